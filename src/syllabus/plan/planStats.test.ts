@@ -127,8 +127,8 @@ test('on days off no pace is expected', () => {
 
 test.each([
   // The chapters left open; the study days left and the pace, on the last study day's evening and after it
-  ['all is done', 0, [0, '1.0'], [0, '1.0'], [0, '1.0']],
-  ['one is left', 1, [0, '0.9'], [0, '0.9'], [0, '0.9']],
+  ['all is done', 0, [1, '1.0'], [0, '1.0'], [0, '1.0']],
+  ['one is left', 1, [1, '0.9'], [0, '0.9'], [0, '0.9']],
 ] as const)('days for revision are no study days, and slow nobody down: %s', (_, open, ...days) => {
   const items = openOn(11, 12, 13, 14, 15, 16, 17, 18, 19, 20);
   const plan = planOf({ startDate: '2026-12-11', endDate: '2026-12-24', bufferDays: 4, items });

@@ -107,14 +107,18 @@ export const ownMarkOf = ({ mainTopic, topic, subTopic }: Titles) => ({
 export const isUnitDone = (unit: Titles, studied: StudiedSet): boolean =>
   foundFor(unit, studied) !== undefined;
 
-/** Those that were ticked on that day or later. */
-export function doneSince<Unit extends Titles>(
+/** Those ticked today. The tick of a whole subject or chapter doesn't count: it tells nothing of the day's work. */
+export function studiedToday<Unit extends Titles>(
   units: readonly Unit[],
   studied: StudiedSet,
-  day: string,
+  today: string,
 ): Unit[] {
-  const midnight = parseYMD(day).getTime();
-  return units.filter((unit) => Date.parse(foundFor(unit, studied)?.createdAt ?? '') >= midnight);
+  const midnight = parseYMD(today).getTime();
+  return units.filter((unit) => {
+    const { level, mainTopic, topic, subTopic } = ownMarkOf(unit);
+    const tick = studied.get(level, mainTopic, topic, subTopic);
+    return Date.parse(tick?.createdAt ?? '') >= midnight;
+  });
 }
 
 /** Each part in its order. */

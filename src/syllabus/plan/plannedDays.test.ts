@@ -97,17 +97,17 @@ describe.each(['Asia/Kolkata', 'America/New_York'])('in %s', (zone) => {
     ${'0 2 1 0'}           | ${'0/3 2/3 1/3 0/3'}                 | ${0}    | ${2}   | ${2}   | ${50}  | ${'0/2'} | ${'0/3 2/3 1/3 0/3'}
     ${'0 2 1 0 R'}         | ${'0/3 2/3 1/3 0/3'}                 | ${0}    | ${2}   | ${2}   | ${50}  | ${'0/2'} | ${'0 2 1 0'}
     ${'0 2 1 R'}           | ${'0/3 2/3 1/3'}                     | ${0}    | ${1}   | ${2}   | ${67}  | ${'2/2'} | ${'0 2 1'}
-    ${'3 0 3 R'}           | ${'3/3 0/3 3/3'}                     | ${2}    | ${1}   | ${2}   | ${67}  | ${'1/1'} | ${'3/3 0 3/3'}
-    ${'3 0 0 3 R 3'}       | ${'3/3 0/3 0/3 3/3 3/3'}             | ${3}    | ${2}   | ${3}   | ${60}  | ${'2/2'} | ${'3/3 0 0 3/3 3/3'}
-    ${'3 0 0 0 R 3 3'}     | ${'3/3 0/3 0/3 0/3 3/3 3/3'}         | ${3}    | ${3}   | ${3}   | ${50}  | ${'2/2'} | ${'3/3 0 0 0 3/3 3/3'}
-    ${'0 2 R 3 0 R'}       | ${'0/3 2/3 3/3 0/3'}                 | ${1}    | ${2}   | ${2}   | ${50}  | ${'0/2'} | ${'0 2 3/3 0'}
+    ${'3 0 3 R'}           | ${'3/3 0/3 3/3'}                     | ${2}    | ${1}   | ${2}   | ${67}  | ${'1/1'} | ${'3 0 3/3'}
+    ${'3 0 0 3 R 3'}       | ${'3/3 0/3 0/3 3/3 3/3'}             | ${3}    | ${2}   | ${3}   | ${60}  | ${'2/2'} | ${'3 0 0 3/3 3/3'}
+    ${'3 0 0 0 R 3 3'}     | ${'3/3 0/3 0/3 0/3 3/3 3/3'}         | ${3}    | ${3}   | ${3}   | ${50}  | ${'2/2'} | ${'3 0 0 0 3/3 3/3'}
+    ${'0 2 R 3 0 R'}       | ${'0/3 2/3 3/3 0/3'}                 | ${1}    | ${2}   | ${2}   | ${50}  | ${'0/2'} | ${'0 2 3 0'}
     ${'0 2 r'}             | ${'0/3 2/3'}                         | ${0}    | ${1}   | ${1}   | ${50}  | ${'1/1'} | ${'0/3 2/3'}
     ${'0 2 r 1 0 R'}       | ${'0/3 2/3 1/3 0/3'}                 | ${0}    | ${2}   | ${2}   | ${50}  | ${'0/2'} | ${'0 2 1 0'}
-    ${'0 2 R 3 1 S 3'}     | ${'0/3 2/3 3/3 1 3/3'}               | ${2}    | ${1}   | ${4}   | ${80}  | ${'4/4'} | ${'0 2 3/3 1 3/3'}
+    ${'0 2 R 3 1 S 3'}     | ${'0/3 2/3 3 1 3/3'}                 | ${1}    | ${1}   | ${4}   | ${80}  | ${'4/4'} | ${'0 2 3 1 3/3'}
     ${'1 R 1 R R 1 R 3 2'} | ${'1/3 1/3 1/3 3/3 2/3'}             | ${1}    | ${0}   | ${5}   | ${100} | ${'5/5'} | ${'1 1 1 3/3 2/3'}
     ${'2 2 0 1 1 1 1 1 R'} | ${'2/3 2/3 0/3 1/3 1/3 1/3 1/3 1/3'} | ${0}    | ${1}   | ${7}   | ${88}  | ${'5/5'} | ${'2 2 0 1 1 1 1 1'}
     ${'0 3E 3'}            | ${'0/3 3/3 3/3'}                     | ${2}    | ${1}   | ${2}   | ${67}  | ${'2/2'} | ${'0 3/3 3/3'}
-    ${'0 3LE 3'}           | ${'3/3 3 3/3'}                       | ${2}    | ${0}   | ${2}   | ${67}  | ${'3/3'} | ${'3/3 3 3/3'}
+    ${'0 3LE 3'}           | ${'3/3 3 3/3'}                       | ${2}    | ${0}   | ${2}   | ${67}  | ${'3/3'} | ${'0 3 3/3'}
     ${'0 1E 3'}            | ${'0/3 1/3 3/3'}                     | ${1}    | ${1}   | ${2}   | ${67}  | ${'2/2'} | ${'0 1/3 3/3'}
   `(
     'of "$days", the days had $shown',
@@ -121,7 +121,11 @@ describe.each(['Asia/Kolkata', 'America/New_York'])('in %s', (zone) => {
       for (const later of [1, 7]) expect(recordOn(addDays(today, later), note).shown).toBe(shown);
 
       // Without what this phone has noted, as after a sign-out.
-      expect(recordOn(today, null)).toMatchObject({ shown: elsewhere, studied });
+      expect(recordOn(today, null)).toMatchObject({
+        shown: elsewhere,
+        missedDays: missed,
+        studied,
+      });
       const inAWeek = addDays(today, 7);
       expect(recordOn(inAWeek, null)).toMatchObject({
         shown: elsewhere,
@@ -156,18 +160,24 @@ test.each`
   }
 });
 
-test('days for which a plan had no chapters are no days without study, also after a sign-out', () => {
-  // Ten chapters in seven days take the first five. The second day's are made up for on the seventh.
+test('a day for revision is not missed, also after a sign-out', () => {
+  // Five days for ten chapters, two for revision. The second day's are made up for on the last one.
   const dayAt = (index: number) => addDays(START, index);
   const items = Array.from({ length: 10 }, (_, index) => item(`${index}`, dayAt(index >> 1)));
-  const plan = planOf({ startDate: START, endDate: dayAt(6), dailyCapacity: 2, items });
+  const plan = planOf({
+    startDate: START,
+    endDate: dayAt(6),
+    bufferDays: 2,
+    dailyCapacity: 2,
+    items,
+  });
   const ticks = items
     .filter(({ plannedDate }) => plannedDate !== dayAt(1))
     .map((each) => tick(each, each.plannedDate));
   const moved = { ...plan, ...rebalancePlan(plan, buildStudiedSet(ticks), dayAt(6)) };
   const all = [...ticks, ...[2, 3].map((index) => tick(items[index]!, dayAt(6)))];
   const { past, currentStreak } = buildStudyHistory(moved, all, buildStudiedSet(all), dayAt(7));
-  expect(past.filter(({ status }) => status === 'idle').map(({ date }) => date)).toEqual([
+  expect(past.filter(({ status }) => status === 'missed').map(({ date }) => date)).toEqual([
     dayAt(1),
   ]);
   expect(currentStreak).toBe(4);

@@ -2,7 +2,7 @@ import type { PlanItem, SyllabusPlan } from '../../api/shapes/study';
 import { maxYMD } from '../../core/dates';
 import { listOf } from '../../core/fields';
 import { groupBy } from '../../core/groupBy';
-import { doneSince, splitDone, totalWeightOf, weightOf, type StudiedSet } from './planUnits';
+import { splitDone, totalWeightOf, weightOf, type StudiedSet } from './planUnits';
 import { buildStudyDays, planDaysOf } from './studyDays';
 
 /**
@@ -35,17 +35,6 @@ function thinnedDays(plan: SyllabusPlan, itemsOn: ItemsByDay): string[] {
   });
 }
 
-/**
- * The last day that had chapters when the plan was made: 100 units in 85 study days take the first 50, at 2 a
- * day. Later ones have only what was moved to them.
- */
-function lastFilledDay(plan: SyllabusPlan): string {
-  const { studyDays } = planDaysOf(plan);
-  const weight = totalWeightOf(listOf(plan.items));
-  const perDay = Math.ceil(weight / studyDays.length);
-  return studyDays[Math.ceil(weight / perDay) - 1] ?? '';
-}
-
 /** Goes on from what was noted before the plan was last laid out anew on this phone, if it was. */
 export function plannedDaysOf(
   plan: SyllabusPlan,
@@ -64,19 +53,12 @@ export function plannedDaysOf(
   );
   const thinned = thinnedDays(plan, itemsOn).filter((day) => day >= until && day < firstOpen);
   const lastThinned = thinned.at(-1) ?? '';
-  const lastFilled = thinned.length ? lastFilledDay(plan) : '';
-  const emptied = thinned.filter((day) => day <= lastFilled);
-  function countOn(day: string): number | null {
-    const left = itemsOn.get(day) ?? [];
-    const isFull = totalWeightOf(left) >= (plan.dailyCapacity || 1);
-    if (day > lastThinned || isFull) return left.length;
-    // Whoever has worked ahead had that day off.
-    const wasFree = left.length > 0 && !doneSince(left, studied, day).length;
-    return wasFree ? left.length : null;
-  }
+  // Days for revision, and those after the deadline, had no chapters in the first place.
+  const lastStudyDay = planDaysOf(plan).studyDays.at(-1) ?? '';
+  const emptied = thinned.filter((day) => day <= lastStudyDay);
   const since = [...new Set([...itemsOn.keys(), ...emptied])]
     .filter((day) => day >= until && day < today)
-    .map((day) => [day, countOn(day)]);
+    .map((day) => [day, day <= lastThinned ? null : itemsOn.get(day)!.length]);
   return { until: maxYMD(until, today), counts: { ...counts, ...Object.fromEntries(since) } };
 }
 

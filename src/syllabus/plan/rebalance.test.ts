@@ -1,4 +1,4 @@
-import { item, planOf } from '../../../jest/samplePlan';
+import { item, planOf, tick, unit } from '../../../jest/samplePlan';
 import type { StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
 import { addDays } from '../../core/dates';
 import { computePlanStats } from './planStats';
@@ -36,19 +36,20 @@ function leftOf(plan: SyllabusPlan, ticks: StudyProgressItem[]) {
 
 describe.each(['08:00', '21:00'])('at %s', (time) => {
   test.each`
-    what                                     | days                                   | more                                        | left
-    ${'nothing is done today'}               | ${'23: 1 1 1; 24: 1 1 1; 25: 1'}       | ${{}}                                       | ${'24: 1 1 1; 25: 1 1 1; 26: 1'}
-    ${'today is done'}                       | ${'23: 1 1 1; 24: 1✓ 1✓ 1✓; 25: 1'}    | ${{}}                                       | ${'25: 1 1 1; 26: 1'}
-    ${'today is done, with a light chapter'} | ${'23: 1 1; 24: 2✓; 25: 3'}            | ${{}}                                       | ${'25: 1 1; 26: 3'}
-    ${'today went to what was late'}         | ${'23: 1✓ 1✓ 1✓; 24: 1 1 1; 25: 1'}    | ${{}}                                       | ${'25: 1 1 1; 26: 1'}
-    ${'one of three is done'}                | ${'23: 1 1 1; 24: 1✓ 1 1; 25: 1'}      | ${{}}                                       | ${'24: 1 1; 25: 1 1 1; 26: 1'}
-    ${'one is done, and no next one fits'}   | ${'23: 3; 24: 1✓ 2; 25: 1'}            | ${{}}                                       | ${'25: 3; 26: 2 1'}
-    ${'tomorrow is off'}                     | ${'23: 1 1 1; 24: 1✓ 1✓ 1✓'}           | ${{ offDays: [5, 6] }}                      | ${'27: 1 1 1'}
-    ${'today is off'}                        | ${'22: 1✓; 23: 1 1 1; 25: 1'}          | ${{ offDays: [4] }}                         | ${'25: 1 1 1; 26: 1'}
-    ${'two days are left'}                   | ${'23: 1 1 1 1 1 1 1 1; 24: 1✓ 1✓ 1✓'} | ${{ endDate: '2026-12-26' }}                | ${'25: 1 1 1 1; 26: 1 1 1 1'}
-    ${'only days for revision are left'}     | ${'23: 1 1; 24: 1✓ 1✓ 1✓'}             | ${{ endDate: '2026-12-26', bufferDays: 2 }} | ${'25: 1 1'}
-    ${'it is the last day'}                  | ${'23: 1 1 1 1; 24: 1✓ 1✓ 1✓'}         | ${{ endDate: TODAY }}                       | ${'24: 1 1 1 1'}
-    ${'the deadline has passed'}             | ${'22: 1 1; 23: 1✓'}                   | ${{ endDate: '2026-12-23' }}                | ${'24: 1 1'}
+    what                                                    | days                                   | more                                        | left
+    ${'nothing is done today'}                              | ${'23: 1 1 1; 24: 1 1 1; 25: 1'}       | ${{}}                                       | ${'24: 1 1 1; 25: 1 1 1; 26: 1'}
+    ${'today is done'}                                      | ${'23: 1 1 1; 24: 1✓ 1✓ 1✓; 25: 1'}    | ${{}}                                       | ${'25: 1 1 1; 26: 1'}
+    ${'today is done, with a light chapter'}                | ${'23: 1 1; 24: 2✓; 25: 3'}            | ${{}}                                       | ${'25: 1 1; 26: 3'}
+    ${'today went to what was late'}                        | ${'23: 1✓ 1✓ 1✓; 24: 1 1 1; 25: 1'}    | ${{}}                                       | ${'25: 1 1 1; 26: 1'}
+    ${'one of three is done'}                               | ${'23: 1 1 1; 24: 1✓ 1 1; 25: 1'}      | ${{}}                                       | ${'24: 1 1; 25: 1 1 1; 26: 1'}
+    ${'one is done, and no next one fits'}                  | ${'23: 3; 24: 1✓ 2; 25: 1'}            | ${{}}                                       | ${'25: 3; 26: 2 1'}
+    ${'one late chapter is done, on a day without its own'} | ${'23: 1✓ 1 1 1; 25: 1'}               | ${{}}                                       | ${'24: 1 1; 25: 1 1'}
+    ${'tomorrow is off'}                                    | ${'23: 1 1 1; 24: 1✓ 1✓ 1✓'}           | ${{ offDays: [5, 6] }}                      | ${'27: 1 1 1'}
+    ${'today is off'}                                       | ${'22: 1✓; 23: 1 1 1; 25: 1'}          | ${{ offDays: [4] }}                         | ${'25: 1 1 1; 26: 1'}
+    ${'two days are left'}                                  | ${'23: 1 1 1 1 1 1 1 1; 24: 1✓ 1✓ 1✓'} | ${{ endDate: '2026-12-26' }}                | ${'25: 1 1 1 1; 26: 1 1 1 1'}
+    ${'only days for revision are left'}                    | ${'23: 1 1; 24: 1✓ 1✓ 1✓'}             | ${{ endDate: '2026-12-26', bufferDays: 2 }} | ${'25: 1 1'}
+    ${'it is the last day'}                                 | ${'23: 1 1 1 1; 24: 1✓ 1✓ 1✓'}         | ${{ endDate: TODAY }}                       | ${'24: 1 1 1 1'}
+    ${'the deadline has passed'}                            | ${'22: 1 1; 23: 1✓'}                   | ${{ endDate: '2026-12-23' }}                | ${'24: 1 1'}
   `('$what: the rest is on $left', ({ days, more, left }) => {
     const { plan, ticks } = planFrom(days, more);
     const createdAt = new Date(`${TODAY}T${time}`).toISOString();
@@ -64,4 +65,12 @@ describe.each(['08:00', '21:00'])('at %s', (time) => {
     const nextDay = { ...moved, ...rebalancePlan(moved, studied, tomorrow) };
     expect(leftOf(nextDay, ticks)).toBe(left);
   });
+});
+
+test.each(['subject', 'topic'] as const)('a %s ticked as known takes up no room today', (level) => {
+  const known = ['Banking', 'Budget', 'Taxes'].map((title) => item(title, TODAY, 1, 'Economy'));
+  const plan = planOf({ items: [...known, item('Preamble', TODAY), item('Rights', '2026-12-25')] });
+  const studied = buildStudiedSet([tick(unit('Banking', 'Economy'), TODAY, level)]);
+  const { items } = rebalancePlan(plan, studied, TODAY);
+  expect(items.map(({ plannedDate }) => plannedDate)).toEqual(Array(5).fill(TODAY));
 });

@@ -2,29 +2,23 @@ import type { PlanItem, SyllabusPlan } from '../../api/shapes/study';
 import { addDays, localDateKey } from '../../core/dates';
 import { listOf } from '../../core/fields';
 import { assignDates } from './generatePlan';
-import { doneSince, splitDone, totalWeightOf, weightOf, type StudiedSet } from './planUnits';
+import { splitDone, studiedToday, totalWeightOf, type StudiedSet } from './planUnits';
 import { daysToFill } from './studyDays';
 
 /**
- * What was studied today, of whichever day's chapters, takes up its room: of a load of 3, one done leaves 2.
- * Once today's own chapters are done, so is today, however light they were. Null while nothing was studied.
+ * What is left of today's load: of 3, one chapter done leaves 2, whichever day it was planned for. Nothing is
+ * left once today's own chapters are done, however light they were.
  */
 export function roomToday(
   plan: SyllabusPlan,
   studied: StudiedSet,
   today: string,
   { done, left } = splitDone(listOf(plan.items), studied),
-): number | null {
-  const worked = totalWeightOf(doneSince(done, studied, today));
-  if (!worked) return null;
-  const hasMore = left.some(({ plannedDate }) => plannedDate === today);
-  return hasMore ? Math.max(0, (plan.dailyCapacity || 1) - worked) : 0;
-}
-
-function firstThatFit(items: PlanItem[], room: number): PlanItem[] {
-  let load = 0;
-  const next = items.findIndex((item) => (load += weightOf(item)) > room);
-  return next < 0 ? items : items.slice(0, next);
+): number {
+  const isOwn = ({ plannedDate }: PlanItem) => plannedDate === today;
+  const work = studiedToday(done, studied, today);
+  if (work.some(isOwn) && !left.some(isOwn)) return 0;
+  return Math.max(0, (plan.dailyCapacity || 1) - totalWeightOf(work));
 }
 
 /**
@@ -38,30 +32,28 @@ export function spread(
   unfinished: PlanItem[],
   today: string,
 ) {
-  const days = daysToFill(plan, today);
+  const room = roomToday(plan, studied, today);
+  const later = room ? [] : daysToFill(plan, addDays(today, 1));
+  // The last day takes all that is left, whatever was done on it.
+  const days = later.length ? later : daysToFill(plan, today);
   const weight = totalWeightOf(unfinished);
-  const onToday = (items: PlanItem[]) => items.map((item) => ({ ...item, plannedDate: today }));
   if (!days.length) {
+    const dueToday = unfinished.map((item) => ({ ...item, plannedDate: today }));
     return {
-      items: [...done, ...onToday(unfinished)],
+      items: [...done, ...dueToday],
       capacity: plan.dailyCapacity,
       capacityRaised: false,
       requiredPerDay: weight,
     };
   }
-  const room = roomToday(plan, studied, today);
-  const later = room === null ? [] : daysToFill(plan, addDays(today, 1));
-  // The last day takes all that is left, whatever was done on it.
-  const forToday = room && later.length ? firstThatFit(unfinished, room) : [];
-  const rest = unfinished.slice(forToday.length);
-  const free = later.length ? later : days;
   const held = plan.dailyCapacity || 1;
-  const capacity = Math.max(held, Math.ceil(totalWeightOf(rest) / free.length));
+  const taken = room && days[0] === today ? held - room : 0;
+  const capacity = Math.max(held, Math.ceil((taken + weight) / days.length));
   return {
-    items: [...done, ...onToday(forToday), ...assignDates(rest, free, capacity)],
+    items: [...done, ...assignDates(unfinished, days, capacity, taken)],
     capacity,
     capacityRaised: capacity > held,
-    requiredPerDay: weight / (room === 0 ? free : days).length,
+    requiredPerDay: weight / days.length,
   };
 }
 

@@ -23,13 +23,20 @@ const DAY_STATUS = {
   REST: 'rest',
   /** Something was studied; what had been planned isn't known any more (see `plannedDays`). */
   STUDIED: 'studied',
-  /** Nothing was studied, likewise. */
-  IDLE: 'idle',
 } as const;
 export type DayStatus = (typeof DAY_STATUS)[keyof typeof DAY_STATUS];
 
-function statusOf(planned: number | null, done: number, studied: number): DayStatus {
-  if (planned === null) return studied ? DAY_STATUS.STUDIED : DAY_STATUS.IDLE;
+interface Counts {
+  planned: number | null;
+  /** Of those, how many it still has. */
+  left: number;
+  done: number;
+  studied: number;
+}
+
+function statusOf({ planned, left, done, studied }: Counts): DayStatus {
+  // A day of which nothing is left had only chapters that were moved on: it was missed.
+  if (planned === null) return left || studied ? DAY_STATUS.STUDIED : DAY_STATUS.MISSED;
   if (!planned) return studied ? DAY_STATUS.BONUS : DAY_STATUS.REST;
   if (done === planned) return DAY_STATUS.CLEARED;
   return done ? DAY_STATUS.PARTIAL : DAY_STATUS.MISSED;
@@ -73,7 +80,7 @@ export function buildStudyHistory(
       date,
       /** Null after the deadline. */
       dayNumber: planDayOf(plan, date),
-      /** Its chapters, without those moved to later days; where its number isn't known, those studied on it. */
+      /** Its chapters, without those moved to later days; where their number isn't known, those studied on it. */
       planned,
       /** How many it had, with those moved away since; 0 also when that isn't known. */
       plannedCount: plannedCount ?? 0,
@@ -83,25 +90,31 @@ export function buildStudyHistory(
       studiedCount: done.length,
       isOffDay: listOf(offDays).includes(dowOf(date)),
       isToday: date === today,
-      status: statusOf(plannedCount, doneCount, done.length),
+      status: statusOf({
+        planned: plannedCount,
+        left: left.length,
+        done: doneCount,
+        studied: done.length,
+      }),
     };
   });
 
   const days = dated.filter(({ status }) => status !== DAY_STATUS.REST);
   const past = days.filter(({ isToday }) => !isToday);
-  const knownDays = past.filter(({ plannedCount }) => plannedCount > 0);
   // Whoever has finished the plan is expected on no later day.
   const isDone = all.every((item) => isUnitDone(item, studied));
   const lastStudied = [...studiedOn.keys()].reduce(maxYMD, '');
   const daysToShowUp = past.filter(({ date }) => !isDone || date <= lastStudied);
   const count = (status: DayStatus) => past.filter((day) => day.status === status).length;
   const clearedDays = count(DAY_STATUS.CLEARED);
+  const studyDaysElapsed = past.filter(({ plannedCount }) => plannedCount > 0).length;
   const activeDaysOf = (among: typeof past) =>
     among.filter(({ studiedCount }) => studiedCount > 0).length;
 
   let [currentStreak, bestStreak] = [0, 0];
   for (const { studiedCount, status } of past) {
-    currentStreak = studiedCount || status === DAY_STATUS.CLEARED ? currentStreak + 1 : 0;
+    const isOver = status === DAY_STATUS.CLEARED || status === DAY_STATUS.STUDIED;
+    currentStreak = studiedCount || isOver ? currentStreak + 1 : 0;
     bestStreak = Math.max(bestStreak, currentStreak);
   }
   const lastActive = past.findLastIndex(({ studiedCount }) => studiedCount > 0);
@@ -116,9 +129,9 @@ export function buildStudyHistory(
     days,
     past,
     /** Past days with chapters, as far as their number is known. */
-    studyDaysElapsed: knownDays.length,
-    /** That of each past day. */
-    isPlanKnown: past.every(({ status }) => status !== 'studied' && status !== 'idle'),
+    studyDaysElapsed,
+    /** It is known of each past day. */
+    isPlanKnown: studyDaysElapsed + count(DAY_STATUS.BONUS) === past.length,
     clearedDays,
     missedDays: count(DAY_STATUS.MISSED),
     activeDays: activeDaysOf(past),
@@ -126,7 +139,7 @@ export function buildStudyHistory(
     bestStreak,
     /** How many planned days have passed since one on which something was studied. */
     missedStreak: past.length - 1 - lastActive,
-    clearRate: percentOf(clearedDays, knownDays.length),
+    clearRate: percentOf(clearedDays, studyDaysElapsed),
     showUpRate: percentOf(activeDaysOf(daysToShowUp), daysToShowUp.length),
     /** Null when no day stands out. */
     bestWeekday: best!.count > second!.count ? best! : null,

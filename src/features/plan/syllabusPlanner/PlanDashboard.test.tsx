@@ -118,7 +118,10 @@ test.each<[string, Partial<SyllabusPlan>, Shown, { yes: string[]; no: string[] }
     { items: [due, missed, toCome], endDate: '2026-12-12', dailyCapacity: 1, bufferDays: 2 },
     { ticks: [tick(due, TODAY)] },
     {
-      yes: ['The revision days no longer fit', '2 subtopics left but no study day before them.'],
+      yes: [
+        'The revision days no longer fit',
+        '3 units left but room for only 1: 1 study day before them, at 1 a day.',
+      ],
       no: ['This deadline no longer fits', 'on pace', 'On track'],
     },
   ],

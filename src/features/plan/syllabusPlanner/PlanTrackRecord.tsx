@@ -26,9 +26,8 @@ export function PlanTrackRecord({ plan, figures }: PlanTrackRecordProps) {
   const { history, insights, pace } = figures;
   const { days, past, currentStreak, clearRate, activeDays, missedDays } = history;
   // After a sign-out or a change on another phone, nobody knows how full the days before it were.
-  const { isPlanKnown, studyDaysElapsed } = history;
-  const hasClearRate = studyDaysElapsed > 0 || !past.length;
-  const among = isPlanKnown ? 'days' : 'known days';
+  const hasClearRate = history.studyDaysElapsed > 0 || !past.length;
+  const among = history.isPlanKnown ? 'days' : 'known days';
   const { accent } = useThemeColors();
   const plannedDays = plannedDaysOf(days);
   return (
@@ -53,7 +52,9 @@ export function PlanTrackRecord({ plan, figures }: PlanTrackRecordProps) {
             icon: CheckIcon,
             label: 'Days cleared',
             value: hasClearRate ? `${clearRate}%` : null,
-            note: hasClearRate ? `${history.clearedDays}/${studyDaysElapsed} ${among}` : undefined,
+            note: hasClearRate
+              ? `${history.clearedDays}/${history.studyDaysElapsed} ${among}`
+              : undefined,
             tint: clearRate >= 60 ? tints.emerald : tints.amber,
           },
           {
@@ -67,18 +68,13 @@ export function PlanTrackRecord({ plan, figures }: PlanTrackRecordProps) {
             icon: CalendarClock,
             label: 'Days studied',
             value: activeDays,
-            note: isPlanKnown ? `${missedDays} missed` : undefined,
+            note: `${missedDays} missed`,
             tint: missedDays > activeDays ? tints.rose : tints.emerald,
           },
         ]}
       />
       {days.length > 0 && <StatusStrip days={days} />}
-      {hasClearRate && plannedDays.length > 0 && (
-        <StudiedChart
-          title={`Studied vs missed${isPlanKnown ? '' : ' on known days'}`}
-          plannedDays={plannedDays}
-        />
-      )}
+      {plannedDays.length > 0 && <StudiedChart plannedDays={plannedDays} />}
       {insights.length > 0 && (
         <View className="gap-2">
           {insights.map((insight) => (

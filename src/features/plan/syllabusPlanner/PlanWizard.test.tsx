@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { BackHandler } from 'react-native';
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
-import { item, planOf, syllabus, tick, unit } from '../../../../jest/samplePlan';
+import { syllabus } from '../../../../jest/samplePlan';
 import { syllabusPlan, type SyllabusPlan } from '../../../api/shapes/study';
 import { formatYMD } from '../../../core/dates';
 import { kv } from '../../../core/kv';
@@ -126,14 +126,4 @@ test('holds the start within two years back and one ahead, and six off days at m
   expect(screen.getByText('730 days ago')).toBeTruthy();
   press('Next', 'Next', 'Sat');
   expect(kv.getJSON(DRAFT_KEY)).toMatchObject({ offDays: [0, 1, 2, 3, 4, 5] });
-});
-
-test.each([
-  ['nothing was studied today', [], 'today'],
-  ['today is done', ['Preamble'], 'in 1 day'],
-])('another plan begins on the next day with room: %s', (_, done, when) => {
-  const items = [item('Preamble', TODAY), item('Rights', '2026-12-25')];
-  const ticks = done.map((title) => tick(unit(title), TODAY));
-  render(<Host ticks={ticks} current={planOf({ items })} />, { wrapper: inScreen(phone).wrapper });
-  expect(screen.getByText(when)).toBeTruthy();
 });

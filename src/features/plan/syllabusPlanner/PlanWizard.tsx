@@ -3,17 +3,15 @@ import { Text, View } from 'react-native';
 import type { CategoryTree } from '../../../api/shapes/auth';
 import type { StudyProgressItem, SyllabusPlan } from '../../../api/shapes/study';
 import { afterFrame } from '../../../core/afterFrame';
-import { addDays } from '../../../core/dates';
 import { dialog } from '../../../core/dialog';
 import { useBackStep } from '../../../core/navigation/useBackStep';
 import { useStored } from '../../../core/useStored';
 import { buildStudiedSet } from '../../../syllabus/plan/planUnits';
-import { roomToday } from '../../../syllabus/plan/rebalance';
 import { GradientTile } from '../../../ui/GradientTile';
 import { DrawnIcon, featherIcon, Icon, type IconComponent } from '../../../ui/icons';
 import { PillButton } from '../../../ui/PillButton';
 import { WideButton } from '../../../ui/WideButton';
-import { DRAFT_KEY, onNextDay, readDraft, type SyllabusPlannerDraft } from './plannerDraft';
+import { DRAFT_KEY, readDraft, type SyllabusPlannerDraft } from './plannerDraft';
 import { AvailabilityStep } from './wizard/AvailabilityStep';
 import { checkPlan, planOfDraft, type Syllabus } from './wizard/draftPlan';
 import { settle, subjectsOf } from './wizard/planSubjects';
@@ -34,8 +32,6 @@ export interface PlanWizardProps {
   categories: CategoryTree['categories'];
   ticks: StudyProgressItem[];
   today: string;
-  /** The plan that there is already. */
-  current?: SyllabusPlan | null;
   /** While the plan is being saved. */
   isCreating: boolean;
   onCreate: (plan: SyllabusPlan) => void;
@@ -52,10 +48,6 @@ function useSyllabus({ categories, ticks, today }: Omit<Syllabus, 'studied' | 's
   const subjects = subjectsOf(categories, studied);
   return { categories, ticks, today, studied, subjects };
 }
-
-/** Whoever is done with today's chapters has the next ones tomorrow, also by another plan. */
-const firstDayOf = (current: PlanWizardProps['current'], { studied, today }: Syllabus): string =>
-  current && roomToday(current, studied, today) === 0 ? addDays(today, 1) : today;
 
 const REST_MS = 250;
 
@@ -75,7 +67,6 @@ export function PlanWizard({
   categories,
   ticks,
   today,
-  current,
   isCreating,
   onCreate,
   onClose,
@@ -86,14 +77,9 @@ export function PlanWizard({
   const { subjects } = syllabus;
   const [draft, setDraft] = useStored(
     DRAFT_KEY,
-    (stored) => settle(subjects, readDraft(stored, firstDayOf(current, syllabus))),
+    (stored) => settle(subjects, readDraft(stored, today)),
     JSON.stringify,
   );
-  const [day, setDay] = useState(today);
-  if (day !== today) {
-    setDay(today);
-    setDraft(onNextDay(draft, day, today));
-  }
   const made = usePlanOfDraft(draft, syllabus);
 
   const [step, setStep] = useState(1);

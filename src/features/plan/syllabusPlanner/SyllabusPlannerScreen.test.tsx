@@ -192,6 +192,18 @@ async function openLastStep(...choices: string[]) {
   await waitFor(() => expect(screen.getByRole('button', { name: 'Start plan' })).toBeEnabled());
 }
 
+test('a wizard that is left open begins its plan on the day on which it is finished', async () => {
+  stored = null;
+  open();
+  await screen.findByText('Plan your syllabus');
+  press('1 wk ago');
+  press('Today');
+  jest.setSystemTime(Date.now() + 7 * 86_400_000);
+  act(() => void jest.advanceTimersByTime(30_000));
+  expect(await screen.findByText(formatYMD(dayIn(7), 'long'))).toBeTruthy();
+  expect(screen.getByText('today')).toBeTruthy();
+});
+
 test('a new plan never replaces one that another phone has made meanwhile', async () => {
   const CREATE = 'POST /syllabus-plan';
   phone.service.answers[CREATE] = { body: { success: true } };

@@ -58,7 +58,7 @@ export function SyllabusPlannerScreen() {
       if (answer.error) return fail(answer.error);
       notePlannedDays(plan, buildStudiedSet(held?.ticks), today);
       setPlanningAnew(false);
-      showToast(`Your plan is live.${plan.startDate > today ? '' : ' Start with today.'}`);
+      showToast('Your plan is live. Start with today.');
     });
 
   const load = () => Promise.all([refetch(), !categories && syllabus.refetch()]);
@@ -91,10 +91,11 @@ export function SyllabusPlannerScreen() {
     if (!categories) return syllabus.isError ? failed(syllabus.error) : <SkeletonList rows={3} />;
     return (
       <PlanWizard
+        // Left open for days, it begins anew: no start that has passed meanwhile is taken for a choice.
+        key={today}
         categories={categories}
         ticks={ticks}
         today={today}
-        current={plan}
         isCreating={isCreating}
         onCreate={(made) => void createPlan(made)}
         onClose={plan ? () => setPlanningAnew(false) : undefined}

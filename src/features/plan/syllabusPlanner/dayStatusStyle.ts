@@ -14,7 +14,6 @@ export const DAY_STATUS_STYLE: Record<PlanTimelineDay['status'], StatusStyle> = 
   bonus: { color: '#6366f1', label: 'Bonus' },
   rest: { color: '#9ca3af55', label: 'Rest' },
   studied: { color: '#64748b', label: 'Studied' },
-  idle: { color: '#64748b88', label: 'Not studied' },
   revision: { color: '#14b8a6', label: 'Revision' },
   upcoming: { color: '#9ca3af88', label: 'Upcoming' },
 };

@@ -1,4 +1,4 @@
-import { onNextDay, readDraft } from './plannerDraft';
+import { readDraft } from './plannerDraft';
 
 const TODAY = '2026-12-24';
 const usual = {
@@ -31,6 +31,8 @@ test.each([
     '{"days":{},"pace":[3],"bufferDays":"5"}',
     {},
   ],
+  ['a start that has passed', '{"startDate":"2026-12-23"}', {}],
+  ['a start to come', '{"startDate":"2026-12-30"}', { startDate: '2026-12-30' }],
   [
     'lists that are none',
     '{"offDays":3,"subjectOrder":{},"selectedSubjects":"all"}',
@@ -38,17 +40,4 @@ test.each([
   ],
 ])('reads %s', (_what, stored, more) => {
   expect(readDraft(stored, TODAY)).toEqual({ ...usual, ...more });
-});
-
-// The wizard is left on the 23rd, and opened again or still open on the 24th.
-test.each`
-  start                                 | opened          | stillOpen
-  ${'2026-12-16, which was chosen'}     | ${'2026-12-24'} | ${'2026-12-16'}
-  ${'2026-12-23, the day of the visit'} | ${'2026-12-24'} | ${'2026-12-24'}
-  ${'2026-12-24'}                       | ${'2026-12-24'} | ${'2026-12-24'}
-  ${'2026-12-30'}                       | ${'2026-12-30'} | ${'2026-12-30'}
-`('a start on $start', ({ start, opened, stillOpen }) => {
-  const left = { ...readDraft(null, '2026-12-23'), startDate: start.slice(0, 10) };
-  expect(readDraft(JSON.stringify(left), TODAY).startDate).toBe(opened);
-  expect(onNextDay(left, '2026-12-23', TODAY).startDate).toBe(stillOpen);
 });

@@ -38,15 +38,15 @@ const numberOr = (usual: number, stored: unknown): number =>
   typeof stored === 'number' ? stored : usual;
 
 /**
- * Values out of range stay as they were stored: the controls mend them at the next touch. No start is taken over
- * from before the first day: mostly it is only the day of the last visit.
+ * Values out of range stay as they were stored: the controls mend them at the next touch. Only a start that has
+ * passed is not taken over: mostly it is the day of the last visit.
  */
-export function readDraft(text: string | null, firstDay: string): SyllabusPlannerDraft {
+export function readDraft(text: string | null, today: string): SyllabusPlannerDraft {
   const stored = parsed(text);
   return {
     scope: stored.scope || 'subject',
     planMode: stored.planMode || 'days',
-    startDate: maxYMD(String(stored.startDate || firstDay), firstDay),
+    startDate: maxYMD(String(stored.startDate || today), today),
     days: numberOr(90, stored.days),
     pace: numberOr(3, stored.pace),
     mode: stored.mode || 'hybrid',
@@ -58,11 +58,3 @@ export function readDraft(text: string | null, firstDay: string): SyllabusPlanne
     selectedSubjects: stored.selectedSubjects ? textsOf(stored.selectedSubjects) : null,
   };
 }
-
-/** Left open since `day`: a start that has passed meanwhile is today, one that was chosen in the past stays. */
-export const onNextDay = (
-  draft: SyllabusPlannerDraft,
-  day: string,
-  today: string,
-): SyllabusPlannerDraft =>
-  draft.startDate < day ? draft : { ...draft, startDate: maxYMD(draft.startDate, today) };

@@ -5,16 +5,14 @@ import { DAY_STATUS_STYLE, dayStyleOf } from '../dayStatusStyle';
 import { Legend } from './Legend';
 
 const MOST_CELLS = 30;
-const { cleared, partial, missed, rest, studied, idle } = DAY_STATUS_STYLE;
+const { cleared, partial, missed, rest, studied } = DAY_STATUS_STYLE;
 const USUAL = [cleared, partial, missed, rest];
 
 /** How the latest days went, at a glance. */
 export function StatusStrip({ days }: { days: StudyHistoryDay[] }) {
   const { accent } = useThemeColors();
   const latest = days.slice(-MOST_CELLS);
-  const unusual = [studied, idle].filter((style) =>
-    latest.some((day) => dayStyleOf(day) === style),
-  );
+  const legend = latest.some(({ status }) => status === 'studied') ? [...USUAL, studied] : USUAL;
   const counts = Object.values(DAY_STATUS_STYLE)
     .map((style) => ({
       label: style.label.toLowerCase(),
@@ -41,7 +39,7 @@ export function StatusStrip({ days }: { days: StudyHistoryDay[] }) {
           />
         ))}
       </View>
-      <Legend entries={[...USUAL, ...unusual]} note="last 30 days" />
+      <Legend entries={legend} note="last 30 days" />
     </View>
   );
 }
