@@ -1,7 +1,10 @@
 import type { Page } from '@playwright/test';
-import { expect, shot, test } from './fixtures';
+import { ask, signIn as openSession } from '../jest/serviceClient';
+import { createBank } from '../service/bank';
+import { planFor, planningContent } from '../service/data/planning';
+import { expect, scrollTo, shot, test } from './fixtures';
 import { holdNavigation, navigate } from './navigation';
-import { scroll } from './phone';
+import { changeStorage, logIn, openRoute, scroll } from './phone';
 
 test.use({ data: 'planning' });
 
@@ -59,4 +62,62 @@ test('a tick whose answer is lost stays, on the next day and on Home, and the pl
   await page.goBack();
   await scroll(page);
   await expect(text(page, '1/6')).toBeVisible();
+});
+
+test('laid out anew in the evening, a plan leaves nobody late, and its streak outlives a sign-out', async ({
+  page,
+  service,
+}) => {
+  /** Of January 2027, whose 12th is a Tuesday, in India. */
+  const at = (day: number, time: string) => Date.parse(`2027-01-${day}T${time}+05:30`);
+  const [, account] = service.accounts;
+  const plan = planFor(createBank(planningContent()[0]!), { ticks: [] } as never, '2027-01-12', 2);
+
+  async function send(moment: number, path: string, body: object) {
+    service.clock.set(moment);
+    const { token } = await openSession(service, account);
+    expect(await ask(service, path, { token, body })).toMatchObject({ status: 200 });
+  }
+  await send(at(12, '08:00'), '/syllabus-plan', plan);
+  // One of the two chapters of each day is studied, on the third day both.
+  for (const [index, { mainTopic, topic, subTopic, plannedDate }] of plan.items.entries()) {
+    if (index === 1 || index === 3) continue;
+    const tick = { level: 'subtopic', mainTopic, topic, subTopic };
+    await send(Date.parse(`${plannedDate}T20:00+05:30`), '/study-progress/mark', tick);
+  }
+
+  service.clock.set(at(14, '21:00'));
+  await page.clock.install({ time: at(14, '21:00') });
+  await page.request.post('/api/auth/login', { data: account });
+  await page.goto('/');
+  await changeStorage(page, { 'study-dock-hidden': '1' });
+  await openRoute(page, 'SyllabusPlanner');
+  await expect(text(page, 'Behind by 2')).toBeVisible();
+  await button(page, 'Rebalance').first().tap();
+  await expect(text(page, "Nothing left for today. You're all caught up.")).toBeVisible();
+  await shot(page, 'evening');
+
+  await page.goto('about:blank');
+  service.clock.set(at(15, '08:00'));
+  await page.clock.setSystemTime(at(15, '08:00'));
+  await openRoute(page, 'SyllabusPlanner');
+  await expect(text(page, 'On track')).toBeVisible();
+  async function expectStreak() {
+    for (const figure of ['Current streak 3d best 3d', /showed up 100% of days$/]) {
+      await scrollTo(page, page.getByLabel(figure));
+    }
+  }
+  await expectStreak();
+
+  await button(page, 'Go back').tap();
+  await page.getByRole('tab', { name: 'Analysis' }).tap();
+  await button(page, 'Logout').tap();
+  await page.getByRole('dialog').getByRole('button', { name: 'Logout' }).tap();
+  await expect(page.getByText('Sign in to view your analysis')).toBeVisible();
+  await logIn(page, account!);
+  await expect(page.getByText(account!.email)).toBeVisible();
+  await openRoute(page, 'SyllabusPlanner');
+  await expect(text(page, 'On track')).toBeVisible();
+  await expectStreak();
+  await shot(page, 'signed-in-again');
 });

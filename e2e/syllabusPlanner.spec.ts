@@ -48,7 +48,7 @@ test('a plan is made and followed; two days without study later, it is laid out 
   await shot(page, 'new');
 
   await tickOf(page, 'Preamble Polity › Constitution').tap();
-  await expectTexts(page, '17%', '2.5', 'study a few days first', '1/6');
+  await expectTexts(page, '17%', '3.3', 'study a few days first', '1/6');
   // The timeline is drawn when it comes near.
   await scroll(page, 900);
   await tickOf(page, 'Banking · Economy').tap();
@@ -109,7 +109,8 @@ test('without a connection no plan is lost, and a tick is sent later', async ({
   await expectTexts(page, '17%', "Nothing left for today. You're all caught up.");
   await service.start();
   await button(page, 'Rebalance').tap();
-  await expectTexts(page, "Rebalanced. Today's list is up to date.");
+  // Three days are left for 10 units: today is done.
+  await expectTexts(page, 'Rebalanced — you now need ~4 a day.');
   const ticked = () =>
     Object.values(service.state.users)
       .flatMap(({ exams }) => Object.values(exams))

@@ -52,13 +52,14 @@ export function orderBacklog<Unit extends PlanUnit>(
 
 type Weighed<Unit> = Unit & { weight?: number };
 
-/** Lays units on days in their order; `fits` says whether a day that has some takes another. */
+/** Lays units on days in their order; `fits` says whether a day that has some takes another. `taken`: of the first day. */
 function layOut<Unit extends PlanUnit>(
   units: Weighed<Unit>[],
   days: string[],
+  taken: number,
   fits: (load: { onDay: number; inAll: number; days: number }) => boolean,
 ): (Unit & PlanItem)[] {
-  let [at, onDay, inAll] = [0, 0, 0];
+  let [at, onDay, inAll] = [0, taken, taken];
   return units.map((unit) => {
     const weight = unit.weight ?? 1;
     const load = { onDay: onDay + weight, inAll: inAll + weight, days: at + 1 };
@@ -74,20 +75,22 @@ function layOut<Unit extends PlanUnit>(
 
 /**
  * No day gets more than the capacity, except by a single unit. The last day takes what is left; where
- * that would be too much although all fits into the time, some days take a little more instead.
+ * that would be too much although all fits into the time, some days take a little more instead. `taken`: how
+ * much of the first day is done already.
  */
 export function assignDates<Unit extends PlanUnit>(
   units: Weighed<Unit>[],
   studyDays: string[],
   capacity: number,
+  taken = 0,
 ): (Unit & PlanItem)[] {
   if (!studyDays.length) return [];
   const most = Math.max(1, capacity);
-  const items = layOut(units, studyDays, ({ onDay }) => onDay <= most);
+  const items = layOut(units, studyDays, taken, ({ onDay }) => onDay <= most);
   const onLastDay = items.filter(({ plannedDate }) => plannedDate === studyDays.at(-1));
   const isCrowded = onLastDay.length > 1 && totalWeightOf(onLastDay) > most;
-  return isCrowded && totalWeightOf(items) <= most * studyDays.length
-    ? layOut(units, studyDays, ({ inAll, days }) => inAll <= most * days)
+  return isCrowded && taken + totalWeightOf(items) <= most * studyDays.length
+    ? layOut(units, studyDays, taken, ({ inAll, days }) => inAll <= most * days)
     : items;
 }
 

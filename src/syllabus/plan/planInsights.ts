@@ -75,10 +75,10 @@ function paceInsight(
 }
 
 function clearRateInsight(
-  { studyDaysElapsed, clearRate, clearedDays }: StudyHistory,
+  { isPlanKnown, studyDaysElapsed, clearRate, clearedDays }: StudyHistory,
   keepsUp: boolean,
 ) {
-  if (studyDaysElapsed < 4) return null;
+  if (!isPlanKnown || studyDaysElapsed < 4) return null;
   if (clearRate < 40) {
     return bad(
       `You fully cleared only ${clearRate}% of your study days (${clearedDays}/${studyDaysElapsed}). The daily load is probably too heavy — extend the deadline or cut a subject.`,
@@ -96,7 +96,7 @@ export function buildInsights(
   history: StudyHistory,
 ): PlanInsight[] {
   const { startDate, endDate } = plan;
-  if (!history.studyDaysElapsed) {
+  if (!history.past.length) {
     return [info(`${opening(startDate)} Tick items off as you study them and this will fill in.`)];
   }
   const { bestWeekday } = history;

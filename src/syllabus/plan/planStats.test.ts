@@ -65,6 +65,18 @@ test('what is left is measured by the study days that are left', () => {
   });
 });
 
+test.each([
+  ['nothing is done', '', 4, 1.5],
+  ['a chapter of another day is done', 'a', 4, 1],
+  ['today is done', 'b', 3, 5 / 3],
+])('today is one of the days left until it is full: %s', (_, done, days, perDay) => {
+  const studied = buildStudiedSet(done ? [tick(unit(done), TODAY)] : []);
+  expect(computePlanStats(three, studied)).toMatchObject({
+    remainingStudyDays: days,
+    requiredPerDay: perDay,
+  });
+});
+
 test('a deadline still fits whoever keeps to the plan, though its days are uneven', () => {
   const items = [item('a', '2026-12-23', 2), item('b', TODAY, 2), item('c', TODAY, 2)];
   const plan = planOf({ startDate: '2026-12-23', endDate: TODAY, dailyCapacity: 3, items });
@@ -191,10 +203,10 @@ test('a day is judged by what was planned for it, whenever it was done', () => {
     activeDays: 3,
     bestStreak: 3,
     currentStreak: 0,
-    missedStreak: 6,
+    missedStreak: 3,
     clearRate: 22,
-    // The 20th was no study day.
-    showUpRate: 22,
+    // Three of ten days: on the 20th nothing was planned, and yet something was studied.
+    showUpRate: 30,
     bestWeekday: { dow: 1, count: 3 },
   });
   // Two chapters on each of two Mondays, Tuesdays and Wednesdays: no day stands out.

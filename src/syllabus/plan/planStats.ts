@@ -1,9 +1,10 @@
 import type { PlanItem, SyllabusPlan } from '../../api/shapes/study';
-import { daysBetween, localDateKey } from '../../core/dates';
+import { addDays, daysBetween, localDateKey } from '../../core/dates';
 import { listOf } from '../../core/fields';
 import { groupBy } from '../../core/groupBy';
 import { percentOf } from '../../core/percent';
 import { countDone, splitDone, subjectKeyOf, totalWeightOf, type StudiedSet } from './planUnits';
+import { roomToday } from './rebalance';
 import { daysToFill, studyDaysLeft } from './studyDays';
 
 /** How far the plan is, and what it asks for from here on. */
@@ -13,7 +14,8 @@ export function computePlanStats(
   today: string = localDateKey(),
 ) {
   const items = listOf(plan.items);
-  const { done, left: pending } = splitDone(items, studied);
+  const split = splitDone(items, studied);
+  const { done, left: pending } = split;
   const overdueItems = pending.filter(({ plannedDate }) => plannedDate < today);
   const todayItems = pending.filter(({ plannedDate }) => plannedDate === today);
 
@@ -24,7 +26,10 @@ export function computePlanStats(
   const dueUnits = items.filter(({ plannedDate }) => plannedDate <= today).length;
   // With one chapter late the user is 1 behind, however many of later days are done.
   const lead = -overdueItems.length || Math.max(0, done.length - dueUnits);
-  const remainingStudyDays = studyDaysLeft(plan, today).length;
+  const isTodayFull = roomToday(plan, studied, today, split) === 0;
+  // As a rebalance lays them out: the last day counts to its end.
+  const laterDays = isTodayFull ? studyDaysLeft(plan, addDays(today, 1)).length : 0;
+  const remainingStudyDays = laterDays || studyDaysLeft(plan, today).length;
   // As no chapter is split, some days take more than the capacity: while nothing is late, the rest still fits.
   const isKept = !behindWeight && daysToFill(plan, today).length > 0;
   return {

@@ -1,7 +1,7 @@
 import type { CategoryMain, CategoryTree } from '../../api/shapes/auth';
 import type { Scope } from '../../api/shapes/common';
 import type { PlanItem, StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
-import { localDateKey } from '../../core/dates';
+import { localDateKey, parseYMD } from '../../core/dates';
 import { listOf } from '../../core/fields';
 import { createMarkIndex, type MarkIndex } from './markIndex';
 import { plainTitle } from './plainTitle';
@@ -79,12 +79,12 @@ export const weightOf = ({ weight }: { weight?: number }): number => weight || 1
 export const totalWeightOf = (items: { weight?: number }[]): number =>
   items.reduce((sum, item) => sum + weightOf(item), 0);
 
-/** What is ticked. */
-export type StudiedSet = MarkIndex<true>;
+/** What is ticked, with the tick. */
+export type StudiedSet = MarkIndex<StudyProgressItem>;
 
 export function buildStudiedSet(ticks: StudyProgressItem[] | undefined): StudiedSet {
-  const studied = createMarkIndex<true>();
-  for (const tick of listOf(ticks)) studied.set(tick, true);
+  const studied = createMarkIndex<StudyProgressItem>();
+  for (const tick of listOf(ticks)) studied.set(tick, tick);
   return studied;
 }
 
@@ -106,6 +106,20 @@ export const ownMarkOf = ({ mainTopic, topic, subTopic }: Titles) => ({
 
 export const isUnitDone = (unit: Titles, studied: StudiedSet): boolean =>
   foundFor(unit, studied) !== undefined;
+
+/** Those ticked today. The tick of a whole subject or chapter doesn't count: it tells nothing of the day's work. */
+export function studiedToday<Unit extends Titles>(
+  units: readonly Unit[],
+  studied: StudiedSet,
+  today: string,
+): Unit[] {
+  const midnight = parseYMD(today).getTime();
+  return units.filter((unit) => {
+    const { level, mainTopic, topic, subTopic } = ownMarkOf(unit);
+    const tick = studied.get(level, mainTopic, topic, subTopic);
+    return Date.parse(tick?.createdAt ?? '') >= midnight;
+  });
+}
 
 /** Each part in its order. */
 export function splitDone<Unit extends Titles>(units: readonly Unit[], studied: StudiedSet) {

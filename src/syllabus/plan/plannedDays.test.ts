@@ -4,7 +4,7 @@
  */
 import { item, planOf, tick, unit } from '../../../jest/samplePlan';
 import { setZone } from '../../../jest/setZone';
-import type { StudyProgressItem } from '../../api/shapes/study';
+import type { PlanItem, StudyProgressItem } from '../../api/shapes/study';
 import { addDays, daysUpTo } from '../../core/dates';
 import { EXAM_KEYS } from '../../core/examKeys';
 import { kv } from '../../core/kv';
@@ -38,33 +38,39 @@ function threeADay(weights: number[]) {
 }
 
 /**
- * Lives the days of a plan: how many of its chapters are studied on each, and "R" for a rebalance on the
- * morning of the next, "r" for one that the service refuses,
- * "S" for one on the second phone, where nothing has been noted.
+ * Lives the days of a plan: how many of its chapters are studied on each, with an "L" those that are late, with an
+ * "E" before a rebalance in the evening; and "R" for one on the morning of the next, "r" for one that the service
+ * refuses, "S" for one on the second phone, where nothing has been noted.
  */
 function live(days: string, weights = [1]) {
   let plan = threeADay(weights);
   let today = START;
   const ticks: StudyProgressItem[] = [];
-  for (const step of days.split(' ')) {
+  function rebalance(how: string) {
     const studied = buildStudiedSet(ticks);
+    if (how !== 'S') notePlannedDays(plan, studied, today);
+    if (how !== 'r') plan = { ...plan, ...rebalancePlan(plan, studied, today) };
+  }
+  for (const step of days.split(' ')) {
     if (/[rS]/i.test(step)) {
-      if (step !== 'S') notePlannedDays(plan, studied, today);
-      if (step !== 'r') plan = { ...plan, ...rebalancePlan(plan, studied, today) };
+      rebalance(step);
       continue;
     }
-    const due = plan.items.filter(
-      (each) => each.plannedDate === today && !isUnitDone(each, studied),
-    );
-    due.slice(0, Number(step)).forEach((each, index) => {
+    const studied = buildStudiedSet(ticks);
+    const isDue = ({ plannedDate }: PlanItem) =>
+      step.includes('L') ? plannedDate < today : plannedDate === today;
+    const due = plan.items.filter((each) => isDue(each) && !isUnitDone(each, studied));
+    due.slice(0, parseInt(step)).forEach((each, index) => {
       const createdAt = new Date(`${today}T${TIMES[index % 4]}`).toISOString();
       ticks.push({ ...ownMarkOf(each), createdAt });
     });
+    if (step.includes('E')) rebalance('R');
     today = addDays(today, 1);
   }
   const recordOn = (day: string, note: ReturnType<typeof readPlannedNote>) => {
     const history = buildStudyHistory(plan, ticks, buildStudiedSet(ticks), day, note);
     const { past, clearedDays, missedDays, activeDays, showUpRate } = history;
+    const { currentStreak, bestStreak } = history;
     const shown = daysUpTo(addDays(today, -1), days.replace(/ [rS]/gi, '').split(' ').length).map(
       (date) => {
         const found = past.find((each) => each.date === date);
@@ -73,7 +79,8 @@ function live(days: string, weights = [1]) {
         return plannedCount ? `${doneCount}/${plannedCount}` : `${studiedCount}`;
       },
     );
-    return { shown: shown.join(' '), clearedDays, missedDays, activeDays, showUpRate };
+    const studied = { activeDays, showUpRate, currentStreak, bestStreak };
+    return { shown: shown.join(' '), clearedDays, missedDays, studied };
   };
   return { plan, today, recordOn };
 }
@@ -85,37 +92,45 @@ describe.each(['Asia/Kolkata', 'America/New_York'])('in %s', (zone) => {
   beforeAll(() => setZone(zone));
 
   test.each`
-    days                   | shown                        | cleared | missed | active | showUp | elsewhere
-    ${'3 3 3'}             | ${'3/3 3/3 3/3'}             | ${3}    | ${0}   | ${3}   | ${100} | ${'3/3 3/3 3/3'}
-    ${'0 2 1 0'}           | ${'0/3 2/3 1/3 0/3'}         | ${0}    | ${2}   | ${2}   | ${50}  | ${'0/3 2/3 1/3 0/3'}
-    ${'0 2 1 0 R'}         | ${'0/3 2/3 1/3 0/3'}         | ${0}    | ${2}   | ${2}   | ${50}  | ${'- 2 1 -'}
-    ${'0 2 1 R'}           | ${'0/3 2/3 1/3'}             | ${0}    | ${1}   | ${2}   | ${67}  | ${'- 2 1'}
-    ${'3 0 3 R'}           | ${'3/3 0/3 3/3'}             | ${2}    | ${1}   | ${2}   | ${67}  | ${'3 - 3/3'}
-    ${'3 0 0 3 R 3'}       | ${'3/3 0/3 0/3 3/3 3/3'}     | ${3}    | ${2}   | ${3}   | ${60}  | ${'3 - - 3/3 3/3'}
-    ${'3 0 0 0 R 3 3'}     | ${'3/3 0/3 0/3 0/3 3/3 3/3'} | ${3}    | ${3}   | ${3}   | ${50}  | ${'3 - - - 3/3 3/3'}
-    ${'0 2 R 3 0 R'}       | ${'0/3 2/3 3/3 0/3'}         | ${1}    | ${2}   | ${2}   | ${50}  | ${'- 2 3 -'}
-    ${'0 2 r'}             | ${'0/3 2/3'}                 | ${0}    | ${1}   | ${1}   | ${50}  | ${'0/3 2/3'}
-    ${'0 2 r 1 0 R'}       | ${'0/3 2/3 1/3 0/3'}         | ${0}    | ${2}   | ${2}   | ${50}  | ${'- 2 1 -'}
-    ${'0 2 R 3 1 S 3'}     | ${'0/3 2/3 3 1 3/3'}         | ${1}    | ${1}   | ${4}   | ${67}  | ${'- 2 3 1 3/3'}
-    ${'1 R 1 R R 1 R 3 2'} | ${'1/3 1/3 1/3 3/3 2/3'}     | ${1}    | ${0}   | ${5}   | ${100} | ${'1 1 1 3/3 2/3'}
+    days                   | shown                                | cleared | missed | active | showUp | streak   | elsewhere
+    ${'3 3 3'}             | ${'3/3 3/3 3/3'}                     | ${3}    | ${0}   | ${3}   | ${100} | ${'3/3'} | ${'3/3 3/3 3/3'}
+    ${'0 2 1 0'}           | ${'0/3 2/3 1/3 0/3'}                 | ${0}    | ${2}   | ${2}   | ${50}  | ${'0/2'} | ${'0/3 2/3 1/3 0/3'}
+    ${'0 2 1 0 R'}         | ${'0/3 2/3 1/3 0/3'}                 | ${0}    | ${2}   | ${2}   | ${50}  | ${'0/2'} | ${'0 2 1 0'}
+    ${'0 2 1 R'}           | ${'0/3 2/3 1/3'}                     | ${0}    | ${1}   | ${2}   | ${67}  | ${'2/2'} | ${'0 2 1'}
+    ${'3 0 3 R'}           | ${'3/3 0/3 3/3'}                     | ${2}    | ${1}   | ${2}   | ${67}  | ${'1/1'} | ${'3 0 3/3'}
+    ${'3 0 0 3 R 3'}       | ${'3/3 0/3 0/3 3/3 3/3'}             | ${3}    | ${2}   | ${3}   | ${60}  | ${'2/2'} | ${'3 0 0 3/3 3/3'}
+    ${'3 0 0 0 R 3 3'}     | ${'3/3 0/3 0/3 0/3 3/3 3/3'}         | ${3}    | ${3}   | ${3}   | ${50}  | ${'2/2'} | ${'3 0 0 0 3/3 3/3'}
+    ${'0 2 R 3 0 R'}       | ${'0/3 2/3 3/3 0/3'}                 | ${1}    | ${2}   | ${2}   | ${50}  | ${'0/2'} | ${'0 2 3 0'}
+    ${'0 2 r'}             | ${'0/3 2/3'}                         | ${0}    | ${1}   | ${1}   | ${50}  | ${'1/1'} | ${'0/3 2/3'}
+    ${'0 2 r 1 0 R'}       | ${'0/3 2/3 1/3 0/3'}                 | ${0}    | ${2}   | ${2}   | ${50}  | ${'0/2'} | ${'0 2 1 0'}
+    ${'0 2 R 3 1 S 3'}     | ${'0/3 2/3 3 1 3/3'}                 | ${1}    | ${1}   | ${4}   | ${80}  | ${'4/4'} | ${'0 2 3 1 3/3'}
+    ${'1 R 1 R R 1 R 3 2'} | ${'1/3 1/3 1/3 3/3 2/3'}             | ${1}    | ${0}   | ${5}   | ${100} | ${'5/5'} | ${'1 1 1 3/3 2/3'}
+    ${'2 2 0 1 1 1 1 1 R'} | ${'2/3 2/3 0/3 1/3 1/3 1/3 1/3 1/3'} | ${0}    | ${1}   | ${7}   | ${88}  | ${'5/5'} | ${'2 2 0 1 1 1 1 1'}
+    ${'0 3E 3'}            | ${'0/3 3/3 3/3'}                     | ${2}    | ${1}   | ${2}   | ${67}  | ${'2/2'} | ${'0 3/3 3/3'}
+    ${'0 3LE 3'}           | ${'3/3 3 3/3'}                       | ${2}    | ${0}   | ${2}   | ${67}  | ${'3/3'} | ${'0 3 3/3'}
+    ${'0 1E 3'}            | ${'0/3 1/3 3/3'}                     | ${1}    | ${1}   | ${2}   | ${67}  | ${'2/2'} | ${'0 1/3 3/3'}
   `(
     'of "$days", the days had $shown',
-    ({ days, shown, cleared, missed, active, showUp, elsewhere }) => {
+    ({ days, shown, cleared, missed, active, showUp, streak, elsewhere }) => {
       const { plan, today, recordOn } = live(days);
       const note = readPlannedNote(plan);
-      const byHand = {
-        shown,
-        clearedDays: cleared,
-        missedDays: missed,
-        activeDays: active,
-        showUpRate: showUp,
-      };
+      const [currentStreak, bestStreak] = streak.split('/').map(Number);
+      const studied = { activeDays: active, showUpRate: showUp, currentStreak, bestStreak };
+      const byHand = { shown, clearedDays: cleared, missedDays: missed, studied };
       expect(recordOn(today, note)).toEqual(byHand);
       for (const later of [1, 7]) expect(recordOn(addDays(today, later), note).shown).toBe(shown);
 
-      const onSecond = recordOn(today, null);
-      expect(onSecond).toMatchObject({ shown: elsewhere, activeDays: active });
-      expect(recordOn(addDays(today, 7), null).shown).toBe(elsewhere);
+      // Without what this phone has noted, as after a sign-out.
+      expect(recordOn(today, null)).toMatchObject({
+        shown: elsewhere,
+        missedDays: missed,
+        studied,
+      });
+      const inAWeek = addDays(today, 7);
+      expect(recordOn(inAWeek, null)).toMatchObject({
+        shown: elsewhere,
+        studied: recordOn(inAWeek, note).studied,
+      });
     },
   );
 });
@@ -143,6 +158,29 @@ test.each`
   for (const note of [null, noted]) {
     expect(Object.values(plannedDaysOf(plan, studied, note, after).counts)).toEqual(counts);
   }
+});
+
+test('a day for revision is not missed, also after a sign-out', () => {
+  // Five days for ten chapters, two for revision. The second day's are made up for on the last one.
+  const dayAt = (index: number) => addDays(START, index);
+  const items = Array.from({ length: 10 }, (_, index) => item(`${index}`, dayAt(index >> 1)));
+  const plan = planOf({
+    startDate: START,
+    endDate: dayAt(6),
+    bufferDays: 2,
+    dailyCapacity: 2,
+    items,
+  });
+  const ticks = items
+    .filter(({ plannedDate }) => plannedDate !== dayAt(1))
+    .map((each) => tick(each, each.plannedDate));
+  const moved = { ...plan, ...rebalancePlan(plan, buildStudiedSet(ticks), dayAt(6)) };
+  const all = [...ticks, ...[2, 3].map((index) => tick(items[index]!, dayAt(6)))];
+  const { past, currentStreak } = buildStudyHistory(moved, all, buildStudiedSet(all), dayAt(7));
+  expect(past.filter(({ status }) => status === 'missed').map(({ date }) => date)).toEqual([
+    dayAt(1),
+  ]);
+  expect(currentStreak).toBe(4);
 });
 
 test('a note is that of one plan', () => {

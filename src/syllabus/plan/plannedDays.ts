@@ -3,7 +3,7 @@ import { maxYMD } from '../../core/dates';
 import { listOf } from '../../core/fields';
 import { groupBy } from '../../core/groupBy';
 import { splitDone, totalWeightOf, weightOf, type StudiedSet } from './planUnits';
-import { buildStudyDays } from './studyDays';
+import { buildStudyDays, planDaysOf } from './studyDays';
 
 /**
  * How many chapters each past day had. The plan alone doesn't tell: when it is laid out anew, the open
@@ -53,7 +53,10 @@ export function plannedDaysOf(
   );
   const thinned = thinnedDays(plan, itemsOn).filter((day) => day >= until && day < firstOpen);
   const lastThinned = thinned.at(-1) ?? '';
-  const since = [...new Set([...itemsOn.keys(), ...thinned])]
+  // Days for revision, and those after the deadline, had no chapters in the first place.
+  const lastStudyDay = planDaysOf(plan).studyDays.at(-1) ?? '';
+  const emptied = thinned.filter((day) => day <= lastStudyDay);
+  const since = [...new Set([...itemsOn.keys(), ...emptied])]
     .filter((day) => day >= until && day < today)
     .map((day) => [day, day <= lastThinned ? null : itemsOn.get(day)!.length]);
   return { until: maxYMD(until, today), counts: { ...counts, ...Object.fromEntries(since) } };
@@ -62,5 +65,5 @@ export function plannedDaysOf(
 /** How many chapters a day had; null when nobody knows. `left`: those that it has now. */
 export function plannedCountOn({ counts }: PlannedDays, day: string, left: number): number | null {
   const { [day]: count = left } = counts;
-  return count && Math.max(count, left);
+  return count === null ? null : Math.max(count, left);
 }

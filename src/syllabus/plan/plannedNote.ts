@@ -1,10 +1,13 @@
 import { useMemo } from 'react';
 import type { StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
+import { addDays } from '../../core/dates';
 import { EXAM_KEYS } from '../../core/examKeys';
+import { listOf } from '../../core/fields';
 import { kv } from '../../core/kv';
 import { setFirst } from '../../core/offline/expendable';
 import { plannedDaysOf, type PlannedDays } from './plannedDays';
-import type { StudiedSet } from './planUnits';
+import { countDone, type StudiedSet } from './planUnits';
+import { roomToday } from './rebalance';
 
 const KEY = EXAM_KEYS.plannedDays;
 
@@ -38,6 +41,12 @@ export function readPlannedNote(plan: SyllabusPlan): PlannedDays | null {
  */
 export function notePlannedDays(plan: SyllabusPlan, studied: StudiedSet, today: string): void {
   const days = plannedDaysOf(plan, studied, readPlannedNote(plan), today);
+  if (roomToday(plan, studied, today) === 0) {
+    // Today keeps what is done of it, and the rest goes on tomorrow.
+    const itsOwn = listOf(plan.items).filter(({ plannedDate }) => plannedDate === today);
+    days.until = addDays(today, 1);
+    days.counts[today] = countDone(itsOwn, studied);
+  }
   setFirst(KEY, JSON.stringify({ ...days, plan: nameOf(plan) } satisfies Note));
 }
 

@@ -1,9 +1,25 @@
 import type { PlanItem, SyllabusPlan } from '../../api/shapes/study';
-import { localDateKey } from '../../core/dates';
+import { addDays, localDateKey } from '../../core/dates';
 import { listOf } from '../../core/fields';
 import { assignDates } from './generatePlan';
-import { splitDone, totalWeightOf, type StudiedSet } from './planUnits';
+import { splitDone, studiedToday, totalWeightOf, type StudiedSet } from './planUnits';
 import { daysToFill } from './studyDays';
+
+/**
+ * What is left of today's load: of 3, one chapter done leaves 2, whichever day it was planned for. Nothing is
+ * left once today's own chapters are done, however light they were.
+ */
+export function roomToday(
+  plan: SyllabusPlan,
+  studied: StudiedSet,
+  today: string,
+  { done, left } = splitDone(listOf(plan.items), studied),
+): number {
+  const isOwn = ({ plannedDate }: PlanItem) => plannedDate === today;
+  const work = studiedToday(done, studied, today);
+  if (work.some(isOwn) && !left.some(isOwn)) return 0;
+  return Math.max(0, (plan.dailyCapacity || 1) - totalWeightOf(work));
+}
 
 /**
  * Lays unfinished items over the days that are left, behind what is done. The daily load is raised
@@ -11,11 +27,15 @@ import { daysToFill } from './studyDays';
  */
 export function spread(
   plan: SyllabusPlan,
+  studied: StudiedSet,
   done: PlanItem[],
   unfinished: PlanItem[],
   today: string,
 ) {
-  const days = daysToFill(plan, today);
+  const room = roomToday(plan, studied, today);
+  const later = room ? [] : daysToFill(plan, addDays(today, 1));
+  // The last day takes all that is left, whatever was done on it.
+  const days = later.length ? later : daysToFill(plan, today);
   const weight = totalWeightOf(unfinished);
   if (!days.length) {
     const dueToday = unfinished.map((item) => ({ ...item, plannedDate: today }));
@@ -27,9 +47,10 @@ export function spread(
     };
   }
   const held = plan.dailyCapacity || 1;
-  const capacity = Math.max(held, Math.ceil(weight / days.length));
+  const taken = room && days[0] === today ? held - room : 0;
+  const capacity = Math.max(held, Math.ceil((taken + weight) / days.length));
   return {
-    items: [...done, ...assignDates(unfinished, days, capacity)],
+    items: [...done, ...assignDates(unfinished, days, capacity, taken)],
     capacity,
     capacityRaised: capacity > held,
     requiredPerDay: weight / days.length,
@@ -43,5 +64,5 @@ export function rebalancePlan(
   today: string = localDateKey(),
 ) {
   const { done, left } = splitDone(listOf(plan.items), studied);
-  return spread(plan, done, left, today);
+  return spread(plan, studied, done, left, today);
 }

@@ -26,8 +26,17 @@ const DAY_STATUS = {
 } as const;
 export type DayStatus = (typeof DAY_STATUS)[keyof typeof DAY_STATUS];
 
-function statusOf(planned: number | null, done: number, studied: number): DayStatus {
-  if (planned === null) return DAY_STATUS.STUDIED;
+interface Counts {
+  planned: number | null;
+  /** Of those, how many it still has. */
+  left: number;
+  done: number;
+  studied: number;
+}
+
+function statusOf({ planned, left, done, studied }: Counts): DayStatus {
+  // A day of which nothing is left had only chapters that were moved on: it was missed.
+  if (planned === null) return left || studied ? DAY_STATUS.STUDIED : DAY_STATUS.MISSED;
   if (!planned) return studied ? DAY_STATUS.BONUS : DAY_STATUS.REST;
   if (done === planned) return DAY_STATUS.CLEARED;
   return done ? DAY_STATUS.PARTIAL : DAY_STATUS.MISSED;
@@ -71,7 +80,7 @@ export function buildStudyHistory(
       date,
       /** Null after the deadline. */
       dayNumber: planDayOf(plan, date),
-      /** Its chapters, without those moved to later days; where its number isn't known, those studied on it. */
+      /** Its chapters, without those moved to later days; where their number isn't known, those studied on it. */
       planned,
       /** How many it had, with those moved away since; 0 also when that isn't known. */
       plannedCount: plannedCount ?? 0,
@@ -81,28 +90,34 @@ export function buildStudyHistory(
       studiedCount: done.length,
       isOffDay: listOf(offDays).includes(dowOf(date)),
       isToday: date === today,
-      status: statusOf(plannedCount, doneCount, done.length),
+      status: statusOf({
+        planned: plannedCount,
+        left: left.length,
+        done: doneCount,
+        studied: done.length,
+      }),
     };
   });
 
-  const days = dated.filter(({ plannedCount, studiedCount }) => plannedCount || studiedCount);
+  const days = dated.filter(({ status }) => status !== DAY_STATUS.REST);
   const past = days.filter(({ isToday }) => !isToday);
-  const studyDays = past.filter(({ plannedCount }) => plannedCount > 0);
   // Whoever has finished the plan is expected on no later day.
   const isDone = all.every((item) => isUnitDone(item, studied));
   const lastStudied = [...studiedOn.keys()].reduce(maxYMD, '');
-  const daysToShowUp = studyDays.filter(({ date }) => !isDone || date <= lastStudied);
+  const daysToShowUp = past.filter(({ date }) => !isDone || date <= lastStudied);
   const count = (status: DayStatus) => past.filter((day) => day.status === status).length;
   const clearedDays = count(DAY_STATUS.CLEARED);
+  const studyDaysElapsed = past.filter(({ plannedCount }) => plannedCount > 0).length;
   const activeDaysOf = (among: typeof past) =>
     among.filter(({ studiedCount }) => studiedCount > 0).length;
 
   let [currentStreak, bestStreak] = [0, 0];
-  for (const { studiedCount, status } of studyDays) {
-    currentStreak = studiedCount || status === DAY_STATUS.CLEARED ? currentStreak + 1 : 0;
+  for (const { studiedCount, status } of past) {
+    const isOver = status === DAY_STATUS.CLEARED || status === DAY_STATUS.STUDIED;
+    currentStreak = studiedCount || isOver ? currentStreak + 1 : 0;
     bestStreak = Math.max(bestStreak, currentStreak);
   }
-  const lastActive = studyDays.findLastIndex(({ studiedCount }) => studiedCount > 0);
+  const lastActive = past.findLastIndex(({ studiedCount }) => studiedCount > 0);
 
   const byWeekday = WEEKDAYS.map((dow) => {
     const itsDays = past.filter(({ date }) => dowOf(date) === dow);
@@ -113,15 +128,18 @@ export function buildStudyHistory(
   return {
     days,
     past,
-    studyDaysElapsed: studyDays.length,
+    /** Past days with chapters, as far as their number is known. */
+    studyDaysElapsed,
+    /** It is known of each past day. */
+    isPlanKnown: studyDaysElapsed + count(DAY_STATUS.BONUS) === past.length,
     clearedDays,
     missedDays: count(DAY_STATUS.MISSED),
     activeDays: activeDaysOf(past),
     currentStreak,
     bestStreak,
     /** How many planned days have passed since one on which something was studied. */
-    missedStreak: studyDays.length - 1 - lastActive,
-    clearRate: percentOf(clearedDays, studyDays.length),
+    missedStreak: past.length - 1 - lastActive,
+    clearRate: percentOf(clearedDays, studyDaysElapsed),
     showUpRate: percentOf(activeDaysOf(daysToShowUp), daysToShowUp.length),
     /** Null when no day stands out. */
     bestWeekday: best!.count > second!.count ? best! : null,

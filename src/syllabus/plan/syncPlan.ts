@@ -126,8 +126,9 @@ export function syncPlanWithSyllabus(
     weight: unitWeight(unit, plan.weighting),
     plannedDate: today,
   }));
+  const backlog = orderBacklog([...left, ...added], plan);
   return {
     ...diff,
-    ...spread(plan, [...done, ...diff.removedDone], orderBacklog([...left, ...added], plan), today),
+    ...spread(plan, studied, [...done, ...diff.removedDone], backlog, today),
   };
 }

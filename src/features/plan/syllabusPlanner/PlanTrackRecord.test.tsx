@@ -59,9 +59,15 @@ test('days whose chapters were moved on keep their figures, where they were note
   // Another phone only knows what was done.
   show(moved, ticks, today);
   expect(screen.getByText('1 chapter')).toBeTruthy();
-  expect(screen.getByLabelText('Last 30 days: 1 studied, 1 upcoming')).toBeTruthy();
-  expect(screen.getByLabelText('Days studied 1')).toBeTruthy();
-  expect(screen.queryByText(/showed up|0%/)).toBeNull();
+  expect(screen.getByLabelText('Last 30 days: 1 missed, 1 studied, 1 upcoming')).toBeTruthy();
+  for (const name of [
+    'Current streak 0d best 1d',
+    'Days cleared —',
+    'Real pace (subtopics/day) 0.5 showed up 50% of days',
+    'Days studied 1 1 missed',
+  ]) {
+    expect(screen.getByLabelText(name)).toBeTruthy();
+  }
 });
 
 test('ten past days, then sixty at most', () => {

@@ -25,8 +25,9 @@ export function PlanTrackRecord({ plan, figures }: PlanTrackRecordProps) {
   'use memo'; // Each tick draws the dashboard twice, and this card changes once.
   const { history, insights, pace } = figures;
   const { days, past, currentStreak, clearRate, activeDays, missedDays } = history;
-  // After a change of the plan on another phone nobody knows how full the days before it were.
-  const hasRates = history.studyDaysElapsed > 0 || !past.length;
+  // After a sign-out or a change on another phone, nobody knows how full the days before it were.
+  const hasClearRate = history.studyDaysElapsed > 0 || !past.length;
+  const among = history.isPlanKnown ? 'days' : 'known days';
   const { accent } = useThemeColors();
   const plannedDays = plannedDaysOf(days);
   return (
@@ -43,29 +44,31 @@ export function PlanTrackRecord({ plan, figures }: PlanTrackRecordProps) {
           {
             icon: Flame,
             label: 'Current streak',
-            value: hasRates ? `${currentStreak}d` : null,
-            note: hasRates ? `best ${history.bestStreak}d` : undefined,
+            value: `${currentStreak}d`,
+            note: `best ${history.bestStreak}d`,
             tint: currentStreak > 0 ? tints.emerald : tints.rose,
           },
           {
             icon: CheckIcon,
             label: 'Days cleared',
-            value: hasRates ? `${clearRate}%` : null,
-            note: hasRates ? `${history.clearedDays}/${history.studyDaysElapsed} days` : undefined,
+            value: hasClearRate ? `${clearRate}%` : null,
+            note: hasClearRate
+              ? `${history.clearedDays}/${history.studyDaysElapsed} ${among}`
+              : undefined,
             tint: clearRate >= 60 ? tints.emerald : tints.amber,
           },
           {
             icon: PaceIcon,
             label: `Real pace (${quantityWord(plan)}/day)`,
             value: pace && pace.toFixed(1),
-            note: hasRates ? `showed up ${history.showUpRate}% of days` : undefined,
+            note: `showed up ${history.showUpRate}% of days`,
             tint: accent,
           },
           {
             icon: CalendarClock,
             label: 'Days studied',
             value: activeDays,
-            note: hasRates ? `${missedDays} missed` : undefined,
+            note: `${missedDays} missed`,
             tint: missedDays > activeDays ? tints.rose : tints.emerald,
           },
         ]}

@@ -7,7 +7,7 @@ import { syllabus } from '../../../../jest/samplePlan';
 import { syllabusPlan, type SyllabusPlan } from '../../../api/shapes/study';
 import { formatYMD } from '../../../core/dates';
 import { kv } from '../../../core/kv';
-import { PlanWizard } from './PlanWizard';
+import { PlanWizard, type PlanWizardProps } from './PlanWizard';
 import { DRAFT_KEY } from './plannerDraft';
 
 const TODAY = '2026-12-24';
@@ -17,7 +17,7 @@ let sent: SyllabusPlan[];
 const close = jest.fn();
 
 /** Saves for as long as a test lasts. */
-function Host() {
+function Host(given: Partial<PlanWizardProps>) {
   const [isCreating, setCreating] = useState(false);
   return (
     <PlanWizard
@@ -30,6 +30,7 @@ function Host() {
         setCreating(true);
       }}
       onClose={close}
+      {...given}
     />
   );
 }
@@ -116,9 +117,12 @@ test('shows a stored number as it is, and brings it back within its bounds', () 
 });
 
 test('holds the start within two years back and one ahead, and six off days at most', () => {
-  kv.setJSON(DRAFT_KEY, { startDate: '2024-12-24', offDays: [0, 1, 2, 3, 4, 5] });
+  kv.setJSON(DRAFT_KEY, { offDays: [0, 1, 2, 3, 4, 5] });
   open();
-  press('Earlier day');
+  press('1 mo ago');
+  screen.rerender(<Host today="2028-11-22" />);
+  expect(screen.getByText('729 days ago')).toBeTruthy();
+  press('Earlier day', 'Earlier day');
   expect(screen.getByText('730 days ago')).toBeTruthy();
   press('Next', 'Next', 'Sat');
   expect(kv.getJSON(DRAFT_KEY)).toMatchObject({ offDays: [0, 1, 2, 3, 4, 5] });

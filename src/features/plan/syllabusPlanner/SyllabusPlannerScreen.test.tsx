@@ -182,14 +182,27 @@ test('a deadline whose move got no answer is moved once, though the button is pr
   expect(stored?.endDate).toBe(moved);
 });
 
-/** Of the wizard, with what the phone has chosen for all others. */
-async function openLastStep() {
+/** Of the wizard, with what the phone has chosen for all others, but for some choices. */
+async function openLastStep(...choices: string[]) {
   open();
   await screen.findByText('Plan your syllabus');
+  choices.forEach(press);
   press('Next');
   press('Next');
   await waitFor(() => expect(screen.getByRole('button', { name: 'Start plan' })).toBeEnabled());
 }
+
+test('a wizard that is left open begins its plan on the day on which it is finished', async () => {
+  stored = null;
+  open();
+  await screen.findByText('Plan your syllabus');
+  press('1 wk ago');
+  press('Today');
+  jest.setSystemTime(Date.now() + 7 * 86_400_000);
+  act(() => void jest.advanceTimersByTime(30_000));
+  expect(await screen.findByText(formatYMD(dayIn(7), 'long'))).toBeTruthy();
+  expect(screen.getByText('today')).toBeTruthy();
+});
 
 test('a new plan never replaces one that another phone has made meanwhile', async () => {
   const CREATE = 'POST /syllabus-plan';
@@ -229,11 +242,10 @@ test('the days of a plan that is dated back stay known once their chapters are d
     return bodyOf(stored);
   };
   // Three a day leave the day before yesterday empty, and yesterday one was studied.
-  const draft = { planMode: 'pace', pace: 3, weighting: 'count', startDate: dayIn(-4) };
-  kv.setJSON(EXAM_KEYS.plannerDraft, draft);
+  kv.setJSON(EXAM_KEYS.plannerDraft, { planMode: 'pace', pace: 3, weighting: 'count' });
   phone.service.answers[TICKS] = bodyOf([tick(unit('Preamble'), dayIn(-1))]);
   stored = null;
-  await openLastStep();
+  await openLastStep(...Array<string>(4).fill('Earlier day'));
   press('Start plan');
   await screen.findByText('Missed (5)');
   screen.unmount();

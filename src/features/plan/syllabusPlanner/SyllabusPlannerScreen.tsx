@@ -91,6 +91,8 @@ export function SyllabusPlannerScreen() {
     if (!categories) return syllabus.isError ? failed(syllabus.error) : <SkeletonList rows={3} />;
     return (
       <PlanWizard
+        // Left open for days, it begins anew: no start that has passed meanwhile is taken for a choice.
+        key={today}
         categories={categories}
         ticks={ticks}
         today={today}

@@ -31,6 +31,8 @@ test.each([
     '{"days":{},"pace":[3],"bufferDays":"5"}',
     {},
   ],
+  ['a start that has passed', '{"startDate":"2026-12-23"}', {}],
+  ['a start to come', '{"startDate":"2026-12-30"}', { startDate: '2026-12-30' }],
   [
     'lists that are none',
     '{"offDays":3,"subjectOrder":{},"selectedSubjects":"all"}',

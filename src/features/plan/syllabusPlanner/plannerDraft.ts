@@ -1,5 +1,6 @@
 import type { SyllabusPlan } from '../../../api/shapes/study';
 import { EXAM_KEYS } from '../../../core/examKeys';
+import { maxYMD } from '../../../core/dates';
 import { listOf, textsOf } from '../../../core/fields';
 
 export const DRAFT_KEY = EXAM_KEYS.plannerDraft;
@@ -36,13 +37,16 @@ function parsed(text: string | null): Partial<SyllabusPlannerDraft> {
 const numberOr = (usual: number, stored: unknown): number =>
   typeof stored === 'number' ? stored : usual;
 
-/** Values out of range stay as they were stored: the controls mend them at the next touch. */
+/**
+ * Values out of range stay as they were stored: the controls mend them at the next touch. Only a start that has
+ * passed is not taken over: mostly it is the day of the last visit.
+ */
 export function readDraft(text: string | null, today: string): SyllabusPlannerDraft {
   const stored = parsed(text);
   return {
     scope: stored.scope || 'subject',
     planMode: stored.planMode || 'days',
-    startDate: String(stored.startDate || today),
+    startDate: maxYMD(String(stored.startDate || today), today),
     days: numberOr(90, stored.days),
     pace: numberOr(3, stored.pace),
     mode: stored.mode || 'hybrid',

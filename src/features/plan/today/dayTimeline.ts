@@ -34,10 +34,11 @@ export interface TimelineDay {
   kind: DayKind;
 }
 
-function kindOf(day: Omit<TimelineDay, 'kind'>): DayKind {
+function kindOf(day: Omit<TimelineDay, 'kind'>, left: number): DayKind {
   const { isToday, isPast, planned, done, activity } = day;
   if (isToday) return DAY_KIND.TODAY;
-  if (planned === null) return DAY_KIND.UNKNOWN;
+  // As in the planner: all its chapters were moved on.
+  if (planned === null) return left || done ? DAY_KIND.UNKNOWN : DAY_KIND.MISSED;
   if (!planned) return isPast && activity > 0 ? DAY_KIND.BONUS : DAY_KIND.REST;
   if (done === planned) return DAY_KIND.CLEARED;
   if (done) return DAY_KIND.PARTIAL;
@@ -89,6 +90,6 @@ export function buildDayTimeline({
       items,
       activity: activity.get(date) ?? 0,
     };
-    return { ...day, kind: kindOf(day) };
+    return { ...day, kind: kindOf(day, left.length) };
   });
 }

@@ -37,7 +37,7 @@ export function PastDays({ days }: PastDaysProps) {
 function detailOf(day: StudyHistoryDay): string {
   const { plannedCount, doneCount, studiedCount, isOffDay, status } = day;
   if (plannedCount) return `${doneCount}/${plannedCount} planned`;
-  if (status === 'studied') return counted(studiedCount, 'chapter');
+  if (studiedCount && status === 'studied') return counted(studiedCount, 'chapter');
   if (studiedCount) return `${studiedCount} extra`;
   return isOffDay ? 'off day' : '—';
 }

@@ -1,0 +1,76 @@
+import { item, planOf, tick, unit } from '../../../jest/samplePlan';
+import type { StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
+import { addDays } from '../../core/dates';
+import { computePlanStats } from './planStats';
+import { buildStudiedSet, ownMarkOf } from './planUnits';
+import { rebalancePlan } from './rebalance';
+
+/** Of December 2026, whose 24th is a Thursday. */
+const TODAY = '2026-12-24';
+
+/** Chapters by their days, each with its weight: "23: 1 1; 24: 3". Those with a "✓" are done today. */
+function planFrom(days: string, more: Partial<SyllabusPlan>) {
+  const ticks: StudyProgressItem[] = [];
+  const items = days.split('; ').flatMap((each) => {
+    const [day, ...weights] = each.split(/:? /);
+    return weights.map((weight, index) => {
+      const chapter = item(`${day}.${index}`, `2026-12-${day}`, parseInt(weight));
+      if (weight.endsWith('✓')) ticks.push(ownMarkOf(chapter));
+      return chapter;
+    });
+  });
+  return { plan: planOf({ startDate: '2026-12-22', ...more, items }), ticks };
+}
+
+/** What is open on each day. */
+function leftOf(plan: SyllabusPlan, ticks: StudyProgressItem[]) {
+  const done = new Set(ticks.map(({ subTopic }) => subTopic));
+  const days = new Map<string, string>();
+  for (const { subTopic, plannedDate, weight } of plan.items) {
+    if (done.has(subTopic)) continue;
+    const day = plannedDate.slice(8);
+    days.set(day, `${days.get(day) ?? `${day}:`} ${weight}`);
+  }
+  return [...days.values()].join('; ');
+}
+
+describe.each(['08:00', '21:00'])('at %s', (time) => {
+  test.each`
+    what                                                    | days                                   | more                                        | left
+    ${'nothing is done today'}                              | ${'23: 1 1 1; 24: 1 1 1; 25: 1'}       | ${{}}                                       | ${'24: 1 1 1; 25: 1 1 1; 26: 1'}
+    ${'today is done'}                                      | ${'23: 1 1 1; 24: 1✓ 1✓ 1✓; 25: 1'}    | ${{}}                                       | ${'25: 1 1 1; 26: 1'}
+    ${'today is done, with a light chapter'}                | ${'23: 1 1; 24: 2✓; 25: 3'}            | ${{}}                                       | ${'25: 1 1; 26: 3'}
+    ${'today went to what was late'}                        | ${'23: 1✓ 1✓ 1✓; 24: 1 1 1; 25: 1'}    | ${{}}                                       | ${'25: 1 1 1; 26: 1'}
+    ${'one of three is done'}                               | ${'23: 1 1 1; 24: 1✓ 1 1; 25: 1'}      | ${{}}                                       | ${'24: 1 1; 25: 1 1 1; 26: 1'}
+    ${'one is done, and no next one fits'}                  | ${'23: 3; 24: 1✓ 2; 25: 1'}            | ${{}}                                       | ${'25: 3; 26: 2 1'}
+    ${'one late chapter is done, on a day without its own'} | ${'23: 1✓ 1 1 1; 25: 1'}               | ${{}}                                       | ${'24: 1 1; 25: 1 1'}
+    ${'tomorrow is off'}                                    | ${'23: 1 1 1; 24: 1✓ 1✓ 1✓'}           | ${{ offDays: [5, 6] }}                      | ${'27: 1 1 1'}
+    ${'today is off'}                                       | ${'22: 1✓; 23: 1 1 1; 25: 1'}          | ${{ offDays: [4] }}                         | ${'25: 1 1 1; 26: 1'}
+    ${'two days are left'}                                  | ${'23: 1 1 1 1 1 1 1 1; 24: 1✓ 1✓ 1✓'} | ${{ endDate: '2026-12-26' }}                | ${'25: 1 1 1 1; 26: 1 1 1 1'}
+    ${'only days for revision are left'}                    | ${'23: 1 1; 24: 1✓ 1✓ 1✓'}             | ${{ endDate: '2026-12-26', bufferDays: 2 }} | ${'25: 1 1'}
+    ${'it is the last day'}                                 | ${'23: 1 1 1 1; 24: 1✓ 1✓ 1✓'}         | ${{ endDate: TODAY }}                       | ${'24: 1 1 1 1'}
+    ${'the deadline has passed'}                            | ${'22: 1 1; 23: 1✓'}                   | ${{ endDate: '2026-12-23' }}                | ${'24: 1 1'}
+  `('$what: the rest is on $left', ({ days, more, left }) => {
+    const { plan, ticks } = planFrom(days, more);
+    const createdAt = new Date(`${TODAY}T${time}`).toISOString();
+    const studied = buildStudiedSet(ticks.map((tick) => ({ ...tick, createdAt })));
+    const moved = { ...plan, ...rebalancePlan(plan, studied, TODAY) };
+    expect(leftOf(moved, ticks)).toBe(left);
+    // A second one changes nothing, and neither does one on the next morning.
+    const again = { ...moved, ...rebalancePlan(moved, studied, TODAY) };
+    expect(leftOf(again, ticks)).toBe(left);
+    if (left.startsWith('24')) return;
+    const tomorrow = addDays(TODAY, 1);
+    expect(computePlanStats(moved, studied, tomorrow).status).not.toBe('behind');
+    const nextDay = { ...moved, ...rebalancePlan(moved, studied, tomorrow) };
+    expect(leftOf(nextDay, ticks)).toBe(left);
+  });
+});
+
+test.each(['subject', 'topic'] as const)('a %s ticked as known takes up no room today', (level) => {
+  const known = ['Banking', 'Budget', 'Taxes'].map((title) => item(title, TODAY, 1, 'Economy'));
+  const plan = planOf({ items: [...known, item('Preamble', TODAY), item('Rights', '2026-12-25')] });
+  const studied = buildStudiedSet([tick(unit('Banking', 'Economy'), TODAY, level)]);
+  const { items } = rebalancePlan(plan, studied, TODAY);
+  expect(items.map(({ plannedDate }) => plannedDate)).toEqual(Array(5).fill(TODAY));
+});
