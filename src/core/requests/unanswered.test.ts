@@ -82,11 +82,27 @@ describe('a new task without an answer', () => {
     await readTasks();
     expect((await make('Read')).error).toBeDefined();
 
-    app.service.answers[MAKE] = {};
+    // The list isn't back yet when the next one is made.
+    Object.assign(app.service.answers, { [MAKE]: {}, [LIST]: silence });
+    jest.advanceTimersByTime(10);
     expect((await make('Revise')).error).toBeUndefined();
     app.service.answers[MAKE] = 'unreachable';
-    app.service.answers[LIST] = { body: { todos: [taskOf('Revise', 8), read] } };
+    app.service.answers[LIST] = listOf(taskOf('Revise', 8), read);
     expect((await make('Revise ')).error).toBeDefined();
+  });
+
+  test('is found beside its like, once the list has been read with that', async () => {
+    const first = taskOf('Walk', 7);
+    await readTasks();
+    jest.advanceTimersByTime(10);
+    Object.assign(app.service.answers, { [MAKE]: {}, [LIST]: listOf(first) });
+    await make('Walk');
+    await readTasks();
+    app.service.answers[MAKE] = 'unreachable';
+    expect((await make('Walk')).error).toBeDefined();
+    app.service.answers[LIST] = listOf(taskOf('Walk', 8), first);
+    expect((await make('Walk')).error).toBeUndefined();
+    expect(app.service.count(MAKE)).toBe(2);
   });
 
   test('is none of a list that an earlier run has left', async () => {
@@ -138,7 +154,7 @@ describe('made again, a task that may have arrived', () => {
   test.each<[string, (text: string) => Answer, times: number]>([
     ['is found, though its list has been read since', (text) => listOf(taskOf(text, 8)), 1],
     ['is sent if that has been done by now', (text) => doneOnly(taskOf(text, 8)), 2],
-    ['waits while the connection is broken', () => 'unreachable', 1],
+    ['is sent if the list breaks off once more', () => 'unreachable', 2],
     ['is sent if nobody can say in the usual time', () => silence, 2],
     ['is sent if the service won’t say', () => ({ status: 500 }), 2],
   ])('%s', async (text, answerOf, times) => {
@@ -149,8 +165,7 @@ describe('made again, a task that may have arrived', () => {
     await readTasks();
     app.service.answers[LIST] = answerOf(text);
     app.service.answers[MAKE] = {};
-    const { error } = await inTheEnd(make(text));
-    expect(error === undefined).toBe(answerOf(text) !== 'unreachable');
+    expect((await inTheEnd(make(text))).error).toBeUndefined();
     expect(app.service.count(MAKE)).toBe(times);
   });
 
@@ -260,4 +275,17 @@ test('a pin that is taken off again is off, though the first tap has never arriv
   flip();
   await Promise.all(taps);
   expect(isPinned).toBe(false);
+});
+
+test('a flip that may have arrived is never taken back by another try while nobody can say', async () => {
+  const { getPins, togglePin } = pinsApi.endpoints;
+  const pin = { section: 'ebook', itemKey: 'b1', label: 'Polity' } as const;
+  app.service.answers['GET /pins'] = { body: { data: [] } };
+  await send(getPins.initiate());
+  app.service.answers['POST /pins/toggle'] = 'unreachable';
+  app.service.answers['GET /pins'] = { status: 500 };
+  expect((await send(togglePin.initiate(pin))).error?.data).toMatchObject({ inDoubt: true });
+  app.service.answers['POST /pins/toggle'] = { body: { pinned: false } };
+  expect((await send(togglePin.initiate(pin))).error?.data).toMatchObject({ inDoubt: true });
+  expect(app.service.count('POST /pins/toggle')).toBe(1);
 });

@@ -56,8 +56,10 @@ async function sendWish(change: Change): Promise<ApiResult> {
   return isGone ? { data: { success: true } } : result;
 }
 
-/** How to look for each change of which nobody knows whether it has arrived; null for what was made. */
-const looks = new Map<string, FindAnswer | null>();
+/** How to look for each change of which nobody knows whether it has arrived. */
+const looks = new Map<string, FindAnswer>();
+/** When each change last arrived: a list that was asked for before lacks what it has made. */
+const arrivedAt = new Map<string, number>();
 /** The connection may come back, and the service may still be at it. */
 const PAUSE_MS = 1_000;
 
@@ -67,9 +69,12 @@ async function sendUnlessFound(change: Change): Promise<ApiResult> {
   const { method, url, body, findAnswer, findNew } = request;
   const key = asKept([owner, method, url, body]);
   const last = looks.get(key);
-  // What has come since the first try may be its. What was made before can't be told from its like.
-  const find = findNew ? (last === undefined ? findNew(api) : last) : (findAnswer as FindAnswer);
-  const settle = () => (findNew ? looks.set(key, null) : looks.delete(key));
+  // What has come since the first try may be its.
+  const find = findNew ? (last ?? findNew(api, arrivedAt.get(key))) : (findAnswer as FindAnswer);
+  function settle() {
+    looks.delete(key);
+    arrivedAt.set(key, Date.now());
+  }
   async function look() {
     const found = await find!(ask);
     if (found.data) settle();
@@ -78,9 +83,8 @@ async function sendUnlessFound(change: Change): Promise<ApiResult> {
 
   if (last) {
     const found = await look();
-    // Of something new, two are better than none.
-    const maySend = findNew && found.error?.status === 'TIMEOUT_ERROR';
-    if (found.data || (isConnectivityError(found.error) && !maySend)) return found;
+    // Where nobody can say, two new things are better than none, but a second flip would undo the first.
+    if (found.data || (found.error && !findNew)) return found;
   }
   const [result, isLost] = await sendNow(change);
   if (!result.error) settle();
