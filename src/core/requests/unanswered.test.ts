@@ -6,6 +6,7 @@ import { focusApi } from '../../api/focusApi';
 import { stickyNotesApi } from '../../api/stickyNotesApi';
 import { syllabusPlanApi } from '../../api/syllabusPlanApi';
 import { todoApi } from '../../api/todoApi';
+import type { NewHighlight } from '../../api/shapes/books';
 import type { StickyNoteChange } from '../../api/shapes/notes';
 import type { SyllabusPlan } from '../../api/shapes/study';
 import { setCredentials } from '../session/authSlice';
@@ -277,15 +278,30 @@ test('a pin that is taken off again is off, though the first tap has never arriv
   expect(isPinned).toBe(false);
 });
 
-test('a flip that may have arrived is never taken back by another try while nobody can say', async () => {
+describe('sent again while nobody can say whether it has arrived,', () => {
   const { getPins, togglePin } = pinsApi.endpoints;
-  const pin = { section: 'ebook', itemKey: 'b1', label: 'Polity' } as const;
-  app.service.answers['GET /pins'] = { body: { data: [] } };
-  await send(getPins.initiate());
-  app.service.answers['POST /pins/toggle'] = 'unreachable';
-  app.service.answers['GET /pins'] = { status: 500 };
-  expect((await send(togglePin.initiate(pin))).error?.data).toMatchObject({ inDoubt: true });
-  app.service.answers['POST /pins/toggle'] = { body: { pinned: false } };
-  expect((await send(togglePin.initiate(pin))).error?.data).toMatchObject({ inDoubt: true });
-  expect(app.service.count('POST /pins/toggle')).toBe(1);
+  const pin = togglePin.initiate({ section: 'ebook', itemKey: 'b1', label: 'Polity' });
+  const mark = { subTopicId: 's', text: 'wages', startOffset: 2, endOffset: 7, color: 'blue' };
+  const highlight = booksApi.endpoints.createHighlight.initiate(mark as NewHighlight);
+
+  // The change and its line, the list that tells, how that answers, and how often the change is then sent.
+  test.each<[string, unknown, string, string, Answer, times: number]>([
+    ['a pin isn’t taken off', pin, 'POST /pins/toggle', 'GET /pins', { status: 500 }, 1],
+    [
+      'a highlight is made',
+      highlight,
+      'POST /books/highlights',
+      'GET /books/highlights',
+      silence,
+      2,
+    ],
+  ])('%s', async (_, change, line, list, answer, times) => {
+    app.service.answers['GET /pins'] = { body: { data: [] } };
+    await send(getPins.initiate());
+    Object.assign(app.service.answers, { [line]: 'unreachable', [list]: 'unreachable' });
+    await send(change);
+    Object.assign(app.service.answers, { [line]: {}, [list]: answer });
+    expect((await inTheEnd(send(change))).error === undefined).toBe(times === 2);
+    expect(app.service.count(line)).toBe(times);
+  });
 });

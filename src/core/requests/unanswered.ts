@@ -58,8 +58,8 @@ async function sendWish(change: Change): Promise<ApiResult> {
 
 /** How to look for each change of which nobody knows whether it has arrived. */
 const looks = new Map<string, FindAnswer>();
-/** When each change last arrived: a list that was asked for before lacks what it has made. */
-const arrivedAt = new Map<string, number>();
+/** When something new was last made: a list that was asked for before lacks it. */
+const madeAt = new Map<string, number>();
 /** The connection may come back, and the service may still be at it. */
 const PAUSE_MS = 1_000;
 
@@ -70,10 +70,10 @@ async function sendUnlessFound(change: Change): Promise<ApiResult> {
   const key = asKept([owner, method, url, body]);
   const last = looks.get(key);
   // What has come since the first try may be its.
-  const find = findNew ? (last ?? findNew(api, arrivedAt.get(key))) : (findAnswer as FindAnswer);
+  const find = findNew ? (last ?? findNew(api, madeAt.get(key))) : (findAnswer as FindAnswer);
   function settle() {
     looks.delete(key);
-    arrivedAt.set(key, Date.now());
+    if (findNew) madeAt.set(key, Date.now());
   }
   async function look() {
     const found = await find!(ask);
@@ -81,7 +81,7 @@ async function sendUnlessFound(change: Change): Promise<ApiResult> {
     return found.error ? doubtful(found) : found;
   }
 
-  if (last) {
+  if (last && find) {
     const found = await look();
     // Where nobody can say, two new things are better than none, but a second flip would undo the first.
     if (found.data || (found.error && !findNew)) return found;
