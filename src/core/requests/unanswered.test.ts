@@ -12,10 +12,11 @@ import type { SyllabusPlan } from '../../api/shapes/study';
 import { setCredentials } from '../session/authSlice';
 import { wasLetGo } from './failureMessage';
 
+let mockPause: () => void;
 // Fake clocks stand still between the requests of a press.
 jest.mock('../inTime', () => ({
   ...jest.requireActual<object>('../inTime'),
-  after: () => Promise.resolve(),
+  after: async () => mockPause(),
 }));
 
 type Answer = Parameters<typeof openStore>[0][string];
@@ -52,6 +53,7 @@ async function inTheEnd<Result>(press: Promise<Result>): Promise<Result> {
 }
 
 beforeEach(() => {
+  mockPause = () => {};
   jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
   app = openStore({ [MAKE]: 'unreachable', [LIST]: { body: { todos: [] } } });
 });
@@ -247,6 +249,12 @@ describe('a change without an answer is told again', () => {
     expect(error === undefined).toBe(times === 3);
     // Nobody hears of what counts no more.
     if (newer !== other) expect(wasLetGo(error)).toBe(times < 3);
+  });
+
+  test('once the connection may be back', async () => {
+    app.service.answers[MARK] = 'unreachable';
+    mockPause = () => (app.service.answers[MARK] = {});
+    expect((await send(mark(''))).error).toBeUndefined();
   });
 
   test('and nobody hears of it if it is deleted just then', async () => {

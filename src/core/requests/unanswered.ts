@@ -27,6 +27,9 @@ export function sendAndFindOut(change: Change): Promise<ApiResult> {
   return isWish ? sendWish(change) : sendUnlessFound(change);
 }
 
+/** The connection may come back, and the service may still be at it. */
+const PAUSE_MS = 1_000;
+
 /** Also tells whether it may have arrived without an answer. */
 async function sendNow({ send }: Change): Promise<[ApiResult, isLost: boolean]> {
   // What is tried without a connection has certainly not arrived; on a bad one it may.
@@ -46,6 +49,7 @@ async function sendWish(change: Change): Promise<ApiResult> {
   const isLast = () => lastWish.get(thing) === request;
 
   const [first, isLost] = await sendNow(change);
+  if (isLost) await after(PAUSE_MS);
   const result = isLost && isLast() ? await ask(request) : first;
   const isOvertaken = !isLast();
   if (!isOvertaken) lastWish.delete(thing);
@@ -60,8 +64,6 @@ async function sendWish(change: Change): Promise<ApiResult> {
 const looks = new Map<string, FindAnswer>();
 /** When something new was last made: a list that was asked for before lacks it. */
 const madeAt = new Map<string, number>();
-/** The connection may come back, and the service may still be at it. */
-const PAUSE_MS = 1_000;
 
 /** Made again, something new would be there twice, and a flip undone: after a doubt it is looked for first. */
 async function sendUnlessFound(change: Change): Promise<ApiResult> {
