@@ -184,8 +184,8 @@ describe('made again, a task that may have arrived', () => {
   });
 });
 
-/** The first request of a kind gets no answer, which shows only when the connection breaks. */
-function holdFirst(line: string) {
+/** The first request of a kind is answered late; or never, which shows only when the connection breaks. */
+function holdFirst(line: string, late: 'unreachable' | { status?: number } = 'unreachable') {
   let breakOff = () => {};
   const isBroken = new Promise<void>((resolve) => (breakOff = resolve));
   let times = 0;
@@ -193,7 +193,7 @@ function holdFirst(line: string) {
     times += 1;
     if (times > 1) return {};
     await isBroken;
-    return 'unreachable';
+    return late;
   };
   return breakOff;
 }
@@ -249,6 +249,25 @@ describe('a change without an answer is told again', () => {
     expect(error === undefined).toBe(times === 3);
     // Nobody hears of what counts no more.
     if (newer !== other) expect(wasLetGo(error)).toBe(times < 3);
+  });
+
+  test('if an older one was so slow that it may have come after it', async () => {
+    const answer = holdFirst(MARK, {});
+    const first = send(mark(''));
+    await send(mark('Why?'));
+    answer();
+    expect((await first).error).toBeUndefined();
+    const notes = app.service.sent.map(({ body }) => (JSON.parse(body) as { note: string }).note);
+    expect(notes).toEqual(['', 'Why?', 'Why?']);
+  });
+
+  test('and nobody hears that a slow one has found it deleted', async () => {
+    app.service.answers['DELETE /books/highlights/h'] = {};
+    const answer = holdFirst(MARK, { status: 404 });
+    const first = send(mark(''));
+    await send(deleteHighlight.initiate('h'));
+    answer();
+    expect(wasLetGo((await first).error)).toBe(true);
   });
 
   test('once the connection may be back', async () => {

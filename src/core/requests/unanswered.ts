@@ -38,22 +38,25 @@ async function sendNow({ send }: Change): Promise<[ApiResult, isLost: boolean]> 
   return [result, hasLeft && isConnectivityError(result.error)];
 }
 
-/** The last wish about each thing, until it has been answered. */
-const lastWish = new Map<string, object>();
+/** What was last wished of each thing, while any wish about it is under way. */
+const wishes = new Map<string, { last: ApiRequest; open: number }>();
 
 /** Only the last is told again: an older one would take it back. What became of that, nobody need hear. */
 async function sendWish(change: Change): Promise<ApiResult> {
   const { request, owner, ask } = change;
   const thing = JSON.stringify([owner, request.about ?? request.url]);
-  lastWish.set(thing, request);
-  const isLast = () => lastWish.get(thing) === request;
+  const held = wishes.get(thing) ?? { last: request, open: 0 };
+  wishes.set(thing, Object.assign(held, { last: request, open: held.open + 1 }));
+  const isLast = () => held.last === request;
 
   const [first, isLost] = await sendNow(change);
   if (isLost) await after(PAUSE_MS);
   const result = isLost && isLast() ? await ask(request) : first;
-  const isOvertaken = !isLast();
-  if (!isOvertaken) lastWish.delete(thing);
-  if (isLost && result.error && isOvertaken) return doubtful(result, 'AbortError');
+  // Slow on its way, it may have come after the last.
+  if (!result.error && !isLast()) await ask(held.last);
+  held.open -= 1;
+  if (!held.open) wishes.delete(thing);
+  if (result.error && !isLast()) return doubtful(result, 'AbortError');
   if (isLost && isConnectivityError(result.error)) return doubtful(result);
   // What isn't there has been deleted: by an earlier try, or on another phone.
   const isGone = request.method === 'DELETE' && result.error?.status === 404;
