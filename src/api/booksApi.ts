@@ -94,13 +94,14 @@ export const booksApi = baseApi.injectEndpoints({
         url: '/books/highlights',
         method: 'POST',
         body,
-        findAnswer: findIn(requestHighlights(body), ({ data }: BookAnswers['getHighlights']) => {
-          // Of two that are alike in these, nobody needs the second.
-          const { text, startOffset, endOffset, color, note } = body;
-          const mark = { text, startOffset, endOffset, color, note };
-          const made = recordsOf(data).find((one) => isLike(one, mark));
-          return made && { data: made };
-        }),
+        // Of two that are alike in these, nobody needs the second.
+        findNew: () =>
+          findIn(requestHighlights(body), ({ data }: BookAnswers['getHighlights']) => {
+            const { text, startOffset, endOffset, color, note } = body;
+            const mark = { text, startOffset, endOffset, color, note };
+            const made = recordsOf(data).find((one) => isLike(one, mark));
+            return made && { data: made };
+          }),
       }),
       invalidatesTags: ['StudyHighlights'],
       async onQueryStarted({ subTopicId }, call) {

@@ -15,13 +15,13 @@ export const findNew =
     itemsOf: (answer: Answer) => Item[] | undefined,
     sent: Partial<Item> | ((item: Item) => boolean),
   ): FindNew =>
-  ({ getState }) => {
+  ({ getState }, madeAt = 0) => {
     const params = Object(Object(list).params) as Record<string, unknown>;
     // By another filter than the list has itself. "all" is none, but people search for it, too.
     const isSifted = ([name, value]: [string, unknown]) =>
       typeof value === 'string' && !['', params[name], name !== 'search' && 'all'].includes(value);
     const answers = heldAnswers(getState() as CacheState, query).filter(
-      ({ asked }) => !Object.entries(asked).some(isSifted),
+      ({ asked, askedAt }) => askedAt >= madeAt && !Object.entries(asked).some(isSifted),
     );
     const known = answers.flatMap(({ answer }) => recordsOf(itemsOf(answer as Answer)));
     const ids = new Set(known.map(({ _id }) => _id));

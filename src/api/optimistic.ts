@@ -34,8 +34,8 @@ interface Shown {
 /** Another map after each reset: the cache then holds another user's or exam's answers. */
 let shown = new Map<string, Shown>();
 const amendments = new Map<string, Recipe>();
-/** The queries that the service has answered: what the cache has of others is from an earlier run. */
-const answered = new Set<string>();
+/** When the queries were asked that the service has answered: what the cache has of others is from an earlier run. */
+const answered = new Map<string, number>();
 
 const sharedKeys = new Map<string, (arg: never) => string>();
 
@@ -114,12 +114,14 @@ export function storeChange<Q extends Query>(
 export const withoutChanges = <Data>(endpointName: string, arg: unknown, cached: Data): Data =>
   (shown.get(keyOf(endpointName, arg))?.base as Data | undefined) ?? cached;
 
-/** The service's answers to a query, as it gave them in this run, and what was asked for. */
+/** The service's answers to a query, as it gave them in this run, and what was asked for, and when. */
 export const heldAnswers = ({ baseApi: { queries } }: CacheState, endpointName: string) =>
   Object.entries(queries).flatMap(([key, entry]) => {
     const { originalArgs: asked, data } = entry ?? {};
-    if (!data || entry?.endpointName !== endpointName || !answered.has(key)) return [];
-    return [{ asked: Object(asked) as object, answer: withoutChanges(endpointName, asked, data) }];
+    const askedAt = answered.get(key);
+    if (!data || entry?.endpointName !== endpointName || askedAt === undefined) return [];
+    const answer = withoutChanges(endpointName, asked, data);
+    return [{ asked: Object(asked) as object, askedAt, answer }];
   });
 
 /** For a query whose calls share an answer although their arguments differ, as the pages of a list do. */
@@ -153,7 +155,8 @@ export const keepChanges: Middleware<object, CacheState> = (store) => (next) => 
   }
   if (!isQueryAnswer(action)) return result;
   const { endpointName, originalArgs, queryCacheKey } = action.meta.arg;
-  if (!action.meta.baseQueryMeta?.fromOfflineCache) answered.add(queryCacheKey);
+  const { startedTimeStamp = 0 } = store.getState().baseApi.queries[queryCacheKey] ?? {};
+  if (!action.meta.baseQueryMeta?.fromOfflineCache) answered.set(queryCacheKey, startedTimeStamp);
   const amend = amendments.get(endpointName);
   if (amend) write(store, endpointName, originalArgs, amend);
   const entry = shown.get(keyOf(endpointName, originalArgs));

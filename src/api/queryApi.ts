@@ -16,11 +16,12 @@ export const queryApi = baseApi.injectEndpoints({
         method: 'POST',
         body,
         // Of two that are alike in these, nobody needs the second.
-        findAnswer: findIn(requestOwn(body), ({ data }: QueryAnswers['getMyQueries']) =>
-          recordsOf(data as QuestionQuery[]).find((sent) =>
-            isLike(sent, { questionId: body.questionId, query: body.query }),
+        findNew: () =>
+          findIn(requestOwn(body), ({ data }: QueryAnswers['getMyQueries']) =>
+            recordsOf(data as QuestionQuery[]).find((sent) =>
+              isLike(sent, { questionId: body.questionId, query: body.query }),
+            ),
           ),
-        ),
       }),
       invalidatesTags: ['MyQueries'],
     }),

@@ -4,8 +4,11 @@ import type { RequestRecord } from './describeRequest';
 /** Asks the service for the answer to a change that got none: `data` is empty if it hasn't arrived. */
 export type FindAnswer = (ask: Ask) => PromiseLike<ApiResult>;
 
-/** The same for something new, by what the app knows as it leaves; nothing if that isn't enough. */
-export type FindNew = (api: BaseQueryApi) => FindAnswer | undefined;
+/**
+ * The same for something new, by what the app knows as it leaves; nothing if that isn't enough. `madeAt` is when
+ * its like was last made.
+ */
+export type FindNew = (api: BaseQueryApi, madeAt?: number) => FindAnswer | undefined;
 
 /** A bare path is a GET of that path. */
 export type ApiRequest =

@@ -6,15 +6,17 @@ import { focusApi } from '../../api/focusApi';
 import { stickyNotesApi } from '../../api/stickyNotesApi';
 import { syllabusPlanApi } from '../../api/syllabusPlanApi';
 import { todoApi } from '../../api/todoApi';
+import type { NewHighlight } from '../../api/shapes/books';
 import type { StickyNoteChange } from '../../api/shapes/notes';
 import type { SyllabusPlan } from '../../api/shapes/study';
 import { setCredentials } from '../session/authSlice';
 import { wasLetGo } from './failureMessage';
 
+let mockPause: () => void;
 // Fake clocks stand still between the requests of a press.
 jest.mock('../inTime', () => ({
   ...jest.requireActual<object>('../inTime'),
-  after: () => Promise.resolve(),
+  after: async () => mockPause(),
 }));
 
 type Answer = Parameters<typeof openStore>[0][string];
@@ -51,6 +53,7 @@ async function inTheEnd<Result>(press: Promise<Result>): Promise<Result> {
 }
 
 beforeEach(() => {
+  mockPause = () => {};
   jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
   app = openStore({ [MAKE]: 'unreachable', [LIST]: { body: { todos: [] } } });
 });
@@ -82,11 +85,27 @@ describe('a new task without an answer', () => {
     await readTasks();
     expect((await make('Read')).error).toBeDefined();
 
-    app.service.answers[MAKE] = {};
+    // The list isn't back yet when the next one is made.
+    Object.assign(app.service.answers, { [MAKE]: {}, [LIST]: silence });
+    jest.advanceTimersByTime(10);
     expect((await make('Revise')).error).toBeUndefined();
     app.service.answers[MAKE] = 'unreachable';
-    app.service.answers[LIST] = { body: { todos: [taskOf('Revise', 8), read] } };
+    app.service.answers[LIST] = listOf(taskOf('Revise', 8), read);
     expect((await make('Revise ')).error).toBeDefined();
+  });
+
+  test('is found beside its like, once the list has been read with that', async () => {
+    const first = taskOf('Walk', 7);
+    await readTasks();
+    jest.advanceTimersByTime(10);
+    Object.assign(app.service.answers, { [MAKE]: {}, [LIST]: listOf(first) });
+    await make('Walk');
+    await readTasks();
+    app.service.answers[MAKE] = 'unreachable';
+    expect((await make('Walk')).error).toBeDefined();
+    app.service.answers[LIST] = listOf(taskOf('Walk', 8), first);
+    expect((await make('Walk')).error).toBeUndefined();
+    expect(app.service.count(MAKE)).toBe(2);
   });
 
   test('is none of a list that an earlier run has left', async () => {
@@ -138,7 +157,7 @@ describe('made again, a task that may have arrived', () => {
   test.each<[string, (text: string) => Answer, times: number]>([
     ['is found, though its list has been read since', (text) => listOf(taskOf(text, 8)), 1],
     ['is sent if that has been done by now', (text) => doneOnly(taskOf(text, 8)), 2],
-    ['waits while the connection is broken', () => 'unreachable', 1],
+    ['is sent if the list breaks off once more', () => 'unreachable', 2],
     ['is sent if nobody can say in the usual time', () => silence, 2],
     ['is sent if the service won’t say', () => ({ status: 500 }), 2],
   ])('%s', async (text, answerOf, times) => {
@@ -149,8 +168,7 @@ describe('made again, a task that may have arrived', () => {
     await readTasks();
     app.service.answers[LIST] = answerOf(text);
     app.service.answers[MAKE] = {};
-    const { error } = await inTheEnd(make(text));
-    expect(error === undefined).toBe(answerOf(text) !== 'unreachable');
+    expect((await inTheEnd(make(text))).error).toBeUndefined();
     expect(app.service.count(MAKE)).toBe(times);
   });
 
@@ -166,8 +184,8 @@ describe('made again, a task that may have arrived', () => {
   });
 });
 
-/** The first request of a kind gets no answer, which shows only when the connection breaks. */
-function holdFirst(line: string) {
+/** The first request of a kind is answered late; or never, which shows only when the connection breaks. */
+function holdFirst(line: string, late: 'unreachable' | { status?: number } = 'unreachable') {
   let breakOff = () => {};
   const isBroken = new Promise<void>((resolve) => (breakOff = resolve));
   let times = 0;
@@ -175,7 +193,7 @@ function holdFirst(line: string) {
     times += 1;
     if (times > 1) return {};
     await isBroken;
-    return 'unreachable';
+    return late;
   };
   return breakOff;
 }
@@ -233,6 +251,31 @@ describe('a change without an answer is told again', () => {
     if (newer !== other) expect(wasLetGo(error)).toBe(times < 3);
   });
 
+  test('if an older one was so slow that it may have come after it', async () => {
+    const answer = holdFirst(MARK, {});
+    const first = send(mark(''));
+    await send(mark('Why?'));
+    answer();
+    expect((await first).error).toBeUndefined();
+    const notes = app.service.sent.map(({ body }) => (JSON.parse(body) as { note: string }).note);
+    expect(notes).toEqual(['', 'Why?', 'Why?']);
+  });
+
+  test('and nobody hears that a slow one has found it deleted', async () => {
+    app.service.answers['DELETE /books/highlights/h'] = {};
+    const answer = holdFirst(MARK, { status: 404 });
+    const first = send(mark(''));
+    await send(deleteHighlight.initiate('h'));
+    answer();
+    expect(wasLetGo((await first).error)).toBe(true);
+  });
+
+  test('once the connection may be back', async () => {
+    app.service.answers[MARK] = 'unreachable';
+    mockPause = () => (app.service.answers[MARK] = {});
+    expect((await send(mark(''))).error).toBeUndefined();
+  });
+
   test('and nobody hears of it if it is deleted just then', async () => {
     app.service.answers['DELETE /books/highlights/h'] = {};
     app.service.answers[MARK] = async () => {
@@ -260,4 +303,32 @@ test('a pin that is taken off again is off, though the first tap has never arriv
   flip();
   await Promise.all(taps);
   expect(isPinned).toBe(false);
+});
+
+describe('sent again while nobody can say whether it has arrived,', () => {
+  const { getPins, togglePin } = pinsApi.endpoints;
+  const pin = togglePin.initiate({ section: 'ebook', itemKey: 'b1', label: 'Polity' });
+  const mark = { subTopicId: 's', text: 'wages', startOffset: 2, endOffset: 7, color: 'blue' };
+  const highlight = booksApi.endpoints.createHighlight.initiate(mark as NewHighlight);
+
+  // The change and its line, the list that tells, how that answers, and how often the change is then sent.
+  test.each<[string, unknown, string, string, Answer, times: number]>([
+    ['a pin isn’t taken off', pin, 'POST /pins/toggle', 'GET /pins', { status: 500 }, 1],
+    [
+      'a highlight is made',
+      highlight,
+      'POST /books/highlights',
+      'GET /books/highlights',
+      silence,
+      2,
+    ],
+  ])('%s', async (_, change, line, list, answer, times) => {
+    app.service.answers['GET /pins'] = { body: { data: [] } };
+    await send(getPins.initiate());
+    Object.assign(app.service.answers, { [line]: 'unreachable', [list]: 'unreachable' });
+    await send(change);
+    Object.assign(app.service.answers, { [line]: {}, [list]: answer });
+    expect((await inTheEnd(send(change))).error === undefined).toBe(times === 2);
+    expect(app.service.count(line)).toBe(times);
+  });
 });

@@ -27,6 +27,9 @@ export function sendAndFindOut(change: Change): Promise<ApiResult> {
   return isWish ? sendWish(change) : sendUnlessFound(change);
 }
 
+/** The connection may come back, and the service may still be at it. */
+const PAUSE_MS = 1_000;
+
 /** Also tells whether it may have arrived without an answer. */
 async function sendNow({ send }: Change): Promise<[ApiResult, isLost: boolean]> {
   // What is tried without a connection has certainly not arrived; on a bad one it may.
@@ -35,31 +38,35 @@ async function sendNow({ send }: Change): Promise<[ApiResult, isLost: boolean]> 
   return [result, hasLeft && isConnectivityError(result.error)];
 }
 
-/** The last wish about each thing, until it has been answered. */
-const lastWish = new Map<string, object>();
+/** What was last wished of each thing, while any wish about it is under way. */
+const wishes = new Map<string, { last: ApiRequest; open: number }>();
 
 /** Only the last is told again: an older one would take it back. What became of that, nobody need hear. */
 async function sendWish(change: Change): Promise<ApiResult> {
   const { request, owner, ask } = change;
   const thing = JSON.stringify([owner, request.about ?? request.url]);
-  lastWish.set(thing, request);
-  const isLast = () => lastWish.get(thing) === request;
+  const held = wishes.get(thing) ?? { last: request, open: 0 };
+  wishes.set(thing, Object.assign(held, { last: request, open: held.open + 1 }));
+  const isLast = () => held.last === request;
 
   const [first, isLost] = await sendNow(change);
+  if (isLost) await after(PAUSE_MS);
   const result = isLost && isLast() ? await ask(request) : first;
-  const isOvertaken = !isLast();
-  if (!isOvertaken) lastWish.delete(thing);
-  if (isLost && result.error && isOvertaken) return doubtful(result, 'AbortError');
+  // Slow on its way, it may have come after the last.
+  if (!result.error && !isLast()) await ask(held.last);
+  held.open -= 1;
+  if (!held.open) wishes.delete(thing);
+  if (result.error && !isLast()) return doubtful(result, 'AbortError');
   if (isLost && isConnectivityError(result.error)) return doubtful(result);
   // What isn't there has been deleted: by an earlier try, or on another phone.
   const isGone = request.method === 'DELETE' && result.error?.status === 404;
   return isGone ? { data: { success: true } } : result;
 }
 
-/** How to look for each change of which nobody knows whether it has arrived; null for what was made. */
-const looks = new Map<string, FindAnswer | null>();
-/** The connection may come back, and the service may still be at it. */
-const PAUSE_MS = 1_000;
+/** How to look for each change of which nobody knows whether it has arrived. */
+const looks = new Map<string, FindAnswer>();
+/** When something new was last made: a list that was asked for before lacks it. */
+const madeAt = new Map<string, number>();
 
 /** Made again, something new would be there twice, and a flip undone: after a doubt it is looked for first. */
 async function sendUnlessFound(change: Change): Promise<ApiResult> {
@@ -67,20 +74,22 @@ async function sendUnlessFound(change: Change): Promise<ApiResult> {
   const { method, url, body, findAnswer, findNew } = request;
   const key = asKept([owner, method, url, body]);
   const last = looks.get(key);
-  // What has come since the first try may be its. What was made before can't be told from its like.
-  const find = findNew ? (last === undefined ? findNew(api) : last) : (findAnswer as FindAnswer);
-  const settle = () => (findNew ? looks.set(key, null) : looks.delete(key));
+  // What has come since the first try may be its.
+  const find = findNew ? (last ?? findNew(api, madeAt.get(key))) : (findAnswer as FindAnswer);
+  function settle() {
+    looks.delete(key);
+    if (findNew) madeAt.set(key, Date.now());
+  }
   async function look() {
     const found = await find!(ask);
     if (found.data) settle();
     return found.error ? doubtful(found) : found;
   }
 
-  if (last) {
+  if (last && find) {
     const found = await look();
-    // Of something new, two are better than none.
-    const maySend = findNew && found.error?.status === 'TIMEOUT_ERROR';
-    if (found.data || (isConnectivityError(found.error) && !maySend)) return found;
+    // Where nobody can say, two new things are better than none, but a second flip would undo the first.
+    if (found.data || (found.error && !findNew)) return found;
   }
   const [result, isLost] = await sendNow(change);
   if (!result.error) settle();
