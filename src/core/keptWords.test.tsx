@@ -1,6 +1,8 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { inScreen } from '../../jest/inScreen';
 import { openStore } from '../../jest/openStore';
+import { habitApi } from '../api/habitApi';
+import { resetContent } from './contentReset';
 import { currentDialog, dialog } from './dialog';
 import { keepWords, keptWords } from './keptWords';
 import { storage } from './kv';
@@ -126,6 +128,46 @@ test.each<[string, before: string, Awaited<Saving>, after: string]>([
   const kept = storage.getString('pl-words:note 1@a') ?? '{}';
   expect(Object.keys(JSON.parse(kept))).toHaveLength(expected ? 1 : 0);
   expect(currentDialog()?.title).toBe(answer.error && 'Not added');
+});
+
+const comeBack = (form: Form) => {
+  signOut();
+  signInAs('a');
+  write(form, 'Six');
+};
+const changeExam = () => act(() => resetContent(phone.store.dispatch));
+
+/** The cache lets go of whoever waits for the answer. */
+test.each<[string, string, happen: (form: Form) => void, status: number, expected: string]>([
+  ['saved', 'exam changed', changeExam, 200, ''],
+  ['refused', 'exam changed', changeExam, 500, MINE.text],
+  ['saved', 'user signed out', signOut, 200, ''],
+  ['refused', 'user signed out', signOut, 500, MINE.text],
+  ['saved', 'user signed out, and wrote another one', comeBack, 200, 'Six'],
+  ['refused', 'user signed out, and wrote another one', comeBack, 500, `${MINE.text}\nSix`],
+])('what waits of a text that is %s after the %s', async (_, _when, happen, status, expected) => {
+  let answer = () => {};
+  phone.service.answers['POST /habits'] = () =>
+    new Promise((resolve) => (answer = () => resolve({ status, body: {} })));
+  const form = open();
+  write(form, MINE.text);
+  const { createHabit } = habitApi.endpoints;
+  const habit = createHabit.initiate({ title: MINE.text, habitType: 'good' });
+  let saving: Promise<boolean>;
+  act(() => {
+    saving = form.result.current.save(() => phone.store.dispatch(habit), { refused: 'Not added' });
+  });
+  await waitFor(() => expect(phone.service.count('POST /habits')).toBe(1));
+  happen(form);
+  await act(async () => {
+    answer();
+    await saving;
+  });
+  signInAs('a');
+  // An open form has at once what couldn't be saved.
+  expect(form.result.current.words.text).toBe(expected);
+  form.unmount();
+  expect(open().result.current.words.text).toBe(expected);
 });
 
 test('a form that stays open shows nobody the words of the last user', () => {

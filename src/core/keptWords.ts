@@ -3,6 +3,7 @@ import { kv, tryStore } from './kv';
 import { createListeners } from './listeners';
 import { setFirst } from './offline/expendable';
 import { isDeletedUser } from './session/deletedUsers';
+import { heldUserId } from './session/session';
 import { bothOf, isSame } from './writtenTwice';
 
 // What people write in a form is nowhere else until it is saved. The phone keeps it under its user until the
@@ -120,8 +121,10 @@ export function sendWords(userId: string, place: string) {
   underWay.add(id);
   const end = (open: Drafts) => {
     underWay.delete(id);
-    const { [id]: _, ...left } = read(userId, place);
-    write(userId, place, { ...open, ...left });
+    // What a guest sent has gone along with whoever has signed in since.
+    const owner = userId || heldUserId();
+    const { [id]: _, ...left } = read(owner, place);
+    write(owner, place, { ...open, ...left });
   };
   return {
     /** They are saved, or given up. */

@@ -1,11 +1,10 @@
-import type { SerializedError } from '@reduxjs/toolkit';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { isRecord } from './fields';
 import { cameBack, forgetWords, keepWords, keptWords, sendWords } from './keptWords';
 import { useIsInFront } from './navigation/useIsInFront';
 import { sayNotDone } from './notSaved';
 import { needsSignIn, notDoneMessage } from './requests/failureMessage';
-import type { ApiError } from './requests/types';
+import { outcomeOf, type Outcome } from './requests/outcome';
 import { userId as idOf } from './session/authSlice';
 import { heldUserId } from './session/session';
 import { useHeldUser } from './session/useHeldUser';
@@ -40,9 +39,8 @@ interface Options<Words> {
   onClose?: () => void;
 }
 
-type Failure = ApiError | SerializedError;
-/** What comes of the request that saves a form. */
-export type Saving = PromiseLike<{ error?: Failure }>;
+type Failure = NonNullable<Outcome['error']>;
+export type Saving = PromiseLike<Outcome>;
 
 /** What a save says. */
 interface Says {
@@ -150,17 +148,23 @@ export function useKeptWords<Words>(place: string, initial: Words, options: Opti
       await run(async () => {
         const sent = sendWords(userId, place);
         change(place, (text) => ({ ...text, sent: words }));
-        const { error } = await send();
+        const { error } = await outcomeOf(send);
+        /** Nothing once its user has signed out: whoever is back by now has begun anew. */
+        const stillHeld = () => {
+          const text = stored.current.opened[place];
+          return heldUserId() === userId && text?.sent === words ? text : undefined;
+        };
         if (error) {
-          change(place, (text) => ({ ...text, sent: undefined }));
-          if (isOpen.current) sent.putBack();
+          if (isOpen.current && stillHeld()) sent.putBack();
           else sent.leave();
+          change(place, (text) => ({ ...text, sent: undefined }));
           return sayWhy(error, says);
         }
         sent.forget();
         await says.until?.();
-        const text = stored.current.opened[place];
-        isAllSaved = !text || !isWritten(text);
+        const text = stillHeld();
+        if (!text) return;
+        isAllSaved = !isWritten(text);
         if (isAllSaved) end(place);
         // What was written meanwhile is still to be saved.
         else change(place, (held) => ({ ...held, initial: words, sent: undefined }));
