@@ -212,9 +212,17 @@ test('what a guest wrote is the next user’s alone, also if they never looked a
   expect(keptWords('a', 'note 1', NOTE)).toEqual(MINE);
 });
 
+test('words wait for a field that a new record doesn’t have yet', () => {
+  keepWords('a', 'sticky', { color: 'yellow' }, { color: 'yellow', body: 'Five kinds' });
+  const note = { color: 'yellow', body: 'Five kinds' };
+  expect(keptWords<Partial<typeof note>>('a', 'sticky', { color: 'yellow' })).toEqual(note);
+});
+
 test('words that an earlier version of the app kept are still there', () => {
   storage.set('pl-words:note 1@a', JSON.stringify({ text: { from: '', to: MINE.text } }));
   expect(open().result.current.words).toEqual(MINE);
+  storage.set('pl-words:habit@a', JSON.stringify({ text: { from: '', to: 'Read' } }));
+  expect(keptWords('a', 'habit', { title: '' })).toEqual({ title: 'Read' });
 });
 
 test('words that wait for a sheet which isn’t shown are neither counted nor forgotten', () => {

@@ -95,6 +95,10 @@ export function takeGuestWords(userId: string): void {
 export function keptWords<Words>(userId: string, place: string, initial: Words): Words {
   const before = fieldsOf(initial);
   const held = Object.entries(openDraft(userId, place))
+    // In an earlier version of the app, the only text of a form had this name.
+    .map(
+      ([name, change]) => [name === 'text' && !(name in before) ? 'title' : name, change] as const,
+    )
     .filter(([name, { from }]) => isSame(from, before[name]))
     .map(([name, { to }]) => [name, to] as const);
   if (!held.length) return initial;
