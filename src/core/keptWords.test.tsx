@@ -201,6 +201,44 @@ test('a form that goes on to something else keeps the words of each, until it gi
   expect(keptWords('a', 'note 2', NOTE)).toBe(NOTE);
 });
 
+test('what is still being sent neither locks nor closes the form that has gone on', async () => {
+  const onClose = jest.fn();
+  const { result, rerender } = renderHook((at: string) => useKeptWords(at, NOTE, { onClose }), {
+    wrapper: inScreen(phone).wrapper,
+    initialProps: 'note 1',
+  });
+  const answers: ((answer: Awaited<Saving>) => void)[] = [];
+  const savings: Promise<boolean>[] = [];
+  const tell = jest.fn();
+  const save = () => {
+    const send = () => new Promise<Awaited<Saving>>((resolve) => answers.push(resolve));
+    act(() => void savings.push(result.current.save(send, { refused: 'Not added', tell })));
+  };
+  const answer = (at: number, outcome: Awaited<Saving>) =>
+    act(async () => {
+      answers[at]!(outcome);
+      await savings[at];
+    });
+  for (const [place, text] of [
+    ['note 1', MINE.text],
+    ['note 2', 'Another'],
+    ['note 3', 'A third'],
+  ] as const) {
+    rerender(place);
+    expect(result.current.isSaving).toBe(false);
+    act(() => result.current.write({ text }));
+    if (place !== 'note 3') save();
+  }
+  await answer(0, {});
+  await answer(1, REFUSED);
+  expect(onClose).not.toHaveBeenCalled();
+  expect(tell).not.toHaveBeenCalled();
+  expect(currentDialog()?.title).toBe('Not added');
+  expect(result.current.words.text).toBe('A third');
+  rerender('note 2');
+  expect(result.current.words.text).toBe('Another');
+});
+
 test('what a guest wrote is the next user’s alone, also if they never looked at it', () => {
   signOut();
   keepWords('', 'note 1', NOTE, MINE);
