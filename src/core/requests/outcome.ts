@@ -7,23 +7,32 @@ export interface Outcome {
   error?: ApiError | SerializedError;
 }
 
-let noteBegun = (_answer: Promise<ApiResult>) => {};
+interface Begun {
+  answer: Promise<ApiResult>;
+  /** Reads again whatever it may have changed. */
+  readAnew: () => void;
+}
+
+const nobody = (_change: Begun): void => {};
+let follower = nobody;
 
 /** To be told of each change as it begins. */
-export function begun(answer: Promise<ApiResult>): Promise<ApiResult> {
-  noteBegun(answer);
-  return answer;
-}
+export const noteBegun = (change: Begun): void => follower(change);
 
 /**
  * Sends a change, and tells what comes of it, whatever happens meanwhile: a reset of the cache, at a change of
  * user or exam, drops whoever waits for the answer, but not the change.
  */
 export async function outcomeOf(send: () => PromiseLike<Outcome>): Promise<Outcome> {
-  let request: PromiseLike<Outcome> | undefined;
-  noteBegun = (answer) => (request = answer);
-  const answer = send();
-  noteBegun = () => {};
-  const { error } = await answer;
-  return wasLetGo(error) && request ? request : { error };
+  const begun: Begun[] = [];
+  follower = (change) => begun.push(change);
+  const sending = send();
+  follower = nobody;
+  const { error } = await sending;
+  const [change] = begun;
+  if (!change || !wasLetGo(error)) return { error };
+  const outcome = await change.answer;
+  // The lists have been read without it.
+  if (!outcome.error) change.readAnew();
+  return outcome;
 }
