@@ -287,6 +287,17 @@ describe('a text that was typed but not saved', () => {
     expect(textBox()).toHaveProp('value', 'Mine');
   });
 
+  it('is gone once it is saved, though its user was known only after it was begun', async () => {
+    await signOut();
+    const show = await open();
+    await type('What needs to be done?', 'Mine');
+    await signInAs('a')();
+    await type('What needs to be done?', 'Mine, all of it');
+    await press('Add Task');
+    await reopen(show);
+    expect(textBox()).toHaveProp('value', '');
+  });
+
   it.each([
     ['', () => {}],
     [', and another exam chosen', () => settled(() => resetContent(store.dispatch))],
