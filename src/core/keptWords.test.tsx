@@ -1,6 +1,8 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { inScreen } from '../../jest/inScreen';
 import { openStore } from '../../jest/openStore';
+import { habitApi } from '../api/habitApi';
+import { resetContent } from './contentReset';
 import { currentDialog, dialog } from './dialog';
 import { keepWords, keptWords } from './keptWords';
 import { storage } from './kv';
@@ -128,6 +130,46 @@ test.each<[string, before: string, Awaited<Saving>, after: string]>([
   expect(currentDialog()?.title).toBe(answer.error && 'Not added');
 });
 
+const comeBack = (form: Form) => {
+  signOut();
+  signInAs('a');
+  write(form, 'Six');
+};
+const changeExam = () => act(() => resetContent(phone.store.dispatch));
+
+/** The cache lets go of whoever waits for the answer. */
+test.each<[string, string, happen: (form: Form) => void, status: number, expected: string]>([
+  ['saved', 'exam changed', changeExam, 200, ''],
+  ['refused', 'exam changed', changeExam, 500, MINE.text],
+  ['saved', 'user signed out', signOut, 200, ''],
+  ['refused', 'user signed out', signOut, 500, MINE.text],
+  ['saved', 'user signed out, and wrote another one', comeBack, 200, 'Six'],
+  ['refused', 'user signed out, and wrote another one', comeBack, 500, `${MINE.text}\nSix`],
+])('what waits of a text that is %s after the %s', async (_, _when, happen, status, expected) => {
+  let answer = () => {};
+  phone.service.answers['POST /habits'] = () =>
+    new Promise((resolve) => (answer = () => resolve({ status, body: {} })));
+  const form = open();
+  write(form, MINE.text);
+  const { createHabit } = habitApi.endpoints;
+  const habit = createHabit.initiate({ title: MINE.text, habitType: 'good' });
+  let saving: Promise<boolean>;
+  act(() => {
+    saving = form.result.current.save(() => phone.store.dispatch(habit), { refused: 'Not added' });
+  });
+  await waitFor(() => expect(phone.service.count('POST /habits')).toBe(1));
+  happen(form);
+  await act(async () => {
+    answer();
+    await saving;
+  });
+  signInAs('a');
+  // An open form has at once what couldn't be saved.
+  expect(form.result.current.words.text).toBe(expected);
+  form.unmount();
+  expect(open().result.current.words.text).toBe(expected);
+});
+
 test('a form that stays open shows nobody the words of the last user', () => {
   const form = open();
   write(form, MINE.text);
@@ -159,6 +201,44 @@ test('a form that goes on to something else keeps the words of each, until it gi
   expect(keptWords('a', 'note 2', NOTE)).toBe(NOTE);
 });
 
+test('what is still being sent neither locks nor closes the form that has gone on', async () => {
+  const onClose = jest.fn();
+  const { result, rerender } = renderHook((at: string) => useKeptWords(at, NOTE, { onClose }), {
+    wrapper: inScreen(phone).wrapper,
+    initialProps: 'note 1',
+  });
+  const answers: ((answer: Awaited<Saving>) => void)[] = [];
+  const savings: Promise<boolean>[] = [];
+  const tell = jest.fn();
+  const save = () => {
+    const send = () => new Promise<Awaited<Saving>>((resolve) => answers.push(resolve));
+    act(() => void savings.push(result.current.save(send, { refused: 'Not added', tell })));
+  };
+  const answer = (at: number, outcome: Awaited<Saving>) =>
+    act(async () => {
+      answers[at]!(outcome);
+      await savings[at];
+    });
+  for (const [place, text] of [
+    ['note 1', MINE.text],
+    ['note 2', 'Another'],
+    ['note 3', 'A third'],
+  ] as const) {
+    rerender(place);
+    expect(result.current.isSaving).toBe(false);
+    act(() => result.current.write({ text }));
+    if (place !== 'note 3') save();
+  }
+  await answer(0, {});
+  await answer(1, REFUSED);
+  expect(onClose).not.toHaveBeenCalled();
+  expect(tell).not.toHaveBeenCalled();
+  expect(currentDialog()?.title).toBe('Not added');
+  expect(result.current.words.text).toBe('A third');
+  rerender('note 2');
+  expect(result.current.words.text).toBe('Another');
+});
+
 test('what a guest wrote is the next user’s alone, also if they never looked at it', () => {
   signOut();
   keepWords('', 'note 1', NOTE, MINE);
@@ -170,9 +250,17 @@ test('what a guest wrote is the next user’s alone, also if they never looked a
   expect(keptWords('a', 'note 1', NOTE)).toEqual(MINE);
 });
 
+test('words wait for a field that a new record doesn’t have yet', () => {
+  keepWords('a', 'sticky', { color: 'yellow' }, { color: 'yellow', body: 'Five kinds' });
+  const note = { color: 'yellow', body: 'Five kinds' };
+  expect(keptWords<Partial<typeof note>>('a', 'sticky', { color: 'yellow' })).toEqual(note);
+});
+
 test('words that an earlier version of the app kept are still there', () => {
   storage.set('pl-words:note 1@a', JSON.stringify({ text: { from: '', to: MINE.text } }));
   expect(open().result.current.words).toEqual(MINE);
+  storage.set('pl-words:habit@a', JSON.stringify({ text: { from: '', to: 'Read' } }));
+  expect(keptWords('a', 'habit', { title: '' })).toEqual({ title: 'Read' });
 });
 
 test('words that wait for a sheet which isn’t shown are neither counted nor forgotten', () => {

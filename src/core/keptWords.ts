@@ -3,6 +3,7 @@ import { kv, tryStore } from './kv';
 import { createListeners } from './listeners';
 import { setFirst } from './offline/expendable';
 import { isDeletedUser } from './session/deletedUsers';
+import { heldUserId } from './session/session';
 import { bothOf, isSame } from './writtenTwice';
 
 // What people write in a form is nowhere else until it is saved. The phone keeps it under its user until the
@@ -94,6 +95,10 @@ export function takeGuestWords(userId: string): void {
 export function keptWords<Words>(userId: string, place: string, initial: Words): Words {
   const before = fieldsOf(initial);
   const held = Object.entries(openDraft(userId, place))
+    // In an earlier version of the app, the only text of a form had this name.
+    .map(
+      ([name, change]) => [name === 'text' && !(name in before) ? 'title' : name, change] as const,
+    )
     .filter(([name, { from }]) => isSame(from, before[name]))
     .map(([name, { to }]) => [name, to] as const);
   if (!held.length) return initial;
@@ -120,8 +125,10 @@ export function sendWords(userId: string, place: string) {
   underWay.add(id);
   const end = (open: Drafts) => {
     underWay.delete(id);
-    const { [id]: _, ...left } = read(userId, place);
-    write(userId, place, { ...open, ...left });
+    // What a guest sent has gone along with whoever has signed in since.
+    const owner = userId || heldUserId();
+    const { [id]: _, ...left } = read(owner, place);
+    write(owner, place, { ...open, ...left });
   };
   return {
     /** They are saved, or given up. */

@@ -1,16 +1,14 @@
-import type { SerializedError } from '@reduxjs/toolkit';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { isRecord } from './fields';
 import { cameBack, forgetWords, keepWords, keptWords, sendWords } from './keptWords';
 import { useIsInFront } from './navigation/useIsInFront';
 import { sayNotDone } from './notSaved';
 import { needsSignIn, notDoneMessage } from './requests/failureMessage';
-import type { ApiError } from './requests/types';
+import { outcomeOf, type Outcome } from './requests/outcome';
 import { userId as idOf } from './session/authSlice';
 import { heldUserId } from './session/session';
 import { useHeldUser } from './session/useHeldUser';
 import { leaveText } from './unsavedText';
-import { useOneAtATime } from './useOneAtATime';
 import { isSame } from './writtenTwice';
 
 interface Text<Words> {
@@ -40,9 +38,8 @@ interface Options<Words> {
   onClose?: () => void;
 }
 
-type Failure = ApiError | SerializedError;
-/** What comes of the request that saves a form. */
-export type Saving = PromiseLike<{ error?: Failure }>;
+type Failure = NonNullable<Outcome['error']>;
+export type Saving = PromiseLike<Outcome>;
 
 /** What a save says. */
 interface Says {
@@ -61,7 +58,6 @@ interface Says {
 export function useKeptWords<Words>(place: string, initial: Words, options: Options<Words> = {}) {
   const { textOf = (words: Words): unknown => words, isShown = true, onClose } = options;
   const userId = idOf(useHeldUser());
-  const { isRunning: isSaving, run } = useOneAtATime();
   const opening = (opened: Form<Words>['opened'] = {}): Form<Words> => ({
     userId,
     opened: isShown
@@ -100,15 +96,19 @@ export function useKeptWords<Words>(place: string, initial: Words, options: Opti
   useEffect(() => cameBack.add((owner, at) => takeBack(owner, at)), []);
 
   const isInFront = useIsInFront();
-  const isOpen = useRef(false);
+  const openAt = useRef('');
   useEffect(() => {
-    isOpen.current = isShown;
+    openAt.current = isShown ? place : '';
     return () => {
-      isOpen.current = false;
+      openAt.current = '';
     };
-  }, [isShown]);
+  }, [isShown, place]);
+  const isOpen = () => openAt.current === place;
 
-  const { words } = form.opened[place] ?? { words: initial };
+  const text = form.opened[place] ?? { initial, words: initial };
+  const { words } = text;
+  const isSaving = text.sent !== undefined;
+  const taken = useRef(new WeakSet<Text<Words>>());
   const isUnsaved = Object.values(form.opened).some(isWritten);
   function forget(): void {
     for (const at of Object.keys(form.opened)) {
@@ -128,7 +128,7 @@ export function useKeptWords<Words>(place: string, initial: Words, options: Opti
   function sayWhy(error: Failure, { refused, usual = 'Please try again.', tell }: Says): void {
     // Whoever has signed in since has nothing to do with it.
     if (heldUserId() !== userId) return;
-    const isSeen = isOpen.current && isInFront();
+    const isSeen = isOpen() && isInFront();
     if (tell && isSeen && !needsSignIn(error)) tell(notDoneMessage(error, refused), error);
     else sayNotDone(error, refused, usual, onClose);
   }
@@ -146,28 +146,37 @@ export function useKeptWords<Words>(place: string, initial: Words, options: Opti
     close: () => isSaving || leave(() => onClose?.()),
     /** True once the service has all that is written: then the form begins anew. */
     async save(send: () => Saving, says: Says): Promise<boolean> {
-      let isAllSaved = false;
-      await run(async () => {
-        const sent = sendWords(userId, place);
-        change(place, (text) => ({ ...text, sent: words }));
-        const { error } = await send();
-        if (error) {
-          change(place, (text) => ({ ...text, sent: undefined }));
-          if (isOpen.current) sent.putBack();
-          else sent.leave();
-          return sayWhy(error, says);
-        }
-        sent.forget();
-        await says.until?.();
-        const text = stored.current.opened[place];
-        isAllSaved = !text || !isWritten(text);
-        if (isAllSaved) end(place);
+      // A second tap can come before its button is drawn as busy.
+      if (isSaving || taken.current.has(text)) return false;
+      taken.current.add(text);
+      const sent = sendWords(userId, place);
+      change(place, (held) => ({ ...held, sent: words }));
+      const { error } = await outcomeOf(send);
+      /** Nothing once its user has signed out: whoever is back by now has begun anew. */
+      const stillHeld = () => {
+        const held = stored.current.opened[place];
+        return heldUserId() === userId && held?.sent === words ? held : undefined;
+      };
+      if (error) {
+        if (isOpen() && stillHeld()) sent.putBack();
+        else sent.leave();
+        change(place, (held) => ({ ...held, sent: undefined }));
+        sayWhy(error, says);
+        return false;
+      }
+      sent.forget();
+      await says.until?.();
+      const held = stillHeld();
+      if (!held) return false;
+      if (isWritten(held)) {
         // What was written meanwhile is still to be saved.
-        else change(place, (held) => ({ ...held, initial: words, sent: undefined }));
-        // Whoever closed it meanwhile may have opened something else in its place.
-        if (isAllSaved && isOpen.current && !says.staysOpen) onClose?.();
-      });
-      return isAllSaved;
+        change(place, (now) => ({ ...now, initial: words, sent: undefined }));
+        return false;
+      }
+      end(place);
+      // Whoever closed it meanwhile may have opened something else in its place.
+      if (isOpen() && !says.staysOpen) onClose?.();
+      return true;
     },
   };
 }

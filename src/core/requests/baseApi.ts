@@ -1,6 +1,7 @@
 import type { ApiEndpointQuery, BaseQueryFn, QueryDefinition } from '@reduxjs/toolkit/query';
 import { createApi } from '@reduxjs/toolkit/query/react';
 import { baseQuery } from './baseQuery';
+import { noteBegun } from './outcome';
 import type { ApiError, ApiMeta, ApiRequest, EndpointOptions } from './types';
 
 const TAG_TYPES = [
@@ -52,10 +53,17 @@ const TAG_TYPES = [
 
 export type TagType = (typeof TAG_TYPES)[number];
 
+const send: typeof baseQuery = (request, api, options) => {
+  const answer = baseQuery(request, api, options);
+  const readAnew = () => api.dispatch(baseApi.util.invalidateTags([...TAG_TYPES]));
+  if (api.type === 'mutation') noteBegun({ answer, readAnew });
+  return answer;
+};
+
 /** The one request client. Endpoint groups in src/api add their endpoints to it. */
 export const baseApi = createApi({
   reducerPath: 'baseApi',
-  baseQuery: baseQuery as BaseQueryFn<ApiRequest, unknown, ApiError, EndpointOptions, ApiMeta>,
+  baseQuery: send as BaseQueryFn<ApiRequest, unknown, ApiError, EndpointOptions, ApiMeta>,
   tagTypes: TAG_TYPES,
   // By default a change would wait for every running read, which on a bad connection is for long.
   invalidationBehavior: 'immediately',

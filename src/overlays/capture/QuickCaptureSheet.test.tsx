@@ -3,6 +3,7 @@ import { Provider } from 'react-redux';
 import { fakeService } from '../../../jest/fakeService';
 import type { TodoItem } from '../../api/shapes/organisers';
 import { createStore, type AppStore } from '../../app/store';
+import { resetContent } from '../../core/contentReset';
 import { localDateKey } from '../../core/dates';
 import { currentDialog, dialog } from '../../core/dialog';
 import { storage } from '../../core/kv';
@@ -286,7 +287,21 @@ describe('a text that was typed but not saved', () => {
     expect(textBox()).toHaveProp('value', 'Mine');
   });
 
-  it('is not there again when the sheet was left while it was being saved', async () => {
+  it('is gone once it is saved, though its user was known only after it was begun', async () => {
+    await signOut();
+    const show = await open();
+    await type('What needs to be done?', 'Mine');
+    await signInAs('a')();
+    await type('What needs to be done?', 'Mine, all of it');
+    await press('Add Task');
+    await reopen(show);
+    expect(textBox()).toHaveProp('value', '');
+  });
+
+  it.each([
+    ['', () => {}],
+    [', and another exam chosen', () => settled(() => resetContent(store.dispatch))],
+  ])('is not there again when the sheet was left while it was being saved%s', async (_, happen) => {
     let answer = () => {};
     service.answers[TASKS] = () =>
       new Promise((resolve) => (answer = () => resolve({ body: { success: true } })));
@@ -298,7 +313,11 @@ describe('a text that was typed but not saved', () => {
     await reopen(show);
     expect(textBox()).toHaveProp('value', '');
     await type('What needs to be done?', 'Next');
+    await happen();
     await settled(answer);
+    expect(currentDialog()).toBeNull();
+    expect(textBox()).toHaveProp('value', 'Next');
+    await reopen(show);
     expect(textBox()).toHaveProp('value', 'Next');
     expect(sentTo(TASKS)).toHaveLength(1);
   });

@@ -53,8 +53,9 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
     dispatch({ type: 'open', item: { userId, place, start }, fields: words });
   });
   const holds = visible ? existingTodo?._id || 'new' : '';
-  // Before anything is painted: the sheet comes with its fields filled.
-  useLayoutEffect(() => follow(), [holds]);
+  // Before anything is painted: the sheet comes with its fields filled. At a start, it may be open before the
+  // service has said who this is.
+  useLayoutEffect(() => follow(), [holds, userId]);
   useEffect(() => {
     // What is being saved is kept apart.
     if (!item || isSaving) return;

@@ -7,7 +7,13 @@ import { dialog } from '../../core/dialog';
 import { examLabel } from '../../core/examScope';
 import { sendWords } from '../../core/keptWords';
 import { sayNotDone } from '../../core/notSaved';
-import { failureMessage, needsSignIn, notDoneTitle } from '../../core/requests/failureMessage';
+import {
+  failureMessage,
+  needsSignIn,
+  notDoneTitle,
+  wasLetGo,
+} from '../../core/requests/failureMessage';
+import { outcomeOf } from '../../core/requests/outcome';
 import type { ApiError } from '../../core/requests/types';
 import { userId } from '../../core/session/authSlice';
 import { heldUserId } from '../../core/session/session';
@@ -20,6 +26,11 @@ import type { CaptureMode } from './QuickCaptureSheet';
 import { noteOf, stickyNoteOf, taskExamLabel, taskOf } from './records';
 
 type Sent = ReturnType<typeof sendWords>;
+
+async function sendOrThrow(send: Parameters<typeof outcomeOf>[0]): Promise<void> {
+  const { error } = await outcomeOf(send);
+  if (error) throw error;
+}
 
 interface Capture {
   fields: CaptureFields;
@@ -65,24 +76,25 @@ export function useSaveCapture(capture: Capture) {
     async todo() {
       const task = taskOf(fields);
       if (existingTodo) {
-        await updateTodo({ id: existingTodo._id, ...task }).unwrap();
+        await sendOrThrow(() => updateTodo({ id: existingTodo._id, ...task }));
         return 'Task updated successfully!';
       }
-      await createTodo({ ...task, exam: taskExamLabel(exam) }).unwrap();
+      await sendOrThrow(() => createTodo({ ...task, exam: taskExamLabel(exam) }));
       return 'Task added successfully!';
     },
     async note() {
       const folderId = fields.folderId ?? (await defaultFolderId());
-      await createNote(noteOf(fields, folderId, exam)).unwrap();
+      await sendOrThrow(() => createNote(noteOf(fields, folderId, exam)));
       return 'Note created! View in Revision → My Notes';
     },
     async sticky() {
-      await createStickyNote(stickyNoteOf(fields, exam)).unwrap();
+      await sendOrThrow(() => createStickyNote(stickyNoteOf(fields, exam)));
       return 'Sticky note added! Pin it to float it over the app.';
     },
   };
 
   function reportFailure(error: ApiError, kind: CaptureMode, sent: Sent) {
+    if (wasLetGo(error)) return;
     const message = failureMessage(error, 'Failed to save');
     if (needsSignIn(error)) return sayNotDone(error, 'Not saved', message, onClose);
     if (isShown.current) return showToast(message, 'error');

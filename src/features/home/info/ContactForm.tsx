@@ -6,14 +6,11 @@ import { dialog } from '../../../core/dialog';
 import { forgetWords, keepWords, keptWords, sendWords } from '../../../core/keptWords';
 import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
 import { useIsInFront } from '../../../core/navigation/useIsInFront';
-import {
-  failureMessage,
-  isInDoubt,
-  notDoneTitle,
-  wasLetGo,
-} from '../../../core/requests/failureMessage';
+import { failureMessage, isInDoubt, notDoneTitle } from '../../../core/requests/failureMessage';
+import { outcomeOf } from '../../../core/requests/outcome';
 import type { ApiError } from '../../../core/requests/types';
 import { userId as idOf, type AuthUser } from '../../../core/session/authSlice';
+import { heldUserId } from '../../../core/session/session';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import { Icon } from '../../../ui/icons';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
@@ -37,9 +34,9 @@ function missingIn({ name, email, message }: typeof EMPTY, isGuest: boolean): st
 
 export function ContactForm() {
   const user = useHeldUser();
-  const userId = idOf(user);
+  const [writer, setWriter] = useState<AuthUser | null>(null);
+  const userId = idOf(writer);
   const [form, setForm] = useState(() => ({ ...EMPTY, message: keptWords(userId, PLACE, '') }));
-  const [filledFor, setFilledFor] = useState<AuthUser | null>(null);
   const [complaint, setComplaint] = useState('');
   const [submit, sending] = useSubmitFeedbackMutation();
   const isInFront = useIsInFront();
@@ -50,10 +47,12 @@ export function ContactForm() {
   });
   useEffect(() => keepWords(userId, PLACE, '', form.message), [userId, form.message]);
 
-  // Whoever signs out keeps what the fields hold.
-  if (user !== filledFor) {
-    setFilledFor(user);
-    if (user) setForm({ ...form, name: user.name ?? '', email: user.email ?? '' });
+  // Whoever signs out keeps what the fields hold, until somebody else signs in.
+  if (user && user !== writer) {
+    const { name = '', email = '' } = user;
+    const message = idOf(user) === userId ? form.message : keptWords(idOf(user), PLACE, '');
+    setWriter(user);
+    setForm({ name, email, message });
   }
 
   const change = (field: keyof typeof EMPTY) => (text: string) =>
@@ -64,11 +63,11 @@ export function ContactForm() {
     setComplaint(missing);
     if (missing) return;
     const sent = sendWords(userId, PLACE);
-    const { error } = await submit(form);
+    const { error } = await outcomeOf(() => submit(form));
     if (error && isInFront()) return sent.putBack();
     if (error) {
       sent.leave();
-      if (wasLetGo(error)) return;
+      if (heldUserId() !== userId) return;
       return dialog.error(notDoneTitle(error, 'Message not sent'), failureOf(error));
     }
     sent.forget();

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
@@ -54,4 +54,56 @@ test('a message without an answer isn’t called a failure, and stays', async ()
   // The next start of the app, if the phone ended this one.
   openScreen();
   expect(screen.getByDisplayValue('Hello')).toBeTruthy();
+});
+
+describe('of a message, nothing comes back that was sent, and nothing of somebody else', () => {
+  const signInAs = (id: string) =>
+    act(() => void phone.store.dispatch(setCredentials({ user: { _id: id }, token: 't' })));
+  const signOut = () => act(() => void phone.store.dispatch(logout()));
+  const write = (label: string, text: string) =>
+    act(() => void fireEvent.changeText(screen.getByLabelText(label), text));
+  let answer = () => {};
+  async function send() {
+    phone.service.answers['POST /feedback'] = () =>
+      new Promise((resolve) => (answer = () => resolve({})));
+    fireEvent.press(screen.getByRole('button', { name: 'Send Message' }));
+    await waitFor(() => expect(phone.service.count('POST /feedback')).toBe(1));
+  }
+  const arrive = async () => {
+    answer();
+    await screen.findByText(/^Message sent/);
+  };
+
+  test.each<[string, ...steps: (() => unknown)[]]>([
+    [
+      'that a guest finished after signing in',
+      () => write('Message', 'Hello'),
+      () => signInAs('a'),
+      () => write('Message', 'Hello, all'),
+      send,
+      arrive,
+    ],
+    [
+      'that arrived after its guest had signed in',
+      () => ['Name', 'Email', 'Message'].forEach((label) => write(label, 'Hello')),
+      send,
+      () => signInAs('a'),
+      arrive,
+    ],
+    [
+      'whose writer has signed out',
+      () => signInAs('a'),
+      () => write('Message', 'Hello'),
+      signOut,
+      () => write('Message', 'Hello, all'),
+      () => signInAs('b'),
+    ],
+  ])('%s', async (_, ...steps) => {
+    openScreen();
+    for (const step of steps) await step();
+    expect(screen.getByLabelText('Message')).toHaveProp('value', '');
+    screen.unmount();
+    openScreen();
+    expect(screen.getByLabelText('Message')).toHaveProp('value', '');
+  });
 });

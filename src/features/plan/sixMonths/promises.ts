@@ -58,7 +58,3 @@ export const settled = (draft: PromiseDraft): PromiseDraft => {
   const closed = closeLine(draft);
   return withPromise(closed, closed.typed);
 };
-
-/** Whether the draft would save anything but what there was. */
-export const isWritten = (draft: PromiseDraft, before: readonly string[]): boolean =>
-  settled(draft).items.join('\n') !== before.join('\n');
