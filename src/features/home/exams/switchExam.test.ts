@@ -391,6 +391,26 @@ describe('nobody knows which exam the service has', () => {
     expect(shown()).toEqual([english, english.dataName, 0]);
   });
 
+  test('nor does what it is asked while the old exam is confirmed', async () => {
+    loseAnswers(2);
+    await switchTo(other);
+    const answers: (() => void)[] = [];
+    phone.service.answers[ME] = () => {
+      const body = { user: { _id: 'a', selectedExam: held } };
+      return new Promise((resolve) => answers.push(() => resolve({ body })));
+    };
+    phone.service.answers[UPDATE] = async (request) => {
+      void phone.store.dispatch(authApi.endpoints.getCurrentUser.initiate(undefined, ASK_ANEW));
+      await waitFor(() => expect(answers).toHaveLength(1));
+      held = (await request.json()) as typeof english;
+      return { body: { user: { _id: 'a', selectedExam: held } } };
+    };
+    await switchTo(english);
+    answers[0]!();
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    expect(shown()).toEqual([english, english.dataName, 0]);
+  });
+
   test('a change that has waited for the exam says so if that is another one by then', async () => {
     const { getCurrentUser } = authApi.endpoints;
     await phone.store.dispatch(getCurrentUser.initiate(undefined, ASK_ANEW));
