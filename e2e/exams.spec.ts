@@ -4,6 +4,7 @@ import { marathiQuotes } from '../service/content/marathiQuotes';
 import { quotes } from '../service/content/quotes';
 import { marathiUpdates, updates } from '../service/content/updates';
 import { findByEmail } from '../service/state';
+import { browse } from './browse';
 import { expect, shot, test } from './fixtures';
 import { scroll } from './phone';
 
@@ -196,4 +197,30 @@ test('a tick made while nobody knows the exam counts for its own, though the nex
   await expectHomeIn(page, 'English');
   await expect(tick).toBeChecked();
   await shot(page, 'counted');
+});
+
+test('no pin lands in an exam that was chosen elsewhere, though the service can’t say so at first', async ({
+  page,
+  signIn,
+  service,
+}) => {
+  await signIn(page, service.accounts[1]);
+  const pin = page.getByRole('button', { name: 'Pin to top' }).first();
+  await browse(page);
+  await pin.waitFor();
+  await page.goto('about:blank');
+  const user = findByEmail(service.state, service.accounts[1]!.email)!;
+  user.profile.selectedExam = rajyaseva;
+
+  const mend = service.faults.add({ path: '/auth/me', status: 500 });
+  await page.goto('/');
+  await browse(page);
+  await pin.tap();
+  const refusal = page.getByRole('dialog', { name: 'Not saved' });
+  await expect(refusal).toContainText('Please try again in a moment.');
+  await shot(page, 'refused');
+  await refusal.getByRole('button', { name: 'OK' }).tap();
+  mend();
+  await expect.poll(() => contentsOf(page)).toEqual(['Marathi syllabus']);
+  expect(Object.values(user.exams).flatMap(({ pins }) => pins)).toEqual([]);
 });

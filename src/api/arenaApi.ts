@@ -50,6 +50,7 @@ export const arenaApi = baseApi.injectEndpoints({
         method: 'POST',
         body: gameQuestionsBody(asked ?? {}),
       }),
+      extraOptions: { needsData: true },
     }),
     getGameProgress: build.query<QuizAnswers['getGameProgress'] & Answered, void>({
       query: () => '/quiz/games/progress',

@@ -170,11 +170,14 @@ export const profileApi = baseApi.injectEndpoints({
     updateExamContext: build.mutation<ProfileAnswers['updateExamContext'], ExamChoice>({
       query: (exam) => ({ url: '/auth/update-context', method: 'PUT', body: exam }),
       async onQueryStarted(_exam, { dispatch, queryFulfilled }) {
-        // What was asked before may still name the last exam.
-        dispatch(authApi.util.getRunningQueryThunk('getCurrentUser', undefined))?.abort();
+        /** What was asked before the choice has arrived may still name the last exam. */
+        const dropAnswer = () =>
+          dispatch(authApi.util.getRunningQueryThunk('getCurrentUser', undefined))?.abort();
+        dropAnswer();
         async function noteExam() {
           try {
             const { data, meta } = await queryFulfilled;
+            dropAnswer();
             const exam = data.user?.selectedExam;
             // Somebody else may have signed in meanwhile.
             if (exam && meta?.sentUnder === heldUserId()) dispatch(setSelectedExam(exam));

@@ -4,6 +4,7 @@ import { emptyQueue } from '../../jest/emptyQueue';
 import { fakeService } from '../../jest/fakeService';
 import { authApi } from '../api/authApi';
 import { notificationApi } from '../api/notificationApi';
+import { pinsApi } from '../api/pinsApi';
 import { questionsApi } from '../api/questionsApi';
 import { kv, storage } from '../core/kv';
 import { isOnline } from '../core/offline/connectivity';
@@ -277,4 +278,43 @@ describe('a start holds back what needs a token until the service has said who i
       jest.useRealTimers();
     },
   );
+
+  test.each<[what: string, me: Answer]>([
+    ['fails', FAILS],
+    ['never comes', silence],
+  ])('while the answer %s, no change leaves the phone, and questions are dealt', async (_, me) => {
+    jest.useFakeTimers();
+    kv.setJSON('cv_auth_user', { ...user, selectedExam: exam });
+    const { service } = start(me);
+    Object.assign(service.answers, {
+      'GET /pins': { body: { data: [] } },
+      'POST /pins/toggle': { body: { pinned: true } },
+      'POST /quiz/questions': { body: { data: { subTopicData: [{ _id: 'q' }] } } },
+    });
+    const pin = () =>
+      store.dispatch(
+        pinsApi.endpoints.togglePin.initiate({ section: 'ebook', itemKey: 'b', label: 'Polity' }),
+      );
+    for (let times = 0; times < 2; times++) {
+      const pinned = pin();
+      await jest.advanceTimersByTimeAsync(20_100);
+      const message = "Corvanta isn't responding right now. Please try again in a moment.";
+      expect((await pinned).error).toMatchObject({ data: { message } });
+    }
+    const asked = { collectionName: 'History', id: 's' };
+    const deck = store.dispatch(questionsApi.endpoints.getQuestionsById.initiate(asked));
+    await jest.advanceTimersByTimeAsync(100);
+    expect((await deck).isSuccess).toBe(true);
+    expect(service.count('POST /pins/toggle') + service.count(TOGGLE)).toBe(0);
+
+    service.answers['GET /auth/me'] = named(exam);
+    // One that was asked before may still be waited for.
+    await jest.advanceTimersByTimeAsync(20_000);
+    const pinned = pin();
+    await jest.advanceTimersByTimeAsync(100);
+    expect((await pinned).error).toBeUndefined();
+    expect(service.count('POST /pins/toggle')).toBe(1);
+    expect(getQueueLength()).toBe(0);
+    jest.useRealTimers();
+  });
 });

@@ -1,5 +1,6 @@
 import type { BaseQueryApi } from '@reduxjs/toolkit/query';
 import { dialog } from '../dialog';
+import { sayNotSaved } from '../notSaved';
 import {
   getConnectionState,
   isOnline,
@@ -16,7 +17,8 @@ import { heldToken, heldUserId } from '../session/session';
 import { describeRequest, isConnectivityError, type RequestDescriptor } from './describeRequest';
 import { errorBody } from './errorSentence';
 import { resolveConditionalResponse, withConditionalRequest } from './etagCache';
-import { ABORTED, baseQueryWithReauth, unstoppable } from './reauth';
+import { isChange, lacksToken } from './firstToken';
+import { ABORTED, baseQueryWithReauth, getToken, unstoppable } from './reauth';
 import { sendInTurn } from './signOut';
 import type { ApiRequest, ApiResult, Ask } from './types';
 import { sendAndFindOut } from './unanswered';
@@ -24,6 +26,7 @@ import { sendAndFindOut } from './unanswered';
 /** When one more "Signed out" notice would only repeat the last. */
 const ALERT_PAUSE_MS = 5_000;
 let lastSignedOutAlert = 0;
+const OTHER_EXAM = 'The exam was changed before your last change could be saved.';
 
 async function sendConditionally(
   request: ApiRequest,
@@ -136,8 +139,16 @@ async function sendOrKeep(
     if (!isCurrent(owner)) return answered({ error: ABORTED });
   }
 
+  // First: what must wait, or be refused, is then never taken for lost on its way.
+  const unsent = lacksToken(request) ? await getToken(request, context, extraOptions) : null;
+  // The reset at a change of exam has dropped whoever would say that it isn't saved.
+  const isDropped = unsent !== null && api.signal.aborted && isStillHeld();
+  if (isDropped && isChange(request, extraOptions) && !isQueueableWrite(described)) {
+    sayNotSaved({ why: OTHER_EXAM, isFor: isStillHeld });
+    return answered({ error: { ...ABORTED, name: 'AbortError' } });
+  }
   // What is tried without a connection has certainly not arrived.
-  const sentAt = isOnline() ? Date.now() : undefined;
+  const sentAt = !unsent && isOnline() ? Date.now() : undefined;
   // Somebody else may have signed in since a change was made.
   const asOwner = async (next: () => Promise<ApiResult>) =>
     isCurrent(owner) ? next() : { error: ABORTED };
@@ -150,15 +161,17 @@ async function sendOrKeep(
     );
   const ask: Ask = (asked) => asOwner(() => baseQueryWithReauth(asked, context, extraOptions));
   // What waits in the queue is looked for when it is sent again.
-  const result = isQueueableWrite(described)
-    ? await send()
-    : await sendAndFindOut({
-        request: typeof request === 'string' ? { url: request } : request,
-        owner,
-        send: () => asOwner(send),
-        ask,
-        api,
-      });
+  const sendOnce = () =>
+    isQueueableWrite(described)
+      ? send()
+      : sendAndFindOut({
+          request: typeof request === 'string' ? { url: request } : request,
+          owner,
+          send: () => asOwner(send),
+          ask,
+          api,
+        });
+  const result = unsent ?? (await sendOnce());
 
   if (!result.error) {
     noteRequestSuccess();
@@ -179,10 +192,11 @@ async function sendOrKeep(
   const data = errorBody(result.error, { url: described.url, isRead }, getConnectionState());
   const hasEnded = Boolean(data.sessionInvalidated) || !isStillHeld();
   const isSessionOver = Boolean(sentUnder) && hasEnded && result.error.status === 401;
+  const isRefused = !unsent && !isSessionOver;
   // What can't be done again is never given up here. The rest the caller takes back, and says so.
   const waiting =
-    isSessionOver || outlastsRefusal(described, result.error)
-      ? sendLater(described, owner, { isRefused: !isSessionOver })
+    !isRefused || outlastsRefusal(described, result.error)
+      ? sendLater(described, owner, { isRefused })
       : null;
   // The cookie of an ended session stays in the phone and says so at every start, also to a guest.
   // With another token the same user may have a new one, which has not ended.

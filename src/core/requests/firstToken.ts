@@ -1,16 +1,20 @@
+import { kv, tryStore } from '../kv';
 import { isOnline } from '../offline/connectivity';
+import { setFirst } from '../offline/expendable';
 import { createRetries } from '../offline/retries';
-import { kindOf } from '../offline/writeRules';
+import { sendDue } from '../offline/writeQueue';
+import { recordKey } from '../session/ownRecords';
 import { heldToken, heldUserId } from '../session/session';
 import { describeRequest, isConnectivityError } from './describeRequest';
-import type { ApiError, ApiRequest } from './types';
+import type { ApiError, ApiRequest, EndpointOptions } from './types';
 
 /** These are answered without a token. All else, a deck too, would then come as for a guest, or be refused. */
 const PUBLIC_PATHS = ['/auth/', '/profile/exams', '/quiz/question-counts', '/quotes', '/updates'];
 /** With a token, only these don't depend on the exam that the service has for the user, or say which it is. */
-const EXAMLESS_PATHS = ['/auth/', '/profile/exams'];
+const EXAMLESS_PATHS = ['/auth/', '/profile/exams', '/notifications/push-token'];
 
-export const NOT_SENT: ApiError = { status: 'FETCH_ERROR', error: 'Not sent' };
+/** Reads as if the service couldn't be reached. */
+export const NOT_SENT: ApiError = { status: 503 };
 
 /** Resolves with an error unless the service has said which exam the user has. */
 export type ExamAnswer = Promise<{ error?: ApiError }>;
@@ -35,6 +39,12 @@ const openQuestion = () => (question?.userId === heldUserId() ? question : null)
 /** The service may have another exam for the user than the phone. */
 export const isExamInDoubt = (): boolean => openQuestion() !== null;
 
+/** Stands on the phone from each choice on until the service has said which exam it has, if only in the next run. */
+const choiceKey = () => recordKey('exam-choice');
+/** And if so, by a choice made here. */
+export const isChoiceInDoubt = (): boolean =>
+  isExamInDoubt() && Boolean(tryStore(() => kv.getString(choiceKey())));
+
 const isBrokenOff = (error: ApiError | undefined) =>
   isConnectivityError(error) && error?.status !== 'TIMEOUT_ERROR';
 
@@ -47,8 +57,10 @@ async function settle(asked: Question, answer: ExamAnswer): Promise<ApiError | u
     retries.later();
   } else {
     question = null;
+    tryStore(() => kv.delete(choiceKey()));
     retries.cancel();
     retries.beginAnew();
+    void sendDue();
   }
   return error;
 }
@@ -69,6 +81,7 @@ async function putQuestion(asked: Question): ExamAnswer {
 export async function expectExam(ask: () => ExamAnswer, answer?: ExamAnswer): Promise<void> {
   const asked: Question = { userId: heldUserId(), ask };
   question = asked;
+  if (answer) setFirst(choiceKey(), '1');
   asked.answer = settle(asked, answer ?? putQuestion(asked));
   await asked.answer;
 }
@@ -80,21 +93,25 @@ export function lacksToken(request: ApiRequest): boolean {
   return !(heldToken() ? EXAMLESS_PATHS : PUBLIC_PATHS).some((path) => url.startsWith(path));
 }
 
+/** What is dealt by a POST is only read. */
+export const isChange = (request: ApiRequest, { needsData }: EndpointOptions = {}): boolean =>
+  describeRequest(request).method !== 'GET' && !needsData;
+
 /**
  * Waits until the service has said which exam the user has, with which the start's token comes. Gives an error
- * if that can't be had, and the request, or all that asks without one, must not be sent. Where the service
- * doesn't say it, only what the phone can keep waits on.
+ * if that can't be had, and the request must not be sent. Where the service answers all else, what only reads
+ * goes on.
  */
-export async function firstToken(request?: ApiRequest): Promise<ApiError | undefined> {
-  const canWait = !request || kindOf(describeRequest(request)) !== undefined;
+export async function firstToken(changes = true): Promise<ApiError | undefined> {
   for (let open; (open = openQuestion());) {
-    if (open.isLeftOpen && !canWait) return undefined;
+    if (open.isLeftOpen && !changes) return undefined;
     open.answer ??= settle(open, putQuestion(open));
     const error = await open.answer;
     // It is answered, or another choice is on its way.
-    if (open !== question) continue;
-    if (error && isConnectivityError(error)) return { status: error.status };
-    if (open.isLeftOpen && canWait) return NOT_SENT;
+    if (!error || open !== question) continue;
+    if (!isConnectivityError(error) && !(changes && open.isLeftOpen)) continue;
+    // Where the session has ended, only a sign-in helps.
+    return open.isLeftOpen && error.status !== 401 ? NOT_SENT : { status: error.status };
   }
   return undefined;
 }

@@ -8,7 +8,7 @@ import { setCredentials } from '../session/authSlice';
 import { heldToken, heldUser, heldUserId } from '../session/session';
 import { describeRequest, isConnectivityError } from './describeRequest';
 import { isSessionReplaced } from './errorSentence';
-import { firstToken, lacksToken, NOT_SENT } from './firstToken';
+import { firstToken, isChange, lacksToken, NOT_SENT } from './firstToken';
 import { refusalIn } from './refusal';
 import type { ApiError, ApiErrorBody, ApiRequest, ApiResult, EndpointOptions } from './types';
 
@@ -123,13 +123,13 @@ async function renewToken(api: BaseQueryApi, extraOptions: object): Promise<ApiR
 }
 
 /** Before a request that lacks a token. Gives an answer when it must not be sent, or need not. */
-async function getToken(
+export async function getToken(
   request: ApiRequest,
   api: BaseQueryApi,
   extraOptions: object,
 ): Promise<ApiResult | null> {
   const owner = currentOwner();
-  const error = await firstToken(request);
+  const error = await firstToken(isChange(request, extraOptions));
   // What has waited for that one has waited long enough itself.
   if (error) return { error };
   const failed = isCurrent(owner) && !heldToken() ? await renewToken(api, extraOptions) : null;

@@ -2,6 +2,8 @@ import { waitFor } from '@testing-library/react-native';
 import { openStore } from '../../../../jest/openStore';
 import { authApi } from '../../../api/authApi';
 import { feedApi } from '../../../api/feedApi';
+import { learnExam } from '../../../api/otherExam';
+import { pinsApi } from '../../../api/pinsApi';
 import { studyProgressApi } from '../../../api/studyProgressApi';
 import { startStore } from '../../../app/startStore';
 import { DEFAULT_DATA_NAME } from '../../../core/config';
@@ -15,9 +17,11 @@ import {
   syncActiveDataName,
 } from '../../../core/examScope';
 import { kv, storage } from '../../../core/kv';
+import { confirmOnline, isOnline } from '../../../core/offline/connectivity';
 import { getQueueLength, readAll } from '../../../core/offline/queueStore';
 import { enqueueMutation, replayQueue } from '../../../core/offline/writeQueue';
 import { ASK_ANEW } from '../../../core/requests/baseApi';
+import { wasLetGo } from '../../../core/requests/failureMessage';
 import { setUser } from '../../../core/session/authSlice';
 import { switchExam } from './switchExam';
 
@@ -350,6 +354,27 @@ describe('nobody knows which exam the service has', () => {
     },
   );
 
+  test.each([
+    ['is confirmed at once', false],
+    ['must be heard of if another one was chosen in the last run, and that got no answer', true],
+  ])('after a start without a connection, the exam that is shown %s', async (_, isChoiceOpen) => {
+    await phone.store.dispatch(authApi.util.getRunningQueryThunk('getCurrentUser', undefined));
+    phone.service.answers[UPDATE] = 'unreachable';
+    isReachable = false;
+    if (isChoiceOpen) await switchTo(other);
+    dialog.close();
+    void learnExam(phone.store.dispatch);
+    const isOffline = async () => expect((await confirmOnline()) || isOnline()).toBe(false);
+    await waitFor(isOffline, { timeout: 4_000 });
+    phone.service.sent.length = 0;
+    await switchTo(english);
+    expect(onSaved).toHaveBeenCalledTimes(isChoiceOpen ? 0 : 1);
+    expect(currentDialog()?.title).toBe(isChoiceOpen ? 'No answer' : undefined);
+    expect(phone.service.lines().includes(UPDATE)).toBe(isChoiceOpen);
+    isReachable = true;
+    await confirmOnline();
+  });
+
   test('what the service has said before the last choice doesn’t take it back', async () => {
     loseAnswers(2);
     const answers: (() => void)[] = [];
@@ -364,6 +389,41 @@ describe('nobody knows which exam the service has', () => {
     answers[0]!();
     await waitFor(() => expect(phone.service.count(TOGGLE)).toBe(1));
     expect(shown()).toEqual([english, english.dataName, 0]);
+  });
+
+  test('nor does what it is asked while the old exam is confirmed', async () => {
+    loseAnswers(2);
+    await switchTo(other);
+    const answers: (() => void)[] = [];
+    phone.service.answers[ME] = () => {
+      const body = { user: { _id: 'a', selectedExam: held } };
+      return new Promise((resolve) => answers.push(() => resolve({ body })));
+    };
+    phone.service.answers[UPDATE] = async (request) => {
+      void phone.store.dispatch(authApi.endpoints.getCurrentUser.initiate(undefined, ASK_ANEW));
+      await waitFor(() => expect(answers).toHaveLength(1));
+      held = (await request.json()) as typeof english;
+      return { body: { user: { _id: 'a', selectedExam: held } } };
+    };
+    await switchTo(english);
+    answers[0]!();
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    expect(shown()).toEqual([english, english.dataName, 0]);
+  });
+
+  test('a change that has waited for the exam says so if that is another one by then', async () => {
+    const { getCurrentUser } = authApi.endpoints;
+    await phone.store.dispatch(getCurrentUser.initiate(undefined, ASK_ANEW));
+    held = other;
+    void learnExam(phone.store.dispatch);
+    const pin = { section: 'ebook', itemKey: 'b', label: 'Polity' } as const;
+    const { error } = await phone.store.dispatch(pinsApi.endpoints.togglePin.initiate(pin));
+    expect(wasLetGo(error)).toBe(true);
+    await waitFor(() => expect(currentDialog()?.title).toBe('Not saved'));
+    expect(currentDialog()?.message).toBe(
+      'The exam was changed before your last change could be saved.',
+    );
+    expect(phone.service.count('POST /pins/toggle')).toBe(0);
   });
 
   test.each([

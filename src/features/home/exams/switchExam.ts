@@ -12,7 +12,8 @@ import {
 } from '../../../core/examScope';
 import { kv, tryStore } from '../../../core/kv';
 import { sayNotDone } from '../../../core/notSaved';
-import { isExamInDoubt } from '../../../core/requests/firstToken';
+import { isOnline } from '../../../core/offline/connectivity';
+import { isChoiceInDoubt, isExamInDoubt } from '../../../core/requests/firstToken';
 import { heldUser, heldUserId } from '../../../core/session/session';
 import { sendWaitingAnswers } from '../../../questions/sendWaitingAnswers';
 import { isSameExam } from './examList';
@@ -36,7 +37,7 @@ function saveForGuest(exam: ExamChoice): boolean {
 
 /** Chosen again, an exam changes nothing here. But if the service may have another, it must hear of the choice. */
 async function confirmExam({ exam, dispatch, onSaved }: ExamSwitch): Promise<void> {
-  if (!isExamInDoubt()) return onSaved();
+  if (isOnline() ? !isExamInDoubt() : !isChoiceInDoubt()) return onSaved();
   const owner = heldUserId();
   const { error } = await dispatch(profileApi.endpoints.updateExamContext.initiate(exam));
   if (heldUserId() !== owner) return;
