@@ -107,17 +107,16 @@ export const ownMarkOf = ({ mainTopic, topic, subTopic }: Titles) => ({
 export const isUnitDone = (unit: Titles, studied: StudiedSet): boolean =>
   foundFor(unit, studied) !== undefined;
 
-/** Those ticked today. The tick of a whole subject or chapter doesn't count: it tells nothing of the day's work. */
-export function studiedToday<Unit extends Titles>(
+/** Those ticked today, with their ticks. */
+export function tickedToday<Unit extends Titles>(
   units: readonly Unit[],
   studied: StudiedSet,
   today: string,
-): Unit[] {
+) {
   const midnight = parseYMD(today).getTime();
-  return units.filter((unit) => {
-    const { level, mainTopic, topic, subTopic } = ownMarkOf(unit);
-    const tick = studied.get(level, mainTopic, topic, subTopic);
-    return Date.parse(tick?.createdAt ?? '') >= midnight;
+  return units.flatMap((unit) => {
+    const tick = foundFor(unit, studied);
+    return tick?.createdAt && Date.parse(tick.createdAt) >= midnight ? [{ unit, tick }] : [];
   });
 }
 
