@@ -1,7 +1,7 @@
 import type { CategoryMain, CategoryTree } from '../../api/shapes/auth';
 import type { Scope } from '../../api/shapes/common';
 import type { PlanItem, StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
-import { localDateKey, parseYMD } from '../../core/dates';
+import { addDays, localDateKey, parseYMD } from '../../core/dates';
 import { listOf } from '../../core/fields';
 import { createMarkIndex, type MarkIndex } from './markIndex';
 import { plainTitle } from './plainTitle';
@@ -114,9 +114,12 @@ export function tickedToday<Unit extends Titles>(
   today: string,
 ) {
   const midnight = parseYMD(today).getTime();
+  // To read thousands of moments takes long: most are older by their first letters.
+  const yesterday = addDays(today, -1);
   return units.flatMap((unit) => {
     const tick = foundFor(unit, studied);
-    return tick?.createdAt && Date.parse(tick.createdAt) >= midnight ? [{ unit, tick }] : [];
+    const at = tick?.createdAt ?? '';
+    return tick && at >= yesterday && Date.parse(at) >= midnight ? [{ unit, tick }] : [];
   });
 }
 
