@@ -1,7 +1,7 @@
 import type { CategoryMain, CategoryTree } from '../../api/shapes/auth';
 import type { Scope } from '../../api/shapes/common';
 import type { PlanItem, StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
-import { localDateKey, parseYMD } from '../../core/dates';
+import { addDays, localDateKey, parseYMD } from '../../core/dates';
 import { listOf } from '../../core/fields';
 import { createMarkIndex, type MarkIndex } from './markIndex';
 import { plainTitle } from './plainTitle';
@@ -107,17 +107,19 @@ export const ownMarkOf = ({ mainTopic, topic, subTopic }: Titles) => ({
 export const isUnitDone = (unit: Titles, studied: StudiedSet): boolean =>
   foundFor(unit, studied) !== undefined;
 
-/** Those ticked today. The tick of a whole subject or chapter doesn't count: it tells nothing of the day's work. */
-export function studiedToday<Unit extends Titles>(
+/** Those ticked today, with their ticks. */
+export function tickedToday<Unit extends Titles>(
   units: readonly Unit[],
   studied: StudiedSet,
   today: string,
-): Unit[] {
+) {
   const midnight = parseYMD(today).getTime();
-  return units.filter((unit) => {
-    const { level, mainTopic, topic, subTopic } = ownMarkOf(unit);
-    const tick = studied.get(level, mainTopic, topic, subTopic);
-    return Date.parse(tick?.createdAt ?? '') >= midnight;
+  // To read thousands of moments takes long: most are older by their first letters.
+  const yesterday = addDays(today, -1);
+  return units.flatMap((unit) => {
+    const tick = foundFor(unit, studied);
+    const at = tick?.createdAt ?? '';
+    return tick && at >= yesterday && Date.parse(at) >= midnight ? [{ unit, tick }] : [];
   });
 }
 

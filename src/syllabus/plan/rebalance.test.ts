@@ -67,10 +67,18 @@ describe.each(['08:00', '21:00'])('at %s', (time) => {
   });
 });
 
-test.each(['subject', 'topic'] as const)('a %s ticked as known takes up no room today', (level) => {
-  const known = ['Banking', 'Budget', 'Taxes'].map((title) => item(title, TODAY, 1, 'Economy'));
-  const plan = planOf({ items: [...known, item('Preamble', TODAY), item('Rights', '2026-12-25')] });
+test.each`
+  level        | others   | when
+  ${'subject'} | ${true}  | ${TODAY}
+  ${'topic'}   | ${true}  | ${TODAY}
+  ${'topic'}   | ${false} | ${'2026-12-25'}
+`('a $level ticked as a whole, other chapters for today: $others', ({ level, others, when }) => {
+  const ticked = ['Banking', 'Budget', 'Taxes'].map((title) => item(title, TODAY, 1, 'Economy'));
+  const preamble = item('Preamble', others ? TODAY : '2026-12-23');
+  const plan = planOf({ items: [...ticked, preamble] });
   const studied = buildStudiedSet([tick(unit('Banking', 'Economy'), TODAY, level)]);
-  const { items } = rebalancePlan(plan, studied, TODAY);
-  expect(items.map(({ plannedDate }) => plannedDate)).toEqual(Array(5).fill(TODAY));
+  expect(rebalancePlan(plan, studied, TODAY).items.at(-1)).toEqual({
+    ...preamble,
+    plannedDate: when,
+  });
 });

@@ -2,7 +2,7 @@ import type { PlanItem, SyllabusPlan } from '../../api/shapes/study';
 import { addDays, localDateKey } from '../../core/dates';
 import { listOf } from '../../core/fields';
 import { assignDates } from './generatePlan';
-import { splitDone, studiedToday, totalWeightOf, type StudiedSet } from './planUnits';
+import { ownMarkOf, splitDone, tickedToday, totalWeightOf, type StudiedSet } from './planUnits';
 import { daysToFill } from './studyDays';
 
 /**
@@ -15,10 +15,14 @@ export function roomToday(
   today: string,
   { done, left } = splitDone(listOf(plan.items), studied),
 ): number {
-  const isOwn = ({ plannedDate }: PlanItem) => plannedDate === today;
-  const work = studiedToday(done, studied, today);
-  if (work.some(isOwn) && !left.some(isOwn)) return 0;
-  return Math.max(0, (plan.dailyCapacity || 1) - totalWeightOf(work));
+  const ticked = tickedToday(done, studied, today);
+  const isOver =
+    ticked.some(({ unit }) => unit.plannedDate === today) &&
+    !left.some(({ plannedDate }) => plannedDate === today);
+  if (isOver) return 0;
+  // A whole subject or chapter may be ticked as known: that is no work of today's.
+  const work = ticked.filter(({ unit, tick }) => tick.level === ownMarkOf(unit).level);
+  return Math.max(0, (plan.dailyCapacity || 1) - totalWeightOf(work.map(({ unit }) => unit)));
 }
 
 /**

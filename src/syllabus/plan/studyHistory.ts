@@ -80,7 +80,7 @@ export function buildStudyHistory(
       date,
       /** Null after the deadline. */
       dayNumber: planDayOf(plan, date),
-      /** Its chapters, without those moved to later days; where their number isn't known, those studied on it. */
+      /** Its chapters, without those moved to later days; where its number isn't known, those studied on it. */
       planned,
       /** How many it had, with those moved away since; 0 also when that isn't known. */
       plannedCount: plannedCount ?? 0,

@@ -74,7 +74,12 @@ export function PlanTrackRecord({ plan, figures }: PlanTrackRecordProps) {
         ]}
       />
       {days.length > 0 && <StatusStrip days={days} />}
-      {plannedDays.length > 0 && <StudiedChart plannedDays={plannedDays} />}
+      {plannedDays.length > 0 && (
+        <StudiedChart
+          title={`Studied vs missed${history.isPlanKnown ? '' : ' on known days'}`}
+          plannedDays={plannedDays}
+        />
+      )}
       {insights.length > 0 && (
         <View className="gap-2">
           {insights.map((insight) => (

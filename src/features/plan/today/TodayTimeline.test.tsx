@@ -65,13 +65,14 @@ test('a day tells what was planned, what was studied and what was answered', () 
   expect(screen.queryByText('Rights')).toBeNull();
 });
 
-test('a day whose chapters were all moved on is still missed, where it was noted', () => {
+test('a day whose chapters were all moved on is still missed', () => {
   const planOn = (day: string) => planOf({ startDate: dayAt(-2), items: [item('Rights', day)] });
   const moved = todayPlanOf(planOn(dayAt(1)), [], today);
   openTimeline({ plan: moved });
   pressDay(-2);
   expect(screen.getByText('0 studied · 9 questions')).toBeTruthy();
   expect(screen.getByText('The plan was laid out anew since.')).toBeTruthy();
+  expect(screen.getByRole('button', { name: /Missed, practised$/ })).toBeTruthy();
   screen.unmount();
 
   // What was studied counts for the day on which it was, as in the planner.

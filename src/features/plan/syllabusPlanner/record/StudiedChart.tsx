@@ -19,8 +19,14 @@ const LEGEND = [
   { label: 'Today pending', color: PENDING },
 ];
 
-/** A bar for each of the latest days with something planned; there is at least one. */
-export function StudiedChart({ plannedDays }: { plannedDays: StudyHistoryDay[] }) {
+interface StudiedChartProps {
+  title: string;
+  /** At least one. */
+  plannedDays: StudyHistoryDay[];
+}
+
+/** A bar for each of the latest days with something planned. */
+export function StudiedChart({ title, plannedDays }: StudiedChartProps) {
   const { accent } = useThemeColors();
   const inkOf = useTintInk();
   const { onTime, late, missed, planned } = studiedTotals(plannedDays);
@@ -36,12 +42,12 @@ export function StudiedChart({ plannedDays }: { plannedDays: StudyHistoryDay[] }
       <View
         accessible
         role="img"
-        aria-label={`Studied vs missed: ${inWords}, of ${planned} planned`}
+        aria-label={`${title}: ${inWords}, of ${planned} planned`}
         className="gap-2"
       >
         <View className="flex-row flex-wrap items-center gap-x-2">
           <Icon name="trending-up" size={14} color={accent} />
-          <Text className="text-sm/6 font-bold text-text-strong">Studied vs missed</Text>
+          <Text className="text-sm/6 font-bold text-text-strong">{title}</Text>
           <View className="ml-auto flex-row gap-2">
             {totals.map(({ count, word, color }) => (
               <Text key={word} className="text-xs/5 text-secondary">
