@@ -1,7 +1,7 @@
 import type { ApiEndpointQuery, BaseQueryFn, QueryDefinition } from '@reduxjs/toolkit/query';
 import { createApi } from '@reduxjs/toolkit/query/react';
 import { baseQuery } from './baseQuery';
-import { noteBegun } from './outcome';
+import { begun } from './outcome';
 import type { ApiError, ApiMeta, ApiRequest, EndpointOptions } from './types';
 
 const TAG_TYPES = [
@@ -55,9 +55,7 @@ export type TagType = (typeof TAG_TYPES)[number];
 
 const send: typeof baseQuery = (request, api, options) => {
   const answer = baseQuery(request, api, options);
-  const readAnew = () => api.dispatch(baseApi.util.invalidateTags([...TAG_TYPES]));
-  if (api.type === 'mutation') noteBegun({ answer, readAnew });
-  return answer;
+  return api.type === 'mutation' ? begun(answer) : answer;
 };
 
 /** The one request client. Endpoint groups in src/api add their endpoints to it. */

@@ -7,32 +7,23 @@ export interface Outcome {
   error?: ApiError | SerializedError;
 }
 
-interface Begun {
-  answer: Promise<ApiResult>;
-  /** Reads again whatever it may have changed. */
-  readAnew: () => void;
-}
-
-const nobody = (_change: Begun): void => {};
-let follower = nobody;
+let noteBegun = (_answer: Promise<ApiResult>) => {};
 
 /** To be told of each change as it begins. */
-export const noteBegun = (change: Begun): void => follower(change);
+export function begun(answer: Promise<ApiResult>): Promise<ApiResult> {
+  noteBegun(answer);
+  return answer;
+}
 
 /**
  * Sends a change, and tells what comes of it, whatever happens meanwhile: a reset of the cache, at a change of
  * user or exam, drops whoever waits for the answer, but not the change.
  */
 export async function outcomeOf(send: () => PromiseLike<Outcome>): Promise<Outcome> {
-  const begun: Begun[] = [];
-  follower = (change) => begun.push(change);
-  const sending = send();
-  follower = nobody;
-  const { error } = await sending;
-  const [change] = begun;
-  if (!change || !wasLetGo(error)) return { error };
-  const outcome = await change.answer;
-  // The lists have been read without it.
-  if (!outcome.error) change.readAnew();
-  return outcome;
+  let request: PromiseLike<Outcome> | undefined;
+  noteBegun = (answer) => (request = answer);
+  const answer = send();
+  noteBegun = () => {};
+  const { error } = await answer;
+  return wasLetGo(error) && request ? request : { error };
 }

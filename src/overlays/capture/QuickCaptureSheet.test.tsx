@@ -266,6 +266,23 @@ describe('a text that was typed but not saved', () => {
     expect(onClose).toHaveBeenCalledTimes(1);
   });
 
+  it('is saved without a word if its user has signed out meanwhile, and doesn’t come back', async () => {
+    let answer = () => {};
+    service.answers[TASKS] = () =>
+      new Promise((resolve) => (answer = () => resolve({ body: { success: true } })));
+    const show = await open();
+    await type('What needs to be done?', 'Mine');
+    await press('Add Task');
+    await leave();
+    await show({ visible: false });
+    await signOut();
+    await settled(answer);
+    expect(screen.queryByText('Task added successfully!')).toBeNull();
+    await signInAs('a')();
+    await show({ visible: true });
+    expect(textBox()).toHaveProp('value', '');
+  });
+
   it('takes its priority along, which without words is soon forgotten', async () => {
     const high = () => screen.getByRole('button', { name: 'High' });
     const show = await open();

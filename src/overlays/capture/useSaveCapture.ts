@@ -134,6 +134,8 @@ export function useSaveCapture(capture: Capture) {
     }
     sent.forget();
     dispatch({ type: 'answer', isShown: isShown.current, isSaved: true });
+    // Whoever is there by now may be somebody else.
+    if (heldUserId() !== userId(user)) return;
     onSaved(message);
     if (isShown.current) onClose();
   }
