@@ -11,7 +11,7 @@ import type { ApiError, ApiRequest, EndpointOptions } from './types';
 /** These are answered without a token. All else, a deck too, would then come as for a guest, or be refused. */
 const PUBLIC_PATHS = ['/auth/', '/profile/exams', '/quiz/question-counts', '/quotes', '/updates'];
 /** With a token, only these don't depend on the exam that the service has for the user, or say which it is. */
-const EXAMLESS_PATHS = ['/auth/', '/profile/exams', '/notifications/push-token'];
+const EXAMLESS_PATHS = ['/auth/', '/profile/exams', '/notifications/push-token', '/feedback'];
 
 /** Reads as if the service couldn't be reached. */
 export const NOT_SENT: ApiError = { status: 503 };
