@@ -11,7 +11,7 @@ import type { ApiError, ApiRequest, EndpointOptions } from './types';
 /** These are answered without a token. All else, a deck too, would then come as for a guest, or be refused. */
 const PUBLIC_PATHS = ['/auth/', '/profile/exams', '/quiz/question-counts', '/quotes', '/updates'];
 /** With a token, only these don't depend on the exam that the service has for the user, or say which it is. */
-const EXAMLESS_PATHS = ['/auth/', '/profile/exams', '/notifications/push-token'];
+const EXAMLESS_PATHS = ['/auth/', '/profile/exams', '/notifications/push-token', '/feedback'];
 
 /** Reads as if the service couldn't be reached. */
 export const NOT_SENT: ApiError = { status: 503 };
@@ -39,9 +39,9 @@ const openQuestion = () => (question?.userId === heldUserId() ? question : null)
 /** The service may have another exam for the user than the phone. */
 export const isExamInDoubt = (): boolean => openQuestion() !== null;
 
-/** Stands on the phone from each choice on until the service has said which exam it has, if only in the next run. */
+/** Stands on the phone from each choice on, if need be into the next run, until the service has said what it has. */
 const choiceKey = () => recordKey('exam-choice');
-/** And if so, by a choice made here. */
+/** It may have an exam that was chosen on this phone. */
 export const isChoiceInDoubt = (): boolean =>
   isExamInDoubt() && Boolean(tryStore(() => kv.getString(choiceKey())));
 
@@ -102,14 +102,14 @@ export const isChange = (request: ApiRequest, { needsData }: EndpointOptions = {
  * if that can't be had, and the request must not be sent. Where the service answers all else, what only reads
  * goes on.
  */
-export async function firstToken(changes = true): Promise<ApiError | undefined> {
+export async function firstToken(isForChange = true): Promise<ApiError | undefined> {
   for (let open; (open = openQuestion());) {
-    if (open.isLeftOpen && !changes) return undefined;
+    if (open.isLeftOpen && !isForChange) return undefined;
     open.answer ??= settle(open, putQuestion(open));
     const error = await open.answer;
     // It is answered, or another choice is on its way.
     if (!error || open !== question) continue;
-    if (!isConnectivityError(error) && !(changes && open.isLeftOpen)) continue;
+    if (!isConnectivityError(error) && !(isForChange && open.isLeftOpen)) continue;
     // Where the session has ended, only a sign-in helps.
     return open.isLeftOpen && error.status !== 401 ? NOT_SENT : { status: error.status };
   }

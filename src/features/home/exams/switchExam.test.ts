@@ -21,6 +21,7 @@ import { confirmOnline, isOnline } from '../../../core/offline/connectivity';
 import { getQueueLength, readAll } from '../../../core/offline/queueStore';
 import { enqueueMutation, replayQueue } from '../../../core/offline/writeQueue';
 import { ASK_ANEW } from '../../../core/requests/baseApi';
+import { EXPIRED } from '../../../core/requests/errorSentence';
 import { wasLetGo } from '../../../core/requests/failureMessage';
 import { setUser } from '../../../core/session/authSlice';
 import { switchExam } from './switchExam';
@@ -409,6 +410,19 @@ describe('nobody knows which exam the service has', () => {
     answers[0]!();
     await new Promise((resolve) => setTimeout(resolve, 20));
     expect(shown()).toEqual([english, english.dataName, 0]);
+  });
+
+  test('once the session has ended, a change says so, and a tick waits for the next one', async () => {
+    await phone.store.dispatch(authApi.util.getRunningQueryThunk('getCurrentUser', undefined));
+    phone.service.answers[ME] = { status: 401 };
+    phone.service.answers[UPDATE] = 'unreachable';
+    await switchTo(other);
+    const pin = { section: 'ebook', itemKey: 'b', label: 'Polity' } as const;
+    const { error } = await phone.store.dispatch(pinsApi.endpoints.togglePin.initiate(pin));
+    expect(error).toMatchObject({ status: 401, data: { message: EXPIRED } });
+    expect((await tick('Polity')).error).toBeUndefined();
+    expect(getQueueLength()).toBe(1);
+    expect(phone.service.lines().filter((line) => /toggle/.test(line))).toEqual([]);
   });
 
   test('a change that has waited for the exam says so if that is another one by then', async () => {
