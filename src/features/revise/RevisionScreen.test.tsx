@@ -30,7 +30,8 @@ const progress = (attempted: number, streak = attempted && 1) => ({
 });
 
 beforeEach(() => {
-  jest.useFakeTimers({ advanceTimers: true });
+  // The clock moves on by minutes: not over midnight.
+  jest.useFakeTimers({ advanceTimers: true, now: new Date().setHours(12) });
   setAppState = fakeAppState();
   opened = openStore({
     [REPORT]: progress(0),
