@@ -257,8 +257,22 @@ describe('a change without an answer is told again', () => {
     await send(mark('Why?'));
     answer();
     expect((await first).error).toBeUndefined();
-    const notes = app.service.sent.map(({ body }) => (JSON.parse(body) as { note: string }).note);
-    expect(notes).toEqual(['', 'Why?', 'Why?']);
+    const notes = () =>
+      app.service.sent.map(({ body }) => (JSON.parse(body) as { note: string }).note);
+    expect(notes()).toEqual(['', 'Why?', 'Why?']);
+
+    // What is told again can be as slow itself.
+    app.service.sent.length = 0;
+    const answerNext = holdFirst(MARK, {});
+    const next = send(mark(''));
+    await send(mark('Why?'));
+    app.service.answers[MARK] = async () => {
+      if (notes().length === 3) await send(mark('So'));
+      return {};
+    };
+    answerNext();
+    await next;
+    expect(notes()).toEqual(['', 'Why?', 'Why?', 'So', 'So']);
   });
 
   test('and nobody hears that a slow one has found it deleted', async () => {

@@ -39,7 +39,7 @@ async function sendNow({ send }: Change): Promise<[ApiResult, isLost: boolean]> 
 }
 
 /** What was last wished of each thing, while any wish about it is under way. */
-const wishes = new Map<string, { last: ApiRequest; open: number }>();
+const wishes = new Map<string, { last: Change['request']; open: number }>();
 
 /** Only the last is told again: an older one would take it back. What became of that, nobody need hear. */
 async function sendWish(change: Change): Promise<ApiResult> {
@@ -53,7 +53,7 @@ async function sendWish(change: Change): Promise<ApiResult> {
   if (isLost) await after(PAUSE_MS);
   const result = isLost && isLast() ? await ask(request) : first;
   // Slow on its way, it may have come after the last.
-  if (!result.error && !isLast()) await ask(held.last);
+  for (let told = request; !result.error && told !== held.last; await ask(told)) told = held.last;
   held.open -= 1;
   if (!held.open) wishes.delete(thing);
   if (result.error && !isLast()) return doubtful(result, 'AbortError');
