@@ -75,6 +75,12 @@ test('what is known from last time shows before the service answers, and stays i
   page,
   signIn,
 }) => {
+  // On some days the quote is much longer.
+  await page.route('**/api/quotes/today*', (route) => {
+    const url = new URL(route.request().url());
+    url.searchParams.set('date', '2026-12-29');
+    return route.continue({ url: url.href });
+  });
   await signIn(page);
   const usage = page.getByRole('button', { name: /^Time on app today/ });
   const total = page.getByText('Total Questions').locator('..');
@@ -93,7 +99,7 @@ test('what is known from last time shows before the service answers, and stays i
   await page.route('**/api/**', async (route) => {
     await isAnswered;
     answered.push(route.request().url());
-    await route.continue();
+    await route.fallback();
   });
   await page.reload();
   await expect(usage).toContainText(/Week\s*\d/);
