@@ -160,8 +160,11 @@ test('the Tab key goes to the text, then to what is marked on the screen, and re
   // The text far below has been painted, too.
   await command('scrollToHighlight', 'far');
   await expect(frame.getByText('citizen').last()).toBeInViewport();
-  await command('scrollToPercent', 0);
-  await expect.poll(lastPlace).toMatchObject({ pct: 0, atTop: true });
+  // While the page still glides there, it can go on by some pixels.
+  await expect(async () => {
+    await command('scrollToPercent', 0);
+    expect(await lastPlace()).toMatchObject({ pct: 0, atTop: true });
+  }).toPass();
 
   await page.keyboard.press('Tab');
   await expect(frame.locator('#content')).toBeFocused();

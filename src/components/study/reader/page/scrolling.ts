@@ -19,13 +19,14 @@ const isLedByFocus = () =>
 export function reportScroll(): void {
   const total = scrollable();
   const pct = total > 0 ? Math.min(Math.round((scrollY / total) * 100), 100) : 0;
+  const atTop = scrollY < AT_TOP_PX;
   const atEnd = total - scrollY < AT_END_PX;
   const byFocus = isLedByFocus() || undefined;
   if (!byFocus) readTo = scrollY;
-  const report = `${pct} ${atEnd}`;
+  const report = `${pct} ${atTop} ${atEnd}`;
   if (report === last) return;
   last = report;
-  post({ type: 'scroll', pct, atTop: scrollY < AT_TOP_PX, atEnd, byFocus });
+  post({ type: 'scroll', pct, atTop, atEnd, byFocus });
 }
 
 export const followFocus = (): void =>
