@@ -1,5 +1,5 @@
 import { examLabel } from '../core/examScope';
-import { recordsOf } from '../core/fields';
+import { listOf, recordsOf } from '../core/fields';
 import { createRetries } from '../core/offline/retries';
 import { isFinalRefusal, isGatewayError } from '../core/requests/describeRequest';
 import { path } from '../core/requests/path';
@@ -134,9 +134,10 @@ async function deliver(userId: string, id: string, text: HeldText, note: Found):
 
   const name = hasOldName ? note.name : text.name;
   const body = hasOldBody ? { name } : { name, body: text.body };
-  // Before it leaves: without an answer, only this tells that the service's text is from here.
+  // Before it leaves: without an answer, only this tells that the service's text is from here, be it this one
+  // or the last.
   if (!hasOldBody) {
-    const marks = [markOf(note.body), ...ownMarksOf(text.body)];
+    const marks = [markOf(note.body), ...listOf(known).slice(-2), ...ownMarksOf(text.body)];
     putNoteText(userId, id, { ...text, known: marks });
   }
   const { error } = await ask({ url: path`/notes/${id}`, method: 'PUT', body });

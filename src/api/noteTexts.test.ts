@@ -130,6 +130,18 @@ test('one request a note at a time, then the newest text alone', async () => {
   expect(shown()).toEqual({ a: '1 2 3 4 5', b: 'other' });
 });
 
+test('a text that follows another is sent again into its note, though only the first has arrived', async () => {
+  write('One');
+  await settle();
+  write('One two');
+  await answer(TAKEN);
+  await answer(LOST);
+  expect(note('a').body).toBe('One');
+  write('One two three');
+  await settle();
+  expect(sent()).toEqual(['a: One two three']);
+});
+
 const REFUSALS = [400, 401, 403, 404, 413, 422, 429, 500, 503, 'FETCH_ERROR'] as const;
 
 test.each(REFUSALS)('a text refused with %s is shown, kept and sent again', async (status) => {
