@@ -31,7 +31,7 @@ interface Sending {
   sent: Draft;
 }
 const underWay = new Set<Sending>();
-/** Where something was sent in this run: a form that is told what stands there may be told what stood before. */
+/** Where an edit was sent in this run: a form that is told what stands there may be told what stood before. */
 const unsure = new Set<string>();
 let count = 0;
 const newId = () => `${Date.now()}-${++count}`;
@@ -150,10 +150,10 @@ export function sendWords(userId: string, place: string, isEdit = false) {
     // Whatever becomes of an older version, this one takes its place.
     for (const older of sendingsOf(userId, place)) underWay.delete(older);
     write(userId, place, { [OPEN]: joined(Object.values(read(userId, place)), true) });
+    unsure.add(keyOf(userId, place));
   }
   const sending: Sending = { userId, place, id: OPEN, sent: read(userId, place)[OPEN] ?? {} };
   underWay.add(sending);
-  unsure.add(keyOf(userId, place));
   const end = (isOver: boolean): boolean => {
     const isNewest = underWay.delete(sending);
     // What a guest sent has gone along with whoever has signed in since.
