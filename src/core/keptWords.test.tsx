@@ -16,8 +16,8 @@ let phone: ReturnType<typeof openStore>;
 const signInAs = (id: string) =>
   act(() => void phone.store.dispatch(setCredentials({ user: { _id: id }, token: 't' })));
 const signOut = () => act(() => void phone.store.dispatch(logout()));
-const open = (place = 'note 1', initial = NOTE) =>
-  renderHook((at: string) => useKeptWords(at, initial), {
+const open = (place = 'note 1', initial = NOTE, isEdit = false) =>
+  renderHook((at: string) => useKeptWords(at, initial, { isEdit }), {
     wrapper: inScreen(phone).wrapper,
     initialProps: place,
   });
@@ -128,6 +128,81 @@ test.each<[string, before: string, Awaited<Saving>, after: string]>([
   const kept = storage.getString('pl-words:note 1@a') ?? '{}';
   expect(Object.keys(JSON.parse(kept))).toHaveLength(expected ? 1 : 0);
   expect(currentDialog()?.title).toBe(answer.error && 'Not added');
+});
+
+/** Taps on the button that saves; the service answers when it is told to. */
+function beginSave({ result }: Form, taps = 1) {
+  const replies: ((answer: Awaited<Saving>) => void)[] = [];
+  const send = jest.fn(() => new Promise<Awaited<Saving>>((resolve) => replies.push(resolve)));
+  const tell = jest.fn();
+  const { save } = result.current;
+  const savings: Promise<boolean>[] = [];
+  act(() => {
+    for (let tap = 0; tap < taps; tap++) savings.push(save(send, { refused: 'Not added', tell }));
+  });
+  const answer = (outcome: Awaited<Saving>) =>
+    act(async () => {
+      for (const reply of replies) reply(outcome);
+      await Promise.all(savings);
+    });
+  return { answer, send, tell };
+}
+
+test('a second tap, before the button is drawn as busy, saves nothing twice', async () => {
+  const form = open();
+  write(form, MINE.text);
+  const { answer, send } = beginSave(form, 2);
+  await answer({});
+  expect(send).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['is told to its user', 'a', 1],
+  ['isn’t told to the next one', 'b', 0],
+])('a failure %s', async (_, id, times) => {
+  const form = open();
+  write(form, MINE.text);
+  const { answer, tell } = beginSave(form);
+  signOut();
+  signInAs(id);
+  await answer(REFUSED);
+  expect(tell).toHaveBeenCalledTimes(times);
+  expect(currentDialog()).toBeNull();
+});
+
+const SENT = 'My test is gone';
+const WHOLE = `${SENT}. It was Monday’s`;
+
+/** Of a text that was sent and written on in the same form, which has gone by the time of the answer. */
+test.each<[string, Awaited<Saving>, isEdit: boolean, next: string, expected: string]>([
+  ['something new that is refused', REFUSED, false, '', WHOLE],
+  ['something new that is saved', {}, false, '', WHOLE],
+  ['an edit that is refused', REFUSED, true, '', WHOLE],
+  ['an edit that is saved', {}, true, SENT, WHOLE],
+])('%s stands there once, with what was written on', async (_, outcome, isEdit, text, expected) => {
+  const form = open('note 1', NOTE, isEdit);
+  write(form, SENT);
+  const { answer } = beginSave(form);
+  write(form, WHOLE);
+  // As with another exam, when nobody is asked.
+  form.unmount();
+  const next = open('note 1', NOTE, isEdit);
+  expect(next.result.current.words.text).toBe('');
+  await answer(outcome);
+  next.unmount();
+  const last = open('note 1', { ...NOTE, text }, isEdit);
+  expect(last.result.current.words.text).toBe(expected);
+});
+
+test('what was written on after a save began can be given up alone', async () => {
+  const form = open();
+  write(form, SENT);
+  const { answer } = beginSave(form);
+  write(form, WHOLE);
+  giveUp(form);
+  form.unmount();
+  await answer(REFUSED);
+  expect(open().result.current.words.text).toBe(SENT);
 });
 
 const comeBack = (form: Form) => {

@@ -3,14 +3,13 @@ import { kv, tryStore } from './kv';
 import { createListeners } from './listeners';
 import { setFirst } from './offline/expendable';
 import { isDeletedUser } from './session/deletedUsers';
-import { heldUserId } from './session/session';
 import { bothOf, isSame } from './writtenTwice';
 
 // What people write in a form is nowhere else until it is saved. The phone keeps it under its user until the
 // service has it or "Discard" was pressed. Whatever becomes of the form, the session and the app meanwhile:
 // the form has it again when that user opens it.
 
-/** What was written in one field, and what stood there before. */
+/** What was written in one field, and what stood there before, if that is known. */
 interface Change {
   from?: unknown;
   to?: unknown;
@@ -20,11 +19,20 @@ type Draft = Record<string, Change>;
 /** What waits at one place, the oldest first. */
 type Drafts = Record<string, Draft>;
 
-/** The draft that the form writes on. */
+/** The draft of the form that was opened last. */
 const OPEN = '';
 
-/** Those that the service is just told of: whoever opens the form meanwhile begins anew. */
-const underWay = new Set<string>();
+/** What the service is just told: its form may write on, but whoever opens that anew begins anew. */
+interface Sending {
+  userId: string;
+  place: string;
+  /** The draft that was sent, and has what was written on since. */
+  id: string;
+  sent: Draft;
+}
+const underWay = new Set<Sending>();
+/** Where an edit was sent in this run: a form that is told what stands there may be told what stood before. */
+const unsure = new Set<string>();
 let count = 0;
 const newId = () => `${Date.now()}-${++count}`;
 
@@ -57,89 +65,109 @@ function write(userId: string, place: string, drafts: Drafts): void {
   else if (!isDeletedUser(userId)) setFirst(keyOf(userId, place), JSON.stringify(kept));
 }
 
-function bothDrafts(older: Draft, newer: Draft): Draft {
-  const both = { ...older };
-  for (const [name, { from, to }] of Object.entries(newer)) {
-    const before = older[name];
-    // What was written on an earlier content went with that.
-    const isOnSame = before !== undefined && isSame(before.from, from);
-    both[name] = { from, to: isOnSame ? bothOf(name, before.to, to) : to };
+/** New things that were written apart are both kept; of what the service has, the newest text counts. */
+function joined(drafts: Draft[], isEdit: boolean): Draft {
+  const all: Draft = {};
+  for (const [name, { from, to }] of drafts.flatMap((draft) => Object.entries(draft))) {
+    all[name] = { from, to: isEdit ? to : bothOf(name, all[name]?.to, to) };
   }
-  return both;
+  return all;
+}
+
+const sendingsOf = (userId: string, place: string) =>
+  [...underWay].filter((one) => one.userId === userId && one.place === place);
+
+/** The drafts of a place, of which no form has the last one open any more. */
+function setAside(userId: string, place: string): Drafts {
+  const id = newId();
+  for (const one of sendingsOf(userId, place)) one.id ||= id;
+  const drafts = Object.entries(read(userId, place));
+  return Object.fromEntries(drafts.map(([at, draft]) => [at || id, draft]));
 }
 
 /** The one for a form that is opened: all that waits comes into it. */
-function openDraft(userId: string, place: string): Draft {
-  const drafts = Object.entries(read(userId, place));
-  const waiting = drafts.filter(([id]) => !underWay.has(id));
-  const open = waiting.map(([, draft]) => draft).reduce(bothDrafts, {});
-  if (waiting.some(([id]) => id !== OPEN)) {
-    const others = drafts.filter(([id]) => underWay.has(id));
-    write(userId, place, { ...Object.fromEntries(others), [OPEN]: open });
+function openDraft(userId: string, place: string, isEdit: boolean): Draft {
+  const drafts = setAside(userId, place);
+  const sent: Drafts = {};
+  for (const { id } of sendingsOf(userId, place)) {
+    if (drafts[id]) sent[id] = drafts[id];
+    delete drafts[id];
   }
+  const open = joined(Object.values(drafts), isEdit);
+  write(userId, place, { ...sent, [OPEN]: open });
   return open;
 }
 
 /** At the sign-in: the next user must never be taken for the guest. */
 export function takeGuestWords(userId: string): void {
-  for (const [place, { [OPEN]: open = {}, ...others }] of guests) {
-    write(userId, place, { ...read(userId, place), ...others, [newId()]: open });
+  for (const place of guests.keys()) {
+    write(userId, place, { ...read(userId, place), ...setAside('', place) });
   }
+  for (const sending of underWay) sending.userId ||= userId;
   guests.clear();
 }
 
 /**
  * What a form begins with: in each field that still has the content on which the user wrote, the words
- * that wait there; in all others what it is given.
+ * that wait there; in all others what it is given. `isEdit`: the service has it already.
  */
-export function keptWords<Words>(userId: string, place: string, initial: Words): Words {
+export function keptWords<Words>(
+  userId: string,
+  place: string,
+  initial: Words,
+  isEdit = false,
+): Words {
   const before = fieldsOf(initial);
-  const held = Object.entries(openDraft(userId, place))
+  const held = Object.entries(openDraft(userId, place, isEdit))
     // In an earlier version of the app, the only text of a form had this name.
     .map(
       ([name, change]) => [name === 'text' && !(name in before) ? 'title' : name, change] as const,
     )
-    .filter(([name, { from }]) => isSame(from, before[name]))
+    .filter(([name, { from }]) => from === undefined || isSame(from, before[name]))
     .map(([name, { to }]) => [name, to] as const);
   if (!held.length) return initial;
   const words = Object.fromEntries(held);
   return (isRecord(initial) ? { ...initial, ...words } : words.text) as Words;
 }
 
-/** Forgets them once they are what the form began with. */
+/** Forgets them once they are what the form began with; what the service is just told stays until it answers. */
 export function keepWords<Words>(userId: string, place: string, initial: Words, words: Words) {
   const before = fieldsOf(initial);
+  const isUnsure = unsure.has(keyOf(userId, place));
   const changes = Object.entries(fieldsOf(words))
     .filter(([name, to]) => !isSame(to, before[name]))
-    .map(([name, to]) => [name, { from: before[name], to }] as const);
-  write(userId, place, { ...read(userId, place), [OPEN]: Object.fromEntries(changes) });
+    .map(([name, to]) => [name, { from: isUnsure ? undefined : before[name], to }] as const);
+  const sending = sendingsOf(userId, place).find(({ id }) => id === OPEN);
+  const open = changes.length ? Object.fromEntries(changes) : (sending?.sent ?? {});
+  write(userId, place, { ...read(userId, place), [OPEN]: open });
 }
 
 export const forgetWords = (userId: string, place: string) => keepWords(userId, place, '', '');
 
-/** Takes a form's words out of it while the service is told of them: exactly those are forgotten then. */
-export function sendWords(userId: string, place: string) {
-  const id = newId();
-  const { [OPEN]: sent = {}, ...others } = read(userId, place);
-  write(userId, place, { ...others, [id]: sent });
-  underWay.add(id);
-  const end = (open: Drafts) => {
-    underWay.delete(id);
+/** Notes that the service is told of a form's words. What is written on since isn't sent. */
+export function sendWords(userId: string, place: string, isEdit = false) {
+  if (isEdit) {
+    // Whatever becomes of an older version, this one takes its place.
+    for (const older of sendingsOf(userId, place)) underWay.delete(older);
+    write(userId, place, { [OPEN]: joined(Object.values(read(userId, place)), true) });
+    unsure.add(keyOf(userId, place));
+  }
+  const sending: Sending = { userId, place, id: OPEN, sent: read(userId, place)[OPEN] ?? {} };
+  underWay.add(sending);
+  const end = (isOver: boolean): boolean => {
+    const isNewest = underWay.delete(sending);
     // What a guest sent has gone along with whoever has signed in since.
-    const owner = userId || heldUserId();
-    const { [id]: _, ...left } = read(owner, place);
-    write(owner, place, { ...open, ...left });
+    const { userId: owner, id } = sending;
+    const { [id]: draft, ...others } = read(owner, place);
+    if (isOver && isSame(draft, sending.sent)) write(owner, place, others);
+    else if (draft && id !== OPEN) cameBack.call(owner, place);
+    return isNewest;
   };
   return {
     /** They are saved, or given up. */
-    forget: () => end({}),
-    /** They are still in their form, which may hold newer ones by now. */
-    putBack: () => end({ [OPEN]: sent }),
-    /** Their form has gone: they wait for the next one. */
-    leave(): void {
-      underWay.delete(id);
-      cameBack.call(userId, place);
-    },
-    again: () => void underWay.add(id),
+    forget: () => void end(true),
+    /** They aren't saved, and wait for their form. False if a newer version has taken their place. */
+    putBack: () => end(false),
+    again: () => void underWay.add(sending),
   };
 }

@@ -29,11 +29,15 @@ interface Form<Words> {
 interface Options<Words> {
   /** What of it is text: a choice alone is neither kept nor asked about. */
   textOf?: (words: Words) => unknown;
+  /** Changes what the service has: then it has one text, of which the newest counts. */
+  isEdit?: boolean;
   /**
    * False while the form is mounted, but not shown: it leaves the words where they wait, and nobody is
    * asked about what they haven't seen.
    */
   isShown?: boolean;
+  /** Whoever signs out still sees their words, until somebody else signs in. */
+  outlastsSignOut?: boolean;
   /** Of a form that lies over its screen, and would over the sign-in. */
   onClose?: () => void;
 }
@@ -56,20 +60,27 @@ interface Says {
 
 /** `useState` for what is written in a form, until it is saved. `place` says which form it is, and of what. */
 export function useKeptWords<Words>(place: string, initial: Words, options: Options<Words> = {}) {
-  const { textOf = (words: Words): unknown => words, isShown = true, onClose } = options;
-  const userId = idOf(useHeldUser());
-  const opening = (opened: Form<Words>['opened'] = {}): Form<Words> => ({
+  const {
+    textOf = (words: Words): unknown => words,
+    isEdit,
+    isShown = true,
+    outlastsSignOut,
+    onClose,
+  } = options;
+  const signedIn = idOf(useHeldUser());
+  const opening = (userId: string, opened: Form<Words>['opened'] = {}): Form<Words> => ({
     userId,
     opened: isShown
-      ? { ...opened, [place]: { initial, words: keptWords(userId, place, initial) } }
+      ? { ...opened, [place]: { initial, words: keptWords(userId, place, initial, isEdit) } }
       : opened,
   });
-  const [held, setForm] = useState(opening);
+  const [held, setForm] = useState(() => opening(signedIn));
+  const userId = signedIn || !outlastsSignOut ? signedIn : held.userId;
   let form = held;
   const shown = held.opened[place];
   // The next one must never see what the last one wrote.
-  if (form.userId !== userId) form = opening();
-  else if (isShown && (!shown || shown.isOver)) form = opening(form.opened);
+  if (form.userId !== userId) form = opening(userId);
+  else if (isShown && (!shown || shown.isOver)) form = opening(userId, form.opened);
   if (form !== held) setForm(form);
 
   /** Whether it holds words that are nowhere else. */
@@ -92,7 +103,10 @@ export function useKeptWords<Words>(place: string, initial: Words, options: Opti
       return text ? { ...last, opened: { ...last.opened, [at]: next(text) } } : last;
     });
   const end = (at: string) => change(at, (text) => ({ ...text, isOver: true }));
-  const takeBack = useEffectEvent((owner: string, at: string) => owner === userId && end(at));
+  const takeBack = useEffectEvent((owner: string, at: string) => {
+    // A form whose own words are on their way has the others once it begins anew.
+    if (owner === userId && form.opened[at]?.sent === undefined) end(at);
+  });
   useEffect(() => cameBack.add((owner, at) => takeBack(owner, at)), []);
 
   const isInFront = useIsInFront();
@@ -125,9 +139,11 @@ export function useKeptWords<Words>(place: string, initial: Words, options: Opti
     });
   }
 
+  const isTheirs = () => heldUserId() === userId || (outlastsSignOut && !heldUserId());
+
   function sayWhy(error: Failure, { refused, usual = 'Please try again.', tell }: Says): void {
     // Whoever has signed in since has nothing to do with it.
-    if (heldUserId() !== userId) return;
+    if (!isTheirs()) return;
     const isSeen = isOpen() && isInFront();
     if (tell && isSeen && !needsSignIn(error)) tell(notDoneMessage(error, refused), error);
     else sayNotDone(error, refused, usual, onClose);
@@ -149,28 +165,24 @@ export function useKeptWords<Words>(place: string, initial: Words, options: Opti
       // A second tap can come before its button is drawn as busy.
       if (isSaving || taken.current.has(text)) return false;
       taken.current.add(text);
-      const sent = sendWords(userId, place);
+      const sent = sendWords(userId, place, isEdit);
       change(place, (held) => ({ ...held, sent: words }));
       const { error } = await outcomeOf(send);
-      /** Nothing once its user has signed out: whoever is back by now has begun anew. */
-      const stillHeld = () => {
-        const held = stored.current.opened[place];
-        return heldUserId() === userId && held?.sent === words ? held : undefined;
-      };
       if (error) {
-        if (isOpen() && stillHeld()) sent.putBack();
-        else sent.leave();
-        change(place, (held) => ({ ...held, sent: undefined }));
-        sayWhy(error, says);
+        const isNewest = sent.putBack();
+        change(place, (held) => (held.sent === words ? { ...held, sent: undefined } : held));
+        if (isNewest) sayWhy(error, says);
         return false;
       }
       sent.forget();
       await says.until?.();
-      const held = stillHeld();
-      if (!held) return false;
+      const held = stored.current.opened[place];
+      // Whoever has signed out, and is back by now, has begun anew.
+      if (!isTheirs() || held?.sent !== words) return false;
       if (isWritten(held)) {
         // What was written meanwhile is still to be saved.
-        change(place, (now) => ({ ...now, initial: words, sent: undefined }));
+        const known = isEdit ? { initial: words } : {};
+        change(place, (now) => ({ ...now, ...known, sent: undefined }));
         return false;
       }
       end(place);

@@ -9,13 +9,6 @@ test.each<[string, name: string, older: unknown, newer: unknown, both: unknown]>
   ['of a day too', 'dueDate', '2026-12-31', '2027-01-01', '2027-01-01'],
   ['a day that was chosen stays', 'dueDate', '2026-12-31', '', '2026-12-31'],
   ['a list has the entries of both', 'tags', ['a', 'b'], ['b', 'c'], ['a', 'b', 'c']],
-  [
-    'promises too',
-    'will',
-    { items: ['Read', 'Write'], typed: '' },
-    { items: ['Read', 'Rest'], typed: 'Run' },
-    { items: ['Read', 'Write', 'Rest'], typed: 'Run' },
-  ],
 ])('of what was written twice, %s', (_, name, older, newer, both) =>
   expect(bothOf(name, older, newer)).toEqual(both),
 );

@@ -1,5 +1,3 @@
-import { isRecord } from './fields';
-
 /** What stands between two texts that wait for one field. Any other text in a form is a choice. */
 const BETWEEN: Record<string, string> = { text: '\n', body: '\n', title: ', ' };
 
@@ -11,19 +9,14 @@ export const isSame = (one: unknown, other: unknown): boolean =>
     : JSON.stringify(one) === JSON.stringify(other);
 
 /**
- * What a field holds that was written twice, and neither is saved: of a text both, the older first; of a
- * list the entries of both; of a choice the newer one.
+ * What a field holds of two new things that were written apart, and neither is saved: of a text both, the
+ * older first; of a list the entries of both; of a choice the newer one.
  */
 export function bothOf(name: string, older: unknown, newer: unknown): unknown {
   if (isNothing(older) || isSame(older, newer)) return newer;
   if (isNothing(newer)) return older;
   if (Array.isArray(older) && Array.isArray(newer)) {
     return [...older, ...newer.filter((entry) => !older.some((held) => isSame(held, entry)))];
-  }
-  if (isRecord(older) && isRecord(newer)) {
-    const before = older as Record<string, unknown>;
-    const fields = Object.entries({ ...older, ...newer });
-    return Object.fromEntries(fields.map(([at, value]) => [at, bothOf(at, before[at], value)]));
   }
   return name in BETWEEN ? `${String(older)}${BETWEEN[name]}${String(newer)}` : newer;
 }

@@ -283,6 +283,23 @@ describe('a text that was typed but not saved', () => {
     expect(textBox()).toHaveProp('value', '');
   });
 
+  it('has only its newest version, if a task is edited again before its save fails', async () => {
+    let refuse = () => {};
+    service.answers['PUT /todos/t'] = () =>
+      new Promise((resolve) => (refuse = () => resolve({ status: 500 })));
+    const show = await open(task);
+    await type('What needs to be done?', 'Writs, all');
+    await press('Save Changes');
+    await press('Close');
+    await reopen(show, task);
+    await type('What needs to be done?', 'Writs, all five');
+    await settled(refuse);
+    expect(currentDialog()?.title).toBe('Not saved');
+    dialog.close();
+    await reopen(show, task);
+    expect(textBox()).toHaveProp('value', 'Writs, all five');
+  });
+
   it('takes its priority along, which without words is soon forgotten', async () => {
     const high = () => screen.getByRole('button', { name: 'High' });
     const show = await open();

@@ -118,7 +118,7 @@ export function useSaveCapture(capture: Capture) {
     if (isBusy || fields.text.trim() === '') return;
     // The service would say that a session has expired which there never was.
     if (!user) return showToast('Please log in to continue.', 'error');
-    const sent = failed ?? sendWords(item.userId, item.place);
+    const sent = failed ?? sendWords(item.userId, item.place, existingTodo !== null);
     failed?.again();
     dispatch({ type: 'save', isShown: isShown.current });
     let message;
@@ -126,10 +126,9 @@ export function useSaveCapture(capture: Capture) {
       message = await saves[kind]();
     } catch (error) {
       dispatch({ type: 'answer', isShown: isShown.current, isSaved: false });
-      if (isShown.current) sent.putBack();
-      else sent.leave();
+      const isNewest = sent.putBack();
       // Whoever was signed out finds them when the sheet opens again.
-      if (heldUserId() !== userId(user)) return;
+      if (!isNewest || heldUserId() !== userId(user)) return;
       return reportFailure(error as ApiError, kind, sent);
     }
     sent.forget();

@@ -1,25 +1,20 @@
 import type { SerializedError } from '@reduxjs/toolkit';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useSubmitFeedbackMutation } from '../../../api/authApi';
-import { dialog } from '../../../core/dialog';
-import { forgetWords, keepWords, keptWords, sendWords } from '../../../core/keptWords';
 import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
-import { useIsInFront } from '../../../core/navigation/useIsInFront';
-import { failureMessage, isInDoubt, notDoneTitle } from '../../../core/requests/failureMessage';
-import { outcomeOf } from '../../../core/requests/outcome';
+import { failureMessage, isInDoubt } from '../../../core/requests/failureMessage';
 import type { ApiError } from '../../../core/requests/types';
-import { userId as idOf, type AuthUser } from '../../../core/session/authSlice';
-import { heldUserId } from '../../../core/session/session';
+import type { AuthUser } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useKeptWords } from '../../../core/useKeptWords';
 import { Icon } from '../../../ui/icons';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { TextField } from '../../../ui/TextField';
 import { useThemeColors } from '../../../ui/theme';
 import { WideButton } from '../../../ui/WideButton';
 
-const PLACE = 'message';
-const EMPTY = { name: '', email: '', message: '' };
+const NOBODY = { name: '', email: '' };
 
 /** Nobody can look whether a message has arrived. */
 const failureOf = (error: ApiError | SerializedError) =>
@@ -27,55 +22,39 @@ const failureOf = (error: ApiError | SerializedError) =>
     ? 'No answer came. Your message may have arrived all the same.'
     : failureMessage(error, 'Failed to send message. Please try again.');
 
-function missingIn({ name, email, message }: typeof EMPTY, isGuest: boolean): string {
+const missingIn = ({ name, email }: typeof NOBODY, message: string, isGuest: boolean): string => {
   if (isGuest && !(name && email)) return 'Please provide your name and email';
   return message ? '' : 'Please enter a message';
-}
+};
 
 export function ContactForm() {
   const user = useHeldUser();
-  const [writer, setWriter] = useState<AuthUser | null>(null);
-  const userId = idOf(writer);
-  const [form, setForm] = useState(() => ({ ...EMPTY, message: keptWords(userId, PLACE, '') }));
+  const [last, setLast] = useState<AuthUser | null>(null);
+  const [sender, setSender] = useState(NOBODY);
+  const form = useKeptWords('message', '', { outlastsSignOut: true });
   const [complaint, setComplaint] = useState('');
   const [submit, sending] = useSubmitFeedbackMutation();
-  const isInFront = useIsInFront();
-
-  useTextBeforeLeaving({
-    isUnsaved: form.message.trim() !== '' && !sending.isLoading,
-    forget: () => forgetWords(userId, PLACE),
-  });
-  useEffect(() => keepWords(userId, PLACE, '', form.message), [userId, form.message]);
+  useTextBeforeLeaving(form);
 
   // Whoever signs out keeps what the fields hold, until somebody else signs in.
-  if (user && user !== writer) {
+  if (user && user !== last) {
     const { name = '', email = '' } = user;
-    const message = idOf(user) === userId ? form.message : keptWords(idOf(user), PLACE, '');
-    setWriter(user);
-    setForm({ name, email, message });
+    setLast(user);
+    setSender({ name, email });
   }
-
-  const change = (field: keyof typeof EMPTY) => (text: string) =>
-    setForm((held) => ({ ...held, [field]: text }));
+  const { name, email } = sender;
+  const message = form.words;
 
   async function send() {
-    const missing = missingIn(form, !user);
+    const missing = missingIn(sender, message, !user);
     setComplaint(missing);
     if (missing) return;
-    const sent = sendWords(userId, PLACE);
-    const { error } = await outcomeOf(() => submit(form));
-    if (error && isInFront()) return sent.putBack();
-    if (error) {
-      sent.leave();
-      if (heldUserId() !== userId) return;
-      return dialog.error(notDoneTitle(error, 'Message not sent'), failureOf(error));
-    }
-    sent.forget();
-    setForm((held) => {
-      // Typed while this message was on its way: it hasn't been sent.
-      if (held.message !== form.message) return held;
-      return user ? { ...held, message: '' } : EMPTY;
+    const isSent = await form.save(() => submit({ name, email, message }), {
+      refused: 'Message not sent',
+      // It stands below the fields.
+      tell: () => {},
     });
+    if (isSent && !user) setSender(NOBODY);
   }
 
   const { error } = sending;
@@ -92,8 +71,8 @@ export function ContactForm() {
         autoComplete="name"
         autoCapitalize="words"
         editable={!user}
-        value={form.name}
-        onChangeText={change('name')}
+        value={name}
+        onChangeText={(text) => setSender({ name: text, email })}
       />
       <TextField
         label="Email"
@@ -103,16 +82,16 @@ export function ContactForm() {
         autoCapitalize="none"
         autoCorrect={false}
         editable={!user}
-        value={form.email}
-        onChangeText={change('email')}
+        value={email}
+        onChangeText={(text) => setSender({ name, email: text })}
       />
       <TextField
         label="Message"
         placeholder="How can we help?"
         multiline
         numberOfLines={4}
-        value={form.message}
-        onChangeText={change('message')}
+        value={message}
+        onChangeText={form.write}
       />
       {sending.isSuccess && <Note text="Message sent successfully! We'll get back to you soon." />}
       {problem && <Note isProblem text={problem} />}

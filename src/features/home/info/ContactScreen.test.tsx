@@ -56,6 +56,24 @@ test('a message without an answer isn’t called a failure, and stays', async ()
   expect(screen.getByDisplayValue('Hello')).toBeTruthy();
 });
 
+test('a message that was written on while it was sent, in vain, is there once', async () => {
+  phone.store.dispatch(setCredentials({ user: { _id: 'a' }, token: 'token' }));
+  let refuse = () => {};
+  phone.service.answers['POST /feedback'] = () =>
+    new Promise((resolve) => (refuse = () => resolve({ status: 500 })));
+  openScreen();
+  const write = (text: string) => fireEvent.changeText(screen.getByLabelText('Message'), text);
+  write('My test is gone');
+  fireEvent.press(screen.getByRole('button', { name: 'Send Message' }));
+  write('My test is gone. It was Monday’s');
+  await waitFor(() => expect(phone.service.count('POST /feedback')).toBe(1));
+  screen.unmount();
+  await act(async () => refuse());
+  await waitFor(() => expect(currentDialog()?.title).toBe('Message not sent'));
+  openScreen();
+  expect(screen.getByLabelText('Message')).toHaveProp('value', 'My test is gone. It was Monday’s');
+});
+
 describe('of a message, nothing comes back that was sent, and nothing of somebody else', () => {
   const signInAs = (id: string) =>
     act(() => void phone.store.dispatch(setCredentials({ user: { _id: id }, token: 't' })));

@@ -24,7 +24,7 @@ export function HabitEditor({ habit, toast, showToast, onClose }: HabitEditorPro
   const { words, write, isSaving, save, close } = useKeptWords<NewHabit>(
     `habit ${habit._id}`,
     { title: textOf(habit.title), habitType: isBad(habit) ? 'bad' : 'good' },
-    { textOf: ({ title }) => title, onClose },
+    { textOf: ({ title }) => title, isEdit: true, onClose },
   );
   const [update] = useUpdateHabitMutation();
 

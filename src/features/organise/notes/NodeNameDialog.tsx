@@ -36,7 +36,7 @@ export function NodeNameDialog({ mode, target, onConfirm, onClose }: NodeNameDia
     `${mode} ${target?._id ?? ''}`,
     { title: existingName },
     // An empty name is no words.
-    { textOf: (held) => held.title.trim() || existingName, onClose },
+    { textOf: (held) => held.title.trim() || existingName, isEdit: mode === 'rename', onClose },
   );
   const field = useRef<TextInput>(null);
   const [failure, setFailure] = useState('');

@@ -16,6 +16,7 @@ import { ColorSwatch } from './ColorSwatch';
 import { ReminderBox } from './ReminderBox';
 import { StickyChecklistRow } from './StickyChecklistRow';
 import {
+  draftOf,
   isEmptyStickyNote,
   saveBodyOf,
   stickyPlace,
@@ -27,7 +28,7 @@ import {
 const NEW_ITEM = { text: '', done: false };
 
 /** With what stands in the field for a tag: on a phone, a tap on the button leaves the focus there. */
-const bodyOf = ({ typedTag, ...draft }: StickyDraft & { typedTag: string }) =>
+const bodyOf = ({ typedTag, ...draft }: ReturnType<typeof draftOf> & { typedTag: string }) =>
   saveBodyOf({ ...draft, tags: withTag(textsOf(draft.tags), typedTag) ?? draft.tags });
 
 interface StickyNoteEditorSheetProps {
@@ -49,8 +50,12 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
     save,
   } = useKeptWords(
     stickyPlace(note._id),
-    { ...note, color: note.color || 'yellow', typedTag: '' },
-    { textOf: (held) => (isEmptyStickyNote(held) ? null : bodyOf(held)), onClose },
+    { ...draftOf(note), typedTag: '' },
+    {
+      textOf: (held) => (isEmptyStickyNote(held) ? null : bodyOf(held)),
+      isEdit: Boolean(note._id),
+      onClose,
+    },
   );
   /** The line of the checklist that was begun last. */
   const [begun, setBegun] = useState<{ at: number } | null>(null);
@@ -69,7 +74,7 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
   const isOff = isSaving || isEmptyStickyNote(draft);
 
   // What comes next has come under the finger by the second half of a double tap.
-  const drop = useSingleTap((left: StickyDraft) => {
+  const drop = useSingleTap((left: Partial<typeof draft>) => {
     keepFocusNear();
     change(left);
   });

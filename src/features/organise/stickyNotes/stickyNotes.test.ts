@@ -1,5 +1,6 @@
 import {
   checklistProgress,
+  draftOf,
   formatReminder,
   isEmptyStickyNote,
   REMINDER_PRESETS,
@@ -84,7 +85,7 @@ test.each([
   expect(withTag([...'bcdefghijk'], typed)).toBeNull();
 });
 
-test('a save holds what was written, and leaves pin and place to others', () => {
+test('a save holds all that was written, and leaves pin and place to others', () => {
   const written = {
     ...{ title: ' Writs ', body: ' five ', color: 'pink' as const, tags: ['a'] },
     source: { topic: 'Rights' },
@@ -92,14 +93,18 @@ test('a save holds what was written, and leaves pin and place to others', () => 
   const rest = { isPinned: true, isArchived: false, x: 4, y: 5, exam: 'UPSC' };
   const kept = { _id: 'i', text: ' corpus ', done: true };
   const checklist = [kept, { text: ' ', done: false }, { text: 'new', done: false }];
-  expect(saveBodyOf({ _id: 'n', ...written, ...rest, checklist })).toEqual({
+  const draft = draftOf({ _id: 'n', ...written, ...rest, checklist });
+  // A field that the form may get.
+  const added = { link: 'https://example.com' };
+  expect(saveBodyOf({ ...draft, ...added })).toEqual({
     ...written,
+    ...added,
     id: 'n',
     title: 'Writs',
     checklist: [kept, { text: 'new', done: false }],
     reminderAt: null,
   });
-  expect(saveBodyOf({ body: 'b' })).toEqual({
+  expect(saveBodyOf(draftOf({ body: 'b' }))).toEqual({
     ...{ title: '', body: 'b', color: 'yellow', tags: [], checklist: [], reminderAt: null },
   });
 });

@@ -84,22 +84,27 @@ export function withTag(tags: readonly string[], typed: string): string[] | null
 
 export type StickyNoteSaveBody = StickyNoteChange & { id?: string };
 
-/** What the editor works on: a note, or what is to become one. */
+/** What the editor is opened with: a note, or what is to become one. */
 export type StickyDraft = StickyNoteChange & { _id?: string };
 
-export function saveBodyOf(draft: StickyDraft): StickyNoteSaveBody {
-  const { _id: id, title, body, color, tags, checklist, reminderAt, source } = draft;
-  return {
-    ...(id && { id }),
-    title: trimmedText(title),
-    body: body ?? '',
-    color: color || 'yellow',
-    tags: tags ?? [],
-    checklist: listOf(checklist).filter(({ text }) => trimmedText(text)),
-    reminderAt: reminderAt ?? null,
-    ...(source && { source }),
-  };
-}
+/** What the editor works on. It saves all of this: what others change, as the pin, would be taken back. */
+export const draftOf = (note: StickyDraft) => {
+  const { _id, title, body, color, tags, checklist, reminderAt, source } = note;
+  return { _id, title, body, color: color || 'yellow', tags, checklist, reminderAt, source };
+};
+
+export const saveBodyOf = ({
+  _id: id,
+  ...draft
+}: ReturnType<typeof draftOf>): StickyNoteSaveBody => ({
+  ...(id && { id }),
+  ...draft,
+  title: trimmedText(draft.title),
+  body: draft.body ?? '',
+  tags: draft.tags ?? [],
+  checklist: listOf(draft.checklist).filter(({ text }) => trimmedText(text)),
+  reminderAt: draft.reminderAt ?? null,
+});
 
 /** Where the phone keeps what is written in one, until it is saved. */
 export const stickyPlace = (id = ''): string => `sticky ${id}`;

@@ -68,6 +68,7 @@ export function TimeBlockEditor(props: TimeBlockEditorProps) {
     save,
   } = useKeptWords(`block ${existing?._id ?? ''}`, blockAtOpening(existing, prefill), {
     textOf: ({ title }) => title,
+    isEdit: existing !== null,
     onClose,
   });
   const red = useTintInk()(STATE_COLORS.missed);

@@ -30,7 +30,7 @@ export function ExamCountdownEditor(props: ExamCountdownEditorProps) {
   const { words, write, isSaving, close, save } = useKeptWords(
     `countdown ${countdown?._id ?? ''}`,
     { title: countdown?.name ?? '', chosen: countdown && Date.parse(countdown.examDateTime) },
-    { textOf: ({ title }) => title, onClose },
+    { textOf: ({ title }) => title, isEdit: countdown !== null, onClose },
   );
   const date = new Date(words.chosen ?? first);
   const heading = countdown ? 'Edit Countdown' : 'Add Exam Countdown';

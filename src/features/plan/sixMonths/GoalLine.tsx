@@ -13,7 +13,11 @@ import { tints, useThemeColors } from '../../../ui/theme';
 /** What the run is for. */
 export function GoalLine({ goal }: { goal: string | undefined }) {
   const [isEditing, setEditing] = useState(false);
-  const form = useKeptWords('challengeGoal', { title: goal ?? '' }, { isShown: isEditing });
+  const form = useKeptWords(
+    'challengeGoal',
+    { title: goal ?? '' },
+    { isEdit: true, isShown: isEditing },
+  );
   const { title } = form.words;
   const [update] = useUpdateSixMonthChallengeGoalMutation();
   const untilRead = useUntilRead();

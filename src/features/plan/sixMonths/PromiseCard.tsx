@@ -32,7 +32,7 @@ export function PromiseCard({ commitments }: { commitments: Commitments }) {
   const form = useKeptWords<Drafts>(
     'promises',
     { will: draftOf(will), wont: draftOf(wont) },
-    { textOf: linesOf, isShown: isEditing },
+    { textOf: linesOf, isEdit: true, isShown: isEditing },
   );
   const { isSaving } = form;
   const [update] = useUpdateSixMonthChallengeCommitmentsMutation();

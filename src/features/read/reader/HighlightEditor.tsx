@@ -50,7 +50,11 @@ export function HighlightEditor({
   const isDraft = 'isDraft' in highlight;
   const [color, setColor] = useState(highlight.color);
   const place = `highlight ${isDraft ? `${subTopicId} ${highlight.startOffset}` : highlightId(highlight)}`;
-  const form = useKeptWords(place, highlight.note || '', { isShown: visible, onClose });
+  const form = useKeptWords(place, highlight.note || '', {
+    isEdit: !isDraft,
+    isShown: visible,
+    onClose,
+  });
   const { words: note, isSaving } = form;
   const [failure, setFailure] = useState('');
   const [createHighlight] = useCreateHighlightMutation();

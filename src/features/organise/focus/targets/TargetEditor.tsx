@@ -32,7 +32,7 @@ export function TargetEditor({ target, showToast, onClose }: TargetEditorProps) 
       start: target && Date.parse(target.start),
       end: target && Date.parse(target.end),
     },
-    { textOf: ({ title }) => title },
+    { textOf: ({ title }) => title, isEdit: target !== null },
   );
   const { words, write, isSaving } = form;
   const [opened] = useState(Date.now);

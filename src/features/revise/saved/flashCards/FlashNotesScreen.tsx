@@ -154,7 +154,7 @@ function FlashNotes() {
 
   async function keepNote(entry: BookmarkEntry, note: string) {
     const id = itemIdOf(entry);
-    const sent = sendWords(userId(user), flashNotePlace(id));
+    const sent = sendWords(userId(user), flashNotePlace(id), true);
     // Nobody is asked about what is being saved.
     noteUnsaved(id, false);
     const error = await saveNote(entry, note);
@@ -164,8 +164,7 @@ function FlashNotes() {
       return true;
     }
     noteUnsaved(id, true);
-    if (isInFront()) sent.putBack();
-    else sent.leave();
+    sent.putBack();
     const title = 'Note not saved';
     if (!isInFront() || needsSignIn(error)) sayNotDone(error, title);
     else showToast(`${notDoneTitle(error, title)}. ${failureMessage(error)}`, 'error');
