@@ -146,6 +146,46 @@ test('notes written in turn keep their own words while the service is slow', asy
   }
 });
 
+for (const [when, slow] of [
+  ['hangs before it', [{ method: 'PUT', holds: 'Last words', delayMs: 8_000 }]],
+  [
+    'leaves after it',
+    [
+      { method: 'GET', delayMs: 2_000 },
+      { method: 'PUT', holds: 'Remedies', delayMs: 4_000 },
+    ],
+  ],
+] as const) {
+  test(`a note that is renamed at once keeps its new name, though its text ${when}`, async ({
+    page,
+    service,
+    signIn,
+  }) => {
+    const notes = await notesOf(service);
+    await notes.add('Writs of today');
+    const { _id } = (await notes.read('Writs of today'))!;
+    await signIn(page);
+    await openNotes(page);
+    await button(page, 'Writs of today').click();
+    await type(page, 'Last');
+    await expect.poll(() => saves(service)).toHaveLength(1);
+    for (const fault of slow) service.faults.add({ path: `/notes/${_id}`, times: 1, ...fault });
+    await type(page, ' words');
+    await button(page, 'Go back').click();
+    await button(page, 'More for Writs of today').click();
+    await button(page, 'Rename').click();
+    await page.getByPlaceholder('New name…').fill('Remedies');
+    const answered = saves(service).length;
+    await page.getByRole('dialog').getByRole('button', { name: 'Rename' }).click();
+    await expect(page.getByText('Renamed', { exact: true })).toBeVisible();
+    // It hasn't waited for the text.
+    expect(saves(service)[answered]?.body).toEqual({ name: 'Remedies' });
+    await expect.poll(() => notes.textsOf('Remedies')).toEqual(['Last words']);
+    await expect(button(page, 'Remedies')).toBeVisible();
+    await expect(button(page, 'Writs of today')).toBeHidden();
+  });
+}
+
 test('a refused text is still there after a restart, and arrives later', async ({
   page,
   service,

@@ -10,7 +10,14 @@ import type { DaysAsked, FocusAnswers, FocusTime, NewFocusCountdown } from './sh
 type FocusDay = Pick<FocusTime, 'date'>;
 
 const DONE = { success: true };
-const SETS_TIME = { method: 'POST', findAnswer: 'again', about: 'focus time' } as const;
+const setTime = (url: string, body: FocusDay) =>
+  ({
+    url,
+    method: 'POST',
+    body,
+    findAnswer: 'again',
+    about: `focus time of ${body.date}`,
+  }) as const;
 
 /** The day's timer is where a tap wanted it. */
 const ifTimerRuns = (isWanted: boolean, { date }: FocusDay) =>
@@ -48,11 +55,11 @@ export const focusApi = baseApi.injectEndpoints({
       query: (body) => ({ url: '/focus/heartbeat', method: 'POST', body }),
     }),
     setFocus: build.mutation<FocusAnswers['setFocus'], FocusTime>({
-      query: (body) => ({ url: '/focus/set', body, ...SETS_TIME }),
+      query: (time) => setTime('/focus/set', time),
       invalidatesTags: ['FocusLogs', 'StudyReport'],
     }),
     resetFocus: build.mutation<FocusAnswers['resetFocus'], FocusDay>({
-      query: (body) => ({ url: '/focus/reset', body, ...SETS_TIME }),
+      query: (day) => setTime('/focus/reset', day),
       invalidatesTags: ['FocusLogs', 'StudyReport'],
     }),
     getCountdowns: build.query<FocusAnswers['getCountdowns'], void>({

@@ -32,8 +32,10 @@ const GONE = 404;
 const UNREAD: ApiError = { status: 500 };
 
 const sending = new Set<string>();
-/** Sent again as they are, they would only use up the user's data. */
-const tooLong = new WeakSet<HeldText>();
+/** New names on their way: a text that left beside one would give the note its old name back. */
+const renaming = new Map<string, Promise<unknown>>();
+/** By note, the text that was too long: sent again, it would only use up the user's data. */
+const tooLong = new Map<string, string>();
 /** Notes whose last text met a refusal that mostly passes by itself. */
 const stumbled = new Set<string>();
 const retries = createRetries(sendNoteTexts);
@@ -72,7 +74,7 @@ function readNotes(): Promise<Reading> {
 /** The one that still has to be sent. */
 function waitingText(userId: string, id: string): HeldText | undefined {
   const text = heldUserId() === userId ? noteTextsOf(userId)[id] : undefined;
-  return text && text.takenAt === undefined && !tooLong.has(text) ? text : undefined;
+  return text && text.takenAt === undefined && tooLong.get(id) !== text.body ? text : undefined;
 }
 
 const isSame = (one: HeldText, other: HeldText) =>
@@ -85,8 +87,8 @@ function noteRefusal(userId: string, id: string, text: HeldText, error: ApiError
   const mayPass = error.status === GONE || (error.status < 500 && !isFinalRefusal(error));
   const isTold = !mayPass || stumbled.has(id);
   stumbled.add(id);
-  const noted = isTold ? putNoteText(userId, id, { ...newest, refusal: error.status }) : newest;
-  if (error.status === TOO_LONG && isSame(noted, text)) tooLong.add(noted);
+  if (isTold) putNoteText(userId, id, { ...newest, refusal: error.status });
+  if (error.status === TOO_LONG) tooLong.set(id, text.body);
 }
 
 /** The words become a note of their own: theirs was changed elsewhere, or is gone. */
@@ -140,15 +142,42 @@ async function deliver(userId: string, id: string, text: HeldText, note: Found):
     const marks = [markOf(note.body), ...listOf(known).slice(-2), ...ownMarksOf(text.body)];
     putNoteText(userId, id, { ...text, known: marks });
   }
-  const { error } = await ask({ url: path`/notes/${id}`, method: 'PUT', body });
+  // Without an answer, it is sent again from here, as it then is.
+  const { error } = await ask({ url: path`/notes/${id}`, method: 'PUT', body, findAnswer: null });
+  // A new name that left meanwhile may have come before it.
+  await renaming.get(id);
   if (error) return error;
   const newest = noteTextsOf(userId)[id];
   if (!newest) return undefined;
   const news = isSame(newest, text)
     ? { hasOldName: true, hasOldBody: true, takenAt: performance.now() }
-    : {};
+    : { hasOldBody: newest.body === text.body };
   putNoteText(userId, id, { ...newest, refusal: undefined, ...news });
   return undefined;
+}
+
+/** A new name of a folder or note leaves at once, whatever its text waits for. */
+export function sendName<Answer extends { error?: unknown }>(
+  id: string,
+  name: string,
+  request: () => Answer | PromiseLike<Answer>,
+): Promise<Answer> {
+  const userId = heldUserId();
+  const sent = Promise.resolve(request())
+    .then((answer) => {
+      const text = noteTextsOf(userId)[id];
+      if (answer.error || !text || renaming.get(id) !== sent) return answer;
+      // A text on its way may bring the old name after it: then this one is told again.
+      const hasOldName = !sending.has(id);
+      const takenAt = text.takenAt && performance.now();
+      putNoteText(userId, id, { ...text, name, hasOldName, takenAt });
+      return answer;
+    })
+    .finally(() => {
+      if (renaming.get(id) === sent) renaming.delete(id);
+    });
+  renaming.set(id, sent);
+  return sent;
 }
 
 /** One request a note at a time, so that no older text arrives last. */
@@ -158,6 +187,11 @@ async function send(userId: string, id: string): Promise<void> {
   try {
     let note: Found | undefined;
     for (let text; (text = waitingText(userId, id));) {
+      if (renaming.has(id)) {
+        await renaming.get(id);
+        note = undefined;
+        continue;
+      }
       // What follows upon a text that has just arrived needs no new reading.
       if (!note) {
         const { data, error } = await ask(path`/notes/${id}`);
@@ -172,6 +206,7 @@ async function send(userId: string, id: string): Promise<void> {
       const error = await deliver(userId, id, text, note);
       if (!error) {
         stumbled.delete(id);
+        tooLong.delete(id);
         retries.beginAnew();
         continue;
       }

@@ -297,22 +297,93 @@ test('whoever signs in again while a text is on its way sends no other beside it
   expect(sent()).toEqual(['a: 1 2']);
 });
 
-test.each([
-  ['waits', LOST],
-  ['has just arrived', TAKEN],
-])('a note keeps its new name when its text %s', async (_, first) => {
-  texts.saveNoteText('asha', 'a', words('1', 'Old'), SEEN);
-  await settle();
-  await answer(first);
-  texts.renameNoteText('asha', 'a', 'New');
-  await settle();
-  expect(underWay).toMatchObject([{ _id: 'a', name: 'New' }]);
-  await answer(TAKEN);
-  expect(note('a')).toEqual({ _id: 'a', name: 'New', body: '1' });
-  // Without a text, the request that renamed it was enough.
-  texts.renameNoteText('asha', 'b', 'New');
-  await settle();
-  expect(sent()).toEqual([]);
+describe('a new name', () => {
+  const NEW = { name: 'New' };
+  const body = () => underWay.map((change) => [change.name, change.body]);
+  /** Whether it was said to have arrived. */
+  let isRenamed: boolean | undefined;
+  let toldNew: (answer: Answer) => Promise<void>;
+
+  async function rename() {
+    const { sendName } = await import('./noteSending');
+    isRenamed = undefined;
+    void sendName('a', NEW.name, () => ask({ url: '/notes/a', method: 'PUT', body: NEW })).then(
+      ({ error }) => (isRenamed = !error),
+    );
+    const change = underWay.pop()!;
+    toldNew = async (given) => {
+      change.answer(given);
+      await settle();
+    };
+  }
+
+  test.each([
+    ['before', true],
+    ['after', false],
+  ])('is told again if a text left before it, answered %s it', async (_, isTextFirst) => {
+    write('1');
+    await settle();
+    await rename();
+    // The service had it first.
+    Object.assign(note('a'), NEW);
+    if (isTextFirst) await answer(TAKEN);
+    await toldNew({});
+    expect(isRenamed).toBe(true);
+    if (!isTextFirst) await answer(TAKEN);
+    expect(note('a').name).toBe('Writs');
+    // Without the text, which may be long.
+    expect(body()).toEqual([['New', '']]);
+    await answer(TAKEN);
+    expect([note('a'), body()]).toEqual([{ _id: 'a', name: 'New', body: '1' }, []]);
+  });
+
+  test('outlasts the end of the app, though the text before it comes last', async () => {
+    write('1');
+    await settle();
+    await rename();
+    await toldNew(TAKEN);
+    underWay.shift()!.answer({ ...LOST, isTaken: true });
+    await openAgain();
+    texts.sendNoteTexts();
+    await settle();
+    await answer(TAKEN);
+    expect(note('a')).toMatchObject(NEW);
+  });
+
+  test.each([
+    ['arrives', TAKEN, 'New'],
+    ['is refused', { error: { status: 400 } }, 'Writs'],
+  ])('that %s is the one that a text written meanwhile takes along', async (_, given, name) => {
+    await rename();
+    write('1');
+    await settle();
+    expect(body()).toEqual([]);
+    await toldNew(given);
+    expect([isRenamed, body()]).toEqual([name === 'New', [[name, '1']]]);
+  });
+
+  test('is not sent a second time if nothing was on its way, and gives way to one from elsewhere', async () => {
+    const long = { error: { status: 413 } };
+    write('1');
+    await settle();
+    await answer(long);
+    await rename();
+    await toldNew(TAKEN);
+    texts.sendNoteTexts();
+    await settle();
+    expect(body()).toEqual([]);
+    expect(texts.noteTextsOf('asha').a).toMatchObject({ ...NEW, body: '1' });
+    note('a').name = 'Remedies';
+    // The page still has the title that it was opened with.
+    write('2');
+    await settle();
+    expect(body()).toEqual([['Remedies', '2']]);
+    await answer(TAKEN);
+
+    await rename();
+    await toldNew(TAKEN);
+    expect(body()).toEqual([]);
+  });
 });
 
 test('a name that was changed elsewhere stays, and a title alone leaves the text alone', async () => {

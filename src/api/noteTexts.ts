@@ -93,9 +93,11 @@ export function saveNoteText(userId: string, page: string, text: NoteText, seen:
   const id = moved.get(page) ?? page;
   if (gone.has(id) || isDeletedUser(userId)) return;
   const last = noteTextsOf(userId)[id];
-  const { name, body } = text;
-  const lastName = (last ?? seen).name ?? '';
-  const hasOldName = (!last || Boolean(last.hasOldName)) && name.trim() === lastName.trim();
+  const { body } = text;
+  // My Notes may have renamed it since the page has shown its title.
+  const isNamed = text.name.trim() !== (seen.name ?? '').trim();
+  const name = isNamed || !last ? text.name : last.name;
+  const hasOldName = !isNamed && (!last || Boolean(last.hasOldName));
   const hasOldBody = (!last || Boolean(last.hasOldBody)) && body === ((last ?? seen).body ?? '');
   // Written, and taken back.
   if (hasOldName && hasOldBody) return;
@@ -109,17 +111,6 @@ export function saveNoteText(userId: string, page: string, text: NoteText, seen:
     // Until a shorter one has arrived, the note is still not saved.
     refusal: last?.refusal,
   });
-  send(userId, id);
-}
-
-/**
- * After a note got another name: its text, which waits or has just been on its way, would give it the
- * old one back.
- */
-export function renameNoteText(userId: string, id: string, name: string): void {
-  const text = noteTextsOf(userId)[id];
-  if (!text) return;
-  putNoteText(userId, id, { ...text, name, hasOldName: false, takenAt: undefined });
   send(userId, id);
 }
 

@@ -4,7 +4,7 @@ import { path } from '../core/requests/path';
 import { isLike } from './findIn';
 import { findNew } from './findNew';
 import { isKnown, ownMarksOf } from './noteMarks';
-import { placed } from './noteSending';
+import { placed, sendName } from './noteSending';
 import {
   followNotesChange,
   keepNotesOutline,
@@ -83,7 +83,10 @@ export const notesApi = baseApi.injectEndpoints({
         followNotesChange(queryFulfilled, type === 'note'),
     }),
     updateNote: build.mutation<NoteAnswers['updateNote'], NoteChange & { id: string }>({
-      query: ({ id, ...body }) => ({ url: path`/notes/${id}`, method: 'PUT', body }),
+      queryFn: ({ id, ...body }, _api, _extra, request) =>
+        sendName(id, body.name, () =>
+          request({ url: path`/notes/${id}`, method: 'PUT', body }),
+        ) as never,
       invalidatesTags: ['Notes'],
       onQueryStarted: follow,
     }),

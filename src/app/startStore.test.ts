@@ -180,6 +180,17 @@ describe('a start holds back what needs a token until the service has said who i
     await wait(20);
   });
 
+  test.each<[where: string, all: Answer, times: number]>([
+    ['without a connection', 'unreachable', 0],
+    ['behind a gateway without a service', { status: 503 }, 0],
+    ['where only the user can’t be told', {}, 1],
+  ])('%s, content is asked for so many times', async (_, all, times) => {
+    const { service, unread } = start(all === 'unreachable' ? all : { status: 503 });
+    service.answers['GET /health'] = all;
+    await unread;
+    expect(service.count('GET /notifications/unread-count')).toBe(times);
+  });
+
   test('on a dead line, what the phone has kept shows after 20 s', async () => {
     jest.useFakeTimers();
     const { service, unread } = start(silence);
@@ -281,6 +292,8 @@ describe('a start holds back what needs a token until the service has said who i
 
   test.each<[what: string, me: Answer]>([
     ['fails', FAILS],
+    ['is a gateway’s', BUSY],
+    ['breaks off', 'unreachable'],
     ['never comes', silence],
   ])('while the answer %s, no change leaves the phone, and questions are dealt', async (_, me) => {
     jest.useFakeTimers();

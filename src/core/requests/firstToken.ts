@@ -1,5 +1,5 @@
 import { kv, tryStore } from '../kv';
-import { isOnline } from '../offline/connectivity';
+import { confirmOnline, isOnline } from '../offline/connectivity';
 import { setFirst } from '../offline/expendable';
 import { createRetries } from '../offline/retries';
 import { sendDue } from '../offline/writeQueue';
@@ -31,6 +31,9 @@ interface Question {
   /** The service was asked and doesn't say it, or not in time, though it may answer all else. */
   isLeftOpen?: boolean;
 }
+
+/** Nobody chooses exams faster than the service answers. */
+const MOST_ANSWERS = 10;
 
 let question: Question | null = null;
 const retries = createRetries(() => void firstToken());
@@ -70,7 +73,9 @@ async function putQuestion(asked: Question): ExamAnswer {
   // The first request of a start often breaks off.
   const isWorthATry = isBrokenOff(first.error) && isOnline() && asked === openQuestion();
   const { error } = isWorthATry ? await asked.ask() : first;
-  asked.isLeftOpen = error !== undefined && !isBrokenOff(error);
+  // Only this may be out of order.
+  const isReached = !isBrokenOff(error) || (isOnline() && (await confirmOnline()));
+  asked.isLeftOpen = error !== undefined && isReached;
   return { error };
 }
 
@@ -103,15 +108,18 @@ export const isChange = (request: ApiRequest, { needsData }: EndpointOptions = {
  * goes on.
  */
 export async function firstToken(isForChange = true): Promise<ApiError | undefined> {
-  for (let open; (open = openQuestion());) {
-    if (open.isLeftOpen && !isForChange) return undefined;
+  for (let answers = 0; answers < MOST_ANSWERS; answers++) {
+    const open = openQuestion();
+    if (!open || (open.isLeftOpen && !isForChange)) return undefined;
     open.answer ??= settle(open, putQuestion(open));
     const error = await open.answer;
     // It is answered, or another choice is on its way.
     if (!error || open !== question) continue;
-    if (!isConnectivityError(error) && !(isForChange && open.isLeftOpen)) continue;
+    // What has waited so long that it is over goes without, and the next goes on.
+    const goesOn = !isForChange && error.status !== 'TIMEOUT_ERROR';
+    if (open.isLeftOpen ? goesOn : !isConnectivityError(error)) continue;
     // Where the session has ended, only a sign-in helps.
     return open.isLeftOpen && error.status !== 401 ? NOT_SENT : { status: error.status };
   }
-  return undefined;
+  return NOT_SENT;
 }

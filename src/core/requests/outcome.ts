@@ -1,17 +1,17 @@
 import type { SerializedError } from '@reduxjs/toolkit';
 import { wasLetGo } from './failureMessage';
-import type { ApiError, ApiResult } from './types';
+import type { ApiError } from './types';
 
 /** What comes of a change. */
 export interface Outcome {
   error?: ApiError | SerializedError;
 }
 
-let noteBegun = (_answer: Promise<ApiResult>) => {};
+let noteBegun = (_answer: Promise<Outcome>) => {};
 
-/** To be told of each change as it begins. */
-export function begun(answer: Promise<ApiResult>): Promise<ApiResult> {
-  noteBegun(answer);
+/** To be told of each change as it begins, also of one that waits for its turn. */
+export function begun<Answer>(answer: Promise<Answer>): Promise<Answer> {
+  noteBegun(answer as Promise<Outcome>);
   return answer;
 }
 

@@ -8,7 +8,7 @@ import { syllabusPlanApi } from '../../api/syllabusPlanApi';
 import { todoApi } from '../../api/todoApi';
 import type { NewHighlight } from '../../api/shapes/books';
 import type { StickyNoteChange } from '../../api/shapes/notes';
-import type { SyllabusPlan } from '../../api/shapes/study';
+import type { SyllabusPlan, SyllabusPlanChange } from '../../api/shapes/study';
 import { setCredentials } from '../session/authSlice';
 import { wasLetGo } from './failureMessage';
 
@@ -184,18 +184,23 @@ describe('made again, a task that may have arrived', () => {
   });
 });
 
+function later() {
+  let resolve = () => {};
+  const promise = new Promise<void>((done) => (resolve = done));
+  return { promise, resolve };
+}
+
 /** The first request of a kind is answered late; or never, which shows only when the connection breaks. */
 function holdFirst(line: string, late: 'unreachable' | { status?: number } = 'unreachable') {
-  let breakOff = () => {};
-  const isBroken = new Promise<void>((resolve) => (breakOff = resolve));
+  const broken = later();
   let times = 0;
   app.service.answers[line] = async () => {
     times += 1;
     if (times > 1) return {};
-    await isBroken;
+    await broken.promise;
     return late;
   };
-  return breakOff;
+  return broken.resolve;
 }
 
 describe('a change without an answer is told again', () => {
@@ -298,6 +303,107 @@ describe('a change without an answer is told again', () => {
       return { status: 404 };
     };
     expect(wasLetGo((await send(mark(''))).error)).toBe(true);
+  });
+});
+
+describe('the newest of each field counts, and nothing is left out,', () => {
+  const { createSyllabusPlan, updateSyllabusPlan, deleteSyllabusPlan } = syllabusPlanApi.endpoints;
+  const update = (change: SyllabusPlanChange) => updateSyllabusPlan.initiate(change);
+  const create = (plan: SyllabusPlanChange) => createSyllabusPlan.initiate(plan as SyllabusPlan);
+  const [may, june, july] = ['2027-05-31', '2027-06-30', '2027-07-31'];
+  let plan: SyllabusPlanChange;
+
+  // What is said first, what is said while that is on its way, and the plan as it then has to be.
+  const cases: [string, older: unknown, newer: unknown[], SyllabusPlanChange][] = [
+    [
+      'with another field',
+      update({ endDate: june }),
+      [update({ dailyCapacity: 3 })],
+      { endDate: june, dailyCapacity: 3 },
+    ],
+    [
+      'with one of two',
+      update({ endDate: june, dailyCapacity: 2 }),
+      [update({ dailyCapacity: 3 })],
+      { endDate: june, dailyCapacity: 3 },
+    ],
+    [
+      'with one of two, and then with the other',
+      update({ endDate: june, dailyCapacity: 2 }),
+      [update({ dailyCapacity: 3 }), update({ endDate: july })],
+      { endDate: july, dailyCapacity: 3 },
+    ],
+    [
+      'with a field that isn’t given',
+      update({ endDate: june }),
+      [update({ endDate: undefined, dailyCapacity: 3 })],
+      { endDate: june, dailyCapacity: 3 },
+    ],
+    [
+      'with a part of a new plan',
+      create({ endDate: june, dailyCapacity: 2 }),
+      [update({ endDate: july })],
+      { endDate: july, dailyCapacity: 2 },
+    ],
+    [
+      'with a new plan',
+      update({ dailyCapacity: 2 }),
+      [create({ endDate: july })],
+      { endDate: july },
+    ],
+    ['with none', update({ endDate: june }), [deleteSyllabusPlan.initiate()], {}],
+  ];
+
+  describe.each([
+    ['never arrives', 'unreachable'],
+    ['comes last', {}],
+  ] as const)('if the first %s', (_, late) => {
+    test.each(cases)('%s', async (_name, older, newer, left) => {
+      plan = { endDate: may, dailyCapacity: 1 };
+      const [hasLeft, mayCome] = [later(), later()];
+      const isFirst = () => app.service.sent.length === 1;
+      const answer = async (request: Request) => {
+        const change = request.method === 'DELETE' ? {} : ((await request.json()) as typeof plan);
+        if (isFirst()) {
+          hasLeft.resolve();
+          await mayCome.promise;
+          if (late === 'unreachable') return late;
+        }
+        plan = { ...(request.method === 'PATCH' && plan), ...change };
+        return {};
+      };
+      for (const method of ['POST', 'PATCH', 'DELETE']) {
+        app.service.answers[`${method} /syllabus-plan`] = answer;
+      }
+      const first = send(older);
+      await hasLeft.promise;
+      for (const change of newer) expect((await send(change)).error).toBeUndefined();
+      mayCome.resolve();
+      await first;
+      expect(plan).toEqual(left);
+    });
+  });
+
+  test('also if the newer one was refused', async () => {
+    const answer = holdFirst('PATCH /syllabus-plan');
+    const next = app.service.answers['PATCH /syllabus-plan'] as () => Promise<'unreachable'>;
+    app.service.answers['PATCH /syllabus-plan'] = async (request) =>
+      (await request.text()).includes(july) ? { status: 400 } : next();
+    const first = send(update({ endDate: june }));
+    expect((await send(update({ endDate: july }))).error).toBeDefined();
+    answer();
+    expect((await first).error).toBeUndefined();
+    expect(app.service.sent.at(-1)!.body).toContain(june);
+  });
+
+  test('though another day’s focus time is set', async () => {
+    const breakOff = holdFirst('POST /focus/set');
+    const set = (date: string) => send(focusApi.endpoints.setFocus.initiate({ date, seconds: 60 }));
+    const first = set('2026-05-07');
+    await set('2026-05-08');
+    breakOff();
+    expect((await first).error).toBeUndefined();
+    expect(app.service.sent.at(-1)!.body).toContain('2026-05-07');
   });
 });
 

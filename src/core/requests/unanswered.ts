@@ -38,29 +38,64 @@ async function sendNow({ send }: Change): Promise<[ApiResult, isLost: boolean]> 
   return [result, hasLeft && isConnectivityError(result.error)];
 }
 
-/** What was last wished of each thing, while any wish about it is under way. */
-const wishes = new Map<string, { last: Change['request']; open: number }>();
+type Request = Change['request'];
 
-/** Only the last is told again: an older one would take it back. What became of that, nobody need hear. */
+/** What was wished of a thing after another wish had left, but for what was refused. */
+type Newer = readonly Request[];
+const NOTHING: Newer = [];
+
+/** By thing, what each wish that is under way has to know of the later ones. */
+const wishes = new Map<string, Set<{ newer: Newer }>>();
+
+const saidIn = ({ body }: Request) =>
+  Object.entries(Object(body) as object).filter(([, value]) => value !== undefined);
+
+/** An older wish as it would be made by now: the newer one itself, if that says all that the older said. */
+function byNow(older: Request, newer: Request): Request {
+  const said = saidIn(older);
+  const news = new Map<string, unknown>(saidIn(newer));
+  // Only these change a part.
+  const isPart = newer.method === 'PUT' || newer.method === 'PATCH';
+  if (!isPart || said.every(([name]) => news.has(name))) return newer;
+  if (!said.some(([name]) => news.has(name))) return older;
+  const body = said.map(([name, value]) => [name, news.has(name) ? news.get(name) : value]);
+  return { ...older, body: Object.fromEntries(body) as object };
+}
+
+/** Told again, it would take back what was said since: that is told in its place. */
 async function sendWish(change: Change): Promise<ApiResult> {
   const { request, owner, ask } = change;
   const thing = JSON.stringify([owner, request.about ?? request.url]);
-  const held = wishes.get(thing) ?? { last: request, open: 0 };
-  wishes.set(thing, Object.assign(held, { last: request, open: held.open + 1 }));
-  const isLast = () => held.last === request;
+  const open = wishes.get(thing) ?? new Set();
+  for (const older of open) older.newer = [...older.newer, request];
+  const wish = { newer: NOTHING };
+  wishes.set(thing, open.add(wish));
+  const isOver = () => wish.newer.some((newer) => byNow(request, newer) === newer);
 
   const [first, isLost] = await sendNow(change);
   if (isLost) await after(PAUSE_MS);
-  const result = isLost && isLast() ? await ask(request) : first;
-  // Slow on its way, it may have come after the last.
-  for (let told = request; !result.error && told !== held.last; await ask(told)) told = held.last;
-  held.open -= 1;
-  if (!held.open) wishes.delete(thing);
-  if (result.error && !isLast()) return doubtful(result, 'AbortError');
-  if (isLost && isConnectivityError(result.error)) return doubtful(result);
+  let known = isLost ? wish.newer : NOTHING;
+  const result = isLost && !isOver() ? await ask(known.reduce(byNow, request)) : first;
+  // Slow on its way, it may have come after newer ones.
+  while (!result.error && known !== wish.newer) {
+    known = wish.newer;
+    const now = known.reduce(byNow, request);
+    if (now !== request) await ask(now);
+  }
+  open.delete(wish);
+  if (!open.size) wishes.delete(thing);
+
+  if (!result.error) return result;
   // What isn't there has been deleted: by an earlier try, or on another phone.
-  const isGone = request.method === 'DELETE' && result.error?.status === 404;
-  return isGone ? { data: { success: true } } : result;
+  if (request.method === 'DELETE' && result.error.status === 404)
+    return { data: { success: true } };
+  const isUnanswered = isConnectivityError(result.error);
+  if (!isUnanswered) {
+    for (const older of open) older.newer = older.newer.filter((newer) => newer !== request);
+  }
+  // What became of it, nobody need hear.
+  if (isOver()) return doubtful(result, 'AbortError');
+  return isLost && isUnanswered ? doubtful(result) : result;
 }
 
 /** How to look for each change of which nobody knows whether it has arrived. */

@@ -3,7 +3,7 @@ import {
   useDeleteNoteMutation,
   useUpdateNoteMutation,
 } from '../../../api/notesApi';
-import { dropNoteTexts, renameNoteText } from '../../../api/noteTexts';
+import { dropNoteTexts } from '../../../api/noteTexts';
 import type { NoteNode } from '../../../api/shapes/notes';
 import { dialog } from '../../../core/dialog';
 import { examLabel } from '../../../core/examScope';
@@ -55,7 +55,6 @@ export function useNodeChanges(
     async rename({ _id: id }: NoteNode, name: string) {
       const { error } = await update({ id, name });
       if (error) return { error };
-      renameNoteText(owner, id, name);
       showToast('Renamed');
       return {};
     },
