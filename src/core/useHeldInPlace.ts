@@ -22,7 +22,10 @@ export function useHeldInPlace<Value>(
 
   useEffect(() => {
     if (!held) return;
-    const letGo = () => startTransition(() => setHeld(null));
+    function letGo() {
+      keepFocusNear();
+      startTransition(() => setHeld(null));
+    }
     const appState = AppState.addEventListener('change', letGo);
     const stops = [
       watchScrolling(letGo),
@@ -36,11 +39,7 @@ export function useHeldInPlace<Value>(
   }, [held]);
 
   const settled = held ? held.value : value;
-  function hold() {
-    setHeld({ value: settled, shown, today });
-    keepFocusNear();
-  }
-  return { settled, hold };
+  return { settled, hold: () => setHeld({ value: settled, shown, today }) };
 }
 
 const byId = <Row extends { _id: string }>(rows: Row[]) =>
