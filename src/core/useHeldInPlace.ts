@@ -22,13 +22,15 @@ export function useHeldInPlace<Value>(
 
   useEffect(() => {
     if (!held) return;
-    function letGo() {
+    const letGo = () => startTransition(() => setHeld(null));
+    /** While the focus may be in a row that goes. */
+    function closeUp() {
       keepFocusNear();
-      startTransition(() => setHeld(null));
+      letGo();
     }
-    const appState = AppState.addEventListener('change', letGo);
+    const appState = AppState.addEventListener('change', closeUp);
     const stops = [
-      watchScrolling(letGo),
+      watchScrolling(closeUp),
       // Not the screen's own: what lies over all screens has none.
       navigationRef.addListener('state', letGo),
       // Such as the sheet in which a row is changed.
@@ -63,9 +65,9 @@ export function useHeldRows<Row extends { _id: string }>(rows: Row[], shown?: un
   return {
     settled,
     added: settled === rows ? [] : addedTo(settled, rows),
-    hold(changed?: Row) {
+    hold(changed: Row) {
       hold();
-      if (changed) setSeen({ ...seen, latest: new Map(latest).set(changed._id, changed) });
+      setSeen((now) => ({ ...now, latest: new Map(now.latest).set(changed._id, changed) }));
     },
     asNow: (row: Row): Row => (settled === rows ? row : (latest.get(row._id) ?? row)),
   };

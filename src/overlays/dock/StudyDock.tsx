@@ -102,7 +102,10 @@ function OwnDock() {
             hold({ ...task, isCompleted });
             void updateTodo({ id: task._id, isCompleted });
           }}
-          onUnpin={({ _id }) => unpinTask(_id)}
+          onUnpin={(task) => {
+            hold({ ...task, isPinned: false });
+            unpinTask(task._id);
+          }}
         />
       )}
       {content.showsNotes &&

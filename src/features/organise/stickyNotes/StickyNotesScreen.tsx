@@ -7,6 +7,7 @@ import {
   useGetStickyNotesQuery,
   useUpdateStickyNoteMutation,
 } from '../../../api/stickyNotesApi';
+import { withTick } from '../../../api/stickyTicks';
 import { useUntilRead } from '../../../api/useUntilRead';
 import { dialog } from '../../../core/dialog';
 import { recordsOf, textsOf } from '../../../core/fields';
@@ -206,7 +207,7 @@ export function StickyNotesScreen() {
 type SetEditing = React.Dispatch<React.SetStateAction<StickyDraft | null>>;
 
 /** What the cards do. */
-function useNoteActions(setEditing: SetEditing, hold: (changed?: StickyNote) => void) {
+function useNoteActions(setEditing: SetEditing, hold: (changed: StickyNote) => void) {
   const [update] = useUpdateStickyNoteMutation();
   const [remove] = useDeleteStickyNoteMutation();
   const untilRead = useUntilRead();
@@ -225,13 +226,15 @@ function useNoteActions(setEditing: SetEditing, hold: (changed?: StickyNote) => 
   }
   return useStable({
     onEdit: (note: StickyNote) => setEditing(note),
-    onTogglePin({ _id: id, isPinned }: StickyNote) {
-      hold();
-      void update({ id, isPinned: !isPinned });
+    onTogglePin(note: StickyNote) {
+      const isPinned = !note.isPinned;
+      hold({ ...note, isPinned });
+      void update({ id: note._id, isPinned });
     },
-    onToggleItem({ _id: id, checklist }: StickyNote, at: number) {
-      hold();
-      void update({ id, tick: { checklist, at } });
+    onToggleItem(note: StickyNote, at: number) {
+      const tick = { checklist: note.checklist, at };
+      hold({ ...note, checklist: withTick(note.checklist, tick) as StickyNote['checklist'] });
+      void update({ id: note._id, tick });
     },
     onArchive(note: StickyNote) {
       const isArchived = !note.isArchived;

@@ -103,7 +103,7 @@ export function TodoList({ head, onAdd, ...actions }: TodoListProps) {
       actions.onToggle(todo);
     },
     onPinToggle(todo: TodoItem) {
-      hold();
+      hold({ ...todo, isPinned: !todo.isPinned });
       actions.onPinToggle(todo);
     },
   });

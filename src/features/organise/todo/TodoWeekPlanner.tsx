@@ -157,7 +157,7 @@ function Unscheduled({ todos, onToggle }: Pick<TodoViewProps, 'todos' | 'onToggl
         tasks={shown}
         detailOf={priorityText}
         onToggle={(todo) => {
-          hold();
+          hold({ ...todo, isCompleted: !todo.isCompleted });
           onToggle(todo);
         }}
       >
