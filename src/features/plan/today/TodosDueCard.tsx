@@ -104,7 +104,13 @@ function TodoRow({ todo, today, onToggle }: TodoRowProps) {
           {text}
         </Text>
         <Text className="text-xs/5 text-secondary">
-          {isOverdue ? <Text style={{ color: inkOf(tints.rose) }}>Overdue</Text> : 'Due today'}
+          {isCompleted ? (
+            'Done'
+          ) : isOverdue ? (
+            <Text style={{ color: inkOf(tints.rose) }}>Overdue</Text>
+          ) : (
+            'Due today'
+          )}
           {todo.priority === 'high' && ' · High priority'}
         </Text>
       </View>
