@@ -23,10 +23,10 @@ export function useHeldInPlace<Value>(
   useEffect(() => {
     if (!held) return;
     const letGo = () => startTransition(() => setHeld(null));
-    /** While the focus may be in a row that goes. */
+    /** At once: scrolling draws, too, and would hold it up until people look and aim again. */
     function closeUp() {
       keepFocusNear();
-      letGo();
+      setHeld(null);
     }
     const appState = AppState.addEventListener('change', closeUp);
     const stops = [
