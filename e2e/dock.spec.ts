@@ -28,6 +28,9 @@ test('the dock stays where it is dragged, follows the focus timer and hides to i
   const task = page.getByRole('checkbox', { name: done.text });
   await expect(task).toBeChecked({ checked: false });
   await task.click();
+  await expect(task).toBeChecked();
+  // Wherever that is, the dock lies over it.
+  await page.getByRole('tab', { name: 'Feed' }).click();
   await expect(task).toBeHidden();
   expect(done.isCompleted).toBe(true);
 

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { REPORT_PLACE, returnTo } from '../src/features/read/library/previewMessages';
 import type { EbookAnswers } from '../src/api/shapes/home';
 import { expect, shot, test } from './fixtures';
+import { scroll } from './phone';
 
 const BOOK = 'Indian Polity: Notes';
 const NOT_SAVED = 'You are offline, and the reader has not been saved on this device yet.';
@@ -31,6 +32,7 @@ test.describe('with an account', () => {
     await expect(books.first()).toHaveAccessibleName(`Read ${BOOK}`);
     const second = (await books.nth(1).getAttribute('aria-label'))!.replace('Read ', '');
     await button(page, `Pin ${second} to top`).click();
+    await scroll(page);
     await expect(books.first()).toHaveAccessibleName(`Read ${second}`);
     await expect(button(page, `Unpin ${second}`)).toBeVisible();
     await shot(page, 'library');

@@ -19,11 +19,12 @@ async function tapInTurn(page: Page, rows: Locator, count: number) {
       return [x + width / 2, y + height / 2] as const;
     });
   });
-  for (const place of places.slice(0, count)) {
+  for (const [at, place] of places.slice(0, count).entries()) {
     await page.touchscreen.tap(...place);
     // Some rows go only once the service has answered.
     await page.waitForLoadState('networkidle');
-    await page.clock.runFor(700);
+    // In a hurry, or reading each row first.
+    await page.clock.runFor(at % 2 ? 700 : 2_150);
   }
   return page.title();
 }
@@ -44,6 +45,10 @@ const LISTS: Record<
     await openRoute(page, 'StickyNotes');
     return [page.getByRole('button', { name: 'Pin note to float over the app' }), 4];
   },
+  async 'sticky notes to archive'(page) {
+    await openRoute(page, 'StickyNotes');
+    return [page.getByRole('button', { name: 'Archive note' }), 4];
+  },
   async 'pinned tasks'(page, user) {
     for (const todo of user.todos.slice(0, 4))
       Object.assign(todo, { isPinned: true, isCompleted: false });
@@ -54,7 +59,7 @@ const LISTS: Record<
 };
 
 for (const [list, open] of Object.entries(LISTS)) {
-  test(`one after another, quick taps hit what they are aimed at: ${list}`, async ({
+  test(`one after another, quick and calm taps hit what they are aimed at: ${list}`, async ({
     page,
     service,
   }) => {

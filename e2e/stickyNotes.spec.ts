@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/start';
 import { expect, shot, test } from './fixtures';
-import { changeStorage, openTool } from './phone';
+import { changeStorage, openTool, scroll } from './phone';
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true });
@@ -103,6 +103,9 @@ test('four notes can be pinned, and an archived one is found again', async ({
   await page.getByPlaceholder('Search notes, tags, checklists…').fill('graph paper');
   await expect(card(page, 'Writs')).toBeHidden();
   await button(page, 'Archive note').tap();
+  await expect(button(page, 'Restore note')).toBeVisible();
+  await shot(page, 'archived');
+  await scroll(page);
   await expect(page.getByText('No notes match these filters')).toBeVisible();
   await button(page, 'Show archived notes').tap();
   await button(page, 'Restore note').tap();

@@ -83,7 +83,7 @@ test('whoever has no task yet is given the form for the first one', async ({ pag
   await expect(page.getByPlaceholder('Enter text...')).toBeVisible();
 });
 
-test('ticked one after another, tasks keep their places until the finger rests or scrolls', async ({
+test('ticked one after another, tasks keep their places until somebody scrolls', async ({
   page,
   service,
 }) => {
@@ -114,12 +114,10 @@ test('ticked one after another, tasks keep their places until the finger rests o
     return rowOf(names[0]!);
   }
   const first = await tickAll();
-  await page.clock.runFor(1_500);
-  await expect(first).not.toBeInViewport();
-  // The clock stands still, and so nobody rests.
-  const next = await tickAll();
+  await page.clock.runFor(600_000);
+  await expect(first).toBeInViewport();
   await scroll(page, 40);
-  await expect(next).not.toBeInViewport();
+  await expect(first).not.toBeInViewport();
 });
 
 test('a double tap ticks one task; the next one comes up only then', async ({ page, service }) => {

@@ -94,6 +94,9 @@ test('a to-do and a habit are ticked off, and stay so', async ({ page }) => {
   };
   await openTrack();
   await tickOf(page, first!).tap();
+  await expect(text(page, 'To-dos due · 5')).toBeVisible();
+  await shot(page, 'in-place');
+  await scroll(page, 20);
   await expect(page.getByText(first!)).toBeHidden();
   await expect(page.getByText(second!)).toBeVisible();
   await expect(text(page, 'To-dos due · 5')).toBeVisible();

@@ -2,65 +2,66 @@ import { act, renderHook } from '@testing-library/react-native';
 import { fakeAppState } from '../../jest/appState';
 import { inScreen } from '../../jest/inScreen';
 import { openStore } from '../../jest/openStore';
-import { scrollProps } from '../platform/scrolling';
+import { scroll } from '../../jest/scroll';
 import { openLayer } from './navigation/openLayers';
 import { useHeldInPlace, useHeldRows } from './useHeldInPlace';
 
 afterEach(() => jest.useRealTimers());
 
+const HOUR = 3_600_000;
 const pass = (ms: number) => act(() => void jest.advanceTimersByTime(ms));
 
-test('rows that taps move keep their places until nobody taps, or somebody scrolls or leaves', () => {
+test('rows that taps move keep their places until somebody looks anew, however late', () => {
   const screen = inScreen(openStore({}));
-  jest.useFakeTimers();
+  jest.useFakeTimers({ now: new Date(2026, 11, 10, 9) });
   const turn = fakeAppState();
   const given = { list: 'abc', shown: 'newest first' };
   const { result, rerender } = renderHook(
     ({ list, shown }: typeof given) => useHeldInPlace(list, shown),
     { ...screen, initialProps: given },
   );
-  const tap = () => {
-    act(() => result.current.hold());
-    rerender({ ...given, list: 'bca' });
-  };
-
-  for (let taps = 0; taps < 5; taps++) {
-    tap();
-    pass(1_900);
-    expect(result.current.settled).toBe('abc');
-  }
-  pass(200);
-  expect(result.current.settled).toBe('bca');
 
   let closeSheet = () => {};
-  for (const letGo of [
-    () => scrollProps.onTouchCancel?.(),
-    () => turn('background'),
-    () => (closeSheet = openLayer()),
-    () => rerender({ list: 'bca', shown: 'oldest first' }),
-    screen.leave,
-  ]) {
+  const occasions: Record<string, () => void> = {
+    scroll,
+    'the app comes back': () => turn('active'),
+    'a sheet opens': () => (closeSheet = openLayer()),
+    'another order': () => rerender({ list: 'bca', shown: 'oldest first' }),
+    'a new day': () => pass(15 * HOUR),
+    'another screen': screen.leave,
+  };
+  for (const [occasion, letGo] of Object.entries(occasions)) {
     rerender(given);
-    tap();
-    expect(result.current.settled).toBe('abc');
+    act(() => result.current.hold());
+    rerender({ ...given, list: 'bca' });
+    pass(HOUR / 6);
+    // That of the last round; what opens it has closed the list up.
+    act(() => closeSheet());
+    expect([occasion, result.current.settled]).toEqual([occasion, 'abc']);
     act(() => void letGo());
-    expect(result.current.settled).toBe('bca');
+    expect([occasion, result.current.settled]).toEqual([occasion, 'bca']);
   }
-  closeSheet();
 });
 
-test('a held row shows what the tap did, also once it has left the list', () => {
-  jest.useFakeTimers();
-  const [open, done, other] = [{ _id: 'a' }, { _id: 'a', isDone: true }, { _id: 'b' }];
+test('a held row shows what the taps did, also once it has left the list; what comes stands behind', () => {
+  const [open, done] = [{ _id: 'a' }, { _id: 'a', isDone: true }];
+  const [other, added] = [{ _id: 'b' }, { _id: 'c' }];
   const { result, rerender } = renderHook((rows: { _id: string }[]) => useHeldRows(rows), {
     initialProps: [open, other],
   });
-  const shown = () => result.current.settled.map(result.current.asNow);
-  act(() => result.current.hold());
-  for (const rows of [[done!, other], [other]]) {
+  const shown = () => {
+    const { settled, added: since, asNow } = result.current;
+    return [...settled, ...since].map(asNow);
+  };
+  act(() => result.current.hold(done));
+  for (const rows of [[open, other], [other]]) {
     rerender(rows);
     expect(shown()).toEqual([done, other]);
   }
-  pass(2_000);
-  expect(shown()).toEqual([other]);
+  rerender([added, other]);
+  expect(shown()).toEqual([done, other, added]);
+  act(() => result.current.hold(open));
+  expect(shown()).toEqual([open, other, added]);
+  scroll();
+  expect(shown()).toEqual([added, other]);
 });

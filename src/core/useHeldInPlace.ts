@@ -1,60 +1,56 @@
-import { NavigationContext } from '@react-navigation/native';
-import { startTransition, use, useEffect, useState } from 'react';
+import { startTransition, useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 import { keepFocusNear } from '../platform/focusInFront';
 import { watchScrolling } from '../platform/scrolling';
-import { subscribeLayers } from './navigation/openLayers';
-
-/** Whoever ticks one row after another needs less for the next. */
-const REST_MS = 2_000;
+import { navigationRef } from './navigation/navigationRef';
+import { hasOpenLayer, subscribeLayers } from './navigation/openLayers';
+import { useToday } from './useToday';
 
 /**
  * Holds a list as it was when `hold` was called: the row that a tap moves away would else leave another one
- * under the next tap. It closes up once nobody has called that for two seconds, or when somebody scrolls or
- * leaves. `shown`: what the user has chosen to see; another choice shows at once.
+ * under the next tap, however late that comes. So no timer closes the list up, but whatever has people look
+ * anew: they scroll, go anywhere or come back, a sheet opens, or a day begins. `shown`: what the user has
+ * chosen to see; another choice shows at once.
  */
 export function useHeldInPlace<Value>(
   value: Value,
   shown?: unknown,
 ): { settled: Value; hold: () => void } {
-  const screen = use(NavigationContext);
-  const [held, setHeld] = useState<{ value: Value; shown?: unknown } | null>(null);
-  if (held && held.shown !== shown) setHeld(null);
+  const today = useToday();
+  const [held, setHeld] = useState<{ value: Value; shown: unknown; today: string } | null>(null);
+  if (held && (held.shown !== shown || held.today !== today)) setHeld(null);
 
   useEffect(() => {
     if (!held) return;
     const letGo = () => startTransition(() => setHeld(null));
-    let timer = setTimeout(letGo, REST_MS);
-    function wait() {
-      clearTimeout(timer);
-      timer = setTimeout(letGo, REST_MS);
+    /** At once: scrolling draws, too, and would hold it up until people look and aim again. */
+    function closeUp() {
+      keepFocusNear();
+      setHeld(null);
     }
-    const appState = AppState.addEventListener('change', letGo);
+    const appState = AppState.addEventListener('change', closeUp);
     const stops = [
-      watchScrolling({ onMove: wait, onReady: letGo }),
-      screen?.addListener('blur', letGo),
-      // A sheet, such as the one in which a row is changed.
-      subscribeLayers(letGo),
+      watchScrolling(closeUp),
+      // Not the screen's own: what lies over all screens has none.
+      navigationRef.addListener('state', letGo),
+      // Such as the sheet in which a row is changed.
+      subscribeLayers(() => hasOpenLayer() && letGo()),
       () => appState.remove(),
-      () => clearTimeout(timer),
     ];
-    return () => stops.forEach((stop) => stop?.());
-  }, [held, screen]);
+    return () => stops.forEach((stop) => stop());
+  }, [held]);
 
   const settled = held ? held.value : value;
-  function hold() {
-    setHeld({ value: settled, shown });
-    keepFocusNear();
-  }
-  return { settled, hold };
+  return { settled, hold: () => setHeld({ value: settled, shown, today }) };
 }
 
 const byId = <Row extends { _id: string }>(rows: Row[]) =>
   new Map(rows.map((row) => [row._id, row]));
 
 /**
- * The same for rows that a tap changes, too: `asNow` gives each as it has become. One that has left the list
- * meanwhile, as a ticked task leaves the open ones, is as it was seen last.
+ * The same for rows that a tap changes, too: `hold` is told what it makes of one, and `asNow` gives each as it
+ * has become. One that has left the list, as a ticked task leaves the open ones, stays as it was last. What
+ * has come meanwhile is `added`: it belongs at the end, where it moves nothing.
  */
 export function useHeldRows<Row extends { _id: string }>(rows: Row[], shown?: unknown) {
   'use memo'; // Another `asNow` would have all rows drawn again.
@@ -66,5 +62,18 @@ export function useHeldRows<Row extends { _id: string }>(rows: Row[], shown?: un
     setSeen({ rows, latest: new Map([...before, ...byId(rows)]) });
   }
   const { latest } = seen;
-  return { settled, hold, asNow: (row: Row): Row => latest.get(row._id) ?? row };
+  return {
+    settled,
+    added: settled === rows ? [] : addedTo(settled, rows),
+    hold(changed: Row) {
+      hold();
+      setSeen((now) => ({ ...now, latest: new Map(now.latest).set(changed._id, changed) }));
+    },
+    asNow: (row: Row): Row => (settled === rows ? row : (latest.get(row._id) ?? row)),
+  };
+}
+
+function addedTo<Row extends { _id: string }>(settled: Row[], rows: Row[]): Row[] {
+  const places = byId(settled);
+  return rows.filter(({ _id }) => !places.has(_id));
 }

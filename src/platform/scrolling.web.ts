@@ -1,13 +1,12 @@
 import type { ScrollProps, WatchScrolling } from './types';
 
-// A browser keeps what is in sight where it is when something above it goes: most of what goes is
-// there by the end of a movement.
-export const watchScrolling: WatchScrolling = ({ onMove, onReady }) => {
+// A page also scrolls by itself, to keep what is in sight where it is when something above it changes.
+const BEGINNINGS = ['pointercancel', 'wheel'];
+
+export const watchScrolling: WatchScrolling = (onBegin) => {
   const watching = new AbortController();
-  // Lists don't pass their own events on.
   const options = { capture: true, passive: true, signal: watching.signal };
-  document.addEventListener('scroll', onMove, options);
-  document.addEventListener('scrollend', onReady, options);
+  for (const type of BEGINNINGS) document.addEventListener(type, onBegin, options);
   return () => watching.abort();
 };
 

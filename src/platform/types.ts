@@ -191,11 +191,8 @@ export type KeepFocusNear = () => void;
 /** When the tap was made that is being answered: a browser that is busy tells of it much later. */
 export type TapTime = () => number;
 
-/**
- * For rows that are to move when somebody scrolls: `onReady` tells when they are seen to move least. Until
- * then, `onMove` says that the scrolling goes on. Returns a remover.
- */
-export type WatchScrolling = (watch: { onMove: () => void; onReady: () => void }) => () => void;
+/** Tells when somebody begins to scroll, not when a page moves by itself. Returns a remover. */
+export type WatchScrolling = (onBegin: () => void) => () => void;
 
 /** For the view around all screens: only there does a phone tell of it. */
 export type ScrollProps = { onTouchCancel?: () => void };

@@ -13,20 +13,11 @@ interface RoundTickProps {
   /** Of the empty circle. */
   color?: string;
   isBusy: boolean;
-  disabled?: boolean;
   onPress: () => void;
 }
 
 /** Ticks a row off. It shows the tick only once the service has it. */
-export function RoundTick({
-  label,
-  title,
-  isOn,
-  color,
-  isBusy,
-  disabled = false,
-  onPress,
-}: RoundTickProps) {
+export function RoundTick({ label, title, isOn, color, isBusy, onPress }: RoundTickProps) {
   const { muted } = useThemeColors();
   const press = useSingleTap(() => {
     tapFeedback();
@@ -37,7 +28,6 @@ export function RoundTick({
       label={label}
       accessibilityHint={title}
       busy={isBusy}
-      disabled={disabled}
       className="min-h-11 w-11 items-center justify-center active:opacity-60"
       onPress={press}
     >

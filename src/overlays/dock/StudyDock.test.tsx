@@ -12,12 +12,12 @@ import { withinWindow } from './dockPosition';
 import { StudyDock } from './StudyDock';
 
 let route: string;
-let follow: () => void;
+const followers = new Set<() => void>();
 jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
 jest.spyOn(navigationRef, 'getCurrentRoute').mockImplementation(() => ({ key: '', name: route }));
 jest.spyOn(navigationRef, 'addListener').mockImplementation((_, listener) => {
-  follow = listener as () => void;
-  return () => {};
+  followers.add(listener as () => void);
+  return () => void followers.delete(listener as () => void);
 });
 
 let store: AppStore;
@@ -32,7 +32,7 @@ const settled = (action = () => {}) =>
 const goTo = (name: string) =>
   settled(() => {
     route = name;
-    follow();
+    followers.forEach((follow) => follow());
   });
 
 beforeEach(() => {
@@ -76,6 +76,20 @@ it('shows what waits, but not on the screen that shows it anyway', async () => {
   expect(screen.getByText('4')).toBeTruthy();
   await goTo('Login');
   expect(screen.queryByText('Study Dock')).toBeNull();
+});
+
+it('keeps a ticked task in its place until somebody goes elsewhere, and counts it no more', async () => {
+  service.answers['PUT /todos/a'] = { body: { success: true } };
+  await openDock();
+  const task = (name: string) => screen.queryByRole('checkbox', { name });
+  const others = { body: { todos: [{ _id: 'b', text: 'b', isPinned: true }], page: 1, pages: 1 } };
+  service.answers['GET /todos'] = others;
+  await settled(() => fireEvent.press(task('a')!));
+  await act(() => jest.advanceTimersByTimeAsync(10_000));
+  expect(task('a')).toBeChecked();
+  expect(screen.getByText('3')).toBeTruthy();
+  await goTo('Feed');
+  expect([task('a'), task('b')]).toEqual([null, expect.anything()]);
 });
 
 it('reports the running timer on every route, and nothing for a guest', async () => {

@@ -47,9 +47,11 @@ function OwnDock() {
   const noteList = useGetStickyNotesQuery({ pinned: 'true' });
   const taskList = useGetTodosQuery({ page: 1, limit: 10, status: 'active', pinned: 'true' });
   const notes = listOf(noteList.data?.notes);
+  const [isHidden, setHidden] = useDockFlag('study-dock-hidden');
+  const pinned = listOf(taskList.data?.todos).filter(({ isCompleted }) => !isCompleted);
   // A ticked one goes, and the next would come under the finger. One that is unpinned goes at once.
-  const { settled, hold, asNow } = useHeldRows(listOf(taskList.data?.todos));
-  const tasks = settled.map(asNow).filter(({ isPinned }) => isPinned);
+  const { settled, added, hold, asNow } = useHeldRows(pinned, isHidden);
+  const tasks = [...settled, ...added].map(asNow).filter(({ isPinned }) => isPinned);
   // Without heartbeats, the service may have ended the timer: none went out while the app was away, nor
   // does any after a start without a connection until these logs have come.
   usePhaseEnd(useGetFocusLogsQuery(undefined, { refetchOnFocus: timer.isRunning }));
@@ -58,7 +60,6 @@ function OwnDock() {
   const [updateNote] = useUpdateStickyNoteMutation();
   const unpinTask = useSingleTap((id: string) => void updateTodo({ id, isPinned: false }));
   const unpinNote = useSingleTap((id: string) => void updateNote({ id, isPinned: false }));
-  const [isHidden, setHidden] = useDockFlag('study-dock-hidden');
   const [isTimerPinned, setTimerPinned] = useDockFlag('study-dock-timer-pinned');
   const [isCollapsed, setCollapsed] = useState(false);
   const isAway = useIsDockAway();
@@ -96,11 +97,15 @@ function OwnDock() {
       {content.showsTasks && (
         <DockPinnedTasks
           tasks={tasks}
-          onToggleDone={({ _id: id, isCompleted }) => {
-            hold();
-            void updateTodo({ id, isCompleted: !isCompleted });
+          onToggleDone={(task) => {
+            const isCompleted = !task.isCompleted;
+            hold({ ...task, isCompleted });
+            void updateTodo({ id: task._id, isCompleted });
           }}
-          onUnpin={({ _id }) => unpinTask(_id)}
+          onUnpin={(task) => {
+            hold({ ...task, isPinned: false });
+            unpinTask(task._id);
+          }}
         />
       )}
       {content.showsNotes &&

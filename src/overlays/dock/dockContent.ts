@@ -24,6 +24,8 @@ export function dockContent({ route, isTimerRunning, isTimerPinned, tasks, notes
     showsTasks,
     showsNotes,
     isEmpty: !(showsTimer || showsTasks || showsNotes) || SIGN_IN_ROUTES.includes(route ?? ''),
-    count: Number(showsTimer) + tasks.length + notes.length,
+    // A ticked task stays in sight for a while.
+    count:
+      Number(showsTimer) + tasks.filter(({ isCompleted }) => !isCompleted).length + notes.length,
   };
 }

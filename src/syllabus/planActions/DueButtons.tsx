@@ -13,7 +13,7 @@ const ListPlusIcon: IconComponent = (look) => (
 );
 
 interface DueButtonsProps {
-  /** What is missed and what is due, in this order. */
+  /** What is still missed and due, in this order. */
   items: PlanItem[];
   canAddTodos?: boolean;
   actions: Pick<PlanActions, 'startPlanQuiz' | 'addTodayToTodos'>;
@@ -26,6 +26,7 @@ export function DueButtons({ items, canAddTodos = true, actions, busy }: DueButt
   const { accent } = useThemeColors();
   const { launching, isAddingTodos } = busy;
   const isTestComing = launching === 'test';
+  const isOff = launching !== null || !items.length;
   return (
     <View className="shrink flex-row flex-wrap gap-1.5">
       <KeptWidth isKept={launching === 'practice'}>
@@ -34,7 +35,7 @@ export function DueButtons({ items, canAddTodos = true, actions, busy }: DueButt
           accessibilityLabel="Practice today's planned topics"
           icon={BookIcon}
           tint={tints.slate}
-          disabled={launching !== null}
+          disabled={isOff}
           onPress={() => actions.startPlanQuiz(items, 'practice')}
         />
       </KeptWidth>
@@ -44,7 +45,7 @@ export function DueButtons({ items, canAddTodos = true, actions, busy }: DueButt
           accessibilityLabel="Take a timed test on today's planned topics"
           icon={isTestComing ? PlayIcon : Stopwatch}
           tint={accent}
-          disabled={launching !== null}
+          disabled={isOff}
           onPress={() => actions.startPlanQuiz(items, 'test')}
         />
       </KeptWidth>

@@ -10,7 +10,6 @@ export type UnitActions = Pick<PlanActions, 'toggleUnit' | 'openUnitMaterial'>;
 
 interface PlanUnitRowProps extends UnitActions {
   item: PlanItem;
-  /** It leaves its list in a moment, and can't be unticked until then. */
   isTicked: boolean;
   /** Where there are also others, its circle tells it from them. */
   isMissed?: boolean;
@@ -36,7 +35,6 @@ export const PlanUnitRow = memo(function PlanUnitRow({
       <Tappable
         label={isTicked ? 'Mark as not studied' : 'Mark as studied'}
         accessibilityHint={title}
-        disabled={isTicked}
         className="min-h-11 w-11 items-center justify-center active:opacity-60"
         onPress={() => toggleUnit(item)}
       >

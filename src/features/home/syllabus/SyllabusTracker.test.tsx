@@ -6,6 +6,7 @@ import {
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { openStore } from '../../../../jest/openStore';
+import { scroll } from '../../../../jest/scroll';
 import type { StudyMark } from '../../../api/shapes/study';
 import { kv } from '../../../core/kv';
 import { setCredentials, type AuthUser } from '../../../core/session/authSlice';
@@ -96,7 +97,6 @@ test('ticks, figures, filter and search follow each other', async () => {
 });
 
 test('a double tap under a filter ticks one entry, not also the one that follows it', async () => {
-  jest.useFakeTimers({ advanceTimers: true });
   kv.set('syllabusTracker:civil:filter', 'pending');
   kv.setJSON('syllabusTracker:civil:expanded', ['subject|s|History', 'subject|t|History|Ancient']);
   await openCard(asha);
@@ -105,7 +105,7 @@ test('a double tap under a filter ticks one entry, not also the one that follows
   press();
   expect(await screen.findByText('50%')).toBeTruthy();
   press();
-  act(() => jest.advanceTimersByTime(2_000));
+  scroll();
   await waitFor(() => expect(screen.queryByText('Vedas')).toBeNull());
   expect(opened.service.count(TOGGLE)).toBe(1);
 });

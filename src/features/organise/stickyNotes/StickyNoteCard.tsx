@@ -20,10 +20,16 @@ export interface StickyNoteActions {
   onDelete: (note: StickyNote) => void;
 }
 
-interface StickyNoteCardProps extends StickyNoteActions {
-  note: StickyNote;
+/** What is the same for all cards. */
+export interface StickyCardProps extends StickyNoteActions {
   /** One more note may be pinned. */
   canPin: boolean;
+  /** Whether they are the archived ones; undefined while nobody knows. */
+  isArchive: boolean | undefined;
+}
+
+interface StickyNoteCardProps extends StickyCardProps {
+  note: StickyNote;
   /** Is told how high it is drawn. */
   onHeight?: (note: StickyNote, height: number) => void;
 }
@@ -35,10 +41,15 @@ const { untouched, aroundButtons } = StyleSheet.create({
   aroundButtons: { pointerEvents: 'box-none' },
 });
 
+/** It was just archived, or restored, and belongs to the other list by now. */
+export const isMoved = (note: StickyNote, isArchive: boolean | undefined): boolean =>
+  isArchive !== undefined && isArchive !== Boolean(note.isArchived);
+
 /** One of hundreds: it is drawn anew only when something of it has changed. */
 export const StickyNoteCard = memo(function StickyNoteCard({
   note,
   canPin,
+  isArchive,
   onHeight,
   ...actions
 }: StickyNoteCardProps) {
@@ -58,7 +69,7 @@ export const StickyNoteCard = memo(function StickyNoteCard({
 
   return (
     <View
-      className="rounded-2xl border"
+      className={`rounded-2xl border ${isMoved(note, isArchive) ? 'opacity-50' : ''}`}
       style={{ backgroundColor: colors.bg, borderColor: colors.border }}
       onLayout={onHeight && (({ nativeEvent }) => onHeight(note, nativeEvent.layout.height))}
     >

@@ -5,16 +5,15 @@ import type { Place } from '../../../ui/dragTypes';
 import { Liftable } from '../../../ui/Liftable';
 import { boardHeight, boardSize, landing, slotOf, storedPlace } from './board';
 import { useHeights, useNearby, type Stretch } from './nearby';
-import { StickyNoteCard, type StickyNoteActions } from './StickyNoteCard';
+import { StickyNoteCard, type StickyCardProps } from './StickyNoteCard';
 
-interface BoardActions extends StickyNoteActions {
+interface BoardCardProps extends StickyCardProps {
   onPersist: (note: StickyNote, place: Place) => void;
   onDrag: (isDragging: boolean) => void;
 }
 
-interface StickyNotesBoardProps extends BoardActions {
+interface StickyNotesBoardProps extends BoardCardProps {
   notes: StickyNote[];
-  canPin: boolean;
   windowWidth: number;
   /** How far the page is. */
   scrolled: number;
@@ -48,11 +47,10 @@ export function StickyNotesBoard({ notes, windowWidth, scrolled, ...card }: Stic
   );
 }
 
-interface DraggableStickyNoteProps extends BoardActions {
+interface DraggableStickyNoteProps extends BoardCardProps {
   note: StickyNote;
   /** Its place in the list. */
   index: number;
-  canPin: boolean;
   windowWidth: number;
   nearby: Stretch;
   height: number;

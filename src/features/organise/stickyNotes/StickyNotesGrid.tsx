@@ -3,11 +3,10 @@ import { View } from 'react-native';
 import type { StickyNote } from '../../../api/shapes/notes';
 import { drawPart } from '../../../ui/drawPart';
 import { cardsIn, endsOf, useHeights, useNearby, useTurnedPage, type PagePlace } from './nearby';
-import { StickyNoteCard, type StickyNoteActions } from './StickyNoteCard';
+import { StickyNoteCard, type StickyCardProps } from './StickyNoteCard';
 
-interface StickyNotesGridProps extends StickyNoteActions, PagePlace {
+interface StickyNotesGridProps extends StickyCardProps, PagePlace {
   notes: StickyNote[];
-  canPin: boolean;
   /** How far the page is. */
   scrolled: number;
 }
@@ -20,11 +19,10 @@ const GAP = 12;
  */
 export function StickyNotesGrid({
   notes,
-  canPin,
   scrolled,
   place,
   scrollTo,
-  ...actions
+  ...card
 }: StickyNotesGridProps) {
   'use memo';
   const { heightOf, keepHeight } = useHeights();
@@ -45,13 +43,7 @@ export function StickyNotesGrid({
             cardsIn(ends, nearby),
             (from, until) => ends[until - 1]! - ends[from - 1]! - GAP,
             (note) => (
-              <StickyNoteCard
-                key={note._id}
-                note={note}
-                canPin={canPin}
-                onHeight={keepHeight}
-                {...actions}
-              />
+              <StickyNoteCard key={note._id} note={note} onHeight={keepHeight} {...card} />
             ),
           )}
         </View>

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
+import { scroll } from '../../../../jest/scroll';
 import { currentDialog, dialog } from '../../../core/dialog';
 import { StickyNotesScreen } from './StickyNotesScreen';
 
@@ -86,6 +87,26 @@ test('what couldn’t be loaded is no empty list', async () => {
   phone.service.answers[NOTES] = listed;
   fireEvent.press(retry);
   await screen.findByText('Writs');
+});
+
+test('an archived note stays in its place, where it can be restored, and goes with the next scroll', async () => {
+  const other = { ...note, _id: 'o', title: 'Rights' };
+  open({
+    [NOTES]: { body: { ...listed.body, notes: [note, other] } },
+    'PUT /sticky-notes/n': { body: { success: true } },
+  });
+  const look = () =>
+    screen
+      .getAllByRole('button', { name: /^(Archive|Restore) note/ })
+      .map(({ props }) => props.accessibilityLabel);
+  await screen.findByText('Writs');
+  const press = (name: string) => fireEvent.press(screen.getAllByRole('button', { name })[0]!);
+  phone.service.answers[NOTES] = { body: { ...listed.body, notes: [other] } };
+  press('Archive note');
+  await waitFor(() => expect(phone.service.count(NOTES)).toBe(2));
+  await waitFor(() => expect(look()).toEqual(['Restore note', 'Archive note']));
+  scroll();
+  expect(look()).toEqual(['Archive note']);
 });
 
 test('of hundreds of notes, those near what is seen are drawn, in the grid and on the board', async () => {

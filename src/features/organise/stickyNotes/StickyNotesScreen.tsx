@@ -7,6 +7,7 @@ import {
   useGetStickyNotesQuery,
   useUpdateStickyNoteMutation,
 } from '../../../api/stickyNotesApi';
+import { withTick } from '../../../api/stickyTicks';
 import { useUntilRead } from '../../../api/useUntilRead';
 import { dialog } from '../../../core/dialog';
 import { recordsOf, textsOf } from '../../../core/fields';
@@ -46,6 +47,7 @@ import {
   type StickyDraft,
   type StickyNoteSaveBody,
 } from './stickyNotes';
+import { isMoved } from './StickyNoteCard';
 import { StickyNotesBoard } from './StickyNotesBoard';
 import { StickyNotesGrid } from './StickyNotesGrid';
 
@@ -82,12 +84,14 @@ export function StickyNotesScreen() {
   const refreshControl = useRefreshControl(refetch, {
     isRenewed: isFetching && data !== undefined,
   });
+  /** Of which notes the list is; undefined while it waits for that of other filters. */
+  const isArchive = currentData && isArchived;
   // The service may sort them anew after a tap, and one that is archived goes.
-  const { settled, hold, asNow } = useHeldRows(
-    recordsOf(data?.notes),
+  const { settled, added, hold, asNow } = useHeldRows(
+    recordsOf(data?.notes).filter((note) => !isMoved(note, isArchive)),
     JSON.stringify([search, color, tag, isArchived, view]),
   );
-  const notes = settled.map(asNow);
+  const notes = [...settled, ...added].map(asNow);
   const { pinnedCount = 0 } = data ?? {};
   const maxPinned = data?.maxPinned ?? MAX_PINNED_STICKY_NOTES;
   // The line about them comes with the first pin, and would push the notes down.
@@ -98,8 +102,8 @@ export function StickyNotesScreen() {
   // The first notes are painted before them.
   const drawnTags = useDeferredValue(tags);
   const windowWidth = useWindowDimensions().width;
-  const actions = useNoteActions(setEditing, () => {
-    hold();
+  const actions = useNoteActions(setEditing, (note) => {
+    hold(note);
     pinnedLine.hold();
   });
   const [addNote] = useCreateStickyNoteMutation();
@@ -108,7 +112,7 @@ export function StickyNotesScreen() {
     id ? changeNote({ id, ...body }) : addNote(body);
 
   const create = () => setEditing({ color: 'yellow' });
-  const cards = { notes, canPin: pinnedCount < maxPinned, scrolled, ...actions };
+  const cards = { notes, isArchive, canPin: pinnedCount < maxPinned, scrolled, ...actions };
   const drawNotes = () => {
     if (error && !isFetching && !(currentData && notes.length)) {
       return <LoadFailed message={failureMessage(error)} onRetry={() => void refetch()} />;
@@ -203,7 +207,7 @@ export function StickyNotesScreen() {
 type SetEditing = React.Dispatch<React.SetStateAction<StickyDraft | null>>;
 
 /** What the cards do. */
-function useNoteActions(setEditing: SetEditing, hold: () => void) {
+function useNoteActions(setEditing: SetEditing, hold: (changed: StickyNote) => void) {
   const [update] = useUpdateStickyNoteMutation();
   const [remove] = useDeleteStickyNoteMutation();
   const untilRead = useUntilRead();
@@ -222,17 +226,20 @@ function useNoteActions(setEditing: SetEditing, hold: () => void) {
   }
   return useStable({
     onEdit: (note: StickyNote) => setEditing(note),
-    onTogglePin({ _id: id, isPinned }: StickyNote) {
-      hold();
-      void update({ id, isPinned: !isPinned });
+    onTogglePin(note: StickyNote) {
+      const isPinned = !note.isPinned;
+      hold({ ...note, isPinned });
+      void update({ id: note._id, isPinned });
     },
-    onToggleItem({ _id: id, checklist }: StickyNote, at: number) {
-      hold();
-      void update({ id, tick: { checklist, at } });
+    onToggleItem(note: StickyNote, at: number) {
+      const tick = { checklist: note.checklist, at };
+      hold({ ...note, checklist: withTick(note.checklist, tick) as StickyNote['checklist'] });
+      void update({ id: note._id, tick });
     },
-    onArchive({ _id: id, isArchived }: StickyNote) {
-      hold();
-      void update({ id, isArchived: !isArchived });
+    onArchive(note: StickyNote) {
+      const isArchived = !note.isArchived;
+      hold({ ...note, isArchived });
+      void update({ id: note._id, isArchived });
     },
     onPersist: ({ _id: id }: StickyNote, place: { x: number; y: number }) =>
       void update({ id, ...place }),

@@ -35,15 +35,19 @@ type Row = TodoItem | PartHead;
 
 interface Shown {
   tasks: TodoItem[];
+  /** They stand behind the others, whatever the order. */
+  added: TodoItem[];
   filters: TaskFilters;
   today: string;
   isCompletedOpen: boolean;
 }
 
 /** A hook, or the compiler would sort again whenever its rows are given on. */
-function useRows({ tasks, filters, today, isCompletedOpen }: Shown): Row[] {
+function useRows({ tasks, added, filters, today, isCompletedOpen }: Shown): Row[] {
   'use memo';
-  const shown = filterByDueDate(sortTodos(tasks, filters.sort), filters.dueDate, today);
+  const shown = [tasks, added].flatMap((some) =>
+    filterByDueDate(sortTodos(some, filters.sort), filters.dueDate, today),
+  );
   const active = shown.filter(({ isCompleted }) => !isCompleted);
   const completed = shown.filter(({ isCompleted }) => isCompleted);
   const isHeaded = filters.status === 'all' && active.length > 0 && completed.length > 0;
@@ -56,7 +60,7 @@ function useRows({ tasks, filters, today, isCompletedOpen }: Shown): Row[] {
 }
 
 /** How many each part has: a ticked task counts before it moves. */
-function usePartCounts({ tasks, filters, today }: Omit<Shown, 'isCompletedOpen'>) {
+function usePartCounts({ tasks, filters, today }: Omit<Shown, 'added' | 'isCompletedOpen'>) {
   'use memo';
   const shown = filterByDueDate(tasks, filters.dueDate, today);
   const done = shown.filter(({ isCompleted }) => isCompleted).length;
@@ -80,15 +84,10 @@ export function TodoList({ head, onAdd, ...actions }: TodoListProps) {
   const isSifted = filters.dueDate !== 'all' || !isCompletedOpen;
   const { paging, tasks, counts, isCounting } = useTaskList(filters, search, isSifted);
   // A ticked or pinned task moves away under the finger.
-  const { settled, hold, asNow } = useHeldRows(tasks, JSON.stringify([filters, search]));
-  const places = useRows({ tasks: settled, filters, today, isCompletedOpen });
+  const { settled, added, hold, asNow } = useHeldRows(tasks, JSON.stringify([filters, search]));
+  const places = useRows({ tasks: settled, added, filters, today, isCompletedOpen });
   const counted = usePartCounts({ tasks, filters, today });
-  const { list } = paging;
-  const latest = {
-    // Tasks that come meanwhile have to wait for a place: the list would ask for page after page.
-    paging: settled === tasks ? paging : { ...paging, list: { ...list, more() {} } },
-    places,
-  };
+  const latest = { paging, places };
   // The open tasks of another page push the completed ones down: all in sight are drawn anew, bit by
   // bit beside the scrolling.
   const drawn = useDeferredValue(latest);
@@ -97,14 +96,16 @@ export function TodoList({ head, onAdd, ...actions }: TodoListProps) {
     'part' in row ? { ...row, count: paged.hasMore ? undefined : counted[row.part] } : asNow(row),
   );
 
-  const moving = (act: (todo: TodoItem) => void) => (todo: TodoItem) => {
-    hold();
-    act(todo);
-  };
   const rowActions = useStable({
     ...actions,
-    onToggle: moving(actions.onToggle),
-    onPinToggle: moving(actions.onPinToggle),
+    onToggle(todo: TodoItem) {
+      hold({ ...todo, isCompleted: !todo.isCompleted });
+      actions.onToggle(todo);
+    },
+    onPinToggle(todo: TodoItem) {
+      hold({ ...todo, isPinned: !todo.isPinned });
+      actions.onPinToggle(todo);
+    },
   });
   const { status, priority, dueDate } = filters;
   const isFiltering = search !== '' || [status, priority, dueDate].some((value) => value !== 'all');

@@ -139,10 +139,11 @@ const isUnscheduled = (todo: TodoItem) => !todo.dueDate && isOpen(todo);
 function Unscheduled({ todos, onToggle }: Pick<TodoViewProps, 'todos' | 'onToggle'>) {
   const { muted } = useThemeColors();
   // A ticked one leaves, and the next would come under the finger.
-  const { settled, hold, asNow } = useHeldRows(todos);
-  const tasks = settled.filter(isUnscheduled);
-  if (!tasks.length) return null;
-  const left = tasks.length - MOST_UNSCHEDULED;
+  const { settled, added, hold, asNow } = useHeldRows(todos);
+  const shown = [...settled, ...added].filter(isUnscheduled).slice(0, MOST_UNSCHEDULED).map(asNow);
+  if (!shown.length) return null;
+  const count = todos.filter(isUnscheduled).length;
+  const left = count - shown.filter(isUnscheduled).length;
   return (
     <SurfaceCard level="sm" className="p-3.5">
       <View className="flex-row items-center gap-2">
@@ -150,13 +151,13 @@ function Unscheduled({ todos, onToggle }: Pick<TodoViewProps, 'todos' | 'onToggl
         <Text accessibilityRole="header" className="grow text-base/6 font-bold text-text-strong">
           Unscheduled
         </Text>
-        <TintChip color={tints.slate} label={`${todos.filter(isUnscheduled).length}`} />
+        <TintChip color={tints.slate} label={`${count}`} />
       </View>
       <TaskRows
-        tasks={tasks.slice(0, MOST_UNSCHEDULED).map(asNow)}
+        tasks={shown}
         detailOf={priorityText}
         onToggle={(todo) => {
-          hold();
+          hold({ ...todo, isCompleted: !todo.isCompleted });
           onToggle(todo);
         }}
       >

@@ -10,6 +10,7 @@ import {
   syllabus,
   tick,
 } from '../../../../jest/samplePlan';
+import { scroll } from '../../../../jest/scroll';
 import type { PlanItem, StudyProgressItem, SyllabusPlan } from '../../../api/shapes/study';
 import { addDays, formatYMD } from '../../../core/dates';
 import { buildStudiedSet } from '../../../syllabus/plan/planUnits';
@@ -38,6 +39,8 @@ const actions = {
 };
 
 interface Shown {
+  /** The very same as before, as long as only ticks change. */
+  plan?: SyllabusPlan;
   ticks?: StudyProgressItem[];
   /** Those that the figures don't know yet. */
   newTicks?: StudyProgressItem[];
@@ -47,9 +50,8 @@ interface Shown {
 
 function dashboard(
   more: Partial<SyllabusPlan>,
-  { ticks = [], newTicks = [], categories, busy }: Shown = {},
+  { plan = planOf(more), ticks = [], newTicks = [], categories, busy }: Shown = {},
 ) {
-  const plan = planOf(more);
   const figures = planFiguresOf(plan, ticks, categories, TODAY);
   return (
     <Provider store={store}>
@@ -208,19 +210,27 @@ test('missed chapters come 25 at a time, and as many stay after a change of the 
   expect([rows(), says('showing 60')]).toEqual([60, false]);
 });
 
-test('a ticked row stays for a moment and takes no second tap', () => {
-  const plan = { items: [missed, item('Rights', '2026-12-08')] };
-  render(dashboard(plan));
-  fireEvent.press(buttons('Mark as studied')[0]!);
-  screen.rerender(dashboard(plan, { newTicks: [tick(missed, TODAY)] }));
-  expect(areOff(/^Mark as/)).toEqual([true, false]);
-  fireEvent.press(buttons(/^Mark as/)[0]!);
-  expect(actions.toggleUnit.mock.calls).toEqual([[missed]]);
+test('ticked rows stay until somebody scrolls; what is written goes by the ticks', () => {
+  const plan = planOf({ items: [missed, due, toCome] });
+  const ticks = [tick(missed, TODAY), tick(due, TODAY)];
+  const caughtUp = "Nothing left for today. You're all caught up.";
+  const rows = () => buttons(/^Mark as/).map(({ props }) => props.accessibilityLabel);
+  const areThere = () => [says('Missed (0)'), says("You've slipped behind"), says(caughtUp)];
+  render(dashboard({}, { plan }));
+  expect(areThere()).toEqual([false, true, false]);
 
-  // The service has refused it.
-  screen.rerender(dashboard(plan));
   fireEvent.press(buttons('Mark as studied')[0]!);
-  expect(actions.toggleUnit).toHaveBeenCalledTimes(2);
+  screen.rerender(dashboard({}, { plan, ticks }));
+  expect(rows()).toEqual(['Mark as not studied', 'Mark as not studied']);
+  expect(areThere()).toEqual([true, true, true]);
+  expect(areOff("Practice today's planned topics")).toEqual([true]);
+  expect(areOff('Rebalance')[0]).toBe(true);
+  // It can be taken back where it is.
+  fireEvent.press(buttons('Mark as not studied')[0]!);
+  expect(actions.toggleUnit.mock.calls).toEqual([[missed], [missed]]);
+
+  scroll();
+  expect([rows(), areThere()]).toEqual([[], [false, false, true]]);
 });
 
 test("the buttons of today's topics wait for a deck, those that change the plan for the plan", () => {

@@ -28,6 +28,9 @@ export interface PlanDashboardProps {
   busy: PlannerBusy;
 }
 
+const isBehind = ({ stats, noRoomFor, isComplete }: PlanFigures) =>
+  (stats.status === 'behind' || noRoomFor !== null) && !isComplete;
+
 const MISSED_STEP = 25;
 const ROW_HEIGHT = 52;
 
@@ -45,7 +48,6 @@ export function PlanDashboard({
   const { settled, actions } = useHeldPlan(figures, plan, props.actions);
   // Here, so that it outlives the card: a plan that was brought up to date may have nothing missed.
   const [missedShown, setMissedShown] = useState(MISSED_STEP);
-  const isBehind = settled.stats.status === 'behind' || settled.noRoomFor !== null;
   const missed = settled.stats.overdueItems;
 
   return (
@@ -60,10 +62,11 @@ export function PlanDashboard({
           actions={actions}
         />
       )}
-      {isBehind && !settled.isComplete && (
+      {isBehind(settled) && (
         <BehindWarning
           plan={plan}
-          standing={settled}
+          standing={isBehind(figures) ? figures : settled}
+          isOver={!isBehind(figures)}
           isUpdating={busy.isUpdating}
           actions={actions}
         />
@@ -87,7 +90,8 @@ export function PlanDashboard({
         {() => (
           <TodayCard
             plan={plan}
-            figures={settled}
+            figures={figures}
+            settled={settled}
             studied={studied}
             actions={actions}
             busy={busy}

@@ -1,14 +1,8 @@
-import {
-  act,
-  fireEvent,
-  render,
-  screen,
-  waitFor,
-  waitForElementToBeRemoved,
-} from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
 import { item, planOf, syllabus, tick, unit } from '../../../../jest/samplePlan';
+import { scroll } from '../../../../jest/scroll';
 import type { SyllabusPlan, SyllabusPlanChange } from '../../../api/shapes/study';
 import { addDays, formatYMD, localDateKey } from '../../../core/dates';
 import { EXAM_KEYS } from '../../../core/examKeys';
@@ -109,7 +103,7 @@ test('a plan shows without the syllabus; the wizard waits for it', async () => {
   expect(screen.queryByText('No syllabus available yet.')).toBeNull();
 });
 
-test('a ticked chapter stays under the finger for a moment, so that a second tap ticks no other', async () => {
+test('a ticked chapter stays under the finger, so that a second tap ticks no other', async () => {
   const TOGGLE = 'POST /study-progress/toggle';
   phone.service.answers[TOGGLE] = { body: { success: true } };
   open();
@@ -118,10 +112,11 @@ test('a ticked chapter stays under the finger for a moment, so that a second tap
   // Before the tick has been drawn.
   press('Mark as studied');
   const first = () => screen.getAllByRole('button', { name: /^Mark as/ })[0];
-  await waitFor(() => expect(first()).toBeDisabled());
+  await waitFor(() => expect(first()).toHaveAccessibleName('Mark as not studied'));
   press(/^Mark as/);
-  expect(screen.getByText('Missed (1)')).toBeTruthy();
-  await waitForElementToBeRemoved(() => screen.queryByText('Missed (1)'));
+  await screen.findByText('Missed (0)');
+  scroll();
+  expect(screen.queryByText(/^Missed \(/)).toBeNull();
   // The last row of the timeline could be unticked: not by a double tap.
   const last = screen.getAllByRole('button', { name: 'Mark as studied' }).at(-1)!;
   fireEvent.press(last);

@@ -27,7 +27,7 @@ interface DueUnitsProps {
 export function DueUnits({ items, missed, left, studied, actions, ...props }: DueUnitsProps) {
   'use memo';
   const { isUnfolded, onUnfold } = props;
-  const inkOf = useTintInk();
+  const ink = useTintInk()(left > 0 ? tints.rose : tints.emerald);
   const { drawn, leftOut, drawMore } = useDrawnRows(
     'due',
     isUnfolded ? items : items.slice(0, SHOWN),
@@ -44,10 +44,12 @@ export function DueUnits({ items, missed, left, studied, actions, ...props }: Du
       {missed > 0 && (
         <View className="flex-row gap-1.5 py-1">
           <View className="h-5 justify-center">
-            <Flame size={14} color={inkOf(tints.rose)} />
+            <Flame size={14} color={ink} />
           </View>
-          <Text className="shrink text-xs/5 font-semibold" style={{ color: inkOf(tints.rose) }}>
-            {`${left} missed from earlier — clear these first`}
+          <Text className="shrink text-xs/5 font-semibold" style={{ color: ink }}>
+            {left > 0
+              ? `${left} missed from earlier — clear these first`
+              : 'Nothing missed from earlier'}
           </Text>
         </View>
       )}

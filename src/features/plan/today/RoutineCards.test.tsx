@@ -1,6 +1,7 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
+import { scroll } from '../../../../jest/scroll';
 import type { TodoAnswers, TodoItem } from '../../../api/shapes/organisers';
 import { addDays, localDateKey } from '../../../core/dates';
 import { currentDialog } from '../../../core/dialog';
@@ -190,34 +191,54 @@ describe('a habit whose answer was lost', () => {
   });
 });
 
-test('while to-dos are ticked one after the other, none comes under the finger meant for another', async () => {
-  jest.useFakeTimers();
+test('to-dos that are ticked one after the other stay, and can be unticked, until somebody scrolls', async () => {
   const todos = ['Writs', 'Rights', 'Duties'].map((text) => ({
     ...({ _id: text, text, priority: 'medium', isCompleted: false } as TodoItem),
     dueDate: today,
   }));
   for (const { _id } of todos) phone.service.answers[`PUT /todos/${_id}`] = { body: {} };
-  const card = (done: number) => {
-    const listed = todos.map((todo, at) => ({ ...todo, isCompleted: at < done }));
+  /** The service has only the open ones. */
+  const card = (...open: string[]) => {
+    const listed = todos.filter(({ text }) => open.includes(text));
     const answer = { currentData: { todos: listed } as TodoAnswers['getTodos'] };
     return (
       <TodosDueCard todos={{ ...answer, isFetching: false, refetch: none }} onOpenTodos={none} />
     );
   };
-  const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+  const names = () =>
+    screen
+      .getAllByRole('button', { name: /^Mark to-do/ })
+      .map(({ props }) => [
+        props.accessibilityHint,
+        props.accessibilityLabel === 'Mark to-do not complete',
+      ]);
   const tick = (at: number) =>
-    fireEvent.press(screen.getAllByRole('button', { name: 'Mark to-do complete' })[at]!);
-  const { rerender } = open(card(0));
+    fireEvent.press(screen.getAllByRole('button', { name: /^Mark to-do/ })[at]!);
+  const { rerender } = open(card('Writs', 'Rights', 'Duties'));
   tick(0);
-  await pass(700);
-  rerender(card(1));
-  expect(screen.getByText('To-dos due · 2')).toBeTruthy();
-  await pass(1_200);
+  rerender(card('Rights', 'Duties'));
   tick(1);
-  await pass(1_900);
-  expect(screen.getByText('Writs')).toBeTruthy();
-  await pass(200);
-  expect(screen.queryByText('Writs')).toBeNull();
-  expect(screen.getByText('Rights')).toBeTruthy();
-  jest.useRealTimers();
+  rerender(card('Duties'));
+  expect(screen.getByText('To-dos due · 1')).toBeTruthy();
+  expect(names()).toEqual([
+    ['Writs', true],
+    ['Rights', true],
+    ['Duties', false],
+  ]);
+
+  // Shown at once, though the service's list has it only later.
+  tick(0);
+  expect(names()[0]).toEqual(['Writs', false]);
+  await waitFor(() =>
+    expect(phone.service.sent.map(({ line, body }) => `${line} ${body}`)).toContain(
+      'PUT /todos/Writs {"isCompleted":false}',
+    ),
+  );
+  rerender(card('Writs', 'Duties'));
+  expect(names()).toHaveLength(3);
+  scroll();
+  expect(names()).toEqual([
+    ['Writs', false],
+    ['Duties', false],
+  ]);
 });

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { item, planOf, tick } from '../../../../jest/samplePlan';
-import type { PlanItem } from '../../../api/shapes/study';
+import { scroll } from '../../../../jest/scroll';
+import type { PlanItem, SyllabusPlan } from '../../../api/shapes/study';
 import { buildStudiedSet } from '../../../syllabus/plan/planUnits';
 import { StudyTodayCard } from './StudyTodayCard';
 import { todayPlanOf } from './todayPlan';
@@ -19,6 +20,8 @@ const several = (count: number, day: string) =>
 interface Shown {
   answer?: Partial<React.ComponentProps<typeof StudyTodayCard>['answer']>;
   items?: PlanItem[];
+  /** The very same as before, as long as only ticks change. */
+  plan?: SyllabusPlan;
   /** The last one is today. */
   bufferDays?: number;
   done?: PlanItem[];
@@ -30,6 +33,7 @@ function card({
   answer = { currentData: {} },
   items,
   bufferDays = 0,
+  plan = items && planOf({ items, bufferDays, ...(bufferDays && { endDate: TODAY }) }),
   done = [],
   justDone = [],
 }: Shown) {
@@ -37,15 +41,7 @@ function card({
   return (
     <StudyTodayCard
       answer={{ isFetching: false, refetch: jest.fn(), ...answer }}
-      plan={
-        items
-          ? todayPlanOf(
-              planOf({ items, bufferDays, ...(bufferDays && { endDate: TODAY }) }),
-              ticks,
-              TODAY,
-            )
-          : null
-      }
+      plan={plan ? todayPlanOf(plan, ticks, TODAY) : null}
       studied={buildStudiedSet([...ticks, ...justDone.map((each) => tick(each, TODAY))])}
       actions={actions}
       busy={{ launching: null, isAddingTodos: false }}
@@ -76,7 +72,7 @@ test.each<[string, Shown, string | null]>([
   expect([rows().length, screen.queryByText('To-Do')]).toEqual([0, null]);
 });
 
-test('six chapters show, what was missed first, and the rest at a tap; a ticked one stays a moment', () => {
+test('six chapters show, what was missed first, and the rest at a tap; a ticked one stays', () => {
   jest.useFakeTimers();
   const items = [...several(7, TODAY), ...several(2, YESTERDAY)];
   const missed = items.at(-2)!;
@@ -97,10 +93,29 @@ test('six chapters show, what was missed first, and the rest at a tap; a ticked 
   expect(rows()[0]).toHaveAccessibleName('Mark as not studied');
   fireEvent.press(rows()[0]!);
   expect(rows()).toHaveLength(9);
-  expect(actions.toggleUnit).toHaveBeenCalledTimes(1);
+  expect(actions.toggleUnit.mock.calls).toEqual([[missed], [missed]]);
 
   screen.rerender(card({ items, done: items }));
   expect(rows()).toHaveLength(0);
   screen.rerender(card({ items }));
   expect(rows()).toHaveLength(9);
+});
+
+test('the last ticked chapters stay until somebody scrolls; the card says at once that all is done', () => {
+  const missed = item('Rights', YESTERDAY);
+  const plan = planOf({ items: [missed, item('Duties', TODAY), item('Courts', TOMORROW)] });
+  const done = plan.items!.slice(0, 2);
+  const says = () =>
+    [
+      '1 missed from earlier — clear these first',
+      "Nothing scheduled for today — you're all caught up. ✅",
+    ].map((text) => screen.queryByText(text) !== null);
+  render(card({ plan }));
+  expect(says()).toEqual([true, false]);
+  fireEvent.press(rows()[0]!);
+  screen.rerender(card({ plan, done }));
+  expect([rows().length, says()]).toEqual([2, [false, true]]);
+  expect(screen.getByRole('button', { name: /^Practice/ })).toBeDisabled();
+  scroll();
+  expect([rows().length, says()]).toEqual([0, [false, true]]);
 });

@@ -44,10 +44,12 @@ export function StudyTodayCard({ answer, onOpenPlanner, ...known }: StudyTodayCa
 
 function Due({ studied, busy, onOpenPlanner, ...props }: Omit<StudyTodayCardProps, 'answer'>) {
   'use memo';
-  const { settled: plan, actions } = useHeldPlan(props.plan, props.plan?.plan, props.actions);
+  // The lists are drawn by `settled`, all else by how things are.
+  const { plan } = props;
+  const { settled, actions } = useHeldPlan(plan, plan?.plan, props.actions);
   // Here it outlasts a day on which all was done.
   const [isUnfolded, setUnfolded] = useState(false);
-  if (!plan) {
+  if (!plan || !settled) {
     return (
       <>
         <Note>No syllabus plan yet — build one to get a day-by-day schedule.</Note>
@@ -55,28 +57,37 @@ function Due({ studied, busy, onOpenPlanner, ...props }: Omit<StudyTodayCardProp
       </>
     );
   }
-  const { revision, stats } = plan;
-  const { remainingUnits, overdueItems, todayItems } = stats;
-  const items = [...overdueItems, ...todayItems];
-  if (revision && !items.length) return <RevisionToday revision={revision} />;
-  if (!remainingUnits) return <Note>🎉 Every subtopic in your plan is done.</Note>;
-  if (!items.length) return <Note>{"Nothing scheduled for today — you're all caught up. ✅"}</Note>;
+  const due = dueOf(plan);
+  const listed = dueOf(settled);
   return (
     <>
-      {revision && <RevisionToday revision={revision} />}
-      <DueButtons items={items} actions={actions} busy={busy} />
-      <DueUnits
-        items={items}
-        missed={overdueItems.length}
-        left={props.plan?.stats.overdueItems.length ?? 0}
-        studied={studied}
-        actions={actions}
-        isUnfolded={isUnfolded}
-        onUnfold={() => setUnfolded(true)}
-      />
+      {settled.revision && <RevisionToday revision={settled.revision} />}
+      {listed.length > 0 && (
+        <>
+          <DueButtons items={due} actions={actions} busy={busy} />
+          <DueUnits
+            items={listed}
+            missed={settled.stats.overdueItems.length}
+            left={plan.stats.overdueItems.length}
+            studied={studied}
+            actions={actions}
+            isUnfolded={isUnfolded}
+            onUnfold={() => setUnfolded(true)}
+          />
+        </>
+      )}
+      {!due.length && !plan.revision && (
+        <Note>
+          {plan.stats.remainingUnits
+            ? "Nothing scheduled for today — you're all caught up. ✅"
+            : '🎉 Every subtopic in your plan is done.'}
+        </Note>
+      )}
     </>
   );
 }
+
+const dueOf = ({ stats }: TodayPlan) => [...stats.overdueItems, ...stats.todayItems];
 
 const Note = ({ children }: { children: string }) => (
   <Text className="py-2 text-sm/5 text-secondary">{children}</Text>

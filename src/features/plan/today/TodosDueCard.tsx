@@ -2,7 +2,7 @@ import { Text, View } from 'react-native';
 import type { TodoAnswers, TodoItem } from '../../../api/shapes/organisers';
 import { useUpdateTodoMutation } from '../../../api/todoApi';
 import { recordsOf } from '../../../core/fields';
-import { useHeldInPlace } from '../../../core/useHeldInPlace';
+import { useHeldRows } from '../../../core/useHeldInPlace';
 import { useToday } from '../../../core/useToday';
 import { dueDayOf } from '../../../organisers/tasks';
 import { featherIcon } from '../../../ui/icons';
@@ -35,12 +35,14 @@ export function TodosDueCard({ todos, onOpenTodos }: TodosDueCardProps) {
 
 function DueTodos({ answer, onOpenTodos }: { answer: Todos; onOpenTodos: () => void }) {
   const today = useToday();
+  const todos = recordsOf(answer.todos);
   // A ticked one goes, and the next would come under the finger.
-  const { settled, hold } = useHeldInPlace(answer);
-  const todos = recordsOf(settled.todos);
-  const due = dueTodos(todos, today);
-  const dueNow = dueTodos(recordsOf(answer.todos), today);
-  const left = due.length - MOST_ROWS;
+  const { settled, added, hold, asNow } = useHeldRows(todos);
+  const due = [settled, added].flatMap((some) => dueTodos(some, today));
+  const shown = due.slice(0, MOST_ROWS).map(asNow);
+  const count = dueTodos(todos, today).length;
+  const left = count - shown.filter(({ isCompleted }) => !isCompleted).length;
+  const [update] = useUpdateTodoMutation();
 
   if (!due.length) {
     if (todos.some(({ isCompleted }) => !isCompleted)) return null;
@@ -55,11 +57,20 @@ function DueTodos({ answer, onOpenTodos }: { answer: Todos; onOpenTodos: () => v
     );
   }
   return (
-    <TodayCard {...HEAD} detail={`${dueNow.length}`} link="All to-dos" onOpen={onOpenTodos}>
+    <TodayCard {...HEAD} detail={`${count}`} link="All to-dos" onOpen={onOpenTodos}>
       {/* The circles stand at the card's edge. */}
       <View className="-ml-3">
-        {due.slice(0, MOST_ROWS).map((todo) => (
-          <TodoRow key={todo._id} todo={todo} today={today} onTick={hold} />
+        {shown.map((todo) => (
+          <TodoRow
+            key={todo._id}
+            todo={todo}
+            today={today}
+            onToggle={() => {
+              const isCompleted = !todo.isCompleted;
+              hold({ ...todo, isCompleted });
+              void update({ id: todo._id, isCompleted });
+            }}
+          />
         ))}
       </View>
       {left > 0 && <TextButton label={`+${left} more`} onPress={onOpenTodos} />}
@@ -70,36 +81,36 @@ function DueTodos({ answer, onOpenTodos }: { answer: Todos; onOpenTodos: () => v
 interface TodoRowProps {
   todo: TodoItem;
   today: string;
-  onTick: () => void;
+  onToggle: () => void;
 }
 
-function TodoRow({ todo, today, onTick }: TodoRowProps) {
+function TodoRow({ todo, today, onToggle }: TodoRowProps) {
   const inkOf = useTintInk();
-  const [update, { isLoading, isSuccess: isTicked }] = useUpdateTodoMutation();
+  const { text, isCompleted } = todo;
   const isOverdue = dueDayOf(todo) < today;
-
-  function tick() {
-    onTick();
-    void update({ id: todo._id, isCompleted: true });
-  }
   return (
     <View className="min-h-11 flex-row items-start">
       <RoundTick
-        label="Mark to-do complete"
-        title={todo.text}
-        isOn={isTicked}
-        isBusy={isLoading}
-        disabled={isTicked}
-        onPress={tick}
+        label={isCompleted ? 'Mark to-do not complete' : 'Mark to-do complete'}
+        title={text}
+        isOn={isCompleted}
+        isBusy={false}
+        onPress={onToggle}
       />
       <View className="flex-1 pt-2.5 pb-1">
         <Text
-          className={`text-sm/6 font-semibold ${isTicked ? 'text-secondary line-through' : 'text-text-strong'}`}
+          className={`text-sm/6 font-semibold ${isCompleted ? 'text-secondary line-through' : 'text-text-strong'}`}
         >
-          {todo.text}
+          {text}
         </Text>
         <Text className="text-xs/5 text-secondary">
-          {isOverdue ? <Text style={{ color: inkOf(tints.rose) }}>Overdue</Text> : 'Due today'}
+          {isCompleted ? (
+            'Done'
+          ) : isOverdue ? (
+            <Text style={{ color: inkOf(tints.rose) }}>Overdue</Text>
+          ) : (
+            'Due today'
+          )}
           {todo.priority === 'high' && ' · High priority'}
         </Text>
       </View>

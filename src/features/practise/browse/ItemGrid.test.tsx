@@ -1,3 +1,4 @@
+import { scroll } from '../../../../jest/scroll';
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 import { ScrollView } from 'react-native';
 import { DEFAULT_BROWSE_FILTERS } from './browseFilters';
@@ -98,7 +99,6 @@ test.each([
 });
 
 test('the second half of a double tap neither takes a pin back nor hits the card that follows', () => {
-  jest.useFakeTimers();
   const moved = [...open.items].reverse();
   const titles = () => screen.getAllByRole('checkbox').map((box) => box.props.accessibilityLabel);
   render(grid({}));
@@ -109,9 +109,8 @@ test('the second half of a double tap neither takes a pin back nor hits the card
   }
   expect(called).toEqual(['pin Chapter 1']);
   expect(titles()).toEqual(first);
-  act(() => jest.advanceTimersByTime(2_100));
+  scroll();
   expect(titles()[0]).toBe('Chapter 8');
-  jest.useRealTimers();
 });
 
 test('what is not known is not judged, and can not be flipped', () => {

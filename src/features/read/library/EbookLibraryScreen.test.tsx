@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
+import { scroll } from '../../../../jest/scroll';
 import { navigationRef } from '../../../core/navigation/navigationRef';
 import { logout, setCredentials } from '../../../core/session/authSlice';
 import { EbookLibraryScreen } from './EbookLibraryScreen';
@@ -53,8 +54,7 @@ test('only with an account are there pins, and they wait until they are known', 
   await waitFor(() => expect(screen.queryByRole('button', { name: /Pin/ })).toBeNull());
 });
 
-test('a double tap pins one book, and the shelf moves only then', async () => {
-  jest.useFakeTimers({ advanceTimers: true });
+test('a double tap pins one book, and the shelf moves only with the next scroll', async () => {
   phone.service.answers[LIST] = answer(book('Polity'), book('Economy'));
   phone.service.answers['GET /pins'] = { body: { data: [] } };
   phone.service.answers['POST /pins/toggle'] = { body: { success: true, pinned: true } };
@@ -68,7 +68,8 @@ test('a double tap pins one book, and the shelf moves only then', async () => {
   await screen.findByRole('button', { name: 'Unpin Economy' });
   expect(titles()).toEqual(['Read Polity', 'Read Economy']);
   fireEvent.press(pins()[1]!);
-  act(() => jest.advanceTimersByTime(500));
-  await waitFor(() => expect(titles()).toEqual(['Read Economy', 'Read Polity']));
+  expect(titles()).toEqual(['Read Polity', 'Read Economy']);
+  scroll();
+  expect(titles()).toEqual(['Read Economy', 'Read Polity']);
   expect(phone.service.count('POST /pins/toggle')).toBe(1);
 });

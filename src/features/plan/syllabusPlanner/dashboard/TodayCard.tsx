@@ -19,18 +19,21 @@ const STEP = 100;
 interface TodayCardProps {
   plan: Pick<SyllabusPlan, 'offDays'>;
   figures: PlanFigures;
+  /** Those by which its lists are drawn: chapters that were just ticked are still in them. */
+  settled: PlanFigures;
   studied: StudiedSet;
   actions: PlannerActions;
   busy: PlannerBusy;
 }
 
-export function TodayCard({ plan, figures, studied, actions, busy }: TodayCardProps) {
+export function TodayCard({ plan, figures, settled, studied, actions, busy }: TodayCardProps) {
   'use memo';
   const { accent } = useThemeColors();
   const inkOf = useTintInk();
   const [shown, setShown] = useState(STEP);
-  const { today, dayText, isComplete, revision } = figures;
+  const { today, dayText, isComplete } = figures;
   const { todayItems, overdueItems } = figures.stats;
+  const listed = settled.stats;
   const isOffDay = listOf(plan.offDays).includes(dowOf(today));
   const nothingText = isComplete
     ? '🎉 Every subtopic in this plan is done.'
@@ -56,19 +59,19 @@ export function TodayCard({ plan, figures, studied, actions, busy }: TodayCardPr
           )}
           <Text className="text-xs/5 text-secondary">{formatYMD(today, 'weekdayAndDay')}</Text>
         </View>
-        {todayItems.length + overdueItems.length > 0 && (
+        {listed.todayItems.length + listed.overdueItems.length > 0 && (
           <DueButtons
             items={[...overdueItems, ...todayItems]}
-            canAddTodos={todayItems.length > 0}
+            canAddTodos={listed.todayItems.length > 0}
             actions={actions}
             busy={busy}
           />
         )}
       </View>
-      {revision && <RevisionToday revision={revision} />}
-      {todayItems.length > 0 && (
+      {settled.revision && <RevisionToday revision={settled.revision} />}
+      {listed.todayItems.length > 0 && (
         <UnitList
-          items={todayItems}
+          items={listed.todayItems}
           shown={shown}
           step={STEP}
           studied={studied}
@@ -76,7 +79,7 @@ export function TodayCard({ plan, figures, studied, actions, busy }: TodayCardPr
           onShowMore={() => setShown(shown + STEP)}
         />
       )}
-      {!todayItems.length && !revision && (
+      {!todayItems.length && !figures.revision && (
         <Text className="py-2 text-sm/5 text-secondary">{nothingText}</Text>
       )}
     </PlanCard>
