@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { tapTime } from '../platform/tapTime';
 import { useDebouncedValue } from './useDebouncedValue';
 
@@ -28,4 +28,14 @@ export function useSingleTap<Given extends unknown[]>(
  */
 export function useJustChanged(shown: unknown, before = shown): boolean {
   return useDebouncedValue(shown, DOUBLE_TAP_MS, before) !== shown;
+}
+
+/**
+ * The same for what others take the place of by themselves, as hits do when newer ones come. Nothing is aimed
+ * at where nothing was: `null` stands for that, and what comes there takes taps at once.
+ */
+export function useJustReplaced(shown: unknown): boolean {
+  const [last, setLast] = useState({ shown, before: null as unknown });
+  if (last.shown !== shown) setLast({ shown, before: last.shown });
+  return useJustChanged(shown) && last.before !== null;
 }

@@ -1,9 +1,10 @@
 import { useDeferredValue } from 'react';
-import { Text, View } from 'react-native';
+import { Text } from 'react-native';
 import { useGetDailyQuizStatusQuery } from '../../api/dailyQuizApi';
 import { failureMessage } from '../../core/requests/failureMessage';
 import { userId } from '../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../core/session/useHeldUser';
+import { KeptRoom } from '../../ui/KeptRoom';
 import { LoadFailed } from '../../ui/LoadFailed';
 import { Loading } from '../../ui/Loading';
 import { PastWindows } from './PastWindows';
@@ -47,7 +48,12 @@ function DailyQuiz({ isSignedIn, isInFront }: DailyQuizSectionProps & { isSigned
   const listed = useDeferredValue(filter);
 
   const header = (number: number | null) => (
-    <View className="gap-4 px-4 pt-3 pb-4">
+    <KeptRoom
+      name="play.quiz"
+      firstHeight={isSignedIn ? 583 : 539}
+      isKnown={status !== undefined}
+      className="gap-4 px-4 pt-3 pb-4"
+    >
       <WindowClock status={status} answeredAt={answeredAt} number={number} />
       {isNewWindow && (
         <Text
@@ -78,7 +84,7 @@ function DailyQuiz({ isSignedIn, isInFront }: DailyQuizSectionProps & { isSigned
           isInFront={isInFront}
         />
       )}
-    </View>
+    </KeptRoom>
   );
 
   return (

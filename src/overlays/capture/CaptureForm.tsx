@@ -117,8 +117,9 @@ export function CaptureForm(props: CaptureFormProps) {
           change={change}
           showToast={showToast}
           reveal={reveal}
-        />
-        <QuickSearch fields={fields} showToast={showToast} />
+        >
+          <QuickSearch fields={fields} showToast={showToast} />
+        </TopicSearch>
       </ScrollView>
       <SaveButtons
         isEditing={existingTodo !== null}

@@ -446,6 +446,10 @@ it('searches the syllabus when typing pauses, for those who are signed in', asyn
   await settled(undefined, 280);
   await settled();
   expect(service.count('GET /search')).toBe(1);
+  // The hits have come where other buttons were: a finger may still be on its way to those.
+  await press(/Courts/);
+  expect(screen.getByLabelText('Subtopic')).toHaveProp('value', 'Old');
+  await settled(undefined, 500);
   await press(/Courts/);
   expect(screen.getByLabelText('Subject')).toHaveProp('value', 'Polity');
   expect(screen.getByLabelText('Subtopic')).toHaveProp('value', '');

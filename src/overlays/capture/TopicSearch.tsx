@@ -1,5 +1,7 @@
+import type { ReactNode } from 'react';
 import { ActivityIndicator, Text, View } from 'react-native';
 import { useGlobalSearchQuery } from '../../api/searchApi';
+import { useJustChanged } from '../../core/doubleTap';
 import { failureMessage } from '../../core/requests/failureMessage';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { useDebouncedValue } from '../../core/useDebouncedValue';
@@ -22,10 +24,12 @@ interface TopicSearchProps {
   change: ChangeFields;
   showToast: ShowToast;
   reveal: (y: number) => void;
+  /** What stands below, and moves with each answer. */
+  children: ReactNode;
 }
 
 /** Fills the context from a topic of the syllabus. */
-export function TopicSearch({ text, change, showToast, reveal }: TopicSearchProps) {
+export function TopicSearch({ text, change, showToast, reveal, children }: TopicSearchProps) {
   const { muted } = useThemeColors();
   const isGuest = useHeldUser() === null;
   const q = useDebouncedValue(text, PAUSE_MS);
@@ -35,6 +39,8 @@ export function TopicSearch({ text, change, showToast, reveal }: TopicSearchProp
   const { data, isFetching, error } = answer;
   const rows = topicRows(data);
   const isOpen = !isShort && text.length >= SHORTEST;
+  const haveMoved = useJustChanged(isOpen ? data : null);
+  const pointerEvents = haveMoved ? 'none' : 'auto';
 
   function choose(hit: TopicHit) {
     change({ ...contextOf(hit), topicSearch: '' });
@@ -42,51 +48,54 @@ export function TopicSearch({ text, change, showToast, reveal }: TopicSearchProp
   }
 
   return (
-    <CaptureSection caption="Search Topics" isOpen={isOpen} reveal={reveal}>
-      <View>
-        <SearchField
-          placeholder="Search subjects, topics, subtopics..."
-          text={text}
-          onChange={(topicSearch) => change({ topicSearch })}
-        />
-        {isFetching && (
-          <ActivityIndicator
-            accessibilityLabel="Searching"
-            size="small"
-            color={tints.indigo}
-            className="pointer-events-none absolute top-3 right-11"
+    <>
+      <CaptureSection caption="Search Topics" isOpen={isOpen} reveal={reveal}>
+        <View>
+          <SearchField
+            placeholder="Search subjects, topics, subtopics..."
+            text={text}
+            onChange={(topicSearch) => change({ topicSearch })}
           />
+          {isFetching && (
+            <ActivityIndicator
+              accessibilityLabel="Searching"
+              size="small"
+              color={tints.indigo}
+              className="pointer-events-none absolute top-3 right-11"
+            />
+          )}
+        </View>
+        {isOpen && (rows.length > 0 || !isFetching) && (
+          // A hit that can't be drawn must not take the sheet along, and with it what was typed.
+          <PartBoundary key={q}>
+            <View className="rounded-lg border border-border bg-bg" style={{ pointerEvents }}>
+              {rows.map((row, index) =>
+                row.type === 'note' ? (
+                  <View key={index} className={ROW}>
+                    <RowText row={row} />
+                  </View>
+                ) : (
+                  <Tappable
+                    key={index}
+                    className={`${ROW} active:opacity-60`}
+                    onPress={() => choose(row)}
+                  >
+                    <RowText row={row} />
+                    <Icon name="chevron-right" size={16} color={muted} />
+                  </Tappable>
+                ),
+              )}
+              {rows.length === 0 && (
+                <Text className="p-2.5 text-sm/6 text-secondary">
+                  {error ? failureMessage(error) : `No results for "${text}"`}
+                </Text>
+              )}
+            </View>
+          </PartBoundary>
         )}
-      </View>
-      {isOpen && (rows.length > 0 || !isFetching) && (
-        // A hit that can't be drawn must not take the sheet along, and with it what was typed.
-        <PartBoundary key={q}>
-          <View className="rounded-lg border border-border bg-bg">
-            {rows.map((row, index) =>
-              row.type === 'note' ? (
-                <View key={index} className={ROW}>
-                  <RowText row={row} />
-                </View>
-              ) : (
-                <Tappable
-                  key={index}
-                  className={`${ROW} active:opacity-60`}
-                  onPress={() => choose(row)}
-                >
-                  <RowText row={row} />
-                  <Icon name="chevron-right" size={16} color={muted} />
-                </Tappable>
-              ),
-            )}
-            {rows.length === 0 && (
-              <Text className="p-2.5 text-sm/6 text-secondary">
-                {error ? failureMessage(error) : `No results for "${text}"`}
-              </Text>
-            )}
-          </View>
-        </PartBoundary>
-      )}
-    </CaptureSection>
+      </CaptureSection>
+      <View style={{ pointerEvents }}>{children}</View>
+    </>
   );
 }
 

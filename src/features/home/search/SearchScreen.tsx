@@ -3,6 +3,7 @@ import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { ActivityIndicator, ScrollView, Text, View, type TextInput } from 'react-native';
 import { useGlobalSearchQuery } from '../../../api/searchApi';
 import type { GlobalSearchResult } from '../../../api/shapes/notes';
+import { useJustReplaced } from '../../../core/doubleTap';
 import { recordsOf } from '../../../core/fields';
 import { studyRoute, type BrowseParams } from '../../../core/navigation/navigationRef';
 import { leadTo } from '../../../core/navigation/wayBack';
@@ -99,6 +100,9 @@ export function SearchScreen() {
   const shown = topics.length + notes.length;
   const totals = { topics: 0, notes: 0, ...found?.totals };
   const hasMore = topics.length < totals.topics || notes.length < totals.notes;
+  const haveChanged = useJustReplaced(shown ? found : null);
+  // What tells of the search stands above the hits, and moves them.
+  const haveMoved = useJustReplaced(shown ? isSearching && !isMore : null);
 
   useEffect(() => {
     // Whoever comes back to the hits wants to see them, not the keyboard.
@@ -131,7 +135,10 @@ export function SearchScreen() {
         key={query}
         keyboardShouldPersistTaps="handled"
         contentContainerClassName="gap-2 px-4 pt-3"
-        contentContainerStyle={{ paddingBottom: useSpaceBelow() }}
+        contentContainerStyle={{
+          paddingBottom: useSpaceBelow(),
+          pointerEvents: haveChanged || haveMoved ? 'none' : 'auto',
+        }}
       >
         {isIdle && !isFetching ? (
           <EmptyState icon={SearchIcon} title="Start typing to search across all content" />

@@ -15,6 +15,7 @@ import { AboveKeyboard } from '../../../ui/AboveKeyboard';
 import { FigureRow } from '../../../ui/FigureRow';
 import { Brain, featherIcon, Flame, Hourglass, Stopwatch } from '../../../ui/icons';
 import { IconButton } from '../../../ui/IconButton';
+import { LatePart } from '../../../ui/LatePart';
 import { ScreenHeader } from '../../../ui/ScreenHeader';
 import { Segments } from '../../../ui/Segments';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
@@ -38,6 +39,8 @@ const MODES = [
   { value: 'pomodoro', label: 'Pomodoro', icon: Brain },
   { value: 'countdown', label: 'Countdown', icon: Hourglass },
 ] as const;
+
+const FIGURES_HEIGHT = 77;
 
 type FocusRoute = RouteProp<{ Focus: { initialMode?: FocusMode } | undefined }, 'Focus'>;
 
@@ -88,21 +91,33 @@ export function FocusScreen() {
         contentContainerStyle={{ paddingBottom: useSpaceBelow() }}
         refreshControl={refreshControl}
       >
-        {known && <FocusFigures clock={session.clock} days={known} logs={dayLogs} today={today} />}
+        <LatePart
+          name="focus.figures"
+          firstHeight={FIGURES_HEIGHT}
+          isKnown={Boolean(known ?? logs.error)}
+          hasFailed={!known}
+        >
+          {known && (
+            <FocusFigures clock={session.clock} days={known} logs={dayLogs} today={today} />
+          )}
+        </LatePart>
         <SurfaceCard level="sm" className="gap-4 p-3.5">
           <View className="flex-row items-center">
             <View className="flex-1">
               <Segments label="Mode" options={MODES} value={mode} onChange={changeMode} isStacked />
             </View>
-            {mode !== 'countdown' && known && (
-              <IconButton
-                icon="settings"
-                label={isPanelOpen ? 'Close settings' : 'Open settings'}
-                isQuiet
-                className="-mr-2"
-                onPress={() => setPanelOpen(!isPanelOpen)}
-              />
-            )}
+            {mode !== 'countdown' &&
+              (known ? (
+                <IconButton
+                  icon="settings"
+                  label={isPanelOpen ? 'Close settings' : 'Open settings'}
+                  isQuiet
+                  className="-mr-2"
+                  onPress={() => setPanelOpen(!isPanelOpen)}
+                />
+              ) : (
+                <View className="-mr-2 size-11" />
+              ))}
           </View>
           {mode === 'countdown' ? (
             <UntilKnown answers={[targets]} message="Loading…">

@@ -1,6 +1,8 @@
+import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { counted } from '../../../core/counted';
 import { formatYMD, localDateKey } from '../../../core/dates';
+import { useScreenFocused } from '../../../core/navigation/useScreenFocused';
 import { useNow } from '../../../core/useNow';
 import type { PlanStats } from '../../../syllabus/plan/planStats';
 import { featherIcon, Flame } from '../../../ui/icons';
@@ -17,9 +19,12 @@ const WarningIcon = featherIcon('alert-triangle');
 const PlayIcon = featherIcon('play');
 
 /** The figures and chips above the button, which they must not push down. */
-const ROOM = 'today.hero';
-/** With a plan, between one and two rows of chips: either way the button stays under the finger. */
-const FIRST_HEIGHT = 262;
+export const HERO_ROOM = 'today.hero';
+/**
+ * Between the fewest and the most rows of chips that are usual: either way the button stays under the
+ * finger.
+ */
+const FIRST_HEIGHT = { withPlan: 262, withoutPlan: 172 };
 /** As wide as "0/20": chips that know their figure at last stay in their rows. */
 const UNKNOWN = '\u2007–\u2007\u2007';
 
@@ -28,8 +33,13 @@ export interface TodayHeroCardProps {
   /** Of active days; 0 while it isn't known. */
   streak: number;
   headline: string;
-  /** Absent without a plan, and until it is known. */
-  plan: { dayText: string | null; stats: Pick<PlanStats, 'daysToDeadline' | 'status'> } | null;
+  /** Null without a plan, and undefined until it is known. */
+  plan:
+    | { dayText: string | null; stats: Pick<PlanStats, 'daysToDeadline' | 'status'> }
+    | null
+    | undefined;
+  /** False while the page is drawn out of sight. */
+  isSeen: boolean;
   /** The first name; empty when there is none. */
   userName: string;
   examCountdown: ReturnType<typeof nextExam>;
@@ -45,6 +55,7 @@ export function TodayHeroCard({
   streak,
   headline,
   plan,
+  isSeen,
   userName,
   examCountdown,
   isKnown,
@@ -54,10 +65,21 @@ export function TodayHeroCard({
   const dayText = plan?.dayText;
   const { status, daysToDeadline = -1 } = plan?.stats ?? {};
   const isBehind = status === 'behind';
+  // Seen before it was known that there is no plan, the button stays where it is until the page is left.
+  const [isGuess, setGuess] = useState(false);
+  const isInSight = useScreenFocused(isGuess);
+  const isHeld = plan === undefined ? isSeen : plan === null && isGuess && isInSight;
+  if (isHeld !== isGuess) setGuess(isHeld);
+  const firstHeight = plan === null && !isHeld ? FIRST_HEIGHT.withoutPlan : FIRST_HEIGHT.withPlan;
   return (
     <SurfaceCard>
       <View className="gap-3 p-4" style={{ backgroundColor: withAlpha(tints.indigo, '14') }}>
-        <KeptRoom name={ROOM} isKnown={isKnown} firstHeight={FIRST_HEIGHT} className="gap-3">
+        <KeptRoom
+          name={HERO_ROOM}
+          isKnown={isKnown && !isHeld}
+          firstHeight={firstHeight}
+          className="gap-3"
+        >
           <View className="flex-row items-center gap-4">
             <TargetRing percent={target.percent} done={target.allDone} />
             <View className="flex-1">

@@ -7,15 +7,17 @@ import { userId } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import { useAfterFirstPaint } from '../../../core/useAfterFirstPaint';
 import { useAnsweredToday, useTodaysReport } from '../../../questions/answeredToday';
-import { usePlan } from '../../../syllabus/plan/usePlan';
+import type { usePlan } from '../../../syllabus/plan/usePlan';
 import { useRenewed } from './renewal';
 import { sortAnswers } from './WhenKnown';
 
-/** What several cards of the page are drawn from. Cards with answers of their own ask for them. */
-export function useTodayAnswers() {
+/**
+ * What several cards of the page are drawn from, beside the `plan`. Cards with answers of their own ask
+ * for them.
+ */
+export function useTodayAnswers(plan: ReturnType<typeof usePlan>) {
   const isGuest = !userId(useHeldUser());
   const isPainted = useAfterFirstPaint();
-  const plan = usePlan();
   const syllabus = useSyllabus();
   const later = { skip: isGuest || !isPainted };
   const mistakes = useDueMistakesQuery(later);

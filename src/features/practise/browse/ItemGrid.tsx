@@ -38,8 +38,8 @@ export interface ItemGridProps extends CardActions {
 const COLUMNS = 2;
 /** Of a card. */
 const BARE_HEIGHT = 168;
-/** Of a panel with three lines, as most have. */
-const PANEL = { frame: 14, text: 48 };
+/** Of a panel with four lines: few have more, or their names do. */
+const PANEL = { frame: 14, text: 64 };
 
 const keyOf = ({ key }: BrowseItem) => key;
 

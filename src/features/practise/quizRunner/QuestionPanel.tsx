@@ -43,7 +43,7 @@ export function QuestionPanel({
   onLookUp,
   drill,
 }: QuestionPanelProps) {
-  const { index, selected, statusMap, step } = session;
+  const { index, selected, statusMap, step, hasJustMovedOn } = session;
   const scrollRef = useRef<ScrollView>(null);
   const hasJustOpened = useJustChanged('open', null);
   const clearance = useDockClearance();
@@ -64,7 +64,7 @@ export function QuestionPanel({
       <SpokenVerdict key={question._id} pick={pick} isRight={pick === answer} />
       <QuestionPage
         scrollRef={scrollRef}
-        onNext={() => step(1)}
+        onNext={() => !hasJustMovedOn && step(1)}
         onPrev={() => step(-1)}
         className="flex-1"
         contentContainerClassName="gap-3 px-3.5 pt-1"
@@ -96,27 +96,29 @@ export function QuestionPanel({
             )}
           </View>
         </View>
-        {getOptions(question).map((text, option) => (
-          <AnswerOption
-            key={option}
-            letter={optionLetter(option)}
-            text={text}
-            fontPx={fontPx}
-            look={lookOf(option)}
-            disabled={hasJustOpened || result === 'correct'}
-            onPress={() => onPick(option)}
-            onLookUp={() => onLookUp(text)}
-          >
-            {lookOf(option) === 'right' && !!question.explanation && (
-              <Explanation
-                text={question.explanation}
-                fontPx={fontPx}
-                isOpen={session.isExplained}
-                onToggle={session.toggleExplanation}
-              />
-            )}
-          </AnswerOption>
-        ))}
+        <View className="gap-3" style={{ pointerEvents: hasJustMovedOn ? 'none' : 'auto' }}>
+          {getOptions(question).map((text, option) => (
+            <AnswerOption
+              key={option}
+              letter={optionLetter(option)}
+              text={text}
+              fontPx={fontPx}
+              look={lookOf(option)}
+              disabled={hasJustOpened || result === 'correct'}
+              onPress={() => onPick(option)}
+              onLookUp={() => onLookUp(text)}
+            >
+              {lookOf(option) === 'right' && !!question.explanation && (
+                <Explanation
+                  text={question.explanation}
+                  fontPx={fontPx}
+                  isOpen={session.isExplained}
+                  onToggle={session.toggleExplanation}
+                />
+              )}
+            </AnswerOption>
+          ))}
+        </View>
         {result === 'wrong' && (
           <WideButton
             isOutlined

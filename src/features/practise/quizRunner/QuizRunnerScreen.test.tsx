@@ -98,7 +98,11 @@ test('after a right answer the next question comes once, unless the user was fas
 
   await press(/Yes/);
   await pass(1200);
+  // The finger was on its way to the question before.
+  await press(/Yes/);
+  await press('Next question');
   expect(position()).toBe('4 / 5 · Score 3');
+  await pass(500);
 
   // A report must not end up with the next question.
   await press(/Yes/);

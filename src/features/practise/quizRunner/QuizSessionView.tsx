@@ -182,6 +182,7 @@ export function QuizSessionView({
           tools={tools.filter((tool) => tool !== false)}
           isFirst={index === 0}
           isLast={index === questions.length - 1}
+          hasJustMovedOn={session.hasJustMovedOn}
           onStep={session.step}
         />
         <LockInDrill {...drill} />

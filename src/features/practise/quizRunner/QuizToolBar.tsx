@@ -18,11 +18,13 @@ interface QuizToolBarProps {
   tools: QuizTool[];
   isFirst: boolean;
   isLast: boolean;
+  /** The next question has just come by itself. */
+  hasJustMovedOn: boolean;
   onStep: (by: 1 | -1) => void;
 }
 
 /** No higher than 64: the app's floating buttons begin right above it. */
-export function QuizToolBar({ tools, isFirst, isLast, onStep }: QuizToolBarProps) {
+export function QuizToolBar({ tools, isFirst, isLast, hasJustMovedOn, onStep }: QuizToolBarProps) {
   const insets = useSafeAreaInsets();
   return (
     <View
@@ -35,7 +37,9 @@ export function QuizToolBar({ tools, isFirst, isLast, onStep }: QuizToolBarProps
           <ToolButton key={tool.icon} {...tool} />
         ))}
       </ScrollView>
-      <QuestionNavButton direction="next" disabled={isLast} onPress={() => onStep(1)} />
+      <View style={{ pointerEvents: hasJustMovedOn ? 'none' : 'auto' }}>
+        <QuestionNavButton direction="next" disabled={isLast} onPress={() => onStep(1)} />
+      </View>
     </View>
   );
 }

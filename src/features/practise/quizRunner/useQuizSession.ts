@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import type { Question } from '../../../api/shapes/questions';
+import { useJustChanged } from '../../../core/doubleTap';
 import { useStored } from '../../../core/useStored';
 import {
   clearQuizSession,
@@ -26,13 +27,15 @@ export function useQuizSession(questions: Question[], key: string) {
     }
   }, [key, index, selected, statusMap]);
 
+  const [movesMade, setMovesMade] = useState(0);
+  const hasJustMovedOn = useJustChanged(movesMade);
   const movesOn = isAuto && isJustSolved && index < deckSize - 1;
   useEffect(() => {
     if (!movesOn) return;
-    const timer = setTimeout(
-      () => setProgress((now) => moved(now, index + 1, deckSize)),
-      ADVANCE_MS,
-    );
+    const timer = setTimeout(() => {
+      setProgress((now) => moved(now, index + 1, deckSize));
+      setMovesMade((made) => made + 1);
+    }, ADVANCE_MS);
     return () => clearTimeout(timer);
   }, [movesOn, index, deckSize]);
 
@@ -42,6 +45,8 @@ export function useQuizSession(questions: Question[], key: string) {
   return {
     ...progress,
     isAuto,
+    /** By itself, a moment ago: a finger may still be on its way to the question before. */
+    hasJustMovedOn,
     /** From the next answer on: whoever reads an explanation meanwhile keeps it. */
     toggleAuto() {
       setAuto(!isAuto);
