@@ -15,6 +15,13 @@ import { buildRevisionDays } from './revisionDays';
 import { buildStudyDays, planDaysOf, projectEndDate, studyDaysLeft } from './studyDays';
 
 const PACE_DAYS = 14;
+const FIRST_DAYS = 3;
+
+/** By a light first day, or one chapter missed, any plan would be late: nothing is told from the first few alone. */
+function isEarly(plan: SyllabusPlan, today: string): boolean {
+  const first = planDaysOf(plan).studyDays.slice(0, FIRST_DAYS);
+  return first.length > 0 && today <= first.at(-1)!;
+}
 
 /**
  * The weight ticked lately, never from before the plan: a new one would seem late at once. A tick of a
@@ -43,15 +50,15 @@ type RecentWork = ReturnType<typeof recentWork>;
 
 /**
  * The weight done per study day: 6 in three days are 2. Today counts only if that raises the pace, which would
- * else fall each midnight. A day kept for revision counts only if something new was studied. Null until a day
- * before today has a tick: by the first one alone, any plan would be late.
+ * else fall each midnight. A day kept for revision counts only if something new was studied. Null until the plan's
+ * first study days are over.
  */
 export function paceOf(
   { from, before, onToday, days }: RecentWork,
   plan: SyllabusPlan,
   today: string,
 ): number | null {
-  if (!before) return null;
+  if (!before || isEarly(plan, today)) return null;
   const forRevision = new Set(planDaysOf(plan).bufferDates);
   const daysTo = (last: string) => {
     const { studyDays } = buildStudyDays(from, last, listOf(plan.offDays));
@@ -62,28 +69,29 @@ export function paceOf(
 
 type Rest = Pick<
   PlanStats,
-  'remainingWeight' | 'remainingUnits' | 'behindWeight' | 'todayItems' | 'today'
+  'remainingWeight' | 'remainingUnits' | 'requiredPerDay' | 'behindWeight' | 'todayItems' | 'today'
 >;
 
 /**
  * The day on which the rest is done: 10 left at a pace of 2 take five days. Today is the first of them unless
- * its work is done: all that was due, or a usual day's work for somebody who is behind. Null when nothing is
- * left, or there is no pace yet.
+ * its work is done: all that was due, or a usual day's work for somebody who is behind. Whoever has missed nothing
+ * is in time, as a plan's days are uneven, unless they are far too slow. Null when nothing is left, or there is no
+ * pace yet.
  */
 export function projectFinishDate(
-  { offDays }: Pick<SyllabusPlan, 'offDays'>,
-  { remainingWeight, remainingUnits, behindWeight, todayItems, today }: Rest,
+  { offDays, endDate }: Pick<SyllabusPlan, 'offDays' | 'endDate'>,
+  { remainingWeight, remainingUnits, requiredPerDay, behindWeight, todayItems, today }: Rest,
   pace: number | null,
   onToday: number,
 ): string | null {
   if (!pace || pace < 0 || remainingWeight <= 0) return null;
   const isTodayOver = onToday > 0 && (behindWeight ? onToday >= pace : !todayItems.length);
-  // 11 left at 2 a day take 6 days. Whoever has missed nothing gets 5: as no chapter is split, a plan's days
-  // are uneven, and half a day more makes nobody late.
-  const spare = behindWeight ? 0.001 : 0.999;
   const isLastChapter = remainingUnits === 1 && todayItems.length === 1;
-  const days = isLastChapter ? 1 : Math.max(1, Math.ceil(remainingWeight / pace - spare));
-  return projectEndDate(isTodayOver ? addDays(today, 1) : today, listOf(offDays), 1, days);
+  // By the way it is divided, seven days can be 7.000000000000001.
+  const days = isLastChapter ? 1 : Math.max(1, Math.ceil(remainingWeight / pace - 0.001));
+  const end = projectEndDate(isTodayOver ? addDays(today, 1) : today, listOf(offDays), 1, days);
+  const isKept = !behindWeight && pace >= requiredPerDay / 2 && today <= endDate;
+  return isKept && end > endDate ? endDate : end;
 }
 
 /**
@@ -95,7 +103,7 @@ function noRoomFor(
   { infeasible, remainingWeight, today }: PlanStats,
   finishDate: string | null,
 ): 'chapters' | 'revision' | null {
-  if (!infeasible) return null;
+  if (!infeasible || isEarly(plan, today)) return null;
   const { endDate, offDays, dailyCapacity } = plan;
   const end =
     finishDate ?? projectEndDate(today, listOf(offDays), dailyCapacity || 1, remainingWeight);

@@ -63,7 +63,7 @@ test('days whose chapters were moved on keep their figures, where they were note
   for (const name of [
     'Current streak 0d best 1d',
     'Days cleared —',
-    'Real pace (subtopics/day) 0.5 showed up 50% of days',
+    'Real pace (subtopics/day) — showed up 50% of days',
     'Days studied 1 1 missed',
   ]) {
     expect(screen.getByLabelText(name)).toBeTruthy();
