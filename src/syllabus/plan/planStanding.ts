@@ -4,13 +4,7 @@ import { listOf } from '../../core/fields';
 import { createMarkIndex } from './markIndex';
 import { planDayText } from './planDays';
 import { computePlanStats, type PlanStats } from './planStats';
-import {
-  buildCompletionIndex,
-  buildStudiedSet,
-  doneDateOf,
-  ownMarkOf,
-  weightOf,
-} from './planUnits';
+import { buildStudiedSet, lastDoneDay, ownMarkOf, weightOf } from './planUnits';
 import { buildRevisionDays } from './revisionDays';
 import { buildStudyDays, planDaysOf, projectEndDate, studyDaysLeft } from './studyDays';
 
@@ -111,22 +105,13 @@ function noRoomFor(
   return end > (studyDaysLeft(plan, today).at(-1) ?? '') ? 'revision' : null;
 }
 
-/** The day whose pace counts: today, until all is done. Nobody gets slower by having finished. */
-function paceDayOf(plan: SyllabusPlan, ticks: StudyProgressItem[], isDone: boolean, today: string) {
-  if (!isDone) return today;
-  const tickDays = buildCompletionIndex(ticks);
-  const last = listOf(plan.items).reduce(
-    (day, item) => maxYMD(day, doneDateOf(item, tickDays) ?? ''),
-    '',
-  );
-  return last && last < today ? addDays(last, 1) : today;
-}
-
 /** How the user stands with the plan today: every screen that speaks of it asks here. */
 export function planStandingOf(plan: SyllabusPlan, ticks: StudyProgressItem[], today: string) {
   const studied = buildStudiedSet(ticks);
   const stats = computePlanStats(plan, studied, today);
-  const paceDay = paceDayOf(plan, ticks, !stats.remainingUnits, today);
+  const lastDay = stats.remainingUnits ? '' : lastDoneDay(listOf(plan.items), studied);
+  // Nobody gets slower by having finished.
+  const paceDay = lastDay && lastDay < today ? addDays(lastDay, 1) : today;
   const work = recentWork(plan, ticks, paceDay);
   const pace = paceOf(work, plan, paceDay);
   const finishDate = projectFinishDate(plan, stats, pace, work.onToday);
