@@ -1,4 +1,4 @@
-import { useMemo } from 'react';
+import { useEffect, useEffectEvent, useMemo } from 'react';
 import type { StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
 import { plannedDaysKey } from '../../api/syllabusPlanApi';
 import { EXAM_KEYS } from '../../core/examKeys';
@@ -37,12 +37,26 @@ export function readPlannedNote(plan: SyllabusPlan): PlannedNote | null {
   return notes.find((note) => note?.plan === name) ?? null;
 }
 
-/** To be called whenever a plan has been read: a day that has passed keeps its number. */
+/** A day that has passed keeps its number. */
 export function notePlannedDays(plan: SyllabusPlan, ticks: StudyProgressItem[], today: string) {
   const counts = plannedDaysOf(plan, buildStudiedSet(ticks), readPlannedNote(plan), today);
   const text = JSON.stringify({ plan: nameOf(plan), counts } satisfies Note);
   const key = plannedDaysKey();
   if (text !== tryStore(() => kv.getString(key))) setFirst(key, text);
+}
+
+interface Held {
+  plan: SyllabusPlan | null;
+  ticks: StudyProgressItem[];
+}
+
+/** Whenever a plan has been read. */
+export function useNotePlannedDays(held: Held | null, today: string): void {
+  const plan = held?.plan;
+  const note = useEffectEvent(() => {
+    if (held?.plan) notePlannedDays(held.plan, held.ticks, today);
+  });
+  useEffect(() => note(), [plan, today]);
 }
 
 /** Read again for each change of the plan, its ticks or the day, before which it may have been written. */

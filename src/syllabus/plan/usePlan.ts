@@ -1,12 +1,10 @@
-import { useEffect, useEffectEvent } from 'react';
 import { useGetStudyProgressQuery } from '../../api/studyProgressApi';
 import { useGetSyllabusPlanQuery } from '../../api/syllabusPlanApi';
-import type { SyllabusPlan } from '../../api/shapes/study';
 import { listOf } from '../../core/fields';
 import { useToday } from '../../core/useToday';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
-import { notePlannedDays } from './plannedNote';
+import { useNotePlannedDays } from './plannedNote';
 
 /**
  * The user's plan and the ticks that say what is done. Without the ticks all of it would count as
@@ -30,12 +28,7 @@ export function usePlan({ ifOlderThan }: { ifOlderThan?: number } = {}) {
   const held = isLoaded
     ? { plan: planAnswer?.data ?? null, ticks: listOf(ticksAnswer?.data) }
     : null;
-
-  const note = useEffectEvent((read: SyllabusPlan) => notePlannedDays(read, held!.ticks, today));
-  const read = held?.plan;
-  useEffect(() => {
-    if (read) note(read);
-  }, [read, today]);
+  useNotePlannedDays(held, today);
 
   return {
     today,
