@@ -9,13 +9,7 @@ import { buildRevisionDays } from './revisionDays';
 import { buildStudyDays, planDaysOf, projectEndDate, studyDaysLeft } from './studyDays';
 
 const PACE_DAYS = 14;
-const FIRST_DAYS = 3;
-
-/** By a light first day, or one chapter missed, any plan would be late: nothing is told from the first few alone. */
-function isEarly(plan: SyllabusPlan, today: string): boolean {
-  const first = planDaysOf(plan).studyDays.slice(0, FIRST_DAYS);
-  return first.length > 0 && today <= first.at(-1)!;
-}
+const DAYS_BEFORE_PACE = 3;
 
 /**
  * The weight ticked lately, never from before the plan: a new one would seem late at once. A tick of a
@@ -44,16 +38,18 @@ type RecentWork = ReturnType<typeof recentWork>;
 
 /**
  * The weight done per study day: 6 in three days are 2. Today counts only if that raises the pace, which would
- * else fall each midnight. A day kept for revision counts only if something new was studied. Null until the plan's
- * first study days are over.
+ * else fall each midnight. A day kept for revision counts only if something new was studied. Null for the
+ * first three study days: by a light one alone, any plan would be late.
  */
 export function paceOf(
   { from, before, onToday, days }: RecentWork,
   plan: SyllabusPlan,
   today: string,
 ): number | null {
-  if (!before || isEarly(plan, today)) return null;
-  const forRevision = new Set(planDaysOf(plan).bufferDates);
+  const { studyDays: all, bufferDates } = planDaysOf(plan);
+  const isKnown = all.filter((day) => day < today).length >= DAYS_BEFORE_PACE;
+  if (!before || !isKnown) return null;
+  const forRevision = new Set(bufferDates);
   const daysTo = (last: string) => {
     const { studyDays } = buildStudyDays(from, last, listOf(plan.offDays));
     return Math.max(1, studyDays.filter((day) => !forRevision.has(day) || days.has(day)).length);
@@ -97,7 +93,7 @@ function noRoomFor(
   { infeasible, remainingWeight, today }: PlanStats,
   finishDate: string | null,
 ): 'chapters' | 'revision' | null {
-  if (!infeasible || isEarly(plan, today)) return null;
+  if (!infeasible) return null;
   const { endDate, offDays, dailyCapacity } = plan;
   const end =
     finishDate ?? projectEndDate(today, listOf(offDays), dailyCapacity || 1, remainingWeight);

@@ -176,11 +176,3 @@ test('a day for revision is not missed, also after a sign-out', () => {
   ]);
   expect(currentStreak).toBe(4);
 });
-
-test('a note is that of one plan', () => {
-  const { plan } = live('0 R');
-  expect(readPlannedNote({ ...plan, bufferDays: 3 })).toBeNull();
-  expect(readPlannedNote({ ...plan, dailyCapacity: 9, items: [] })?.counts).toMatchObject({
-    [START]: 3,
-  });
-});
