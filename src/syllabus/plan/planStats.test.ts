@@ -4,6 +4,7 @@ import { buildInsights } from './planInsights';
 import { buildCompletionIndex, buildStudiedSet, doneDateOf, isUnitDone } from './planUnits';
 import { paceOf, planStandingOf, projectFinishDate, recentWork } from './planStanding';
 import { computePlanStats, groupByDate, subjectBreakdown } from './planStats';
+import { rebalancePlan } from './rebalance';
 import { buildStudyHistory } from './studyHistory';
 
 const TODAY = '2026-12-24'; // a Thursday
@@ -259,6 +260,19 @@ test.each([
   const standing = planStandingOf(plan, ticks, TODAY);
   const texts = buildInsights(plan, standing, historyOf(ticks)).map(({ text }) => text);
   expect(texts.some((text) => /matches|running ahead|load fits/.test(text))).toBe(isGood);
+});
+
+test('nobody is reproached for past days while the plan is kept', () => {
+  const plan = { ...fortnight, endDate: '2027-01-10' };
+  const half = plan.items.filter((_, index) => index < 18 && index % 2 === 0);
+  const ticks = half.map((each) => tick(each, each.plannedDate));
+  const moved = { ...plan, ...rebalancePlan(plan, buildStudiedSet(ticks), TODAY) };
+  const reproaches = [plan, moved].map((each) =>
+    buildInsights(each, planStandingOf(each, ticks, TODAY), historyOf(ticks))
+      .filter(({ tone }) => tone === 'bad')
+      .map(({ text }) => text.slice(0, 24)),
+  );
+  expect(reproaches).toEqual([['You fully cleared only 0'], []]);
 });
 
 test.each([
