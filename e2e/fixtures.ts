@@ -52,9 +52,9 @@ export const test = base.extend<Fixtures>({
 /** Scrolls until something is in sight, which may only be drawn as it comes near. */
 export const scrollTo = (page: Page, target: Locator) =>
   expect(async () => {
-    // On a busy machine the page may be past it by then.
+    // On a busy machine the page may be past it by then, or its header over it.
     const isAbove = await target.evaluateAll((all) =>
-      all.some((element) => element.getBoundingClientRect().bottom < 0),
+      all.some((element) => element.getBoundingClientRect().bottom < innerHeight / 2),
     );
     await scroll(page, isAbove ? -400 : 400);
     await expect(target).toBeInViewport({ timeout: 150 });

@@ -103,7 +103,8 @@ test('laid out anew in the evening, a plan leaves nobody late, and its streak ou
   await openRoute(page, 'SyllabusPlanner');
   await expect(text(page, 'On track')).toBeVisible();
   async function expectStreak() {
-    for (const figure of ['Current streak 3d best 3d', /showed up 100% of days$/]) {
+    const figures = ['Current streak 3d best 3d', 'Days cleared 33% 1/3 days'];
+    for (const figure of [...figures, /showed up 100% of days$/]) {
       await scrollTo(page, page.getByLabel(figure));
     }
   }

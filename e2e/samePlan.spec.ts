@@ -92,7 +92,7 @@ test('a plan reads the same on Today, in Analysis and in the planner', async ({
     deadline: ['7 days to deadline', '7d', '7'],
     day: 'Day 3 of 10',
     late: 1,
-    pace: '0.5',
+    pace: '—',
   });
   await shot(page, 'planner');
 

@@ -1,6 +1,7 @@
 import type { CategoryMain } from '../src/api/shapes/auth';
 import type { PlanItem, StudyProgressItem, SyllabusPlan } from '../src/api/shapes/study';
-import type { PlanUnit } from '../src/syllabus/plan/planUnits';
+import { generatePlan } from '../src/syllabus/plan/generatePlan';
+import { buildStudiedSet, type PlanUnit } from '../src/syllabus/plan/planUnits';
 
 type Counts = Record<string, number>;
 
@@ -72,3 +73,18 @@ export const planOf = (more: Partial<SyllabusPlan>): SyllabusPlan => ({
   items: [],
   ...more,
 });
+
+/** As the wizard lays out chapters of these weights; its load follows from the days, unless it is given. */
+export function planByWizard(weights: number[], more: Partial<SyllabusPlan> = {}): SyllabusPlan {
+  const config = planOf({ dailyCapacity: 0, ...more });
+  const counts = weights.map((weight, index) => [`Part ${index + 1}`, weight * 15] as const);
+  const chapters = subjectOf('Polity', 'Constitution', Object.fromEntries(counts));
+  const { items, capacity } = generatePlan({
+    config,
+    categories: { subject: [chapters], exam: [] },
+    studiedSet: buildStudiedSet([]),
+    progressItems: [],
+    today: config.startDate,
+  });
+  return { ...config, dailyCapacity: capacity, items };
+}

@@ -1,10 +1,9 @@
 import { openStore } from '../../jest/openStore';
 import { item, planOf } from '../../jest/samplePlan';
 import { DAY_MS } from '../core/dates';
-import { EXAM_KEYS } from '../core/examKeys';
 import { kv } from '../core/kv';
 import { readSnapshotOf } from '../core/requests/querySnapshots';
-import { syllabusPlanApi } from './syllabusPlanApi';
+import { plannedDaysKey, syllabusPlanApi } from './syllabusPlanApi';
 
 const { getSyllabusPlan, createSyllabusPlan, updateSyllabusPlan, deleteSyllabusPlan } =
   syllabusPlanApi.endpoints;
@@ -36,13 +35,13 @@ test.each([
   ['a deletion', 'DELETE', deleteSyllabusPlan.initiate(), null],
 ] as const)('%s shows although the plan can’t be fetched again', async (_, method, call, held) => {
   const { store, shown, stored, close } = await holdPlan({ [`${method} ${PATH}`]: taken });
-  kv.set(EXAM_KEYS.plannedDays, 'of the old plan');
+  kv.set(plannedDaysKey(), 'of the old plan');
   await store.dispatch(call as ReturnType<typeof createSyllabusPlan.initiate>);
   await new Promise((resolve) => setTimeout(resolve, 10));
   expect(shown()).toEqual(held);
   expect(stored()).toEqual(held);
   // What was noted of a plan's days goes with it.
-  expect(kv.getString(EXAM_KEYS.plannedDays) !== null).toBe(method === 'PATCH');
+  expect(kv.getString(plannedDaysKey()) !== null).toBe(method === 'PATCH');
   await close();
 });
 

@@ -1,8 +1,10 @@
 import { EXAM_KEYS } from '../core/examKeys';
+import { readSessionDataName } from '../core/examScope';
 import { kv } from '../core/kv';
 import { currentOwner, isCurrent } from '../core/offline/queueStore';
 import { baseApi } from '../core/requests/baseApi';
 import { saveQuerySnapshot } from '../core/requests/querySnapshots';
+import { recordKey } from '../core/session/ownRecords';
 import { showAtOnce } from './optimistic';
 import { DAILY, refetchOnMount, refetchStale } from './refetch';
 import type { SyllabusPlan, SyllabusPlanAnswers, SyllabusPlanChange } from './shapes/study';
@@ -35,11 +37,14 @@ async function keep(call: Call, change: (held: Plan) => Plan) {
   if (await shown) store(cachedPlan());
 }
 
+/** Where the phone notes how many chapters the days of the plan have: each exam has a plan of its own. */
+export const plannedDaysKey = () => recordKey(`pl-planned-days:${readSessionDataName()}`);
+
 /** What the phone has noted of a plan goes with it; called first, so before another one is shown. */
 function forgetPlannedDays({ queryFulfilled }: Call) {
   const owner = currentOwner();
   queryFulfilled.then(
-    () => isCurrent(owner) && kv.delete(EXAM_KEYS.plannedDays),
+    () => isCurrent(owner) && [plannedDaysKey(), EXAM_KEYS.plannedDays].forEach(kv.delete),
     () => {},
   );
 }

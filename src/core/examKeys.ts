@@ -16,6 +16,7 @@ export const EXAM_KEYS = {
   statusSubjects: 'pl-practice-status-subjects',
   reviewBaseline: 'pl-today-review-baseline',
   plannerDraft: 'pl-syllabus-planner-draft-v1',
+  /** Of an earlier version; by now `api/syllabusPlanApi` has its place. */
   plannedDays: 'pl-syllabus-planned-days-v1',
   plannerDismissed: 'pl-syllabus-planner-dismissed-v1',
   notesOutline: 'pl-notes-outline-v1',

@@ -6,7 +6,7 @@ import { setZone } from '../../../jest/setZone';
 import { item, planOf } from '../../../jest/samplePlan';
 import type { PlanItem } from '../../api/shapes/study';
 import { addDays, localDateKey } from '../../core/dates';
-import { plannedDaysOf, type PlannedDays } from '../../syllabus/plan/plannedDays';
+import { plannedDaysOf, type PlannedNote } from '../../syllabus/plan/plannedDays';
 import { rebalancePlan } from '../../syllabus/plan/rebalance';
 import { measurePlan } from '../../syllabus/planProgress/planProgress';
 import { planFiguresOf } from './syllabusPlanner/planFigures';
@@ -41,8 +41,9 @@ describe.each(['Asia/Kolkata', 'America/New_York'])('in %s', (zone) => {
     ${'2026-10-30T05:00'} | ${9}       | ${'Day 1 of 10'}  | ${0}  | ${null}  | ${null}         | ${''}
     ${'2026-10-30T08:00'} | ${9}       | ${'Day 1 of 10'}  | ${0}  | ${null}  | ${null}         | ${''}
     ${'2026-10-30T21:00'} | ${9}       | ${'Day 1 of 10'}  | ${0}  | ${null}  | ${null}         | ${''}
-    ${'2026-10-31T21:00'} | ${8}       | ${'Day 2 of 10'}  | ${0}  | ${'3.0'} | ${'2026-11-06'} | ${''}
-    ${'2026-11-01T00:30'} | ${7}       | ${'Day 3 of 10'}  | ${0}  | ${'3.0'} | ${'2026-11-06'} | ${''}
+    ${'2026-10-31T21:00'} | ${8}       | ${'Day 2 of 10'}  | ${0}  | ${null}  | ${null}         | ${''}
+    ${'2026-11-01T21:00'} | ${7}       | ${'Day 3 of 10'}  | ${0}  | ${null}  | ${null}         | ${''}
+    ${'2026-11-02T00:30'} | ${6}       | ${'Day 4 of 10'}  | ${0}  | ${'3.0'} | ${'2026-11-06'} | ${''}
     ${'2026-11-04T00:30'} | ${4}       | ${'Day 6 of 10'}  | ${-3} | ${'2.4'} | ${'2026-11-08'} | ${'2'}
     ${'2026-11-04T05:00'} | ${4}       | ${'Day 6 of 10'}  | ${-3} | ${'2.4'} | ${'2026-11-08'} | ${'2'}
     ${'2026-11-04T08:00'} | ${4}       | ${'Day 6 of 10'}  | ${-3} | ${'2.4'} | ${'2026-11-08'} | ${'2'}
@@ -76,14 +77,14 @@ describe.each(['Asia/Kolkata', 'America/New_York'])('in %s', (zone) => {
       topics: { delta: lead },
     });
 
-    const missedDaysOf = (each: typeof plan, noted: PlannedDays | null = null) =>
+    const missedDaysOf = (each: typeof plan, noted: PlannedNote | null = null) =>
       planFiguresOf(each, ticks, undefined, today, noted)
         .history.past.filter(({ status }) => status === 'missed')
         .map(({ date }) => Number(date.slice(-2)))
         .join(' ');
     expect(missedDaysOf(plan)).toBe(missed);
     const { items: moved } = rebalancePlan(plan, studied, today);
-    const noted = plannedDaysOf(plan, studied, null, today);
+    const noted = { counts: plannedDaysOf(plan, studied, null, today) };
     expect(missedDaysOf({ ...plan, items: moved }, noted)).toBe(missed);
   });
 });

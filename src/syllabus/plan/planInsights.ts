@@ -79,13 +79,13 @@ function clearRateInsight(
   keepsUp: boolean,
 ) {
   if (!isPlanKnown || studyDaysElapsed < 4) return null;
-  if (clearRate < 40) {
-    return bad(
-      `You fully cleared only ${clearRate}% of your study days (${clearedDays}/${studyDaysElapsed}). The daily load is probably too heavy — extend the deadline or cut a subject.`,
-    );
+  if (clearRate >= 80 && keepsUp) {
+    return good(`You cleared ${clearRate}% of your study days. This daily load fits you.`);
   }
-  return clearRate >= 80 && keepsUp
-    ? good(`You cleared ${clearRate}% of your study days. This daily load fits you.`)
+  return clearRate < 40 && !keepsUp
+    ? bad(
+        `You fully cleared only ${clearRate}% of your study days (${clearedDays}/${studyDaysElapsed}). The daily load is probably too heavy — extend the deadline or cut a subject.`,
+      )
     : null;
 }
 
@@ -102,7 +102,7 @@ export function buildInsights(
   const { bestWeekday } = history;
   const { stats, finishDate } = standing;
   const isBehind = stats.status === 'behind';
-  // Nothing is missed, and the end holds: only then is there praise.
+  // Nothing is missed, and the end holds: then there is praise, and no reproach.
   const keepsUp = !standing.isLate && !isBehind;
   return [
     streakInsight(history, startDate, isBehind),

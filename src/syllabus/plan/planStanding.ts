@@ -4,17 +4,12 @@ import { listOf } from '../../core/fields';
 import { createMarkIndex } from './markIndex';
 import { planDayText } from './planDays';
 import { computePlanStats, type PlanStats } from './planStats';
-import {
-  buildCompletionIndex,
-  buildStudiedSet,
-  doneDateOf,
-  ownMarkOf,
-  weightOf,
-} from './planUnits';
+import { buildStudiedSet, lastDoneDay, ownMarkOf, weightOf } from './planUnits';
 import { buildRevisionDays } from './revisionDays';
 import { buildStudyDays, planDaysOf, projectEndDate, studyDaysLeft } from './studyDays';
 
 const PACE_DAYS = 14;
+const DAYS_BEFORE_PACE = 3;
 
 /**
  * The weight ticked lately, never from before the plan: a new one would seem late at once. A tick of a
@@ -43,16 +38,18 @@ type RecentWork = ReturnType<typeof recentWork>;
 
 /**
  * The weight done per study day: 6 in three days are 2. Today counts only if that raises the pace, which would
- * else fall each midnight. A day kept for revision counts only if something new was studied. Null until a day
- * before today has a tick: by the first one alone, any plan would be late.
+ * else fall each midnight. A day kept for revision counts only if something new was studied. Null for the
+ * first three study days: by a light one alone, any plan would be late.
  */
 export function paceOf(
   { from, before, onToday, days }: RecentWork,
   plan: SyllabusPlan,
   today: string,
 ): number | null {
-  if (!before) return null;
-  const forRevision = new Set(planDaysOf(plan).bufferDates);
+  const { studyDays: all, bufferDates } = planDaysOf(plan);
+  const isKnown = all.filter((day) => day < today).length >= DAYS_BEFORE_PACE;
+  if (!before || !isKnown) return null;
+  const forRevision = new Set(bufferDates);
   const daysTo = (last: string) => {
     const { studyDays } = buildStudyDays(from, last, listOf(plan.offDays));
     return Math.max(1, studyDays.filter((day) => !forRevision.has(day) || days.has(day)).length);
@@ -62,28 +59,29 @@ export function paceOf(
 
 type Rest = Pick<
   PlanStats,
-  'remainingWeight' | 'remainingUnits' | 'behindWeight' | 'todayItems' | 'today'
+  'remainingWeight' | 'remainingUnits' | 'requiredPerDay' | 'behindWeight' | 'todayItems' | 'today'
 >;
 
 /**
  * The day on which the rest is done: 10 left at a pace of 2 take five days. Today is the first of them unless
- * its work is done: all that was due, or a usual day's work for somebody who is behind. Null when nothing is
- * left, or there is no pace yet.
+ * its work is done: all that was due, or a usual day's work for somebody who is behind. Whoever has missed nothing
+ * is in time, as a plan's days are uneven, unless they are far too slow. Null when nothing is left, or there is no
+ * pace yet.
  */
 export function projectFinishDate(
-  { offDays }: Pick<SyllabusPlan, 'offDays'>,
-  { remainingWeight, remainingUnits, behindWeight, todayItems, today }: Rest,
+  { offDays, endDate }: Pick<SyllabusPlan, 'offDays' | 'endDate'>,
+  { remainingWeight, remainingUnits, requiredPerDay, behindWeight, todayItems, today }: Rest,
   pace: number | null,
   onToday: number,
 ): string | null {
   if (!pace || pace < 0 || remainingWeight <= 0) return null;
   const isTodayOver = onToday > 0 && (behindWeight ? onToday >= pace : !todayItems.length);
-  // 11 left at 2 a day take 6 days. Whoever has missed nothing gets 5: as no chapter is split, a plan's days
-  // are uneven, and half a day more makes nobody late.
-  const spare = behindWeight ? 0.001 : 0.999;
   const isLastChapter = remainingUnits === 1 && todayItems.length === 1;
-  const days = isLastChapter ? 1 : Math.max(1, Math.ceil(remainingWeight / pace - spare));
-  return projectEndDate(isTodayOver ? addDays(today, 1) : today, listOf(offDays), 1, days);
+  // By the way it is divided, seven days can be 7.000000000000001.
+  const days = isLastChapter ? 1 : Math.max(1, Math.ceil(remainingWeight / pace - 0.001));
+  const end = projectEndDate(isTodayOver ? addDays(today, 1) : today, listOf(offDays), 1, days);
+  const isKept = !behindWeight && pace >= requiredPerDay / 2 && today <= endDate;
+  return isKept && end > endDate ? endDate : end;
 }
 
 /**
@@ -103,22 +101,13 @@ function noRoomFor(
   return end > (studyDaysLeft(plan, today).at(-1) ?? '') ? 'revision' : null;
 }
 
-/** The day whose pace counts: today, until all is done. Nobody gets slower by having finished. */
-function paceDayOf(plan: SyllabusPlan, ticks: StudyProgressItem[], isDone: boolean, today: string) {
-  if (!isDone) return today;
-  const tickDays = buildCompletionIndex(ticks);
-  const last = listOf(plan.items).reduce(
-    (day, item) => maxYMD(day, doneDateOf(item, tickDays) ?? ''),
-    '',
-  );
-  return last && last < today ? addDays(last, 1) : today;
-}
-
 /** How the user stands with the plan today: every screen that speaks of it asks here. */
 export function planStandingOf(plan: SyllabusPlan, ticks: StudyProgressItem[], today: string) {
   const studied = buildStudiedSet(ticks);
   const stats = computePlanStats(plan, studied, today);
-  const paceDay = paceDayOf(plan, ticks, !stats.remainingUnits, today);
+  const lastDay = stats.remainingUnits ? '' : lastDoneDay(listOf(plan.items), studied);
+  // Nobody gets slower by having finished.
+  const paceDay = lastDay && lastDay < today ? addDays(lastDay, 1) : today;
   const work = recentWork(plan, ticks, paceDay);
   const pace = paceOf(work, plan, paceDay);
   const finishDate = projectFinishDate(plan, stats, pace, work.onToday);

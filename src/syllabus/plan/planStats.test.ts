@@ -4,6 +4,7 @@ import { buildInsights } from './planInsights';
 import { buildCompletionIndex, buildStudiedSet, doneDateOf, isUnitDone } from './planUnits';
 import { paceOf, planStandingOf, projectFinishDate, recentWork } from './planStanding';
 import { computePlanStats, groupByDate, subjectBreakdown } from './planStats';
+import { rebalancePlan } from './rebalance';
 import { buildStudyHistory } from './studyHistory';
 
 const TODAY = '2026-12-24'; // a Thursday
@@ -104,11 +105,14 @@ test.each<[string, number | null, PlanItem[], number[], string | null]>([
   ['the last chapter, due today', 0.4, openOn(24), [], '2026-12-24'],
   ['the last chapter, due yesterday', 1, openOn(23), [], '2026-12-24'],
   ['the last chapter, due yesterday, slowly', 0.4, openOn(23), [], '2026-12-26'],
-  ['one for today and one for tomorrow', 0.9, openOn(24, 25), [], '2026-12-25'],
+  ['one for today and one for tomorrow', 0.9, openOn(24, 25), [], '2026-12-26'],
   ['today is done', 1, openOn(25, 26), [], '2026-12-26'],
   ['around a weekend', 1, openOn(24, 25, 28), [0, 6], '2026-12-28'],
   ['slower than the plan', 0.5, openOn(24, 25, 26), [], '2026-12-29'],
   ['hardly at all', 0.000_01, openOn(24), [], '2026-12-24'],
+  ['under half of what is needed', 0.1, openOn(24, 25), [], '2027-01-12'],
+  ['little more than half of it', 0.13, openOn(24, 25), [], '2026-12-31'],
+  ['the same, with one missed', 0.13, openOn(23, 24), [], '2027-01-08'],
   ['hardly at all, for long', 0.000_01, openOn(24, 25), [], '2036-12-21'],
   ['nothing left', 1, [], [], null],
   ['no pace', null, openOn(24), [], null],
@@ -247,7 +251,7 @@ test.each([
   // how many of nine days were kept; the deadline, the weight of a last chapter; whether the pace is praised
   ['kept', 9, '2026-12-27', 1, true],
   ['behind', 8, '2026-12-27', 1, false],
-  ['ending too late', 9, '2026-12-27', 9, false],
+  ['ending too late', 9, '2026-12-27', 15, false],
   ['without a day left', 9, '2026-12-23', 1, false],
 ])('the pace of a plan is praised only while it holds: %s', (_, kept, endDate, weight, isGood) => {
   const items = [...fortnight.items, item('last', '2026-12-26', weight)];
@@ -256,6 +260,19 @@ test.each([
   const standing = planStandingOf(plan, ticks, TODAY);
   const texts = buildInsights(plan, standing, historyOf(ticks)).map(({ text }) => text);
   expect(texts.some((text) => /matches|running ahead|load fits/.test(text))).toBe(isGood);
+});
+
+test('nobody is reproached for past days while the plan is kept', () => {
+  const plan = { ...fortnight, endDate: '2027-01-10' };
+  const half = plan.items.filter((_, index) => index < 18 && index % 2 === 0);
+  const ticks = half.map((each) => tick(each, each.plannedDate));
+  const moved = { ...plan, ...rebalancePlan(plan, buildStudiedSet(ticks), TODAY) };
+  const reproaches = [plan, moved].map((each) =>
+    buildInsights(each, planStandingOf(each, ticks, TODAY), historyOf(ticks))
+      .filter(({ tone }) => tone === 'bad')
+      .map(({ text }) => text.slice(0, 24)),
+  );
+  expect(reproaches).toEqual([['You fully cleared only 0'], []]);
 });
 
 test.each([

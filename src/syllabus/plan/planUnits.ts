@@ -123,6 +123,15 @@ export function tickedToday<Unit extends Titles>(
   });
 }
 
+/** The day of the latest tick among them; empty when there is none. */
+export function lastDoneDay(units: readonly Titles[], studied: StudiedSet): string {
+  const latest = units.reduce((last, unit) => {
+    const at = foundFor(unit, studied)?.createdAt ?? '';
+    return at > last ? at : last;
+  }, '');
+  return latest && localDateKey(new Date(latest));
+}
+
 /** Each part in its order. */
 export function splitDone<Unit extends Titles>(units: readonly Unit[], studied: StudiedSet) {
   const done: Unit[] = [];

@@ -5,8 +5,8 @@
 import { item, planOf, tick, unit } from '../../../jest/samplePlan';
 import { setZone } from '../../../jest/setZone';
 import type { PlanItem, StudyProgressItem } from '../../api/shapes/study';
+import { plannedDaysKey } from '../../api/syllabusPlanApi';
 import { addDays, daysUpTo } from '../../core/dates';
-import { EXAM_KEYS } from '../../core/examKeys';
 import { kv } from '../../core/kv';
 import { assignDates } from './generatePlan';
 import { plannedDaysOf } from './plannedDays';
@@ -40,22 +40,25 @@ function threeADay(weights: number[]) {
 /**
  * Lives the days of a plan: how many of its chapters are studied on each, with an "L" those that are late, with an
  * "E" before a rebalance in the evening; and "R" for one on the morning of the next, "r" for one that the service
- * refuses, "S" for one on the second phone, where nothing has been noted.
+ * refuses, "S" for one on a second phone. On days without any, this one stays closed.
  */
 function live(days: string, weights = [1]) {
   let plan = threeADay(weights);
   let today = START;
   const ticks: StudyProgressItem[] = [];
+  const read = () => notePlannedDays(plan, ticks, today);
   function rebalance(how: string) {
-    const studied = buildStudiedSet(ticks);
-    if (how !== 'S') notePlannedDays(plan, studied, today);
-    if (how !== 'r') plan = { ...plan, ...rebalancePlan(plan, studied, today) };
+    if (how !== 'S') read();
+    if (how !== 'r') plan = { ...plan, ...rebalancePlan(plan, buildStudiedSet(ticks), today) };
+    if (how !== 'S') read();
   }
+  read();
   for (const step of days.split(' ')) {
     if (/[rS]/i.test(step)) {
       rebalance(step);
       continue;
     }
+    if (parseInt(step)) read();
     const studied = buildStudiedSet(ticks);
     const isDue = ({ plannedDate }: PlanItem) =>
       step.includes('L') ? plannedDate < today : plannedDate === today;
@@ -70,7 +73,7 @@ function live(days: string, weights = [1]) {
   const recordOn = (day: string, note: ReturnType<typeof readPlannedNote>) => {
     const history = buildStudyHistory(plan, ticks, buildStudiedSet(ticks), day, note);
     const { past, clearedDays, missedDays, activeDays, showUpRate } = history;
-    const { currentStreak, bestStreak } = history;
+    const streak = `${history.currentStreak}/${history.bestStreak}`;
     const shown = daysUpTo(addDays(today, -1), days.replace(/ [rS]/gi, '').split(' ').length).map(
       (date) => {
         const found = past.find((each) => each.date === date);
@@ -79,58 +82,52 @@ function live(days: string, weights = [1]) {
         return plannedCount ? `${doneCount}/${plannedCount}` : `${studiedCount}`;
       },
     );
-    const studied = { activeDays, showUpRate, currentStreak, bestStreak };
+    const studied = { activeDays, showUpRate, streak };
     return { shown: shown.join(' '), clearedDays, missedDays, studied };
   };
   return { plan, today, recordOn };
 }
 
-beforeEach(() => kv.delete(EXAM_KEYS.plannedDays));
+beforeEach(() => kv.delete(plannedDaysKey()));
 afterAll(() => setZone('Asia/Kolkata'));
 
 describe.each(['Asia/Kolkata', 'America/New_York'])('in %s', (zone) => {
   beforeAll(() => setZone(zone));
 
   test.each`
-    days                   | shown                                | cleared | missed | active | showUp | streak   | elsewhere
-    ${'3 3 3'}             | ${'3/3 3/3 3/3'}                     | ${3}    | ${0}   | ${3}   | ${100} | ${'3/3'} | ${'3/3 3/3 3/3'}
-    ${'0 2 1 0'}           | ${'0/3 2/3 1/3 0/3'}                 | ${0}    | ${2}   | ${2}   | ${50}  | ${'0/2'} | ${'0/3 2/3 1/3 0/3'}
-    ${'0 2 1 0 R'}         | ${'0/3 2/3 1/3 0/3'}                 | ${0}    | ${2}   | ${2}   | ${50}  | ${'0/2'} | ${'0 2 1 0'}
-    ${'0 2 1 R'}           | ${'0/3 2/3 1/3'}                     | ${0}    | ${1}   | ${2}   | ${67}  | ${'2/2'} | ${'0 2 1'}
-    ${'3 0 3 R'}           | ${'3/3 0/3 3/3'}                     | ${2}    | ${1}   | ${2}   | ${67}  | ${'1/1'} | ${'3 0 3/3'}
-    ${'3 0 0 3 R 3'}       | ${'3/3 0/3 0/3 3/3 3/3'}             | ${3}    | ${2}   | ${3}   | ${60}  | ${'2/2'} | ${'3 0 0 3/3 3/3'}
-    ${'3 0 0 0 R 3 3'}     | ${'3/3 0/3 0/3 0/3 3/3 3/3'}         | ${3}    | ${3}   | ${3}   | ${50}  | ${'2/2'} | ${'3 0 0 0 3/3 3/3'}
-    ${'0 2 R 3 0 R'}       | ${'0/3 2/3 3/3 0/3'}                 | ${1}    | ${2}   | ${2}   | ${50}  | ${'0/2'} | ${'0 2 3 0'}
-    ${'0 2 r'}             | ${'0/3 2/3'}                         | ${0}    | ${1}   | ${1}   | ${50}  | ${'1/1'} | ${'0/3 2/3'}
-    ${'0 2 r 1 0 R'}       | ${'0/3 2/3 1/3 0/3'}                 | ${0}    | ${2}   | ${2}   | ${50}  | ${'0/2'} | ${'0 2 1 0'}
-    ${'0 2 R 3 1 S 3'}     | ${'0/3 2/3 3 1 3/3'}                 | ${1}    | ${1}   | ${4}   | ${80}  | ${'4/4'} | ${'0 2 3 1 3/3'}
-    ${'1 R 1 R R 1 R 3 2'} | ${'1/3 1/3 1/3 3/3 2/3'}             | ${1}    | ${0}   | ${5}   | ${100} | ${'5/5'} | ${'1 1 1 3/3 2/3'}
-    ${'2 2 0 1 1 1 1 1 R'} | ${'2/3 2/3 0/3 1/3 1/3 1/3 1/3 1/3'} | ${0}    | ${1}   | ${7}   | ${88}  | ${'5/5'} | ${'2 2 0 1 1 1 1 1'}
-    ${'0 3E 3'}            | ${'0/3 3/3 3/3'}                     | ${2}    | ${1}   | ${2}   | ${67}  | ${'2/2'} | ${'0 3/3 3/3'}
-    ${'0 3LE 3'}           | ${'3/3 3 3/3'}                       | ${2}    | ${0}   | ${2}   | ${67}  | ${'3/3'} | ${'0 3 3/3'}
-    ${'0 1E 3'}            | ${'0/3 1/3 3/3'}                     | ${1}    | ${1}   | ${2}   | ${67}  | ${'2/2'} | ${'0 1/3 3/3'}
+    days                   | shown                                | cleared | missed | active | showUp | streak   | elsewhere            | streakThere
+    ${'3 3 3'}             | ${'3/3 3/3 3/3'}                     | ${3}    | ${0}   | ${3}   | ${100} | ${'3/3'} | ${'3/3 3/3 3/3'}     | ${'3/3'}
+    ${'0 2 1 0'}           | ${'0/3 2/3 1/3 0/3'}                 | ${0}    | ${2}   | ${2}   | ${50}  | ${'0/2'} | ${'0/3 2/3 1/3 0/3'} | ${'0/2'}
+    ${'0 2 1 0 R'}         | ${'0/3 2/3 1/3 0/3'}                 | ${0}    | ${2}   | ${2}   | ${50}  | ${'0/2'} | ${'0 2 1 0'}         | ${'0/2'}
+    ${'0 2 1 R'}           | ${'0/3 2/3 1/3'}                     | ${0}    | ${1}   | ${2}   | ${67}  | ${'2/2'} | ${'0 2 1'}           | ${'2/2'}
+    ${'3 0 3 R'}           | ${'3/3 0/3 3/3'}                     | ${2}    | ${1}   | ${2}   | ${67}  | ${'1/1'} | ${'3 0 3/3'}         | ${'1/1'}
+    ${'3 0 0 3 R 3'}       | ${'3/3 0/3 0/3 3/3 3/3'}             | ${3}    | ${2}   | ${3}   | ${60}  | ${'2/2'} | ${'3 0 0 3/3 3/3'}   | ${'2/2'}
+    ${'3 0 0 0 R 3 3'}     | ${'3/3 0/3 0/3 0/3 3/3 3/3'}         | ${3}    | ${3}   | ${3}   | ${50}  | ${'2/2'} | ${'3 0 0 0 3/3 3/3'} | ${'2/2'}
+    ${'0 2 R 3 0 R'}       | ${'0/3 2/3 3/3 0/3'}                 | ${1}    | ${2}   | ${2}   | ${50}  | ${'0/2'} | ${'0 2 3 0'}         | ${'0/2'}
+    ${'0 2 r'}             | ${'0/3 2/3'}                         | ${0}    | ${1}   | ${1}   | ${50}  | ${'1/1'} | ${'0/3 2/3'}         | ${'1/1'}
+    ${'0 2 r 1 0 R'}       | ${'0/3 2/3 1/3 0/3'}                 | ${0}    | ${2}   | ${2}   | ${50}  | ${'0/2'} | ${'0 2 1 0'}         | ${'0/2'}
+    ${'0 2 R 3 1 S 3'}     | ${'0/3 2/3 3/3 1/3 3/3'}             | ${2}    | ${1}   | ${4}   | ${80}  | ${'4/4'} | ${'0 2 3 1 3/3'}     | ${'4/4'}
+    ${'1 R 1 R R 1 R 3 2'} | ${'1/3 1/3 1/3 3/3 2/3'}             | ${1}    | ${0}   | ${5}   | ${100} | ${'5/5'} | ${'1 1 1 3/3 2/3'}   | ${'5/5'}
+    ${'2 2 0 1 1 1 1 1 R'} | ${'2/3 2/3 0/3 1/3 1/3 1/3 1/3 1/3'} | ${0}    | ${1}   | ${7}   | ${88}  | ${'5/5'} | ${'2 2 0 1 1 1 1 1'} | ${'5/5'}
+    ${'0 3E 3'}            | ${'0/3 3/3 3/3'}                     | ${2}    | ${1}   | ${2}   | ${67}  | ${'2/2'} | ${'0 3/3 3/3'}       | ${'2/2'}
+    ${'0 3LE 3'}           | ${'3/3 3 3/3'}                       | ${2}    | ${0}   | ${2}   | ${67}  | ${'3/3'} | ${'0 3 3/3'}         | ${'2/2'}
+    ${'0 1E 3'}            | ${'0/3 1/3 3/3'}                     | ${1}    | ${1}   | ${2}   | ${67}  | ${'2/2'} | ${'0 1/3 3/3'}       | ${'2/2'}
   `(
     'of "$days", the days had $shown',
-    ({ days, shown, cleared, missed, active, showUp, streak, elsewhere }) => {
+    ({ days, shown, cleared, missed, active, showUp, streak, elsewhere, streakThere }) => {
       const { plan, today, recordOn } = live(days);
       const note = readPlannedNote(plan);
-      const [currentStreak, bestStreak] = streak.split('/').map(Number);
-      const studied = { activeDays: active, showUpRate: showUp, currentStreak, bestStreak };
+      const studied = { activeDays: active, showUpRate: showUp, streak };
       const byHand = { shown, clearedDays: cleared, missedDays: missed, studied };
       expect(recordOn(today, note)).toEqual(byHand);
       for (const later of [1, 7]) expect(recordOn(addDays(today, later), note).shown).toBe(shown);
 
-      // Without what this phone has noted, as after a sign-out.
-      expect(recordOn(today, null)).toMatchObject({
-        shown: elsewhere,
-        missedDays: missed,
-        studied,
-      });
+      // Without what this phone has noted, as on a new one.
+      const there = { shown: elsewhere, studied: { streak: streakThere } };
+      expect(recordOn(today, null)).toMatchObject({ ...there, missedDays: missed });
       const inAWeek = addDays(today, 7);
-      expect(recordOn(inAWeek, null)).toMatchObject({
-        shown: elsewhere,
-        studied: recordOn(inAWeek, note).studied,
-      });
+      const { missedDays } = recordOn(inAWeek, note);
+      expect(recordOn(inAWeek, null)).toMatchObject({ shown: elsewhere, missedDays });
     },
   );
 });
@@ -154,10 +151,7 @@ test.each`
   const plan = planOf({ startDate: START, endDate: END, dailyCapacity: capacity, items });
   const studied = buildStudiedSet(items.map((each) => tick(each, each.plannedDate)));
   const after = addDays(START, weights.length);
-  const noted = plannedDaysOf(plan, studied, null, addDays(START, 1));
-  for (const note of [null, noted]) {
-    expect(Object.values(plannedDaysOf(plan, studied, note, after).counts)).toEqual(counts);
-  }
+  expect(Object.values(plannedDaysOf(plan, studied, null, after))).toEqual(counts);
 });
 
 test('a day for revision is not missed, also after a sign-out', () => {
@@ -181,10 +175,4 @@ test('a day for revision is not missed, also after a sign-out', () => {
     dayAt(1),
   ]);
   expect(currentStreak).toBe(4);
-});
-
-test('a note is that of one plan', () => {
-  const { plan } = live('0 R');
-  expect(readPlannedNote({ ...plan, bufferDays: 3 })).toBeNull();
-  expect(readPlannedNote({ ...plan, dailyCapacity: 9, items: [] })?.counts).toEqual({ [START]: 3 });
 });

@@ -2,18 +2,16 @@ import type { PlanItem, SyllabusPlan } from '../../api/shapes/study';
 import { maxYMD } from '../../core/dates';
 import { listOf } from '../../core/fields';
 import { groupBy } from '../../core/groupBy';
-import { splitDone, totalWeightOf, weightOf, type StudiedSet } from './planUnits';
+import { lastDoneDay, splitDone, totalWeightOf, weightOf, type StudiedSet } from './planUnits';
 import { buildStudyDays, planDaysOf } from './studyDays';
 
-/**
- * How many chapters each past day had. The plan alone doesn't tell: when it is laid out anew, the open
- * chapters of past days move to later ones. Of a day with 3, one of them done, it then has only that one.
- */
-export interface PlannedDays {
-  /** The day up to which the chapters were counted. */
-  until: string;
-  /** How many each of those days had; null where nobody knows that any more. */
-  counts: Record<string, number | null>;
+/** How many chapters each day has, or had when it passed; null where nobody knows that any more. */
+export type PlannedDays = Record<string, number | null>;
+
+export interface PlannedNote {
+  counts: PlannedDays;
+  /** In a note of an earlier version, which had only the days before this one. */
+  until?: string;
 }
 
 type ItemsByDay = ReadonlyMap<string, PlanItem[]>;
@@ -35,35 +33,51 @@ function thinnedDays(plan: SyllabusPlan, itemsOn: ItemsByDay): string[] {
   });
 }
 
-/** Goes on from what was noted before the plan was last laid out anew on this phone, if it was. */
-export function plannedDaysOf(
+/**
+ * The days since `from` whose numbers nobody knows: the plan alone doesn't tell, as open chapters of past days move
+ * to later ones when it is laid out anew. Of a day with 3, one of them done, it then has only that one.
+ */
+function unknownDays(
   plan: SyllabusPlan,
+  itemsOn: ItemsByDay,
   studied: StudiedSet,
-  noted: PlannedDays | null,
+  from: string,
   today: string,
-): PlannedDays {
-  const items = listOf(plan.items);
-  const itemsOn = groupBy(items, ({ plannedDate }) => plannedDate);
-  const { until, counts } = noted ?? { until: plan.startDate, counts: {} };
+): string[] {
+  const { done, left } = splitDone(listOf(plan.items), studied);
   // Laid out anew on the 10th, a plan has no open chapter before the 10th. So if the first open one is on the
-  // 10th, no chapter was moved away from that day or a later one.
-  const firstOpen = splitDone(items, studied).left.reduce(
-    (first, { plannedDate }) => (plannedDate < first ? plannedDate : first),
-    today,
-  );
-  const thinned = thinnedDays(plan, itemsOn).filter((day) => day >= until && day < firstOpen);
+  // 10th, no chapter was moved away from that day or a later one; nor was any once all were done.
+  const movedUntil = left.length
+    ? left.reduce((first, { plannedDate }) => (plannedDate < first ? plannedDate : first), today)
+    : lastDoneDay(done, studied);
+  const thinned = thinnedDays(plan, itemsOn).filter((day) => day >= from && day < movedUntil);
   const lastThinned = thinned.at(-1) ?? '';
   // Days for revision, and those after the deadline, had no chapters in the first place.
   const lastStudyDay = planDaysOf(plan).studyDays.at(-1) ?? '';
   const emptied = thinned.filter((day) => day <= lastStudyDay);
-  const since = [...new Set([...itemsOn.keys(), ...emptied])]
-    .filter((day) => day >= until && day < today)
-    .map((day) => [day, day <= lastThinned ? null : itemsOn.get(day)!.length]);
-  return { until: maxYMD(until, today), counts: { ...counts, ...Object.fromEntries(since) } };
+  return [...itemsOn.keys(), ...emptied].filter((day) => day >= from && day <= lastThinned);
 }
 
-/** How many chapters a day had; null when nobody knows. `left`: those that it has now. */
-export function plannedCountOn({ counts }: PlannedDays, day: string, left: number): number | null {
-  const { [day]: count = left } = counts;
-  return count === null ? null : Math.max(count, left);
+/**
+ * By the plan as it is, for days to come; a past day keeps the number that was noted. Without a note, as on a new
+ * phone, some past numbers can't be known.
+ */
+export function plannedDaysOf(
+  plan: SyllabusPlan,
+  studied: StudiedSet,
+  noted: PlannedNote | null,
+  today: string,
+): PlannedDays {
+  const itemsOn = groupBy(listOf(plan.items), ({ plannedDate }) => plannedDate);
+  const counts: PlannedDays = {};
+  for (const [day, { length }] of itemsOn) counts[day] = length;
+  const { until = today, counts: known } = noted ?? { until: plan.startDate, counts: {} };
+  if (until < today) {
+    for (const day of unknownDays(plan, itemsOn, studied, until, today)) counts[day] = null;
+  }
+  for (const [day, count] of Object.entries(known)) {
+    // Another phone may have put more on a day that this one hasn't seen.
+    if (day < today) counts[day] = count === null ? null : Math.max(count, counts[day] ?? 0);
+  }
+  return counts;
 }

@@ -1,15 +1,14 @@
-import { useMemo } from 'react';
+import { useEffect, useEffectEvent, useMemo } from 'react';
 import type { StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
-import { addDays } from '../../core/dates';
+import { plannedDaysKey } from '../../api/syllabusPlanApi';
 import { EXAM_KEYS } from '../../core/examKeys';
-import { listOf } from '../../core/fields';
-import { kv } from '../../core/kv';
+import { kv, tryStore } from '../../core/kv';
 import { setFirst } from '../../core/offline/expendable';
-import { plannedDaysOf, type PlannedDays } from './plannedDays';
-import { countDone, type StudiedSet } from './planUnits';
-import { roomToday } from './rebalance';
+import { plannedDaysOf, type PlannedNote } from './plannedDays';
+import { buildStudiedSet } from './planUnits';
 
-const KEY = EXAM_KEYS.plannedDays;
+// Once a plan is laid out anew, it no longer tells how many chapters its past days had. So the phone notes it,
+// for coming days too: the app may stay closed on them.
 
 /** What stays when a plan is laid out anew: another phone may have made another plan. */
 const nameOf = (plan: SyllabusPlan): string => {
@@ -26,33 +25,44 @@ const nameOf = (plan: SyllabusPlan): string => {
   ]);
 };
 
-interface Note extends PlannedDays {
+interface Note extends PlannedNote {
   plan: string;
 }
 
-export function readPlannedNote(plan: SyllabusPlan): PlannedDays | null {
-  const note = kv.getJSON<Note>(KEY);
-  return note?.plan === nameOf(plan) ? note : null;
+export function readPlannedNote(plan: SyllabusPlan): PlannedNote | null {
+  const name = nameOf(plan);
+  const notes = [plannedDaysKey(), EXAM_KEYS.plannedDays].map((key) =>
+    tryStore(() => kv.getJSON<Note>(key)),
+  );
+  return notes.find((note) => note?.plan === name) ?? null;
 }
 
-/**
- * To be called before chapters are moved: afterwards only the phone knows what the days before today had.
- * It holds as well if the plan then stays as it is. Also for a new plan, which may be dated back.
- */
-export function notePlannedDays(plan: SyllabusPlan, studied: StudiedSet, today: string): void {
-  const days = plannedDaysOf(plan, studied, readPlannedNote(plan), today);
-  if (roomToday(plan, studied, today) === 0) {
-    // Today keeps what is done of it, and the rest goes on tomorrow.
-    const itsOwn = listOf(plan.items).filter(({ plannedDate }) => plannedDate === today);
-    days.until = addDays(today, 1);
-    days.counts[today] = countDone(itsOwn, studied);
-  }
-  setFirst(KEY, JSON.stringify({ ...days, plan: nameOf(plan) } satisfies Note));
+/** A day that has passed keeps its number. */
+export function notePlannedDays(plan: SyllabusPlan, ticks: StudyProgressItem[], today: string) {
+  const counts = plannedDaysOf(plan, buildStudiedSet(ticks), readPlannedNote(plan), today);
+  const text = JSON.stringify({ plan: nameOf(plan), counts } satisfies Note);
+  const key = plannedDaysKey();
+  if (text !== tryStore(() => kv.getString(key))) setFirst(key, text);
 }
 
-/** Read again for each change of the plan or its ticks, before which it may have been written. */
+interface Held {
+  plan: SyllabusPlan | null;
+  ticks: StudyProgressItem[];
+}
+
+/** Whenever a plan has been read. */
+export function useNotePlannedDays(held: Held | null, today: string): void {
+  const plan = held?.plan;
+  const note = useEffectEvent(() => {
+    if (held?.plan) notePlannedDays(held.plan, held.ticks, today);
+  });
+  useEffect(() => note(), [plan, today]);
+}
+
+/** Read again for each change of the plan, its ticks or the day, before which it may have been written. */
 export const usePlannedNote = (
   plan: SyllabusPlan | undefined,
   ticks: StudyProgressItem[] | undefined,
-): PlannedDays | null =>
-  useMemo(() => (plan && ticks ? readPlannedNote(plan) : null), [plan, ticks]);
+  today: string,
+): PlannedNote | null =>
+  useMemo(() => (plan && ticks && today ? readPlannedNote(plan) : null), [plan, ticks, today]);

@@ -8,14 +8,17 @@ import { rebalancePlan } from './rebalance';
 /** Of December 2026, whose 24th is a Thursday. */
 const TODAY = '2026-12-24';
 
-/** Chapters by their days, each with its weight: "23: 1 1; 24: 3". Those with a "✓" are done today. */
+/** Chapters by their days, each with its weight: "23: 1 1; 24: 3". Those with a "✓" are done today, with two of them before. */
 function planFrom(days: string, more: Partial<SyllabusPlan>) {
   const ticks: StudyProgressItem[] = [];
   const items = days.split('; ').flatMap((each) => {
     const [day, ...weights] = each.split(/:? /);
     return weights.map((weight, index) => {
       const chapter = item(`${day}.${index}`, `2026-12-${day}`, parseInt(weight));
-      if (weight.endsWith('✓')) ticks.push(ownMarkOf(chapter));
+      if (weight.endsWith('✓')) {
+        const createdAt = weight.endsWith('✓✓') ? '2026-12-22T08:00:00Z' : undefined;
+        ticks.push({ ...ownMarkOf(chapter), createdAt });
+      }
       return chapter;
     });
   });
@@ -40,6 +43,8 @@ describe.each(['08:00', '21:00'])('at %s', (time) => {
     ${'nothing is done today'}                              | ${'23: 1 1 1; 24: 1 1 1; 25: 1'}       | ${{}}                                       | ${'24: 1 1 1; 25: 1 1 1; 26: 1'}
     ${'today is done'}                                      | ${'23: 1 1 1; 24: 1✓ 1✓ 1✓; 25: 1'}    | ${{}}                                       | ${'25: 1 1 1; 26: 1'}
     ${'today is done, with a light chapter'}                | ${'23: 1 1; 24: 2✓; 25: 3'}            | ${{}}                                       | ${'25: 1 1; 26: 3'}
+    ${'today was done in advance'}                          | ${'23: 1; 24: 1✓✓ 1✓✓; 25: 1'}         | ${{}}                                       | ${'25: 1 1'}
+    ${'today has none, and nothing is late'}                | ${'22: 1✓✓; 25: 1 1; 26: 1'}           | ${{}}                                       | ${'25: 1 1 1'}
     ${'today went to what was late'}                        | ${'23: 1✓ 1✓ 1✓; 24: 1 1 1; 25: 1'}    | ${{}}                                       | ${'25: 1 1 1; 26: 1'}
     ${'one of three is done'}                               | ${'23: 1 1 1; 24: 1✓ 1 1; 25: 1'}      | ${{}}                                       | ${'24: 1 1; 25: 1 1 1; 26: 1'}
     ${'one is done, and no next one fits'}                  | ${'23: 3; 24: 1✓ 2; 25: 1'}            | ${{}}                                       | ${'25: 3; 26: 2 1'}
@@ -53,7 +58,9 @@ describe.each(['08:00', '21:00'])('at %s', (time) => {
   `('$what: the rest is on $left', ({ days, more, left }) => {
     const { plan, ticks } = planFrom(days, more);
     const createdAt = new Date(`${TODAY}T${time}`).toISOString();
-    const studied = buildStudiedSet(ticks.map((tick) => ({ ...tick, createdAt })));
+    const studied = buildStudiedSet(
+      ticks.map((tick) => ({ ...tick, createdAt: tick.createdAt ?? createdAt })),
+    );
     const moved = { ...plan, ...rebalancePlan(plan, studied, TODAY) };
     expect(leftOf(moved, ticks)).toBe(left);
     // A second one changes nothing, and neither does one on the next morning.

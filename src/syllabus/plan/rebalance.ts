@@ -6,8 +6,8 @@ import { ownMarkOf, splitDone, tickedToday, totalWeightOf, type StudiedSet } fro
 import { daysToFill } from './studyDays';
 
 /**
- * What is left of today's load: of 3, one chapter done leaves 2, whichever day it was planned for. Nothing is
- * left once today's own chapters are done, however light they were.
+ * What is left of today's load: of 3, one chapter done leaves 2, whichever day it was planned for. Nothing is left
+ * once today's list is done, or if there was none and nothing is late either.
  */
 export function roomToday(
   plan: SyllabusPlan,
@@ -15,13 +15,13 @@ export function roomToday(
   today: string,
   { done, left } = splitDone(listOf(plan.items), studied),
 ): number {
-  const ticked = tickedToday(done, studied, today);
-  const isOver =
-    ticked.some(({ unit }) => unit.plannedDate === today) &&
-    !left.some(({ plannedDate }) => plannedDate === today);
-  if (isOver) return 0;
+  const isForToday = ({ plannedDate }: PlanItem) => plannedDate === today;
+  const isLate = ({ plannedDate }: PlanItem) => plannedDate < today;
+  if (!left.some(isForToday) && (done.some(isForToday) || !left.some(isLate))) return 0;
   // A whole subject or chapter may be ticked as known: that is no work of today's.
-  const work = ticked.filter(({ unit, tick }) => tick.level === ownMarkOf(unit).level);
+  const work = tickedToday(done, studied, today).filter(
+    ({ unit, tick }) => tick.level === ownMarkOf(unit).level,
+  );
   return Math.max(0, (plan.dailyCapacity || 1) - totalWeightOf(work.map(({ unit }) => unit)));
 }
 

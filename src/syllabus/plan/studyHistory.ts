@@ -4,7 +4,7 @@ import { listOf } from '../../core/fields';
 import { groupBy } from '../../core/groupBy';
 import { percentOf } from '../../core/percent';
 import { planDayOf } from './planDays';
-import { plannedCountOn, plannedDaysOf, type PlannedDays } from './plannedDays';
+import { plannedDaysOf, type PlannedNote } from './plannedDays';
 import {
   buildCompletionIndex,
   countDone,
@@ -15,13 +15,13 @@ import {
 } from './planUnits';
 
 /** How a day of the plan went. */
-const DAY_STATUS = {
+export const DAY_STATUS = {
   CLEARED: 'cleared',
   PARTIAL: 'partial',
   MISSED: 'missed',
   BONUS: 'bonus',
   REST: 'rest',
-  /** Something was studied; what had been planned isn't known any more (see `plannedDays`). */
+  /** Something of it was studied; how much had been planned isn't known any more (see `plannedDays`). */
   STUDIED: 'studied',
 } as const;
 export type DayStatus = (typeof DAY_STATUS)[keyof typeof DAY_STATUS];
@@ -34,7 +34,8 @@ interface Counts {
   studied: number;
 }
 
-function statusOf({ planned, left, done, studied }: Counts): DayStatus {
+/** For every screen that shows a day. */
+export function statusOf({ planned, left, done, studied }: Counts): DayStatus {
   // A day of which nothing is left had only chapters that were moved on: it was missed.
   if (planned === null) return left || studied ? DAY_STATUS.STUDIED : DAY_STATUS.MISSED;
   if (!planned) return studied ? DAY_STATUS.BONUS : DAY_STATUS.REST;
@@ -56,7 +57,7 @@ export function buildStudyHistory(
   ticks: StudyProgressItem[],
   studied: StudiedSet,
   today: string = localDateKey(),
-  noted: PlannedDays | null = null,
+  noted: PlannedNote | null = null,
 ) {
   const { items, startDate, offDays } = plan;
   const all = listOf(items);
@@ -65,15 +66,13 @@ export function buildStudyHistory(
   const plannedOn = groupBy(all, ({ plannedDate }) => plannedDate);
   const studiedOn = studiedByDay(all, tickDays);
 
-  const dates = [
-    ...new Set([...plannedOn.keys(), ...studiedOn.keys(), ...Object.keys(plannedDays.counts)]),
-  ]
+  const dates = [...new Set([...Object.keys(plannedDays), ...studiedOn.keys()])]
     .filter((date) => date >= startDate && date <= today)
     .sort();
   const dated = dates.map((date) => {
     const left = plannedOn.get(date) ?? [];
     const done = studiedOn.get(date) ?? [];
-    const plannedCount = plannedCountOn(plannedDays, date, left.length);
+    const { [date]: plannedCount = 0 } = plannedDays;
     const planned = plannedCount === null ? done : left;
     const doneCount = countDone(planned, studied);
     return {
@@ -113,8 +112,7 @@ export function buildStudyHistory(
 
   let [currentStreak, bestStreak] = [0, 0];
   for (const { studiedCount, status } of past) {
-    const isOver = status === DAY_STATUS.CLEARED || status === DAY_STATUS.STUDIED;
-    currentStreak = studiedCount || isOver ? currentStreak + 1 : 0;
+    currentStreak = studiedCount || status === DAY_STATUS.CLEARED ? currentStreak + 1 : 0;
     bestStreak = Math.max(bestStreak, currentStreak);
   }
   const lastActive = past.findLastIndex(({ studiedCount }) => studiedCount > 0);

@@ -4,6 +4,7 @@ import { listOf } from '../../core/fields';
 import { useToday } from '../../core/useToday';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
+import { useNotePlannedDays } from './plannedNote';
 
 /**
  * The user's plan and the ticks that say what is done. Without the ticks all of it would count as
@@ -24,10 +25,15 @@ export function usePlan({ ifOlderThan }: { ifOlderThan?: number } = {}) {
   // It stays while they are asked for again: a screen must not go with all that is open on it.
   const error = plan.error ?? progress.error;
   const isLoaded = isGuest || (planAnswer !== undefined && ticksAnswer !== undefined);
+  const held = isLoaded
+    ? { plan: planAnswer?.data ?? null, ticks: listOf(ticksAnswer?.data) }
+    : null;
+  useNotePlannedDays(held, today);
+
   return {
     today,
     /** Null until both have been loaded once, be it in an earlier run of the app. */
-    held: isLoaded ? { plan: planAnswer?.data ?? null, ticks: listOf(ticksAnswer?.data) } : null,
+    held,
     hasFailed: !isLoaded && error !== undefined,
     error,
     isFetching: plan.isFetching || progress.isFetching,

@@ -119,7 +119,7 @@ function footnote(questions: PlanQuestionTotals, topics: number): string {
   const { basis, planTarget, studyDays, perDayTarget, partial, from } = questions;
   const target =
     basis === 'syllabus'
-      ? `Your plan covers ${grouped(planTarget)} questions across its ${grouped(topics)} topics — each falls due on the day its topic is scheduled, spread over ${grouped(studyDays)} study days (off days excluded).`
+      ? `Your plan covers ${grouped(planTarget)} questions across its ${groupedCount(topics, 'topic')} — each falls due on the day its topic is scheduled, spread over ${groupedCount(studyDays, 'study day')} (off days excluded).`
       : `Goal = ${counted(perDayTarget, 'question')} on each of the plan's ${grouped(studyDays)} study days (off days excluded), from your Study Plan target. Question counts for your planned topics aren't loaded yet.`;
   const history = partial
     ? ` Question history shown from ${formatYMD(from)} — that's as far back as it's kept.`

@@ -1,7 +1,7 @@
 import { Text } from 'react-native';
 import { counted } from '../../core/counted';
 import { formatYMD } from '../../core/dates';
-import { grouped } from '../../core/grouped';
+import { grouped, groupedCount } from '../../core/grouped';
 import { FigureRow } from '../../ui/FigureRow';
 import { featherIcon } from '../../ui/icons';
 import type { PlanProgressHeld } from './planProgress';
@@ -53,7 +53,7 @@ export function TopicTotals({ progress }: { progress: PlanProgressHeld }) {
       />
       <Text className="text-xs/5 text-secondary">
         {`Plan runs ${formatYMD(startDate)} → ${formatYMD(endDate)} (${counted(dayCount, 'day')}). ` +
-          `Of the ${grouped(expected)} topics due so far you've cleared ${adherencePct}%.`}
+          `Of the ${groupedCount(expected, 'topic')} due so far you've cleared ${adherencePct}%.`}
       </Text>
     </>
   );

@@ -13,5 +13,5 @@ export function planProgressHeadline({ hasPlan, topics, questions }: PlanProgres
     return `You're ${counted(delta, 'topic')} ahead — the plan wanted ${expected} by today, you've done ${done}.`;
   }
   const accuracy = questions.answered ? ` at ${questions.accuracy}% accuracy` : '';
-  return `Exactly on plan — ${done} of ${total} topics done${accuracy}.`;
+  return `Exactly on plan — ${done} of ${counted(total, 'topic')} done${accuracy}.`;
 }

@@ -4,6 +4,7 @@ import { Provider } from 'react-redux';
 import {
   ECONOMY,
   item,
+  planByWizard,
   planOf,
   POLITY,
   subjectOf,
@@ -14,6 +15,7 @@ import { scroll } from '../../../../jest/scroll';
 import type { PlanItem, StudyProgressItem, SyllabusPlan } from '../../../api/shapes/study';
 import { addDays, formatYMD } from '../../../core/dates';
 import { buildStudiedSet } from '../../../syllabus/plan/planUnits';
+import { rebalancePlan } from '../../../syllabus/plan/rebalance';
 import { PlanDashboard } from './PlanDashboard';
 import { planFiguresOf } from './planFigures';
 
@@ -83,6 +85,11 @@ afterEach(() => jest.useRealTimers());
 const missed = item('Preamble', '2026-12-08', 2);
 const due = item('Rights', TODAY);
 const toCome = item('Duties', '2026-12-14');
+
+/** Five of sixty chapters in nine days; the rest has been laid out anew. */
+const slow = planByWizard(Array<number>(60).fill(1));
+const slowTicks = slow.items.slice(0, 5).map((each) => tick(each, '2026-12-08'));
+const moved = { ...slow, ...rebalancePlan(slow, buildStudiedSet(slowTicks), TODAY) };
 
 test.each<[string, Partial<SyllabusPlan>, Shown, { yes: string[]; no: string[] }]>([
   [
@@ -159,10 +166,10 @@ test.each<[string, Partial<SyllabusPlan>, Shown, { yes: string[]; no: string[] }
   ],
   [
     'late at this pace',
-    { items: [missed, ...several(9, '2026-12-11')], endDate: '2026-12-31' },
-    { ticks: [tick(missed, '2026-12-08')] },
-    // At a weight of 2 in nine days the other 9 take 40, from today on.
-    { yes: ['Running late', '18d late'], no: ['On track'] },
+    moved,
+    { ticks: slowTicks },
+    // The other 55 take 99 days, from today on.
+    { yes: ['Running late', '77d late'], no: ['On track'] },
   ],
   [
     'the last chapter, on the last day',

@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { item, planOf, tick, unit } from '../../../../jest/samplePlan';
 import type { PlanItem, StudyProgressItem } from '../../../api/shapes/study';
 import { addDays } from '../../../core/dates';
-import { plannedDaysOf, type PlannedDays } from '../../../syllabus/plan/plannedDays';
+import { plannedDaysOf, type PlannedNote } from '../../../syllabus/plan/plannedDays';
 import { buildStudiedSet } from '../../../syllabus/plan/planUnits';
 import { planFiguresOf } from './planFigures';
 import { PlanTrackRecord } from './PlanTrackRecord';
@@ -16,7 +16,7 @@ function show(
   items: PlanItem[],
   ticks: StudyProgressItem[],
   today: string,
-  noted: PlannedDays | null = null,
+  noted: PlannedNote | null = null,
 ) {
   const plan = planWith(items);
   const figures = planFiguresOf(plan, ticks, undefined, today, noted);
@@ -48,9 +48,9 @@ test('days whose chapters were moved on keep their figures, where they were note
   const today = '2026-12-03';
   const [a, b, c] = [item('A', START), item('B', START), item('C', '2026-12-02')] as const;
   const ticks = [tick(a, START)];
-  const noted = plannedDaysOf(planWith([a, b, c]), buildStudiedSet(ticks), null, today);
+  const counts = plannedDaysOf(planWith([a, b, c]), buildStudiedSet(ticks), null, today);
   const moved = [a, item('B', today), item('C', today)];
-  show(moved, ticks, today, noted);
+  show(moved, ticks, today, { counts });
   expect(screen.getByText('1/2 planned')).toBeTruthy();
   expect(screen.getByText('0/1 planned')).toBeTruthy();
   expect(screen.getByLabelText('Last 30 days: 1 partial, 1 missed, 1 upcoming')).toBeTruthy();
@@ -63,7 +63,7 @@ test('days whose chapters were moved on keep their figures, where they were note
   for (const name of [
     'Current streak 0d best 1d',
     'Days cleared —',
-    'Real pace (subtopics/day) 0.5 showed up 50% of days',
+    'Real pace (subtopics/day) — showed up 50% of days',
     'Days studied 1 1 missed',
   ]) {
     expect(screen.getByLabelText(name)).toBeTruthy();

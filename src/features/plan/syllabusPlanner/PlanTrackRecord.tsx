@@ -25,7 +25,7 @@ export function PlanTrackRecord({ plan, figures }: PlanTrackRecordProps) {
   'use memo'; // Each tick draws the dashboard twice, and this card changes once.
   const { history, insights, pace } = figures;
   const { days, past, currentStreak, clearRate, activeDays, missedDays } = history;
-  // After a sign-out or a change on another phone, nobody knows how full the days before it were.
+  // On a new phone, nobody knows how full the days were before the plan was last laid out anew.
   const hasClearRate = history.studyDaysElapsed > 0 || !past.length;
   const among = history.isPlanKnown ? 'days' : 'known days';
   const { accent } = useThemeColors();

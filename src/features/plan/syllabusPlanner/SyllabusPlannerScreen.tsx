@@ -7,8 +7,6 @@ import { failureMessage, isInDoubt } from '../../../core/requests/failureMessage
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { ScreenToast } from '../../../overlays/ScreenToast';
-import { notePlannedDays } from '../../../syllabus/plan/plannedNote';
-import { buildStudiedSet } from '../../../syllabus/plan/planUnits';
 import { usePlan } from '../../../syllabus/plan/usePlan';
 import { CalendarCheck } from '../../../ui/icons';
 import { LazyScrollProvider, useLazyScroll } from '../../../ui/lazySections';
@@ -56,7 +54,6 @@ export function SyllabusPlannerScreen() {
       }
       const answer = await create(plan);
       if (answer.error) return fail(answer.error);
-      notePlannedDays(plan, buildStudiedSet(held?.ticks), today);
       setPlanningAnew(false);
       showToast('Your plan is live. Start with today.');
     });

@@ -5,6 +5,7 @@ const usual = {
   scope: 'subject',
   planMode: 'days',
   startDate: TODAY,
+  visitedOn: TODAY,
   days: 90,
   pace: 3,
   mode: 'hybrid',
@@ -32,6 +33,12 @@ test.each([
     {},
   ],
   ['a start that has passed', '{"startDate":"2026-12-23"}', {}],
+  [
+    "yesterday's choice of a start in the past",
+    '{"startDate":"2026-12-17","visitedOn":"2026-12-23"}',
+    {},
+  ],
+  ["today's", '{"startDate":"2026-12-17","visitedOn":"2026-12-24"}', { startDate: '2026-12-17' }],
   ['a start to come', '{"startDate":"2026-12-30"}', { startDate: '2026-12-30' }],
   [
     'lists that are none',

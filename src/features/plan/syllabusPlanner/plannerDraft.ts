@@ -17,6 +17,8 @@ export interface SyllabusPlannerDraft extends Pick<
   | 'bufferDays'
   | 'subjectOrder'
 > {
+  /** The day of the last visit. */
+  visitedOn: string;
   /** What is given, from which the other follows: the days it takes, or the load of a day. */
   planMode: 'days' | 'pace';
   days: number;
@@ -38,15 +40,17 @@ const numberOr = (usual: number, stored: unknown): number =>
   typeof stored === 'number' ? stored : usual;
 
 /**
- * Values out of range stay as they were stored: the controls mend them at the next touch. Only a start that has
- * passed is not taken over: mostly it is the day of the last visit.
+ * Values out of range stay as they were stored: the controls mend them at the next touch. Only of an earlier
+ * day's visit a start that has passed is not taken over: mostly it is that day.
  */
 export function readDraft(text: string | null, today: string): SyllabusPlannerDraft {
   const stored = parsed(text);
+  const startDate = String(stored.startDate || today);
   return {
     scope: stored.scope || 'subject',
     planMode: stored.planMode || 'days',
-    startDate: maxYMD(String(stored.startDate || today), today),
+    startDate: stored.visitedOn === today ? startDate : maxYMD(startDate, today),
+    visitedOn: today,
     days: numberOr(90, stored.days),
     pace: numberOr(3, stored.pace),
     mode: stored.mode || 'hybrid',

@@ -12,5 +12,5 @@ export function usePlanFigures(
 ) {
   'use memo'; // Of thousands of chapters.
   const rested = useRestedTicks(plan, ticks, today);
-  return planFiguresOf(plan, rested, categories, today, usePlannedNote(plan, rested));
+  return planFiguresOf(plan, rested, categories, today, usePlannedNote(plan, rested, today));
 }

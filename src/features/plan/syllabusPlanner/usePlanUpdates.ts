@@ -7,7 +7,6 @@ import { addDays, formatYMD, localDateKey } from '../../../core/dates';
 import { failureMessage, wasLetGo } from '../../../core/requests/failureMessage';
 import type { ApiError } from '../../../core/requests/types';
 import type { StudiedSet } from '../../../syllabus/plan/planUnits';
-import { notePlannedDays } from '../../../syllabus/plan/plannedNote';
 import { rebalancePlan } from '../../../syllabus/plan/rebalance';
 import { syncPlanWithSyllabus } from '../../../syllabus/plan/syncPlan';
 import type { ShowToast } from '../../../ui/Toast';
@@ -86,7 +85,6 @@ export function usePlanUpdates(showToast: ShowToast) {
       if (fresh.error || !plan) return fail(fresh.error);
       const today = localDateKey();
       const { change, done } = updateOf(plan, studied, today, seen ?? plan);
-      notePlannedDays(plan, studied, today);
       const answer = await update(change);
       if (answer.error) fail(answer.error);
       else showToast(done);

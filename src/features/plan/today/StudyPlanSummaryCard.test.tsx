@@ -1,6 +1,8 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { item, planOf, tick, unit } from '../../../../jest/samplePlan';
+import { item, planByWizard, planOf, tick, unit } from '../../../../jest/samplePlan';
 import { addDays, formatYMD, localDateKey } from '../../../core/dates';
+import { buildStudiedSet } from '../../../syllabus/plan/planUnits';
+import { rebalancePlan } from '../../../syllabus/plan/rebalance';
 import { StudyPlanSummaryCard } from './StudyPlanSummaryCard';
 import { todayPlanOf } from './todayPlan';
 
@@ -9,14 +11,13 @@ const start = addDays(today, -10);
 const inDays = (days: number) => addDays(today, days);
 const known = { currentData: {}, isFetching: false, refetch: () => {} };
 
-/** A plan of ten days so far, whose chapters are due from today on unless told otherwise. */
-function planWith(done: number, left: number, { due = today, days = 9, capacity = 99 } = {}) {
-  const items = Array.from({ length: done + left }, (_, index) =>
-    item(`${index}`, index < done ? start : due, 2),
-  );
-  const ticks = items.slice(0, done).map(({ subTopic }) => tick(unit(subTopic), inDays(-1)));
-  const plan = planOf({ startDate: start, endDate: inDays(days), dailyCapacity: capacity, items });
-  return todayPlanOf(plan, ticks, today);
+/** A plan of ten days so far. What wasn't done in them has been laid out anew, unless it is missed. */
+function planWith(done: number, left: number, { days = 9, isMissed = false } = {}) {
+  const weights = Array<number>(done + left).fill(2);
+  const plan = planByWizard(weights, { startDate: start, endDate: inDays(days) });
+  const ticks = plan.items.slice(0, done).map((each) => tick(each, inDays(-1)));
+  const { items } = isMissed ? plan : rebalancePlan(plan, buildStudiedSet(ticks), today);
+  return todayPlanOf({ ...plan, items }, ticks, today);
 }
 
 const show = (plan: ReturnType<typeof planWith> | null, answer: object = {}) =>
@@ -26,10 +27,10 @@ const show = (plan: ReturnType<typeof planWith> | null, answer: object = {}) =>
 
 test.each([
   // A missed chapter weighs 2 and is still one topic.
-  ['behind', planWith(5, 1, { due: inDays(-1) }), /^You're 1 topic behind\. Clearing today's list/],
+  ['behind', planWith(5, 1, { isMissed: true }), /^You're 1 topic behind\. Clearing today's list/],
   [
     'too much for the days left',
-    planWith(5, 9, { due: inDays(-1), days: 1, capacity: 1 }),
+    planWith(5, 9, { days: 1, isMissed: true }),
     /^This plan no longer fits/,
   ],
   [
@@ -38,7 +39,12 @@ test.each([
     `Your pace beats what the deadline needs — on track to finish around ${formatYMD(inDays(9))}.`,
   ],
   ['finished', planWith(3, 0), 'Your pace beats what the deadline needs.'],
-  ['slower than needed', planWith(1, 2), `finish around ${formatYMD(inDays(19))} — a little`],
+  [
+    'a little slower than needed',
+    planWith(1, 2),
+    `finish around ${formatYMD(inDays(9))}, within the deadline.`,
+  ],
+  ['far too slow', planWith(1, 4), `finish around ${formatYMD(inDays(39))} — a little`],
   [
     'years too slow',
     planWith(1, 90),

@@ -40,7 +40,7 @@ export function TodayTimeline({
   'use memo'; // A plan can have thousands of chapters.
   const [pastDays, setPastDays] = useState(14);
   const [futureDays, setFutureDays] = useState(STEP);
-  const noted = usePlannedNote(plan?.plan, plan?.ticks);
+  const noted = usePlannedNote(plan?.plan, plan?.ticks, today);
   const rows = recordsOf(answered.currentData?.data);
   const days = buildDayTimeline({
     plan: plan?.plan,

@@ -33,7 +33,7 @@ export const dayLooks: Record<DayKind, DayLook> = {
   },
   [DAY_KIND.BONUS]: { fill: withAlpha(tints.violet, 'b3'), ink: inks.byScheme, word: 'Bonus' },
   [DAY_KIND.REST]: { fill: pale, ink: inks.soft, word: 'No plan' },
-  [DAY_KIND.UNKNOWN]: { fill: pale, ink: inks.soft, word: 'Plan not known' },
+  [DAY_KIND.STUDIED]: { fill: pale, ink: inks.soft, word: 'Studied' },
 };
 
 /** Those that the legend explains. */

@@ -1,22 +1,12 @@
 import type { PlanItem, SyllabusPlan } from '../../../api/shapes/study';
 import { addDays, localDateKey } from '../../../core/dates';
-import { plannedCountOn, type PlannedDays } from '../../../syllabus/plan/plannedDays';
+import type { PlannedDays } from '../../../syllabus/plan/plannedDays';
 import { groupByDate } from '../../../syllabus/plan/planStats';
 import type { StudiedSet } from '../../../syllabus/plan/planUnits';
+import { DAY_STATUS, statusOf } from '../../../syllabus/plan/studyHistory';
 
 /** What a day around today is to the study plan. */
-export const DAY_KIND = {
-  CLEARED: 'cleared',
-  PARTIAL: 'partial',
-  MISSED: 'missed',
-  TODAY: 'today',
-  PLANNED: 'planned',
-  /** Something was done, though nothing was planned. */
-  BONUS: 'bonus',
-  REST: 'rest',
-  /** Nobody knows any more what had been planned. */
-  UNKNOWN: 'unknown',
-} as const;
+export const DAY_KIND = { ...DAY_STATUS, TODAY: 'today', PLANNED: 'planned' } as const;
 export type DayKind = (typeof DAY_KIND)[keyof typeof DAY_KIND];
 
 const MAX_DAYS = 400;
@@ -34,15 +24,13 @@ export interface TimelineDay {
   kind: DayKind;
 }
 
-function kindOf(day: Omit<TimelineDay, 'kind'>, left: number): DayKind {
-  const { isToday, isPast, planned, done, activity } = day;
+type Day = Omit<TimelineDay, 'items' | 'kind'> & Parameters<typeof statusOf>[0];
+
+function kindOf({ isToday, isPast, activity, ...counts }: Day): DayKind {
   if (isToday) return DAY_KIND.TODAY;
-  // As in the planner: all its chapters were moved on.
-  if (planned === null) return left || done ? DAY_KIND.UNKNOWN : DAY_KIND.MISSED;
-  if (!planned) return isPast && activity > 0 ? DAY_KIND.BONUS : DAY_KIND.REST;
-  if (done === planned) return DAY_KIND.CLEARED;
-  if (done) return DAY_KIND.PARTIAL;
-  return isPast ? DAY_KIND.MISSED : DAY_KIND.PLANNED;
+  const status = statusOf(counts);
+  if (!isPast && status === DAY_KIND.MISSED) return DAY_KIND.PLANNED;
+  return status === DAY_KIND.REST && isPast && activity > 0 ? DAY_KIND.BONUS : status;
 }
 
 interface Given {
@@ -79,8 +67,9 @@ export function buildDayTimeline({
     const date = addDays(today, index - before);
     const group = planned.get(date);
     const left = group?.items ?? [];
-    const count = plannedDays ? plannedCountOn(plannedDays, date, left.length) : left.length;
-    const items = count === null ? (studiedOn?.get(date) ?? []) : left;
+    const studied = studiedOn?.get(date) ?? [];
+    const { [date]: count = left.length } = plannedDays ?? {};
+    const items = count === null ? studied : left;
     const day = {
       date,
       isToday: date === today,
@@ -90,6 +79,6 @@ export function buildDayTimeline({
       items,
       activity: activity.get(date) ?? 0,
     };
-    return { ...day, kind: kindOf(day, left.length) };
+    return { ...day, kind: kindOf({ ...day, left: left.length, studied: studied.length }) };
   });
 }
