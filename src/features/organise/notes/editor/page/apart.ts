@@ -1,4 +1,5 @@
 import { element } from '../../../../../components/study/reader/page/element';
+import { isInFraction, spellFractions } from './fractions';
 
 // Words that only a page's styles kept apart: "A" beside "Jaipur", a question above its answer. The copy
 // still has those styles: laid out once more, it shows what touched. What a page lets people press is
@@ -9,11 +10,11 @@ const BLOCKS =
 const FOLDED = /^(summary|details)$/;
 const BUTTON = /^(button|label)$/;
 
-/** "A" into "Jaipur", but no word into its question mark. */
+/** "A" into "Jaipur", "12" into "-5", but no word into its question mark, and no "₹" into its price. */
 export const runsInto = (before: string, after: string) =>
-  /[^\s([{“‘/-]$/.test(before) && /^[^\s)\]}”’?.,;:!%/-]/.test(after);
+  /[^\s([{“‘₹$€£/-]$/.test(before) && /^([^\s)\]}”’?.,;:!%/-]|-\d)/.test(after);
 
-const RAISED = "sup, sub, [style*='vertical-align: su']";
+export const isBlock = ({ nodeName }: Node): boolean => BLOCKS.test(nodeName.toLowerCase());
 
 /** One for all: the browser keeps each in step with every change. */
 const range = document.createRange();
@@ -25,20 +26,46 @@ function boxOf(text: Text, isEnd: boolean): DOMRect | undefined {
   return isEnd ? boxes.pop() : boxes[0];
 }
 
-function gapBetween(before: Text, after: Text): 'none' | 'blank' | 'line' {
+type Gap = 'none' | 'blank' | 'line';
+
+function gapBetween(before: Text, after: Text, isSentence: boolean): Gap {
   const [one, other] = [boxOf(before, true), boxOf(after, false)];
-  if (!one || !other) return 'blank';
+  if (!one || !other) return isSentence ? 'none' : 'blank';
   const [small, large] = one.height < other.height ? [one, other] : [other, one];
   const middle = (small.top + small.bottom) / 2;
-  if (middle < large.top || middle > large.bottom) return 'line';
-  // The half beside "2", a power that loses its place: together they would be another figure.
-  const isFigure = /\p{N}$/u.test(before.data) && /^\p{N}/u.test(after.data);
-  const isOneSize = small.height > 0.9 * large.height;
-  if (isFigure && !isOneSize && !after.parentElement!.closest(RAISED)) return 'blank';
-  // A large first letter keeps a little away from its word.
-  const isFirstLetter = one.height > 1.5 * other.height && /^\p{L}\p{M}*$/u.test(before.data);
+  if (middle < large.top || middle > large.bottom) return isSentence ? 'none' : 'line';
+  if (/\p{N}$/u.test(before.data) && isInFraction(after)) return 'blank';
   const gap = Math.max(other.left - one.right, one.left - other.right);
-  return gap < (isFirstLetter ? 0.2 : 0.1) * large.height ? 'none' : 'blank';
+  // A large first letter or figure keeps a little away from the rest.
+  const isFirst =
+    one.height > 1.5 * other.height &&
+    (/^\p{L}\p{M}*$/u.test(before.data) ||
+      (/^\p{N}$/u.test(before.data) && /^\p{N}/u.test(after.data)));
+  if (isFirst) return gap < 0.2 * large.height ? 'none' : 'blank';
+  if (isSentence && [before, after].some((text) => text.parentElement!.closest(CHIP)))
+    return 'none';
+  // A word that is marked within a sentence has a little room as well.
+  return gap < (isSentence ? 0.2 : 0.1) * small.height ? 'none' : 'blank';
+}
+
+/** "`Promise`s" */
+const CHIP = 'code, kbd, mark';
+
+const MOVED = "[style*='vertical-align'], [style*='position: relative']";
+
+/** About a fifth of its letters' height lies below the line on which they stand. */
+const lineOf = ({ bottom, height }: DOMRect) => bottom - 0.2 * height;
+
+/** What makes "10⁸" of "108": smaller letters that a page moves up or down from what they touch. */
+function movedFrom(before: Text, after: Text): [HTMLElement, 'super' | 'sub'] | undefined {
+  const [one, other] = [boxOf(before, true), boxOf(after, false)];
+  if (!one || !other) return undefined;
+  const [small, large, letters, rest] =
+    one.height < other.height ? [one, other, before, after] : [other, one, after, before];
+  const rise = lineOf(large) - lineOf(small);
+  if (small.height > 0.9 * large.height || Math.abs(rise) < 0.12 * large.height) return undefined;
+  const moved = letters.parentElement!.closest<HTMLElement>(MOVED);
+  return moved && !moved.contains(rest) ? [moved, rise > 0 ? 'super' : 'sub'] : undefined;
 }
 
 /** What ended or began between two texts: a box, which may touch the next, or a cell, which never does. */
@@ -60,13 +87,18 @@ export function keepApart(copy: DocumentFragment): void {
     const before = end;
     if (before) end = text;
     if (!text.data.trim()) return;
-    if (words && before && (edge !== 'none' || button !== wordsButton)) {
-      const gap = gapBetween(words, text);
+    const isSentence = edge === 'none' && button === wordsButton;
+    const touches = before && !/\s$/.test(before.data) && !/^\s/.test(text.data);
+    if (words && before && (touches || !isSentence)) {
+      const gap = gapBetween(words, text, isSentence);
       // A button within a sentence is a word of it; two are two lines.
       if (gap === 'line' || (button && wordsButton && button !== wordsButton)) {
         changes.push(() => before.after(element('br')));
       } else if ((gap === 'blank' || edge === 'cell') && runsInto(before.data, text.data)) {
         changes.push(() => (before.data += ' '));
+      } else if (touches) {
+        const [moved, place] = movedFrom(words, text) ?? [];
+        if (moved) changes.push(() => (moved.style.verticalAlign = place!));
       }
     }
     [words, wordsButton, end, edge] = [text, button, text, 'none'];
@@ -78,10 +110,10 @@ export function keepApart(copy: DocumentFragment): void {
       if (!(part instanceof HTMLElement)) continue;
       const { localName: name } = part;
       const style = part.hasAttribute('style') ? part.style : null;
-      const isBlock = BLOCKS.test(name) && !button;
+      const endsLine = isBlock(part) && !button;
       const isBox = inner === 'box' || FOLDED.test(name) || (style && !isInLine(style));
       const passEdge = () => {
-        if (isBlock) words = end = undefined;
+        if (endsLine) words = end = undefined;
         else if (inner === 'cell' || button) edge = 'cell';
         else if (isBox && edge === 'none') edge = 'box';
       };
@@ -98,6 +130,7 @@ export function keepApart(copy: DocumentFragment): void {
 
   const page = element('div', 'copied', copy);
   document.body.append(page);
+  spellFractions(page);
   read(page, 'none');
   page.remove();
   for (const change of changes) change();

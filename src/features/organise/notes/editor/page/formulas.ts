@@ -69,7 +69,7 @@ export function spellFormulas(copy: DocumentFragment): void {
     if (math.getAttribute('display') === 'block') line.style.display = 'block';
     // Smaller than the "2" beside it, which it would else join to "21/2".
     else if (/^\p{N}+\//u.test(line.textContent)) {
-      line.style.cssText = 'display: inline-block; font-size: 0.7em';
+      line.style.display = 'inline-block';
     }
     (isTold ? (drawn ?? told) : math).replaceWith(line);
     // Old web views know no styles of what is left of it.
