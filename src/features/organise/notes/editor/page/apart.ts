@@ -19,64 +19,69 @@ export const isBlock = ({ nodeName }: Node): boolean => BLOCKS.test(nodeName.toL
 /** One for all: the browser keeps each in step with every change. */
 const range = document.createRange();
 
-/** Where its line ends, or begins. */
-function boxOf(text: Text, isEnd: boolean): DOMRect | undefined {
+/** No line of the copy is broken: the first box is where a text begins, the last where it ends. */
+function boxesOf(text: Text): DOMRect[] {
   range.selectNodeContents(text);
-  const boxes = [...range.getClientRects()];
-  return isEnd ? boxes.pop() : boxes[0];
+  return [...range.getClientRects()];
 }
 
-type Gap = 'none' | 'blank' | 'line';
+/**
+ * What ended or began between two texts: something that its styles may have moved within the sentence,
+ * a box, which may touch the next, or a cell, which never does.
+ */
+type Edge = 'none' | 'moved' | 'box' | 'cell';
 
-function gapBetween(before: Text, after: Text, isSentence: boolean): Gap {
-  const [one, other] = [boxOf(before, true), boxOf(after, false)];
-  if (!one || !other) return isSentence ? 'none' : 'blank';
-  const [small, large] = one.height < other.height ? [one, other] : [other, one];
-  const middle = (small.top + small.bottom) / 2;
-  if (middle < large.top || middle > large.bottom) return isSentence ? 'none' : 'line';
-  if (/\p{N}$/u.test(before.data) && isInFraction(after)) return 'blank';
-  const gap = Math.max(other.left - one.right, one.left - other.right);
-  // A large first letter or figure keeps a little away from the rest.
-  const isFirst =
-    one.height > 1.5 * other.height &&
-    (/^\p{L}\p{M}*$/u.test(before.data) ||
-      (/^\p{N}$/u.test(before.data) && /^\p{N}/u.test(after.data)));
-  if (isFirst) return gap < 0.2 * large.height ? 'none' : 'blank';
-  if (isSentence && [before, after].some((text) => text.parentElement!.closest(CHIP)))
-    return 'none';
-  // A word that is marked within a sentence has a little room as well.
-  return gap < (isSentence ? 0.2 : 0.1) * small.height ? 'none' : 'blank';
+interface Place {
+  text: Text;
+  box: DOMRect;
 }
 
 /** "`Promise`s" */
 const CHIP = 'code, kbd, mark';
 
-const MOVED = "[style*='vertical-align'], [style*='position: relative']";
+function gapBetween(one: Place, other: Place, isSentence: boolean): 'none' | 'blank' | 'line' {
+  const [before, after] = [one.box, other.box];
+  const [small, large] = before.height < after.height ? [before, after] : [after, before];
+  const middle = (small.top + small.bottom) / 2;
+  if (middle < large.top || middle > large.bottom) return isSentence ? 'none' : 'line';
+  const [words, next] = [one.text.data, other.text.data];
+  if (/\p{N}$/u.test(words) && isInFraction(other.text)) return 'blank';
+  const gap = Math.max(after.left - before.right, before.left - after.right);
+  // A large first letter or figure keeps a little away from the rest.
+  const isFirst = /^\p{L}\p{M}*$/u.test(words) || (/^\p{N}$/u.test(words) && /^\p{N}/u.test(next));
+  if (isFirst && before.height > 1.5 * after.height) {
+    return gap < 0.2 * large.height ? 'none' : 'blank';
+  }
+  const isChip = [one, other].some(({ text }) => text.parentElement!.closest(CHIP));
+  if (isSentence && isChip) return 'none';
+  // So does a word that is marked within a sentence.
+  return gap < (isSentence ? 0.2 : 0.1) * small.height ? 'none' : 'blank';
+}
 
 /** About a fifth of its letters' height lies below the line on which they stand. */
 const lineOf = ({ bottom, height }: DOMRect) => bottom - 0.2 * height;
 
-/** What makes "10⁸" of "108": smaller letters that a page moves up or down from what they touch. */
-function movedFrom(before: Text, after: Text): [HTMLElement, 'super' | 'sub'] | undefined {
-  const [one, other] = [boxOf(before, true), boxOf(after, false)];
-  if (!one || !other) return undefined;
-  const [small, large, letters, rest] =
-    one.height < other.height ? [one, other, before, after] : [other, one, after, before];
-  const rise = lineOf(large) - lineOf(small);
-  if (small.height > 0.9 * large.height || Math.abs(rise) < 0.12 * large.height) return undefined;
-  const moved = letters.parentElement!.closest<HTMLElement>(MOVED);
-  return moved && !moved.contains(rest) ? [moved, rise > 0 ? 'super' : 'sub'] : undefined;
+/** Smaller letters that a page has moved up or down from what they touch: "10⁸" is no "108". */
+function raise(one: Place, other: Place): void {
+  const [small, large] = one.box.height < other.box.height ? [one, other] : [other, one];
+  const rise = lineOf(large.box) - lineOf(small.box);
+  const { height } = large.box;
+  if (small.box.height > 0.9 * height || Math.abs(rise) < 0.12 * height) return;
+  const moved = small.text.parentElement!.closest<HTMLElement>(
+    "[style*='vertical-align'], [style*='position: relative']",
+  );
+  if (moved && !moved.contains(large.text)) moved.style.verticalAlign = rise > 0 ? 'super' : 'sub';
 }
-
-/** What ended or began between two texts: a box, which may touch the next, or a cell, which never does. */
-type Edge = 'none' | 'box' | 'cell';
 
 const isInLine = ({ display, cssFloat, position }: CSSStyleDeclaration) =>
   /^(inline|contents|)$/.test(display) && /^(none|)$/.test(cssFloat) && position !== 'absolute';
 
+const MOVING = /margin|padding|border|position|vertical-align/;
+
 export function keepApart(copy: DocumentFragment): void {
   /** The last words, the button they stood on, what comes behind them in their line, and its edges. */
   let words: Text | undefined;
+  let wordsBoxes: DOMRect[] | undefined;
   let wordsButton: Element | undefined;
   let end: Text | undefined;
   let edge: Edge = 'none';
@@ -87,20 +92,22 @@ export function keepApart(copy: DocumentFragment): void {
     const before = end;
     if (before) end = text;
     if (!text.data.trim()) return;
-    const isSentence = edge === 'none' && button === wordsButton;
-    const touches = before && !/\s$/.test(before.data) && !/^\s/.test(text.data);
-    if (words && before && (touches || !isSentence)) {
-      const gap = gapBetween(words, text, isSentence);
+    let boxes: DOMRect[] | undefined;
+    if (words && before && (edge !== 'none' || button !== wordsButton)) {
+      boxes = boxesOf(text);
+      const [last, first] = [(wordsBoxes ?? boxesOf(words)).slice(-1)[0], boxes[0]];
+      const [one, other] = [last && { text: words, box: last }, first && { text, box: first }];
+      const gap = one && other ? gapBetween(one, other, edge === 'moved') : 'blank';
       // A button within a sentence is a word of it; two are two lines.
       if (gap === 'line' || (button && wordsButton && button !== wordsButton)) {
         changes.push(() => before.after(element('br')));
       } else if ((gap === 'blank' || edge === 'cell') && runsInto(before.data, text.data)) {
         changes.push(() => (before.data += ' '));
-      } else if (touches) {
-        const [moved, place] = movedFrom(words, text) ?? [];
-        if (moved) changes.push(() => (moved.style.verticalAlign = place!));
+      } else if (one && other && !/\s$/.test(before.data) && !/^\s/.test(text.data)) {
+        changes.push(() => raise(one, other));
       }
     }
+    wordsBoxes = boxes;
     [words, wordsButton, end, edge] = [text, button, text, 'none'];
   }
 
@@ -112,10 +119,12 @@ export function keepApart(copy: DocumentFragment): void {
       const style = part.hasAttribute('style') ? part.style : null;
       const endsLine = isBlock(part) && !button;
       const isBox = inner === 'box' || FOLDED.test(name) || (style && !isInLine(style));
+      const isMoved = style && MOVING.test(style.cssText);
       const passEdge = () => {
         if (endsLine) words = end = undefined;
         else if (inner === 'cell' || button) edge = 'cell';
-        else if (isBox && edge === 'none') edge = 'box';
+        else if (isBox) edge = edge === 'cell' ? edge : 'box';
+        else if (isMoved && edge === 'none') edge = 'moved';
       };
       passEdge();
       const isButton = BUTTON.test(name);
