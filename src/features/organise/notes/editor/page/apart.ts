@@ -76,7 +76,9 @@ function raise(one: Place, other: Place): void {
 const isInLine = ({ display, cssFloat, position }: CSSStyleDeclaration) =>
   /^(inline|contents|)$/.test(display) && /^(none|)$/.test(cssFloat) && position !== 'absolute';
 
-const MOVING = /margin|padding|border|position|vertical-align/;
+/** Many a page sets all of these to nothing first. */
+const MOVING =
+  /(margin|padding|border)[^;]*: [^;]*[1-9]|position: relative|vertical-align: (?!baseline)/;
 
 export function keepApart(copy: DocumentFragment): void {
   /** The last words, the button they stood on, what comes behind them in their line, and its edges. */
@@ -93,7 +95,9 @@ export function keepApart(copy: DocumentFragment): void {
     if (before) end = text;
     if (!text.data.trim()) return;
     let boxes: DOMRect[] | undefined;
-    if (words && before && (edge !== 'none' || button !== wordsButton)) {
+    const touches = before && !/\s$/.test(before.data) && !/^\s/.test(text.data);
+    const isApart = edge === 'moved' ? touches : edge !== 'none' || button !== wordsButton;
+    if (words && before && isApart) {
       boxes = boxesOf(text);
       const [last, first] = [(wordsBoxes ?? boxesOf(words)).slice(-1)[0], boxes[0]];
       const [one, other] = [last && { text: words, box: last }, first && { text, box: first }];
@@ -103,7 +107,7 @@ export function keepApart(copy: DocumentFragment): void {
         changes.push(() => before.after(element('br')));
       } else if ((gap === 'blank' || edge === 'cell') && runsInto(before.data, text.data)) {
         changes.push(() => (before.data += ' '));
-      } else if (one && other && !/\s$/.test(before.data) && !/^\s/.test(text.data)) {
+      } else if (one && other && touches) {
         changes.push(() => raise(one, other));
       }
     }
@@ -119,7 +123,7 @@ export function keepApart(copy: DocumentFragment): void {
       const style = part.hasAttribute('style') ? part.style : null;
       const endsLine = isBlock(part) && !button;
       const isBox = inner === 'box' || FOLDED.test(name) || (style && !isInLine(style));
-      const isMoved = style && MOVING.test(style.cssText);
+      const isMoved = style && MOVING.test(part.getAttribute('style')!);
       const passEdge = () => {
         if (endsLine) words = end = undefined;
         else if (inner === 'cell' || button) edge = 'cell';
