@@ -45,17 +45,18 @@ function gapBetween(one: Place, other: Place, isSentence: boolean): 'none' | 'bl
   const middle = (small.top + small.bottom) / 2;
   if (middle < large.top || middle > large.bottom) return isSentence ? 'none' : 'line';
   const [words, next] = [one.text.data, other.text.data];
-  if (/\p{N}$/u.test(words) && isInFraction(other.text)) return 'blank';
+  const isFigure = /\p{N}$/u.test(words) && /^\p{N}/u.test(next);
+  if (isFigure && isInFraction(other.text)) return 'blank';
   const gap = Math.max(after.left - before.right, before.left - after.right);
   // A large first letter or figure keeps a little away from the rest.
-  const isFirst = /^\p{L}\p{M}*$/u.test(words) || (/^\p{N}$/u.test(words) && /^\p{N}/u.test(next));
+  const isFirst = /^\p{L}\p{M}*$/u.test(words) || (isFigure && words.length === 1);
   if (isFirst && before.height > 1.5 * after.height) {
     return gap < 0.2 * large.height ? 'none' : 'blank';
   }
-  const isChip = [one, other].some(({ text }) => text.parentElement!.closest(CHIP));
-  if (isSentence && isChip) return 'none';
   // So does a word that is marked within a sentence.
-  return gap < (isSentence ? 0.2 : 0.1) * small.height ? 'none' : 'blank';
+  if (gap < (isSentence ? 0.2 : 0.1) * small.height) return 'none';
+  const isChip = () => [one, other].some(({ text }) => text.parentElement!.closest(CHIP));
+  return isSentence && isChip() ? 'none' : 'blank';
 }
 
 /** About a fifth of its letters' height lies below the line on which they stand. */

@@ -21,7 +21,8 @@ function hasLineBetween(parts: Element[], upper: DOMRect, lower: DOMRect): boole
 export function spellFractions(page: HTMLElement): void {
   const found: [Element, string][] = [];
   for (const box of page.querySelectorAll(BOX)) {
-    if (box.childElementCount > 3 || box.textContent!.trim().length > 20) continue;
+    if (!box.firstElementChild || box.childElementCount > 3 || box.textContent!.trim().length > 20)
+      continue;
     const parts = [...box.querySelectorAll('*')];
     const terms = parts.filter((part) => !part.firstElementChild && part.textContent!.trim());
     const [upper, lower, more] = terms.map((term) => term.getBoundingClientRect());
