@@ -33,6 +33,26 @@ async function copyPage(page: Page, html: string) {
   await page.keyboard.press('Control+c');
 }
 
+/** As a finger selects it there, from one word to another. */
+async function copyBetween(page: Page, html: string, from: string, to: string) {
+  await page.setContent(html);
+  await page.evaluate(
+    ([first, last]) => {
+      const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+      const find = (words: string) => {
+        while (!texts.currentNode.nodeValue?.includes(words)) texts.nextNode();
+        return texts.currentNode as Text;
+      };
+      const start = find(first);
+      const startAt = start.data.indexOf(first);
+      const end = find(last);
+      getSelection()!.setBaseAndExtent(start, startAt, end, end.data.indexOf(last) + last.length);
+    },
+    [from, to] as const,
+  );
+  await page.keyboard.press('Control+c');
+}
+
 /** All that the page offers, numbers and buttons among it. */
 async function copyNotesOfReader(page: Page) {
   const { frame } = await openReader(page, {
@@ -280,6 +300,37 @@ const PICTURES = ['padding-top: 56%', 'padding: 56% 0 0', 'padding-bottom: 56%']
     <p style="position: absolute; top: 0">Repo rate kept at ${at}.5 %</p></div>`,
   )
   .join('');
+/** A fact box and the options of a question: of each one row is copied alone. */
+const ROWS = `<style>
+    .row { display: flex; justify-content: space-between } .key { width: 24px; border-radius: 50% }
+    .row .name { text-transform: uppercase }
+  </style>
+  <label class="row" style="justify-content: start"><input type="radio"><b class="key">1</b><span>1947</span></label>
+  <div class="row"><span class="name">Population 2011</span><span>11,23,74,333</span></div>
+  <div class="row"><span>Growth 12</span><span>-5</span></div>`;
+/** Words in pieces, whose styles alone say whether a blank is between them. */
+const PIECES = `<style>
+    .count { font-size: 32px; margin-right: 8px } .live { margin-left: 8px; font-size: 11px; padding: 2px 6px }
+    .price { display: inline-flex; font-size: 20px } .price i, .small { font-size: 13px } .small { display: inline-block }
+    .cap { float: left; font-size: 52px; line-height: 44px; padding-right: 4px } .number { margin-right: 10px }
+    mark { padding: 0.2em } code { padding: 0.2em 0.4em; font-size: 85% }
+  </style>
+  <p><span class="count">36</span><span>districts</span></p><h2>Budget<span class="live">LIVE</span></h2>
+  <p>Fee <b class="price"><span>₹</span><span>5</span><i>00</i></b> or ₹6<span class="small">00</span></p>
+  <p><span class="cap">2</span>024 was a year of polls.</p>
+  <p><b class="number">Q12.</b>Which con<mark>stitu</mark>tion has <code>list</code>s?</p>
+  <p><span class="number">2023</span><span>45</span></p>`;
+/** Not by the elements that are made for it. */
+const MOVED = `<style>
+    .up { position: relative; top: -0.5em; font-size: 0.7em } .high { vertical-align: 5px; font-size: 11px }
+    .low { vertical-align: -4px; font-size: 11px } .small { font-size: 0.7em; position: relative }
+    .term { display: inline-block; vertical-align: middle; font-size: 0.8em } .term span { display: block }
+    .term .over, .page b { border-bottom: 1px solid } .page { display: inline-block } .page * { padding: 4px 8px }
+  </style>
+  <p>3 × 10<span class="up">8</span> m/s, 10<span class="high">-9</span> m, ruled.<span class="high">[<a href="#1">12</a>]</span></p>
+  <p>H<span class="low">2</span>O, N<span class="small">ATO</span></p>
+  <p>About <span class="term"><span class="over">3</span><span>4</span></span> of 2<span class="term"><span class="over">1</span><span>2</span></span> hours</p>
+  <p>Page <span class="page"><b>1</b><a>2</a></span></p>`;
 /** Web views up to 107 copy a formula without its content. */
 const OLD_FORMULAS = `<p>covers <span style="${TOLD}"><math><semantics></semantics></math></span><span aria-hidden="true"><span>90</span></span>
   km in <span style="${TOLD}"><math></math></span><span aria-hidden="true">2</span> hours</p>`;
@@ -339,6 +390,36 @@ test('the words and figures of a paste are those that were seen', async ({ page 
         '2 50 % of the states',
         'Area 713',
         'Capital Mumbai',
+      ],
+    ],
+    [
+      'one row of a fact box',
+      () => copyBetween(page, ROWS, 'ulation', '11,23'),
+      ['ulation 2011 11,23'],
+    ],
+    ['a row that falls', () => copyBetween(page, ROWS, 'Growth', '-5'), ['Growth 12 -5']],
+    ['one option', () => copyBetween(page, ROWS, '1', '1947'), ['1 1947']],
+    [
+      'words in pieces',
+      () => copyPage(page, PIECES),
+      [
+        '36 districts',
+        'Budget LIVE',
+        'Fee ₹500 or ₹600',
+        '2024 was a year of polls.',
+        'Q12. Which constitution has lists?',
+        '2023 45',
+      ],
+    ],
+    [
+      'moved by styles',
+      () => copyPage(page, MOVED),
+      ['3 × 108 m/s, 10-9 m, ruled.[12]', 'H2O, NATO', 'About 3/4 of 2 1/2 hours', 'Page 1 2'],
+      [
+        '10<span style="vertical-align: super;">8</span>',
+        '10<span style="vertical-align: super;">-9</span>',
+        'ruled.<span style="vertical-align: super;">[<a',
+        'H<span style="vertical-align: sub;">2</span>O, NATO',
       ],
     ],
     [
@@ -427,6 +508,13 @@ test('below a table that ends a note there is a line, which is saved only once i
   await page.keyboard.type('by touch');
   expect((await saved()).body).toBe(`${TABLE}<p>by touch</p>`);
 
+  const next = await openNote(page, { body: TABLE });
+  await next.caretAfter('1.5');
+  await page.keyboard.press('ArrowDown');
+  for (const key of ['Enter', 'Enter', 'Control+z']) await page.keyboard.press(key);
+  await page.keyboard.type('k');
+  expect((await next.saved()).body).toBe(`${TABLE}<p><br></p><p>k</p>`);
+
   await copy(page, `<div>${TABLE}<div></div></div>`);
   const other = await openNote(page, { body: '<p>first</p>' });
   await other.caretAfter('first');
@@ -480,6 +568,26 @@ test('what replaces a whole note takes nothing from its first line, and is undon
       expect((await saved()).body).toBe(`${first}<p>more!</p>`);
       await page.keyboard.press('Control+y');
       expect((await saved()).body).toMatch(replaced);
+    }
+  }
+});
+
+test('a table that replaces a whole note is undone with the line below it', async ({ page }) => {
+  await copy(page, `<p>one</p>${TABLE}`);
+  for (const body of ['<h1>Head</h1><p>more</p>', `<h1>Head</h1>${TABLE}`]) {
+    const { text, saved } = await openNote(page, { body });
+    await text.focus();
+    await page.keyboard.press('Control+a');
+    await page.keyboard.press('Control+v');
+    const replaced = `<p>one</p>${TABLE}`;
+    expect((await saved()).body).toBe(replaced);
+    for (const [key, result] of [
+      ['z', body],
+      ['y', replaced],
+      ['z', body],
+    ] as const) {
+      await page.keyboard.press(`Control+${key}`);
+      expect((await saved()).body).toBe(result);
     }
   }
 });

@@ -1,4 +1,5 @@
 import { element } from '../../../../../components/study/reader/page/element';
+import { keepLineLast } from './lineBelow';
 import { text } from './page';
 import { keepingSelection, selectedRange } from './selection';
 
@@ -97,5 +98,7 @@ export function leaveFirstBlock(): void {
 
 text.addEventListener('input', (input) => {
   const [, again] = /^history(Undo|Redo)$/.exec((input as InputEvent).inputType) ?? [];
-  if (again && text.innerHTML === halfPasted) document.execCommand(again);
+  if (!again) return;
+  keepLineLast();
+  if (text.innerHTML === halfPasted) document.execCommand(again);
 });

@@ -2,6 +2,7 @@ import DOMPurify, { type Config } from 'dompurify';
 import { element } from '../../../../../components/study/reader/page/element';
 import { keepApart } from './apart';
 import { HIGHLIGHTS, highlightFill, TEXT_COLORS } from './colors';
+import { keepColumns } from './columns';
 import { spellFormulas } from './formulas';
 import { wholeAddress } from './links';
 import { dropUnseen } from './unseen';
@@ -102,14 +103,14 @@ export function pasted(data: DataTransfer): string {
     ALLOW_ARIA_ATTR: false,
     ALLOW_DATA_ATTR: false,
   });
-  for (const choice of copy.querySelectorAll('select')) {
-    keepChosen(choice, data.getData('text/plain'));
-  }
+  const plain = data.getData('text/plain');
+  for (const choice of copy.querySelectorAll('select')) keepChosen(choice, plain);
   spellFormulas(copy);
   for (const part of copy.querySelectorAll('[aria-hidden], [display]')) {
     for (const name of ['aria-hidden', 'display']) part.removeAttribute(name);
   }
   dropUnseen(copy);
+  keepColumns(copy, plain);
   keepApart(copy);
   for (const image of copy.querySelectorAll('img')) {
     // On the computer of who wrote it.

@@ -67,10 +67,8 @@ export function spellFormulas(copy: DocumentFragment): void {
     const isTold = told && (isUnseen(told) || (drawn && told.localName === 'span'));
     const line = element('span', '', spelled(math));
     if (math.getAttribute('display') === 'block') line.style.display = 'block';
-    // Smaller than the "2" beside it, which it would else join to "21/2".
-    else if (/^\p{N}+\//u.test(line.textContent)) {
-      line.style.cssText = 'display: inline-block; font-size: 0.7em';
-    }
+    // By this it is known as a fraction, which joins no "2" beside it to "21/2".
+    else if (/^\p{N}+\//u.test(line.textContent)) line.style.display = 'inline-block';
     (isTold ? (drawn ?? told) : math).replaceWith(line);
     // Old web views know no styles of what is left of it.
     math.remove();
