@@ -97,6 +97,7 @@ test('ticks, figures, filter and search follow each other', async () => {
 });
 
 test('a double tap under a filter ticks one entry, not also the one that follows it', async () => {
+  jest.useFakeTimers({ advanceTimers: true });
   kv.set('syllabusTracker:civil:filter', 'pending');
   kv.setJSON('syllabusTracker:civil:expanded', ['subject|s|History', 'subject|t|History|Ancient']);
   await openCard(asha);

@@ -1,6 +1,6 @@
-import { scroll } from '../../../../jest/scroll';
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 import { ScrollView } from 'react-native';
+import { scroll } from '../../../../jest/scroll';
 import { DEFAULT_BROWSE_FILTERS } from './browseFilters';
 import { ItemGrid, type ItemGridProps } from './ItemGrid';
 import { figuresOf } from './levelFigures';
@@ -99,6 +99,7 @@ test.each([
 });
 
 test('the second half of a double tap neither takes a pin back nor hits the card that follows', () => {
+  jest.useFakeTimers();
   const moved = [...open.items].reverse();
   const titles = () => screen.getAllByRole('checkbox').map((box) => box.props.accessibilityLabel);
   render(grid({}));
@@ -111,6 +112,7 @@ test('the second half of a double tap neither takes a pin back nor hits the card
   expect(titles()).toEqual(first);
   scroll();
   expect(titles()[0]).toBe('Chapter 8');
+  jest.useRealTimers();
 });
 
 test('what is not known is not judged, and can not be flipped', () => {

@@ -55,6 +55,7 @@ test('only with an account are there pins, and they wait until they are known', 
 });
 
 test('a double tap pins one book, and the shelf moves only with the next scroll', async () => {
+  jest.useFakeTimers({ advanceTimers: true });
   phone.service.answers[LIST] = answer(book('Polity'), book('Economy'));
   phone.service.answers['GET /pins'] = { body: { data: [] } };
   phone.service.answers['POST /pins/toggle'] = { body: { success: true, pinned: true } };
