@@ -9,10 +9,12 @@ import { bothOf, isSame } from './writtenTwice';
 // service has it or "Discard" was pressed. Whatever becomes of the form, the session and the app meanwhile:
 // the form has it again when that user opens it.
 
-/** What was written in one field, and what stood there before, if that is known. */
+/** What was written in one field, and what stood there before. */
 interface Change {
   from?: unknown;
   to?: unknown;
+  /** Once an edit was sent: all that a form may find there, until the phone has what the service has. */
+  since?: unknown[];
 }
 type Draft = Record<string, Change>;
 
@@ -31,8 +33,8 @@ interface Sending {
   sent: Draft;
 }
 const underWay = new Set<Sending>();
-/** Where an edit was sent in this run: a form that is told what stands there may be told what stood before. */
-const unsure = new Set<string>();
+/** By key, what edits have changed in this run: a form that was opened before their answer is written on later. */
+const edits = new Map<string, Draft>();
 let count = 0;
 const newId = () => `${Date.now()}-${++count}`;
 
@@ -68,8 +70,8 @@ function write(userId: string, place: string, drafts: Drafts): void {
 /** New things that were written apart are both kept; of what the service has, the newest text counts. */
 function joined(drafts: Draft[], isEdit: boolean): Draft {
   const all: Draft = {};
-  for (const [name, { from, to }] of drafts.flatMap((draft) => Object.entries(draft))) {
-    all[name] = { from, to: isEdit ? to : bothOf(name, all[name]?.to, to) };
+  for (const [name, change] of drafts.flatMap((draft) => Object.entries(draft))) {
+    all[name] = isEdit ? change : { ...change, to: bothOf(name, all[name]?.to, change.to) };
   }
   return all;
 }
@@ -123,7 +125,9 @@ export function keptWords<Words>(
     .map(
       ([name, change]) => [name === 'text' && !(name in before) ? 'title' : name, change] as const,
     )
-    .filter(([name, { from }]) => from === undefined || isSame(from, before[name]))
+    .filter(([name, { from, since = [] }]) =>
+      [from, ...since].some((content) => isSame(content, before[name])),
+    )
     .map(([name, { to }]) => [name, to] as const);
   if (!held.length) return initial;
   const words = Object.fromEntries(held);
@@ -133,13 +137,14 @@ export function keptWords<Words>(
 /** Forgets them once they are what the form began with; what the service is just told stays until it answers. */
 export function keepWords<Words>(userId: string, place: string, initial: Words, words: Words) {
   const before = fieldsOf(initial);
-  const isUnsure = unsure.has(keyOf(userId, place));
+  const drafts = read(userId, place);
+  const edited = { ...drafts[OPEN], ...edits.get(keyOf(userId, place)) };
   const changes = Object.entries(fieldsOf(words))
     .filter(([name, to]) => !isSame(to, before[name]))
-    .map(([name, to]) => [name, { from: isUnsure ? undefined : before[name], to }] as const);
+    .map(([name, to]) => [name, { from: before[name], to, since: edited[name]?.since }] as const);
   const sending = sendingsOf(userId, place).find(({ id }) => id === OPEN);
   const open = changes.length ? Object.fromEntries(changes) : (sending?.sent ?? {});
-  write(userId, place, { ...read(userId, place), [OPEN]: open });
+  write(userId, place, { ...drafts, [OPEN]: open });
 }
 
 export const forgetWords = (userId: string, place: string) => keepWords(userId, place, '', '');
@@ -149,8 +154,12 @@ export function sendWords(userId: string, place: string, isEdit = false) {
   if (isEdit) {
     // Whatever becomes of an older version, this one takes its place.
     for (const older of sendingsOf(userId, place)) underWay.delete(older);
-    write(userId, place, { [OPEN]: joined(Object.values(read(userId, place)), true) });
-    unsure.add(keyOf(userId, place));
+    const open = joined(Object.values(read(userId, place)), true);
+    for (const [name, change] of Object.entries(open)) {
+      change.since = bothOf(name, change.since, [change.from, change.to]) as unknown[];
+    }
+    write(userId, place, { [OPEN]: open });
+    edits.set(keyOf(userId, place), { ...edits.get(keyOf(userId, place)), ...open });
   }
   const sending: Sending = { userId, place, id: OPEN, sent: read(userId, place)[OPEN] ?? {} };
   underWay.add(sending);
