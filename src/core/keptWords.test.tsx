@@ -20,7 +20,8 @@ const signOut = () => act(() => void phone.store.dispatch(logout()));
 const open = (place = 'note 1', initial = NOTE, isEdit = false) =>
   renderHook((at: string) => useKeptWords(at, initial, { isEdit }), {
     wrapper: inScreen(phone).wrapper,
-    initialProps: place,
+    // What was sent of an edit counts for the whole run.
+    initialProps: isEdit ? `${place} ${expect.getState().currentTestName}` : place,
   });
 type Form = ReturnType<typeof open>;
 const write = ({ result }: Form, text: string) => act(() => result.current.write({ text }));

@@ -13,7 +13,7 @@ import { bothOf, isSame } from './writtenTwice';
 interface Change {
   from?: unknown;
   to?: unknown;
-  /** Once an edit was sent: all that a form may find there, until the phone has what the service has. */
+  /** Once an edit was sent: all that a form may find there. Nobody may know whether it has arrived. */
   since?: unknown[];
 }
 type Draft = Record<string, Change>;
@@ -33,7 +33,7 @@ interface Sending {
   sent: Draft;
 }
 const underWay = new Set<Sending>();
-/** By key, what edits have changed in this run: a form that was opened before their answer is written on later. */
+/** By key, what was sent of edits in this run: a form that was opened before the answer still goes by the old text. */
 const edits = new Map<string, Draft>();
 let count = 0;
 const newId = () => `${Date.now()}-${++count}`;
@@ -67,11 +67,12 @@ function write(userId: string, place: string, drafts: Drafts): void {
   else if (!isDeletedUser(userId)) setFirst(keyOf(userId, place), JSON.stringify(kept));
 }
 
-/** New things that were written apart are both kept; of what the service has, the newest text counts. */
-function joined(drafts: Draft[], isEdit: boolean): Draft {
+/** New things that were written apart are both kept; of an edit that was sent, the newest text counts. */
+function joined(drafts: Draft[]): Draft {
   const all: Draft = {};
   for (const [name, change] of drafts.flatMap((draft) => Object.entries(draft))) {
-    all[name] = isEdit ? change : { ...change, to: bothOf(name, all[name]?.to, change.to) };
+    const older = all[name];
+    all[name] = older?.since ? change : { ...change, to: bothOf(name, older?.to, change.to) };
   }
   return all;
 }
@@ -88,14 +89,14 @@ function setAside(userId: string, place: string): Drafts {
 }
 
 /** The one for a form that is opened: all that waits comes into it. */
-function openDraft(userId: string, place: string, isEdit: boolean): Draft {
+function openDraft(userId: string, place: string): Draft {
   const drafts = setAside(userId, place);
   const sent: Drafts = {};
   for (const { id } of sendingsOf(userId, place)) {
     if (drafts[id]) sent[id] = drafts[id];
     delete drafts[id];
   }
-  const open = joined(Object.values(drafts), isEdit);
+  const open = joined(Object.values(drafts));
   write(userId, place, { ...sent, [OPEN]: open });
   return open;
 }
@@ -111,16 +112,11 @@ export function takeGuestWords(userId: string): void {
 
 /**
  * What a form begins with: in each field that still has the content on which the user wrote, the words
- * that wait there; in all others what it is given. `isEdit`: the service has it already.
+ * that wait there; in all others what it is given.
  */
-export function keptWords<Words>(
-  userId: string,
-  place: string,
-  initial: Words,
-  isEdit = false,
-): Words {
+export function keptWords<Words>(userId: string, place: string, initial: Words): Words {
   const before = fieldsOf(initial);
-  const held = Object.entries(openDraft(userId, place, isEdit))
+  const held = Object.entries(openDraft(userId, place))
     // In an earlier version of the app, the only text of a form had this name.
     .map(
       ([name, change]) => [name === 'text' && !(name in before) ? 'title' : name, change] as const,
@@ -149,12 +145,15 @@ export function keepWords<Words>(userId: string, place: string, initial: Words, 
 
 export const forgetWords = (userId: string, place: string) => keepWords(userId, place, '', '');
 
-/** Notes that the service is told of a form's words. What is written on since isn't sent. */
+/**
+ * Notes that the service is told of a form's words. What is written on since isn't sent. `isEdit`: the service
+ * has a text there already.
+ */
 export function sendWords(userId: string, place: string, isEdit = false) {
   if (isEdit) {
     // Whatever becomes of an older version, this one takes its place.
     for (const older of sendingsOf(userId, place)) underWay.delete(older);
-    const open = joined(Object.values(read(userId, place)), true);
+    const open = joined(Object.values(read(userId, place)));
     for (const [name, change] of Object.entries(open)) {
       change.since = bothOf(name, change.since, [change.from, change.to]) as unknown[];
     }

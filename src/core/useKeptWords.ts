@@ -73,7 +73,7 @@ export function useKeptWords<Words>(place: string, initial: Words, options: Opti
   const opening = (userId: string, opened: Form<Words>['opened'] = {}): Form<Words> => ({
     userId,
     opened: isShown
-      ? { ...opened, [place]: { initial, words: keptWords(userId, place, initial, isEdit) } }
+      ? { ...opened, [place]: { initial, words: keptWords(userId, place, initial) } }
       : opened,
   });
   const [held, setForm] = useState(() => opening(signedIn));
