@@ -2,6 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { inScreen } from '../../jest/inScreen';
 import { openStore } from '../../jest/openStore';
 import { habitApi } from '../api/habitApi';
+import { todoApi } from '../api/todoApi';
 import { resetContent } from './contentReset';
 import { currentDialog, dialog } from './dialog';
 import { keepWords, keptWords } from './keptWords';
@@ -19,7 +20,8 @@ const signOut = () => act(() => void phone.store.dispatch(logout()));
 const open = (place = 'note 1', initial = NOTE, isEdit = false) =>
   renderHook((at: string) => useKeptWords(at, initial, { isEdit }), {
     wrapper: inScreen(phone).wrapper,
-    initialProps: place,
+    // What was sent of an edit counts for the whole run.
+    initialProps: isEdit ? `${place} ${expect.getState().currentTestName}` : place,
   });
 type Form = ReturnType<typeof open>;
 const write = ({ result }: Form, text: string) => act(() => result.current.write({ text }));
@@ -194,6 +196,35 @@ test.each<[string, Awaited<Saving>, isEdit: boolean, next: string, expected: str
   expect(last.result.current.words.text).toBe(expected);
 });
 
+/** Whether it has arrived, nobody knows. */
+const LOST: Awaited<Saving> = { error: { status: 'FETCH_ERROR', data: { inDoubt: true } } };
+
+test.each([
+  ['what stood there before', '', WHOLE],
+  ['what was sent', SENT, WHOLE],
+  ['what another phone has written', 'Monday', 'Monday'],
+])('an edit that got no answer, and was written on, when the form finds %s', async (...row) => {
+  const [, text, expected] = row;
+  const form = open('note 1', NOTE, true);
+  write(form, SENT);
+  await beginSave(form).answer(LOST);
+  write(form, WHOLE);
+  form.unmount();
+  expect(open('note 1', { ...NOTE, text }, true).result.current.words.text).toBe(expected);
+});
+
+test('what was written on an old text, whose edit has arrived meanwhile, is still there', async () => {
+  const form = open('note 1', NOTE, true);
+  write(form, SENT);
+  const { answer } = beginSave(form);
+  form.unmount();
+  const next = open('note 1', NOTE, true);
+  await answer({});
+  write(next, 'Six');
+  next.unmount();
+  expect(open('note 1', { ...NOTE, text: SENT }, true).result.current.words.text).toBe('Six');
+});
+
 test('what was written on after a save began can be given up alone', async () => {
   const form = open();
   write(form, SENT);
@@ -212,37 +243,52 @@ const comeBack = (form: Form) => {
 };
 const changeExam = () => act(() => resetContent(phone.store.dispatch));
 
+const makeRoom = () => {
+  signOut();
+  signInAs('b');
+};
+const newHabit = habitApi.endpoints.createHabit.initiate({ title: MINE.text, habitType: 'good' });
+const editedTask = todoApi.endpoints.updateTodo.initiate({ id: 't', text: MINE.text });
+
 /** The cache lets go of whoever waits for the answer. */
-test.each<[string, string, happen: (form: Form) => void, status: number, expected: string]>([
-  ['saved', 'exam changed', changeExam, 200, ''],
-  ['refused', 'exam changed', changeExam, 500, MINE.text],
-  ['saved', 'user signed out', signOut, 200, ''],
-  ['refused', 'user signed out', signOut, 500, MINE.text],
-  ['saved', 'user signed out, and wrote another one', comeBack, 200, 'Six'],
-  ['refused', 'user signed out, and wrote another one', comeBack, 500, `${MINE.text}\nSix`],
-])('what waits of a text that is %s after the %s', async (_, _when, happen, status, expected) => {
-  let answer = () => {};
-  phone.service.answers['POST /habits'] = () =>
-    new Promise((resolve) => (answer = () => resolve({ status, body: {} })));
-  const form = open();
-  write(form, MINE.text);
-  const { createHabit } = habitApi.endpoints;
-  const habit = createHabit.initiate({ title: MINE.text, habitType: 'good' });
-  let saving: Promise<boolean>;
-  act(() => {
-    saving = form.result.current.save(() => phone.store.dispatch(habit), { refused: 'Not added' });
+describe.each([
+  ['a new text', 'POST /habits', newHabit, false],
+  ['an edit', 'PUT /todos/t', editedTask, true],
+])('what waits of %s', (_kind, line, change, isEdit) => {
+  const both = isEdit ? 'Six' : `${MINE.text}\nSix`;
+  test.each<[string, string, happen: (form: Form) => void, status: number, string, boolean]>([
+    ['saved', 'exam changed', changeExam, 200, '', false],
+    ['refused', 'exam changed', changeExam, 500, MINE.text, true],
+    ['saved', 'user signed out', signOut, 200, '', false],
+    ['refused', 'user signed out', signOut, 500, MINE.text, false],
+    ['saved', 'next user signed in', makeRoom, 200, '', false],
+    ['refused', 'next user signed in', makeRoom, 500, MINE.text, false],
+    ['saved', 'user signed out, and wrote another one', comeBack, 200, 'Six', false],
+    ['refused', 'user signed out, and wrote another one', comeBack, 500, both, true],
+  ])('that is %s after the %s', async (_, _when, happen, status, expected, isTold) => {
+    let answer = () => {};
+    phone.service.answers[line] = () =>
+      new Promise((resolve) => (answer = () => resolve({ status, body: {} })));
+    const form = open('note 1', NOTE, isEdit);
+    write(form, MINE.text);
+    let saving: Promise<boolean>;
+    act(() => {
+      const send = () => phone.store.dispatch(change as typeof newHabit);
+      saving = form.result.current.save(send, { refused: 'Not saved' });
+    });
+    await waitFor(() => expect(phone.service.count(line)).toBe(1));
+    happen(form);
+    await act(async () => {
+      answer();
+      await saving;
+    });
+    expect(currentDialog()?.title).toBe(isTold ? 'Not saved' : undefined);
+    signInAs('a');
+    // An open form has at once what couldn't be saved.
+    expect(form.result.current.words.text).toBe(expected);
+    form.unmount();
+    expect(open('note 1', NOTE, isEdit).result.current.words.text).toBe(expected);
   });
-  await waitFor(() => expect(phone.service.count('POST /habits')).toBe(1));
-  happen(form);
-  await act(async () => {
-    answer();
-    await saving;
-  });
-  signInAs('a');
-  // An open form has at once what couldn't be saved.
-  expect(form.result.current.words.text).toBe(expected);
-  form.unmount();
-  expect(open().result.current.words.text).toBe(expected);
 });
 
 test('a form that stays open shows nobody the words of the last user', () => {

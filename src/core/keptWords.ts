@@ -9,10 +9,12 @@ import { bothOf, isSame } from './writtenTwice';
 // service has it or "Discard" was pressed. Whatever becomes of the form, the session and the app meanwhile:
 // the form has it again when that user opens it.
 
-/** What was written in one field, and what stood there before, if that is known. */
+/** What was written in one field, and what stood there before. */
 interface Change {
   from?: unknown;
   to?: unknown;
+  /** Once an edit was sent: all that a form may find there. Nobody may know whether it has arrived. */
+  since?: unknown[];
 }
 type Draft = Record<string, Change>;
 
@@ -31,8 +33,8 @@ interface Sending {
   sent: Draft;
 }
 const underWay = new Set<Sending>();
-/** Where an edit was sent in this run: a form that is told what stands there may be told what stood before. */
-const unsure = new Set<string>();
+/** By key, what was sent of edits in this run: a form that was opened before the answer still goes by the old text. */
+const edits = new Map<string, Draft>();
 let count = 0;
 const newId = () => `${Date.now()}-${++count}`;
 
@@ -65,11 +67,12 @@ function write(userId: string, place: string, drafts: Drafts): void {
   else if (!isDeletedUser(userId)) setFirst(keyOf(userId, place), JSON.stringify(kept));
 }
 
-/** New things that were written apart are both kept; of what the service has, the newest text counts. */
-function joined(drafts: Draft[], isEdit: boolean): Draft {
+/** New things that were written apart are both kept; of an edit that was sent, the newest text counts. */
+function joined(drafts: Draft[]): Draft {
   const all: Draft = {};
-  for (const [name, { from, to }] of drafts.flatMap((draft) => Object.entries(draft))) {
-    all[name] = { from, to: isEdit ? to : bothOf(name, all[name]?.to, to) };
+  for (const [name, change] of drafts.flatMap((draft) => Object.entries(draft))) {
+    const older = all[name];
+    all[name] = older?.since ? change : { ...change, to: bothOf(name, older?.to, change.to) };
   }
   return all;
 }
@@ -86,14 +89,14 @@ function setAside(userId: string, place: string): Drafts {
 }
 
 /** The one for a form that is opened: all that waits comes into it. */
-function openDraft(userId: string, place: string, isEdit: boolean): Draft {
+function openDraft(userId: string, place: string): Draft {
   const drafts = setAside(userId, place);
   const sent: Drafts = {};
   for (const { id } of sendingsOf(userId, place)) {
     if (drafts[id]) sent[id] = drafts[id];
     delete drafts[id];
   }
-  const open = joined(Object.values(drafts), isEdit);
+  const open = joined(Object.values(drafts));
   write(userId, place, { ...sent, [OPEN]: open });
   return open;
 }
@@ -109,21 +112,18 @@ export function takeGuestWords(userId: string): void {
 
 /**
  * What a form begins with: in each field that still has the content on which the user wrote, the words
- * that wait there; in all others what it is given. `isEdit`: the service has it already.
+ * that wait there; in all others what it is given.
  */
-export function keptWords<Words>(
-  userId: string,
-  place: string,
-  initial: Words,
-  isEdit = false,
-): Words {
+export function keptWords<Words>(userId: string, place: string, initial: Words): Words {
   const before = fieldsOf(initial);
-  const held = Object.entries(openDraft(userId, place, isEdit))
+  const held = Object.entries(openDraft(userId, place))
     // In an earlier version of the app, the only text of a form had this name.
     .map(
       ([name, change]) => [name === 'text' && !(name in before) ? 'title' : name, change] as const,
     )
-    .filter(([name, { from }]) => from === undefined || isSame(from, before[name]))
+    .filter(([name, { from, since = [] }]) =>
+      [from, ...since].some((content) => isSame(content, before[name])),
+    )
     .map(([name, { to }]) => [name, to] as const);
   if (!held.length) return initial;
   const words = Object.fromEntries(held);
@@ -133,24 +133,32 @@ export function keptWords<Words>(
 /** Forgets them once they are what the form began with; what the service is just told stays until it answers. */
 export function keepWords<Words>(userId: string, place: string, initial: Words, words: Words) {
   const before = fieldsOf(initial);
-  const isUnsure = unsure.has(keyOf(userId, place));
+  const drafts = read(userId, place);
+  const edited = { ...drafts[OPEN], ...edits.get(keyOf(userId, place)) };
   const changes = Object.entries(fieldsOf(words))
     .filter(([name, to]) => !isSame(to, before[name]))
-    .map(([name, to]) => [name, { from: isUnsure ? undefined : before[name], to }] as const);
+    .map(([name, to]) => [name, { from: before[name], to, since: edited[name]?.since }] as const);
   const sending = sendingsOf(userId, place).find(({ id }) => id === OPEN);
   const open = changes.length ? Object.fromEntries(changes) : (sending?.sent ?? {});
-  write(userId, place, { ...read(userId, place), [OPEN]: open });
+  write(userId, place, { ...drafts, [OPEN]: open });
 }
 
 export const forgetWords = (userId: string, place: string) => keepWords(userId, place, '', '');
 
-/** Notes that the service is told of a form's words. What is written on since isn't sent. */
+/**
+ * Notes that the service is told of a form's words. What is written on since isn't sent. `isEdit`: the service
+ * has a text there already.
+ */
 export function sendWords(userId: string, place: string, isEdit = false) {
   if (isEdit) {
     // Whatever becomes of an older version, this one takes its place.
     for (const older of sendingsOf(userId, place)) underWay.delete(older);
-    write(userId, place, { [OPEN]: joined(Object.values(read(userId, place)), true) });
-    unsure.add(keyOf(userId, place));
+    const open = joined(Object.values(read(userId, place)));
+    for (const [name, change] of Object.entries(open)) {
+      change.since = bothOf(name, change.since, [change.from, change.to]) as unknown[];
+    }
+    write(userId, place, { [OPEN]: open });
+    edits.set(keyOf(userId, place), { ...edits.get(keyOf(userId, place)), ...open });
   }
   const sending: Sending = { userId, place, id: OPEN, sent: read(userId, place)[OPEN] ?? {} };
   underWay.add(sending);

@@ -3,7 +3,7 @@ import { isRecord } from './fields';
 import { cameBack, forgetWords, keepWords, keptWords, sendWords } from './keptWords';
 import { useIsInFront } from './navigation/useIsInFront';
 import { sayNotDone } from './notSaved';
-import { needsSignIn, notDoneMessage } from './requests/failureMessage';
+import { isInDoubt, needsSignIn, notDoneMessage } from './requests/failureMessage';
 import { outcomeOf, type Outcome } from './requests/outcome';
 import { userId as idOf } from './session/authSlice';
 import { heldUserId } from './session/session';
@@ -51,6 +51,8 @@ interface Says {
   refused: string;
   /** Where it doesn't say why. */
   usual?: string;
+  /** If no answer came to something of which nobody can look whether it has arrived. */
+  inDoubt?: string;
   /** Tells it in the form; a dialog does where nobody would see that, or only a sign-in helps. */
   tell?: (message: string, error: Failure) => void;
   /** What the form still waits for once it is saved. */
@@ -71,7 +73,7 @@ export function useKeptWords<Words>(place: string, initial: Words, options: Opti
   const opening = (userId: string, opened: Form<Words>['opened'] = {}): Form<Words> => ({
     userId,
     opened: isShown
-      ? { ...opened, [place]: { initial, words: keptWords(userId, place, initial, isEdit) } }
+      ? { ...opened, [place]: { initial, words: keptWords(userId, place, initial) } }
       : opened,
   });
   const [held, setForm] = useState(() => opening(signedIn));
@@ -141,12 +143,14 @@ export function useKeptWords<Words>(place: string, initial: Words, options: Opti
 
   const isTheirs = () => heldUserId() === userId || (outlastsSignOut && !heldUserId());
 
-  function sayWhy(error: Failure, { refused, usual = 'Please try again.', tell }: Says): void {
+  function sayWhy(failure: Failure, { refused, usual, inDoubt: message, tell }: Says): void {
     // Whoever has signed in since has nothing to do with it.
     if (!isTheirs()) return;
     const isSeen = isOpen() && isInFront();
+    const isDoubtful = message !== undefined && isInDoubt(failure);
+    const error = isDoubtful ? { ...failure, data: { message, inDoubt: true as const } } : failure;
     if (tell && isSeen && !needsSignIn(error)) tell(notDoneMessage(error, refused), error);
-    else sayNotDone(error, refused, usual, onClose);
+    else sayNotDone(error, refused, usual ?? 'Please try again.', onClose);
   }
 
   return {

@@ -49,7 +49,7 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
     if (!visible) return dispatch({ type: 'close' });
     const place = `capture ${existingTodo?._id ?? djb2(props.initialText ?? '')}`;
     const start = fieldsAtOpening(props, fields);
-    const words = keptWords(userId, place, start, Boolean(existingTodo));
+    const words = keptWords(userId, place, start);
     dispatch({ type: 'open', item: { userId, place, start }, fields: words });
   });
   const holds = visible ? existingTodo?._id || 'new' : '';

@@ -1,11 +1,9 @@
-import type { SerializedError } from '@reduxjs/toolkit';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useSubmitFeedbackMutation } from '../../../api/authApi';
 import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
-import { failureMessage, isInDoubt } from '../../../core/requests/failureMessage';
-import type { ApiError } from '../../../core/requests/types';
-import type { AuthUser } from '../../../core/session/authSlice';
+import { failureMessage } from '../../../core/requests/failureMessage';
+import { userId, type AuthUser } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import { useKeptWords } from '../../../core/useKeptWords';
 import { Icon } from '../../../ui/icons';
@@ -15,12 +13,6 @@ import { useThemeColors } from '../../../ui/theme';
 import { WideButton } from '../../../ui/WideButton';
 
 const NOBODY = { name: '', email: '' };
-
-/** Nobody can look whether a message has arrived. */
-const failureOf = (error: ApiError | SerializedError) =>
-  isInDoubt(error)
-    ? 'No answer came. Your message may have arrived all the same.'
-    : failureMessage(error, 'Failed to send message. Please try again.');
 
 const missingIn = ({ name, email }: typeof NOBODY, message: string, isGuest: boolean): string => {
   if (isGuest && !(name && email)) return 'Please provide your name and email';
@@ -32,7 +24,7 @@ export function ContactForm() {
   const [last, setLast] = useState<AuthUser | null>(null);
   const [sender, setSender] = useState(NOBODY);
   const form = useKeptWords('message', '', { outlastsSignOut: true });
-  const [complaint, setComplaint] = useState('');
+  const [problem, setProblem] = useState('');
   const [submit, sending] = useSubmitFeedbackMutation();
   useTextBeforeLeaving(form);
 
@@ -41,24 +33,23 @@ export function ContactForm() {
     const { name = '', email = '' } = user;
     setLast(user);
     setSender({ name, email });
+    if (last && userId(user) !== userId(last)) setProblem('');
   }
   const { name, email } = sender;
   const message = form.words;
 
   async function send() {
     const missing = missingIn(sender, message, !user);
-    setComplaint(missing);
+    setProblem(missing);
     if (missing) return;
     const isSent = await form.save(() => submit({ name, email, message }), {
       refused: 'Message not sent',
-      // It stands below the fields.
-      tell: () => {},
+      inDoubt: 'No answer came. Your message may have arrived all the same.',
+      tell: (_, error) =>
+        setProblem(failureMessage(error, 'Failed to send message. Please try again.')),
     });
     if (isSent && !user) setSender(NOBODY);
   }
-
-  const { error } = sending;
-  const problem = complaint || (error && failureOf(error));
 
   return (
     <SurfaceCard level="sm" className="gap-4 p-4">
@@ -94,11 +85,11 @@ export function ContactForm() {
         onChangeText={form.write}
       />
       {sending.isSuccess && <Note text="Message sent successfully! We'll get back to you soon." />}
-      {problem && <Note isProblem text={problem} />}
+      {problem !== '' && <Note isProblem text={problem} />}
       <WideButton
         isFilled
-        label={sending.isLoading ? 'Sending...' : 'Send Message'}
-        busy={sending.isLoading}
+        label={form.isSaving ? 'Sending...' : 'Send Message'}
+        busy={form.isSaving}
         onPress={() => void send()}
       />
     </SurfaceCard>

@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { Linking } from 'react-native';
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
-import { currentDialog } from '../../../core/dialog';
+import { currentDialog, dialog } from '../../../core/dialog';
 import { logout, setCredentials } from '../../../core/session/authSlice';
 import { ContactScreen } from './ContactScreen';
 
@@ -56,11 +56,14 @@ test('a message without an answer isn’t called a failure, and stays', async ()
   expect(screen.getByDisplayValue('Hello')).toBeTruthy();
 });
 
-test('a message that was written on while it was sent, in vain, is there once', async () => {
+test.each<[string, { status: number } | 'unreachable', title: string, message: RegExp]>([
+  ['was refused', { status: 500 }, 'Message not sent', /^Server error/],
+  ['got no answer', 'unreachable', 'No answer', /^No answer came\. Your message may have arrived/],
+])('a message that was written on, and %s, is there once', async (_, outcome, title, message) => {
   phone.store.dispatch(setCredentials({ user: { _id: 'a' }, token: 'token' }));
-  let refuse = () => {};
+  let answer = () => {};
   phone.service.answers['POST /feedback'] = () =>
-    new Promise((resolve) => (refuse = () => resolve({ status: 500 })));
+    new Promise((resolve) => (answer = () => resolve(outcome)));
   openScreen();
   const write = (text: string) => fireEvent.changeText(screen.getByLabelText('Message'), text);
   write('My test is gone');
@@ -68,8 +71,10 @@ test('a message that was written on while it was sent, in vain, is there once', 
   write('My test is gone. It was Monday’s');
   await waitFor(() => expect(phone.service.count('POST /feedback')).toBe(1));
   screen.unmount();
-  await act(async () => refuse());
-  await waitFor(() => expect(currentDialog()?.title).toBe('Message not sent'));
+  await act(async () => answer());
+  const told = { title, message: expect.stringMatching(message) as string };
+  await waitFor(() => expect(currentDialog()).toMatchObject(told));
+  dialog.close();
   openScreen();
   expect(screen.getByLabelText('Message')).toHaveProp('value', 'My test is gone. It was Monday’s');
 });

@@ -73,7 +73,7 @@ export function FlashNoteCard({
     keepWords(heldUserId(), place, note, text ?? note);
     onUnsaved(id, hasWords(text));
   }
-  const beginWriting = () => write(keptWords(heldUserId(), place, note, true));
+  const beginWriting = () => write(keptWords(heldUserId(), place, note));
   const stopWriting = () => leaveText(hasWords(draft), () => write(null));
 
   async function save(text: string) {

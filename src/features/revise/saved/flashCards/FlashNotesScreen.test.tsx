@@ -1,9 +1,12 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { inScreen } from '../../../../../jest/inScreen';
 import { openStore } from '../../../../../jest/openStore';
+import { resetContent } from '../../../../core/contentReset';
 import { currentDialog, dialog } from '../../../../core/dialog';
+import { keptWords } from '../../../../core/keptWords';
 import { navigationRef } from '../../../../core/navigation/navigationRef';
 import { setUser } from '../../../../core/session/authSlice';
+import { flashNotePlace } from './FlashNoteCard';
 import { FlashNotesScreen } from './FlashNotesScreen';
 
 const LIST = 'GET /bookmarks/questions';
@@ -178,6 +181,33 @@ test('a note stays while it is written, and is in the list once it is saved', as
   expect(screen.getByText(text.trim())).toBeTruthy();
   press('Edit note');
   expect(await field()).toHaveProp('value', text.trim());
+});
+
+const signInAs = (_id: string) => act(async () => void phone.store.dispatch(setUser({ _id })));
+const changeExam = () => act(async () => resetContent(phone.store.dispatch));
+
+test.each([
+  ['refused after the exam has changed', changeExam, 500, /^Note not saved/, 'Money bills'],
+  ['refused after another user has signed in', () => signInAs('ravi'), 500, null, 'Money bills'],
+  ['saved after the exam has changed', changeExam, 200, 'Note saved', ''],
+  ['saved after another user has signed in', () => signInAs('ravi'), 200, null, ''],
+])('a note that is %s', async (_, happen, status, told, kept) => {
+  let answer = () => {};
+  await openNotes({
+    [NOTE]: () => new Promise((resolve) => (answer = () => resolve({ status, body: {} }))),
+  });
+  fireEvent.press(screen.getAllByRole('button', { name: 'Personal note' })[0]!);
+  fireEvent.changeText(await screen.findByLabelText('Personal Note'), 'Money bills');
+  press('Save');
+  await waitFor(() => expect(phone.service.count(NOTE)).toBe(1));
+  await happen();
+  await screen.findByText('3 flashcards');
+  await act(async () => answer());
+  const waiting = () => keptWords('asha', flashNotePlace('Bills'), '');
+  await waitFor(() => expect(waiting()).toBe(kept));
+  if (told) expect(await screen.findByText(told)).toBeTruthy();
+  else expect(screen.queryByText(/Money bills|^Note/)).toBeNull();
+  expect(currentDialog()).toBeNull();
 });
 
 test('Play Flash hands over what the filters leave, unless the sheet has been closed', async () => {

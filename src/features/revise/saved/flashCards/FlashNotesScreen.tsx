@@ -16,6 +16,7 @@ import {
 } from '../../../../core/requests/failureMessage';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
 import { userId } from '../../../../core/session/authSlice';
+import { heldUserId } from '../../../../core/session/session';
 import { useDataName, useHeldUser } from '../../../../core/session/useHeldUser';
 import { useStable } from '../../../../core/useStable';
 import { PlayAllButton } from '../../../../overlays/narration/PlayAllButton';
@@ -164,7 +165,8 @@ function FlashNotes() {
       return true;
     }
     noteUnsaved(id, true);
-    sent.putBack();
+    // Whoever has signed in since has nothing to do with it.
+    if (!sent.putBack() || heldUserId() !== userId(user)) return false;
     const title = 'Note not saved';
     if (!isInFront() || needsSignIn(error)) sayNotDone(error, title);
     else showToast(`${notDoneTitle(error, title)}. ${failureMessage(error)}`, 'error');

@@ -2,8 +2,10 @@ import { useEffect } from 'react';
 import { useDispatch } from 'react-redux';
 import { bookmarkApi, useUpdateBookmarkNoteMutation } from '../../../../api/bookmarkApi';
 import { createListeners } from '../../../../core/listeners';
+import { outcomeOf } from '../../../../core/requests/outcome';
 import type { ApiError } from '../../../../core/requests/types';
 import { userId } from '../../../../core/session/authSlice';
+import { heldUserId } from '../../../../core/session/session';
 import { useHeldUser } from '../../../../core/session/useHeldUser';
 import type { PagedRows } from '../pagedRows';
 import { itemIdOf, type BookmarkEntry } from '../useBookmarkedRows';
@@ -26,8 +28,11 @@ export function useCardNotes(list: PagedRows<BookmarkEntry>) {
   return async (entry: BookmarkEntry, note: string) => {
     if (!entry.question._id) return GONE;
     const id = itemIdOf(entry);
-    const { error } = await update({ userId: user, questionId: id, note, itemType: 'flashcard' });
+    const change = { userId: user, questionId: id, note, itemType: 'flashcard' } as const;
+    const { error } = await outcomeOf(() => update(change));
     if (error) return error;
+    // The next user may have saved the same card.
+    if (heldUserId() !== user) return undefined;
     saved.call(id, note);
     // Pages that were kept still have the old one.
     dispatch(bookmarkApi.util.invalidateTags(['Bookmarks']));
