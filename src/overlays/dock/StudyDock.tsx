@@ -50,8 +50,8 @@ function OwnDock() {
   const [isHidden, setHidden] = useDockFlag('study-dock-hidden');
   const pinned = listOf(taskList.data?.todos).filter(({ isCompleted }) => !isCompleted);
   // A ticked one goes, and the next would come under the finger. One that is unpinned goes at once.
-  const { settled, added, hold, asNow } = useHeldRows(pinned, isHidden);
-  const tasks = [...settled, ...added].map(asNow).filter(({ isPinned }) => isPinned);
+  const { rows, hold } = useHeldRows(pinned, isHidden);
+  const tasks = rows.filter(({ isPinned }) => isPinned);
   // Without heartbeats, the service may have ended the timer: none went out while the app was away, nor
   // does any after a start without a connection until these logs have come.
   usePhaseEnd(useGetFocusLogsQuery(undefined, { refetchOnFocus: timer.isRunning }));
