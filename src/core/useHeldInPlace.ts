@@ -48,34 +48,28 @@ const byId = <Row extends { _id: string }>(rows: Row[]) =>
   new Map(rows.map((row) => [row._id, row]));
 
 /**
- * The same for rows that a tap changes, too: `hold` is told what it makes of one. `rows` has each in its place,
- * as it has become. One that has left the list, as a ticked task leaves the open ones, stays as it was last.
- * What has come meanwhile stands at the end, where it moves nothing.
- *
- * Whoever sorts the rows only then does so by `settled` and, behind them, `added`, and draws each `asNow`.
+ * The same for rows that a tap changes, too: `hold` is told what it makes of one, and `asNow` gives each as it
+ * has become. One that has left the list, as a ticked task leaves the open ones, stays as it was last. What
+ * has come meanwhile is `added`: it belongs at the end, where it moves nothing.
  */
-export function useHeldRows<Row extends { _id: string }>(given: Row[], shown?: unknown) {
+export function useHeldRows<Row extends { _id: string }>(rows: Row[], shown?: unknown) {
   'use memo'; // Another `asNow` would have all rows drawn again.
-  const { settled, hold } = useHeldInPlace(given, shown);
-  const [seen, setSeen] = useState(() => ({ rows: given, latest: byId(given) }));
-  const isHeld = settled !== given;
+  const { settled, hold } = useHeldInPlace(rows, shown);
+  const [seen, setSeen] = useState(() => ({ rows, latest: byId(rows) }));
   // Another array may hold the same rows.
-  if (given.length !== seen.rows.length || given.some((row, at) => row !== seen.rows[at])) {
-    const before = isHeld ? seen.latest : [];
-    setSeen({ rows: given, latest: new Map([...before, ...byId(given)]) });
+  if (rows.length !== seen.rows.length || rows.some((row, at) => row !== seen.rows[at])) {
+    const before = settled === rows ? [] : seen.latest;
+    setSeen({ rows, latest: new Map([...before, ...byId(rows)]) });
   }
   const { latest } = seen;
-  const asNow = (row: Row): Row => (isHeld ? (latest.get(row._id) ?? row) : row);
-  const added = isHeld ? addedTo(settled, given) : [];
   return {
-    rows: [...settled, ...added].map(asNow),
     settled,
-    added,
-    asNow,
+    added: settled === rows ? [] : addedTo(settled, rows),
     hold(changed: Row) {
       hold();
       setSeen((now) => ({ ...now, latest: new Map(now.latest).set(changed._id, changed) }));
     },
+    asNow: (row: Row): Row => (settled === rows ? row : (latest.get(row._id) ?? row)),
   };
 }
 

@@ -87,10 +87,11 @@ export function StickyNotesScreen() {
   /** Of which notes the list is; undefined while it waits for that of other filters. */
   const isArchive = currentData && isArchived;
   // The service may sort them anew after a tap, and one that is archived goes.
-  const { rows: notes, hold } = useHeldRows(
+  const { settled, added, hold, asNow } = useHeldRows(
     recordsOf(data?.notes).filter((note) => !isMoved(note, isArchive)),
     JSON.stringify([search, color, tag, isArchived, view]),
   );
+  const notes = [...settled, ...added].map(asNow);
   const { pinnedCount = 0 } = data ?? {};
   const maxPinned = data?.maxPinned ?? MAX_PINNED_STICKY_NOTES;
   // The line about them comes with the first pin, and would push the notes down.

@@ -138,12 +138,12 @@ const isUnscheduled = (todo: TodoItem) => !todo.dueDate && isOpen(todo);
 
 function Unscheduled({ todos, onToggle }: Pick<TodoViewProps, 'todos' | 'onToggle'>) {
   const { muted } = useThemeColors();
-  const unscheduled = todos.filter(isUnscheduled);
   // A ticked one leaves, and the next would come under the finger.
-  const { rows, hold } = useHeldRows(unscheduled);
-  const shown = rows.slice(0, MOST_UNSCHEDULED);
+  const { settled, added, hold, asNow } = useHeldRows(todos);
+  const shown = [...settled, ...added].filter(isUnscheduled).slice(0, MOST_UNSCHEDULED).map(asNow);
   if (!shown.length) return null;
-  const left = unscheduled.length - shown.filter(isOpen).length;
+  const count = todos.filter(isUnscheduled).length;
+  const left = count - shown.filter(isUnscheduled).length;
   return (
     <SurfaceCard level="sm" className="p-3.5">
       <View className="flex-row items-center gap-2">
@@ -151,7 +151,7 @@ function Unscheduled({ todos, onToggle }: Pick<TodoViewProps, 'todos' | 'onToggl
         <Text accessibilityRole="header" className="grow text-base/6 font-bold text-text-strong">
           Unscheduled
         </Text>
-        <TintChip color={tints.slate} label={`${unscheduled.length}`} />
+        <TintChip color={tints.slate} label={`${count}`} />
       </View>
       <TaskRows
         tasks={shown}

@@ -36,14 +36,15 @@ export function TodosDueCard({ todos, onOpenTodos }: TodosDueCardProps) {
 function DueTodos({ answer, onOpenTodos }: { answer: Todos; onOpenTodos: () => void }) {
   const today = useToday();
   const todos = recordsOf(answer.todos);
-  const due = dueTodos(todos, today);
   // A ticked one goes, and the next would come under the finger.
-  const { rows, hold } = useHeldRows(due);
-  const shown = rows.slice(0, MOST_ROWS);
-  const left = due.length - shown.filter(({ isCompleted }) => !isCompleted).length;
+  const { settled, added, hold, asNow } = useHeldRows(todos);
+  const due = [settled, added].flatMap((some) => dueTodos(some, today));
+  const shown = due.slice(0, MOST_ROWS).map(asNow);
+  const count = dueTodos(todos, today).length;
+  const left = count - shown.filter(({ isCompleted }) => !isCompleted).length;
   const [update] = useUpdateTodoMutation();
 
-  if (!shown.length) {
+  if (!due.length) {
     if (todos.some(({ isCompleted }) => !isCompleted)) return null;
     return (
       <Invitation
@@ -56,7 +57,7 @@ function DueTodos({ answer, onOpenTodos }: { answer: Todos; onOpenTodos: () => v
     );
   }
   return (
-    <TodayCard {...HEAD} detail={`${due.length}`} link="All to-dos" onOpen={onOpenTodos}>
+    <TodayCard {...HEAD} detail={`${count}`} link="All to-dos" onOpen={onOpenTodos}>
       {/* The circles stand at the card's edge. */}
       <View className="-ml-3">
         {shown.map((todo) => (
