@@ -12,11 +12,12 @@ interface RoundTickProps {
   isOn: boolean;
   /** Of the empty circle. */
   color?: string;
+  /** For a tick that shows only once the service has it. */
   isBusy: boolean;
   onPress: () => void;
 }
 
-/** Ticks a row off. It shows the tick only once the service has it. */
+/** Ticks a row off. */
 export function RoundTick({ label, title, isOn, color, isBusy, onPress }: RoundTickProps) {
   const { muted } = useThemeColors();
   const press = useSingleTap(() => {

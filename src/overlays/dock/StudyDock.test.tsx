@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { fakeAppState } from '../../../jest/appState';
 import { fakeService } from '../../../jest/fakeService';
+import { todoApi } from '../../api/todoApi';
 import { createStore, type AppStore } from '../../app/store';
 import { localDateKey } from '../../core/dates';
 import { storage } from '../../core/kv';
@@ -82,14 +83,22 @@ it('keeps a ticked task in its place until somebody goes elsewhere, and counts i
   service.answers['PUT /todos/a'] = { body: { success: true } };
   await openDock();
   const task = (name: string) => screen.queryByRole('checkbox', { name });
-  const others = { body: { todos: [{ _id: 'b', text: 'b', isPinned: true }], page: 1, pages: 1 } };
+  const other = { _id: 'b', text: 'b', isPinned: true, isCompleted: false };
+  const others = { body: { todos: [other], page: 1, pages: 1 } };
   service.answers['GET /todos'] = others;
   await settled(() => fireEvent.press(task('a')!));
   await act(() => jest.advanceTimersByTimeAsync(10_000));
   expect(task('a')).toBeChecked();
   expect(screen.getByText('3')).toBeTruthy();
+  // As another card of the same screen does.
+  service.answers['PUT /todos/b'] = { body: { success: true } };
+  other.isCompleted = true;
+  const { updateTodo } = todoApi.endpoints;
+  await settled(() => void store.dispatch(updateTodo.initiate({ id: 'b', isCompleted: true })));
+  expect(task('b')).toBeChecked();
+  expect(screen.getByText('2')).toBeTruthy();
   await goTo('Feed');
-  expect([task('a'), task('b')]).toEqual([null, expect.anything()]);
+  expect([task('a'), task('b')]).toEqual([null, null]);
 });
 
 it('reports the running timer on every route, and nothing for a guest', async () => {

@@ -48,10 +48,10 @@ function OwnDock() {
   const taskList = useGetTodosQuery({ page: 1, limit: 10, status: 'active', pinned: 'true' });
   const notes = listOf(noteList.data?.notes);
   const [isHidden, setHidden] = useDockFlag('study-dock-hidden');
-  const pinned = listOf(taskList.data?.todos).filter(({ isCompleted }) => !isCompleted);
   // A ticked one goes, and the next would come under the finger. One that is unpinned goes at once.
-  const { settled, added, hold, asNow } = useHeldRows(pinned, isHidden);
-  const tasks = [...settled, ...added].map(asNow).filter(({ isPinned }) => isPinned);
+  const { settled, added, hold, asNow } = useHeldRows(listOf(taskList.data?.todos), isHidden);
+  const open = [...settled, ...added].filter(({ isCompleted }) => !isCompleted);
+  const tasks = open.map(asNow).filter(({ isPinned }) => isPinned);
   // Without heartbeats, the service may have ended the timer: none went out while the app was away, nor
   // does any after a start without a connection until these logs have come.
   usePhaseEnd(useGetFocusLogsQuery(undefined, { refetchOnFocus: timer.isRunning }));

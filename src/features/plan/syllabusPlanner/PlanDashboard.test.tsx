@@ -229,9 +229,10 @@ test('ticked rows stay until somebody scrolls; what is written goes by the ticks
   fireEvent.press(buttons('Mark as studied')[0]!);
   screen.rerender(dashboard({}, { plan, ticks }));
   expect(rows()).toEqual(['Mark as not studied', 'Mark as not studied']);
-  expect(areThere()).toEqual([true, true, true]);
+  // Its room stays, as the rows do.
+  expect(areThere()).toEqual([true, false, true]);
+  expect(screen.getByText("You've slipped behind", { includeHiddenElements: true })).toBeTruthy();
   expect(areOff("Practice today's planned topics")).toEqual([true]);
-  expect(areOff('Rebalance')[0]).toBe(true);
   // It can be taken back where it is.
   fireEvent.press(buttons('Mark as not studied')[0]!);
   expect(actions.toggleUnit.mock.calls).toEqual([[missed], [missed]]);

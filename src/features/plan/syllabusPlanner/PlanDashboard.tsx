@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { View } from 'react-native';
 import type { SyllabusPlan } from '../../../api/shapes/study';
 import type { StudiedSet } from '../../../syllabus/plan/planUnits';
 import { useHeldPlan } from '../../../syllabus/planActions/useHeldPlan';
@@ -49,6 +50,7 @@ export function PlanDashboard({
   // Here, so that it outlives the card: a plan that was brought up to date may have nothing missed.
   const [missedShown, setMissedShown] = useState(MISSED_STEP);
   const missed = settled.stats.overdueItems;
+  const isCaughtUp = !isBehind(figures);
 
   return (
     <LazyFrame className="gap-3">
@@ -63,13 +65,15 @@ export function PlanDashboard({
         />
       )}
       {isBehind(settled) && (
-        <BehindWarning
-          plan={plan}
-          standing={isBehind(figures) ? figures : settled}
-          isOver={!isBehind(figures)}
-          isUpdating={busy.isUpdating}
-          actions={actions}
-        />
+        // What was ticked below it keeps its place: so does the room of a warning that is over.
+        <View aria-hidden={isCaughtUp} className={isCaughtUp ? 'opacity-0' : ''}>
+          <BehindWarning
+            plan={plan}
+            standing={isCaughtUp ? settled : figures}
+            isUpdating={busy.isUpdating || isCaughtUp}
+            actions={actions}
+          />
+        </View>
       )}
       {missed.length > 0 && (
         <LazySection minHeight={ROW_HEIGHT * (1 + Math.min(missedShown, missed.length))}>

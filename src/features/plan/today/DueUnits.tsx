@@ -27,7 +27,7 @@ interface DueUnitsProps {
 export function DueUnits({ items, missed, left, studied, actions, ...props }: DueUnitsProps) {
   'use memo';
   const { isUnfolded, onUnfold } = props;
-  const ink = useTintInk()(left > 0 ? tints.rose : tints.emerald);
+  const ink = useTintInk()(tints.rose);
   const { drawn, leftOut, drawMore } = useDrawnRows(
     'due',
     isUnfolded ? items : items.slice(0, SHOWN),
@@ -47,9 +47,7 @@ export function DueUnits({ items, missed, left, studied, actions, ...props }: Du
             <Flame size={14} color={ink} />
           </View>
           <Text className="shrink text-xs/5 font-semibold" style={{ color: ink }}>
-            {left > 0
-              ? `${left} missed from earlier — clear these first`
-              : 'Nothing missed from earlier'}
+            {`${left} missed from earlier${left > 0 ? ' — clear these first' : ''}`}
           </Text>
         </View>
       )}

@@ -14,8 +14,6 @@ const EXTENSIONS = [7, 15, 30];
 interface BehindWarningProps {
   plan: Pick<SyllabusPlan, 'weighting' | 'dailyCapacity'>;
   standing: Pick<PlanStanding, 'stats' | 'noRoomFor'>;
-  /** It held until the last tick, and goes with the rows that were ticked. */
-  isOver: boolean;
   isUpdating: boolean;
   actions: Pick<PlannerActions, 'rebalanceNow' | 'extendDeadline'>;
 }
@@ -55,11 +53,11 @@ function warningOf({ plan, standing: { stats, noRoomFor } }: BehindWarningProps)
 /** What is left to do no longer fits the plan, and what can be done about it. */
 export function BehindWarning(props: BehindWarningProps) {
   'use memo';
-  const { isOver, isUpdating, actions } = props;
+  const { isUpdating, actions } = props;
   const inkOf = useTintInk();
   const { title, text } = warningOf(props);
   return (
-    <PlanCard tint={tints.amber} isTinted isFaded={isOver}>
+    <PlanCard tint={tints.amber} isTinted>
       <View className="flex-row gap-2">
         <View className="h-5 justify-center">
           <Icon name="alert-triangle" size={16} color={inkOf(tints.amber)} />
@@ -77,7 +75,7 @@ export function BehindWarning(props: BehindWarningProps) {
           icon="refresh-cw"
           tint={tints.amber}
           isFilled
-          disabled={isUpdating || isOver}
+          disabled={isUpdating}
           onPress={actions.rebalanceNow}
         />
         <View className="grow flex-row gap-2">
@@ -85,7 +83,7 @@ export function BehindWarning(props: BehindWarningProps) {
             <PlanButton
               key={days}
               label={`+${days}d`}
-              disabled={isUpdating || isOver}
+              disabled={isUpdating}
               onPress={() => actions.extendDeadline(days)}
             />
           ))}

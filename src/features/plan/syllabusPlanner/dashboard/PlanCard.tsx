@@ -7,15 +7,14 @@ interface PlanCardProps {
   tint?: string;
   /** On a light shade of the tint, too. */
   isTinted?: boolean;
-  isFaded?: boolean;
   children: ReactNode;
 }
 
-export const PlanCard = ({ tint, isTinted = false, isFaded = false, children }: PlanCardProps) => (
+export const PlanCard = ({ tint, isTinted = false, children }: PlanCardProps) => (
   <SurfaceCard
     // A shadow would show through the shade.
     level={isTinted ? 'flat' : 'md'}
-    className={`gap-2 p-3 ${isFaded ? 'opacity-50' : ''}`}
+    className="gap-2 p-3"
     style={
       tint && {
         borderColor: withAlpha(tint, '66'),
