@@ -26,7 +26,8 @@ export function DueButtons({ items, canAddTodos = true, actions, busy }: DueButt
   const { accent } = useThemeColors();
   const { launching, isAddingTodos } = busy;
   const isTestComing = launching === 'test';
-  const isOff = launching !== null || !items.length;
+  const isOver = !items.length;
+  const isOff = launching !== null || isOver;
   return (
     <View className="shrink flex-row flex-wrap gap-1.5">
       <KeptWidth isKept={launching === 'practice'}>
@@ -55,7 +56,7 @@ export function DueButtons({ items, canAddTodos = true, actions, busy }: DueButt
           accessibilityLabel="Add today's syllabus to your to-do list"
           icon={ListPlusIcon}
           tint={tints.slate}
-          disabled={isAddingTodos}
+          disabled={isAddingTodos || isOver}
           onPress={actions.addTodayToTodos}
         />
       )}
