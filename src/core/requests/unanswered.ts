@@ -42,7 +42,7 @@ type Request = Change['request'];
 
 interface Wish {
   request: Request;
-  /** Whether the service has done it, once that is known. */
+  /** Whether the service has done it or refused it, once it has said so. */
   isTaken?: boolean;
 }
 
@@ -80,12 +80,17 @@ async function sendWish(change: Change): Promise<ApiResult> {
   const wish: Wish = { request };
   const place = thing.said.push(wish);
   thing.open += 1;
-  const counting = () => thing.said.filter((one) => one.isTaken ?? one === wish);
+  const said = () => thing.said.filter(({ isTaken }) => isTaken !== false);
+  const sure = () => said().filter((one) => one.isTaken || one === wish);
+  /** How much had been said when all was told, and nothing else was under way. */
   let told = 1;
   function tellAll() {
-    const all = counting();
-    told = all.length;
-    return ask(all.map((one) => one.request).reduce(sumOf));
+    told = thing.open === 1 ? said().length : 1;
+    return ask(
+      sure()
+        .map((one) => one.request)
+        .reduce(sumOf),
+    );
   }
 
   const [first, isLost] = await sendNow(change);
@@ -95,16 +100,18 @@ async function sendWish(change: Change): Promise<ApiResult> {
   if (request.method === 'DELETE' && result.error?.status === 404) {
     result = { data: { success: true } };
   }
-  wish.isTaken = !result.error;
   const isUnanswered = isConnectivityError(result.error);
-  // With what it refuses, the service has taken nothing of the rest.
-  if (result.error && !isUnanswered) told = 1;
-  while (thing.open === 1 && counting().length > told) await tellAll();
+  if (!isUnanswered) {
+    wish.isTaken = !result.error;
+    // With what it refuses, the service has taken nothing of the rest.
+    if (result.error) told = 1;
+    while (thing.open === 1 && sure().length && said().length > told) await tellAll();
+  }
   thing.open -= 1;
   if (!thing.open) wishes.delete(key);
 
   if (!result.error) return result;
-  const newer = thing.said.slice(place).filter(({ isTaken }) => isTaken !== false);
+  const newer = said().filter((one) => thing.said.indexOf(one) >= place);
   // What became of it, nobody need hear.
   if (
     newer.length &&
