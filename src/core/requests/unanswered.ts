@@ -63,7 +63,8 @@ function sumOf(older: Request, newer: Request): Request {
   return { ...older, body };
 }
 
-function saysAllOf(older: Request, newer: Request[]): boolean {
+function saysAllOf(older: Request, wished: Wish[]): boolean {
+  const newer = wished.map(({ request }) => request);
   const names = new Set(newer.flatMap(fieldsOf).map(([name]) => name));
   return !newer.every(isPart) || fieldsOf(older).every(([name]) => names.has(name));
 }
@@ -86,11 +87,8 @@ async function sendWish(change: Change): Promise<ApiResult> {
   let told = 1;
   function tellAll() {
     told = thing.open === 1 ? said().length : 1;
-    return ask(
-      sure()
-        .map((one) => one.request)
-        .reduce(sumOf),
-    );
+    const all = sure().map((one) => one.request);
+    return ask(all.reduce(sumOf));
   }
 
   const [first, isLost] = await sendNow(change);
@@ -111,16 +109,9 @@ async function sendWish(change: Change): Promise<ApiResult> {
   if (!thing.open) wishes.delete(key);
 
   if (!result.error) return result;
-  const newer = said().filter((one) => thing.said.indexOf(one) >= place);
+  const newer = thing.said.slice(place).filter(({ isTaken }) => isTaken !== false);
   // What became of it, nobody need hear.
-  if (
-    newer.length &&
-    saysAllOf(
-      request,
-      newer.map((one) => one.request),
-    )
-  )
-    return doubtful(result, 'AbortError');
+  if (newer.length && saysAllOf(request, newer)) return doubtful(result, 'AbortError');
   return isLost && isUnanswered ? doubtful(result) : result;
 }
 
