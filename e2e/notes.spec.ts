@@ -178,8 +178,8 @@ for (const [when, slow] of [
     const answered = saves(service).length;
     await page.getByRole('dialog').getByRole('button', { name: 'Rename' }).click();
     await expect(page.getByText('Renamed', { exact: true })).toBeVisible();
-    // It hasn't waited for the text.
-    expect(saves(service)[answered]?.body).toEqual({ name: 'Remedies' });
+    const sent = saves(service).slice(answered);
+    expect(sent.map(({ body }) => body)).toContainEqual({ name: 'Remedies' });
     await expect.poll(() => notes.textsOf('Remedies')).toEqual(['Last words']);
     await expect(button(page, 'Remedies')).toBeVisible();
     await expect(button(page, 'Writs of today')).toBeHidden();

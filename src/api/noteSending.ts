@@ -1,7 +1,11 @@
 import { examLabel } from '../core/examScope';
 import { listOf, recordsOf } from '../core/fields';
 import { createRetries } from '../core/offline/retries';
-import { isFinalRefusal, isGatewayError } from '../core/requests/describeRequest';
+import {
+  isConnectivityError,
+  isFinalRefusal,
+  isGatewayError,
+} from '../core/requests/describeRequest';
 import { path } from '../core/requests/path';
 import type { ApiError, Ask } from '../core/requests/types';
 import { heldUser, heldUserId } from '../core/session/session';
@@ -32,8 +36,12 @@ const GONE = 404;
 const UNREAD: ApiError = { status: 500 };
 
 const sending = new Set<string>();
-/** New names on their way: a text that left beside one would give the note its old name back. */
-const renaming = new Map<string, Promise<unknown>>();
+/** The notes of new names on their way. */
+const renaming = new Set<{ id: string }>();
+/** When each note last got a name here. */
+const namedAt = new Map<string, number>();
+/** Until when a text of each note may have been on its way. */
+const textUntil = new Map<string, number>();
 /** By note, the text that was too long: sent again, it would only use up the user's data. */
 const tooLong = new Map<string, string>();
 /** Notes whose last text met a refusal that mostly passes by itself. */
@@ -47,7 +55,10 @@ let onChanged: () => void;
 export function startNoteSending(request: Ask, onNotesChanged: () => void): void {
   ask = request;
   onChanged = onNotesChanged;
-  registerNoteSender((userId, id) => void send(userId, id));
+  registerNoteSender((userId, id, isNamed) => {
+    if (isNamed) namedAt.set(id, performance.now());
+    void send(userId, id);
+  });
 }
 
 /** Every folder and note, with the folder that it lies in. */
@@ -142,42 +153,54 @@ async function deliver(userId: string, id: string, text: HeldText, note: Found):
     const marks = [markOf(note.body), ...listOf(known).slice(-2), ...ownMarksOf(text.body)];
     putNoteText(userId, id, { ...text, known: marks });
   }
+  textUntil.set(id, Infinity);
   // Without an answer, it is sent again from here, as it then is.
   const { error } = await ask({ url: path`/notes/${id}`, method: 'PUT', body, findAnswer: null });
-  // A new name that left meanwhile may have come before it.
-  await renaming.get(id);
+  const now = performance.now();
+  if (!isConnectivityError(error)) textUntil.set(id, now);
   if (error) return error;
   const newest = noteTextsOf(userId)[id];
   if (!newest) return undefined;
+  // What becomes of a new name that is on its way is noted there.
+  const takenAt = [...renaming].some((one) => one.id === id) ? Infinity : now;
   const news = isSame(newest, text)
-    ? { hasOldName: true, hasOldBody: true, takenAt: performance.now() }
+    ? { hasOldName: true, hasOldBody: true, takenAt }
     : { hasOldBody: newest.body === text.body };
   putNoteText(userId, id, { ...newest, refusal: undefined, ...news });
   return undefined;
 }
 
-/** A new name of a folder or note leaves at once, whatever its text waits for. */
-export function sendName<Answer extends { error?: unknown }>(
+/** A new name of a folder or note leaves at once, whatever its text waits for, and no text waits for it. */
+export async function sendName<Answer extends { error?: unknown }>(
   id: string,
   name: string,
   request: () => Answer | PromiseLike<Answer>,
 ): Promise<Answer> {
   const userId = heldUserId();
-  const sent = Promise.resolve(request())
-    .then((answer) => {
-      const text = noteTextsOf(userId)[id];
-      if (answer.error || !text || renaming.get(id) !== sent) return answer;
-      // A text on its way may bring the old name after it: then this one is told again.
-      const hasOldName = !sending.has(id);
-      const takenAt = text.takenAt && performance.now();
-      putNoteText(userId, id, { ...text, name, hasOldName, takenAt });
-      return answer;
-    })
-    .finally(() => {
-      if (renaming.get(id) === sent) renaming.delete(id);
-    });
-  renaming.set(id, sent);
-  return sent;
+  const begunAt = performance.now();
+  const one = { id };
+  renaming.add(one);
+  const answer = await Promise.resolve(request()).finally(() => renaming.delete(one));
+  const text = noteTextsOf(userId)[id];
+  if (!text) return answer;
+  const takenAt = text.takenAt && performance.now();
+  if (answer.error) {
+    putNoteText(userId, id, { ...text, takenAt });
+    return answer;
+  }
+  const isNewest = begunAt >= (namedAt.get(id) ?? 0);
+  if (isNewest) namedAt.set(id, begunAt);
+  // Another may come after the newest, with a text or by this: then that is told again.
+  const isLast = isNewest && (textUntil.get(id) ?? 0) < begunAt;
+  const hasOldName = isLast && !sending.has(id);
+  putNoteText(userId, id, {
+    ...text,
+    name: isNewest ? name : text.name,
+    hasOldName,
+    takenAt: hasOldName ? takenAt : undefined,
+  });
+  if (!hasOldName) void send(userId, id);
+  return answer;
 }
 
 /** One request a note at a time, so that no older text arrives last. */
@@ -187,11 +210,6 @@ async function send(userId: string, id: string): Promise<void> {
   try {
     let note: Found | undefined;
     for (let text; (text = waitingText(userId, id));) {
-      if (renaming.has(id)) {
-        await renaming.get(id);
-        note = undefined;
-        continue;
-      }
       // What follows upon a text that has just arrived needs no new reading.
       if (!note) {
         const { data, error } = await ask(path`/notes/${id}`);

@@ -304,10 +304,10 @@ describe('a new name', () => {
   let isRenamed: boolean | undefined;
   let toldNew: (answer: Answer) => Promise<void>;
 
-  async function rename() {
+  async function rename(body = NEW) {
     const { sendName } = await import('./noteSending');
     isRenamed = undefined;
-    void sendName('a', NEW.name, () => ask({ url: '/notes/a', method: 'PUT', body: NEW })).then(
+    void sendName('a', body.name, () => ask({ url: '/notes/a', method: 'PUT', body })).then(
       ({ error }) => (isRenamed = !error),
     );
     const change = underWay.pop()!;
@@ -353,13 +353,46 @@ describe('a new name', () => {
   test.each([
     ['arrives', TAKEN, 'New'],
     ['is refused', { error: { status: 400 } }, 'Writs'],
-  ])('that %s is the one that a text written meanwhile takes along', async (_, given, name) => {
+  ])('that %s keeps no text waiting', async (_, given, name) => {
     await rename();
     write('1');
     await settle();
-    expect(body()).toEqual([]);
+    expect(body()).toEqual([['Writs', '1']]);
+    await answer(TAKEN);
+    // The notes are read before the new name is answered.
+    texts.noteReadAt(performance.now());
+    write('1 2');
+    await settle();
+    expect(body()).toEqual([['Writs', '1 2']]);
     await toldNew(given);
-    expect([isRenamed, body()]).toEqual([name === 'New', [[name, '1']]]);
+    expect(isRenamed).toBe(name === 'New');
+    await answer(TAKEN);
+    if (isRenamed) await answer(TAKEN);
+    expect([note('a'), body()]).toEqual([{ _id: 'a', name, body: '1 2' }, []]);
+  });
+
+  test('counts if a later one is refused, but not against a title that is written later', async () => {
+    texts.saveNoteText('asha', 'a', words('1', 'Title'), SEEN);
+    await settle();
+    await rename();
+    const told = toldNew;
+    await rename({ name: 'Refused' });
+    await told(TAKEN);
+    await toldNew({ error: { status: 400 } });
+    await answer(TAKEN);
+    await answer(TAKEN);
+    expect([note('a').name, body()]).toEqual(['New', []]);
+
+    await jest.advanceTimersByTimeAsync(10);
+    await rename({ name: 'Slow' });
+    await jest.advanceTimersByTimeAsync(10);
+    texts.saveNoteText('asha', 'a', words('1', 'Later'), words('1', 'Title'));
+    await settle();
+    await answer(TAKEN);
+    await toldNew(TAKEN);
+    await settle();
+    await answer(TAKEN);
+    expect([note('a').name, body()]).toEqual(['Later', []]);
   });
 
   test('is not sent a second time if nothing was on its way, and gives way to one from elsewhere', async () => {
@@ -367,6 +400,7 @@ describe('a new name', () => {
     write('1');
     await settle();
     await answer(long);
+    await jest.advanceTimersByTimeAsync(10);
     await rename();
     await toldNew(TAKEN);
     texts.sendNoteTexts();
@@ -380,6 +414,7 @@ describe('a new name', () => {
     expect(body()).toEqual([['Remedies', '2']]);
     await answer(TAKEN);
 
+    await jest.advanceTimersByTimeAsync(10);
     await rename();
     await toldNew(TAKEN);
     expect(body()).toEqual([]);

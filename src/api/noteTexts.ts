@@ -48,7 +48,8 @@ const gone = new Set<string>();
 const moved = new Map<string, string>();
 const moves = createListeners<[from: string, to: string]>();
 const listeners = createListeners();
-let send: (userId: string, id: string) => void = () => {};
+/** `isNamed` if the text brings a new name. */
+let send: (userId: string, id: string, isNamed?: boolean) => void = () => {};
 
 const keyOf = (userId: string) => `pl-note-texts-v1@${userId}`;
 
@@ -111,7 +112,7 @@ export function saveNoteText(userId: string, page: string, text: NoteText, seen:
     // Until a shorter one has arrived, the note is still not saved.
     refusal: last?.refusal,
   });
-  send(userId, id);
+  send(userId, id, isNamed);
 }
 
 /** After notes were deleted. */

@@ -223,21 +223,27 @@ describe('a change without an answer is told again', () => {
     'PATCH /bookmarks/note',
   ];
 
-  // The line of the first change, both changes, and how often that line is sent in all.
-  test.each<[string, string, older: unknown, newer: unknown, times: number]>([
-    ['unless a note follows a colour', MARK, mark(''), mark('Why?'), 2],
-    ['unless it is deleted', MARK, mark(''), deleteHighlight.initiate('h'), 1],
-    ['unless somebody else signs in', MARK, mark(''), other, 1],
+  // The line of the first change, both changes, and what is told in the end.
+  test.each<[string, string, older: unknown, newer: unknown, told: RegExp]>([
+    ['with the note that follows a colour', MARK, mark(''), mark('Why?'), /^PUT .*Why/],
+    ['unless it is deleted', MARK, mark(''), deleteHighlight.initiate('h'), /^DELETE/],
+    ['unless somebody else signs in', MARK, mark(''), other, /^PUT/],
     [
-      'unless a new plan gets another end',
+      'with the other end that a new plan gets',
       PLAN,
       createSyllabusPlan.initiate(plan),
-      updateSyllabusPlan.initiate(plan),
-      1,
+      updateSyllabusPlan.initiate({ endDate: '2027-02-28' }),
+      /^POST .*2027-02-28/,
     ],
-    ['unless a focus time is reset', TIME, setFocus.initiate(time), resetFocus.initiate(time), 1],
-    ['though another card gets a note', CARD, noteOf('a'), noteOf('b'), 3],
-  ])('%s', async (_, line, older, newer, times) => {
+    [
+      'unless a focus time is reset',
+      TIME,
+      setFocus.initiate(time),
+      resetFocus.initiate(time),
+      /reset/,
+    ],
+    ['though another card gets a note', CARD, noteOf('a'), noteOf('b'), /"a"/],
+  ])('%s', async (_, line, older, newer, told) => {
     for (const answered of [
       'DELETE /books/highlights/h',
       'PATCH /syllabus-plan',
@@ -250,10 +256,10 @@ describe('a change without an answer is told again', () => {
     expect((await send(newer)).error).toBeUndefined();
     breakOff();
     const { error } = await first;
-    expect(app.service.count(line)).toBe(times);
-    expect(error === undefined).toBe(times === 3);
-    // Nobody hears of what counts no more.
-    if (newer !== other) expect(wasLetGo(error)).toBe(times < 3);
+    const all = app.service.sent.map(({ line: to, body }) => `${to} ${body}`);
+    expect(all).toHaveLength(newer === other ? 1 : 3);
+    expect(all.at(-1)).toMatch(told);
+    expect(error === undefined).toBe(newer !== other);
   });
 
   test('if an older one was so slow that it may have come after it', async () => {
@@ -355,22 +361,23 @@ describe('the newest of each field counts, and nothing is left out,', () => {
   ];
 
   describe.each([
-    ['never arrives', 'unreachable'],
-    ['comes last', {}],
-  ] as const)('if the first %s', (_, late) => {
+    ['never arrives', false, 'unreachable'],
+    ['comes last', true, {}],
+    ['comes last, and its answer is lost', true, 'unreachable'],
+  ] as const)('if the first %s', (_, isDone, late) => {
     test.each(cases)('%s', async (_name, older, newer, left) => {
       plan = { endDate: may, dailyCapacity: 1 };
       const [hasLeft, mayCome] = [later(), later()];
       const isFirst = () => app.service.sent.length === 1;
       const answer = async (request: Request) => {
         const change = request.method === 'DELETE' ? {} : ((await request.json()) as typeof plan);
-        if (isFirst()) {
+        const isOld = isFirst();
+        if (isOld) {
           hasLeft.resolve();
           await mayCome.promise;
-          if (late === 'unreachable') return late;
         }
-        plan = { ...(request.method === 'PATCH' && plan), ...change };
-        return {};
+        if (!isOld || isDone) plan = { ...(request.method === 'PATCH' && plan), ...change };
+        return isOld ? late : {};
       };
       for (const method of ['POST', 'PATCH', 'DELETE']) {
         app.service.answers[`${method} /syllabus-plan`] = answer;
@@ -384,17 +391,32 @@ describe('the newest of each field counts, and nothing is left out,', () => {
     });
   });
 
-  test('also if the newer one was refused', async () => {
-    const answer = holdFirst('PATCH /syllabus-plan');
-    const next = app.service.answers['PATCH /syllabus-plan'] as () => Promise<'unreachable'>;
-    app.service.answers['PATCH /syllabus-plan'] = async (request) =>
-      (await request.text()).includes(july) ? { status: 400 } : next();
-    const first = send(update({ endDate: june }));
-    expect((await send(update({ endDate: july }))).error).toBeDefined();
-    answer();
-    expect((await first).error).toBeUndefined();
-    expect(app.service.sent.at(-1)!.body).toContain(june);
-  });
+  test.each(['before', 'after'])(
+    'also if the newer one is refused %s the older one is lost',
+    async (moment) => {
+      const [lost, refused] = [later(), later()];
+      app.service.answers['PATCH /syllabus-plan'] = async (request) => {
+        if ((await request.text()).includes(july)) {
+          await refused.promise;
+          return { status: 400 };
+        }
+        if (app.service.sent.length > 2) return {};
+        await lost.promise;
+        return 'unreachable';
+      };
+      const first = send(update({ endDate: june }));
+      const second = send(update({ endDate: july }));
+      if (moment === 'after') {
+        lost.resolve();
+        expect((await first).error).toBeUndefined();
+      }
+      refused.resolve();
+      expect((await second).error).toBeDefined();
+      lost.resolve();
+      expect((await first).error).toBeUndefined();
+      expect(app.service.sent.at(-1)!.body).toContain(june);
+    },
+  );
 
   test('though another day’s focus time is set', async () => {
     const breakOff = holdFirst('POST /focus/set');

@@ -40,61 +40,78 @@ async function sendNow({ send }: Change): Promise<[ApiResult, isLost: boolean]> 
 
 type Request = Change['request'];
 
-/** What was wished of a thing after another wish had left, but for what was refused. */
-type Newer = readonly Request[];
-const NOTHING: Newer = [];
-
-/** By thing, what each wish that is under way has to know of the later ones. */
-const wishes = new Map<string, Set<{ newer: Newer }>>();
-
-const saidIn = ({ body }: Request) =>
-  Object.entries(Object(body) as object).filter(([, value]) => value !== undefined);
-
-/** An older wish as it would be made by now: the newer one itself, if that says all that the older said. */
-function byNow(older: Request, newer: Request): Request {
-  const said = saidIn(older);
-  const news = new Map<string, unknown>(saidIn(newer));
-  // Only these change a part.
-  const isPart = newer.method === 'PUT' || newer.method === 'PATCH';
-  if (!isPart || said.every(([name]) => news.has(name))) return newer;
-  if (!said.some(([name]) => news.has(name))) return older;
-  const body = said.map(([name, value]) => [name, news.has(name) ? news.get(name) : value]);
-  return { ...older, body: Object.fromEntries(body) as object };
+interface Wish {
+  request: Request;
+  /** Whether the service has done it or refused it, once it has said so. */
+  isTaken?: boolean;
 }
 
-/** Told again, it would take back what was said since: that is told in its place. */
+/** By thing, what was wished of it while any wish about it is under way, in that order. */
+const wishes = new Map<string, { said: Wish[]; open: number }>();
+
+const fieldsOf = ({ body }: Request) =>
+  Object.entries(Object(body) as object).filter(([, value]) => value !== undefined);
+
+/** All else is about the whole thing. */
+const isPart = ({ method }: Request) => method === 'PUT' || method === 'PATCH';
+
+/** One wish in place of two. */
+function sumOf(older: Request, newer: Request): Request {
+  if (!isPart(newer)) return newer;
+  if (older.method === 'DELETE') return older;
+  const body = Object.fromEntries([...fieldsOf(older), ...fieldsOf(newer)]) as object;
+  return { ...older, body };
+}
+
+function saysAllOf(older: Request, wished: Wish[]): boolean {
+  const newer = wished.map(({ request }) => request);
+  const names = new Set(newer.flatMap(fieldsOf).map(([name]) => name));
+  return !newer.every(isPart) || fieldsOf(older).every(([name]) => names.has(name));
+}
+
+/**
+ * Answers don't tell in which order the service has done things. Whoever is answered last, or not at all, tells
+ * all that it has taken once more: one by one, what is older would take back what is newer.
+ */
 async function sendWish(change: Change): Promise<ApiResult> {
   const { request, owner, ask } = change;
-  const thing = JSON.stringify([owner, request.about ?? request.url]);
-  const open = wishes.get(thing) ?? new Set();
-  for (const older of open) older.newer = [...older.newer, request];
-  const wish = { newer: NOTHING };
-  wishes.set(thing, open.add(wish));
-  const isOver = () => wish.newer.some((newer) => byNow(request, newer) === newer);
+  const key = JSON.stringify([owner, request.about ?? request.url]);
+  const thing = wishes.get(key) ?? { said: [], open: 0 };
+  wishes.set(key, thing);
+  const wish: Wish = { request };
+  const place = thing.said.push(wish);
+  thing.open += 1;
+  const said = () => thing.said.filter(({ isTaken }) => isTaken !== false);
+  const sure = () => said().filter((one) => one.isTaken || one === wish);
+  /** How much had been said when all was told, and nothing else was under way. */
+  let told = 1;
+  function tellAll() {
+    told = thing.open === 1 ? said().length : 1;
+    const all = sure().map((one) => one.request);
+    return ask(all.reduce(sumOf));
+  }
 
   const [first, isLost] = await sendNow(change);
   if (isLost) await after(PAUSE_MS);
-  let known = isLost ? wish.newer : NOTHING;
-  const result = isLost && !isOver() ? await ask(known.reduce(byNow, request)) : first;
-  // Slow on its way, it may have come after newer ones.
-  while (!result.error && known !== wish.newer) {
-    known = wish.newer;
-    const now = known.reduce(byNow, request);
-    if (now !== request) await ask(now);
-  }
-  open.delete(wish);
-  if (!open.size) wishes.delete(thing);
-
-  if (!result.error) return result;
+  let result = isLost ? await tellAll() : first;
   // What isn't there has been deleted: by an earlier try, or on another phone.
-  if (request.method === 'DELETE' && result.error.status === 404)
-    return { data: { success: true } };
+  if (request.method === 'DELETE' && result.error?.status === 404) {
+    result = { data: { success: true } };
+  }
   const isUnanswered = isConnectivityError(result.error);
   if (!isUnanswered) {
-    for (const older of open) older.newer = older.newer.filter((newer) => newer !== request);
+    wish.isTaken = !result.error;
+    // With what it refuses, the service has taken nothing of the rest.
+    if (result.error) told = 1;
+    while (thing.open === 1 && sure().length && said().length > told) await tellAll();
   }
+  thing.open -= 1;
+  if (!thing.open) wishes.delete(key);
+
+  if (!result.error) return result;
+  const newer = thing.said.slice(place).filter(({ isTaken }) => isTaken !== false);
   // What became of it, nobody need hear.
-  if (isOver()) return doubtful(result, 'AbortError');
+  if (newer.length && saysAllOf(request, newer)) return doubtful(result, 'AbortError');
   return isLost && isUnanswered ? doubtful(result) : result;
 }
 
