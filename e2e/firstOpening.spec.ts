@@ -1,45 +1,53 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-import { holdBack } from './phone';
+import { holdBack, openTool } from './phone';
 
 // On a new phone no height is known from last time: what comes late must find its place kept free.
 
-const topOf = async (page: Page, name: string) =>
-  (await page.getByRole('button', { name }).boundingBox())!.y;
+test.use({ data: 'day' });
 
-test.describe('for somebody without a plan', () => {
-  test.use({ data: 'empty' });
+const openTab = (name: string) => (page: Page) => page.getByRole('tab', { name }).tap();
 
-  for (const [title, late] of [
-    ['late figures', '**/api/{countdowns,report}*'],
-    ['a late plan', '**/api/syllabus-plan*'],
-  ] as const) {
-    test(`${title} leave the buttons of Today where they are`, async ({ page, signIn }) => {
-      const letGo = await holdBack(page, late);
-      await signIn(page);
-      await page.getByRole('tab', { name: 'Study' }).tap();
-      await page.getByRole('button', { name: "Start Today's Session" }).waitFor();
-      const first = await topOf(page, "Start Today's Session");
-      letGo();
-      await page.getByRole('button', { name: 'Create a plan' }).waitFor();
-      await page.waitForLoadState('networkidle');
-      expect(Math.abs((await topOf(page, "Start Today's Session")) - first)).toBeLessThanOrEqual(
-        20,
-      );
-    });
-  }
-});
-
-test('past quizzes stay where they are when the status of today’s comes late', async ({
-  page,
-  signIn,
-}) => {
-  const letGo = await holdBack(page, '**/api/quiz/daily/status*');
-  await signIn(page);
-  await page.getByRole('tab', { name: 'Play' }).tap();
-  await page.getByText(/past tests/).waitFor();
-  const first = await topOf(page, 'Refresh past intervals');
-  letGo();
-  await page.getByText('START', { exact: true }).waitFor();
-  expect(Math.abs((await topOf(page, 'Refresh past intervals')) - first)).toBeLessThanOrEqual(20);
-});
+for (const { title, open, late, early, stays, news } of [
+  {
+    title: 'Today, without a plan',
+    open: openTab('Study'),
+    late: '**/api/syllabus-plan*',
+    early: /^Reviews\s*clear$/,
+    stays: "Start Today's Session",
+    news: 'Create a plan',
+  },
+  {
+    title: 'Play, with past quizzes',
+    open: openTab('Play'),
+    late: '**/api/quiz/daily/status*',
+    early: /past tests/,
+    stays: /past tests/,
+    news: 'START',
+  },
+  {
+    title: 'the focus timer',
+    open: (page: Page) => openTool(page, 'Focus'),
+    late: '**/api/focus*',
+    early: 'Stopwatch',
+    stays: 'Stopwatch',
+    news: 'All time',
+  },
+]) {
+  test(`${title}: what comes late moves nothing that is pressed`, async ({
+    page,
+    service,
+    signIn,
+  }) => {
+    const shown = (text: string | RegExp) => page.getByText(text).filter({ visible: true }).first();
+    const top = async () => (await shown(stays).boundingBox())!.y;
+    const letGo = await holdBack(page, late);
+    await signIn(page, service.accounts[1]);
+    await open(page);
+    await shown(early).waitFor();
+    const first = await top();
+    letGo();
+    await shown(news).waitFor();
+    expect(Math.abs((await top()) - first)).toBeLessThanOrEqual(20);
+  });
+}

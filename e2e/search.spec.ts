@@ -52,6 +52,26 @@ test('a search marks what it finds, brings more, and leads to it', async ({ page
   await expect(button(page, /^Writs ?Note/)).toBeVisible();
 });
 
+test('a tap aimed at a hit doesn’t count for the one that has just taken its place', async ({
+  page,
+}) => {
+  await page.clock.install();
+  await field(page).fill('polity');
+  await button(page, /^Indian Polity/).waitFor();
+  await page.clock.pauseAt(Date.now() + 2000);
+  await field(page).fill('fiscal policy');
+  await page.clock.runFor(400);
+  const newer = button(page, /^Budget and Fiscal Policy/);
+  await newer.waitFor();
+  const { x, y } = (await newer.boundingBox())!;
+  await page.touchscreen.tap(x + 40, y + 20);
+  await page.clock.runFor(600);
+  expect(await currentRoute(page)).toBe('Search');
+  await page.touchscreen.tap(x + 40, y + 20);
+  await page.clock.runFor(600);
+  await expect.poll(() => currentRoute(page)).toBe('Subject');
+});
+
 test('a search that failed without a connection comes by itself once there is one', async ({
   page,
   context,

@@ -56,6 +56,11 @@ test('on a new phone the session can be started before its figures are there, an
   await expect(shown(page, /to deadline/)).toBeVisible();
   const { height } = (await start.boundingBox())!;
   expect(Math.abs((await middle()) - finger)).toBeLessThan(height / 2);
+
+  // Until the page is left, its chips share one line.
+  await page.getByRole('tab', { name: 'Home' }).tap();
+  await page.getByRole('tab', { name: 'Study' }).tap();
+  await expect(shown(page, /-day streak/)).toBeInViewport();
 });
 
 test('a plan that is refused is no missing plan, and all else works', async ({ page, service }) => {

@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { useJustChanged, useSingleTap } from './doubleTap';
+import { useJustChanged, useJustReplaced, useSingleTap } from './doubleTap';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -35,4 +35,22 @@ test('what has just changed or opened says so until the finger rests', () => {
   expect(result.current).toEqual([true, false]);
   pass(200);
   expect(result.current).toEqual([false, false]);
+});
+
+test('hits that come first take taps at once, those that take their place once the finger rests', () => {
+  const { result, rerender } = renderHook((hits: string | null) => useJustReplaced(hits), {
+    initialProps: null as string | null,
+  });
+  const after = (hits: string | null) => {
+    rerender(hits);
+    return result.current;
+  };
+  expect([after('po'), after('po')]).toEqual([false, false]);
+  pass(400);
+  expect([after('pol'), after('pol')]).toEqual([true, true]);
+  pass(600);
+  expect(result.current).toBe(false);
+  // What was below them has moved up.
+  expect(after(null)).toBe(true);
+  expect(after('law')).toBe(false);
 });

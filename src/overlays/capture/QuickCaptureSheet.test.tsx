@@ -437,8 +437,11 @@ describe('a note without a chosen folder', () => {
 });
 
 it('searches the syllabus when typing pauses, for those who are signed in', async () => {
-  const topics = [{ type: 'topic', label: 'Courts', mainTopic: 'Polity', topic: 'Courts' }];
-  service.answers['GET /search'] = { body: { data: { topics, notes: [] } } };
+  const find = (label: string, mainTopic: string) => {
+    const topics = [{ type: 'topic', label, mainTopic, topic: label }];
+    service.answers['GET /search'] = { body: { data: { topics, notes: [] } } };
+  };
+  find('Courts', 'Polity');
   await open({ initialSubtopic: 'Old' });
   const search = 'Search subjects, topics, subtopics...';
   for (const text of ['c', 'co', 'cou']) await type(search, text);
@@ -446,18 +449,27 @@ it('searches the syllabus when typing pauses, for those who are signed in', asyn
   await settled(undefined, 280);
   await settled();
   expect(service.count('GET /search')).toBe(1);
-  // The hits have come where other buttons were: a finger may still be on its way to those.
-  await press(/Courts/);
-  expect(screen.getByLabelText('Subtopic')).toHaveProp('value', 'Old');
-  await settled(undefined, 500);
   await press(/Courts/);
   expect(screen.getByLabelText('Subject')).toHaveProp('value', 'Polity');
   expect(screen.getByLabelText('Subtopic')).toHaveProp('value', '');
+
+  await type(search, 'cou');
+  await settled(undefined, 280);
+  find('Courtiers', 'History');
+  await type(search, 'court');
+  await settled(undefined, 280);
+  await settled();
+  // It lies where another hit was, and a finger may still be on its way to that.
+  await press(/Courtiers/);
+  expect(screen.getByLabelText('Subject')).toHaveProp('value', 'Polity');
+  await settled(undefined, 500);
+  await press(/Courtiers/);
+  expect(screen.getByLabelText('Subject')).toHaveProp('value', 'History');
 
   act(() => void store.dispatch(logout()));
   await type(search, 'cour');
   await settled(undefined, 280);
   await settled();
-  expect(service.count('GET /search')).toBe(1);
-  expect(screen.queryByRole('button', { name: /Courts/ })).toBeNull();
+  expect(service.count('GET /search')).toBe(2);
+  expect(screen.queryByRole('button', { name: /Court/ })).toBeNull();
 });

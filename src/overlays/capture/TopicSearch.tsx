@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, Text, View } from 'react-native';
 import { useGlobalSearchQuery } from '../../api/searchApi';
-import { useJustChanged } from '../../core/doubleTap';
+import { useJustReplaced } from '../../core/doubleTap';
 import { failureMessage } from '../../core/requests/failureMessage';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { useDebouncedValue } from '../../core/useDebouncedValue';
@@ -39,8 +39,9 @@ export function TopicSearch({ text, change, showToast, reveal, children }: Topic
   const { data, isFetching, error } = answer;
   const rows = topicRows(data);
   const isOpen = !isShort && text.length >= SHORTEST;
-  const haveMoved = useJustChanged(isOpen ? data : null);
-  const pointerEvents = haveMoved ? 'none' : 'auto';
+  // By what they say: a longer word often finds the same.
+  const hits = isOpen && rows.length ? JSON.stringify(rows) : null;
+  const pointerEvents = useJustReplaced(hits) ? 'none' : 'auto';
 
   function choose(hit: TopicHit) {
     change({ ...contextOf(hit), topicSearch: '' });

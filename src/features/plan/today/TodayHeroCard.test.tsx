@@ -10,7 +10,6 @@ const props: TodayHeroCardProps = {
   streak: 0,
   headline: '',
   plan: null,
-  isSeen: true,
   userName: 'Asha',
   examCountdown: null,
   isKnown: true,

@@ -3,8 +3,10 @@ import { Text, View } from 'react-native';
 import { counted } from '../../../core/counted';
 import { formatYMD, localDateKey } from '../../../core/dates';
 import { useScreenFocused } from '../../../core/navigation/useScreenFocused';
+import { heightOf } from '../../../core/partHeights';
 import { useNow } from '../../../core/useNow';
 import type { PlanStats } from '../../../syllabus/plan/planStats';
+import { ChipLine } from '../../../ui/ChipLine';
 import { featherIcon, Flame } from '../../../ui/icons';
 import { KeptRoom } from '../../../ui/KeptRoom';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
@@ -19,12 +21,9 @@ const WarningIcon = featherIcon('alert-triangle');
 const PlayIcon = featherIcon('play');
 
 /** The figures and chips above the button, which they must not push down. */
-export const HERO_ROOM = 'today.hero';
-/**
- * Between the fewest and the most rows of chips that are usual: either way the button stays under the
- * finger.
- */
-const FIRST_HEIGHT = { withPlan: 262, withoutPlan: 172 };
+const ROOM = 'today.hero';
+/** Of the ring and the texts beside it, whether a deadline is among them or not. */
+const FIRST_HEIGHT = 122;
 /** As wide as "0/20": chips that know their figure at last stay in their rows. */
 const UNKNOWN = '\u2007–\u2007\u2007';
 
@@ -33,13 +32,8 @@ export interface TodayHeroCardProps {
   /** Of active days; 0 while it isn't known. */
   streak: number;
   headline: string;
-  /** Null without a plan, and undefined until it is known. */
-  plan:
-    | { dayText: string | null; stats: Pick<PlanStats, 'daysToDeadline' | 'status'> }
-    | null
-    | undefined;
-  /** False while the page is drawn out of sight. */
-  isSeen: boolean;
+  /** Absent without a plan, and until it is known. */
+  plan: { dayText: string | null; stats: Pick<PlanStats, 'daysToDeadline' | 'status'> } | null;
   /** The first name; empty when there is none. */
   userName: string;
   examCountdown: ReturnType<typeof nextExam>;
@@ -55,7 +49,6 @@ export function TodayHeroCard({
   streak,
   headline,
   plan,
-  isSeen,
   userName,
   examCountdown,
   isKnown,
@@ -65,22 +58,47 @@ export function TodayHeroCard({
   const dayText = plan?.dayText;
   const { status, daysToDeadline = -1 } = plan?.stats ?? {};
   const isBehind = status === 'behind';
-  // Seen before it was known that there is no plan, the button stays where it is until the page is left.
-  const [isGuess, setGuess] = useState(false);
-  const isInSight = useScreenFocused(isGuess);
-  const isHeld = plan === undefined ? isSeen : plan === null && isGuess && isInSight;
-  if (isHeld !== isGuess) setGuess(isHeld);
-  const firstHeight = plan === null && !isHeld ? FIRST_HEIGHT.withoutPlan : FIRST_HEIGHT.withPlan;
+
+  // How many rows of chips there are depends on the plan, which comes late: the first time, they share a line.
+  const [isFirst, setFirst] = useState(() => heightOf(ROOM) === undefined);
+  const isInSight = useScreenFocused(isFirst);
+  if (isFirst && isKnown && !isInSight) setFirst(false);
+
+  const news = (
+    <>
+      {streak > 0 && <TintChip color={tints.amber} icon={Flame} label={`${streak}-day streak`} />}
+      {dayText && <TintChip color={tints.indigo} label={dayText} />}
+      {isBehind && <TintChip color={tints.rose} icon={WarningIcon} label="Behind" />}
+      {examCountdown && (
+        <TintChip
+          color={tints.violet}
+          label={examCountdown.name}
+          value={`· ${whenOf(examCountdown)}`}
+        />
+      )}
+    </>
+  );
+  const parts = target.components.map((component) => (
+    <TintChip
+      key={component.key}
+      color={component.isKnown && component.pct >= 1 ? tints.emerald : tints.slate}
+      label={component.label}
+      value={reachedOf(component)}
+    />
+  ));
   return (
     <SurfaceCard>
       <View className="gap-3 p-4" style={{ backgroundColor: withAlpha(tints.indigo, '14') }}>
         <KeptRoom
-          name={HERO_ROOM}
-          isKnown={isKnown && !isHeld}
-          firstHeight={firstHeight}
+          key={isFirst ? 'line' : 'rows'}
+          name={ROOM}
+          isKnown={isKnown && !isFirst}
           className="gap-3"
         >
-          <View className="flex-row items-center gap-4">
+          <View
+            className="flex-row items-center gap-4"
+            style={isFirst && { minHeight: FIRST_HEIGHT }}
+          >
             <TargetRing percent={target.percent} done={target.allDone} />
             <View className="flex-1">
               <DateLine userName={userName} />
@@ -100,32 +118,21 @@ export function TodayHeroCard({
               )}
             </View>
           </View>
-          {(streak > 0 || dayText || isBehind || examCountdown) && (
-            <View className="flex-row flex-wrap gap-1.5">
-              {streak > 0 && (
-                <TintChip color={tints.amber} icon={Flame} label={`${streak}-day streak`} />
+          {isFirst ? (
+            <ChipLine>
+              <View className="flex-row gap-1.5">
+                {parts}
+                {news}
+              </View>
+            </ChipLine>
+          ) : (
+            <>
+              {(streak > 0 || dayText || isBehind || examCountdown) && (
+                <View className="flex-row flex-wrap gap-1.5">{news}</View>
               )}
-              {dayText && <TintChip color={tints.indigo} label={dayText} />}
-              {isBehind && <TintChip color={tints.rose} icon={WarningIcon} label="Behind" />}
-              {examCountdown && (
-                <TintChip
-                  color={tints.violet}
-                  label={examCountdown.name}
-                  value={`· ${whenOf(examCountdown)}`}
-                />
-              )}
-            </View>
+              <View className="flex-row flex-wrap gap-1.5">{parts}</View>
+            </>
           )}
-          <View className="flex-row flex-wrap gap-1.5">
-            {target.components.map((component) => (
-              <TintChip
-                key={component.key}
-                color={component.isKnown && component.pct >= 1 ? tints.emerald : tints.slate}
-                label={component.label}
-                value={reachedOf(component)}
-              />
-            ))}
-          </View>
         </KeptRoom>
         <WideButton
           label={starting ? 'Preparing your session…' : "Start Today's Session"}

@@ -9,7 +9,6 @@ import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { useNow } from '../../../core/useNow';
 import { useStable } from '../../../core/useStable';
 import { useFlashStudy } from '../../../questions/useFlashStudy';
-import { usePlan } from '../../../syllabus/plan/usePlan';
 import { useStudied } from '../../../syllabus/plan/useStudied';
 import { usePlanActions } from '../../../syllabus/planActions/usePlanActions';
 import { PlanProgressCard } from '../../../syllabus/planProgress/PlanProgressCard';
@@ -18,7 +17,6 @@ import { CardPlace } from '../../../ui/CardPlace';
 import { LazySection } from '../../../ui/lazySections';
 import { SectionTitle } from '../../../ui/SectionTitle';
 import { useScreenTopInset } from '../../../ui/studyChrome';
-import { useDrawnParts } from '../../../ui/useDrawnParts';
 import { nextExam } from '../countdown/examTime';
 import { BuildTestCard } from './BuildTestCard';
 import { DailyActivityCard } from './DailyActivityCard';
@@ -34,7 +32,7 @@ import { StudyTodayCard } from './StudyTodayCard';
 import { taskRows } from './taskRows';
 import { TimetableTodayCard } from './TimetableTodayCard';
 import { TodayColumn } from './TodayColumn';
-import { HERO_ROOM, TodayHeroCard } from './TodayHeroCard';
+import { TodayHeroCard } from './TodayHeroCard';
 import { TodayJumpBar } from './TodayJumpBar';
 import { TodayTasksCard } from './TodayTasksCard';
 import type { TodayTask } from './todayTasks';
@@ -55,46 +53,18 @@ const openPlanner = () => navigateTo('SyllabusPlanner');
 export function TodayScreen() {
   const user = useHeldUser();
   const dataName = useDataName();
-  return <TodayOpening key={`${userId(user)} ${dataName}`} />;
+  // The tab answers the tap first; then the page is drawn bit by bit, as are its cards.
+  const isOpen = useDrawnInSight();
+  return isOpen ? <TodayPage key={`${userId(user)} ${dataName}`} /> : <Outlines />;
 }
 
-/**
- * The tab answers the tap first; then the page is drawn bit by bit, as are its cards. The plan is asked for
- * meanwhile: on the very first opening, where the buttons lie depends on whether there is one.
- */
-function TodayOpening() {
-  const plan = usePlan();
-  const isKnown = plan.held !== null || plan.hasFailed;
-  const isPlaced = useDrawnParts([{ name: HERO_ROOM, isKnown }]) > 0;
-  const isDrawn = useDrawnInSight();
-  return (
-    <>
-      {isDrawn && (
-        <View
-          aria-hidden={!isPlaced}
-          className={`flex-1 ${isPlaced ? '' : 'invisible opacity-0'}`}
-          style={{ pointerEvents: isPlaced ? 'auto' : 'none' }}
-        >
-          <TodayPage plan={plan} isSeen={isPlaced} />
-        </View>
-      )}
-      {!(isDrawn && isPlaced) && <Outlines />}
-    </>
-  );
-}
-
-interface TodayPageProps {
-  plan: TodayAnswers['plan'];
-  isSeen: boolean;
-}
-
-function TodayPage({ plan, isSeen }: TodayPageProps) {
+function TodayPage() {
   useTrackOnMount('today_page_view');
-  const answers = useTodayAnswers(plan);
+  const answers = useTodayAnswers();
   return (
     <>
       <Renewal />
-      <TodayCards answers={answers} isSeen={isSeen} />
+      <TodayCards answers={answers} />
     </>
   );
 }
@@ -109,10 +79,7 @@ function Renewal() {
 function Outlines() {
   const topInset = useScreenTopInset();
   return (
-    <View
-      className="absolute inset-0 gap-3 overflow-hidden bg-bg px-4"
-      style={{ paddingTop: topInset + 12 }}
-    >
+    <View className="flex-1 gap-3 overflow-hidden bg-bg px-4" style={{ paddingTop: topInset + 12 }}>
       <CardPlace minHeight={370} />
       <CardPlace minHeight={180} />
       <CardPlace minHeight={180} />
@@ -121,7 +88,7 @@ function Outlines() {
 }
 
 /** Cards further down are drawn when the page is scrolled near them; only then do their modules run. */
-function TodayCards({ answers, isSeen }: { answers: TodayAnswers; isSeen: boolean }) {
+function TodayCards({ answers }: { answers: TodayAnswers }) {
   'use memo'; // Each answer would otherwise draw every card again.
   const { syllabus, mistakes, fading, revisions, report, countdowns, todos, missing } = answers;
   const { held, today, isFetching, error } = answers.plan;
@@ -167,8 +134,7 @@ function TodayCards({ answers, isSeen }: { answers: TodayAnswers; isSeen: boolea
           target={target}
           headline={targetHeadline({ ...target, percent: target.percent ?? 0 }, plan?.stats.status)}
           streak={answers.answeredToday?.streak ?? 0}
-          plan={held ? plan : undefined}
-          isSeen={isSeen}
+          plan={plan}
           userName={userName}
           examCountdown={exam}
           isKnown={held !== null && !missing.awaited.length && !missing.failed.length}

@@ -7,17 +7,15 @@ import { userId } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import { useAfterFirstPaint } from '../../../core/useAfterFirstPaint';
 import { useAnsweredToday, useTodaysReport } from '../../../questions/answeredToday';
-import type { usePlan } from '../../../syllabus/plan/usePlan';
+import { usePlan } from '../../../syllabus/plan/usePlan';
 import { useRenewed } from './renewal';
 import { sortAnswers } from './WhenKnown';
 
-/**
- * What several cards of the page are drawn from, beside the `plan`. Cards with answers of their own ask
- * for them.
- */
-export function useTodayAnswers(plan: ReturnType<typeof usePlan>) {
+/** What several cards of the page are drawn from. Cards with answers of their own ask for them. */
+export function useTodayAnswers() {
   const isGuest = !userId(useHeldUser());
   const isPainted = useAfterFirstPaint();
+  const plan = usePlan();
   const syllabus = useSyllabus();
   const later = { skip: isGuest || !isPainted };
   const mistakes = useDueMistakesQuery(later);
