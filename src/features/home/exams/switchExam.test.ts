@@ -299,7 +299,7 @@ describe('nobody knows which exam the service has', () => {
     ['has the old exam: an answer given meanwhile is sent', false, english, 1, 0],
   ])('without a connection it says just that, and the service then %s', async (...args) => {
     const [, isHeard, exam, sent, epoch] = args;
-    loseAnswers(2, isHeard);
+    loseAnswers(Infinity, isHeard);
     isReachable = false;
     await switchTo(other);
     expect(currentDialog()).toMatchObject({
