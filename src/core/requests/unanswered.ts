@@ -85,10 +85,13 @@ async function sendWish(change: Change): Promise<ApiResult> {
   const sure = () => said().filter((one) => one.isTaken || one === wish);
   /** How much had been said when all was told, and nothing else was under way. */
   let told = 1;
+  const all = () =>
+    sure()
+      .map((one) => one.request)
+      .reduce(sumOf);
   function tellAll() {
     told = thing.open === 1 ? said().length : 1;
-    const all = sure().map((one) => one.request);
-    return ask(all.reduce(sumOf));
+    return ask(all());
   }
 
   const [first, isLost] = await sendNow(change);
@@ -103,7 +106,13 @@ async function sendWish(change: Change): Promise<ApiResult> {
     wish.isTaken = !result.error;
     // With what it refuses, the service has taken nothing of the rest.
     if (result.error) told = 1;
-    while (thing.open === 1 && sure().length && said().length > told) await tellAll();
+    while (thing.open === 1 && sure().length && said().length > told) {
+      const { url, method } = all();
+      const newest = await tellAll();
+      // A newer wish was answered before: the first answer would put back what that has changed.
+      const isSameQuestion = url === request.url && method === request.method;
+      if (isSameQuestion && !result.error && !newest.error) result = newest;
+    }
   }
   thing.open -= 1;
   if (!thing.open) wishes.delete(key);

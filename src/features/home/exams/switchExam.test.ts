@@ -4,6 +4,7 @@ import { authApi } from '../../../api/authApi';
 import { feedApi } from '../../../api/feedApi';
 import { learnExam } from '../../../api/otherExam';
 import { pinsApi } from '../../../api/pinsApi';
+import { profileApi } from '../../../api/profileApi';
 import { studyProgressApi } from '../../../api/studyProgressApi';
 import { startStore } from '../../../app/startStore';
 import { DEFAULT_DATA_NAME } from '../../../core/config';
@@ -390,6 +391,26 @@ describe('nobody knows which exam the service has', () => {
     answers[0]!();
     await waitFor(() => expect(phone.service.count(TOGGLE)).toBe(1));
     expect(shown()).toEqual([english, english.dataName, 0]);
+  });
+
+  test('nor does an earlier choice that the service is slow to answer', async () => {
+    const answers: (() => void)[] = [];
+    phone.service.answers[UPDATE] = async (request) => {
+      const body = { user: { _id: 'a', selectedExam: (await request.json()) as typeof english } };
+      if (phone.service.count(UPDATE) === 1) {
+        await new Promise<void>((resolve) => answers.push(resolve));
+      }
+      held = body.user.selectedExam;
+      return { body };
+    };
+    const { initiate } = profileApi.endpoints.updateExamContext;
+    const first = phone.store.dispatch(initiate(other));
+    await waitFor(() => expect(answers).toHaveLength(1));
+    await phone.store.dispatch(initiate(marathi));
+    answers[0]!();
+    await first;
+    expect(held).toEqual(marathi);
+    expect(shown()[0]).toEqual(marathi);
   });
 
   test('nor does what it is asked while the old exam is confirmed', async () => {
