@@ -503,6 +503,7 @@ test('below a table that ends a note there is a line, which is saved only once i
   const tapBelow = async () => {
     const { x, y, height } = (await text.boundingBox())!;
     await page.touchscreen.tap(x + 60, y + height - 130);
+    await expect(text).toBeFocused();
   };
   await tapBelow();
   await page.keyboard.type('by touch');
