@@ -1,6 +1,8 @@
+import { recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { findNew } from './findNew';
+import { showAtOnce, storeChange } from './optimistic';
 import { refetchOnMount } from './refetch';
 import type { CountdownAnswers, NewExamCountdown } from './shapes/organisers';
 
@@ -27,6 +29,17 @@ export const countdownApi = baseApi.injectEndpoints({
     >({
       query: ({ id, ...body }) => ({ url: path`/countdowns/${id}`, method: 'PUT', body }),
       invalidatesTags: ['Countdowns'],
+      // Edited again before the list has been read, it opens as it was saved.
+      onQueryStarted({ id, ...change }, call) {
+        const { getExamCountdowns } = countdownApi.endpoints;
+        const edit = ({ data }: List) =>
+          void Object.assign(recordsOf(data).find(({ _id }) => _id === id) ?? {}, change);
+        void showAtOnce(call, getExamCountdowns, undefined, edit);
+        call.queryFulfilled.then(
+          () => storeChange(getExamCountdowns, edit),
+          () => {},
+        );
+      },
     }),
     deleteExamCountdown: build.mutation<CountdownAnswers['deleteExamCountdown'], string>({
       query: (id) => ({ url: path`/countdowns/${id}`, method: 'DELETE' }),

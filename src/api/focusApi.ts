@@ -4,6 +4,7 @@ import { path } from '../core/requests/path';
 import { setParams } from '../core/requests/query';
 import { findIn } from './findIn';
 import { findNew } from './findNew';
+import { showAtOnce } from './optimistic';
 import { DAILY, refetchStale } from './refetch';
 import type { DaysAsked, FocusAnswers, FocusTime, NewFocusCountdown } from './shapes/organisers';
 
@@ -86,6 +87,12 @@ export const focusApi = baseApi.injectEndpoints({
     >({
       query: ({ id, ...body }) => ({ url: path`/focus/countdowns/${id}`, method: 'PUT', body }),
       invalidatesTags: ['FocusCountdowns'],
+      // Edited again before the list has been read, it opens as it was saved.
+      async onQueryStarted({ id, ...change }, call) {
+        await showAtOnce(call, focusApi.endpoints.getCountdowns, undefined, ({ countdowns }) => {
+          Object.assign(recordsOf(countdowns).find(({ _id }) => _id === id) ?? {}, change);
+        });
+      },
     }),
     deleteCountdown: build.mutation<FocusAnswers['deleteCountdown'], string>({
       query: (id) => ({ url: path`/focus/countdowns/${id}`, method: 'DELETE' }),

@@ -147,21 +147,17 @@ export const todoApi = baseApi.injectEndpoints({
     updateTodo: build.mutation<TodoAnswers['updateTodo'], TodoChange & { id: string }>({
       queryFn: ({ id, ...body }, _api, _extra, request) =>
         inTurn(id, () => request({ url: path`/todos/${id}`, method: 'PUT', body })) as never,
-      // Whole lists, which are long, show by themselves what is done or pinned: see `markAtOnce`.
+      // Whole lists, which are long, show by themselves what is done or pinned: see `changeAtOnce`.
       invalidatesTags: (_answer, error, { text, isCompleted }) =>
         error || text !== undefined || isCompleted === false ? ['Todos'] : [COUNT, PAGED],
-      onQueryStarted({ id, text, isCompleted, isPinned }, call) {
-        if (isCompleted === undefined && isPinned === undefined) return;
+      onQueryStarted({ id, ...change }, call) {
+        const { text, isCompleted, isPinned } = change;
         // A form says it itself.
         if (text === undefined)
           void sayIfRefused(call, heldTodo(call.getState() as never, id)?.text);
         const pinnedAt = isPinned ? new Date().toISOString() : null;
-        const marked = (todo: TodoItem): TodoItem => ({
-          ...todo,
-          isCompleted: isCompleted ?? todo.isCompleted,
-          ...(isPinned !== undefined && { isPinned, pinnedAt }),
-        });
-        markAtOnce(call, (todo) => (todo._id === id ? marked(todo) : todo));
+        const pin = isPinned !== undefined && { pinnedAt };
+        changeAtOnce(call, (todo) => (todo._id === id ? { ...todo, ...change, ...pin } : todo));
         if (isCompleted === undefined) return;
         countAtOnce(call, 'active', isCompleted ? -1 : 1);
         countAtOnce(call, 'completed', isCompleted ? 1 : -1);
@@ -188,21 +184,22 @@ function countAtOnce(call: Call, status: Status, by: number): void {
 }
 
 /** Changes the tasks in every list that the app holds. */
-function markAtOnce(call: Call, mark: (todo: TodoItem) => TodoItem): void {
+function changeAtOnce(call: Call, change: (todo: TodoItem) => TodoItem): void {
   const { getTodos } = todoApi.endpoints;
   for (const { data, originalArgs } of todoEntries(call.getState() as never)) {
     const asked = originalArgs as TodosAsked | undefined;
     const isWhole = asked?.page === 'all';
     if (data) {
-      const shown = showAtOnce(call, getTodos, asked, (list) => {
+      void showAtOnce(call, getTodos, asked, (list) => {
         // As drafts, thousands of tasks would take longer than a tap may.
-        list.todos = (original(list) as TodoList).todos?.map(mark);
+        list.todos = (original(list) as TodoList).todos?.map(change);
       });
-      void shown.then((isTaken) => {
-        if (!isTaken || !isWhole) return;
-        const { data: marked } = getTodos.select(asked)(call.getState() as never);
-        saveQuerySnapshot('getTodos', asked, marked, listKey(asked));
-      });
+      // Not only once the list has been read again: the app may end before.
+      const store = () => {
+        const { data: changed } = getTodos.select(asked)(call.getState() as never);
+        saveQuerySnapshot('getTodos', asked, changed, listKey(asked));
+      };
+      call.queryFulfilled.then(store, () => {});
     } else if (isWhole) {
       // It is on its way, and may have left before.
       const readAgain = () => call.dispatch(baseApi.util.invalidateTags([WHOLE]));
