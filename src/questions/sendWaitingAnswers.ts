@@ -4,6 +4,7 @@ import { getQueueLength } from '../core/offline/queueStore';
 import { isRefusedForLong } from '../core/offline/refusedWrites';
 import { replayAll } from '../core/offline/writeQueue';
 import { baseApi } from '../core/requests/baseApi';
+import { seriesSent } from '../core/requests/series';
 import { sendDeckAnswers } from './useAttemptQueue';
 
 /**
@@ -13,7 +14,7 @@ import { sendDeckAnswers } from './useAttemptQueue';
 export async function sendWaitingAnswers(
   dispatch: ThunkDispatch<unknown, unknown, UnknownAction>,
 ): Promise<boolean> {
-  await sendDeckAnswers();
+  await Promise.all([sendDeckAnswers(), seriesSent()]);
   // One that is still on its way and fails after the change could no longer be queued.
   await Promise.all(dispatch(baseApi.util.getRunningMutationsThunk()));
   if (getQueueLength() > 0) {

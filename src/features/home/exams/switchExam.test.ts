@@ -24,6 +24,7 @@ import { enqueueMutation, replayQueue } from '../../../core/offline/writeQueue';
 import { ASK_ANEW } from '../../../core/requests/baseApi';
 import { EXPIRED } from '../../../core/requests/errorSentence';
 import { wasLetGo } from '../../../core/requests/failureMessage';
+import { sendSeries } from '../../../core/requests/series';
 import { setUser } from '../../../core/session/authSlice';
 import { switchExam } from './switchExam';
 
@@ -82,6 +83,18 @@ const tick = (mainTopic: string) =>
   phone.store.dispatch(
     studyProgressApi.endpoints.toggleStudyProgress.initiate({ level: 'subject', mainTopic }),
   );
+
+test('the exam changes once a row of flips has arrived: the rest would count for the new one', async () => {
+  begin('a user', english);
+  let answer = () => {};
+  const series = sendSeries(['card'], () => new Promise((resolve) => (answer = () => resolve({}))));
+  const switching = switchTo(other);
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(phone.service.count(UPDATE)).toBe(0);
+  answer();
+  await Promise.all([series, switching]);
+  expect(phone.service.count(UPDATE)).toBe(1);
+});
 
 describe.each(['before', 'after'])('with a navigator that draws %s the answer is read', (when) => {
   test.each([

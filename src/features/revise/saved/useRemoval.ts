@@ -1,7 +1,9 @@
-import type { SerializedError, ThunkAction, UnknownAction } from '@reduxjs/toolkit';
+import type { ThunkAction, UnknownAction } from '@reduxjs/toolkit';
 import { useEffect, useSyncExternalStore } from 'react';
 import { createListeners } from '../../../core/listeners';
-import type { ApiError } from '../../../core/requests/types';
+import { currentOwner, isCurrent } from '../../../core/offline/queueStore';
+import type { Outcome } from '../../../core/requests/outcome';
+import { sendSeries } from '../../../core/requests/series';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { userId } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
@@ -9,9 +11,6 @@ import { keepFocusNear } from '../../../platform/focusInFront';
 import { setMarks, type WithMarks } from '../../../questions/bookmarkMarks';
 import type { PagedRows } from './pagedRows';
 import { itemIdOf, type BookmarkEntry } from './useBookmarkedRows';
-
-/** More at once would only wait in the phone, until their time runs out. */
-const AT_ONCE = 6;
 
 // A removal goes on when its screen closes: the next one must neither send it again nor miss its end.
 let underWay: ReadonlySet<string> = new Set();
@@ -27,13 +26,11 @@ function setUnderWay(ids: Iterable<string>) {
 export const useRemoving = (): ReadonlySet<string> =>
   useSyncExternalStore(changed.add, () => underWay);
 
-type Failure = ApiError | SerializedError;
-
 /** Asks the service to flip the bookmark of an entry. */
 type Flip = (
   entry: BookmarkEntry,
   userId: string,
-) => ThunkAction<PromiseLike<{ error?: Failure }>, WithMarks, unknown, UnknownAction>;
+) => ThunkAction<PromiseLike<Outcome>, WithMarks, unknown, UnknownAction>;
 
 /**
  * Takes items out of the saved ones; `removing` names those on their way. The service only flips
@@ -54,24 +51,17 @@ export function useRemoval(list: PagedRows<BookmarkEntry>, flip: Flip) {
     const ids = taken.map(itemIdOf);
     setUnderWay([...underWay, ...ids]);
 
-    const waiting = [...taken];
-    const gone: string[] = [];
-    let failure: Failure | undefined;
-    async function sendWaiting() {
-      for (let entry = waiting.shift(); entry; entry = waiting.shift()) {
-        const { error } = await dispatch(flip(entry, user));
-        if (error) failure = error;
-        else gone.push(itemIdOf(entry));
-      }
-    }
-    await Promise.all(Array.from({ length: AT_ONCE }, sendWaiting));
+    const owner = currentOwner();
+    const { done, error } = await sendSeries(taken, (entry) => dispatch(flip(entry, user)));
+    const gone = done.map(itemIdOf);
 
     const mark = { isBookmarked: false, markedAt: Date.now() };
-    if (gone.length) dispatch(setMarks(Object.fromEntries(gone.map((id) => [id, mark]))));
+    if (gone.length && isCurrent(owner))
+      dispatch(setMarks(Object.fromEntries(gone.map((id) => [id, mark]))));
     const left = ids.filter((id) => !gone.includes(id));
     if (left.length) failed.call(left);
     setUnderWay([...underWay].filter((id) => !ids.includes(id)));
-    return { gone: gone.length, failure };
+    return { gone: gone.length, failure: error };
   }
 
   return { removing, remove };

@@ -100,6 +100,16 @@ test('of several removals, those that fail stay chosen, and none is sent twice',
   expect(await screen.findByText('No bookmarked flashcards found.')).toBeTruthy();
 });
 
+test('a removal that is refused once its screen has been left is told in a dialog', async () => {
+  await openNotes({ [FLIP]: { status: 400, body: { message: 'Not now' } } });
+  fireEvent.press(screen.getAllByRole('button', { name: 'Remove bookmark' })[0]!);
+  await act(async () => leave());
+  await waitFor(() =>
+    expect(currentDialog()).toMatchObject({ title: 'Not removed', message: 'Not now' }),
+  );
+  dialog.close();
+});
+
 test('a card that was removed although the answer got lost is not saved again', async () => {
   const saved = await openNotes();
   const list = phone.service.answers[LIST]!;

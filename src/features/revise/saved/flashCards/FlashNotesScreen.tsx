@@ -14,6 +14,7 @@ import {
   notDoneMessage,
   notDoneTitle,
 } from '../../../../core/requests/failureMessage';
+import type { Outcome } from '../../../../core/requests/outcome';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
 import { userId } from '../../../../core/session/authSlice';
 import { heldUserId } from '../../../../core/session/session';
@@ -127,13 +128,20 @@ function FlashNotes() {
     noteUnsaved(itemIdOf(entry), false);
   }
 
+  function sayNotRemoved(error: NonNullable<Outcome['error']>, refused: string) {
+    // Whoever has signed in since has nothing to do with it.
+    if (heldUserId() !== userId(user)) return;
+    if (!isInFront() || needsSignIn(error)) sayNotDone(error, 'Not removed', refused);
+    else showToast(notDoneMessage(error, refused), 'error');
+  }
+
   async function removeOne(entry: BookmarkEntry) {
     const result = await remove([entry]);
     if (result?.gone) {
       dropNote(entry);
       showToast('Flashcard bookmark removed');
     } else if (result?.failure) {
-      showToast(notDoneMessage(result.failure, 'Failed to remove bookmark'), 'error');
+      sayNotRemoved(result.failure, 'Failed to remove bookmark');
     }
   }
 
@@ -145,7 +153,7 @@ function FlashNotes() {
   async function removeChosen() {
     const result = await remove(chosen);
     if (result?.failure) {
-      showToast(notDoneMessage(result.failure, 'Some removals failed — please retry'), 'error');
+      sayNotRemoved(result.failure, 'Some removals failed — please retry');
     } else if (result) {
       chosen.forEach(dropNote);
       setSelected(null);
