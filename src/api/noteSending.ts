@@ -14,6 +14,7 @@ import { isKnown, markOf, ownMarksOf } from './noteMarks';
 import { forgetNotesOutline } from './notesOutline';
 import {
   hasNotePage,
+  isBeingDeleted,
   moveNoteText,
   noteTextsOf,
   putNoteText,
@@ -84,7 +85,8 @@ function readNotes(): Promise<Reading> {
 
 /** The one that still has to be sent. */
 function waitingText(userId: string, id: string): HeldText | undefined {
-  const text = heldUserId() === userId ? noteTextsOf(userId)[id] : undefined;
+  const isHeld = heldUserId() === userId && !isBeingDeleted(id);
+  const text = isHeld ? noteTextsOf(userId)[id] : undefined;
   return text && text.takenAt === undefined && tooLong.get(id) !== text.body ? text : undefined;
 }
 

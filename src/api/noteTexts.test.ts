@@ -261,6 +261,31 @@ test('a note that was deleted here takes its text and late saves along', async (
   expect(shown()).toEqual({ b: 'stays' });
 });
 
+test.each([
+  ['is deleted, it takes its text along', {}, []],
+  ['stays after all, its text arrives', { error: { status: 500 } }, ['a: 1 2']],
+])('a text waits while its note is being deleted: if the note %s', async (_, outcome, left) => {
+  write('1');
+  await settle();
+  await answer(FAILED);
+  let end = (_outcome: object) => {};
+  const deletion = texts.deleteWithTexts(
+    'asha',
+    ['a'],
+    () => new Promise<object>((resolve) => (end = resolve)),
+  );
+  // The service has deleted it, but its answer is slow.
+  const [deleted] = notes.splice(0, 1);
+  write('1 2');
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(sent()).toEqual([]);
+  if ('error' in outcome) notes.unshift(deleted!);
+  end(outcome);
+  await deletion;
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(sent()).toEqual(left);
+});
+
 test('the text of one user waits for that user alone', async () => {
   write('1');
   await settle();

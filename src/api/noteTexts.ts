@@ -1,6 +1,7 @@
 import { kv } from '../core/kv';
 import { createListeners } from '../core/listeners';
 import { setFirst } from '../core/offline/expendable';
+import { outcomeOf, type Outcome } from '../core/requests/outcome';
 import { isDeletedUser } from '../core/session/deletedUsers';
 import { heldUserId } from '../core/session/session';
 import { markOf, ownMarksOf } from './noteMarks';
@@ -113,6 +114,26 @@ export function saveNoteText(userId: string, page: string, text: NoteText, seen:
     refusal: last?.refusal,
   });
   send(userId, id, isNamed);
+}
+
+const beingDeleted = new Set<string>();
+export const isBeingDeleted = (id: string): boolean => beingDeleted.has(id);
+
+/**
+ * Deletes notes, whose texts wait meanwhile: one that is sent when the service has deleted its note already
+ * would become a new note.
+ */
+export async function deleteWithTexts(
+  userId: string,
+  ids: readonly string[],
+  request: () => PromiseLike<Outcome>,
+): Promise<Outcome> {
+  for (const id of ids) beingDeleted.add(id);
+  const outcome = await outcomeOf(request);
+  for (const id of ids) beingDeleted.delete(id);
+  if (outcome.error) for (const id of ids) send(userId, id);
+  else dropNoteTexts(userId, ids);
+  return outcome;
 }
 
 /** After notes were deleted. */

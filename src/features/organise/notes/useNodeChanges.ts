@@ -3,7 +3,7 @@ import {
   useDeleteNoteMutation,
   useUpdateNoteMutation,
 } from '../../../api/notesApi';
-import { dropNoteTexts } from '../../../api/noteTexts';
+import { deleteWithTexts } from '../../../api/noteTexts';
 import type { NoteNode } from '../../../api/shapes/notes';
 import { dialog } from '../../../core/dialog';
 import { examLabel } from '../../../core/examScope';
@@ -30,10 +30,9 @@ export function useNodeChanges(
   const [remove] = useDeleteNoteMutation();
 
   async function removeNode(node: NoteNode) {
-    const { error } = await remove(node._id);
-    if (error) return showToast(failureMessage(error, 'Delete failed'), 'error');
     const ids = flatAll([node]).map(({ _id: id }) => id);
-    dropNoteTexts(owner, ids);
+    const { error } = await deleteWithTexts(owner, ids, () => remove(node._id));
+    if (error) return showToast(failureMessage(error, 'Delete failed'), 'error');
     if (place.get()?._id === node._id) goToTop();
     showToast('Deleted');
   }
