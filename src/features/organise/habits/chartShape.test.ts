@@ -1,4 +1,4 @@
-import { fromFirstShare, linePoints } from './chartShape';
+import { fromFirstShare, linePoints, toLastShare } from './chartShape';
 
 const series = (...shares: (number | null)[]) =>
   shares.map((pct) => ({ dateStr: '2024-03-01', pct, goodPct: null, badPct: null }));
@@ -16,7 +16,15 @@ test.each([
 test.each([
   ['before which there was no habit', series(null, null, 0, null, 50), [0, null, 50]],
   ['the first of all', series(100, null), [100, null]],
-  ['none', series(null, null), [null, null]],
+  ['none, as on the first morning', series(null, null), [null]],
 ])('the chart begins at the first day with a share: %s', (_, days, shown) => {
   expect(fromFirstShare(days).map(({ pct }) => pct)).toEqual(shown);
+});
+
+test.each([
+  ['today, where something is ticked', series(null, 50, 100), [null, 50, 100]],
+  ['yesterday, where nothing is', series(0, 100, null), [0, 100]],
+  ['nowhere, without any', series(null), []],
+])('the line ends %s', (_, days, drawn) => {
+  expect(toLastShare(days).map(({ pct }) => pct)).toEqual(drawn);
 });

@@ -4,11 +4,14 @@ export const PLOT_HEIGHT = 118;
 
 type Share = Exclude<keyof HabitDayCompletion, 'dateStr'>;
 
-/** From the first day that has a share on; all of them when none has. */
+/** From the first day that has a share on; without any, today alone, which comes last. */
 export function fromFirstShare(series: HabitDayCompletion[]): HabitDayCompletion[] {
-  const first = series.findIndex(({ pct }) => pct !== null);
-  return first > 0 ? series.slice(first) : series;
+  return series.slice(series.findIndex(({ pct }) => pct !== null));
 }
+
+/** Up to the last day that has one: the line ends before a today without a tick. */
+export const toLastShare = (series: HabitDayCompletion[]): HabitDayCompletion[] =>
+  series.slice(0, series.findLastIndex(({ pct }) => pct !== null) + 1);
 
 /** The line through the days that have a share, as "x,y x,y"; empty without any. */
 export function linePoints(series: HabitDayCompletion[], share: Share, width: number): string {
