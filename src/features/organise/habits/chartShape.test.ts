@@ -1,4 +1,4 @@
-import { fromFirstShare, linePoints, toLastShare } from './chartShape';
+import { fromFirstShare, linePoints, withoutOpenDay } from './chartShape';
 
 const series = (...shares: (number | null)[]) =>
   shares.map((pct) => ({ dateStr: '2024-03-01', pct, goodPct: null, badPct: null }));
@@ -22,9 +22,11 @@ test.each([
 });
 
 test.each([
-  ['today, where something is ticked', series(null, 50, 100), [null, 50, 100]],
-  ['yesterday, where nothing is', series(0, 100, null), [0, 100]],
+  ['today, once as much is ticked', series(0, 50, 50), [0, 50, 50]],
+  ['yesterday, while less is', series(0, 100, 50), [0, 100]],
+  ['yesterday, while nothing is', series(0, 0, null), [0, 0]],
+  ['today, which is the first day', series(50), [50]],
   ['nowhere, without any', series(null), []],
 ])('the line ends %s', (_, days, drawn) => {
-  expect(toLastShare(days).map(({ pct }) => pct)).toEqual(drawn);
+  expect(withoutOpenDay(days).map(({ pct }) => pct)).toEqual(drawn);
 });

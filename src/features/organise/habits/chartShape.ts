@@ -9,9 +9,11 @@ export function fromFirstShare(series: HabitDayCompletion[]): HabitDayCompletion
   return series.slice(series.findIndex(({ pct }) => pct !== null));
 }
 
-/** Up to the last day that has one: the line ends before a today without a tick. */
-export const toLastShare = (series: HabitDayCompletion[]): HabitDayCompletion[] =>
-  series.slice(0, series.findLastIndex(({ pct }) => pct !== null) + 1);
+/** Without today, which comes last, while it is behind the day before: what is open is no fall. */
+export function withoutOpenDay(series: HabitDayCompletion[]): HabitDayCompletion[] {
+  const [before, today] = [series.at(-2)?.pct ?? 0, series.at(-1)?.pct ?? -1];
+  return today < before ? series.slice(0, -1) : series;
+}
 
 /** The line through the days that have a share, as "x,y x,y"; empty without any. */
 export function linePoints(series: HabitDayCompletion[], share: Share, width: number): string {
