@@ -47,7 +47,7 @@ export function HabitYearRow({ habit, months, today, onOpenMonth }: HabitYearRow
   return (
     <View className="flex-row border-t border-border" style={{ height: rowHeight }}>
       {completionByMonth(habit, months, today).map(({ month, done, total }) => {
-        const said = total ? `${done} of ${total} days` : 'no days yet';
+        const said = total ? `${done} of ${total} days` : 'no days';
         return (
           <Tappable
             key={month}
