@@ -27,7 +27,7 @@ test('left open over the weekend, the habits are at Monday, and a tick stays', a
   await page.clock.fastForward(11 * HOUR);
   await expect(page.getByText('March 16 – 22, 2026')).toBeVisible();
   await expect(page.getByText('Today — 0/2 habits done')).toBeVisible();
-  await expect(page.getByText('67% · 2/3')).toHaveCount(2);
+  await expect(page.getByText('100% · 2/2')).toHaveCount(2);
   await expect(page.getByText('2d', { exact: true })).toHaveCount(2);
 
   const today = page.getByRole('checkbox', { name: 'Ten questions, today' });
@@ -53,7 +53,7 @@ test('only today can be ticked, and the months lead to their days', async ({ pag
   await days.first().tap();
   await expect(page.getByText(/^Past dates can't be changed/)).toBeVisible();
   await page.getByRole('button', { name: 'Year', exact: true }).tap();
-  await page.getByRole('button', { name: /February 2026: 0 of 28 days$/ }).tap();
+  await page.getByRole('button', { name: /February 2026: no days$/ }).tap();
   await expect(page.getByText('1 month(s) ago')).toBeVisible();
   await page.getByRole('button', { name: 'Today', exact: true }).tap();
   await expect(page.getByText('This month')).toBeVisible();

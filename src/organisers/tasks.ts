@@ -1,5 +1,8 @@
 import type { TodoItem } from '../api/shapes/organisers';
 
+/** The pinned tasks that the dock asks for on each screen. */
+export const PINNED_ASKED = { page: 1, limit: 10, status: 'active', pinned: 'true' } as const;
+
 type Due = Pick<TodoItem, 'dueDate'>;
 
 /** As it was written: a moment counts for its day in UTC. Empty when there is none. */

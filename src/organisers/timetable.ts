@@ -93,6 +93,13 @@ export const existedOn = (
   marks: ReadonlyMap<string, TimeBlockLog>,
 ): boolean => !createdAt || localDateKey(new Date(createdAt)) <= day || marks.has(_id);
 
+/** Whether a block that began on a day can still be done: all that day, and after midnight while it runs. */
+export function isStillOpen(day: string, block: TimeBlock, now: number): boolean {
+  const today = localDateKey(new Date(now));
+  if (day !== addDays(today, -1)) return day >= today;
+  return minuteOfDay(now) < spanOf(block, -DAY_MINUTES).end;
+}
+
 /** By block; of several for one block, the last counts. */
 export const logsOn = (
   logs: TimeBlockLog[] | undefined,

@@ -10,6 +10,7 @@ import { useRouteName } from '../../core/navigation/useRouteName';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { useHeldRows } from '../../core/useHeldInPlace';
+import { PINNED_ASKED } from '../../organisers/tasks';
 import { useFocusTimer } from '../../organisers/useFocusTimer';
 import { useHeartbeat } from '../../organisers/useHeartbeat';
 import { usePhaseEnd } from '../../organisers/usePhaseEnd';
@@ -45,7 +46,7 @@ function OwnDock() {
   useHeartbeat(timer.isRunning, timer.date);
 
   const noteList = useGetStickyNotesQuery({ pinned: 'true' });
-  const taskList = useGetTodosQuery({ page: 1, limit: 10, status: 'active', pinned: 'true' });
+  const taskList = useGetTodosQuery(PINNED_ASKED);
   const notes = listOf(noteList.data?.notes);
   const [isHidden, setHidden] = useDockFlag('study-dock-hidden');
   // A ticked one goes, and the next would come under the finger. One that is unpinned goes at once.

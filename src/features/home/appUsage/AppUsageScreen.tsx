@@ -7,11 +7,11 @@ import { ScreenHeader } from '../../../ui/ScreenHeader';
 import { useRefreshControl } from '../../../ui/useRefreshControl';
 import { HowCounted } from './HowCounted';
 import { UsageFigures } from './UsageFigures';
-import { RANGES, UsageHistory } from './UsageHistory';
+import { RANGES, UsageHistory, type UsageRange } from './UsageHistory';
 
 /** How long the user has had the app open, on all devices. */
 export function AppUsageScreen() {
-  const [range, setRange] = useState<(typeof RANGES)[number]>(RANGES[0]);
+  const [range, setRange] = useState<UsageRange>(RANGES[0]);
   const { granularity } = range;
   const history = useGetAppUsageHistoryQuery({ granularity });
   // The figures ask for it.
@@ -33,7 +33,7 @@ export function AppUsageScreen() {
       >
         {/* Every second they change; the chart between them doesn't. */}
         <UsageFigures
-          granularity={granularity}
+          range={range}
           best={history.currentData?.totals?.best}
           isBestKnown={history.currentData !== undefined}
         >

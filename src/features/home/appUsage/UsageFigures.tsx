@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { AppUsageAnswers } from '../../../api/shapes/home';
 import { counted } from '../../../core/counted';
-import { formatYMD } from '../../../core/dates';
+import { dateWithYearIfFar, formatYMD, localDateKey } from '../../../core/dates';
 import { formatDuration } from '../../../core/telemetry/usageText';
 import { FailedLine } from '../../../ui/FailedLine';
 import { FigureRow, type Figure } from '../../../ui/FigureRow';
@@ -11,7 +11,7 @@ import { tints } from '../../../ui/theme';
 import { DeviceSplit } from './DeviceSplit';
 import { UsageToday } from './UsageToday';
 import { useAppUsage, type AppUsageView } from './useAppUsage';
-import type { Granularity } from './usageChart';
+import type { UsageRange } from './UsageHistory';
 
 const Calendar = featherIcon('calendar');
 const Trend = featherIcon('trending-up');
@@ -22,7 +22,7 @@ const compact = (seconds: number) => formatDuration(seconds, { compact: true });
 
 interface UsageFiguresProps {
   /** Of the history on show. */
-  granularity: Granularity;
+  range: UsageRange;
   best: Totals['best'];
   isBestKnown: boolean;
   /** Stands between the totals and the pattern. */
@@ -30,7 +30,7 @@ interface UsageFiguresProps {
 }
 
 /** All that the seconds change. */
-export function UsageFigures({ granularity, best, isBestKnown, children }: UsageFiguresProps) {
+export function UsageFigures({ range, best, isBestKnown, children }: UsageFiguresProps) {
   const usage = useAppUsage();
   const { hasTotals, isFetching, refetch } = usage;
   return (
@@ -51,9 +51,9 @@ export function UsageFigures({ granularity, best, isBestKnown, children }: Usage
         best={{
           icon: Trophy,
           tint: tints.amber,
-          label: `Best ${granularity}`,
+          label: `Best of ${range.label}`,
           value: best ? compact(best.seconds ?? 0) : null,
-          note: best ? spanOf(best, granularity) : isBestKnown ? 'No data yet' : undefined,
+          note: best ? spanOf(best, range) : isBestKnown ? 'No data yet' : undefined,
         }}
       />
       <SectionTitle>Device split</SectionTitle>
@@ -62,10 +62,12 @@ export function UsageFigures({ granularity, best, isBestKnown, children }: Usage
   );
 }
 
-const spanOf = ({ key, from, to }: NonNullable<Totals['best']>, granularity: Granularity) =>
-  granularity === 'day' || !from || !to
-    ? key && formatYMD(key)
-    : `${formatYMD(from)} → ${formatYMD(to)}`;
+function spanOf({ key, from, to }: NonNullable<Totals['best']>, { granularity }: UsageRange) {
+  const written = (day: string) => dateWithYearIfFar(day, localDateKey());
+  return granularity === 'day' || !from || !to
+    ? key && written(key)
+    : `${written(from)} → ${written(to)}`;
+}
 
 function UsageTotals(usage: AppUsageView) {
   const known = (seconds: number) => (usage.hasTotals ? compact(seconds) : null);

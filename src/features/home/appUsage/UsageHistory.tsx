@@ -13,13 +13,13 @@ export const RANGES = [
   { key: '12m', label: '12 months', granularity: 'month' },
 ] as const;
 const OPTIONS = RANGES.map(({ key, label }) => ({ value: key, label }));
-type Range = (typeof RANGES)[number];
+export type UsageRange = (typeof RANGES)[number];
 
 interface UsageHistoryProps {
   /** For the chosen range. */
   answer: AnswerOf<AppUsageAnswers['getAppUsageHistory']>;
-  range: Range;
-  onChange: (range: Range) => void;
+  range: UsageRange;
+  onChange: (range: UsageRange) => void;
 }
 
 export function UsageHistory({ answer, range, onChange }: UsageHistoryProps) {

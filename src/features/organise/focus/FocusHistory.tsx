@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Text, useWindowDimensions, View } from 'react-native';
 import type { FocusLog } from '../../../api/shapes/organisers';
 import { counted } from '../../../core/counted';
+import { formatYMD } from '../../../core/dates';
 import { durationText } from '../../../core/duration';
 import { useAtClock, type Clock } from '../../../core/useClock';
 import { liveSeconds } from '../../../organisers/focusTimer';
@@ -22,8 +23,8 @@ import {
 
 const Calendar = featherIcon('calendar');
 const ROWS_IN_SIGHT = 12;
-/** Of "Wed, 28 Dec". */
-const DATE_WIDTH = 84;
+/** Of "Wed, 28 Dec", and with a year. */
+const [DATE_WIDTH, YEAR_WIDTH] = [84, 116];
 
 interface FocusHistoryProps {
   clock: Clock;
@@ -84,17 +85,20 @@ function HistoryRows({ rows, today, ...row }: HistoryRowsProps) {
   // A line of text with large letters may need more.
   const height = Math.max(36, 22 * fontScale);
   const { place, drawNear } = useRowsNear(rows, height, ROWS_IN_SIGHT);
+  const earliest = rows.at(-1)!.day;
+  const hasYears = dayLabel(earliest, today) !== formatYMD(earliest, 'weekdayAndDate');
+  const dateWidth = (hasYears ? YEAR_WIDTH : DATE_WIDTH) * fontScale;
   return (
     <View {...place}>
       {drawNear(({ day, log }) => (
         <HistoryRow
           key={day}
           {...row}
-          day={day}
+          date={day === today ? 'Today' : dayLabel(day, today)}
           isToday={day === today}
           log={log}
           height={height}
-          dateWidth={DATE_WIDTH * fontScale}
+          dateWidth={dateWidth}
         />
       ))}
     </View>
@@ -102,7 +106,7 @@ function HistoryRows({ rows, today, ...row }: HistoryRowsProps) {
 }
 
 interface HistoryRowProps extends Pick<FocusHistoryProps, 'clock' | 'goalSeconds'> {
-  day: string;
+  date: string;
   isToday: boolean;
   log: FocusLog | undefined;
   height: number;
@@ -113,7 +117,7 @@ interface HistoryRowProps extends Pick<FocusHistoryProps, 'clock' | 'goalSeconds
 
 function HistoryRow(props: HistoryRowProps) {
   'use memo';
-  const { day, isToday, log, height, dateWidth, clock, mostAt, goalSeconds } = props;
+  const { date, isToday, log, height, dateWidth, clock, mostAt, goalSeconds } = props;
   const emerald = useTintInk()(tints.emerald);
   const seconds = useAtClock(clock, (now) => liveSeconds(log, now));
   const width = useAtClock(clock, (now) =>
@@ -136,7 +140,7 @@ function HistoryRow(props: HistoryRowProps) {
         className="text-xs/5 font-semibold text-text"
         style={{ width: dateWidth }}
       >
-        {isToday ? 'Today' : dayLabel(day)}
+        {date}
       </Text>
       <View className="h-2 flex-1 overflow-hidden rounded-full bg-surface2">
         <View

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import type { FocusLog } from '../../../api/shapes/organisers';
+import { formatYMD } from '../../../core/dates';
 import { recordKey } from '../../../core/session/ownRecords';
 import { useAtClock } from '../../../core/useClock';
 import { useStored } from '../../../core/useStored';
@@ -10,7 +11,6 @@ import { tints, useThemeColors } from '../../../ui/theme';
 import { WideButton } from '../../../ui/WideButton';
 import { PillButton } from '../../../ui/PillButton';
 import { EditPanel } from './EditPanel';
-import { dayLabel } from './focusDays';
 import { FocusFace, FocusStatus } from './FocusFace';
 import { storedLaps, withLap, type FocusLap, type FocusMode } from './focusSettings';
 import { LapsBox } from './LapsBox';
@@ -64,7 +64,7 @@ export function FocusTimer(props: FocusTimerProps) {
       )}
       <View className="flex-row items-center justify-center gap-1.5">
         <Icon name="calendar" size={13} color={muted} />
-        <Text className="text-sm/6 text-secondary">{`Today · ${dayLabel(today)}`}</Text>
+        <Text className="text-sm/6 text-secondary">{`Today · ${formatYMD(today, 'weekdayAndDate')}`}</Text>
       </View>
       <FocusFace
         clock={clock}

@@ -1,6 +1,6 @@
 import type { FocusLog } from '../../../api/shapes/organisers';
 import { addDays } from '../../../core/dates';
-import { byDay, historyRows, momentLabel, streakOf, totalsOf } from './focusDays';
+import { byDay, dayLabel, historyRows, momentLabel, streakOf, totalsOf } from './focusDays';
 
 const today = '2026-03-01';
 const now = new Date(2026, 2, 1, 10).getTime();
@@ -14,11 +14,12 @@ const daysInARow = (count: number) => Array.from({ length: count }, (_, ago) => 
 
 it.each([
   ['no logs', [], 0],
-  ['time yesterday, none today', [log(1, 60)], 0],
+  ['time yesterday, none yet today', [log(1, 60), log(2, 60)], 2],
+  ['none for a whole day', [log(2, 60)], 0],
   ['a timer that has just begun the day', [log(0, 0, 5), log(1, 60)], 2],
-  ['one that begins later than the clock says', [log(0, 0, -5), log(1, 60)], 0],
+  ['one that begins later than the clock says', [log(0, 0, -5), log(1, 60)], 1],
   ['a day with a log but no time', [log(0, 60), log(1, 0), log(2, 60)], 1],
-  ['more than a year', daysInARow(401), 365],
+  ['more than a year', daysInARow(401), 401],
 ])('counts the streak: %s', (_, logs, days) => {
   expect(streakOf(byDay(logs), today).at(now)).toBe(days);
 });
@@ -52,6 +53,11 @@ describe('history', () => {
     expect(rows.map(({ day }) => day)).toEqual([0, 1, 2, 3, 4, 5, 6].map(ago));
   });
 });
+
+it.each([
+  ['2026-01-01', 'Thu, Jan 1'],
+  ['2025-12-31', 'Wed, Dec 31, 2025'],
+])('the history has %s as "%s"', (day, text) => expect(dayLabel(day, today)).toBe(text));
 
 it.each([
   [new Date(2025, 0, 5, 9, 5), 'Jan 5, 2025 · 09:05'],

@@ -1,5 +1,5 @@
 import type { FocusLog } from '../../../api/shapes/organisers';
-import { addDays, formatYMD, localDateKey } from '../../../core/dates';
+import { addDays, dateWithYearIfFar, formatYMD, localDateKey } from '../../../core/dates';
 import { durationText, shortDuration, two } from '../../../core/duration';
 import { recordsOf } from '../../../core/fields';
 import { liveSeconds } from '../../../organisers/focusTimer';
@@ -27,17 +27,15 @@ export function totalsOf(logs: readonly (FocusLog | undefined)[]) {
   };
 }
 
-const LONGEST_STREAK = 365;
-
-/** The days in a row with any time, up to today; none before today has some. */
+/** The days in a row with any time, up to yesterday, and today as soon as it has some. */
 export function streakOf(logs: DayLogs, today: string) {
-  let streak = 1;
-  for (let day = addDays(today, -1); streak < LONGEST_STREAK; day = addDays(day, -1)) {
+  let streak = 0;
+  for (let day = addDays(today, -1); ; day = addDays(day, -1)) {
     const log = logs.get(day);
     if (!log?.activeSince && !log?.seconds) break;
     streak += 1;
   }
-  return { at: (now: number) => (liveSeconds(logs.get(today), now) > 0 ? streak : 0) };
+  return { at: (now: number) => streak + (liveSeconds(logs.get(today), now) > 0 ? 1 : 0) };
 }
 
 export const lastDays = (logs: DayLogs, today: string, count: number) =>
@@ -69,8 +67,9 @@ export function historyRows(logs: FocusLog[] | undefined, range: HistoryRange, t
     .sort((a, b) => (a.day < b.day ? 1 : -1));
 }
 
-/** "Mon, 5 Jan" */
-export const dayLabel = (day: string): string => formatYMD(day, 'weekdayAndDate');
+/** "Mon, 5 Jan", with its year where another one could be meant. */
+export const dayLabel = (day: string, today: string): string =>
+  dateWithYearIfFar(day, today, { form: 'weekdayAndDate', inList: true });
 
 /** "5 Jan 2025 · 09:05"; empty for what is no moment. */
 export function momentLabel(moment: string | Date): string {

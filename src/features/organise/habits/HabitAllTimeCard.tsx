@@ -28,17 +28,18 @@ interface HabitAllTimeCardProps extends HabitActions {
 
 function HabitAllTimeCard({ habit, today, ...actions }: HabitAllTimeCardProps) {
   'use memo'; // It reads years of ticks.
-  const { pct } = allTimeCompletion(habit, today);
+  const { pct, total } = allTimeCompletion(habit, today);
+  const share = total ? `${pct}%` : '—';
   const streak = currentStreakOf(habit, today);
   const summary = streakSummaryOf(habit);
   return (
     <SurfaceCard level="sm" className="gap-2.5 p-3.5">
       <View className="flex-row items-center gap-2.5">
-        <View accessible accessibilityLabel={`${pct}%`}>
+        <View accessible accessibilityLabel={share}>
           <Ring size={44} strokeWidth={4} percent={pct} color={tintOf(habit)} />
           <View className="absolute inset-0 items-center justify-center">
             <Text maxFontSizeMultiplier={1} className="text-[10px] font-bold text-text">
-              {pct}%
+              {share}
             </Text>
           </View>
         </View>

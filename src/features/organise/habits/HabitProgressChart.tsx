@@ -9,7 +9,7 @@ import { FigureRow, type Figure } from '../../../ui/FigureRow';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { Tappable } from '../../../ui/Tappable';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
-import { fromFirstShare, linePoints, PLOT_HEIGHT } from './chartShape';
+import { fromFirstShare, linePoints, PLOT_HEIGHT, withoutOpenDay } from './chartShape';
 import { averageOf, dailyCompletionSeries, isBad, type HabitDayCompletion } from './habitRecords';
 
 const WINDOWS = [7, 30, 90];
@@ -78,7 +78,7 @@ export function HabitProgressChart({ habits, today }: HabitProgressChartProps) {
       />
       <ChartFrame height={PLOT_HEIGHT} marks={LEVELS}>
         <PlotDrawing height={PLOT_HEIGHT}>
-          {(width) => <Lines series={shown} width={width} isMixed={isMixed} />}
+          {(width) => <Lines series={withoutOpenDay(shown)} width={width} isMixed={isMixed} />}
         </PlotDrawing>
       </ChartFrame>
       {isMixed && (

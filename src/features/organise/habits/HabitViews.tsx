@@ -76,7 +76,13 @@ export function HabitViews(props: HabitViewsProps) {
           head={<MonthHeads months={months} />}
           from={fromThisMonth(months, today)}
           drawRow={(habit) => (
-            <HabitYearRow key={habit._id} habit={habit} months={months} onOpenMonth={onOpenMonth} />
+            <HabitYearRow
+              key={habit._id}
+              habit={habit}
+              months={months}
+              today={today}
+              onOpenMonth={onOpenMonth}
+            />
           )}
         />
       )}

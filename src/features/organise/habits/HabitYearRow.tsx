@@ -1,13 +1,13 @@
 import { Text, View } from 'react-native';
 import type { Habit } from '../../../api/shapes/organisers';
 import { monthAway } from '../../../core/calendar';
-import { daysBetween, formatYMD } from '../../../core/dates';
-import { textsOf } from '../../../core/fields';
+import { formatYMD } from '../../../core/dates';
 import { percentOf } from '../../../core/percent';
 import { Bar } from '../../../ui/Bar';
 import { Tappable } from '../../../ui/Tappable';
 import { tintOf } from './habitLooks';
 import { useGridSizes } from './HabitNameCell';
+import { completionByMonth } from './habitRecords';
 
 const MONTH_WIDTH = 60;
 
@@ -37,37 +37,28 @@ interface HabitYearRowProps {
   habit: Habit;
   /** Their first days. */
   months: string[];
+  today: string;
   onOpenMonth: (month: string) => void;
 }
 
-export function HabitYearRow({ habit, months, onOpenMonth }: HabitYearRowProps) {
+export function HabitYearRow({ habit, months, today, onOpenMonth }: HabitYearRowProps) {
   'use memo';
   const { rowHeight } = useGridSizes();
-  const done = new Map<string, number>();
-  for (const day of textsOf(habit.completedDates)) {
-    const month = day.slice(0, 8);
-    done.set(month, (done.get(month) ?? 0) + 1);
-  }
   return (
     <View className="flex-row border-t border-border" style={{ height: rowHeight }}>
-      {months.map((month) => {
-        const count = done.get(month.slice(0, 8)) ?? 0;
-        const length = daysBetween(month, monthAway(month, 1));
+      {completionByMonth(habit, months, today).map(({ month, done, total }) => {
+        const said = total ? `${done} of ${total} days` : 'no days';
         return (
           <Tappable
             key={month}
-            label={`${habit.title}, ${formatYMD(month, 'month')}: ${count} of ${length} days`}
+            label={`${habit.title}, ${formatYMD(month, 'month')}: ${said}`}
             className="justify-center gap-1 px-1.5 active:opacity-60"
             style={{ width: MONTH_WIDTH }}
             onPress={() => onOpenMonth(month)}
           >
-            <Bar
-              percent={Math.min(100, percentOf(count, length))}
-              height={5}
-              color={tintOf(habit)}
-            />
+            <Bar percent={percentOf(done, total)} height={5} color={tintOf(habit)} />
             <Text className="text-center text-[11px]/4 font-semibold text-text">
-              {`${count}/${length}`}
+              {total ? `${done}/${total}` : '–'}
             </Text>
           </Tappable>
         );

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import type { Habit } from '../../../api/shapes/organisers';
-import { percentOf } from '../../../core/percent';
+import { percentDone } from '../../../core/percent';
 import { isTickedOn } from '../../../organisers/habits';
 import { Bar } from '../../../ui/Bar';
 import { CalendarCheck, Flame } from '../../../ui/icons';
@@ -11,7 +11,7 @@ import { tints, useTintInk, withAlpha } from '../../../ui/theme';
 export function HabitsDoneCard({ habits, today }: { habits: Habit[]; today: string }) {
   const inkOf = useTintInk();
   const done = habits.filter((habit) => isTickedOn(today, habit)).length;
-  const percent = percentOf(done, habits.length);
+  const percent = percentDone(done, habits.length);
   const isAllDone = done === habits.length;
   const ink = inkOf(isAllDone ? tints.emerald : tints.slate);
   return (

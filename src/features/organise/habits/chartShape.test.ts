@@ -1,4 +1,4 @@
-import { fromFirstShare, linePoints } from './chartShape';
+import { fromFirstShare, linePoints, withoutOpenDay } from './chartShape';
 
 const series = (...shares: (number | null)[]) =>
   shares.map((pct) => ({ dateStr: '2024-03-01', pct, goodPct: null, badPct: null }));
@@ -16,7 +16,17 @@ test.each([
 test.each([
   ['before which there was no habit', series(null, null, 0, null, 50), [0, null, 50]],
   ['the first of all', series(100, null), [100, null]],
-  ['none', series(null, null), [null, null]],
+  ['none, as on the first morning', series(null, null), [null]],
 ])('the chart begins at the first day with a share: %s', (_, days, shown) => {
   expect(fromFirstShare(days).map(({ pct }) => pct)).toEqual(shown);
+});
+
+test.each([
+  ['today, once as much is ticked', series(0, 50, 50), [0, 50, 50]],
+  ['yesterday, while less is', series(0, 100, 50), [0, 100]],
+  ['yesterday, while nothing is', series(0, 0, null), [0, 0]],
+  ['today, which is the first day', series(50), [50]],
+  ['nowhere, without any', series(null), []],
+])('the line ends %s', (_, days, drawn) => {
+  expect(withoutOpenDay(days).map(({ pct }) => pct)).toEqual(drawn);
 });

@@ -4,10 +4,15 @@ export const PLOT_HEIGHT = 118;
 
 type Share = Exclude<keyof HabitDayCompletion, 'dateStr'>;
 
-/** From the first day that has a share on; all of them when none has. */
+/** From the first day that has a share on; without any, today alone, which comes last. */
 export function fromFirstShare(series: HabitDayCompletion[]): HabitDayCompletion[] {
-  const first = series.findIndex(({ pct }) => pct !== null);
-  return first > 0 ? series.slice(first) : series;
+  return series.slice(series.findIndex(({ pct }) => pct !== null));
+}
+
+/** Without today, which comes last, while it is behind the day before: what is open is no fall. */
+export function withoutOpenDay(series: HabitDayCompletion[]): HabitDayCompletion[] {
+  const [before, today] = [series.at(-2)?.pct ?? 0, series.at(-1)?.pct ?? -1];
+  return today < before ? series.slice(0, -1) : series;
 }
 
 /** The line through the days that have a share, as "x,y x,y"; empty without any. */

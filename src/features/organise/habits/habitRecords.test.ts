@@ -3,6 +3,7 @@ import { currentStreakOf } from '../../../organisers/habits';
 import {
   allTimeCompletion,
   averageOf,
+  completionByMonth,
   dailyCompletionSeries,
   sortHabits,
   startText,
@@ -57,11 +58,12 @@ test('a streak goes on over the end of a month; its first and last day are told'
 });
 
 test.each([
-  ['made today', habit(6, []), [0, 0, 1]],
+  ['made today', habit(6, []), [0, 0, 0]],
   ['made and ticked today', habit(6, [6]), [100, 1, 1]],
   ['three of four days', habit(3, [3, 4, 6]), [75, 3, 4]],
-  ['a half goes up', habit(1, [2], { createdAt: '2024-02-28T06:00:00Z' }), [13, 1, 8]],
-  ['ticked twice, before the start and after today', habit(4, [2, 5, 5, 9]), [33, 1, 3]],
+  ['each day until now', habit(1, [1, 2, 3, 4, 5]), [100, 5, 5]],
+  ['a half goes up', habit(1, [2], { createdAt: '2024-02-27T06:00:00Z' }), [13, 1, 8]],
+  ['ticked twice, before the start and after today', habit(4, [2, 5, 5, 9]), [50, 1, 2]],
   ['an evening in UTC', habit(5, [], { completedDates: ['2024-03-05T20:00:00Z'] }), [50, 1, 2]],
   ['without a start', habit(1, [5, 6], unknownStart), [0, 0, 0]],
 ])('done since the start, on the 6th: %s', (_, own, [pct, done, total]) => {
@@ -92,10 +94,39 @@ describe('the daily series', () => {
     const habits = [habit(5, [5, 6]), habit(5, [6]), habit(6, [])];
     expect(shares(habits).map(([pct]) => pct)).toEqual([null, 50, 67]);
     expect(averageOf(dailyCompletionSeries(habits, 30, march(6)))).toBe(59);
+    expect(averageOf(dailyCompletionSeries([habit(6, [])], 30, march(6)))).toBeNull();
     expect(
       averageOf(dailyCompletionSeries([habit(1, [5], unknownStart)], 30, march(6))),
     ).toBeNull();
   });
+});
+
+test.each([
+  // ticked today of two habits, its share, the average after days of 100%, after days of 50%
+  [0, null, 100, 50],
+  [1, 50, 100, 50],
+  [2, 100, 100, 55],
+])(
+  'with %d ticked today, that is %s: it can only raise an average',
+  (ticked, share, ...averages) => {
+    const before = [1, 2, 3, 4, 5, 6, 7, 8, 9];
+    const own = (at: number, days: number[]) => habit(1, at < ticked ? [...days, 10] : days);
+    const seriesOf = (first: number[], second: number[]) =>
+      dailyCompletionSeries([own(0, first), own(1, second)], 10, march(10));
+    expect(seriesOf(before, before).at(-1)!.pct).toBe(share);
+    expect([seriesOf(before, before), seriesOf(before, [])].map(averageOf)).toEqual(averages);
+  },
+);
+
+test.each([
+  ['2024-03-06', [], '0/0 0/2 0/5 0/0'],
+  ['2024-03-06', ['2024-02-28', '2024-03-06'], '0/0 1/2 1/6 0/0'],
+  ['2024-05-01', ['2024-03-31', '2024-04-30'], '0/0 0/2 1/31 1/30'],
+])('by month on %s, ticked on %j: %s', (today, completedDates, text) => {
+  const own = habit(1, [], { createdAt: '2024-02-28T06:00:00Z', completedDates });
+  const months = ['2024-01-01', '2024-02-01', '2024-03-01', '2024-04-01'];
+  const byMonth = completionByMonth(own, months, today);
+  expect(byMonth.map(({ done, total }) => `${done}/${total}`).join(' ')).toBe(text);
 });
 
 test('good habits come before bad ones, the newest first, those without a start last', () => {

@@ -1,10 +1,19 @@
 import type { Habit } from '../../../api/shapes/organisers';
-import { daysBetween, daysUpTo, formatYMD, localDateKey } from '../../../core/dates';
+import { monthAway } from '../../../core/calendar';
+import {
+  addDays,
+  daysBetween,
+  daysUpTo,
+  formatYMD,
+  localDateKey,
+  maxYMD,
+} from '../../../core/dates';
 import { listOf } from '../../../core/fields';
-import { percentOf } from '../../../core/percent';
+import { percentDone, percentOf } from '../../../core/percent';
 import { areInARow, tickedDays } from '../../../organisers/habits';
 
 // A ticked bad habit was resisted that day: it counts as done, as a good one does.
+// Today isn't over: it counts from the first tick on, and never against the user.
 
 export const isBad = ({ habitType }: Pick<Habit, 'habitType'>): boolean => habitType === 'bad';
 
@@ -34,13 +43,31 @@ function daysDone({ completedDates }: Habit, from: string, to: string): Readonly
   return done;
 }
 
-/** Of the days since a habit was made, today included: how many were done. */
+/** The last day that counts: today from its tick on. */
+const lastDayOf = (done: ReadonlySet<string>, today: string): string =>
+  done.has(today) ? today : addDays(today, -1);
+
+/** Of the days since a habit was made: how many were done. */
 export function allTimeCompletion(habit: Habit, today: string) {
   const start = createdDayOf(habit);
   if (start === null) return { pct: 0, done: 0, total: 0 };
-  const total = daysInclusive(start, today);
-  const done = daysDone(habit, start, today).size;
-  return { pct: percentOf(done, total), done, total };
+  const days = daysDone(habit, start, today);
+  const total = daysInclusive(start, lastDayOf(days, today));
+  return { pct: percentDone(days.size, total), done: days.size, total };
+}
+
+/** The same for each of some months, given by their first days. */
+export function completionByMonth(habit: Habit, months: string[], today: string) {
+  const start = createdDayOf(habit) ?? '';
+  const days = daysDone(habit, start, today);
+  const last = lastDayOf(days, today);
+  const done = new Map<string, number>();
+  for (const day of days) done.set(day.slice(0, 7), (done.get(day.slice(0, 7)) ?? 0) + 1);
+  return months.map((month) => {
+    const end = addDays(monthAway(month, 1), -1);
+    const total = daysInclusive(maxYMD(month, start), end < last ? end : last);
+    return { month, done: done.get(month.slice(0, 7)) ?? 0, total };
+  });
 }
 
 /** The whole history of a habit: its days, and the longest run of them. */
@@ -62,7 +89,7 @@ export function sortHabits(habits: Habit[]): Habit[] {
 
 export interface HabitDayCompletion {
   dateStr: string;
-  /** Of the habits there were by then; null when there were none. */
+  /** Of the habits there were by then; null when there were none, and today until one is ticked. */
   pct: number | null;
   goodPct: number | null;
   badPct: number | null;
@@ -83,10 +110,11 @@ export function dailyCompletionSeries(
   }));
   return span.map((dateStr) => {
     const existing = known.filter(({ start }) => start !== null && start <= dateStr);
-    const share = (group: typeof known) =>
-      group.length
-        ? percentOf(group.filter(({ done }) => done.has(dateStr)).length, group.length)
-        : null;
+    const share = (group: typeof known) => {
+      const done = group.filter((habit) => habit.done.has(dateStr)).length;
+      const isKnown = group.length > 0 && (done > 0 || dateStr < today);
+      return isKnown ? percentOf(done, group.length) : null;
+    };
     return {
       dateStr,
       pct: share(existing),
@@ -97,11 +125,17 @@ export function dailyCompletionSeries(
 }
 
 /** The mean of the days that have a share; null without any. */
-export function averageOf(series: HabitDayCompletion[]): number | null {
+function meanOf(series: HabitDayCompletion[]): number | null {
   const shares = series.map(({ pct }) => pct).filter((pct) => pct !== null);
   return shares.length
     ? Math.round(shares.reduce((sum, pct) => sum + pct, 0) / shares.length)
     : null;
+}
+
+/** The mean of days of which the last is today, if that raises it, and else of those before. */
+export function averageOf(series: HabitDayCompletion[]): number | null {
+  const [before, byNow] = [meanOf(series.slice(0, -1)), meanOf(series)];
+  return before === null || byNow === null ? byNow : Math.max(before, byNow);
 }
 
 /** "Mar 5, 2024" */

@@ -141,6 +141,8 @@ function BlockBox({ span, now, onEdit }: BlockBoxProps) {
   const isRunning = now !== null && isRunningAt(now, span);
   const isPast = now !== null && now >= end;
   const times = `${timesText(block)} · ${writtenLength(block)}`;
+  // What is past fades in its colour: its texts stay to be read.
+  const [border, fill] = isPast ? ['33', '0f'] : ['66', '26'];
   return (
     <Tappable
       label={`${block.title}, ${times}`}
@@ -149,10 +151,9 @@ function BlockBox({ span, now, onEdit }: BlockBoxProps) {
       style={{ top: top * MINUTE_HEIGHT + 1, height: Math.max(22, length - 2) }}
       onPress={() => onEdit(block)}
     >
-      {/* Only what is drawn fades: the lines of the grid must not show through. */}
       <View
-        className={`flex-1 overflow-hidden rounded-xl border ${isPast ? 'opacity-40' : ''}`}
-        style={{ borderColor: withAlpha(color, '66'), backgroundColor: withAlpha(color, '26') }}
+        className="flex-1 overflow-hidden rounded-xl border"
+        style={{ borderColor: withAlpha(color, border), backgroundColor: withAlpha(color, fill) }}
       >
         {isRunning && (
           <View
@@ -163,7 +164,10 @@ function BlockBox({ span, now, onEdit }: BlockBoxProps) {
             }}
           />
         )}
-        <View className="absolute inset-y-0 left-0 w-[3px]" style={{ backgroundColor: color }} />
+        <View
+          className="absolute inset-y-0 left-0 w-[3px]"
+          style={{ backgroundColor: isPast ? withAlpha(color, '66') : color }}
+        />
         <View className="flex-row items-center gap-1.5 pt-0.5 pr-2 pl-2.5">
           {length >= 32 && (
             <Text aria-hidden allowFontScaling={false} className="text-sm/5">
@@ -173,7 +177,7 @@ function BlockBox({ span, now, onEdit }: BlockBoxProps) {
           <Text
             numberOfLines={1}
             maxFontSizeMultiplier={1}
-            className={`shrink font-bold text-text-strong ${length >= 40 ? 'text-sm/5' : 'text-[11px]/4'}`}
+            className={`shrink font-bold ${isPast ? 'text-secondary' : 'text-text-strong'} ${length >= 40 ? 'text-sm/5' : 'text-[11px]/4'}`}
           >
             {block.title}
           </Text>
@@ -191,8 +195,8 @@ function BlockBox({ span, now, onEdit }: BlockBoxProps) {
           <Text
             numberOfLines={1}
             maxFontSizeMultiplier={1}
-            className="px-2.5 text-[11px]/4"
-            style={{ color: inkOf(color) }}
+            className="px-2.5 text-[11px]/4 text-secondary"
+            style={!isPast && { color: inkOf(color) }}
           >
             {times}
           </Text>

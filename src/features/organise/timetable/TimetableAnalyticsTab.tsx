@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import type { TimeBlock, TimeBlockLog } from '../../../api/shapes/organisers';
 import { daysUpTo, localDateKey } from '../../../core/dates';
+import { useNow } from '../../../core/useNow';
 import { Bar } from '../../../ui/Bar';
 import { ChartBars } from '../../../ui/chart/ChartBars';
 import { ChartFrame } from '../../../ui/chart/ChartFrame';
@@ -23,6 +24,8 @@ const BAR_HEIGHT = 60;
 /** "3h 5m" */
 const hoursText = (minutes: number) => `${Math.floor(minutes / 60)}h ${minutes % 60}m`;
 
+const shareText = (percent: number | null) => (percent === null ? '–' : `${percent}%`);
+
 function bandOf(value: number, mode: StatsMode) {
   if (value >= 80) return STATE_COLORS.done;
   if (value >= 50) return mode === 'time' ? STATE_COLORS.running : STATE_COLORS.now;
@@ -38,27 +41,27 @@ interface TimetableAnalyticsTabProps {
 export function TimetableAnalyticsTab({ blocks, logs }: TimetableAnalyticsTabProps) {
   'use memo';
   const [mode, setMode] = useState<StatsMode>('completion');
-  /** Kept while the tab is open. */
-  const [days] = useState(() => daysUpTo(localDateKey(), DAYS));
-  const stats = analyse(blocks, logs, days, mode);
+  const now = useNow();
+  const days = daysUpTo(localDateKey(new Date(now)), DAYS);
+  const stats = analyse(blocks, logs, days, mode, now);
   const { summary, perBlock, perWeekday, topStreak, valueOf } = stats;
   const { surface2 } = useThemeColors();
-  const best = perBlock[0];
+  const best = perBlock.find((each) => valueOf(each) !== null);
   const bestBlock = {
     label: 'Best block',
-    value: best ? `${valueOf(best)}%` : null,
+    value: best ? shareText(valueOf(best)) : null,
     note: best?.block.title ?? 'No data',
   };
   const isTime = mode === 'time';
   const bars = perWeekday.map(({ id, short, value }) => {
-    const height = (Math.min(100, value) / 100) * BAR_HEIGHT;
+    const height = (Math.min(100, value ?? 0) / 100) * BAR_HEIGHT;
     return {
       key: id,
-      said: `${short} ${value}%`,
-      value: `${value}%`,
+      said: `${short} ${shareText(value)}`,
+      value: shareText(value),
       parts: [
         { color: surface2, height: BAR_HEIGHT - height },
-        { color: bandOf(value, mode), height },
+        { color: bandOf(value ?? 0, mode), height },
       ],
     };
   });
@@ -78,7 +81,7 @@ export function TimetableAnalyticsTab({ blocks, logs }: TimetableAnalyticsTabPro
                 { ...bestBlock, tint: STATE_COLORS.now },
                 {
                   label: 'Time rate',
-                  value: `${summary.timePct}%`,
+                  value: summary.timePct === null ? null : `${summary.timePct}%`,
                   note: 'actual vs scheduled',
                   tint: STATE_COLORS.done,
                 },
@@ -86,20 +89,23 @@ export function TimetableAnalyticsTab({ blocks, logs }: TimetableAnalyticsTabPro
             : [
                 {
                   label: '30-day rate',
-                  value: `${summary.pct}%`,
-                  note: `${summary.done}/${summary.total}`,
+                  value: summary.pct === null ? null : `${summary.pct}%`,
+                  note: summary.total ? `${summary.done}/${summary.total}` : 'No data',
                   tint: STATE_COLORS.now,
                 },
                 { ...bestBlock, tint: STATE_COLORS.done },
                 {
                   label: 'Top streak',
-                  value: `${topStreak}d`,
+                  value: topStreak || summary.total ? `${topStreak}d` : null,
                   note: 'best in 30d',
                   tint: STATE_COLORS.running,
                 },
               ]
         }
       />
+      <Text className="text-center text-xs/5 text-secondary">
+        Past days are judged by your timetable as it is now.
+      </Text>
       <SurfaceCard level="sm" className="gap-3 p-3.5">
         <Caption text={isTime ? 'Time Studied by Day of Week' : 'Completion by Day of Week'} />
         <ChartFrame height={BAR_HEIGHT} labels={perWeekday.map(({ short }) => short)}>
@@ -135,7 +141,7 @@ const Caption = ({ text }: { text: string }) => (
 
 interface BlockRowProps {
   stats: BlockStats;
-  value: number;
+  value: number | null;
   isTime: boolean;
   isFirst: boolean;
 }
@@ -155,10 +161,10 @@ function BlockRow({ stats, value, isTime, isFirst }: BlockRowProps) {
           {block.title}
         </Text>
         <Text className="text-sm/6 font-bold" style={{ color: inkOf(color) }}>
-          {value}%
+          {shareText(value)}
         </Text>
       </View>
-      <Bar aria-hidden percent={Math.min(100, value)} height={5} color={color} />
+      <Bar aria-hidden percent={Math.min(100, value ?? 0)} height={5} color={color} />
       {isTime ? (
         <View className="flex-row flex-wrap gap-x-3">
           <Text className={grey}>{`${hoursText(actualMins)} studied`}</Text>
@@ -166,7 +172,7 @@ function BlockRow({ stats, value, isTime, isFirst }: BlockRowProps) {
         </View>
       ) : (
         <View className="flex-row flex-wrap items-center gap-x-3">
-          <Text className={grey}>{`${done}/${total} days`}</Text>
+          <Text className={grey}>{total ? `${done}/${total} days` : 'No day yet'}</Text>
           {streak > 0 && (
             <View className="flex-row items-center gap-1">
               <Flame size={11} color={inkOf(tints.amber)} />

@@ -2,9 +2,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import type { TimeBlock, TimeBlockLog } from '../../../api/shapes/organisers';
 import { daysUpTo, formatYMD, localDateKey } from '../../../core/dates';
-import { percentOf } from '../../../core/percent';
-import { useToday } from '../../../core/useToday';
-import { blocksOn, existedOn, logsOn, weekdayOf } from '../../../organisers/timetable';
+import { useNow } from '../../../core/useNow';
 import { ChipRow } from '../../../ui/ChipRow';
 import { Icon } from '../../../ui/icons';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
@@ -13,11 +11,13 @@ import { Tappable } from '../../../ui/Tappable';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
 import { BlockTile } from './BlockParts';
 import { colorOf, STATE_COLORS, timesText } from './blocks';
+import { recordOf, type DayMark } from './blockStats';
 
 const RANGES = [7, 14, 30].map((value) => ({ value, label: `Last ${value} days` }));
 
-const MARKS = {
+const MARKS: Record<DayMark, { color: string; text: string }> = {
   all: { color: STATE_COLORS.done, text: 'All done' },
+  open: { color: STATE_COLORS.now, text: 'Still open' },
   some: { color: STATE_COLORS.partly, text: 'Partial' },
   none: { color: withAlpha(STATE_COLORS.missed, '99'), text: 'Missed' },
   free: { color: withAlpha(tints.slate, '80'), text: 'No blocks' },
@@ -28,44 +28,31 @@ interface TimetableHistoryTabProps {
   logs: TimeBlockLog[];
 }
 
-/** What of the timetable as it is now there was on a day, and what was done of it. */
-function recordOf({ blocks, logs }: TimetableHistoryTabProps, day: string) {
-  const marks = logsOn(logs, day);
-  const scheduled = blocksOn(blocks, weekdayOf(day)).filter((block) =>
-    existedOn(day, block, marks),
-  );
-  const isDone = ({ _id }: TimeBlock) => marks.get(_id)?.isCompleted === true;
-  const done = scheduled.filter(isDone).length;
-  const percent = percentOf(done, scheduled.length);
-  const mark = !scheduled.length ? 'free' : percent === 100 ? 'all' : percent > 0 ? 'some' : 'none';
-  return { scheduled, isDone, done, mark: MARKS[mark] };
-}
-
-export function TimetableHistoryTab(props: TimetableHistoryTabProps) {
+export function TimetableHistoryTab({ blocks, logs }: TimetableHistoryTabProps) {
   const [range, setRange] = useState(14);
-  /** Kept while the tab is open. */
-  const [lastDay] = useState(() => localDateKey());
-  const [chosen, setChosen] = useState(lastDay);
-  const today = useToday();
-  const days = daysUpTo(lastDay, range);
+  /** Null for today, whichever that is. */
+  const [chosen, setChosen] = useState<string | null>(null);
+  const now = useNow();
+  const today = localDateKey(new Date(now));
+  const shown = chosen ?? today;
   return (
     <>
       <ChipRow options={RANGES} value={range} tint={tints.blue} onChange={setRange} />
       <SidewaysScroll key={range}>
         <View className="flex-row gap-1.5">
-          {days.map((day) => (
+          {daysUpTo(today, range).map((day) => (
             <DayCell
               key={day}
               day={day}
               isToday={day === today}
-              isChosen={day === chosen}
-              mark={recordOf(props, day).mark}
-              onPress={() => setChosen(day)}
+              isChosen={day === shown}
+              mark={MARKS[recordOf(blocks, logs, day, now).mark]}
+              onPress={() => setChosen(day === today ? null : day)}
             />
           ))}
         </View>
       </SidewaysScroll>
-      <DayCard {...props} day={chosen} />
+      <DayCard day={shown} record={recordOf(blocks, logs, shown, now)} />
       <View className="flex-row flex-wrap justify-center gap-x-4">
         {Object.values(MARKS).map(({ color, text }) => (
           <View key={text} className="flex-row items-center gap-1.5">
@@ -116,10 +103,12 @@ function DayCell({ day, isToday, isChosen, mark, onPress }: DayCellProps) {
   );
 }
 
-function DayCard({ day, ...props }: TimetableHistoryTabProps & { day: string }) {
+function DayCard({ day, record }: { day: string; record: ReturnType<typeof recordOf> }) {
   const inkOf = useTintInk();
-  const { scheduled, isDone, done, mark } = recordOf(props, day);
-  const tint = done ? mark.color : STATE_COLORS.missed;
+  const { scheduled, isDone, done, mark } = record;
+  const tint = mark === 'none' ? STATE_COLORS.missed : MARKS[mark].color;
+  const isOpen = mark === 'open';
+  const figure = `${done}/${scheduled.length}`;
   return (
     <SurfaceCard level="sm" className="p-3.5">
       <View className="flex-row items-center gap-3">
@@ -134,9 +123,13 @@ function DayCard({ day, ...props }: TimetableHistoryTabProps & { day: string }) 
         {scheduled.length > 0 && (
           <View className="items-end">
             <Text className="text-lg/6 font-extrabold" style={{ color: inkOf(tint) }}>
-              {`${done}/${scheduled.length}`}
+              {isOpen ? MARKS.open.text : figure}
             </Text>
-            <Text className="text-xs/4 text-secondary">completed</Text>
+            {(!isOpen || done > 0) && (
+              <Text className="text-xs/4 text-secondary">
+                {isOpen ? `${figure} completed` : 'completed'}
+              </Text>
+            )}
           </View>
         )}
       </View>

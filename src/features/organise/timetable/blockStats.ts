@@ -1,15 +1,38 @@
 import type { TimeBlock, TimeBlockLog } from '../../../api/shapes/organisers';
 import { listOf } from '../../../core/fields';
-import { percentOf } from '../../../core/percent';
+import { percentDone, percentOf } from '../../../core/percent';
 import {
+  blocksOn,
   existedOn,
   isOn,
+  isStillOpen,
   lengthOf,
   logsOn,
   weekdayOf,
   type WeekDay,
 } from '../../../organisers/timetable';
 import { WEEK_DAYS } from './blocks';
+
+/** A day without blocks is free; one is open while any of them can still be done. */
+export type DayMark = 'all' | 'open' | 'some' | 'none' | 'free';
+
+/** What of the timetable as it is now there was on a day, and what was done of it. */
+export function recordOf(blocks: TimeBlock[], logs: TimeBlockLog[], day: string, now: number) {
+  const marks = logsOn(logs, day);
+  const scheduled = blocksOn(blocks, weekdayOf(day)).filter((block) =>
+    existedOn(day, block, marks),
+  );
+  const isDone = ({ _id }: TimeBlock) => marks.get(_id)?.isCompleted === true;
+  const left = scheduled.filter((block) => !isDone(block));
+  const done = scheduled.length - left.length;
+  function markOf(): DayMark {
+    if (!scheduled.length) return 'free';
+    if (!left.length) return 'all';
+    if (left.some((block) => isStillOpen(day, block, now))) return 'open';
+    return done ? 'some' : 'none';
+  }
+  return { scheduled, isDone, done, mark: markOf() };
+}
 
 export type StatsMode = 'completion' | 'time';
 
@@ -18,20 +41,29 @@ interface BlockDay {
   block: TimeBlock;
   weekday: WeekDay;
   isDone: boolean;
+  isOpen: boolean;
   seconds: number;
 }
 
-/** What was planned and what became of it. */
+/** What is still open is no failure: it counts once it is done. */
+const isJudged = ({ isDone, isOpen }: BlockDay): boolean => isDone || !isOpen;
+
+/** For the same reason, of its length only as much counts as planned as was used. */
+const plannedMins = ({ block, isOpen, seconds }: BlockDay): number =>
+  isOpen ? Math.min(lengthOf(block), Math.floor(seconds / 60)) : lengthOf(block);
+
+/** What was planned and what became of it. The shares are null while nothing can be judged. */
 function statsOf(blockDays: BlockDay[], actualMins: number) {
   const done = blockDays.filter(({ isDone }) => isDone).length;
-  const scheduledMins = blockDays.reduce((sum, { block }) => sum + lengthOf(block), 0);
+  const total = blockDays.filter(isJudged).length;
+  const scheduledMins = blockDays.reduce((sum, blockDay) => sum + plannedMins(blockDay), 0);
   return {
-    total: blockDays.length,
+    total,
     done,
     scheduledMins,
     actualMins,
-    pct: percentOf(done, blockDays.length),
-    timePct: percentOf(actualMins, scheduledMins),
+    pct: total ? percentDone(done, total) : null,
+    timePct: scheduledMins ? percentOf(actualMins, scheduledMins) : null,
   };
 }
 
@@ -41,7 +73,7 @@ const minutesOf = (blockDays: BlockDay[]): number =>
 /** The runs of done days; the last one is still going on unless the last day wasn't done. */
 function streaksOf(blockDays: BlockDay[]) {
   let [streak, maxStreak] = [0, 0];
-  for (const { isDone } of blockDays) {
+  for (const { isDone } of blockDays.filter(isJudged)) {
     streak = isDone ? streak + 1 : 0;
     maxStreak = Math.max(maxStreak, streak);
   }
@@ -54,6 +86,7 @@ export function analyse(
   logs: TimeBlockLog[],
   days: string[],
   mode: StatsMode,
+  now: number,
 ) {
   const byDay = days.map((day) => {
     const weekday = weekdayOf(day);
@@ -64,7 +97,8 @@ export function analyse(
       .map((block): BlockDay => {
         const log = marks.get(block._id);
         const seconds = log?.actualDuration || 0;
-        return { block, weekday, isDone: log?.isCompleted === true, seconds };
+        const isDone = log?.isCompleted === true;
+        return { block, weekday, isDone, isOpen: isStillOpen(day, block, now), seconds };
       });
   });
   const active = byDay.map((day) => day.filter(({ block, weekday }) => isOn(weekday, block)));
@@ -75,11 +109,11 @@ export function analyse(
     const own = blockDays.filter((day) => day.block === block);
     return { block, ...statsOf(own, minutesOf(own)), ...streaksOf(own) };
   });
-  const valueOf = (stats: { pct: number; timePct: number }) =>
+  const valueOf = (stats: { pct: number | null; timePct: number | null }) =>
     mode === 'time' ? stats.timePct : stats.pct;
   return {
     summary: statsOf(all, minutesOf(all)),
-    perBlock: perBlock.sort((a, b) => valueOf(b) - valueOf(a)),
+    perBlock: perBlock.sort((a, b) => (valueOf(b) ?? -1) - (valueOf(a) ?? -1)),
     topStreak: Math.max(0, ...perBlock.map(({ maxStreak }) => maxStreak)),
     perWeekday: WEEK_DAYS.map(({ id, short }) => {
       const dates = active.filter((day) => day[0]?.weekday === id);

@@ -1,8 +1,8 @@
 import type { TimeBlock, TimeBlockLog } from '../../../api/shapes/organisers';
-import { addDays } from '../../../core/dates';
+import { daysUpTo } from '../../../core/dates';
 import { spansOn } from '../../../organisers/timetable';
 import { findOverlap, lastsIntoNextDay, writtenLength } from './blocks';
-import { analyse } from './blockStats';
+import { analyse, recordOf } from './blockStats';
 import { aroundNow, dayTotal, freeTimes, proposedTimes, timeAt } from './dayPlan';
 
 const EVERY_DAY = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'] as TimeBlock['days'];
@@ -84,41 +84,99 @@ test.each([
   expect([writtenLength(asked), lastsIntoNextDay(asked)]).toEqual([length, isOver]);
 });
 
+const madeAt = (day: string) => new Date(`${day}T05:00`).toISOString();
+const mark = (blockId: string, date: string, isCompleted = true, actualDuration = 0) =>
+  ({ blockId, date, isCompleted, actualDuration }) as TimeBlockLog;
+const today = '2026-03-16'; // A Monday.
+const days = daysUpTo(today, 30);
+const at = (time: string, day = today) => new Date(`${day}T${time}`).getTime();
+
 test('thirty days are judged by the marks, block by block and weekday by weekday', () => {
-  const today = '2026-03-16'; // A Monday.
-  const days = Array.from({ length: 30 }, (_, index) => addDays(today, index - 29));
   const daily = block('06:00-07:00', { _id: 'daily' });
   const mondays = block('20:00-22:00', { _id: 'mondays', days: ['mon'] });
   const old = block('05:00-05:30', { _id: 'old', isActive: false });
-  const log = (blockId: string, date: string, isCompleted: boolean, actualDuration = 0) =>
-    ({ blockId, date, isCompleted, actualDuration }) as TimeBlockLog;
   const logs = [
-    ...days.map((date) => log('daily', date, date !== today && date !== days[9], 59)),
-    log('mondays', today, false),
-    log('mondays', today, true, 3600),
-    log('mondays', days[28]!, true, 3600),
+    ...days.map((date) => mark('daily', date, date !== days[28] && date !== days[9], 59)),
+    mark('mondays', today, false),
+    mark('mondays', today, true, 3600),
+    mark('mondays', days[28]!, true, 3600),
   ];
-  const stats = analyse([old, mondays, daily] as TimeBlock[], logs, days, 'completion');
+  const blocks = [old, mondays, daily] as TimeBlock[];
+  const stats = analyse(blocks, logs, days, 'completion', at('21:00'));
   expect(stats.perBlock.map(({ block: { _id }, ...own }) => [_id, own])).toMatchObject([
-    ['daily', { done: 28, total: 30, pct: 93, streak: 0, maxStreak: 19, actualMins: 29 }],
+    ['daily', { done: 28, total: 30, pct: 93, streak: 1, maxStreak: 18, actualMins: 29 }],
     // Five Mondays, the last of them done.
-    ['mondays', { done: 1, total: 5, pct: 20, streak: 1, maxStreak: 1, timePct: 10 }],
-    ['old', { done: 0, total: 30, pct: 0 }],
+    ['mondays', { done: 1, total: 5, pct: 20, streak: 1, maxStreak: 1 }],
+    ['old', { done: 0, total: 29, pct: 0 }],
   ]);
   expect(stats.summary).toMatchObject({ done: 29, total: 35, pct: 83, actualMins: 89 });
-  expect(stats.topStreak).toBe(19);
-  expect(stats.perWeekday[0]).toEqual({ id: 'mon', short: 'Mon', value: 50 });
+  expect(stats.topStreak).toBe(18);
+  expect(stats.perWeekday[0]).toEqual({ id: 'mon', short: 'Mon', value: 60 });
+});
+
+test.each([
+  // made, marked, now, done of so many, share, streak, today's mark, yesterday's
+  ['a new timetable in the morning', today, [], at('07:00'), '0/0', null, 0, 'open', 'free'],
+  ['the same in the evening', today, [], at('23:59'), '0/0', null, 0, 'open', 'free'],
+  ['its first tick', today, [today], at('07:00'), '1/1', 100, 1, 'all', 'free'],
+  [
+    'kept each day until now',
+    days[8]!,
+    days.slice(8, 29),
+    at('07:00'),
+    '21/21',
+    100,
+    21,
+    'open',
+    'all',
+  ],
+  ['kept today, too', days[8]!, days.slice(8), at('21:00'), '22/22', 100, 22, 'all', 'all'],
+  ['a day was left out', days[27]!, [days[27]!], at('07:00'), '1/2', 50, 0, 'open', 'none'],
+  // Last evening's block can be ticked while it runs.
+  ['after midnight', days[28]!, [], at('00:30'), '0/0', null, 0, 'open', 'open'],
+  ['once the night is over', days[28]!, [], at('06:00'), '0/1', 0, 0, 'open', 'none'],
+])('what is still open counts once it is done: %s', (_, made, marked, now, ...expected) => {
+  const night = block('22:00-06:00', { _id: 'b', createdAt: madeAt(made) }) as TimeBlock;
+  const logs = marked.map((day) => mark('b', day));
+  const { perBlock, summary } = analyse([night], logs, days, 'completion', now);
+  const marks = [today, days[28]!].map((day) => recordOf([night], logs, day, now).mark);
+  const { done, total, pct } = summary;
+  expect([`${done}/${total}`, pct, perBlock[0]!.streak, ...marks]).toEqual(expected);
+});
+
+test('a weekday without a block has no share; a day with some of its blocks done is partly kept', () => {
+  const [a, b] = ['06:00-07:00', '07:00-08:00'].map((times) => block(times, { days: ['sun'] }));
+  const blocks = [a, b] as TimeBlock[];
+  const logs = [mark(a!._id, days[28]!)];
+  const { perWeekday } = analyse(blocks, logs, days, 'completion', at('07:00'));
+  expect(perWeekday.map(({ value }) => value)).toEqual([null, null, null, null, null, null, 10]);
+  expect(recordOf(blocks, logs, days[28]!, at('07:00')).mark).toBe('some');
+});
+
+test.each([
+  // Of today, as much is planned as was used: it can't lower the share.
+  [[], '0 of 60', 0],
+  [[mark('b', today, false, 1800)], '30 of 90', 33],
+  [[mark('b', today, true)], '0 of 60', 0],
+  [[mark('b', today, true, 7200), mark('b', days[28]!, true, 3600)], '180 of 120', 150],
+])('the time by %j: %s minutes', (logs, minutes, share) => {
+  const made = block('06:00-07:00', { _id: 'b', createdAt: madeAt(days[28]!) }) as TimeBlock;
+  const { actualMins, scheduledMins, timePct } = analyse(
+    [made],
+    logs,
+    days,
+    'time',
+    at('07:00'),
+  ).summary;
+  expect([`${actualMins} of ${scheduledMins}`, timePct]).toEqual([minutes, share]);
 });
 
 test('a block is judged from the day on which it was made', () => {
-  const days = ['2026-03-14', '2026-03-15', '2026-03-16'];
-  const made = block('06:00-07:00', {
-    _id: 'b',
-    createdAt: new Date(2026, 2, 15, 9).toISOString(),
-  });
+  const made = block('06:00-07:00', { _id: 'b', createdAt: madeAt('2026-03-15') });
   const totalWith = (...dates: string[]) => {
-    const logs = dates.map((date) => ({ blockId: 'b', date, isCompleted: true }) as TimeBlockLog);
-    return analyse([made as TimeBlock], logs, days, 'completion').summary.total;
+    const logs = dates.map((date) => mark('b', date));
+    return analyse([made as TimeBlock], logs, days, 'completion', at('00:30', '2026-03-17')).summary
+      .total;
   };
   expect(totalWith()).toBe(2);
   // After midnight, what had begun the evening before can be marked too.

@@ -14,8 +14,8 @@ import {
   PRIORITY_STYLES,
   SORT_OPTIONS,
   STATUS_FILTERS,
+  type TaskFilters,
 } from './taskRules';
-import type { TaskFilters } from './useTaskList';
 
 const SortIcon: IconComponent = ArrowUpDown;
 

@@ -17,10 +17,10 @@ import { SectionTitle } from '../../../ui/SectionTitle';
 import { Tappable } from '../../../ui/Tappable';
 import { useThemeColors } from '../../../ui/theme';
 import { TaskCard, type TaskActions } from './TaskCard';
-import { filterByDueDate, sortTodos } from './taskRules';
+import { filterByDueDate, sortTodos, type TaskFilters } from './taskRules';
 import { TodoFilters } from './TodoFilters';
 import { TodoStatsStrip } from './TodoStatsStrip';
-import { useTaskList, type TaskFilters } from './useTaskList';
+import { useTaskList } from './useTaskList';
 
 const ListIcon = featherIcon('check-square');
 const NO_FILTERS: TaskFilters = { status: 'all', priority: 'all', dueDate: 'all', sort: 'newest' };

@@ -2,8 +2,10 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
 import type { TodoItem } from '../../../api/shapes/organisers';
+import { todoApi } from '../../../api/todoApi';
 import { dialog } from '../../../core/dialog';
 import { setCredentials } from '../../../core/session/authSlice';
+import { PINNED_ASKED } from '../../../organisers/tasks';
 import { DialogHost } from '../../../ui/DialogHost';
 import { TodoScreen } from './TodoScreen';
 
@@ -149,3 +151,60 @@ test.each(['List', 'Planner'])(
     expect(screen.getByText(nothing)).toBeTruthy();
   },
 );
+
+describe('of more tasks than a page has', () => {
+  const oldest = { _id: 'oldest', text: 'Oldest', createdAt: '2025-03-10T06:00:00Z' };
+
+  beforeEach(() => {
+    const many = Array.from({ length: 450 }, (_, ago) => ({
+      ...tasks[0]!,
+      _id: `t${ago}`,
+      text: `Task ${ago}`,
+      dueDate: '2026-05-01',
+      createdAt: new Date(Date.now() - ago * 60_000).toISOString(),
+    }));
+    tasks = [...many, { ...tasks[0]!, ...oldest, isPinned: true }];
+    phone.service.answers[LIST] = (request) => {
+      const asked = new URL(request.url).searchParams;
+      const [page, limit] = [Number(asked.get('page')), Number(asked.get('limit'))];
+      const chosen = asked.has('pinned') ? tasks.filter(({ isPinned }) => isPinned) : tasks;
+      const todos = chosen.slice((page - 1) * limit, page * limit);
+      const pages = Math.ceil(chosen.length / limit);
+      return { body: { success: true, todos, page, pages, total: chosen.length } };
+    };
+  });
+  const expectFirst = (name: string) =>
+    expect(screen.getAllByRole('checkbox')[0]).toHaveAccessibleName(name);
+
+  test('an old task that is pinned leads, and no further page is read for it', async () => {
+    // As the dock does on each screen.
+    const asked = todoApi.endpoints.getTodos.initiate(PINNED_ASKED);
+    const dock = phone.store.dispatch(asked);
+    await open();
+    expectFirst('Oldest');
+    expect(phone.service.count(LIST)).toBe(4);
+    dock.unsubscribe();
+  });
+
+  test.each([
+    ['Due date (earliest)', 'Oldest'],
+    ['Oldest first', 'Oldest'],
+    ['Due date (latest)', 'Task 0'],
+  ])('sorted by "%s", it begins with %s', async (order, name) => {
+    tasks.at(-1)!.isPinned = false;
+    await open();
+    expectFirst('Task 0');
+    await press('Sort: Newest first');
+    await press(order);
+    expectFirst(name);
+  });
+
+  test('without a connection, another order sorts what is there and says that it is not all', async () => {
+    await open();
+    refuse(LIST);
+    await press('Sort: Newest first');
+    await press('Oldest first');
+    expectFirst('Task 19');
+    expect(screen.getByRole('button', { name: 'Try again' })).toBeTruthy();
+  });
+});

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { grouped } from '../../../core/grouped';
-import { percentOf } from '../../../core/percent';
+import { percentDone } from '../../../core/percent';
 import { Bar } from '../../../ui/Bar';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { tints, useTintInk } from '../../../ui/theme';
@@ -13,7 +13,7 @@ const inkFor = (percent: number) =>
 export function TodoStatsStrip({ counts }: { counts: TaskCounts | null }) {
   const inkOf = useTintInk();
   const { open, done } = counts ?? { open: 0, done: 0 };
-  const percent = percentOf(done, open + done);
+  const percent = percentDone(done, open + done);
   const figure = (count: number, word: string, dot?: string) => (
     <View className="flex-row items-center gap-1.5">
       {dot && <View className="size-2 rounded-full" style={{ backgroundColor: dot }} />}

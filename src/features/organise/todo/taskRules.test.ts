@@ -5,6 +5,7 @@ import {
   getElapsedTime,
   groupByDate,
   sortTodos,
+  withPinned,
 } from './taskRules';
 
 const today = '2026-03-05';
@@ -85,4 +86,23 @@ test.each([
   ];
   expect(names(sortTodos(tasks, sort))).toBe(order);
   expect(names(tasks)).toBe('new-pin a b c d old-pin');
+});
+
+test.each([
+  ['all', 'all', '', 'old law new'],
+  ['active', 'high', '', 'law new'],
+  ['active', 'all', ' LAW ', 'law new'],
+  ['completed', 'all', '', 'new'],
+])('status %s, priority %s, search "%s": pinned ones of later pages lead', (...asked) => {
+  const [status, priority, search, listed] = asked;
+  const pinned = (name: string, fields: Partial<TodoItem> = {}) =>
+    task(name, { text: name, isPinned: true, priority: 'low', ...fields });
+  const dock = [
+    pinned('old'),
+    pinned('law', { priority: 'high' }),
+    pinned('new'),
+    pinned('unpinned since', { isPinned: false }),
+  ];
+  const tasks = withPinned([pinned('new')], dock, { status, priority }, search);
+  expect(names(tasks)).toBe(listed);
 });

@@ -6,6 +6,13 @@ import { tints } from '../../../ui/theme';
 
 type Priority = TodoItem['priority'];
 
+export interface TaskFilters {
+  status: string;
+  priority: string;
+  dueDate: string;
+  sort: string;
+}
+
 export const PRIORITY_STYLES: Record<Priority, { border: string; label: string }> = {
   high: { border: '#ef4444', label: 'High' },
   medium: { border: tints.indigo, label: 'Medium' },
@@ -137,6 +144,29 @@ export function sortTodos(tasks: TodoItem[], sort: string): TodoItem[] {
     .map(sortKeys)
     .sort((a, b) => (a.pinnedAt === b.pinnedAt ? order(a, b) : a.pinnedAt - b.pinnedAt))
     .map(({ task }) => task);
+}
+
+/** The order in which the service gives its pages. */
+export const isNewestFirst = (sort: string): boolean => !orders[sort];
+
+/** With the open pinned tasks that later pages will bring: pinned ones lead from the start. */
+export function withPinned(
+  tasks: TodoItem[],
+  pinned: TodoItem[],
+  { status, priority }: Pick<TaskFilters, 'status' | 'priority'>,
+  search: string,
+): TodoItem[] {
+  const known = new Set(tasks.map(({ _id }) => _id));
+  const words = search.trim().toLowerCase();
+  const missing = pinned.filter(
+    (task) =>
+      !known.has(task._id) &&
+      task.isPinned &&
+      status !== 'completed' &&
+      (priority === 'all' || task.priority === priority) &&
+      task.text.toLowerCase().includes(words),
+  );
+  return missing.length ? [...missing, ...tasks] : tasks;
 }
 
 /** By the day on which they are due. */

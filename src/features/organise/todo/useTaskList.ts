@@ -1,16 +1,11 @@
 import { useState } from 'react';
 import { ON_RETURN, useRefetchStale } from '../../../api/refetch';
 import type { TodosAsked } from '../../../api/shapes/organisers';
-import { useGetTodosQuery, useTodoCountQuery } from '../../../api/todoApi';
+import { todoApi, useGetTodosQuery, useTodoCountQuery } from '../../../api/todoApi';
 import { recordsOf } from '../../../core/fields';
+import { PINNED_ASKED } from '../../../organisers/tasks';
 import type { Paging } from '../../../overlays/PagedFlatList';
-
-export interface TaskFilters {
-  status: string;
-  priority: string;
-  dueDate: string;
-  sort: string;
-}
+import { isNewestFirst, withPinned, type TaskFilters } from './taskRules';
 
 /** How many there are of all tasks, whatever is shown and has been loaded. */
 export interface TaskCounts {
@@ -35,45 +30,65 @@ function useTaskCounts() {
   };
 }
 
+/** An answer without those of another search, once that of this one has failed. */
+const shownOf = ({ data, currentData, isFetching, error }: ReturnType<typeof useGetTodosQuery>) =>
+  error && !isFetching ? currentData : data;
+
 /**
  * The tasks of one search, page by page, and how many there are of all. What `isSifted` can have its next
- * row on any page, so all are asked for.
+ * row on any page, and in another order any page can have the first: then the whole list is read.
  */
-export function useTaskList({ status, priority }: TaskFilters, search: string, isSifted: boolean) {
+export function useTaskList(filters: TaskFilters, search: string, isSifted: boolean) {
   'use memo'; // Another list of tasks would have all of them sorted again.
+  const { status, priority } = filters;
   const listed = { search, status, priority } as Pick<TodosAsked, 'search' | 'status' | 'priority'>;
   const key = JSON.stringify(listed);
   const [held, setHeld] = useState({ key, page: 1 });
   const page = held.key === key ? held.page : 1;
-  const goTo = (next: number) => setHeld({ key, page: next });
 
   const { renewCounts, ...counted } = useTaskCounts();
-  const answer = useGetTodosQuery({ ...listed, page, limit: 20 });
-  useRefetchStale(answer, ON_RETURN);
-  const { data, currentData, isFetching, error, refetch } = answer;
-  const { page: loaded = 0, pages = 0 } = currentData ?? {};
-  if (isSifted && pages > page) goTo(pages);
+  const paged = useGetTodosQuery({ ...listed, page, limit: 20 });
+  useRefetchStale(paged, ON_RETURN);
+  // The dock has asked for them.
+  const pinned = todoApi.endpoints.getTodos.useQueryState(PINNED_ASKED);
 
-  // Of another search, tasks stay until its own have come or failed.
-  const shown = error && !isFetching ? currentData : data;
+  const isInPages = isNewestFirst(filters.sort);
+  const isAllPinned = (pinned.data?.total ?? 0) <= recordsOf(pinned.data?.todos).length;
+  const { page: last = 0, pages = 0 } = paged.data ?? {};
+  const needsWhole = last < pages && (isSifted || !isInPages || !isAllPinned);
+  const whole = useGetTodosQuery({ ...listed, page: 'all' }, { skip: !needsWhole });
+  useRefetchStale(whole, ON_RETURN);
+
+  const latest = needsWhole ? whole : paged;
+  const { isFetching, error } = latest;
+  // Until the whole list is there, its first pages are, unless they would stand in another order.
+  const isWhole = needsWhole && Boolean(shownOf(whole) ?? (!isInPages && !error));
+  const shown = shownOf(isWhole ? whole : paged);
+  const hasMore = !isWhole && (!paged.currentData || last < pages);
+  const tasks = recordsOf(shown?.todos);
   const paging: Paging = {
     hasLoaded: shown !== undefined,
-    hasMore: !currentData || loaded < pages,
+    hasMore,
     loading: isFetching ? 'more' : null,
     failure: isFetching ? undefined : error,
     list: {
       more: () => {
-        if (!isFetching && !error && loaded < pages) goTo(loaded + 1);
+        if (hasMore && !needsWhole && !isFetching && !error) setHeld({ key, page: last + 1 });
       },
       retry: () => {
         renewCounts();
-        void refetch();
+        void latest.refetch();
       },
       refresh: async () => {
         renewCounts();
-        return (await refetch()).error;
+        const answers = [paged.refetch(), needsWhole ? whole.refetch() : undefined];
+        return (await Promise.all(answers)).find((answer) => answer?.error)?.error;
       },
     },
   };
-  return { paging, tasks: recordsOf(shown?.todos), ...counted };
+  return {
+    paging,
+    tasks: isWhole ? tasks : withPinned(tasks, recordsOf(pinned.data?.todos), filters, search),
+    ...counted,
+  };
 }
