@@ -3,7 +3,7 @@
  * @jest-environment-options {"zone": "Europe/Berlin"}
  */
 import { daysAgo } from './daysAgo';
-import { addDays, daysUntil, inDays, localDateKey, spanText } from './dates';
+import { addDays, dateWithYearIfFar, daysUntil, inDays, localDateKey, spanText } from './dates';
 import { shortAge } from './shortAge';
 
 const at = (moment: string) => new Date(moment).getTime();
@@ -61,4 +61,15 @@ test.each([
     numberingSystem: 'latn',
   });
   expect(spanText(format, monday, addDays(monday, 6))).toBe(text);
+});
+
+test.each([
+  ['2026-12-31', '2027-01-05', {}, 'Dec 31'],
+  ['2026-12-31', '2027-01-05', { inList: true }, 'Dec 31, 2026'],
+  ['2026-12-31', '2027-01-05', { form: 'weekdayAndDate', inList: true }, 'Thu, Dec 31, 2026'],
+  ['2027-10-28', '2027-01-01', { inList: true }, 'Oct 28'],
+  ['2027-10-29', '2027-01-01', {}, 'Oct 29, 2027'],
+  ['2027-01-01', '2027-10-29', { form: 'weekdayAndDate' }, 'Fri, Jan 1, 2027'],
+] as const)('%s, seen on %s, %j: %s', (day, today, options, text) => {
+  expect(dateWithYearIfFar(day, today, options)).toBe(text);
 });

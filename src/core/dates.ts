@@ -114,6 +114,20 @@ export function formatYMD(day: string, form: DayForm = 'short'): string {
   return Number.isNaN(date.getTime()) ? day : formatOf(form).format(date);
 }
 
+/** The forms without a year, each with the one that adds it. */
+const WITH_YEAR = { short: 'long', weekdayAndDate: 'weekdayAndLong' } as const;
+
+/** With its year if it is over 300 days away; among others in a list also if it isn't of this year. */
+export function dateWithYearIfFar(
+  day: string,
+  today: string,
+  { form = 'short', inList = false }: { form?: keyof typeof WITH_YEAR; inList?: boolean } = {},
+): string {
+  const isOtherYear = day.slice(0, 4) !== today.slice(0, 4);
+  const hasYear = (inList && isOtherYear) || Math.abs(daysBetween(today, day)) > 300;
+  return formatYMD(day, hasYear ? WITH_YEAR[form] : form);
+}
+
 /** "21 – 27 Dec 2026", "28 Dec 2026 – 3 Jan 2027": what two days of one week share is written once. */
 export const weekText = (days: string[], form: 'long' | 'longMonth' = 'long'): string =>
   spanText(formatOf(form), days[0]!, days.at(-1)!);
