@@ -57,9 +57,9 @@ function paceInsight(
   keepsUp: boolean,
 ) {
   if (!perDay) return null;
-  const ratio = needed > 0 ? perDay / needed : 1;
+  const ratio = perDay / needed;
   const pace = `${perDay.toFixed(1)} ${word}/day`;
-  if (ratio < 0.7) {
+  if (ratio < 0.8) {
     return isLate
       ? bad(
           `You're actually doing ${pace}, but the plan needs ${needed.toFixed(1)}. At your real pace this won't finish on time.`,
