@@ -60,7 +60,7 @@ export function PlanPreview({ settings, preview, today }: PlanPreviewProps) {
           .slice(0, DAYS_SHOWN)
           .map(({ date, items }) => (
             <View key={date} className="flex-row gap-2">
-              <Text className="w-14 text-xs/5 font-bold text-accent dark:text-accent-hover">
+              <Text className="w-20 text-xs/5 font-bold text-accent dark:text-accent-hover">
                 {dateOf(date)}
               </Text>
               {/* A day can hold hundreds. */}
@@ -86,8 +86,8 @@ export function PlanPreview({ settings, preview, today }: PlanPreviewProps) {
 }
 
 const Figure = ({ value, label }: { value: string; label: string }) => (
-  <View accessible className="min-w-15 grow basis-1/5 items-center">
-    <Text className="text-lg/7 font-extrabold text-text-strong">{value}</Text>
+  <View accessible className="min-w-15 grow items-center">
+    <Text className="text-center text-lg/7 font-extrabold text-text-strong">{value}</Text>
     <Text className="text-center text-xs/5 text-secondary">{label}</Text>
   </View>
 );
