@@ -11,7 +11,7 @@ import { buildStudyDays, projectEndDate, studyDaysLeft } from './studyDays';
 const PACE_DAYS = 14;
 const DAYS_BEFORE_PACE = 3;
 const DAYS_OF_PAUSE = 7;
-/** By how many days' work somebody may be short who still keeps the deadline. */
+/** Whoever is short by no more than so many days' work still keeps the deadline. */
 const SPARE_DAYS = 2;
 
 /**
@@ -33,7 +33,7 @@ function workByDay({ items, startDate }: SyllabusPlan, ticks: StudyProgressItem[
   return work;
 }
 
-/** What was done in the two weeks up to a day, and in how many study days: from the first tick on, or since a pause. */
+/** What was done in the two weeks up to a day, and in how many study days. They begin with a tick, anew after a pause. */
 function recentWork(work: ReadonlyMap<string, number>, last: string, offDays: number[]) {
   let [done, idle, first] = [0, 0, ''];
   for (const day of daysUpTo(last, PACE_DAYS).reverse()) {
@@ -47,8 +47,8 @@ function recentWork(work: ReadonlyMap<string, number>, last: string, offDays: nu
 }
 
 /**
- * The pace by what was done before a day, and when the rest is done if it is gone on with from that day: 10 left at a
- * pace of 2 take five days. Null while there are too few days to tell.
+ * The pace up to a day, and when the rest is done if that day is the first to go on at it: 10 left at a pace of 2 take
+ * five days. Null while too few days have passed to tell.
  */
 function projectFrom(
   day: string,
