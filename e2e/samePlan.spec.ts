@@ -15,17 +15,26 @@ const DAY = 86_400_000;
 const keyOf = (moment: number) =>
   new Date(moment).toLocaleDateString('en-CA', { timeZone: 'Asia/Kolkata' });
 
+const chapters = [
+  unit('Preamble', 'Polity', 30),
+  unit('Banking', 'Economy', 30),
+  unit('Rights', 'Polity', 30),
+  unit('Budget', 'Economy', 30),
+];
+
+async function study(service: Service, { mainTopic, topic, subTopic } = chapters[0]!) {
+  const { token } = await openSession(service);
+  const body = { level: 'subtopic', mainTopic, topic, subTopic };
+  expect(await ask(service, '/study-progress/toggle', { token, body })).toMatchObject({
+    status: 200,
+  });
+}
+
 /** One chapter for each day from the day before yesterday on, of which only the first was studied. */
 async function plan(service: Service, noon: number) {
   service.clock.set(noon - 2 * DAY);
   const { token } = await openSession(service);
   const start = keyOf(noon - 2 * DAY);
-  const chapters = [
-    unit('Preamble', 'Polity', 30),
-    unit('Banking', 'Economy', 30),
-    unit('Rights', 'Polity', 30),
-    unit('Budget', 'Economy', 30),
-  ];
   const items = chapters.map((chapter, index) => ({
     ...chapter,
     subTopicId: null,
@@ -34,9 +43,7 @@ async function plan(service: Service, noon: number) {
   }));
   const body = planOf({ startDate: start, endDate: addDays(start, 9), items });
   expect(await ask(service, '/syllabus-plan', { token, body })).toMatchObject({ status: 200 });
-  const { mainTopic, topic, subTopic } = chapters[0]!;
-  const mark = { level: 'subtopic', mainTopic, topic, subTopic };
-  await ask(service, '/study-progress/toggle', { token, body: mark });
+  await study(service);
 }
 
 const shown = (page: Page, text: string | RegExp) =>
@@ -96,14 +103,16 @@ test('a plan reads the same on Today, in Analysis and in the planner', async ({
   });
   await shot(page, 'planner');
 
-  service.clock.advance(7 * DAY);
+  service.clock.advance(4 * DAY);
+  await study(service, chapters[1]);
+  service.clock.advance(3 * DAY);
   await page.clock.fastForward(7 * DAY);
   await page.getByRole('button', { name: 'Go back' }).tap();
   await page.getByRole('tab', { name: 'Study' }).tap();
   await expectSame(page, {
     deadline: ['Deadline today', 'Today', 'Today'],
     day: 'Day 10 of 10',
-    late: 3,
-    pace: '0.1',
+    late: 2,
+    pace: '0.2',
   });
 });

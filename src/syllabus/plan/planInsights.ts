@@ -1,6 +1,6 @@
 import type { SyllabusPlan } from '../../api/shapes/study';
 import { counted } from '../../core/counted';
-import { daysBetween, formatYMD, localDateKey } from '../../core/dates';
+import { dateWithYearIfFar, daysBetween } from '../../core/dates';
 import type { PlanStanding } from './planStanding';
 import type { StudyHistory } from './studyHistory';
 
@@ -23,18 +23,17 @@ const WEEKDAYS = [
 export const quantityWord = ({ weighting }: Pick<SyllabusPlan, 'weighting'>): string =>
   weighting === 'count' ? 'subtopics' : 'units';
 
-function opening(startDate: string): string {
-  const today = localDateKey();
-  if (startDate > today) return `Your plan starts on ${formatYMD(startDate)}.`;
-  return startDate < today
-    ? `Your plan is dated from ${formatYMD(startDate)}.`
-    : 'Your plan starts today.';
+function opening(startDate: string, today: string): string {
+  const start = dateWithYearIfFar(startDate, today);
+  if (startDate > today) return `Your plan starts on ${start}.`;
+  return startDate < today ? `Your plan is dated from ${start}.` : 'Your plan starts today.';
 }
 
 function streakInsight(
   { missedStreak, currentStreak, past }: StudyHistory,
   startDate: string,
   isBehind: boolean,
+  today: string,
 ) {
   if (missedStreak >= 3) {
     // Those who have worked ahead, or are done, owe nothing.
@@ -46,7 +45,7 @@ function streakInsight(
   const since = past.at(-currentStreak)?.date ?? startDate;
   return currentStreak >= 3
     ? good(
-        `${currentStreak}-day streak — you've studied on every scheduled day since ${formatYMD(since)}.`,
+        `${currentStreak}-day streak — you've studied on every scheduled day since ${dateWithYearIfFar(since, today)}.`,
       )
     : null;
 }
@@ -57,9 +56,9 @@ function paceInsight(
   keepsUp: boolean,
 ) {
   if (!perDay) return null;
-  const ratio = needed > 0 ? perDay / needed : 1;
+  const ratio = perDay / needed;
   const pace = `${perDay.toFixed(1)} ${word}/day`;
-  if (ratio < 0.7) {
+  if (ratio < 0.8) {
     return isLate
       ? bad(
           `You're actually doing ${pace}, but the plan needs ${needed.toFixed(1)}. At your real pace this won't finish on time.`,
@@ -96,8 +95,11 @@ export function buildInsights(
   history: StudyHistory,
 ): PlanInsight[] {
   const { startDate, endDate } = plan;
+  const { today } = standing.stats;
   if (!history.past.length) {
-    return [info(`${opening(startDate)} Tick items off as you study them and this will fill in.`)];
+    return [
+      info(`${opening(startDate, today)} Tick items off as you study them and this will fill in.`),
+    ];
   }
   const { bestWeekday } = history;
   const { stats, finishDate } = standing;
@@ -105,7 +107,7 @@ export function buildInsights(
   // Nothing is missed, and the end holds: then there is praise, and no reproach.
   const keepsUp = !standing.isLate && !isBehind;
   return [
-    streakInsight(history, startDate, isBehind),
+    streakInsight(history, startDate, isBehind, today),
     paceInsight(standing, quantityWord(plan), keepsUp),
     clearRateInsight(history, keepsUp),
     bestWeekday && bestWeekday.count >= 3
@@ -115,7 +117,7 @@ export function buildInsights(
       : null,
     finishDate && finishDate > endDate
       ? bad(
-          `At your current rate you'll finish around ${formatYMD(finishDate)} — ${counted(daysBetween(endDate, finishDate), 'day')} past your deadline.`,
+          `At your current rate you'll finish around ${dateWithYearIfFar(finishDate, today)} — ${counted(daysBetween(endDate, finishDate), 'day')} past your deadline.`,
         )
       : null,
   ].filter((insight) => insight !== null);

@@ -1,5 +1,5 @@
-import { planByWizard } from '../../../jest/samplePlan';
-import type { PlanItem, StudyProgressItem } from '../../api/shapes/study';
+import { planByWizard, tick } from '../../../jest/samplePlan';
+import type { PlanItem, StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
 import { addDays } from '../../core/dates';
 import { planStandingOf } from './planStanding';
 import { buildStudiedSet, isUnitDone, ownMarkOf } from './planUnits';
@@ -57,18 +57,65 @@ test.each([
   // Chapters late, the pace, and the projected end against the deadline: that morning, and that evening
   ['the first light day', ['all'], '0 - no end', '0 - no end'],
   ['three days', times(3, 'all'), '0 3.3 in time', '0 3.3 in time'],
-  ['three weeks', times(21, 'all'), '0 3.9 in time', '0 4.0 in time'],
+  ['three weeks', times(21, 'all'), '0 3.9 in time', '0 4.1 in time'],
   ['one chapter late on day 2', ['none'], '1 - no end', '1 - no end'],
   ['half done for two days', times(2, 'half'), '2 - no end', '2 - no end'],
-  ['half done each day', times(5, 'half'), '5 1.8 late', '5 2.2 late'],
-  ['four days missed', [...ten, ...times(4, 'none')], '6 2.9 late', '6 2.9 late'],
+  ['half done for two weeks', times(14, 'half'), '14 1.7 late', '14 1.7 late'],
+  ['four days missed', [...ten, ...times(4, 'none')], '6 2.9 in time', '6 2.9 in time'],
   ['a rebalance since', [...ten, ...times(4, 'none'), 'R'], '0 2.9 in time', '0 2.9 in time'],
   [
     'nearly all missed, and a rebalance',
     ['all', ...times(9, 'none'), 'R'],
-    '0 0.1 late',
-    '0 0.5 late',
+    '0 - no end',
+    '0 - no end',
   ],
 ])('%s', (_, days, morning, evening) => {
   expect(live(...days)).toEqual({ morning, evening });
+});
+
+/**
+ * How many chapters of a weight of 1 were studied on each day since the start, and after a "|" today. The plan has
+ * 60 of them for 30 days, and is laid out anew this morning.
+ */
+function paceAfter(days: string, more: Partial<SyllabusPlan> = {}) {
+  const [before = '', onToday = ''] = days.split('|');
+  const today = addDays(START, before.length);
+  const plan = planByWizard(Array<number>(60).fill(1), {
+    startDate: START,
+    endDate: addDays(START, 29),
+    ...more,
+  });
+  const counts = [...before, ...onToday].map(Number);
+  const dates = counts.flatMap((count, day) => Array<string>(count).fill(addDays(START, day)));
+  const ticks = dates.map((date, index) => tick(plan.items[index]!, date));
+  const studied = buildStudiedSet(ticks.slice(0, ticks.length - Number(onToday)));
+  const moved = { ...plan, ...rebalancePlan(plan, studied, today) };
+  const { pace, finishDate } = planStandingOf(moved, ticks, today);
+  return `${pace?.toFixed(1) ?? '—'} ${finishDate?.slice(5) ?? '—'}`;
+}
+
+test.each<[string, string, Partial<SyllabusPlan>, string]>([
+  ['no pace before three days', '22', {}, '— —'],
+  ['nor on the evening of the third', '22|2', {}, '— —'],
+  ['as much as is needed', '222', {}, '2.0 12-30'],
+  ['more than that', '3333333333', {}, '3.0 12-20'],
+  ['a day of work short', '2222222220', {}, '1.8 12-30'],
+  ['three days short', '2222222000', {}, '1.4 01-12'],
+  ['four fifths for long', '22211222112221122211', {}, '1.6 01-07'],
+  ['a late start', '0000000333', {}, '3.0 12-27'],
+  ['a week away', '2220000000', {}, '— —'],
+  ['the first tick since', '2220000000|3', {}, '— —'],
+  ['three days since', '2220000000333', {}, '3.0 12-28'],
+  ['of two weeks at most', '9911111111111111', {}, '1.0 01-13'],
+  ['days off', '333300333', { offDays: [6, 0] }, '3.0 12-28'],
+  ['days for revision', '33333333333331000', { bufferDays: 15 }, '2.2 12-27'],
+  ['today is open', '2222222222|0', {}, '2.0 12-30'],
+  ['today is half done', '2222222222|1', {}, '2.0 12-30'],
+  ['today helps', '2222222000|9', {}, '2.1 12-29'],
+  ['today was too little to help', '2222222000|1', {}, '1.4 01-12'],
+  ['the last day', '22222222222222222222222222222', {}, '2.0 12-30'],
+  ['after the deadline', '222222222222222222222222222220', {}, '1.9 01-01'],
+  ['all is done', '33333333333333333333', {}, '— —'],
+])('%s: %s', (_, days, more, expected) => {
+  expect(paceAfter(days, more)).toBe(expected);
 });

@@ -1,87 +1,84 @@
 import type { StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
-import { addDays, localDateKey, maxYMD, parseYMD } from '../../core/dates';
+import { addDays, daysUpTo, localDateKey, maxYMD, parseYMD } from '../../core/dates';
 import { listOf } from '../../core/fields';
 import { createMarkIndex } from './markIndex';
 import { planDayText } from './planDays';
 import { computePlanStats, type PlanStats } from './planStats';
-import { buildStudiedSet, lastDoneDay, ownMarkOf, weightOf } from './planUnits';
+import { buildStudiedSet, ownMarkOf, weightOf } from './planUnits';
 import { buildRevisionDays } from './revisionDays';
-import { buildStudyDays, planDaysOf, projectEndDate, studyDaysLeft } from './studyDays';
+import { buildStudyDays, projectEndDate, studyDaysLeft } from './studyDays';
 
 const PACE_DAYS = 14;
 const DAYS_BEFORE_PACE = 3;
+const DAYS_OF_PAUSE = 7;
+/** Whoever is short by no more than so many days' work still keeps the deadline. */
+const SPARE_DAYS = 2;
 
 /**
- * The weight ticked lately, never from before the plan: a new one would seem late at once. A tick of a
- * whole subject or chapter doesn't count: it tells nothing of the pace.
+ * The weight ticked on each day of the plan. A tick of a whole subject or chapter doesn't count: it tells nothing of
+ * the pace.
  */
-export function recentWork(plan: SyllabusPlan, ticks: StudyProgressItem[], today: string) {
-  const from = maxYMD(plan.startDate, addDays(today, -PACE_DAYS));
-  const start = parseYMD(from).getTime();
-  const midnight = parseYMD(today).getTime();
+function workByDay({ items, startDate }: SyllabusPlan, ticks: StudyProgressItem[], today: string) {
   const weights = createMarkIndex<number>();
-  for (const item of listOf(plan.items)) weights.set(ownMarkOf(item), weightOf(item));
-  let [before, onToday] = [0, 0];
-  const days = new Set<string>();
+  for (const item of listOf(items)) weights.set(ownMarkOf(item), weightOf(item));
+  const start = parseYMD(maxYMD(startDate, addDays(today, -PACE_DAYS))).getTime();
+  const work = new Map<string, number>();
   for (const { createdAt, level, mainTopic, topic, subTopic } of ticks) {
     const at = createdAt ? Date.parse(createdAt) : 0;
-    const isToday = at >= midnight;
-    if (!isToday && !(at >= start)) continue;
-    const weight = weights.get(level, mainTopic, topic, subTopic) ?? 0;
-    if (weight) days.add(localDateKey(new Date(at)));
-    if (isToday) onToday += weight;
-    else before += weight;
+    const weight = at >= start && weights.get(level, mainTopic, topic, subTopic);
+    if (!weight) continue;
+    const day = localDateKey(new Date(at));
+    work.set(day, (work.get(day) ?? 0) + weight);
   }
-  return { from, before, onToday, days };
+  return work;
 }
-type RecentWork = ReturnType<typeof recentWork>;
+
+/** What was done in the two weeks up to a day, and in how many study days. They begin with a tick, anew after a pause. */
+function recentWork(work: ReadonlyMap<string, number>, last: string, offDays: number[]) {
+  let [done, idle, first] = [0, 0, ''];
+  for (const day of daysUpTo(last, PACE_DAYS).reverse()) {
+    const weight = work.get(day) ?? 0;
+    idle = weight ? 0 : idle + 1;
+    if (idle === DAYS_OF_PAUSE) break;
+    if (weight) first = day;
+    done += weight;
+  }
+  return { done, days: first ? buildStudyDays(first, last, offDays).studyDays.length : 0 };
+}
 
 /**
- * The weight done per study day: 6 in three days are 2. Today counts only if that raises the pace, which would
- * else fall each midnight. A day kept for revision counts only if something new was studied. Null for the
- * first three study days: by a light one alone, any plan would be late.
+ * The pace up to a day, and when the rest is done if that day is the first to go on at it: 10 left at a pace of 2 take
+ * five days. Null while too few days have passed to tell.
  */
-export function paceOf(
-  { from, before, onToday, days }: RecentWork,
+function projectFrom(
+  day: string,
+  rest: number,
   plan: SyllabusPlan,
-  today: string,
-): number | null {
-  const { studyDays: all, bufferDates } = planDaysOf(plan);
-  const isKnown = all.filter((day) => day < today).length >= DAYS_BEFORE_PACE;
-  if (!before || !isKnown) return null;
-  const forRevision = new Set(bufferDates);
-  const daysTo = (last: string) => {
-    const { studyDays } = buildStudyDays(from, last, listOf(plan.offDays));
-    return Math.max(1, studyDays.filter((day) => !forRevision.has(day) || days.has(day)).length);
-  };
-  return Math.max(before / daysTo(addDays(today, -1)), (before + onToday) / daysTo(today));
+  work: ReadonlyMap<string, number>,
+) {
+  const { endDate } = plan;
+  const offDays = listOf(plan.offDays);
+  const { done, days } = recentWork(work, addDays(day, -1), offDays);
+  if (days < DAYS_BEFORE_PACE) return null;
+  const pace = done / days;
+  // By the way it is divided, seven days can be 7.000000000000001.
+  const end = projectEndDate(day, offDays, 1, Math.ceil(rest / pace - 0.001));
+  const needed = rest / Math.max(1, studyDaysLeft(plan, day).length);
+  const isKept = day <= endDate && done >= needed * (days - SPARE_DAYS);
+  return { pace, end: isKept && end > endDate ? endDate : end };
 }
 
-type Rest = Pick<
-  PlanStats,
-  'remainingWeight' | 'remainingUnits' | 'requiredPerDay' | 'behindWeight' | 'todayItems' | 'today'
->;
-
-/**
- * The day on which the rest is done: 10 left at a pace of 2 take five days. Today is the first of them unless
- * its work is done: all that was due, or a usual day's work for somebody who is behind. Whoever has missed nothing
- * is in time, as a plan's days are uneven, unless they are far too slow. Null when nothing is left, or there is no
- * pace yet.
- */
-export function projectFinishDate(
-  { offDays, endDate }: Pick<SyllabusPlan, 'offDays' | 'endDate'>,
-  { remainingWeight, remainingUnits, requiredPerDay, behindWeight, todayItems, today }: Rest,
-  pace: number | null,
-  onToday: number,
-): string | null {
-  if (!pace || pace < 0 || remainingWeight <= 0) return null;
-  const isTodayOver = onToday > 0 && (behindWeight ? onToday >= pace : !todayItems.length);
-  const isLastChapter = remainingUnits === 1 && todayItems.length === 1;
-  // By the way it is divided, seven days can be 7.000000000000001.
-  const days = isLastChapter ? 1 : Math.max(1, Math.ceil(remainingWeight / pace - 0.001));
-  const end = projectEndDate(isTodayOver ? addDays(today, 1) : today, listOf(offDays), 1, days);
-  const isKept = !behindWeight && pace >= requiredPerDay / 2 && today <= endDate;
-  return isKept && end > endDate ? endDate : end;
+/** As in the morning, or as if today were over, whichever is better: what is done today can only help. */
+function project(plan: SyllabusPlan, ticks: StudyProgressItem[], rest: number, today: string) {
+  const work = workByDay(plan, ticks, today);
+  const onToday = work.get(today) ?? 0;
+  const morning = projectFrom(today, rest + onToday, plan, work);
+  const evening = onToday ? projectFrom(addDays(today, 1), rest, plan, work) : morning;
+  if (!rest || !morning || !evening) return { pace: null, finishDate: null };
+  return {
+    pace: Math.max(morning.pace, evening.pace),
+    finishDate: evening.end < morning.end ? evening.end : morning.end,
+  };
 }
 
 /**
@@ -105,12 +102,7 @@ function noRoomFor(
 export function planStandingOf(plan: SyllabusPlan, ticks: StudyProgressItem[], today: string) {
   const studied = buildStudiedSet(ticks);
   const stats = computePlanStats(plan, studied, today);
-  const lastDay = stats.remainingUnits ? '' : lastDoneDay(listOf(plan.items), studied);
-  // Nobody gets slower by having finished.
-  const paceDay = lastDay && lastDay < today ? addDays(lastDay, 1) : today;
-  const work = recentWork(plan, ticks, paceDay);
-  const pace = paceOf(work, plan, paceDay);
-  const finishDate = projectFinishDate(plan, stats, pace, work.onToday);
+  const { pace, finishDate } = project(plan, ticks, stats.remainingWeight, today);
   const lacking = noRoomFor(plan, stats, finishDate);
   return {
     studied,

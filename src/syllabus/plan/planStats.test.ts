@@ -1,8 +1,7 @@
 import { item, planOf, tick, unit } from '../../../jest/samplePlan';
-import type { PlanItem } from '../../api/shapes/study';
 import { buildInsights } from './planInsights';
 import { buildCompletionIndex, buildStudiedSet, doneDateOf, isUnitDone } from './planUnits';
-import { paceOf, planStandingOf, projectFinishDate, recentWork } from './planStanding';
+import { planStandingOf } from './planStanding';
 import { computePlanStats, groupByDate, subjectBreakdown } from './planStats';
 import { rebalancePlan } from './rebalance';
 import { buildStudyHistory } from './studyHistory';
@@ -84,64 +83,6 @@ test('a deadline still fits whoever keeps to the plan, though its days are uneve
   const kept = buildStudiedSet([tick(unit('a'), '2026-12-23')]);
   expect(computePlanStats(plan, kept).infeasible).toBe(false);
   expect(computePlanStats(plan, buildStudiedSet([])).infeasible).toBe(true);
-});
-
-const paceWith = (plan: typeof three, ...ticks: ReturnType<typeof tick>[]) =>
-  paceOf(recentWork(plan, ticks, TODAY), plan, TODAY);
-
-test('the pace counts ticks of single subtopics only, of two weeks and of the plan', () => {
-  const long = { ...three, startDate: '2026-11-01' };
-  expect(paceWith(long, tick(unit('a'), '2026-12-10'), tick(unit('b'), '2026-12-23'))).toBeCloseTo(
-    3 / 14,
-  );
-  expect(paceWith(long, tick(unit('a'), '2026-12-09'))).toBeNull();
-  expect(paceWith(long, tick(unit('a'), '2026-12-23', 'subject'))).toBeNull();
-  expect(paceWith(three, tick(unit('a'), '2026-12-22'))).toBeNull();
-});
-
-/** Chapters of a weight of 1, on these days of December. */
-const openOn = (...days: number[]) => days.map((day) => item(`${day}`, `2026-12-${day}`));
-test.each<[string, number | null, PlanItem[], number[], string | null]>([
-  ['the last chapter, due today', 0.4, openOn(24), [], '2026-12-24'],
-  ['the last chapter, due yesterday', 1, openOn(23), [], '2026-12-24'],
-  ['the last chapter, due yesterday, slowly', 0.4, openOn(23), [], '2026-12-26'],
-  ['one for today and one for tomorrow', 0.9, openOn(24, 25), [], '2026-12-26'],
-  ['today is done', 1, openOn(25, 26), [], '2026-12-26'],
-  ['around a weekend', 1, openOn(24, 25, 28), [0, 6], '2026-12-28'],
-  ['slower than the plan', 0.5, openOn(24, 25, 26), [], '2026-12-29'],
-  ['hardly at all', 0.000_01, openOn(24), [], '2026-12-24'],
-  ['under half of what is needed', 0.1, openOn(24, 25), [], '2027-01-12'],
-  ['little more than half of it', 0.13, openOn(24, 25), [], '2026-12-31'],
-  ['the same, with one missed', 0.13, openOn(23, 24), [], '2027-01-08'],
-  ['hardly at all, for long', 0.000_01, openOn(24, 25), [], '2036-12-21'],
-  ['nothing left', 1, [], [], null],
-  ['no pace', null, openOn(24), [], null],
-])('the projected end: %s', (_, pace, items, offDays, finish) => {
-  const plan = planOf({ items, offDays });
-  const stats = computePlanStats(plan, buildStudiedSet([]));
-  expect(projectFinishDate(plan, stats, pace, 0.1)).toBe(finish);
-});
-
-test('on days off no pace is expected', () => {
-  const items = openOn(14, 15, 16, 17, 18, 21, 22, 23);
-  const plan = planOf({ startDate: '2026-12-14', offDays: [0, 6], items });
-  const ticks = items.map((each) => tick(each, each.plannedDate));
-  expect(paceWith(plan, ...ticks)).toBe(1);
-});
-
-test.each([
-  // The chapters left open; the study days left and the pace, on the last study day's evening and after it
-  ['all is done', 0, [1, '1.0'], [0, '1.0'], [0, '1.0']],
-  ['one is left', 1, [1, '0.9'], [0, '0.9'], [0, '0.9']],
-] as const)('days for revision are no study days, and slow nobody down: %s', (_, open, ...days) => {
-  const items = openOn(11, 12, 13, 14, 15, 16, 17, 18, 19, 20);
-  const plan = planOf({ startDate: '2026-12-11', endDate: '2026-12-24', bufferDays: 4, items });
-  const ticks = items.slice(open).map((each) => tick(each, each.plannedDate));
-  const standingOn = (today: string) => {
-    const { stats, pace } = planStandingOf(plan, ticks, today);
-    return [stats.remainingStudyDays, pace?.toFixed(1)];
-  };
-  expect(['2026-12-20', '2026-12-21', '2026-12-24'].map(standingOn)).toEqual(days);
 });
 
 test('items are grouped by day and by subject', () => {
@@ -239,11 +180,11 @@ test('the record speaks: of what is missed before what went well', () => {
   expect(texts(inAdvance)).toContain(
     'info: You get the most done on Mondays. Put your heaviest chapters there.',
   );
-  expect(texts(onTime.slice(0, 4))).toEqual([
-    "bad: You haven't studied for 7 scheduled days in a row. Rebalance to fold that work back in before it snowballs.",
-    "bad: You're actually doing 0.4 subtopics/day, but the plan needs 5.3. At your real pace this won't finish on time.",
+  expect(texts([...onTime.slice(0, 4), onTime[8]!])).toEqual([
+    "bad: You haven't studied for 4 scheduled days in a row. Rebalance to fold that work back in before it snowballs.",
+    "bad: You're actually doing 0.6 subtopics/day, but the plan needs 5.0. At your real pace this won't finish on time.",
     'bad: You fully cleared only 22% of your study days (2/9). The daily load is probably too heavy — extend the deadline or cut a subject.',
-    "bad: At your current rate you'll finish around Feb 3 — 38 days past your deadline.",
+    "bad: At your current rate you'll finish around Jan 23 — 27 days past your deadline.",
   ]);
 });
 
@@ -260,6 +201,20 @@ test.each([
   const standing = planStandingOf(plan, ticks, TODAY);
   const texts = buildInsights(plan, standing, historyOf(ticks)).map(({ text }) => text);
   expect(texts.some((text) => /matches|running ahead|load fits/.test(text))).toBe(isGood);
+});
+
+test.each([
+  [0.79, null],
+  [0.8, 'matches what the plan needs'],
+  [1.3, 'matches what the plan needs'],
+  [1.31, "You're running ahead"],
+])('%s of the pace that is needed: %s', (share, praise) => {
+  const ticks = fortnight.items.slice(0, 18).map((each) => tick(each, each.plannedDate));
+  const standing = planStandingOf(fortnight, ticks, TODAY);
+  const pace = share * standing.stats.requiredPerDay;
+  const said = buildInsights(fortnight, { ...standing, pace }, historyOf(ticks));
+  const ofPace = said.filter(({ text }) => text.includes('/day'));
+  expect(ofPace).toEqual(praise ? [{ tone: 'good', text: expect.stringContaining(praise) }] : []);
 });
 
 test('nobody is reproached for past days while the plan is kept', () => {

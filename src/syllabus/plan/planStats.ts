@@ -27,9 +27,10 @@ export function computePlanStats(
   // With one chapter late the user is 1 behind, however many of later days are done.
   const lead = -overdueItems.length || Math.max(0, done.length - dueUnits);
   const isTodayFull = roomToday(plan, studied, today, split) === 0;
+  const daysLeft = studyDaysLeft(plan, today).length;
   // As a rebalance lays them out: the last day counts to its end.
   const laterDays = isTodayFull ? studyDaysLeft(plan, addDays(today, 1)).length : 0;
-  const remainingStudyDays = laterDays || studyDaysLeft(plan, today).length;
+  const remainingStudyDays = laterDays || daysLeft;
   // As no chapter is split, some days take more than the capacity: while nothing is late, the rest still fits.
   const isKept = !behindWeight && daysToFill(plan, today).length > 0;
   return {
@@ -48,7 +49,8 @@ export function computePlanStats(
     remainingStudyDays,
     daysToDeadline: daysBetween(today, plan.endDate),
     requiredPerDay: remainingStudyDays ? remainingWeight / remainingStudyDays : remainingWeight,
-    infeasible: !isKept && remainingWeight > (plan.dailyCapacity || 1) * remainingStudyDays,
+    /** With the whole of today: a light chapter done on it takes no room away. */
+    infeasible: !isKept && remainingWeight > (plan.dailyCapacity || 1) * daysLeft,
   };
 }
 export type PlanStats = ReturnType<typeof computePlanStats>;

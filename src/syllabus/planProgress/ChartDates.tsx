@@ -1,19 +1,25 @@
 import { Text, View } from 'react-native';
-import { formatYMD } from '../../core/dates';
 import { useTintInk } from '../../ui/theme';
 import { todayLabelX, xOf } from './chartShapes';
 import type { PlanProgressPoint } from './progressSeries';
 import { colors } from './progressValues';
+import { rangeDate } from './shownRange';
 
 /** Half the width of a box in which "Today" is centred. */
 const REACH = 40;
 
+interface ChartDatesProps {
+  points: PlanProgressPoint[];
+  today: string;
+  width: number;
+}
+
 /** The dates under the chart. Drawn as texts: the phone's drawings tear the letters of Indian scripts apart. */
-export function ChartDates({ points, width }: { points: PlanProgressPoint[]; width: number }) {
+export function ChartDates({ points, today, width }: ChartDatesProps) {
   'use memo';
   const inkOf = useTintInk();
-  const today = points.findIndex(({ isToday }) => isToday);
-  const todayX = todayLabelX(today, points.length, width);
+  const todayAt = points.findIndex(({ isToday }) => isToday);
+  const todayX = todayLabelX(todayAt, points.length, width);
   // The dates of a single day begin and end at its point.
   const start = xOf(0, points.length, width);
   const end = xOf(points.length - 1, points.length, width);
@@ -27,10 +33,10 @@ export function ChartDates({ points, width }: { points: PlanProgressPoint[]; wid
   return (
     <View>
       <View style={{ marginLeft: start + gap }}>
-        <Text {...label}>{formatYMD(points[0]!.date)}</Text>
+        <Text {...label}>{rangeDate(points[0]!.date, today)}</Text>
       </View>
       <View className="absolute top-0" style={{ right: width - end + gap }}>
-        <Text {...label}>{formatYMD(points.at(-1)!.date)}</Text>
+        <Text {...label}>{rangeDate(points.at(-1)!.date, today)}</Text>
       </View>
       {todayX !== null && (
         <View

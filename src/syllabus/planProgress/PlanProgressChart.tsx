@@ -1,22 +1,23 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { formatYMD } from '../../core/dates';
 import { ScrubArea } from '../../ui/ScrubArea';
 import { ChartDates } from './ChartDates';
 import { ChartDrawing, HEADROOM } from './ChartDrawing';
 import { chartShapes, indexAt, PLOT_HEIGHT, xOf } from './chartShapes';
 import type { PlanProgressPoint } from './progressSeries';
 import { colors, valuesOf, type Measure } from './progressValues';
+import { rangeDate } from './shownRange';
 
 interface PlanProgressChartProps {
   points: PlanProgressPoint[];
+  today: string;
   measure: Measure;
   /** The index of the point that is read. */
   active: number;
   onScrub: (index: number) => void;
 }
 
-export function PlanProgressChart({ points, measure, active, onScrub }: PlanProgressChartProps) {
+export function PlanProgressChart(props: PlanProgressChartProps) {
   'use memo'; // Drawn with every step of the finger.
   const [width, setWidth] = useState(0);
   return (
@@ -25,7 +26,7 @@ export function PlanProgressChart({ points, measure, active, onScrub }: PlanProg
       style={{ minHeight: HEADROOM + PLOT_HEIGHT + 16 }}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
     >
-      {width > 0 && <DrawnChart {...{ points, measure, active, width }} onScrub={onScrub} />}
+      {width > 0 && <DrawnChart {...props} width={width} />}
     </View>
   );
 }
@@ -34,14 +35,15 @@ interface DrawnChartProps extends PlanProgressChartProps {
   width: number;
 }
 
-function DrawnChart({ points, measure, active, width, onScrub }: DrawnChartProps) {
+function DrawnChart(props: DrawnChartProps) {
   'use memo';
+  const { points, today, measure, active, width, onScrub } = props;
   const shapes = chartShapes(points, measure, width);
   return (
     <ScrubArea onTouch={(x) => onScrub(indexAt(x, points.length, width))}>
-      <View accessible accessibilityRole="image" accessibilityLabel={chartLabel(points, measure)}>
+      <View accessible accessibilityRole="image" accessibilityLabel={chartLabel(props)}>
         <ChartDrawing points={points} measure={measure} width={width} shapes={shapes} />
-        <ChartDates points={points} width={width} />
+        <ChartDates points={points} today={today} width={width} />
       </View>
       <ScrubLine
         point={points[active]!}
@@ -53,8 +55,8 @@ function DrawnChart({ points, measure, active, width, onScrub }: DrawnChartProps
   );
 }
 
-function chartLabel(points: PlanProgressPoint[], { metric, view }: Measure): string {
-  const days = `${formatYMD(points[0]!.date)} to ${formatYMD(points.at(-1)!.date)}`;
+function chartLabel({ points, today, measure: { metric, view } }: DrawnChartProps): string {
+  const days = `${rangeDate(points[0]!.date, today)} to ${rangeDate(points.at(-1)!.date, today)}`;
   const content =
     view === 'daily'
       ? `${metric} per day against the daily plan — a day with no study reads as zero`

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { formatYMD } from '../../core/dates';
 import type { Choice } from './choice';
 import { PlanProgressChart } from './PlanProgressChart';
 import { PlanProgressReadout } from './PlanProgressReadout';
 import { ProgressLegend } from './ProgressLegend';
 import type { PlanProgressHeld } from './planProgress';
 import { countActive, planWord } from './progressValues';
+import { rangeDate } from './shownRange';
 
 /** The chart, and the figures of the day that a finger points at. */
 export function ProgressReading({
@@ -38,7 +38,13 @@ export function ProgressReading({
         active={active}
         onStep={read}
       />
-      <PlanProgressChart points={points} measure={choice} active={active} onScrub={read} />
+      <PlanProgressChart
+        points={points}
+        today={progress.today}
+        measure={choice}
+        active={active}
+        onScrub={read}
+      />
       <Captions progress={progress} choice={choice} />
     </>
   );
@@ -46,12 +52,13 @@ export function ProgressReading({
 
 function Captions({ progress, choice }: { progress: PlanProgressHeld; choice: Choice }) {
   'use memo';
-  const { from, to, days, isFull, overrunDays } = progress.range;
+  const { today, days } = progress;
+  const { from, to, isFull, overrunDays } = progress.range;
   const span = isFull
-    ? `the plan's own timeline, all ${days} days`
-    : `${days} days · totals below cover the whole plan`;
+    ? `the plan's own timeline, all ${days.length} days`
+    : `${days.length} days · totals below cover the whole plan`;
   const overrun = isFull && overrunDays > 0 ? ` · deadline passed ${overrunDays}d ago` : '';
-  const { active, total } = countActive(progress.points, choice);
+  const { active, total } = countActive(days, choice);
   const idle = total - active;
   return (
     <View className="gap-0.5">
@@ -59,7 +66,7 @@ function Captions({ progress, choice }: { progress: PlanProgressHeld; choice: Ch
         Drag across the chart to read any day
       </Text>
       <Text className="text-center text-xs/5 text-secondary">
-        {`${formatYMD(from)} → ${formatYMD(to)} · ${span}${overrun}`}
+        {`${rangeDate(from, today)} → ${rangeDate(to, today)} · ${span}${overrun}`}
       </Text>
       {choice.view === 'daily' && total > 0 && (
         <Text className="text-center text-xs/5 text-secondary">

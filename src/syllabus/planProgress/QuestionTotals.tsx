@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { counted } from '../../core/counted';
-import { formatYMD } from '../../core/dates';
+import { dateWithYearIfFar } from '../../core/dates';
 import { grouped, groupedCount } from '../../core/grouped';
 import { Bar } from '../../ui/Bar';
 import { FigureRow } from '../../ui/FigureRow';
@@ -18,7 +18,7 @@ const WrongIcon = featherIcon('x-circle');
 /** How many questions were answered since the plan began, whatever the chart shows of it. */
 export function QuestionTotals({ progress }: { progress: PlanProgressHeld }) {
   'use memo';
-  const { questions, topics } = progress;
+  const { questions } = progress;
   const { repeats, unique, solved, correct, accuracy, wrong, skipped, target } = questions;
   const isGoal = questions.basis === 'goal';
   return (
@@ -58,7 +58,7 @@ export function QuestionTotals({ progress }: { progress: PlanProgressHeld }) {
         ]}
       />
       <Accuracy questions={questions} />
-      <Text className="text-xs/5 text-secondary">{footnote(questions, topics.total)}</Text>
+      <Text className="text-xs/5 text-secondary">{footnote(progress)}</Text>
     </>
   );
 }
@@ -115,14 +115,14 @@ function Count({ icon, color, text }: { icon: IconName; color: string; text: str
   );
 }
 
-function footnote(questions: PlanQuestionTotals, topics: number): string {
+function footnote({ questions, topics, today }: PlanProgressHeld): string {
   const { basis, planTarget, studyDays, perDayTarget, partial, from } = questions;
   const target =
     basis === 'syllabus'
-      ? `Your plan covers ${grouped(planTarget)} questions across its ${groupedCount(topics, 'topic')} — each falls due on the day its topic is scheduled, spread over ${groupedCount(studyDays, 'study day')} (off days excluded).`
+      ? `Your plan covers ${grouped(planTarget)} questions across its ${groupedCount(topics.total, 'topic')} — each falls due on the day its topic is scheduled, spread over ${groupedCount(studyDays, 'study day')} (off days excluded).`
       : `Goal = ${counted(perDayTarget, 'question')} on each of the plan's ${grouped(studyDays)} study days (off days excluded), from your Study Plan target. Question counts for your planned topics aren't loaded yet.`;
   const history = partial
-    ? ` Question history shown from ${formatYMD(from)} — that's as far back as it's kept.`
+    ? ` Question history shown from ${dateWithYearIfFar(from, today)} — that's as far back as it's kept.`
     : '';
   return `${target}${history} The dotted line counts different questions — the gap below the solid line is re-solved work, which moves the plan no further.`;
 }

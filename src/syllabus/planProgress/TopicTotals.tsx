@@ -1,11 +1,11 @@
 import { Text } from 'react-native';
 import { counted } from '../../core/counted';
-import { formatYMD } from '../../core/dates';
 import { grouped, groupedCount } from '../../core/grouped';
 import { FigureRow } from '../../ui/FigureRow';
 import { featherIcon } from '../../ui/icons';
 import type { PlanProgressHeld } from './planProgress';
 import { colors, statusColors } from './progressValues';
+import { rangeDate } from './shownRange';
 
 const TargetIcon = featherIcon('target');
 const DoneIcon = featherIcon('check-circle');
@@ -46,13 +46,13 @@ export function TopicTotals({ progress }: { progress: PlanProgressHeld }) {
             icon: CalendarIcon,
             label: 'Left',
             value: remaining,
-            note: `${today > endDate ? 'deadline was' : 'till'} ${formatYMD(endDate)}`,
+            note: `${today > endDate ? 'deadline was' : 'till'} ${rangeDate(endDate, today)}`,
             tint: colors.muted,
           },
         ]}
       />
       <Text className="text-xs/5 text-secondary">
-        {`Plan runs ${formatYMD(startDate)} → ${formatYMD(endDate)} (${counted(dayCount, 'day')}). ` +
+        {`Plan runs ${rangeDate(startDate, today)} → ${rangeDate(endDate, today)} (${counted(dayCount, 'day')}). ` +
           `Of the ${groupedCount(expected, 'topic')} due so far you've cleared ${adherencePct}%.`}
       </Text>
     </>

@@ -82,8 +82,8 @@ export function chartShapes(points: PlanProgressPoint[], measure: Measure, width
 export const gridLabel = (value: number): string =>
   value < 10 && !Number.isInteger(value) ? '' : axisValue(value);
 
-/** Half of "Today" and the date at the edge, in any language. */
-const DATE_ROOM = 60;
+/** Half of "Today" and the date at the edge with its year, in any language. */
+const DATE_ROOM = 80;
 
 /** Where "Today" stands under the chart; null where it would run into a date beside it. */
 export function todayLabelX(index: number, count: number, width: number): number | null {

@@ -10,6 +10,7 @@ import {
   type PlanRecords,
 } from './planProgress';
 import { planProgressHeadline } from './planProgressHeadline';
+import { countActive } from './progressValues';
 import { buildQuestionCountIndex } from './questionCounts';
 import type { RangeAsked } from './shownRange';
 
@@ -144,7 +145,7 @@ test('before the start nothing is due, and the whole plan is shown', () => {
     status: 'on-track',
     topics: { expected: 0, adherencePct: 100 },
     questions: { target: 0, donePct: 0, planTarget: 25 },
-    range: { isFull: true, days: 6, overrunDays: 0 },
+    range: { isFull: true, overrunDays: 0 },
   });
   expect(progressOf([tick(unit('a'), '2026-12-18')], early).status).toBe('ahead');
 });
@@ -163,10 +164,10 @@ test.each([
   ['beyond both ends', past, { rangeFrom: '2025-01-01', rangeTo: '2027-01-01' }, [full[0], TODAY]],
   ['a single day', past, { rangeFrom: '2026-12-10', rangeTo: '2026-12-02' }, [full[0], TODAY]],
 ])('shows %s', (_name, plan, asked, [from, to]) => {
-  const { range, points, dayCount } = progressOf([], { plan, ...asked });
+  const { range, days, points, dayCount } = progressOf([], { plan, ...asked });
   expect(range).toMatchObject({ from, to, isFull: from === full[0] && to === full[1] });
   expect([points[0]!.date, points.at(-1)!.date]).toEqual([from, to]);
-  expect(points).toHaveLength(range.days);
+  expect(points).toHaveLength(days.length);
   expect([dayCount, range.overrunDays]).toEqual(plan === past ? [20, 4] : [6, 0]);
 });
 
@@ -178,7 +179,7 @@ test('ten years are thinned to few points, which lose nothing', () => {
     items: Array.from({ length: 3651 }, (_, day) => item(`${day}`, addDays(startDate, day))),
   });
   const dailyDays = [answersOn(addDays(TODAY, -3), 2), answersOn(TODAY, 3)];
-  const { points, dayCount } = progressOf([], { plan, maxPoints: 120, dailyDays });
+  const { days, points, dayCount } = progressOf([], { plan, maxPoints: 120, dailyDays });
   const covered = points.map(({ daysCovered }) => daysCovered);
   // Every 31st day, and today and the last day, too.
   expect([dayCount, points.length, covered.slice(0, 3)]).toEqual([3651, 120, [1, 31, 31]]);
@@ -194,6 +195,10 @@ test('ten years are thinned to few points, which lose nothing', () => {
   expect(points[now - 1]).toMatchObject({ daySolvedQuestions: null });
   expect(points[now + 1]).toMatchObject({ dayPlannedTopics: 23, daySolvedQuestions: null });
   expect(points.reduce((sum, { dayPlannedTopics }) => sum + dayPlannedTopics, 0)).toBe(3651);
+  // Each day counts by itself, and today only once there was any work.
+  const activeOf = (metric: 'topics' | 'questions') => countActive(days, { metric, view: 'daily' });
+  expect(activeOf('questions')).toEqual({ total: 4, active: 2 });
+  expect(activeOf('topics')).toEqual({ total: 1000, active: 0 });
 });
 
 test.each([

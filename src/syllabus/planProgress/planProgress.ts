@@ -90,6 +90,7 @@ const NO_PLAN = {
   hasPlan: false as const,
   status: 'on-track' as const,
   points: [],
+  days: [],
   range: null,
   topics: null,
   questions: null,

@@ -56,9 +56,11 @@ export function valuesOf(point: PlanProgressPoint, { metric, view }: Measure): V
 export const planWord = ({ metric }: Measure, { questions }: PlanProgressHeld): 'Plan' | 'Goal' =>
   metric === 'topics' || questions.basis === 'syllabus' ? 'Plan' : 'Goal';
 
-/** On how many days there was any work, of those that are known. */
-export function countActive(points: PlanProgressPoint[], measure: Measure) {
-  const day = { ...measure, view: 'daily' as const };
-  const known = points.map((point) => valuesOf(point, day).done).filter((done) => done !== null);
+/** On how many days there was any work, of those that are known. Today is one of them once there was. */
+export function countActive(days: PlanProgressPoint[], { metric }: Measure) {
+  const known = days.flatMap((day) => {
+    const { done } = valuesOf(day, { metric, view: 'daily' });
+    return done === null || (day.isToday && !done) ? [] : [done];
+  });
   return { total: known.length, active: known.filter((done) => done > 0).length };
 }

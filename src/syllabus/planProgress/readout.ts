@@ -15,7 +15,9 @@ function differenceOf({ plan, done }: Values, { view }: Measure, isToday: boolea
 /** What else there is to say of a day. */
 function remarkOn(point: PlanProgressPoint, measure: Measure): string | null {
   if (measure.view === 'daily') {
-    return valuesOf(point, measure).done === 0 ? 'Nothing studied this day.' : null;
+    return valuesOf(point, measure).done === 0 && !point.isToday
+      ? 'Nothing studied this day.'
+      : null;
   }
   const { correctQuestions, wrongQuestions, skippedQuestions } = point;
   if (measure.metric === 'topics' || correctQuestions === null) return null;

@@ -1,5 +1,5 @@
 import type { SyllabusPlan } from '../../api/shapes/study';
-import { addDays, daysBetween, maxYMD } from '../../core/dates';
+import { addDays, dateWithYearIfFar, daysBetween, maxYMD } from '../../core/dates';
 import type { PlanProgressPoint } from './progressSeries';
 import { thinSeries } from './thinSeries';
 
@@ -39,6 +39,10 @@ function boundsOf(
   };
 }
 
+/** A day that stands beside others, as the end of a range does beside its beginning. */
+export const rangeDate = (day: string, today: string): string =>
+  dateWithYearIfFar(day, today, { inList: true });
+
 /** What a chart shows of the series, in not many more than `maxPoints` points. */
 export function showRange(
   { points, today, ...plan }: PlanSpan & { points: PlanProgressPoint[]; today: string },
@@ -52,12 +56,12 @@ export function showRange(
   const shown = part.length < 2 ? points : part;
   const [first, last] = [shown[0]!.date, shown.at(-1)!.date];
   return {
+    days: shown,
+    /** Each can stand for several days. */
     points: thinSeries(shown, maxPoints),
     range: {
       from: first,
       to: last,
-      /** As many as there were before thinning. */
-      days: shown.length,
       isFull: first === startDate && last === endDate,
       planFrom: startDate,
       planTo: endDate,

@@ -86,9 +86,9 @@ const missed = item('Preamble', '2026-12-08', 2);
 const due = item('Rights', TODAY);
 const toCome = item('Duties', '2026-12-14');
 
-/** Five of sixty chapters in nine days; the rest has been laid out anew. */
+/** Five of sixty chapters in five days; the rest has been laid out anew. */
 const slow = planByWizard(Array<number>(60).fill(1));
-const slowTicks = slow.items.slice(0, 5).map((each) => tick(each, '2026-12-08'));
+const slowTicks = slow.items.slice(0, 5).map((each) => tick(each, '2026-12-05'));
 const moved = { ...slow, ...rebalancePlan(slow, buildStudiedSet(slowTicks), TODAY) };
 
 test.each<[string, Partial<SyllabusPlan>, Shown, { yes: string[]; no: string[] }]>([
@@ -158,7 +158,7 @@ test.each<[string, Partial<SyllabusPlan>, Shown, { yes: string[]; no: string[] }
   [
     'ahead, on a day off',
     { items: [missed, toCome, item('Budget', '2026-12-15')], offDays: [4] },
-    { ticks: [tick(missed, '2026-12-08'), tick(toCome, '2026-12-09')] },
+    { ticks: [tick(missed, '2026-12-05'), tick(toCome, '2026-12-09')] },
     {
       yes: ['Ahead of schedule', 'Rest day — nothing scheduled. 😌', 'on pace', '2/3'],
       no: ["You've slipped behind", 'Practice'],
@@ -168,13 +168,13 @@ test.each<[string, Partial<SyllabusPlan>, Shown, { yes: string[]; no: string[] }
     'late at this pace',
     moved,
     { ticks: slowTicks },
-    // The other 55 take 99 days, from today on.
-    { yes: ['Running late', '77d late'], no: ['On track'] },
+    // The other 55 take 55 days, from today on.
+    { yes: ['Running late', '33d late'], no: ['On track'] },
   ],
   [
     'the last chapter, on the last day',
     { items: [missed, due], endDate: TODAY },
-    { ticks: [tick(missed, '2026-12-08')] },
+    { ticks: [tick(missed, '2026-12-07')] },
     { yes: ['On track', 'on pace', 'Today', '1 study day left'], no: ['0'] },
   ],
   [

@@ -61,6 +61,7 @@ export function PlanTimelineCard({ plan, figures, studied, actions }: PlanTimeli
             // Study and revision can share a date.
             key={`${day.date} ${day.revision?.index}`}
             day={day}
+            today={today}
             isOverdue={day.date < today}
             // A text, so that a tick draws its own day alone.
             marks={day.items.map((item) => (isUnitDone(item, studied) ? '✓' : '-')).join('')}

@@ -77,15 +77,21 @@ test('ten past days, then sixty at most', () => {
   expect(screen.getByText('Day 75')).toBeTruthy();
   // Today isn't over.
   expect(screen.getByLabelText('Last 30 days: 29 missed, 1 upcoming')).toBeTruthy();
-  fireEvent.press(screen.getByRole('button', { name: 'Show all 75 days' }));
+  fireEvent.press(screen.getByRole('button', { name: 'Show the last 60 days' }));
   expect(screen.getAllByText('0/1 planned')).toHaveLength(60);
   fireEvent.press(screen.getByRole('button', { name: 'Show less' }));
   expect(screen.getAllByText('0/1 planned')).toHaveLength(10);
 });
 
+test('before a day has passed nothing is judged', () => {
+  show([item('A', START)], [tick(unit('A'), START)], START);
+  expect(screen.getAllByText('—')).toHaveLength(4);
+  expect(screen.getByLabelText('Current streak —')).toBeTruthy();
+});
+
 test('a plan that has not begun has tiles and a hint, no charts', () => {
   show([item('A', '2026-12-05')], [], '2026-11-28');
-  expect(screen.getByText('0d')).toBeTruthy();
+  expect(screen.getAllByText('—')).toHaveLength(4);
   expect(screen.getByText(/Tick items off as you study them/)).toBeTruthy();
   expect(screen.queryByText('Studied vs missed')).toBeNull();
   expect(screen.queryByText('last 30 days')).toBeNull();

@@ -17,7 +17,7 @@ const PaceIcon = featherIcon('trending-up');
 
 export interface PlanTrackRecordProps {
   plan: Pick<SyllabusPlan, 'weighting'>;
-  figures: Pick<PlanFigures, 'history' | 'insights' | 'pace'>;
+  figures: Pick<PlanFigures, 'history' | 'insights' | 'pace' | 'today'>;
 }
 
 /** What was done of the plan so far. */
@@ -26,10 +26,42 @@ export function PlanTrackRecord({ plan, figures }: PlanTrackRecordProps) {
   const { history, insights, pace } = figures;
   const { days, past, currentStreak, clearRate, activeDays, missedDays } = history;
   // On a new phone, nobody knows how full the days were before the plan was last laid out anew.
-  const hasClearRate = history.studyDaysElapsed > 0 || !past.length;
+  const hasClearRate = history.studyDaysElapsed > 0;
   const among = history.isPlanKnown ? 'days' : 'known days';
   const { accent } = useThemeColors();
   const plannedDays = plannedDaysOf(days);
+  const tiles = [
+    {
+      icon: Flame,
+      label: 'Current streak',
+      value: `${currentStreak}d`,
+      note: `best ${history.bestStreak}d`,
+      tint: currentStreak > 0 ? tints.emerald : tints.rose,
+    },
+    {
+      icon: CheckIcon,
+      label: 'Days cleared',
+      value: hasClearRate ? `${clearRate}%` : null,
+      note: hasClearRate
+        ? `${history.clearedDays}/${history.studyDaysElapsed} ${among}`
+        : undefined,
+      tint: clearRate >= 60 ? tints.emerald : tints.amber,
+    },
+    {
+      icon: PaceIcon,
+      label: `Real pace (${quantityWord(plan)}/day)`,
+      value: pace && pace.toFixed(1),
+      note: `showed up ${history.showUpRate}% of days`,
+      tint: accent,
+    },
+    {
+      icon: CalendarClock,
+      label: 'Days studied',
+      value: activeDays,
+      note: `${missedDays} missed`,
+      tint: missedDays > activeDays ? tints.rose : tints.emerald,
+    },
+  ];
   return (
     <PlanCard>
       <View className="flex-row flex-wrap items-center gap-x-2">
@@ -40,38 +72,10 @@ export function PlanTrackRecord({ plan, figures }: PlanTrackRecordProps) {
         <Text className="text-xs/5 text-secondary">what you actually did</Text>
       </View>
       <FigureRow
-        figures={[
-          {
-            icon: Flame,
-            label: 'Current streak',
-            value: `${currentStreak}d`,
-            note: `best ${history.bestStreak}d`,
-            tint: currentStreak > 0 ? tints.emerald : tints.rose,
-          },
-          {
-            icon: CheckIcon,
-            label: 'Days cleared',
-            value: hasClearRate ? `${clearRate}%` : null,
-            note: hasClearRate
-              ? `${history.clearedDays}/${history.studyDaysElapsed} ${among}`
-              : undefined,
-            tint: clearRate >= 60 ? tints.emerald : tints.amber,
-          },
-          {
-            icon: PaceIcon,
-            label: `Real pace (${quantityWord(plan)}/day)`,
-            value: pace && pace.toFixed(1),
-            note: `showed up ${history.showUpRate}% of days`,
-            tint: accent,
-          },
-          {
-            icon: CalendarClock,
-            label: 'Days studied',
-            value: activeDays,
-            note: `${missedDays} missed`,
-            tint: missedDays > activeDays ? tints.rose : tints.emerald,
-          },
-        ]}
+        // Before a day has passed there is nothing to judge.
+        figures={
+          past.length ? tiles : tiles.map(({ icon, label }) => ({ icon, label, value: null }))
+        }
       />
       {days.length > 0 && <StatusStrip days={days} />}
       {plannedDays.length > 0 && (
@@ -87,7 +91,7 @@ export function PlanTrackRecord({ plan, figures }: PlanTrackRecordProps) {
           ))}
         </View>
       )}
-      {past.length > 0 && <PastDays days={past} />}
+      {past.length > 0 && <PastDays days={past} today={figures.today} />}
     </PlanCard>
   );
 }

@@ -1,4 +1,4 @@
-import { formatYMD } from '../../../core/dates';
+import { dateWithYearIfFar } from '../../../core/dates';
 import { deadlineText } from '../../../syllabus/plan/planDays';
 import { FigureRow } from '../../../ui/FigureRow';
 import { CalendarCheck, CalendarClock, featherIcon } from '../../../ui/icons';
@@ -16,7 +16,7 @@ export function PlanFigures({ plan: { plan, stats, pace } }: { plan: TodayPlan }
           icon: CalendarClock,
           label: 'Deadline',
           value: deadlineText(daysToDeadline, 'd'),
-          note: plan.endDate && formatYMD(plan.endDate),
+          note: plan.endDate && dateWithYearIfFar(plan.endDate, stats.today),
         },
         { icon: CalendarCheck, label: 'Study days', value: remainingStudyDays },
         {

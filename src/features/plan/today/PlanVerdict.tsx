@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { counted } from '../../../core/counted';
-import { daysBetween, formatYMD, localDateKey } from '../../../core/dates';
+import { dateWithYearIfFar } from '../../../core/dates';
 import { Icon } from '../../../ui/icons';
 import { tints, useTintInk } from '../../../ui/theme';
 import type { TodayPlan } from './todayPlan';
@@ -40,11 +40,11 @@ export function PlanVerdict({ plan }: { plan: TodayPlan }) {
       </Line>
     );
   }
-  // A plan can be done on its first day, before there is a pace.
-  if (!pace && stats.remainingUnits) {
+  if (!stats.remainingUnits) return <Line>Syllabus complete 🎉</Line>;
+  if (!pace || !finishDate) {
     return <Line>{"Tick topics off as you study and we'll project your finish date."}</Line>;
   }
-  const finish = <Text className="font-bold">{finishDate ? finishOf(finishDate) : '—'}</Text>;
+  const finish = <Text className="font-bold">{dateWithYearIfFar(finishDate, stats.today)}</Text>;
   if (plan.isLate) {
     return (
       <Line>
@@ -54,7 +54,7 @@ export function PlanVerdict({ plan }: { plan: TodayPlan }) {
       </Line>
     );
   }
-  if (pace && pace < stats.requiredPerDay) {
+  if (pace < stats.requiredPerDay) {
     return (
       <Line>
         {"At your current pace you'd finish around "}
@@ -62,18 +62,9 @@ export function PlanVerdict({ plan }: { plan: TodayPlan }) {
       </Line>
     );
   }
-  return (
-    <Line>
-      Your pace beats what the deadline needs
-      {finishDate && <> — on track to finish around {finish}</>}.
-    </Line>
-  );
+  return <Line>Your pace beats what the deadline needs — on track to finish around {finish}.</Line>;
 }
 
 const Line = ({ children }: { children: ReactNode }) => (
   <Text className="text-xs/5 text-text">{children}</Text>
 );
-
-/** At a slow pace it is years ahead: without its year the date would promise the next one. */
-const finishOf = (date: string) =>
-  formatYMD(date, daysBetween(localDateKey(), date) < 365 ? 'short' : 'long');

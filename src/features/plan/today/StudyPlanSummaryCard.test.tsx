@@ -11,11 +11,11 @@ const start = addDays(today, -10);
 const inDays = (days: number) => addDays(today, days);
 const known = { currentData: {}, isFetching: false, refetch: () => {} };
 
-/** A plan of ten days so far. What wasn't done in them has been laid out anew, unless it is missed. */
+/** A plan of ten days so far, studied for the last five. What wasn't done has been laid out anew, unless it is missed. */
 function planWith(done: number, left: number, { days = 9, isMissed = false } = {}) {
   const weights = Array<number>(done + left).fill(2);
   const plan = planByWizard(weights, { startDate: start, endDate: inDays(days) });
-  const ticks = plan.items.slice(0, done).map((each) => tick(each, inDays(-1)));
+  const ticks = plan.items.slice(0, done).map((each) => tick(each, inDays(-5)));
   const { items } = isMissed ? plan : rebalancePlan(plan, buildStudiedSet(ticks), today);
   return todayPlanOf({ ...plan, items }, ticks, today);
 }
@@ -36,19 +36,19 @@ test.each([
   [
     'as fast as needed',
     planWith(10, 10),
-    `Your pace beats what the deadline needs — on track to finish around ${formatYMD(inDays(9))}.`,
+    `Your pace beats what the deadline needs — on track to finish around ${formatYMD(inDays(4))}.`,
   ],
-  ['finished', planWith(3, 0), 'Your pace beats what the deadline needs.'],
+  ['finished', planWith(3, 0), 'Syllabus complete 🎉'],
   [
     'a little slower than needed',
-    planWith(1, 2),
+    planWith(4, 9),
     `finish around ${formatYMD(inDays(9))}, within the deadline.`,
   ],
-  ['far too slow', planWith(1, 4), `finish around ${formatYMD(inDays(39))} — a little`],
+  ['far too slow', planWith(1, 4), `finish around ${formatYMD(inDays(19))} — a little`],
   [
     'years too slow',
     planWith(1, 90),
-    `finish around ${formatYMD(inDays(899), 'long')} — a little faster`,
+    `finish around ${formatYMD(inDays(449), 'long')} — a little faster`,
   ],
   [
     'done on its first day',
@@ -57,7 +57,7 @@ test.each([
       [tick(unit('A'), today)],
       today,
     ),
-    'Your pace beats what the deadline needs.',
+    'Syllabus complete 🎉',
   ],
   [
     'past its deadline',
@@ -72,7 +72,7 @@ test.each([
 
 test('figures of a plan whose time is up', () => {
   show(planWith(1, 3, { days: -1 }));
-  for (const text of ['Passed', '0', '6.0', '0.2', '1/4 topics · 3 left', 'Rebalance plan']) {
+  for (const text of ['Passed', '0', '6.0', '0.4', '1/4 topics · 3 left', 'Rebalance plan']) {
     expect(screen.getByText(text)).toBeTruthy();
   }
 });

@@ -1,6 +1,6 @@
 import type { SyllabusPlan } from '../../../../api/shapes/study';
 import { counted } from '../../../../core/counted';
-import { daysBetween, formatYMD } from '../../../../core/dates';
+import { dateWithYearIfFar, daysBetween } from '../../../../core/dates';
 import { deadlineText } from '../../../../syllabus/plan/planDays';
 import type { PlanStanding } from '../../../../syllabus/plan/planStanding';
 import { FigureRow } from '../../../../ui/FigureRow';
@@ -31,7 +31,7 @@ export function PlanTiles({ plan, standing }: PlanTilesProps) {
   'use memo';
   const { accent } = useThemeColors();
   const { stats, finishDate, isLate } = standing;
-  const { daysToDeadline, requiredPerDay } = stats;
+  const { today, daysToDeadline, requiredPerDay } = stats;
   const daysLate = finishDate ? daysBetween(plan.endDate, finishDate) : 0;
   return (
     <FigureRow
@@ -40,7 +40,7 @@ export function PlanTiles({ plan, standing }: PlanTilesProps) {
           icon: CalendarClock,
           label: 'Days left',
           value: deadlineText(daysToDeadline),
-          note: formatYMD(plan.endDate),
+          note: dateWithYearIfFar(plan.endDate, today),
           tint: daysToDeadline < 7 ? tints.rose : accent,
         },
         {
@@ -60,7 +60,7 @@ export function PlanTiles({ plan, standing }: PlanTilesProps) {
         {
           icon: TrendIcon,
           label: 'Projected finish',
-          value: finishDate ? formatYMD(finishDate) : null,
+          value: finishDate ? dateWithYearIfFar(finishDate, today) : null,
           // Who has finished needs no advice.
           note: stats.remainingUnits ? finishNote(stats, finishDate, daysLate) : undefined,
           tint: isLate ? tints.rose : tints.emerald,

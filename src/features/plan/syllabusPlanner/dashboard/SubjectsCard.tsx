@@ -1,14 +1,14 @@
 import { Text, View } from 'react-native';
-import { formatYMD } from '../../../../core/dates';
+import { dateWithYearIfFar } from '../../../../core/dates';
 import { Bar } from '../../../../ui/Bar';
 import { tints, useThemeColors } from '../../../../ui/theme';
 import type { PlanFigures } from '../planFigures';
 import { PlanCard } from './PlanCard';
 
-export function SubjectsCard({ figures }: { figures: Pick<PlanFigures, 'subjects'> }) {
+export function SubjectsCard({ figures }: { figures: Pick<PlanFigures, 'subjects' | 'today'> }) {
   'use memo';
   const { accent } = useThemeColors();
-  const { subjects } = figures;
+  const { subjects, today } = figures;
   if (!subjects.length) return null;
   return (
     <PlanCard>
@@ -22,7 +22,7 @@ export function SubjectsCard({ figures }: { figures: Pick<PlanFigures, 'subjects
               {mainTopic}
             </Text>
             <Text className="text-xs/5 text-secondary">
-              {`${done}/${total} · ends ${formatYMD(lastDate)}`}
+              {`${done}/${total} · ends ${dateWithYearIfFar(lastDate, today, { inList: true })}`}
             </Text>
           </View>
           <Bar

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { counted } from '../../../../core/counted';
-import { formatYMD } from '../../../../core/dates';
+import { dateWithYearIfFar } from '../../../../core/dates';
 import type { StudyHistoryDay } from '../../../../syllabus/plan/studyHistory';
 import { TextButton } from '../../../../ui/TextButton';
 import { tints, useTintInk } from '../../../../ui/theme';
@@ -13,20 +13,22 @@ const MOST = 60;
 interface PastDaysProps {
   /** The earliest first. */
   days: StudyHistoryDay[];
+  today: string;
 }
 
 /** What was done on each day, the latest first. */
-export function PastDays({ days }: PastDaysProps) {
+export function PastDays({ days, today }: PastDaysProps) {
   const [isExpanded, setExpanded] = useState(false);
   const shown = days.slice(isExpanded ? -MOST : -FEW).reverse();
+  const all = days.length > MOST ? `Show the last ${MOST} days` : `Show all ${days.length} days`;
   return (
     <View className="border-t border-border pt-2">
       {shown.map((day) => (
-        <PastDay key={day.date} day={day} />
+        <PastDay key={day.date} day={day} today={today} />
       ))}
       {days.length > FEW && (
         <TextButton
-          label={isExpanded ? 'Show less' : `Show all ${days.length} days`}
+          label={isExpanded ? 'Show less' : all}
           onPress={() => setExpanded(!isExpanded)}
         />
       )}
@@ -42,7 +44,7 @@ function detailOf(day: StudyHistoryDay): string {
   return isOffDay ? 'off day' : '—';
 }
 
-function PastDay({ day }: { day: StudyHistoryDay }) {
+function PastDay({ day, today }: { day: StudyHistoryDay; today: string }) {
   'use memo';
   const inkOf = useTintInk();
   const statusInk = useStatusInk();
@@ -55,7 +57,9 @@ function PastDay({ day }: { day: StudyHistoryDay }) {
         <Text className="text-xs/4 font-bold text-text-strong">
           {dayNumber === null ? '—' : `Day ${dayNumber}`}
         </Text>
-        <Text className="text-xs/4 text-secondary">{formatYMD(date, 'weekdayAndDate')}</Text>
+        <Text className="text-xs/4 text-secondary">
+          {dateWithYearIfFar(date, today, { form: 'weekdayAndDate', inList: true })}
+        </Text>
       </View>
       {plannedCount > 0 && onTimeCount < doneCount && (
         <Text

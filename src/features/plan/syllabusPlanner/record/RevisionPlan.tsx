@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
-import { formatYMD } from '../../../../core/dates';
+import { dateWithYearIfFar } from '../../../../core/dates';
+import { useToday } from '../../../../core/useToday';
 import { toReviseText, type RevisionDay } from '../../../../syllabus/plan/revisionDays';
 import { useStatusInk } from '../dayStatusStyle';
 
@@ -15,7 +16,10 @@ export const RevisionToday = ({ revision }: { revision: RevisionDay }) => (
 export function RevisionPlan({ revision }: { revision: RevisionDay }) {
   const inkOf = useStatusInk();
   const { coversFrom, coversTo, subjects } = revision;
-  const covered = [...new Set([coversFrom, coversTo])].map((day) => formatYMD(day)).join(' – ');
+  const today = useToday();
+  const covered = [...new Set([coversFrom, coversTo])]
+    .map((day) => dateWithYearIfFar(day, today, { inList: true }))
+    .join(' – ');
   return (
     <View className="gap-1 pt-1 pr-3">
       <Text className="text-[13px]/5 text-secondary">

@@ -34,7 +34,7 @@ export function StudiedChart({ title, plannedDays }: StudiedChartProps) {
   const totals = [
     { count: onTime, word: 'on time', color: ON_TIME },
     ...(late ? [{ count: late, word: 'late', color: inkOf(LATE) }] : []),
-    { count: missed, word: 'missed', color: MISSED },
+    { count: missed, word: 'missed', color: missed ? MISSED : undefined },
   ];
   const inWords = totals.map(({ count, word }) => `${count} ${word}`).join(', ');
   return (

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import type { PlanItem } from '../../../../api/shapes/study';
-import { formatYMD } from '../../../../core/dates';
+import { dateWithYearIfFar } from '../../../../core/dates';
 import { toReviseText } from '../../../../syllabus/plan/revisionDays';
 import { dayStyleOf, useStatusInk } from '../dayStatusStyle';
 import type { PlanTimelineDay } from '../planTimeline';
@@ -9,6 +9,7 @@ import { TimelineItem } from './TimelineItem';
 
 interface TimelineDayProps {
   day: PlanTimelineDay;
+  today: string;
   isOverdue: boolean;
   /** One letter for each of its items: "✓" if it is ticked now. */
   marks: string;
@@ -16,7 +17,7 @@ interface TimelineDayProps {
   onOpen: (item: PlanItem) => void;
 }
 
-export function TimelineDay({ day, isOverdue, marks, onTick, onOpen }: TimelineDayProps) {
+export function TimelineDay({ day, today, isOverdue, marks, onTick, onOpen }: TimelineDayProps) {
   'use memo'; // There can be hundreds.
   const { items, isToday, revision } = day;
   return (
@@ -24,7 +25,7 @@ export function TimelineDay({ day, isOverdue, marks, onTick, onOpen }: TimelineD
       className={`border-t border-border py-2 pl-3 web:overflow-hidden ${isToday ? 'bg-accent/5' : ''}`}
     >
       {isToday && <View className="absolute inset-y-0 left-0 w-0.5 bg-accent" />}
-      <DayLine day={day} />
+      <DayLine day={day} today={today} />
       {revision ? (
         <RevisionPlan revision={revision} />
       ) : (
@@ -45,7 +46,7 @@ export function TimelineDay({ day, isOverdue, marks, onTick, onOpen }: TimelineD
 
 const outOf = (done: number, planned: number) => (planned ? `${done}/${planned}` : done);
 
-function DayLine({ day }: { day: PlanTimelineDay }) {
+function DayLine({ day, today }: Pick<TimelineDayProps, 'day' | 'today'>) {
   'use memo';
   const inkOf = useStatusInk();
   const { date, dayNumber, status, isToday, revision, doneCount, plannedCount } = day;
@@ -60,7 +61,9 @@ function DayLine({ day }: { day: PlanTimelineDay }) {
           {`Day ${dayNumber}`}
         </Text>
       )}
-      <Text className="text-xs/5 text-text-strong">{formatYMD(date, 'weekdayAndDate')}</Text>
+      <Text className="text-xs/5 text-text-strong">
+        {dateWithYearIfFar(date, today, { form: 'weekdayAndDate', inList: true })}
+      </Text>
       {isToday ? (
         <Text className="rounded-md bg-accent px-1 text-[11px]/5 font-bold text-white">TODAY</Text>
       ) : (

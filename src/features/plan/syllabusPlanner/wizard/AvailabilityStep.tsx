@@ -15,7 +15,7 @@ function toggleOffDay(offDays: number[], day: number): number[] {
 }
 
 /** On which days there is time, and what comes of all the choices. */
-export function AvailabilityStep({ draft, choose, made }: StepProps) {
+export function AvailabilityStep({ draft, choose, made, today }: StepProps) {
   'use memo';
   const { offDays, bufferDays } = draft;
   return (
@@ -46,7 +46,9 @@ export function AvailabilityStep({ draft, choose, made }: StepProps) {
           Study days reserved at the end for revision — no new topics are scheduled there.
         </Note>
       </WizardSection>
-      {made?.preview && <PlanPreview settings={made.settings} preview={made.preview} />}
+      {made?.preview && (
+        <PlanPreview settings={made.settings} preview={made.preview} today={today} />
+      )}
     </>
   );
 }

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { counted } from '../../../../core/counted';
-import { formatYMD } from '../../../../core/dates';
+import { dateWithYearIfFar } from '../../../../core/dates';
 import {
   paceWarning,
   type GeneratedPlan,
@@ -19,13 +19,15 @@ const DAYS_SHOWN = 3;
 interface PlanPreviewProps {
   settings: PlanSettings;
   preview: GeneratedPlan;
+  today: string;
 }
 
-export function PlanPreview({ settings, preview }: PlanPreviewProps) {
+export function PlanPreview({ settings, preview, today }: PlanPreviewProps) {
   'use memo';
   const { weighting } = settings;
   const { capacity, elapsedStudyDays, overdueUnits, backfilledUnits } = preview;
-  const [start, end] = [formatYMD(settings.startDate), formatYMD(settings.endDate)];
+  const dateOf = (day: string) => dateWithYearIfFar(day, today, { inList: true });
+  const [start, end] = [dateOf(settings.startDate), dateOf(settings.endDate)];
   const elapsed = elapsedStudyDays
     ? ` · ${counted(elapsedStudyDays, 'study day')} already elapsed`
     : '';
@@ -58,8 +60,8 @@ export function PlanPreview({ settings, preview }: PlanPreviewProps) {
           .slice(0, DAYS_SHOWN)
           .map(({ date, items }) => (
             <View key={date} className="flex-row gap-2">
-              <Text className="w-14 text-xs/5 font-bold text-accent dark:text-accent-hover">
-                {formatYMD(date)}
+              <Text className="w-20 text-xs/5 font-bold text-accent dark:text-accent-hover">
+                {dateOf(date)}
               </Text>
               {/* A day can hold hundreds. */}
               <Text numberOfLines={3} className="flex-1 text-xs/5 text-text">
@@ -84,8 +86,8 @@ export function PlanPreview({ settings, preview }: PlanPreviewProps) {
 }
 
 const Figure = ({ value, label }: { value: string; label: string }) => (
-  <View accessible className="min-w-15 grow basis-1/5 items-center">
-    <Text className="text-lg/7 font-extrabold text-text-strong">{value}</Text>
+  <View accessible className="min-w-15 grow items-center">
+    <Text className="text-center text-lg/7 font-extrabold text-text-strong">{value}</Text>
     <Text className="text-center text-xs/5 text-secondary">{label}</Text>
   </View>
 );

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { counted } from '../../../../core/counted';
-import { addDays, daysBetween, formatYMD, maxYMD } from '../../../../core/dates';
+import { addDays, dateWithYearIfFar, daysBetween, formatYMD, maxYMD } from '../../../../core/dates';
 import { FilterChip } from '../../../../ui/FilterSheet';
 import { StepButton } from './NumberStepper';
 import { Note, WizardSection } from './WizardSection';
@@ -20,7 +20,7 @@ function textsOf(start: string, today: string) {
   if (ahead > 0) {
     return {
       when: `in ${counted(ahead, 'day')}`,
-      note: `Nothing is scheduled until ${formatYMD(start)}.`,
+      note: `Nothing is scheduled until ${dateWithYearIfFar(start, today)}.`,
     };
   }
   return ahead < 0
