@@ -15,6 +15,7 @@ import { useAttemptQueue } from '../questions/useAttemptQueue';
 import { SAVE_ATTEMPTS, unsavedBatches } from './questionsApi';
 import { reviewApi } from './reviewApi';
 import { reviewBaseline } from './reviewsOfDay';
+import { revisionScheduleApi } from './revisionScheduleApi';
 import type { Attempt } from './shapes/quiz';
 
 const SAVE = 'POST /quiz/save-attempts-batch';
@@ -61,26 +62,32 @@ function openApp() {
   };
 }
 
-const today = () => reviewBaseline(localDateKey());
+/** As Today reads it, which asks for the revisions itself. */
+async function baselineShown({ store }: Pick<ReturnType<typeof openStore>, 'store'>) {
+  const { getDueRevisions } = revisionScheduleApi.endpoints;
+  await store.dispatch(getDueRevisions.initiate(undefined, ASK_ANEW));
+  return reviewBaseline(localDateKey());
+}
 
 test('the reviews of a day are counted before the first one leaves, once', async () => {
   const app = openApp();
-  expect(today()).toBeNull();
   await app.answer(6);
-  expect(today()).toBe(16);
+  // Revisions haven't been counted yet.
+  expect(reviewBaseline(localDateKey())).toBeNull();
+  expect(await baselineShown(app)).toBe(16);
   await app.answer(1);
   expect(app.service.count(DUE)).toBe(1);
   expect(app.service.lines().indexOf(DUE)).toBeLessThan(app.service.lines().indexOf(SAVE));
   // What a screen reads afterwards is what is left; one chapter isn't all.
   const { getDueReviewQuestions } = reviewApi.endpoints;
   await app.store.dispatch(getDueReviewQuestions.initiate({ limit: 1 }, ASK_ANEW));
-  expect(today()).toBe(16);
+  expect(await baselineShown(app)).toBe(16);
   app.service.answers[DUE] = { body: { stats: { dueNow: 40 } } };
   await app.store.dispatch(getDueReviewQuestions.initiate({ topic: 'Rights' }, ASK_ANEW));
-  expect(today()).toBe(16);
+  expect(await baselineShown(app)).toBe(16);
   // Those that fall due on the day are its own.
   await app.store.dispatch(getDueReviewQuestions.initiate({ limit: 1 }, ASK_ANEW));
-  expect(today()).toBe(46);
+  expect(await baselineShown(app)).toBe(46);
   await app.close();
 });
 
@@ -97,7 +104,7 @@ test('answers wait on the phone while the service counts', async () => {
   await answered;
   expect(app.service.count(SAVE)).toBe(1);
   expect(unsavedBatches()).toEqual([]);
-  expect(today()).toBe(16);
+  expect(await baselineShown(app)).toBe(16);
   await app.close();
 });
 
@@ -121,7 +128,7 @@ test.each([
   queueWrite({ ...currentOwner(), url: SAVE_ATTEMPTS, body: { attempts } });
   await act(replayAll);
   expect(app.service.count(SAVE)).toBe(1);
-  expect(today()).toBe(16);
+  expect(await baselineShown(app)).toBe(16);
   await app.close();
 });
 
@@ -135,7 +142,7 @@ test('what was counted for one user isn’t the next one’s', async () => {
   const late = app.store.dispatch(getDueReviewQuestions.initiate({ limit: 1 }, ASK_ANEW));
   await passed();
   app.signIn('b');
-  expect(today()).toBeNull();
+  expect(kv.getJSON(EXAM_KEYS.reviewBaseline)).toBeNull();
   count();
   await late;
   expect(kv.getJSON(EXAM_KEYS.reviewBaseline)).toBeNull();

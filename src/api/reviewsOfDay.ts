@@ -83,21 +83,27 @@ export const noteReviews: Middleware<object, CacheState> =
 /** A service that doesn't count mustn't hold up answers. */
 const PATIENCE_MS = 5_000;
 
+const ASK: Record<Kind, () => unknown> = {
+  mistakes: () => getDueReviewQuestions.initiate({ limit: 1 }, ASK_ANEW),
+  fading: () => getPowerCheckQuestions.initiate({ limit: 1 }, ASK_ANEW),
+  revisions: () => getDueRevisions.initiate(undefined, ASK_ANEW),
+};
+
+/** What each of them may be a review of. */
+const REVIEWED = { answers: ['mistakes', 'fading'], revision: ['revisions'] } as const;
+
 /**
- * To be awaited before reviews leave: afterwards the service no longer counts them. Gives nothing when the
- * day's are counted.
+ * To be awaited before answers or a revision leave: afterwards, the service no longer counts what they review.
+ * Gives nothing when that is counted.
  */
 export function countReviews(
   dispatch: ThunkDispatch<unknown, unknown, UnknownAction>,
+  before: keyof typeof REVIEWED,
 ): Promise<unknown> | undefined {
   if (!heldUserId() || !isOnline()) return undefined;
   const baseline = readBaseline(localDateKey());
-  const asked = [
-    baseline.mistakes === undefined && getDueReviewQuestions.initiate({ limit: 1 }, ASK_ANEW),
-    baseline.fading === undefined && getPowerCheckQuestions.initiate({ limit: 1 }, ASK_ANEW),
-    baseline.revisions === undefined && getDueRevisions.initiate(undefined, ASK_ANEW),
-  ].filter((query) => query !== false);
-  if (!asked.length) return undefined;
-  const counted = Promise.all(asked.map((query) => dispatch(query as never)));
+  const missing = REVIEWED[before].filter((kind) => baseline[kind] === undefined);
+  if (!missing.length) return undefined;
+  const counted = Promise.all(missing.map((kind) => dispatch(ASK[kind]() as never)));
   return Promise.race([counted, after(PATIENCE_MS)]);
 }

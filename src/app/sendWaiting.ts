@@ -96,7 +96,9 @@ export async function sendWaiting(store: AppStore, entry: OfflineQueueEntry): Pr
   const unsent = await firstToken();
   if (unsent) return { error: unsent };
   const kind = kindOf(entry);
-  if (kind === 'answers' || kind === 'revision') await countReviews(store.dispatch);
+  if (kind === 'answers' || kind === 'revision') {
+    await countReviews(store.dispatch, kind);
+  }
   const send = () => (kind ? SEND[kind](entry, ask, store) : asItIs(entry, ask));
 
   const result = await send();

@@ -31,7 +31,7 @@ function openQueue(dispatch: Dispatch, user: string) {
       if (!queueWrite(write)) throw new Error('No room for unsent answers');
     }
     if (!isCurrent(owner)) return queueBatch();
-    const counting = batch.attempts?.length ? countReviews(dispatch) : undefined;
+    const counting = batch.attempts?.length ? countReviews(dispatch, 'answers') : undefined;
     if (counting) {
       keepUnsent(write, write);
       await counting;
@@ -57,7 +57,7 @@ function openQueue(dispatch: Dispatch, user: string) {
     // What is on its way has a copy of its own.
     const body = queue.pending();
     // By the time that it leaves, the reviews are counted.
-    if (body.attempts.length === 1) void countReviews(dispatch);
+    if (body.attempts.length === 1) void countReviews(dispatch, 'answers');
     const isEmpty = body.attempts.length + body.bookmarkOps.length === 0;
     keepUnsent(queue, isEmpty ? null : { ...owner, url: SAVE_ATTEMPTS, body });
   });
