@@ -69,7 +69,7 @@ export function AnalysisSections(props: AnalysisSectionsProps) {
   const accuracy = stats?.averageScore ?? 0;
 
   const plan = usePlanProgressReady(isEnabled);
-  const coverage = useCoverage(userId, overview);
+  const coverage = useCoverage(userId, overview, plan.plan);
   const goal = useGoalMilestonesReady(attempted, isEnabled);
   const memory = useMemoryStrengthReady(isEnabled);
   const isReadinessReady = useReadinessReady({ attempted });

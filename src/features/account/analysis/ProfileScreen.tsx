@@ -69,7 +69,7 @@ function AnalysisPage({ id }: { id: string }) {
       >
         <LogoutButton />
         <ProfileCard>
-          <KeptRoom name="analysis.overview" firstHeight={385} isKnown={!!overview.currentData}>
+          <KeptRoom name="analysis.overview" firstHeight={401} isKnown={!!overview.currentData}>
             {answer.isLoading || (answer.currentData && !overview.currentData) ? (
               <SkeletonCard lines={5} />
             ) : (
