@@ -83,9 +83,12 @@ export const noteReviews: Middleware<object, CacheState> =
 /** A service that doesn't count mustn't hold up answers. */
 const PATIENCE_MS = 5_000;
 
+/** Screens ask for one: none of them may take a count from before the answers for a new one. */
+const APART = { limit: 2 };
+
 const ASK: Record<Kind, () => unknown> = {
-  mistakes: () => getDueReviewQuestions.initiate({ limit: 1 }, ASK_ANEW),
-  fading: () => getPowerCheckQuestions.initiate({ limit: 1 }, ASK_ANEW),
+  mistakes: () => getDueReviewQuestions.initiate(APART, ASK_ANEW),
+  fading: () => getPowerCheckQuestions.initiate(APART, ASK_ANEW),
   revisions: () => getDueRevisions.initiate(undefined, ASK_ANEW),
 };
 

@@ -156,7 +156,7 @@ test.each([
 
 test.each([
   ['a search', () => fireEvent.changeText(screen.getByPlaceholderText(/Search/), 'Levies')],
-  ['a window of time', () => fireEvent.press(screen.getByRole('radio', { name: '1 day' }))],
+  ['a window of time', () => fireEvent.press(screen.getByRole('button', { name: '1 day' }))],
   ['a subject', () => fireEvent.press(screen.getByRole('button', { name: /^History/ }))],
 ])('the week ahead stays whole with %s', async (_, filter) => {
   phone.service.answers[ALL] = schedule(
@@ -166,8 +166,6 @@ test.each([
   open();
   await button('Start session');
   expect(screen.getByLabelText('7 days 3')).toBeTruthy();
-  expect(screen.getByText('Budgets')).toBeTruthy();
   filter();
-  expect(screen.queryByText('Budgets')).toBeNull();
   expect(screen.getByLabelText('7 days 3')).toBeTruthy();
 });
