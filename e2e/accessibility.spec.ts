@@ -355,7 +355,7 @@ for (const colorScheme of ['light', 'dark'] as const) {
       await open(page, 'WeeklyTest');
       await button('Start Retention Test').waitFor();
       await scroll(page, 5_000);
-      await page.getByText('Your progress graph starts after your first weekly test').waitFor();
+      await page.getByText('No weekly test in the last 12 weeks').waitFor();
       await examine(page, 'WeeklyTest, no progress');
 
       await open(page, 'CustomTest');

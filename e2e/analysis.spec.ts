@@ -69,17 +69,17 @@ test.describe('after ten questions, practised and tested', () => {
     await scrollToEnd(page);
     for (const text of [
       '55%',
-      'Based on 10 questions attempted',
+      'Of all answers to 10 questions',
       '58.8%',
-      'No pace yet',
+      '~1 day to cover the rest',
       '40% solid',
-      '90 to go until 100 questions',
-      'Practised on 1 of 7 days this week',
+      '90 to go until 100 different questions',
+      'Practised on 1 of 3 days so far this week',
     ]) {
       await expect(shown(page, text), text).toBeAttached();
     }
-    await expect(shown(page, 'Est. Correct').locator('..')).toHaveText(/6$/);
-    await expect(shown(page, 'Est. Wrong').locator('..')).toHaveText(/4$/);
+    await expect(shown(page, 'Correct').locator('..')).toHaveText(/7last time$/);
+    await expect(shown(page, 'Wrong').locator('..')).toHaveText(/3last time$/);
     await expect(page.getByText('Exam readiness')).toHaveCount(0);
 
     await tab(page, 'Home').click();
@@ -92,7 +92,7 @@ test.describe('after ten questions, practised and tested', () => {
     for (const text of [
       'This week: 20 of 70 questions',
       '28.6%',
-      '1 of 7 days hit the 10-a-day pace this goal implies · 50 to go.',
+      '1 of 3 days so far hit the 10-a-day pace this goal implies · 50 to go.',
     ]) {
       await expect(shown(page, text), text).toBeAttached();
     }
@@ -117,7 +117,7 @@ test.describe('in the middle of a day', () => {
     const opened = readsFrom(service);
     await tab(page, 'Analysis').click();
     await scrollToEnd(page);
-    await expect.poll(opened).toHaveLength(10);
+    await expect.poll(opened).toHaveLength(9);
     const all = opened();
     expect(new Set(all).size, all.join('\n')).toBe(all.length);
     // The past days of all cards are in the reports of two months.
@@ -157,11 +157,11 @@ test.describe('in the middle of a day', () => {
     expect((await onReturn(2))()).toEqual([]);
 
     // Left open while the week ends.
-    await expect(shown(page, /^Practised on [1-7] of 7 days this week$/)).toBeAttached();
+    await expect(shown(page, /^Practised on [1-7] of 7 days so far this week$/)).toBeAttached();
     const sinceMidnight = readsFrom(service);
     service.clock.advance(5 * MINUTE);
     await page.clock.fastForward(5 * MINUTE);
-    await expect(shown(page, 'Practised on 0 of 7 days this week')).toBeAttached();
+    await expect(shown(page, 'Practised on 0 of 1 day so far this week')).toBeAttached();
     await page.clock.runFor(1000);
     const anew = all
       // By the service's calendar the day goes on.
@@ -178,12 +178,12 @@ test.describe('in the middle of a day', () => {
     await scrollToEnd(page);
     await expect(page.getByText("Couldn't load this")).toHaveCount(1);
     await shot(page, 'refused');
-    for (const text of ['Overall Accuracy', /answered all-time/, 'Syllabus coverage']) {
+    for (const text of ['Overall Accuracy', /answered so far/, 'Syllabus coverage']) {
       await expect(page.getByText(text)).toHaveCount(0);
     }
     mend();
     await button(page, 'Try again').click();
     await expect(page.getByText('Overall Accuracy')).toHaveCount(1);
-    await expect(page.getByText(/answered all-time/)).toHaveCount(1);
+    await expect(page.getByText(/answered so far/)).toHaveCount(1);
   });
 });

@@ -16,7 +16,7 @@ test('what is answered and unsaved in practice shows in the question history', a
   // Its panel would lie over the questions.
   await changeStorage(page, { 'study-dock-hidden': '1' });
   await openTool(page, 'Questions');
-  for (const text of ['7 correct', '3 wrong', '15 unsolved', '25 total', '28% accuracy']) {
+  for (const text of ['7 correct', '3 wrong', '15 unsolved', '25 total', '70% accuracy']) {
     await expect(figure(page, text)).toBeVisible();
   }
   await shot(page, 'history');

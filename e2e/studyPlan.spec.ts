@@ -27,7 +27,8 @@ test('a week of practice, measured against a goal', async ({ page }) => {
 
   // Twenty on each day since Monday, but none today, which doesn't end the streak of six.
   const done = 20 * ((new Date().getUTCDay() + 6) % 7);
-  const health = Math.round(6 * 4.25 + (33 * done) / 150 + 0.75 * 33);
+  // That is the goal's week. Learning health takes the last seven days.
+  const health = Math.round(6 * 4.25 + (33 * 120) / 150 + 0.75 * 33);
   await button(page, '150').tap();
   await expect(page.getByText(`${done} / 150 (`)).toBeVisible();
   await expect(text(page, `${150 - done} to goal`)).toBeAttached();

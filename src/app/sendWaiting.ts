@@ -4,6 +4,7 @@ import { hasBrainResultArrived, hasGameArrived } from '../api/arrivedGames';
 import { noteDailyAnswers } from '../api/dailyWindows';
 import { hasPaperArrived, hasTestArrived } from '../api/arrivedTests';
 import { sendWaitingResult } from '../api/challengeResults';
+import { countReviews } from '../api/reviewsOfDay';
 import { sendWaitingRevision } from '../api/revisionScheduleApi';
 import type { ArenaProgressUpdate, ArenaResult } from '../api/shapes/arena';
 import type { AttemptsBatch } from '../api/shapes/quiz';
@@ -95,6 +96,9 @@ export async function sendWaiting(store: AppStore, entry: OfflineQueueEntry): Pr
   const unsent = await firstToken();
   if (unsent) return { error: unsent };
   const kind = kindOf(entry);
+  if (kind === 'answers' || kind === 'revision') {
+    await countReviews(store.dispatch, kind);
+  }
   const send = () => (kind ? SEND[kind](entry, ask, store) : asItIs(entry, ask));
 
   const result = await send();

@@ -1,5 +1,6 @@
 import { combineReducers, configureStore, type Middleware } from '@reduxjs/toolkit';
 import { keepChanges } from '../api/optimistic';
+import { noteReviews } from '../api/reviewsOfDay';
 import { savedBoxesReducer } from '../components/study/savedBoxes';
 import { tryStore } from '../core/kv';
 import { onFlip } from '../core/offline/connectivity';
@@ -55,6 +56,7 @@ export function createStore() {
       defaults({ serializableCheck: false, immutableCheck: false }).concat(
         sessionEffects,
         followCurrentUser,
+        noteReviews,
         keepChanges,
         baseApi.middleware,
         followBookmarks,

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { useDispatch } from 'react-redux';
 import { noteDailyAnswers } from '../api/dailyWindows';
 import { questionsApi, SAVE_ATTEMPTS } from '../api/questionsApi';
+import { countReviews } from '../api/reviewsOfDay';
 import type { AttemptsBatch } from '../api/shapes/quiz';
 import { keepUnsent, queueWrite, takeOver } from '../core/offline/unsentWrites';
 import { currentOwner, isCurrent } from '../core/offline/queueStore';
@@ -25,18 +26,26 @@ function openQueue(dispatch: Dispatch, user: string) {
   const owner = { ...currentOwner(), userId: user };
 
   async function send(batch: AttemptsBatch): Promise<void> {
+    const write = { ...owner, url: SAVE_ATTEMPTS, body: batch };
     function queueBatch() {
-      const isQueued = queueWrite({ ...owner, url: SAVE_ATTEMPTS, body: batch });
-      if (!isQueued) throw new Error('No room for unsent answers');
+      if (!queueWrite(write)) throw new Error('No room for unsent answers');
     }
     if (!isCurrent(owner)) return queueBatch();
+    const counting = batch.attempts?.length ? countReviews(dispatch, 'answers') : undefined;
+    if (counting) {
+      keepUnsent(write, write);
+      await counting;
+      if (!isCurrent(owner)) return void takeOver(write);
+    }
     noteDailyAnswers(batch.attempts);
-    await dispatch(questionsApi.endpoints.saveAttemptsBatch.initiate(batch, { track: false }))
-      .unwrap()
-      .catch((error: unknown) => {
-        // Sent again, it would arrive twice. Refused bookmarks go the way of those made offline.
-        if (!wasLetGo(error)) queueBatch();
-      });
+    const { saveAttemptsBatch } = questionsApi.endpoints;
+    const sent = dispatch(saveAttemptsBatch.initiate(batch, { track: false }));
+    // From here on, the request has a copy of its own.
+    keepUnsent(write, null);
+    await sent.unwrap().catch((error: unknown) => {
+      // Sent again, it would arrive twice. Refused bookmarks go the way of those made offline.
+      if (!wasLetGo(error)) queueBatch();
+    });
     if (batch.bookmarkOps?.length) dispatch(flipsSaved());
   }
 
@@ -47,6 +56,8 @@ function openQueue(dispatch: Dispatch, user: string) {
     else filled.delete(queue);
     // What is on its way has a copy of its own.
     const body = queue.pending();
+    // By the time that it leaves, the reviews are counted.
+    if (body.attempts.length === 1) void countReviews(dispatch, 'answers');
     const isEmpty = body.attempts.length + body.bookmarkOps.length === 0;
     keepUnsent(queue, isEmpty ? null : { ...owner, url: SAVE_ATTEMPTS, body });
   });

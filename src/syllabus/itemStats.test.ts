@@ -1,4 +1,4 @@
-import { estimatedCounts, itemStats } from './itemStats';
+import { itemStats } from './itemStats';
 
 test.each([
   [
@@ -13,12 +13,4 @@ test.each([
   [{ totalAttempted: 5 }, { acc: 0, wrong: 5, undone: 0, completionPct: 0, isCompleted: false }],
 ])('a ranked row %j', (row, stats) => {
   expect(itemStats(row)).toMatchObject(stats);
-});
-
-test.each([
-  [72.5, 40, { correct: 29, wrong: 11 }],
-  [50, 3, { correct: 2, wrong: 1 }],
-  [undefined, undefined, { correct: 0, wrong: 0 }],
-])('%s%% of %s answers', (accuracy, total, counts) => {
-  expect(estimatedCounts(accuracy, total)).toEqual(counts);
 });

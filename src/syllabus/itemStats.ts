@@ -37,9 +37,3 @@ export function itemStats({
     completionPct: Math.min(100, percentOf(attempted, total)),
   };
 }
-
-/** Where the service sends only an accuracy, in percent, and the number of answers. */
-export function estimatedCounts(accuracy = 0, total = 0): { correct: number; wrong: number } {
-  const correct = Math.round((accuracy * total) / 100);
-  return { correct, wrong: Math.max(0, total - correct) };
-}

@@ -19,6 +19,7 @@ import { MemoryStrengthCard } from './cards/MemoryStrengthCard';
 import { PacingInsightsCard } from './cards/PacingInsightsCard';
 import { PerformanceHeatmapCard } from './cards/PerformanceHeatmapCard';
 import { SyllabusCoverageCard } from './cards/SyllabusCoverageCard';
+import { useCoverage } from './cards/useCoverage';
 import { useHeatmapReady } from './cards/useHeatmap';
 import { useMemoryStrengthReady } from './cards/useMemoryStrength';
 import { usePacingInsights } from './cards/usePacingInsights';
@@ -68,6 +69,7 @@ export function AnalysisSections(props: AnalysisSectionsProps) {
   const accuracy = stats?.averageScore ?? 0;
 
   const plan = usePlanProgressReady(isEnabled);
+  const coverage = useCoverage(userId, overview, plan.plan);
   const goal = useGoalMilestonesReady(attempted, isEnabled);
   const memory = useMemoryStrengthReady(isEnabled);
   const isReadinessReady = useReadinessReady({ attempted });
@@ -101,21 +103,14 @@ export function AnalysisSections(props: AnalysisSectionsProps) {
     },
     {
       name: 'analysis.coverage',
-      answers: [overview],
-      isReady: available > 0,
+      answers: coverage.answers,
+      isReady: coverage.isReady,
       title: 'Syllabus coverage',
       subtitle: "How much of the pool you've covered",
       icon: Bookmark,
       accent: tints.blue,
       label: 'syllabus coverage',
-      children: () => (
-        <SyllabusCoverageCard
-          attempted={attempted}
-          available={available}
-          coveredLast30={stats?.coveredLast30}
-          windowDays={stats?.coverageWindowDays || 30}
-        />
-      ),
+      children: () => <SyllabusCoverageCard {...coverage.facts} />,
     },
     {
       name: 'analysis.memory',

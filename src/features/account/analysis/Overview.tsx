@@ -1,11 +1,11 @@
 import { Text, View } from 'react-native';
-import type { ProfileAnswers } from '../../../api/shapes/profile';
-import { grouped } from '../../../core/grouped';
-import { estimatedCounts } from '../../../syllabus/itemStats';
+import type { PerformerRow, ProfileAnswers } from '../../../api/shapes/profile';
+import { groupedCount } from '../../../core/grouped';
 import { Bar } from '../../../ui/Bar';
 import { FigureRow } from '../../../ui/FigureRow';
 import { featherIcon, Icon } from '../../../ui/icons';
 import { tints, useTintInk } from '../../../ui/theme';
+import { questionOutcomes } from './cards/heatCells';
 import { chartColors } from './charts/chartShapes';
 import { toneColors } from './tones';
 
@@ -16,12 +16,17 @@ const Percent = featherIcon('percent');
 const Right = featherIcon('check-circle');
 const Wrong = featherIcon('x-circle');
 
+interface OverviewProps extends Pick<ProfileAnswers['getUserStats'], 'stats'> {
+  /** Absent until they are known. */
+  subjects?: PerformerRow[];
+}
+
 /** All that the user has done so far, in figures. */
-export function Overview({ stats = {} }: Pick<ProfileAnswers['getUserStats'], 'stats'>) {
+export function Overview({ stats = {}, subjects }: OverviewProps) {
   const inkOf = useTintInk();
   const { totalQuestionsAvailable = 0, totalQuizzes = 0, totalQuestionsAttempted = 0 } = stats;
   const { averageScore = 0 } = stats;
-  const { correct, wrong } = estimatedCounts(averageScore, totalQuestionsAttempted);
+  const { correct, wrong } = questionOutcomes(subjects);
   return (
     <View className="gap-3">
       <View className="gap-2 rounded-2xl border border-border p-3">
@@ -32,7 +37,7 @@ export function Overview({ stats = {} }: Pick<ProfileAnswers['getUserStats'], 's
         </View>
         <Bar percent={averageScore} height={8} color={tints.indigo} />
         <Text className="text-xs/5 text-secondary">
-          {`Based on ${grouped(totalQuestionsAttempted)} questions attempted`}
+          {`Of all answers to ${groupedCount(totalQuestionsAttempted, 'question')}`}
         </Text>
       </View>
       <FigureRow
@@ -65,8 +70,20 @@ export function Overview({ stats = {} }: Pick<ProfileAnswers['getUserStats'], 's
             note: 'accuracy',
             tint: tints.amber,
           },
-          { icon: Right, label: 'Est. Correct', value: correct, tint: chartColors.correct },
-          { icon: Wrong, label: 'Est. Wrong', value: wrong, tint: chartColors.wrong },
+          {
+            icon: Right,
+            label: 'Correct',
+            value: correct,
+            note: 'last time',
+            tint: chartColors.correct,
+          },
+          {
+            icon: Wrong,
+            label: 'Wrong',
+            value: wrong,
+            note: 'last time',
+            tint: chartColors.wrong,
+          },
         ]}
       />
     </View>

@@ -15,6 +15,7 @@ import { useScreenTopInset } from '../../../ui/studyChrome';
 import { UntilKnown } from '../../../ui/UntilKnown';
 import { useRefreshControl } from '../../../ui/useRefreshControl';
 import { AnalysisSections } from './AnalysisSections';
+import { useSubjectsAtHand } from './cards/useHeatmap';
 import { DeleteAccountPanel } from './DeleteAccountPanel';
 import { LogoutButton } from './LogoutButton';
 import { Overview } from './Overview';
@@ -51,6 +52,7 @@ function AnalysisPage({ id }: { id: string }) {
 
   const answer = useGetUserStatsQuery(id);
   const overview = { ...answer, currentData: useDeferredValue(answer.currentData) };
+  const subjects = useSubjectsAtHand(id);
   const isPainted = useAfterFirstPaint();
   const report = useRef<StudyReportHandle>(null);
   const refreshControl = useRefreshControl([answer.refetch, () => report.current?.refetch()]);
@@ -67,12 +69,12 @@ function AnalysisPage({ id }: { id: string }) {
       >
         <LogoutButton />
         <ProfileCard>
-          <KeptRoom name="analysis.overview" firstHeight={385} isKnown={!!overview.currentData}>
+          <KeptRoom name="analysis.overview" firstHeight={401} isKnown={!!overview.currentData}>
             {answer.isLoading || (answer.currentData && !overview.currentData) ? (
               <SkeletonCard lines={5} />
             ) : (
               <UntilKnown answers={[overview]}>
-                {() => <Overview stats={overview.currentData?.stats} />}
+                {() => <Overview stats={overview.currentData?.stats} subjects={subjects} />}
               </UntilKnown>
             )}
           </KeptRoom>

@@ -6,14 +6,13 @@ import { SkeletonCard } from '../../../ui/Skeleton';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { Tappable } from '../../../ui/Tappable';
 import { tints, useTintInk, useThemeColors } from '../../../ui/theme';
-import type { ActivityRange } from './activityModel';
 import { healthScoreColor, type HealthScore, type HealthTip } from './learningHealth';
 
 const STAR = 'm12 2.5 2.9 6.1 6.6.9-4.8 4.7 1.2 6.7-5.9-3.2-5.9 3.2 1.2-6.7-4.8-4.7 6.6-.9Z';
 
 const EXPLANATION = [
   '• Streak (up to 34): rewards consecutive practice days.',
-  '• Weekly target (up to 33): how close you are to your weekly goal.',
+  '• Weekly target (up to 33): how close your last 7 days come to your weekly goal.',
   '• Accuracy fit (up to 33): reflects accuracy once you have enough attempts.',
 ];
 
@@ -96,12 +95,11 @@ function Tip({ text, isFirst }: { text: string; isFirst: boolean }) {
 interface HealthCardProps {
   /** Null until it is known. The card stays meanwhile, open or closed as the user left it. */
   health: HealthScore | null;
-  range: ActivityRange;
   tips: HealthTip[];
 }
 
 /** How well the user is learning, and what would help. */
-export function HealthCard({ health, range, tips }: HealthCardProps) {
+export function HealthCard({ health, tips }: HealthCardProps) {
   const { muted } = useThemeColors();
   const inkOf = useTintInk();
   const [isOpen, setOpen] = useState(true);
@@ -131,7 +129,7 @@ export function HealthCard({ health, range, tips }: HealthCardProps) {
             </Text>
           </View>
           <Text className="text-xs/5 text-secondary">
-            {`Same range (${range}) — adjusts with streak, goal, or accuracy.`}
+            Your last 7 days — adjusts with streak, goal, or accuracy.
           </Text>
         </View>
         <View style={{ transform: [{ rotate: isOpen ? '180deg' : '0deg' }] }}>

@@ -236,7 +236,7 @@ test('a range that fails shows neither another one nor nothing, and can be tried
   app.service.answers[DAILY] = daily;
   await press('Try again');
   expect(says('Last 12 months')).toBe(true);
-  expect(says('Same range (year) — adjusts with streak, goal, or accuracy.')).toBe(true);
+  expect(says('Your last 7 days — adjusts with streak, goal, or accuracy.')).toBe(true);
 
   // The next range finds the card as the user left it.
   fireEvent.press(screen.getByRole('button', { name: /^Learning health/ }));

@@ -116,11 +116,7 @@ export function StudyPlanScreen() {
                   // A failure is told above.
                   !rowsFailed &&
                   (!model || model.weekSummary) && (
-                    <HealthCard
-                      health={trend && trend.health}
-                      range={range}
-                      tips={trend ? trend.tips : []}
-                    />
+                    <HealthCard health={trend && trend.health} tips={trend ? trend.tips : []} />
                   ),
                 () =>
                   trend?.nudge && (

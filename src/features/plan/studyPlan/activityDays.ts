@@ -1,6 +1,6 @@
 import type { DailyProgressRow } from '../../../api/shapes/profile';
 import { monthAway } from '../../../core/calendar';
-import { addDays, localDateKey, mondayOf, parseYMD, weekFrom } from '../../../core/dates';
+import { addDays, parseYMD } from '../../../core/dates';
 import { recordsOf, textOf } from '../../../core/fields';
 import { FIGURES } from '../../../core/figures';
 
@@ -33,10 +33,6 @@ export const sumQuestionsForRows = (rows: Counted): number =>
 
 export const countActiveDays = (rows: Counted): number =>
   rows.filter(({ totalQuestions }) => totalQuestions > 0).length;
-
-/** The days of the week that holds a day, from Monday on. */
-export const getCalendarWeekMonToSunYmds = (today = localDateKey()): string[] =>
-  weekFrom(mondayOf(today));
 
 /** The months up to that of a day, the oldest first. */
 export const getLastNCalendarMonthKeys = (count: number, day: string): string[] =>
@@ -74,11 +70,15 @@ export function trimLeadingQuietMonths(months: ActivityRow[]): ActivityRow[] {
 
 export const LONGEST_STREAK = 400;
 
-/** How many days in a row have questions, up to a day that counts itself. */
+/** How many days in a row have questions: a today that is still open doesn't end them. */
 export function streakEndingToday(rows: readonly ActivityRow[], today: string): number {
   const active = new Set(rows.flatMap((row) => (row.totalQuestions > 0 ? [row.date] : [])));
   let streak = 0;
-  for (let day = today; streak < LONGEST_STREAK && active.has(day); day = addDays(day, -1)) {
+  for (
+    let day = active.has(today) ? today : addDays(today, -1);
+    streak < LONGEST_STREAK && active.has(day);
+    day = addDays(day, -1)
+  ) {
     streak += 1;
   }
   return streak;

@@ -33,8 +33,8 @@ test('six good days before today', () => {
       accuracyPct: 75,
       activeDaysBadgeShort: '6/7',
       accuracyBadgeLabel: 'Week accuracy',
-      // Nothing yet today.
-      streak: 0,
+      // Today is still open.
+      streak: 6,
     },
     periodComparison: { priorTotal: 0, delta: 120, label: 'vs prior 7 days' },
     activityTitles: { title: 'Last 7 days' },
@@ -64,11 +64,14 @@ test('a low bar can still be seen, and equal ones are both the best', () => {
 });
 
 test.each<[string, number[], ActivityRange, WeekView, object | null]>([
-  ['today', [5, 3], 'day', 'rolling', { priorTotal: 5, delta: -2 }],
+  ['today, which is still open', [5, 3], 'day', 'rolling', null],
+  ['today, once it has more', [5, 8], 'day', 'rolling', { priorTotal: 5, delta: 3 }],
   ['today without a row', [], 'day', 'rolling', null],
   ['too few days for a second week', days(13, 1), 'week', 'rolling', null],
-  // Monday to Thursday against the whole week before.
-  ['the calendar week', days(14, 1), 'week', 'calendar', { priorTotal: 7, delta: -3 }],
+  // Monday to Thursday against as many days.
+  ['the calendar week', days(14, 1), 'week', 'calendar', { priorTotal: 4, delta: 0 }],
+  ['its morning', [...days(13, 2), 0], 'week', 'calendar', { priorTotal: 6, delta: 0 }],
+  ['seven days, in the morning', [...days(29, 2), 0], 'week', 'rolling', { delta: 0 }],
   ['too few days for a second month', days(59, 1), 'month', 'rolling', null],
   [
     'the month',
@@ -77,8 +80,9 @@ test.each<[string, number[], ActivityRange, WeekView, object | null]>([
     'rolling',
     { priorTotal: 30, delta: 60 },
   ],
-  // January to December against the months before.
-  ['the year', days(800, 1), 'year', 'rolling', { priorTotal: 365, delta: -7 }],
+  // January to Christmas Eve against the same days.
+  ['the year', days(800, 1), 'year', 'rolling', { priorTotal: 358, delta: 0 }],
+  ['all time', days(800, 1), 'all', 'rolling', { priorTotal: 358, delta: 0 }],
   ['all time, in its second year', days(365, 1), 'all', 'rolling', null],
 ])('against what came before: %s', (_, counts, range, weekView, comparison) => {
   const { periodComparison } = modelOf(counts, range, weekView);

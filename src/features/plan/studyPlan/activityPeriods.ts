@@ -1,9 +1,9 @@
 import { counted } from '../../../core/counted';
-import { addDays } from '../../../core/dates';
+import { monthAway } from '../../../core/calendar';
+import { addDays, daysBetween, mondayOf, weekFrom } from '../../../core/dates';
 import {
   aggregateDailyRowsByMonth,
   fillBucketsFromKeys,
-  getCalendarWeekMonToSunYmds,
   getLastNCalendarMonthKeys,
   monthBucketLongLabel,
   sumQuestionsForRows,
@@ -26,16 +26,38 @@ export interface Period {
   allTime?: AllTimeChartMeta;
 }
 
-function compare(shown: ActivityRow[], before: ActivityRow[], label: string): PeriodComparison {
-  const priorTotal = sumQuestionsForRows(before);
-  return { priorTotal, delta: sumQuestionsForRows(shown) - priorTotal, label };
+interface Compared {
+  today: string;
+  /** The first day of the period, and of the one before. */
+  from: string;
+  before: string;
+  label: string;
 }
 
-/** The last rows against as many before them; null where there are too few. */
-const compareLast = (rows: ActivityRow[], count: number, label: string) =>
-  rows.length >= 2 * count
-    ? compare(rows.slice(-count), rows.slice(-2 * count, -count), label)
-    : null;
+/**
+ * The days of a period up to now against as many of the one before. Today isn't over, and counts only where it
+ * makes that better; null for a today that is behind.
+ */
+function compare(rows: ActivityRow[], { today, from, before, label }: Compared) {
+  const sumOf = (first: string, last: string) =>
+    sumQuestionsForRows(rows.filter(({ date }) => date >= first && date <= last));
+  function upTo(last: string): PeriodComparison {
+    const priorTotal = sumOf(before, addDays(before, daysBetween(from, last)));
+    return { priorTotal, delta: sumOf(from, last) - priorTotal, label };
+  }
+  const now = upTo(today);
+  if (from === today) return now.delta < 0 ? null : now;
+  const yesterday = upTo(addDays(today, -1));
+  return now.delta < yesterday.delta ? yesterday : now;
+}
+
+const compareYear = (rows: ActivityRow[], today: string) =>
+  compare(rows, {
+    today,
+    from: monthAway(today, -11),
+    before: monthAway(today, -23),
+    label: 'vs the same days a year before',
+  });
 
 function thisDay(rows: ActivityRow[], today: string): Period {
   const buckets = fillBucketsFromKeys([today], rows);
@@ -46,24 +68,34 @@ function thisDay(rows: ActivityRow[], today: string): Period {
     title: 'Today',
     subtitle:
       'Questions attempted on the current calendar day (local). Comparison uses yesterday when available.',
-    comparison: compare(buckets, fillBucketsFromKeys([addDays(today, -1)], rows), 'vs yesterday'),
+    comparison: compare(rows, {
+      today,
+      from: today,
+      before: addDays(today, -1),
+      label: 'vs yesterday',
+    }),
   };
 }
 
 function calendarWeek(rows: ActivityRow[], today: string): Period {
-  const buckets = fillBucketsFromKeys(getCalendarWeekMonToSunYmds(today), rows);
-  const weekBefore = getCalendarWeekMonToSunYmds(addDays(today, -7));
+  const monday = mondayOf(today);
+  const buckets = fillBucketsFromKeys(weekFrom(monday), rows);
   return {
     buckets,
     days: buckets,
-    outOf: '/7',
+    outOf: `/${daysBetween(monday, today) + 1}`,
     title: 'This calendar week',
     subtitle: 'Monday–Sunday in your local time. Future days in the week show 0 until they arrive.',
-    comparison: compare(buckets, fillBucketsFromKeys(weekBefore, rows), 'vs previous Mon–Sun'),
+    comparison: compare(rows, {
+      today,
+      from: monday,
+      before: addDays(monday, -7),
+      label: 'vs the same days last week',
+    }),
   };
 }
 
-function lastDays(rows: ActivityRow[], count: number, subtitle: string): Period {
+function lastDays(rows: ActivityRow[], count: number, today: string, subtitle: string): Period {
   const buckets = rows.slice(-count);
   return {
     buckets,
@@ -71,27 +103,34 @@ function lastDays(rows: ActivityRow[], count: number, subtitle: string): Period 
     outOf: `/${buckets.length}`,
     title: `Last ${count} days`,
     subtitle,
-    comparison: compareLast(rows, count, `vs prior ${count} days`),
+    comparison:
+      rows.length < 2 * count
+        ? null
+        : compare(rows, {
+            today,
+            from: addDays(today, 1 - count),
+            before: addDays(today, 1 - 2 * count),
+            label: `vs prior ${count} days`,
+          }),
   };
 }
 
 function lastYear(rows: ActivityRow[], today: string): Period {
-  const twoYears = fillBucketsFromKeys(
-    getLastNCalendarMonthKeys(24, today),
-    aggregateDailyRowsByMonth(rows),
-  );
   return {
-    buckets: twoYears.slice(12),
+    buckets: fillBucketsFromKeys(
+      getLastNCalendarMonthKeys(12, today),
+      aggregateDailyRowsByMonth(rows),
+    ),
     days: rows.slice(-365),
     outOf: ' active days',
     title: 'Last 12 months',
     subtitle:
       'Twelve consecutive calendar months (local), through this month. Months with no attempts show 0.',
-    comparison: compareLast(twoYears, 12, 'vs previous 12 months'),
+    comparison: compareYear(rows, today),
   };
 }
 
-function allTime(rows: ActivityRow[], isFullTimeline: boolean): Period {
+function allTime(rows: ActivityRow[], isFullTimeline: boolean, today: string): Period {
   const months = aggregateDailyRowsByMonth(rows);
   const buckets = isFullTimeline ? months : trimLeadingQuietMonths(months);
   const trimmedLeading = months.length - buckets.length;
@@ -105,7 +144,7 @@ function allTime(rows: ActivityRow[], isFullTimeline: boolean): Period {
       : trimmedLeading
         ? `Monthly totals — ${counted(trimmedLeading, 'empty month')} at the start are hidden. Turn on "full timeline" to see them.`
         : 'Monthly totals from your first recorded activity through today.',
-    comparison: compareLast(months, 12, 'vs prior 12 months'),
+    comparison: months.length < 24 ? null : compareYear(rows, today),
     allTime: {
       trimmedLeading,
       monthCount: buckets.length,
@@ -130,13 +169,13 @@ export function periodOf(
     case 'week':
       return weekView === 'calendar'
         ? calendarWeek(rows, today)
-        : lastDays(rows, 7, 'Rolling window: today back 7 days (not necessarily Mon–Sun).');
+        : lastDays(rows, 7, today, 'Rolling window: today back 7 days (not necessarily Mon–Sun).');
     case 'month':
-      return lastDays(rows, 30, 'Rolling 30-day window ending today.');
+      return lastDays(rows, 30, today, 'Rolling 30-day window ending today.');
     case 'year':
       return lastYear(rows, today);
     case 'all':
-      return allTime(rows, isFullTimeline);
+      return allTime(rows, isFullTimeline, today);
     default: {
       // The phone may have kept a range that this version doesn't know.
       const buckets = rows.slice(-7);

@@ -11,14 +11,17 @@ export interface HealthScore {
   breakdown: { streak: number; goal: number; accuracy: number } | null;
 }
 
-function accuracyPart({ totalAttempts, accuracyPct }: ActivitySummary): number {
+type Practice = Pick<ActivitySummary, 'streak' | 'totalAttempts' | 'accuracyPct'>;
+
+function accuracyPart({ totalAttempts, accuracyPct }: Practice): number {
   if (totalAttempts >= 3 && accuracyPct !== null) return (accuracyPct / 100) * PART_MOST;
   return totalAttempts >= 1 ? 8 : 5;
 }
 
-/** Practice on many days in a row, the weekly goal and right answers add up to 100. */
+/** Practice on many days in a row, a week's goal and right answers add up to 100. */
 export function computeHealthScore(
-  summary: ActivitySummary | null,
+  summary: Practice | null,
+  /** Of the last seven days: those of the goal's week begin anew on each Monday. */
   weekTotal: number,
   /** 0 for none. */
   weeklyGoal: number,

@@ -65,6 +65,7 @@ test('the summary leaves out what there is none of', () => {
     'Study plan — Last 7 days',
     '120 attempted · 90 correct / 30 wrong',
     'Accuracy: 75%',
+    'Streak: 3 days',
     'Weekly goal progress: 120 / 150',
     'Exam: MPSC',
   ]);
@@ -72,4 +73,18 @@ test('the summary leaves out what there is none of', () => {
   expect(progressSummary(trendOf([], shown(0)), '')).toBe(
     'Study plan — Activity\n0 attempted · 0 correct / 0 wrong',
   );
+});
+
+test.each<[string, string, number[]]>([
+  ['a Monday at seven', '2026-12-28', [...Array<number>(29).fill(20), 0]],
+  ['its evening', '2026-12-28', Array<number>(30).fill(20)],
+  ['a Thursday', TODAY, Array<number>(30).fill(20)],
+])('learning health is as good on %s, in any range', (_, today, counts) => {
+  const rows = rowsOf(counts).map((row, index) => ({ ...row, date: addDays(today, index - 29) }));
+  const ranges = ['day', 'week', 'month', 'year'] as const;
+  const scores = ranges.map((range) => {
+    const model = buildActivityModel(rows, range, 'calendar', false, today, 30);
+    return studyTrend(model, rows, shown(140, range, 'calendar'), today).health.score;
+  });
+  expect(scores).toEqual([92, 92, 92, 92]);
 });

@@ -12,6 +12,23 @@ function goalWeekTotal(rows: DailyProgressRow[], today: string): number {
   return sumQuestionsForRows(readRows(rows.slice(-7)).filter(({ date }) => date >= monday));
 }
 
+/**
+ * The last seven days. Today isn't over: until it has more than the day whose place it takes, that one counts.
+ */
+function lastSevenDays(rows: DailyProgressRow[]) {
+  const days = readRows(rows.slice(-8));
+  const [now, before] = [days.slice(-7), days.slice(-8, -1)];
+  const isAhead = sumQuestionsForRows(before) > sumQuestionsForRows(now);
+  const counted = isAhead ? before : now;
+  const correct = counted.reduce((sum, { totalCorrect }) => sum + totalCorrect, 0);
+  const totalAttempts = correct + counted.reduce((sum, { totalWrong }) => sum + totalWrong, 0);
+  return {
+    questions: sumQuestionsForRows(counted),
+    totalAttempts,
+    accuracyPct: totalAttempts > 0 ? percentOf(correct, totalAttempts, 1) : null,
+  };
+}
+
 function weeklyGoal(goal: number, weekTotal: number): WeeklyGoal {
   if (!goal) {
     return { goal, weekTotal, progressPct: null, remaining: null, label: 'No weekly goal set' };
@@ -38,10 +55,16 @@ export function studyTrend(
     periodComparison: model.periodComparison,
     periodTotalQuestions: sumQuestionsForRows(model.weekDays),
   };
+  const { weekSummary } = model;
+  const lastDays = lastSevenDays(rows);
   return {
     model,
     weekly,
-    health: computeHealthScore(model.weekSummary, weekly.weekTotal, goal),
+    health: computeHealthScore(
+      weekSummary && { ...lastDays, streak: weekSummary.streak },
+      lastDays.questions,
+      goal,
+    ),
     tips: buildHealthTips(facts),
     nudge: buildEngagementNudge(facts, range),
   };

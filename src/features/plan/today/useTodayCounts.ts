@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { shallowEqual } from 'react-redux';
 import { answeredOn, type Answered } from '../../../api/answeredAt';
 import { useDailyQuizBegun } from '../../../api/dailyWindows';
+import { reviewBaseline } from '../../../api/reviewsOfDay';
 import { listOf, recordsOf } from '../../../core/fields';
 import { readDailyGoal, useGoal } from '../../../questions/questionGoals';
 import { useMissingAnswers } from '../../../questions/waitingAnswers';
-import { useReviewBaseline } from './reviewBaseline';
 import type { TodayAnswers } from './useTodayAnswers';
 
 const sumOf = (counts: (number | null)[]): number | null =>
@@ -39,6 +39,7 @@ export function useTodayCounts(answers: TodayAnswers) {
   const isFadingOld = useMissingAnswers(fading?.answeredAt) > 0;
   // While answers wait on the phone there are fewer, but at most so many: the ring must not jump.
   const reviewsPending = sumOf([mistakesDue, powerFading, revisionsDue]);
+  // Yesterday evening's would pass for this morning's work.
   const areOfToday = [mistakes, fading, revisions].every((answer) => isOf(today, answer));
   return useSame({
     questionGoal: useGoal(readDailyGoal),
@@ -47,7 +48,7 @@ export function useTodayCounts(answers: TodayAnswers) {
     powerFading: isFadingOld ? null : powerFading,
     revisionsDue,
     reviewsPending,
-    reviewsBaseline: useReviewBaseline(areOfToday ? reviewsPending : null, today),
+    reviewsBaseline: areOfToday ? reviewBaseline(today) : null,
     openTodos: todos
       ? recordsOf(todos.todos).filter(({ isCompleted }) => !isCompleted).length
       : null,

@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
 import { PinButton } from '../../../syllabus/PinButton';
+import type { TickState } from '../../../syllabus/progress';
 import { StudyTick } from '../../../syllabus/StudyTick';
 import { Icon } from '../../../ui/icons';
 import { Tappable } from '../../../ui/Tappable';
@@ -29,7 +30,7 @@ interface ItemCardProps {
   childLabel: string;
   isGuest: boolean;
   /** Null while it isn't known. */
-  isTicked: boolean | null;
+  isTicked: TickState | null;
   isPinned: boolean | null;
   /** False while nobody knows what was done with it; without a row, nothing was. */
   hasFigures: boolean;
@@ -74,7 +75,7 @@ export function ItemCard({
   'use memo'; // Each tap draws all mounted cards again.
   const scheme = useIsDark() ? 'dark' : 'light';
   const title = item.title || 'Untitled';
-  const mastery = hasFigures ? masteryOf(item, row, { isStudied: isTicked === true, now }) : null;
+  const mastery = hasFigures ? masteryOf(item, row, { isStudied: Boolean(isTicked), now }) : null;
   const isJudged = mastery !== null && mastery.state !== 'unseen';
   const engagement = hasFigures ? engagementOfRow(row) : null;
   const accent = engagement && ENGAGEMENT_TONES[engagement].accent;

@@ -8,6 +8,7 @@ import { useDockClearance } from '../../../overlays/floatingBottom';
 import type { BrowseFilterState } from './browseFilters';
 import { ItemCard, type CardActions } from './ItemCard';
 import type { LastStudiedContext } from './lastStudied';
+import { tickOf } from './itemMastery';
 import { rowOf } from './levelFigures';
 import type { ListPlace } from './ListPlace';
 import { nameOf, type BrowseItem, type OpenLevel } from './openLevel';
@@ -92,7 +93,7 @@ export function ItemGrid({
       item={item}
       childLabel={childLabel}
       isGuest={!own}
-      isTicked={own ? (own.ticked?.has(item.key) ?? null) : false}
+      isTicked={own ? own.ticked && tickOf(item, own.ticked) : false}
       isPinned={own ? (own.pinned?.has(item.key) ?? null) : false}
       hasFigures={Boolean(own?.figures)}
       row={own?.figures ? rowOf(own.figures, item) : undefined}

@@ -1,6 +1,6 @@
 import { percentOf } from '../../../core/percent';
 import type { BrowseFilterState } from './browseFilters';
-import { masteryOf } from './itemMastery';
+import { masteryOf, tickOf } from './itemMastery';
 import { summarizeLens, type BandCounts, type CardLens } from './lenses';
 import { rowOf, type LevelFigures } from './levelFigures';
 import { engagementOfRow, type Engagement } from './mastery';
@@ -18,7 +18,7 @@ export function progressCounts(
 ): ProgressCounts | null {
   if (!own?.ticked) return null;
   const all = items.length;
-  const ticked = items.filter(({ key }) => own.ticked!.has(key)).length;
+  const ticked = items.filter((item) => tickOf(item, own.ticked!)).length;
   return { all, ticked, unticked: all - ticked };
 }
 
@@ -46,7 +46,10 @@ export function bandCounts(
   if (lens === 'mastery' || !own?.figures || !items.length) return null;
   const { figures, ticked } = own;
   const masteries = items.map((item) =>
-    masteryOf(item, rowOf(figures, item), { isStudied: ticked?.has(item.key), now }),
+    masteryOf(item, rowOf(figures, item), {
+      isStudied: Boolean(ticked && tickOf(item, ticked)),
+      now,
+    }),
   );
   return summarizeLens(lens, masteries);
 }

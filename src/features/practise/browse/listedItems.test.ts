@@ -1,4 +1,5 @@
 import { DEFAULT_BROWSE_FILTERS, type BrowseFilterState } from './browseFilters';
+import { tickOf } from './itemMastery';
 import { figuresOf } from './levelFigures';
 import { listedItems } from './listedItems';
 import { openLevel } from './openLevel';
@@ -43,6 +44,27 @@ test.each<[Partial<BrowseFilterState>, string]>([
   [{ perfSort: 'high' }, 'Strong Tested Weak New Blank'],
   [{ perfSort: 'low' }, 'Weak Tested Strong New Blank'],
 ])('%p shows %s', (filters, expected) => expect(shown(filters, known)).toBe(expected));
+
+test.each([
+  ['all subtopics of one chapter', ['A|A1', 'A|A2'], false, 'mixed'],
+  ['one of its subtopics', ['A|A1'], false, false],
+  ['all of them, and a chapter without any', ['A|A1', 'A|A2', 'B|'], 'mixed', 'mixed'],
+  ['itself as a whole', ['|'], true, false],
+  ['nothing', [], false, false],
+])('a subject is done by %s', (_, keys, subject, chapter) => {
+  const subTopics = ['A1', 'A2'].map((subTopicTitle) => ({ subTopicTitle }));
+  const topics = [{ topicTitle: 'A', subTopics }, { topicTitle: 'B' }];
+  const tree = { subject: [{ mainTopic: 'Law', topics }], exam: [] } as never;
+  const ticked = new Set(
+    keys.map((key) => {
+      const [topic, subTopic] = key.split('|');
+      return `${subTopic ? 'subtopic' : topic ? 'topic' : 'subject'}|Law|${topic}|${subTopic}`;
+    }),
+  );
+  const [law] = openLevel('subject', tree, {}).items;
+  const [first] = openLevel('subject', tree, { main: 'Law' }).items;
+  expect([tickOf(law!, ticked), tickOf(first!, ticked)]).toEqual([subject, chapter]);
+});
 
 test('pins lead every sort', () => {
   const pinned = new Map([

@@ -1,5 +1,6 @@
 import { sortPinnedFirst } from '../../../syllabus/pins';
 import type { BrowseFilterState, PerfSort } from './browseFilters';
+import { tickOf } from './itemMastery';
 import { rowOf, type LevelFigures } from './levelFigures';
 import { engagementOfRow, type FiguresRow } from './mastery';
 import type { BrowseItem } from './openLevel';
@@ -41,7 +42,7 @@ export function listedItems(
   const { ticked, pinned, figures } = own;
   const kept = items.filter(
     (item) =>
-      (filter === 'all' || !ticked || ticked.has(item.key) === (filter === 'ticked')) &&
+      (filter === 'all' || !ticked || Boolean(tickOf(item, ticked)) === (filter === 'ticked')) &&
       (modeFilter === 'all' || !figures || engagementOfRow(rowOf(figures, item)) === modeFilter),
   );
   const inOrder = sorted(kept, perfSort, figures);

@@ -24,6 +24,8 @@ export interface BrowseItem {
   /** Names its tick and its pin. */
   key: StudyProgressKey;
   childCount: number;
+  /** Those below it; of a topic itself, of a subtopic none. */
+  topics: CategoryTopic[];
   questionCount?: number;
   /** Of a subtopic. */
   subTopic?: CategorySubTopic;
@@ -45,7 +47,7 @@ export const nameOf = (title: unknown): string => textOf(title).trim().toLowerCa
 function itemsOf<Entry extends { questionCount?: number }>(
   entries: Entry[],
   markOf: (entry: Entry) => StudyMark,
-  more: (entry: Entry) => { childCount: number; subTopic?: CategorySubTopic },
+  more: (entry: Entry) => Pick<BrowseItem, 'childCount' | 'topics' | 'subTopic'>,
 ): BrowseItem[] {
   const seen = new Map<string, number>();
   return entries.map((entry) => {
@@ -76,7 +78,7 @@ export function openLevel(
     const items = itemsOf(
       mains,
       ({ mainTopic }) => ({ level: 'subject', mainTopic, topic: null, subTopic: null }),
-      ({ topics }) => ({ childCount: listOf(topics).length }),
+      ({ topics }) => ({ childCount: listOf(topics).length, topics: listOf(topics) }),
     );
     return { scope, level: 'section', items };
   }
@@ -87,7 +89,7 @@ export function openLevel(
     const items = itemsOf(
       topics,
       ({ topicTitle }) => ({ level: 'topic', mainTopic, topic: topicTitle, subTopic: null }),
-      ({ subTopics }) => ({ childCount: listOf(subTopics).length }),
+      (topic) => ({ childCount: listOf(topic.subTopics).length, topics: [topic] }),
     );
     return { scope, level: 'main', main, items };
   }
@@ -99,7 +101,7 @@ export function openLevel(
       topic: topic.topicTitle,
       subTopic: subTopicTitle,
     }),
-    (subTopic) => ({ childCount: 0, subTopic }),
+    (subTopic) => ({ childCount: 0, topics: [], subTopic }),
   );
   return { scope, level: 'topic', main, topic, items };
 }

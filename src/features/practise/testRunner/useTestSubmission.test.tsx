@@ -80,7 +80,7 @@ const bodies = (line: string) =>
 test('the answers go first, each with its own place, then the mixed test with that of its deck', async () => {
   const { result, submit } = open({});
   await submit({ a: 1, b: 0 });
-  expect(app.service.lines().filter((line) => line !== 'GET /health')).toEqual([BATCH, ENTRY]);
+  expect(app.service.lines().filter((line) => !line.startsWith('GET'))).toEqual([BATCH, ENTRY]);
 
   const [{ attempts }] = bodies(BATCH);
   expect(attempts.map((one: unknown) => attempt.parse(one))).toEqual(attempts);

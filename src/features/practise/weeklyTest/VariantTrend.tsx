@@ -8,10 +8,16 @@ interface VariantTrendProps {
   variant: VariantMeta;
   /** Absent for a paper that the service doesn't count yet. */
   figures?: NonNullable<WeeklyProgress['perVariant']>['easy'];
+  /** How many weeks the figures cover. */
+  weeks: number;
 }
 
 /** How the user does in one of the three papers. */
-export function VariantTrend({ variant: { color, title }, figures = {} }: VariantTrendProps) {
+export function VariantTrend({
+  variant: { color, title },
+  figures = {},
+  weeks,
+}: VariantTrendProps) {
   const { attempts = 0, avgAccuracy = 0, bestAccuracy = 0, lastAccuracy = 0, trend = 0 } = figures;
   return (
     <View accessible className="flex-row items-center gap-3">
@@ -21,7 +27,7 @@ export function VariantTrend({ variant: { color, title }, figures = {} }: Varian
         <Text className="text-xs/5 text-secondary">
           {attempts
             ? `avg ${avgAccuracy}% · best ${bestAccuracy}% · ${attempts} taken`
-            : 'not attempted yet'}
+            : `not attempted in ${weeks} weeks`}
         </Text>
       </View>
       <View className="items-end">

@@ -16,7 +16,7 @@ const trend = (attempts: number, change: number) => ({
 });
 
 test('what is loading or has failed is not an empty start', () => {
-  const empty = 'Your progress graph starts after your first weekly test';
+  const empty = 'No weekly test in the last 12 weeks';
   const onRetry = jest.fn();
   render(<WeeklyProgressPanel data={undefined} isLoading />);
   expect(screen.getByText('Loading your progress…')).toBeTruthy();
@@ -40,6 +40,7 @@ test('what is loading or has failed is not an empty start', () => {
 test('an accuracy of 0 is a figure, a paper that was not taken has none', () => {
   const data = {
     series: [week(1, { easy: { accuracy: 80 } }), week(2, {}), week(3, { easy: { accuracy: 0 } })],
+    totals: { testsCompleted: 2, weeksParticipated: 2, totalTimeMs: 720_000 },
     perVariant: { easy: trend(2, -80), hard: trend(1, 0), fresh: trend(0, 0) },
   };
   render(<WeeklyProgressPanel data={data} isLoading={false} />);
@@ -49,6 +50,8 @@ test('an accuracy of 0 is a figure, a paper that was not taken has none', () => 
     '1 Nov 2026: Retention Test 80%, Recovery Test not attempted, New Ground not attempted',
   ]);
   expect(screen.getByText('avg 40% · best 80% · 2 taken')).toBeTruthy();
-  expect(screen.getByText('not attempted yet')).toBeTruthy();
+  expect(screen.getByText('not attempted in 12 weeks')).toBeTruthy();
   expect(screen.getByText('-80')).toBeTruthy();
+  expect(screen.getByLabelText('Tests done 2 in 2 of 12 weeks')).toBeTruthy();
+  expect(screen.getByLabelText('Time in tests 12m in 12 weeks')).toBeTruthy();
 });

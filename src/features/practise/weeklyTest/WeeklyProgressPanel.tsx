@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { counted } from '../../../core/counted';
 import { EmptyState } from '../../../ui/EmptyState';
 import { FigureRow } from '../../../ui/FigureRow';
 import { featherIcon, Flame } from '../../../ui/icons';
@@ -41,7 +40,7 @@ export function WeeklyProgressPanel({ data = {}, isLoading, failure }: WeeklyPro
         ) : (
           <EmptyState
             icon={ChartIcon}
-            title="Your progress graph starts after your first weekly test"
+            title={`No weekly test in the last ${weeks} weeks`}
             message="Every paper you submit adds a point here — accuracy per paper, subject by subject, week over week."
           />
         )}
@@ -50,10 +49,15 @@ export function WeeklyProgressPanel({ data = {}, isLoading, failure }: WeeklyPro
   }
   return (
     <View className="gap-3">
-      <TotalTiles totals={totals} />
+      <TotalTiles totals={totals} weeks={weeks} />
       <ProgressCard>
         {WEEKLY_VARIANTS.map((variant) => (
-          <VariantTrend key={variant.key} variant={variant} figures={perVariant?.[variant.key]} />
+          <VariantTrend
+            key={variant.key}
+            variant={variant}
+            figures={perVariant?.[variant.key]}
+            weeks={weeks}
+          />
         ))}
       </ProgressCard>
       <WeeklyAccuracyChart series={series} />
@@ -63,7 +67,9 @@ export function WeeklyProgressPanel({ data = {}, isLoading, failure }: WeeklyPro
   );
 }
 
-function TotalTiles({ totals }: { totals: NonNullable<WeeklyProgress['totals']> }) {
+type TotalTilesProps = Required<Pick<WeeklyProgress, 'totals' | 'weeks'>>;
+
+function TotalTiles({ totals, weeks }: TotalTilesProps) {
   const { testsCompleted = 0, weeksParticipated = 0, overallAccuracy = 0 } = totals;
   const { totalCorrect = 0, totalQuestions = 0, streak = 0, totalTimeMs = 0 } = totals;
   return (
@@ -73,7 +79,7 @@ function TotalTiles({ totals }: { totals: NonNullable<WeeklyProgress['totals']> 
           icon: CheckIcon,
           label: 'Tests done',
           value: testsCompleted,
-          note: counted(weeksParticipated, 'week'),
+          note: `in ${weeksParticipated} of ${weeks} weeks`,
         },
         {
           icon: TargetIcon,
@@ -91,7 +97,7 @@ function TotalTiles({ totals }: { totals: NonNullable<WeeklyProgress['totals']> 
           icon: ClockIcon,
           label: 'Time in tests',
           value: formatDuration(totalTimeMs),
-          note: 'all papers',
+          note: `in ${weeks} weeks`,
         },
       ]}
     />

@@ -153,3 +153,19 @@ test.each([
   await press('Retry');
   await screen.findByText('Nothing scheduled yet');
 });
+
+test.each([
+  ['a search', () => fireEvent.changeText(screen.getByPlaceholderText(/Search/), 'Levies')],
+  ['a window of time', () => fireEvent.press(screen.getByRole('button', { name: '1 day' }))],
+  ['a subject', () => fireEvent.press(screen.getByRole('button', { name: /^History/ }))],
+])('the week ahead stays whole with %s', async (_, filter) => {
+  phone.service.answers[ALL] = schedule(
+    [entry('Levies', 'Economy')],
+    [entry('Forts', 'History', 2), entry('Budgets', 'Economy', 3)],
+  );
+  open();
+  await button('Start session');
+  expect(screen.getByLabelText('7 days 3')).toBeTruthy();
+  filter();
+  expect(screen.getByLabelText('7 days 3')).toBeTruthy();
+});

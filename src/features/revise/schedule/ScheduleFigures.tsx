@@ -16,10 +16,10 @@ interface ScheduleFiguresProps extends Pick<Schedule, 'stats'> {
   now: number;
 }
 
-/** What lies ahead within a window of time that is chosen here. */
+/** What lies ahead, however the list below is filtered, and the window of time that it shows. */
 export function ScheduleFigures({ view, stats = {}, now }: ScheduleFiguresProps) {
-  const { all, visible, days, chooseWindow } = view;
-  const workload = workloadOf(visible, now);
+  const { all, days, chooseWindow } = view;
+  const workload = workloadOf(all, now);
   const week = workload.reduce((sum, { count }) => sum + count, 0);
   const {
     dueCount = all.due.length,

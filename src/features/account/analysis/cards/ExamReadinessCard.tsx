@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { useGetWeakTopicsQuery } from '../../../../api/reviewApi';
+import { useGetMemoryStatsQuery } from '../../../../api/reviewApi';
 import { KeptRoom } from '../../../../ui/KeptRoom';
 import { Bar } from '../../../../ui/Bar';
 import { featherIcon, Icon } from '../../../../ui/icons';
@@ -20,12 +20,13 @@ const pillarColors = {
 };
 
 /** One score for how ready the user is, what it is made of, and what to expect in the exam. */
-export function ExamReadinessCard(facts: Omit<ReadinessFacts, 'weakRows'>) {
-  const weak = useGetWeakTopicsQuery({ limit: 12 });
+export function ExamReadinessCard(facts: Omit<ReadinessFacts, 'memory'>) {
+  // The card of the memory's strength has asked for them.
+  const memory = useGetMemoryStatsQuery(undefined, { refetchOnMountOrArgChange: false });
   return (
-    <KeptRoom name="analysis.readinessScore" isKnown={weak.currentData !== undefined}>
-      <UntilKnown answers={[weak]}>
-        {() => <Readiness {...facts} weakRows={weak.currentData?.data} />}
+    <KeptRoom name="analysis.readinessScore" isKnown={memory.currentData !== undefined}>
+      <UntilKnown answers={[memory]}>
+        {() => <Readiness {...facts} memory={memory.currentData?.stats} />}
       </UntilKnown>
     </KeptRoom>
   );

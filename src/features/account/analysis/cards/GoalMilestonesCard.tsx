@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { counted } from '../../../../core/counted';
 import { formatYMD } from '../../../../core/dates';
 import { grouped, groupedCount } from '../../../../core/grouped';
 import { dayIn, useAnsweredToday } from '../../../../questions/answeredToday';
@@ -65,7 +66,7 @@ function Week({ goal, days, streak }: Computed) {
           <CardHead>
             {'Practised on '}
             <Strong>{goal.activeDays}</Strong>
-            {' of 7 days this week'}
+            {` of ${counted(goal.begunDays, 'day')} so far this week`}
           </CardHead>
           <Text className="text-xs/5 text-secondary">
             Set a weekly question target in Revision → Study Plan and this fills in.
@@ -79,7 +80,7 @@ function Week({ goal, days, streak }: Computed) {
       </View>
       {goal.set && (
         <Text className="text-xs/5 text-secondary">
-          {`${goal.metDays} of 7 days hit the ${goal.perDay}-a-day pace this goal implies${
+          {`${goal.metDays} of ${counted(goal.begunDays, 'day')} so far hit the ${goal.perDay}-a-day pace this goal implies${
             goal.met ? ' · weekly goal already met' : ` · ${grouped(goal.remaining)} to go`
           }.`}
         </Text>
@@ -133,14 +134,14 @@ function Milestone({ lifetime, next, toNext, pct, reachedCount }: Computed['mile
   const passed = reachedCount ? ` · ${groupedCount(reachedCount, 'milestone')} passed` : '';
   const title =
     next === null
-      ? `Every milestone cleared — ${grouped(lifetime)} questions answered`
-      : `${grouped(toNext)} to go until ${grouped(next)} questions`;
+      ? `Every milestone cleared — ${grouped(lifetime)} different questions`
+      : `${grouped(toNext)} to go until ${grouped(next)} different questions`;
   return (
     <Panel
       icon={Trophy}
       color={tints.amber}
       title={title}
-      text={`${grouped(lifetime)} answered all-time${passed}`}
+      text={`${groupedCount(lifetime, 'different question')} answered so far${passed}`}
     >
       {next !== null && <Bar percent={pct} height={5} color={tints.amber} />}
     </Panel>

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { useGetDetailedAnalyticsQuery } from '../../../../api/profileApi';
 import { grouped } from '../../../../core/grouped';
 import { percentOf } from '../../../../core/percent';
+import { useDrawnRows } from '../../../../core/useDrawnRows';
 import { Segments } from '../../../../ui/Segments';
 import { Skeleton } from '../../../../ui/Skeleton';
 import { StackedBar } from '../../../../ui/StackedBar';
@@ -10,7 +10,7 @@ import { useTintInk, withAlpha } from '../../../../ui/theme';
 import { UntilKnown } from '../../../../ui/UntilKnown';
 import { FoldButton } from '../FoldButton';
 import { buildHeatCells, heatSummary, levelColors, SUMMARY, type HeatCell } from './heatCells';
-import { performersOf } from './useHeatmap';
+import { useHeatmap } from './useHeatmap';
 
 const LEVELS = [
   { value: 'chapter', label: 'Chapters' },
@@ -23,11 +23,9 @@ const FIRST_CELLS = 8;
 export function PerformanceHeatmapCard({ userId }: { userId: string }) {
   const [level, setLevel] = useState<'chapter' | 'subject'>('chapter');
   const [isExpanded, setExpanded] = useState(false);
-  const answer = useGetDetailedAnalyticsQuery(performersOf(userId), {
-    refetchOnMountOrArgChange: false,
-  });
-  const { topics, mainTopics } = answer.currentData?.analytics?.allPerformers ?? {};
+  const { topics, mainTopics, answers } = useHeatmap(userId);
   const cells = buildHeatCells(level === 'chapter' ? topics : mainTopics, { level });
+  const { drawn } = useDrawnRows(`${level} ${isExpanded}`, cells, Infinity);
 
   function choose(next: typeof level) {
     setLevel(next);
@@ -37,16 +35,16 @@ export function PerformanceHeatmapCard({ userId }: { userId: string }) {
   return (
     <View className="gap-3">
       <Segments label="What the tiles stand for" options={LEVELS} value={level} onChange={choose} />
-      {answer.isLoading ? (
+      {answers.some(({ isLoading }) => isLoading) ? (
         <TilePlaces />
       ) : (
-        <UntilKnown answers={[answer]}>
+        <UntilKnown answers={answers}>
           {() =>
             cells.length ? (
               <>
                 <Summary cells={cells} />
                 <View className="flex-row flex-wrap gap-2">
-                  {(isExpanded ? cells : cells.slice(0, FIRST_CELLS)).map((cell, index) => (
+                  {(isExpanded ? drawn : cells.slice(0, FIRST_CELLS)).map((cell, index) => (
                     // An exam paper can have the name and the chapters of a subject.
                     <Tile key={`${level} ${index}`} {...cell} />
                   ))}

@@ -12,6 +12,7 @@ import { Panel } from './Panel';
 import {
   computeSyllabusCoverage,
   formatDaysToFinish,
+  USUAL_WINDOW,
   type CoverageFacts,
 } from './syllabusCoverage';
 
@@ -25,6 +26,7 @@ type Coverage = ReturnType<typeof computeSyllabusCoverage>;
 function projectionTexts(coverage: Coverage, windowDays: number): [title: string, text: string] {
   const { projection, perDay, remaining, next30, daysToFinish, finishDate } = coverage;
   const pace = `${counted(perDay, 'new question')} a day`;
+  const since = windowDays < USUAL_WINDOW ? 'pace so far' : `last-${windowDays}-day pace`;
   switch (projection) {
     case 'complete':
       return [
@@ -34,7 +36,7 @@ function projectionTexts(coverage: Coverage, windowDays: number): [title: string
     case 'eta':
       return [
         `${formatDaysToFinish(daysToFinish)} to cover the rest`,
-        `At your last-${windowDays}-day pace of ${pace} — that lands around ${finishDate === null ? '' : formatYMD(finishDate, 'long')}.`,
+        `At your ${since} of ${pace} — that lands around ${finishDate === null ? '' : formatYMD(finishDate, 'long')}.`,
       ];
     case 'horizon':
       return [
@@ -51,7 +53,7 @@ function projectionTexts(coverage: Coverage, windowDays: number): [title: string
 
 /** How much of the pool is covered, how fast, and when the rest would be. */
 export function SyllabusCoverageCard(facts: Omit<CoverageFacts, 'now'>) {
-  const { windowDays = 30 } = facts;
+  const { windowDays = USUAL_WINDOW } = facts;
   useToday(); // The date below is counted from it.
   const coverage = computeSyllabusCoverage(facts);
   const { hasData, covered, total, remaining, pct, perDay, complete, tone } = coverage;

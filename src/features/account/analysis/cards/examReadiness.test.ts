@@ -1,21 +1,17 @@
 import { computeExamReadiness, useReadinessReady } from './examReadiness';
 
 test.each([
-  // Accuracy, answered, pool, mistakes and how many of them are mastered.
-  [[72.4, 900, 5000, 40, 10], [72, 45, 25], 55, 'On track', [50, 56, 61]],
-  [[81, 3000, 6000, 10, 9], [81, 100, 90], 89, 'Exam-ready', [75, 81, 86]],
+  // Accuracy, answered, pool, mistakes that are being learned and mastered ones.
+  [[72.4, 900, 5000, 30, 10], [72, 45, 25], 55, 'On track', [50, 56, 61]],
+  [[81, 3000, 6000, 1, 9], [81, 100, 90], 89, 'Exam-ready', [75, 81, 86]],
   [[64, 1200, 10000, 0, 0], [64, 30, 70], 55, 'On track', [40, 46, 51]],
-  [[55.5, 20, 0, 0, 3], [56, 0, 70], 42, 'Building up', [27, 33, 38]],
-  [[120, 40, 100, 2, 5], [100, 100, 100], 100, 'Exam-ready', [94, 100, 100]],
+  [[55.5, 20, 0, 3, 0], [56, 0, 0], 28, 'Getting started', [27, 33, 38]],
+  [[120, 40, 100, 0, 5], [100, 100, 100], 100, 'Exam-ready', [94, 100, 100]],
   [[-5, 20, 1000, 5, 0], [0, 5, 0], 2, 'Getting started', [0, 0, 5]],
 ])('of %j', (facts, values, score, bandLabel, [low, likely, high]) => {
-  const [overallAccuracy, attempted, available, mistakes = 0, mastered = 0] = facts;
-  // The counts of all rows are added up.
-  const weakRows = [
-    { mistakes, mastered: 0 },
-    { mistakes: 0, mastered },
-  ];
-  const computed = computeExamReadiness({ overallAccuracy, attempted, available, weakRows });
+  const [overallAccuracy, attempted, available, learning, mastered] = facts;
+  const memory = { learning, mastered };
+  const computed = computeExamReadiness({ overallAccuracy, attempted, available, memory });
   expect(computed).toMatchObject({ score, bandLabel, prediction: { low, likely, high } });
   expect(computed.pillars.map(({ value }) => value)).toEqual(values);
 });
@@ -26,8 +22,8 @@ test.each([
   [34, 'Getting started'],
   [35, 'Building up'],
 ])('a score of %d is "%s"', (score, bandLabel) => {
-  const weakRows = [{ mistakes: 100, mastered: score }];
-  const facts = { overallAccuracy: score, attempted: 4 * score, available: 1000, weakRows };
+  const memory = { learning: 100 - score, mastered: score };
+  const facts = { overallAccuracy: score, attempted: 4 * score, available: 1000, memory };
   expect(computeExamReadiness(facts)).toMatchObject({ score, bandLabel });
 });
 

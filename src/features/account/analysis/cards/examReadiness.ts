@@ -1,5 +1,4 @@
-import type { WeakTopicRow } from '../../../../api/shapes/quiz';
-import { recordsOf } from '../../../../core/fields';
+import type { QuizAnswers } from '../../../../api/shapes/quiz';
 import { within } from '../../../../core/within';
 import { countOf } from '../numbers';
 
@@ -17,6 +16,8 @@ const BANDS = [
   { from: 0, band: 'starting', bandLabel: 'Getting started', tone: 'rose' },
 ] as const;
 
+type MemoryStats = NonNullable<QuizAnswers['getMemoryStats']['stats']>;
+
 export interface ReadinessFacts {
   /** In percent. */
   overallAccuracy?: number;
@@ -24,7 +25,8 @@ export interface ReadinessFacts {
   attempted?: number;
   /** Questions in the exam's pool. */
   available?: number;
-  weakRows?: Pick<WeakTopicRow, 'mistakes' | 'mastered'>[];
+  /** The mistakes that are still being learned, and those that no longer are. */
+  memory?: Partial<Pick<MemoryStats, 'learning' | 'mastered'>>;
 }
 
 export const useReadinessReady = ({ attempted }: Pick<ReadinessFacts, 'attempted'>): boolean =>
@@ -38,18 +40,16 @@ export function computeExamReadiness({
   overallAccuracy,
   attempted,
   available,
-  weakRows,
+  memory = {},
 }: ReadinessFacts = {}) {
   const exactAccuracy = percent(countOf(overallAccuracy));
   const [answered, pool] = [countOf(attempted), countOf(available)];
-  const rows = recordsOf(weakRows);
-  const sum = (field: 'mistakes' | 'mastered') =>
-    rows.reduce((total, row) => total + countOf(row[field]), 0);
+  const mastered = countOf(memory.mastered);
+  const mistakes = mastered + countOf(memory.learning);
 
   const accuracy = Math.round(exactAccuracy);
   const coverage = pool ? wholePercent((100 * 100 * answered) / (FULL_COVERAGE * pool)) : 0;
-  const mistakes = sum('mistakes');
-  const retention = mistakes ? wholePercent((100 * sum('mastered')) / mistakes) : USUAL_RETENTION;
+  const retention = mistakes ? wholePercent((100 * mastered) / mistakes) : USUAL_RETENTION;
 
   const score = Math.round((5 * accuracy + 3 * coverage + 2 * retention) / 10);
   const { from: _, ...band } = BANDS.find(({ from }) => score >= from) ?? BANDS[3];

@@ -19,9 +19,10 @@ test.each([
 });
 
 test('only today is today, and has what was answered by now', () => {
-  const facts = { buckets: week(1, 4), todayKey: '2026-12-22' };
+  const facts = { buckets: week(1, 4, 0), todayKey: '2026-12-22' };
   const { days, goal } = computeGoalMilestones(facts);
-  expect(days.map(({ isToday }) => isToday)).toEqual([false, true]);
+  expect(days.map(({ isToday }) => isToday)).toEqual([false, true, false]);
+  expect(goal.begunDays).toBe(2);
   expect(goal.todayCount).toBe(4);
   expect(computeGoalMilestones({ ...facts, answeredToday: 6 }).goal.done).toBe(7);
 });

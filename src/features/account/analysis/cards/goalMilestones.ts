@@ -3,7 +3,7 @@ import { recordsOf } from '../../../../core/fields';
 import { percentOf } from '../../../../core/percent';
 import { countOf, wholeCount } from '../numbers';
 
-/** Questions answered, all in all. */
+/** Different questions answered, all in all. */
 const MILESTONES = [100, 500, 1000, 2500, 5000, 10000, 25000, 50000, 100000] as const;
 
 interface GoalFacts {
@@ -57,6 +57,8 @@ export function computeGoalMilestones(facts: GoalFacts = {}) {
       met: target > 0 && done >= target,
       metDays: days.filter(({ met }) => met).length,
       activeDays: days.filter(({ active }) => active).length,
+      /** Up to today: the others can't have missed anything yet. */
+      begunDays: days.filter(({ key }) => !todayKey || key <= todayKey).length,
       todayCount: today?.count ?? 0,
       todayMet: today?.met ?? false,
     },

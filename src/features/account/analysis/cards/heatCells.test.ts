@@ -1,4 +1,4 @@
-import { buildHeatCells, heatSummary } from './heatCells';
+import { buildHeatCells, heatSummary, questionOutcomes } from './heatCells';
 
 const row = (topic: string, totalAttempted: number, accuracy: number, totalQuestions = 0) => ({
   topic,
@@ -45,4 +45,15 @@ test('what a row lacks', () => {
     ['Rights', ''],
   ]);
   expect(names('subject')).toEqual([['Polity', 'subject']]);
+});
+
+test('right and wrong are added up over all subjects', () => {
+  const subjects = [
+    { totalAttempted: 70, totalCorrect: 60 },
+    { totalAttempted: 50, totalCorrect: 42 },
+    { totalAttempted: 0, totalCorrect: 0 },
+  ];
+  expect(questionOutcomes(subjects)).toEqual({ correct: 102, wrong: 18 });
+  expect(questionOutcomes([])).toEqual({ correct: 0, wrong: 0 });
+  expect(questionOutcomes(undefined)).toEqual({ correct: null, wrong: null });
 });

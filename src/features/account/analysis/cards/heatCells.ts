@@ -80,6 +80,15 @@ export function buildHeatCells(
     });
 }
 
+/** How the answered questions of all subjects were answered last; null until they are known. */
+export function questionOutcomes(subjects: Row[] | undefined) {
+  if (!subjects) return { correct: null, wrong: null };
+  const sum = (countIn: (row: Row) => number | undefined) =>
+    recordsOf(subjects).reduce((total, row) => total + countOf(countIn(row)), 0);
+  const correct = sum(({ totalCorrect }) => totalCorrect);
+  return { correct, wrong: sum(({ totalAttempted }) => totalAttempted) - correct };
+}
+
 export function heatSummary(cells: HeatCell[]) {
   const counts = { weak: 0, fair: 0, strong: 0, low: 0, none: 0, total: cells.length };
   for (const { lowSample, level } of cells) counts[lowSample ? 'low' : level] += 1;

@@ -1,4 +1,4 @@
-import { computeSyllabusCoverage, formatDaysToFinish } from './syllabusCoverage';
+import { computeSyllabusCoverage, formatDaysToFinish, paceSinceStart } from './syllabusCoverage';
 
 const coverageOf = (attempted: number, available: number, coveredLast30: number, windowDays = 30) =>
   computeSyllabusCoverage({ attempted, available, coveredLast30, windowDays, now: 0 });
@@ -32,6 +32,18 @@ test.each([
 test('a window that is missing has 30 days', () => {
   expect(coverageOf(0, 100, 60, 0).perDay).toBe(2);
   expect(coverageOf(0, 100, 60, 10).perDay).toBe(6);
+});
+
+test.each([
+  ['a first day', [0, 0, 25], 25, 1],
+  ['the morning after it', [0, 25, 0], 25, 1],
+  ['a better second day', [0, 25, 35], 60, 2],
+  ['a day off', [10, 0, 0], 10, 2],
+  ['a whole window', [10, 20, 30], 60, 3],
+  ['nothing yet', [0, 0, 0], 0, 0],
+])('the pace of a beginner: %s', (_, counts, coveredLast30, windowDays) => {
+  const days = counts.map((newQuestions) => ({ newQuestions }));
+  expect(paceSinceStart(days)).toEqual({ coveredLast30, windowDays });
 });
 
 test.each([

@@ -1,10 +1,12 @@
+import type { DailyProgressRow } from '../../../../api/shapes/profile';
 import { counted } from '../../../../core/counted';
 import { addDays, localDateKey } from '../../../../core/dates';
+import { recordsOf } from '../../../../core/fields';
 import { percentOf, tenths } from '../../../../core/percent';
 import { countOf, wholeCount } from '../numbers';
 import type { Tone } from '../tones';
 
-const USUAL_WINDOW = 30;
+export const USUAL_WINDOW = 30;
 /** New questions a day: with fewer, no end is in sight. */
 const LEAST_PACE = 0.5;
 /** In days: whatever ends later is too far off to plan by. */
@@ -20,6 +22,21 @@ export interface CoverageFacts {
   coveredLast30?: number;
   windowDays?: number;
   now?: number;
+}
+
+/**
+ * For those who began within the window: how much was new from their first day on. Today isn't over, and counts
+ * only where it raises the pace.
+ */
+export function paceSinceStart(days: Pick<DailyProgressRow, 'newQuestions'>[]) {
+  const counts = recordsOf(days).map(({ newQuestions }) => countOf(newQuestions));
+  const first = counts.findIndex((count) => count > 0);
+  const since = first < 0 ? [] : counts.slice(first);
+  const sumOf = (some: number[]) => some.reduce((sum, count) => sum + count, 0);
+  const before = since.slice(0, -1);
+  const isSlower = sumOf(since) * before.length < sumOf(before) * since.length;
+  const measured = isSlower ? before : since;
+  return { coveredLast30: sumOf(measured), windowDays: measured.length };
 }
 
 /** How much of the pool is covered, and when the rest would be. */

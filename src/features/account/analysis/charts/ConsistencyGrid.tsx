@@ -6,24 +6,24 @@ import { CalendarCheck } from '../../../../ui/icons';
 import { Swatch } from '../../../../ui/chart/Swatch';
 import { Tappable } from '../../../../ui/Tappable';
 import { inkOn, tints, useTintInk, withAlpha } from '../../../../ui/theme';
-import type { ReportBucket } from '../report/reportFigures';
+import type { Report, ReportBucket } from '../report/reportFigures';
 import { chartColors } from './chartShapes';
-import { dayStateOf, studiedColor } from './dayShades';
+import { dayStates, studiedColor, type DayState } from './dayShades';
 
 const { correct, wrong, none } = chartColors;
 
 interface ConsistencyGridProps {
+  report: Report;
   buckets: ReportBucket[];
   period: 'week' | 'month';
   onSelectDay: (day: string) => void;
 }
 
 /** The days of a week or month: on which of them something was done. */
-export function ConsistencyGrid({ buckets, period, onSelectDay }: ConsistencyGridProps) {
+export function ConsistencyGrid({ report, buckets, period, onSelectDay }: ConsistencyGridProps) {
   const today = useToday();
   const inkOf = useTintInk();
-  const states = buckets.map((bucket) => dayStateOf(bucket, today));
-  const countOf = (wanted: string) => states.filter((state) => state === wanted).length;
+  const { states, studied, skipped } = dayStates(report, buckets, today);
   return (
     <View className="gap-3">
       <View className="flex-row flex-wrap items-center gap-2">
@@ -33,11 +33,11 @@ export function ConsistencyGrid({ buckets, period, onSelectDay }: ConsistencyGri
         </Text>
         <Text className="text-xs/5 text-secondary">
           <Text className="font-bold" style={{ color: inkOf(correct) }}>
-            {countOf('studied')}
+            {studied}
           </Text>
           {' studied  '}
           <Text className="font-bold" style={{ color: inkOf(wrong) }}>
-            {countOf('skipped')}
+            {skipped}
           </Text>
           {' skipped'}
         </Text>
@@ -64,7 +64,7 @@ export function ConsistencyGrid({ buckets, period, onSelectDay }: ConsistencyGri
 
 interface DayCellProps {
   bucket: ReportBucket;
-  state: ReturnType<typeof dayStateOf>;
+  state: DayState;
   isLarge: boolean;
   onSelectDay: (day: string) => void;
 }
@@ -73,8 +73,10 @@ function DayCell({ bucket, state, isLarge, onSelectDay }: DayCellProps) {
   const day = String(bucket.key);
   const isStudied = state === 'studied';
   const color = isStudied ? studiedColor(bucket.attempted) : undefined;
+  const open = { backgroundColor: withAlpha(none, '26') };
   const look = {
-    future: { backgroundColor: withAlpha(none, '26') },
+    ahead: open,
+    unknown: open,
     studied: { backgroundColor: color },
     skipped: {
       backgroundColor: withAlpha(wrong, '29'),
@@ -95,14 +97,15 @@ function DayCell({ bucket, state, isLarge, onSelectDay }: DayCellProps) {
   // A week stays in one line on a narrow phone.
   const size = isLarge ? 'h-[34px] max-w-[34px] flex-1' : 'size-5';
   const shape = `items-center justify-center rounded-md ${size}`;
-  if (state === 'future') {
+  if (state === 'ahead') {
     return (
       <View className={shape} style={look}>
         {letter}
       </View>
     );
   }
-  const said = isStudied ? groupedCount(bucket.attempted, 'question') : 'skipped';
+  const done = bucket.attempted > 0 ? groupedCount(bucket.attempted, 'question') : 'studied';
+  const said = { studied: done, skipped: 'skipped', unknown: 'no questions' }[state];
   return (
     <Tappable
       label={`${formatYMD(day, 'weekdayAndDate')}: ${said}`}

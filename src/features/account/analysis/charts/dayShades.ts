@@ -1,9 +1,9 @@
 import type { StudyReportData } from '../../../../api/shapes/study';
-import { addDays, formatYMD, mondayOf, weekFrom } from '../../../../core/dates';
+import { addDays, formatYMD, localDateKey, mondayOf, weekFrom } from '../../../../core/dates';
 import { recordsOf } from '../../../../core/fields';
 import { isStudied } from '../../../../organisers/focusInReport';
 import { withAlpha } from '../../../../ui/theme';
-import type { ReportBucket } from '../report/reportFigures';
+import type { Report, ReportBucket } from '../report/reportFigures';
 import { chartColors } from './chartShapes';
 
 // The colours of days, by how much was done on them.
@@ -36,10 +36,32 @@ export const answeredColor = (count: number): string => shadeFor(ANSWERED, count
 /** One count of each shade. */
 export const SHADE_SAMPLES = [0, 3, 10, 20, 40] as const;
 
-/** What a day of a week or month was: a future one is still to come. */
-export function dayStateOf(bucket: ReportBucket, today: string): 'future' | 'studied' | 'skipped' {
-  if (String(bucket.key) > today) return 'future';
-  return isStudied(bucket) ? 'studied' : 'skipped';
+/** "ahead" may be today, which is skipped only once it is over; "unknown" may have been either. */
+export type DayState = 'ahead' | 'studied' | 'skipped' | 'unknown';
+
+/**
+ * What the days of a week or month were. Those of reading or revising alone are told by the report's timeline,
+ * which goes back only so far, and counted by its summary.
+ */
+export function dayStates(
+  { summary, timeline }: Pick<Report, 'summary' | 'timeline'>,
+  buckets: Pick<ReportBucket, 'key' | 'attempted' | 'tests' | 'focusSeconds'>[],
+  today: string,
+) {
+  const told = recordsOf(timeline).map(({ at }) => localDateKey(new Date(at)));
+  const isDone = (bucket: (typeof buckets)[number]) =>
+    isStudied(bucket) || told.includes(String(bucket.key));
+  const studied = Math.max(summary?.activeBuckets ?? 0, buckets.filter(isDone).length);
+  const isAllTold = studied === buckets.filter(isDone).length;
+  const toldSince = told.reduce((first, day) => (day < first ? day : first), today);
+  const states = buckets.map((bucket): DayState => {
+    const day = String(bucket.key);
+    if (isDone(bucket)) return 'studied';
+    if (day >= today) return 'ahead';
+    return isAllTold || day > toldSince ? 'skipped' : 'unknown';
+  });
+  const over = states.filter((state) => state !== 'ahead').length;
+  return { states, studied, skipped: Math.max(0, over - studied) };
 }
 
 export interface HeatDay {

@@ -1,23 +1,25 @@
 import { Text, View } from 'react-native';
 import type { ReportPeriod } from '../../../../api/shapes/study';
 import { grouped } from '../../../../core/grouped';
-import type { Report } from './reportFigures';
+import { activeParts, type Report } from './reportFigures';
 import { periodWords } from './reportPeriods';
 
 interface ChipsRowProps {
   report: Report;
   period: ReportPeriod;
+  today: string;
 }
 
 /** What else was done, in small figures. */
-export function ChipsRow({ report: { summary }, period }: ChipsRowProps) {
-  const { topicsStudied = 0, revisionsDone = 0, dailyQuiz, activeBuckets = 0 } = summary ?? {};
+export function ChipsRow({ report, period, today }: ChipsRowProps) {
+  const { topicsStudied = 0, revisionsDone = 0, dailyQuiz } = report.summary ?? {};
+  const { active, begun } = activeParts(report, period, today);
   const { sessions = 0, correct = 0, attempted = 0 } = dailyQuiz ?? {};
   const chips = [
     ['Topics studied', grouped(topicsStudied)],
     ['Revisions', grouped(revisionsDone)],
     ['Daily quiz', sessions > 0 ? `${correct}/${attempted}` : '0'],
-    [`Active ${periodWords[period].unit}s`, `${activeBuckets}/${summary?.totalBuckets ?? 0}`],
+    [`Active ${periodWords[period].unit}s`, `${active}/${begun}`],
   ] as const;
   return (
     <View className="flex-row flex-wrap gap-2">

@@ -33,7 +33,7 @@ import {
   type ReportBucket,
 } from './reportFigures';
 import { ClipboardList } from './reportIcons';
-import { periodWords } from './reportPeriods';
+import { isLatestPeriod, periodWords } from './reportPeriods';
 import { SubjectsCard } from './SubjectsCard';
 import { SummaryTiles } from './SummaryTiles';
 import { timelineGroups } from './timeline';
@@ -61,12 +61,12 @@ export function ReportContent({
   const figures = figuresOf(report, basis);
   if (!figures) return null;
 
-  const trends = trendsOf(report, basis);
+  const trends = trendsOf(report, basis, isLatestPeriod(anchor, period, today));
   const isUnique = basis === 'unique';
   const head = (
     <>
       <SummaryTiles report={report} basis={basis} figures={figures} trends={trends} />
-      <ChipsRow report={report} period={period} />
+      <ChipsRow report={report} period={period} today={today} />
     </>
   );
   if (!hasActivity(report)) {
@@ -80,7 +80,7 @@ export function ReportContent({
   }
 
   const buckets = bucketsOf(report, period, basis);
-  const highlights = highlightsOf({ report, period, basis, buckets, trends });
+  const highlights = highlightsOf({ report, period, basis, buckets, trends, today });
   const outcomes = subjectOutcomes(report, basis);
   const { subjects, subjectsPrevious, days } = report;
   const { count: tests = 0, avgAccuracy = 0, bestPercent = 0 } = report.summary?.tests ?? {};
@@ -158,7 +158,12 @@ export function ReportContent({
         <LazySection minHeight={150}>
           {() => (
             <ReportCard>
-              <ConsistencyGrid buckets={buckets} period={period} onSelectDay={onOpenDay} />
+              <ConsistencyGrid
+                report={report}
+                buckets={buckets}
+                period={period}
+                onSelectDay={onOpenDay}
+              />
             </ReportCard>
           )}
         </LazySection>

@@ -1,7 +1,15 @@
 import type { ReportPeriod } from '../../../../api/shapes/study';
+import { counted } from '../../../../core/counted';
 import { groupedCount } from '../../../../core/grouped';
 import { percentOf } from '../../../../core/percent';
-import type { Report, ReportBasis, ReportBucket, ReportTrends } from './reportFigures';
+import {
+  activeParts,
+  LEAST_ANSWERS,
+  type Report,
+  type ReportBasis,
+  type ReportBucket,
+  type ReportTrends,
+} from './reportFigures';
 import { bucketLabel, periodWords } from './reportPeriods';
 
 export interface ReportHighlight {
@@ -9,8 +17,6 @@ export interface ReportHighlight {
   text: string;
 }
 
-/** With fewer answers, an accuracy says little. */
-const LEAST_ANSWERS = 5;
 const MOST_SHOWN = 4;
 
 const most = <Row>(rows: Row[], valueOf: (row: Row) => number) =>
@@ -27,10 +33,12 @@ interface Facts {
   basis: ReportBasis;
   buckets: ReportBucket[];
   trends: ReportTrends;
+  today: string;
 }
 
 /** What stands out in the period. */
-export function highlightsOf({ report, period, basis, buckets, trends }: Facts): ReportHighlight[] {
+export function highlightsOf(facts: Facts): ReportHighlight[] {
+  const { report, period, basis, buckets, trends, today } = facts;
   const found: ReportHighlight[] = [];
   const { summary } = report;
   const { last } = periodWords[period];
@@ -67,10 +75,10 @@ export function highlightsOf({ report, period, basis, buckets, trends }: Facts):
       text: `Accuracy ${direction(trends.accuracy)} pts vs ${last}`,
     });
   }
-  const { activeBuckets = 0, totalBuckets = 0 } = summary ?? {};
-  if (!isDay && activeBuckets > 0) {
-    const unit = period === 'year' ? 'months' : 'days';
-    found.push({ kind: 'days', text: `Studied on ${activeBuckets} of ${totalBuckets} ${unit}` });
+  const { active, begun } = activeParts(report, period, today);
+  if (!isDay && active > 0) {
+    const noun = period === 'year' ? 'month' : 'day';
+    found.push({ kind: 'days', text: `Studied on ${active} of ${counted(begun, noun)}` });
   }
   if (trends.focus) {
     found.push({ kind: 'focus', text: `Focus time ${direction(trends.focus)}% vs ${last}` });

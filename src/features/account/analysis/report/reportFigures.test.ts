@@ -1,4 +1,5 @@
 import {
+  activeParts,
   bucketsOf,
   effectiveBasis,
   figuresOf,
@@ -12,16 +13,45 @@ const reportOf = (report: object) => report as Report;
 const marks = (attempted: number, accuracy: number) => ({ attempted, accuracy });
 
 test.each([
-  // now, then before: questions and accuracy; the trends of both
-  [marks(20, 55), marks(8, 60), [150, -5]],
+  // now, then before: questions and accuracy; the trends of both, once over and while it runs
+  [marks(20, 55), marks(8, 60), [150, -5], [150, undefined]],
   // Halves go up, also below zero.
-  [marks(7, 54.5), marks(8, 60), [-12, -5]],
-  [marks(20, 55), marks(0, 0), [undefined, undefined]],
-  [marks(0, 0), marks(8, 60), [-100, undefined]],
-  [marks(20, 55), undefined, [undefined, undefined]],
-])('%j after %j', (summary, previous, trends) => {
-  const { questions, accuracy } = trendsOf(reportOf({ summary, previous }), 'attempts');
-  expect([questions, accuracy]).toEqual(trends);
+  [marks(7, 54.5), marks(8, 60), [-12, -5], [undefined, undefined]],
+  [marks(7, 65), marks(8, 60), [-12, 5], [undefined, 5]],
+  [marks(4, 100), marks(8, 60), [-50, undefined], [undefined, undefined]],
+  [marks(20, 55), marks(4, 0), [400, undefined], [400, undefined]],
+  [marks(20, 55), marks(0, 0), [undefined, undefined], [undefined, undefined]],
+  [marks(0, 0), marks(8, 60), [-100, undefined], [undefined, undefined]],
+  [marks(20, 55), undefined, [undefined, undefined], [undefined, undefined]],
+])('%j after %j', (summary, previous, over, running) => {
+  const trendsIf = (isRunning: boolean) => {
+    const { questions, accuracy } = trendsOf(
+      reportOf({ summary, previous }),
+      'attempts',
+      isRunning,
+    );
+    return [questions, accuracy];
+  };
+  expect(trendsIf(false)).toEqual(over);
+  expect(trendsIf(true)).toEqual(running);
+});
+
+const partsOf = (keys: (string | number)[], activeBuckets: number) =>
+  reportOf({
+    buckets: keys.map((key) => ({ key })),
+    summary: { activeBuckets, totalBuckets: keys.length },
+  });
+const january = ['2026-01-01', '2026-01-02', '2026-01-03'];
+const year = ['2026-01', '2026-02', '2026-03'];
+
+test.each([
+  ['the first day of a month', partsOf(january, 1), 'month', '2026-01-01', 1, 1],
+  ['its second', partsOf(january, 1), 'month', '2026-01-02', 1, 2],
+  ['a month that is over', partsOf(january, 1), 'month', '2026-02-01', 1, 3],
+  ['a year in February', partsOf(year, 2), 'year', '2026-02-28', 2, 2],
+  ['the hours of a day', partsOf([0, 1, 2], 1), 'day', '2026-01-01', 1, 3],
+] as const)('parts that have begun: %s', (_, report, period, today, active, begun) => {
+  expect(activeParts(report, period, today)).toEqual({ active, begun });
 });
 
 test('single questions are compared with single questions; tests and focus stay as they are', () => {
@@ -33,7 +63,7 @@ test('single questions are compared with single questions; tests and focus stay 
   };
   const previous = { ...marks(40, 80), tests: 2, focusSeconds: 60 };
   const trendsAfter = (before: object) =>
-    trendsOf(reportOf({ summary, previous: before }), 'unique');
+    trendsOf(reportOf({ summary, previous: before }), 'unique', false);
   const same = { tests: 50, focus: 50 };
   expect(trendsAfter({ ...previous, unique: marks(5, 60) })).toEqual({
     ...same,

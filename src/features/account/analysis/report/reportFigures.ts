@@ -6,7 +6,7 @@ import type {
 import { recordsOf } from '../../../../core/fields';
 import { percentOf } from '../../../../core/percent';
 import { countOf } from '../numbers';
-import { bucketShortLabel } from './reportPeriods';
+import { bucketShortLabel, isAhead } from './reportPeriods';
 
 // The report's figures by its two ways of counting. What the service leaves out counts as 0.
 
@@ -70,19 +70,32 @@ function previousOf({ previous }: Report, basis: ReportBasis) {
 const change = (now = 0, before = 0): number | undefined =>
   before > 0 ? percentOf(now - before, before) : undefined;
 
-export function trendsOf(report: Report, basis: ReportBasis): ReportTrends {
+/** With fewer answers, an accuracy says little. */
+export const LEAST_ANSWERS = 5;
+
+/** `isRunning`: what isn't over yet can still gain, so it shows no fall. */
+export function trendsOf(report: Report, basis: ReportBasis, isRunning: boolean): ReportTrends {
   const now = figuresOf(report, basis);
   const before = previousOf(report, basis);
   const { summary } = report;
   if (!now || !before) return {};
   const { attempted = 0, accuracy = 0 } = before;
-  const isComparable = attempted > 0 && now.attempted > 0;
+  const isComparable = Math.min(attempted, now.attempted) >= LEAST_ANSWERS;
+  const shown = (trend: number | undefined) =>
+    isRunning && trend !== undefined && trend < 0 ? undefined : trend;
   return {
-    questions: change(now.attempted, attempted),
-    accuracy: isComparable ? Math.round(now.accuracy - accuracy) : undefined,
-    focus: change(summary?.focus?.seconds, before.focusSeconds),
-    tests: change(summary?.tests?.count, before.tests),
+    questions: shown(change(now.attempted, attempted)),
+    accuracy: shown(isComparable ? Math.round(now.accuracy - accuracy) : undefined),
+    focus: shown(change(summary?.focus?.seconds, before.focusSeconds)),
+    tests: shown(change(summary?.tests?.count, before.tests)),
   };
+}
+
+/** In how many of its days or months something was done, of those that have begun; of a day, its hours. */
+export function activeParts({ summary, buckets }: Report, period: ReportPeriod, today: string) {
+  const { activeBuckets = 0, totalBuckets = 0 } = summary ?? {};
+  const ahead = recordsOf(buckets).filter(({ key }) => period !== 'day' && isAhead(key, today));
+  return { active: activeBuckets, begun: Math.max(activeBuckets, totalBuckets - ahead.length) };
 }
 
 export function bucketsOf(

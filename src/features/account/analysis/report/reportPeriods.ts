@@ -58,6 +58,10 @@ export function periodLabel(anchor: string, period: ReportPeriod, today = localD
 
 type BucketKey = ReportBucket['key'];
 
+/** Of a day or a month that hasn't begun. */
+export const isAhead = (key: BucketKey, today: string): boolean =>
+  String(key) > today.slice(0, String(key).length);
+
 const hourLabel = (hour: number) => `${hour % 12 || 12} ${hour < 12 ? 'AM' : 'PM'}`;
 
 export function bucketLabel(key: BucketKey, period: ReportPeriod): string {

@@ -3,7 +3,12 @@ import type { TestSummary } from '../scoreTest';
 import { changesSince, earlierTests } from './earlierTests';
 
 const MINUTE = 60_000;
-const summary = { endedAt: 5_000, accuracy: 70, totalTimeMs: 12 * MINUTE } as TestSummary;
+const summary = {
+  endedAt: 5_000,
+  accuracy: 70,
+  totalTimeMs: 12 * MINUTE,
+  total: 20,
+} as TestSummary;
 
 const saved = (testEndTime: unknown, accuracy: number) =>
   ({ testEndTime, accuracy }) as Partial<SavedTest>;
@@ -56,8 +61,12 @@ test.each([
     ],
   ],
   [{ totalTimeMs: 0 }, [['▲70% vs last', true]]],
+  [{ accuracy: 60, totalTimeMs: MINUTE, totalQuestions: 5 }, [['▲10% vs last', true]]],
 ])('since %j', (previous, changes) => {
-  expect(changesSince(previous, summary).map(({ text, isBetter }) => [text, isBetter])).toEqual(
-    changes,
-  );
+  expect(
+    changesSince({ totalQuestions: 20, ...previous }, summary).map(({ text, isBetter }) => [
+      text,
+      isBetter,
+    ]),
+  ).toEqual(changes);
 });

@@ -46,7 +46,9 @@ export function changesSince(previous: Partial<SavedTest>, summary: TestSummary)
   const gain = Math.round(100 * (summary.accuracy - (previous.accuracy ?? 0))) / 100;
   const sign = gain > 0 ? '▲' : gain < 0 ? '▼' : '=';
   const accuracy = change(`${sign}${Math.abs(gain)}% vs last`, gain);
-  if (!previous.totalTimeMs) return [accuracy];
+  // Another number of questions takes another time.
+  const isAsLong = previous.totalQuestions === summary.total;
+  if (!previous.totalTimeMs || !isAsLong) return [accuracy];
   const minutes = Math.round((summary.totalTimeMs - previous.totalTimeMs) / 60_000);
   return [accuracy, change(`${minutes > 0 ? '+' : ''}${minutes}m time`, -minutes)];
 }

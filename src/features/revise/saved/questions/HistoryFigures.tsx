@@ -3,7 +3,7 @@ import { Bar } from '../../../../ui/Bar';
 import { SurfaceCard } from '../../../../ui/SurfaceCard';
 import { tints, useTintInk } from '../../../../ui/theme';
 import type { BookmarkEntry } from '../useBookmarkedRows';
-import { figuresOf } from './questionHistory';
+import { figuresOf, hasAccuracy, type HistoryFilters } from './questionHistory';
 
 /** From 80 and from 50 per cent on; below that, text and bar differ. */
 const tintOf = (accuracy: number, low: string) =>
@@ -13,13 +13,16 @@ interface HistoryFiguresProps {
   /** Null until all of them are there. */
   entries: BookmarkEntry[] | null;
   total: number;
+  /** The one that is shown; empty for all. */
+  status: HistoryFilters['status'];
 }
 
 /** How the saved questions were answered. */
-export function HistoryFigures({ entries, total }: HistoryFiguresProps) {
+export function HistoryFigures({ entries, total, status }: HistoryFiguresProps) {
   const known = entries && figuresOf(entries);
   const { correct, wrong, unsolved } = known ?? { correct: '–', wrong: '–', unsolved: '–' };
   const accuracy = known?.accuracy ?? 0;
+  const isRated = known ? hasAccuracy(status, known) : status === '';
   const inkOf = useTintInk();
   const figure = (text: string, tint: string) => (
     <Text className="text-xs/5 font-bold" style={{ color: inkOf(tint) }}>
@@ -33,9 +36,9 @@ export function HistoryFigures({ entries, total }: HistoryFiguresProps) {
         {figure(`${wrong} wrong`, tints.rose)}
         {figure(`${unsolved} unsolved`, tints.slate)}
         {figure(`${total} total`, tints.indigo)}
-        {figure(`${known ? accuracy : '–'}% accuracy`, tintOf(accuracy, tints.slate))}
+        {isRated && figure(`${known ? accuracy : '–'}% accuracy`, tintOf(accuracy, tints.slate))}
       </View>
-      <Bar percent={accuracy} height={6} color={tintOf(accuracy, tints.rose)} />
+      {isRated && <Bar percent={accuracy} height={6} color={tintOf(accuracy, tints.rose)} />}
     </SurfaceCard>
   );
 }

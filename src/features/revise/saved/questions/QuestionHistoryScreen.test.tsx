@@ -103,7 +103,7 @@ test('answers that the service has not got yet show already, with and without a 
   answer('Shivaji', true);
   const leave = await open();
   expect(screen.getByText('1 correct')).toBeTruthy();
-  expect(screen.getByText('50% accuracy')).toBeTruthy();
+  expect(screen.getByText('100% accuracy')).toBeTruthy();
 
   app.service.answers[PAGES] = { status: 500 };
   act(leave);

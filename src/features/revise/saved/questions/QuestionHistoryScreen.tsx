@@ -114,7 +114,9 @@ export function QuestionHistoryScreen() {
         </View>
       )}
       {hasPlaceFilter(filters) && <PlaceChips filters={filters} onChange={setFilters} />}
-      {hasLoaded && total > 0 && <HistoryFigures entries={hasMore ? null : rows} total={total} />}
+      {hasLoaded && total > 0 && (
+        <HistoryFigures entries={hasMore ? null : rows} total={total} status={filters.status} />
+      )}
       {due?.length !== 0 && (
         <ReviewBanner count={due?.length} onReview={() => due && practiseDealt(reviewDeck(due))} />
       )}

@@ -1,7 +1,7 @@
 import type { Question } from '../../../../api/shapes/questions';
 import { resolveMeta } from '../../../../questions/question';
 import type { BookmarkEntry } from '../useBookmarkedRows';
-import { dueForReview, figuresOf, practiceDeck, reviewDeck } from './questionHistory';
+import { dueForReview, figuresOf, hasAccuracy, practiceDeck, reviewDeck } from './questionHistory';
 
 const HOUR = 60 * 60 * 1000;
 const now = Date.parse('2026-06-10T12:00:00Z');
@@ -28,7 +28,7 @@ const entry = (id: string, part: Partial<BookmarkEntry> = {}, status?: object): 
   ...part,
 });
 
-test('the accuracy is that of the listed questions, and unsolved is what has no answer', () => {
+test('the accuracy is that of the answered questions, and unsolved is what has no answer', () => {
   const right = { isSolved: true, isCorrect: true };
   const entries = [
     ...['1', '2', '3'].map((id) => entry(id, {}, right)),
@@ -36,7 +36,19 @@ test('the accuracy is that of the listed questions, and unsolved is what has no 
     entry('5', {}, { isSolved: false, isCorrect: true }),
     entry('6'),
   ];
-  expect(figuresOf(entries)).toEqual({ correct: 3, wrong: 1, unsolved: 2, accuracy: 50 });
+  expect(figuresOf(entries)).toEqual({ correct: 3, wrong: 1, unsolved: 2, accuracy: 75 });
+});
+
+test.each([
+  ['', 7, 3, true],
+  ['', 0, 3, true],
+  ['', 0, 0, false],
+  ['correct', 7, 0, false],
+  ['wrong', 0, 3, false],
+  ['unsolved', 0, 0, false],
+] as const)('with status "%s", %d right and %d wrong have an accuracy: %s', (...row) => {
+  const [status, correct, wrong, isRated] = row;
+  expect(hasAccuracy(status, { correct, wrong })).toBe(isRated);
 });
 
 test('a bookmark is due for review once it is older than 72 hours', () => {

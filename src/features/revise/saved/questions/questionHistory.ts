@@ -32,8 +32,14 @@ export function statusOf(entry: BookmarkEntry): AnswerStatus {
 export function figuresOf(entries: BookmarkEntry[]) {
   const figures = { correct: 0, wrong: 0, unsolved: 0 };
   for (const entry of entries) figures[statusOf(entry)] += 1;
-  return { ...figures, accuracy: percentOf(figures.correct, entries.length) };
+  return { ...figures, accuracy: percentOf(figures.correct, figures.correct + figures.wrong) };
 }
+
+/** Whether it says anything: among the wrong ones alone it is 0%, and where nothing is answered. */
+export const hasAccuracy = (
+  status: HistoryFilters['status'],
+  { correct, wrong }: { correct: number; wrong: number },
+): boolean => status === '' && correct + wrong > 0;
 
 /** What was saved long enough ago to be looked at again. */
 export const dueForReview = (entries: BookmarkEntry[], now: number): BookmarkEntry[] =>

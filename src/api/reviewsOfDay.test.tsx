@@ -1,0 +1,150 @@
+import { act, renderHook } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
+import { openStore } from '../../jest/openStore';
+import { sendWaiting } from '../app/sendWaiting';
+import { addDays, localDateKey } from '../core/dates';
+import { EXAM_KEYS } from '../core/examKeys';
+import { kv } from '../core/kv';
+import { currentOwner } from '../core/offline/queueStore';
+import { queueWrite } from '../core/offline/unsentWrites';
+import { registerReplayExecutor, replayAll } from '../core/offline/writeQueue';
+import { ASK_ANEW } from '../core/requests/baseApi';
+import { setCredentials } from '../core/session/authSlice';
+import { useAttemptQueue } from '../questions/useAttemptQueue';
+import { SAVE_ATTEMPTS, unsavedBatches } from './questionsApi';
+import { reviewApi } from './reviewApi';
+import { reviewBaseline } from './reviewsOfDay';
+import { revisionScheduleApi } from './revisionScheduleApi';
+import type { Attempt } from './shapes/quiz';
+
+const SAVE = 'POST /quiz/save-attempts-batch';
+const DUE = 'GET /quiz/due-review';
+const FADING = 'GET /quiz/power-check';
+const REVISIONS = 'GET /revision-schedule/due';
+
+const passed = (ms = 20) => act(() => new Promise((resolve) => setTimeout(resolve, ms)));
+
+/** A service with ten mistakes, four fading answers and two revisions; each answer takes a mistake away. */
+function openApp() {
+  let mistakes = 10;
+  const app = openStore({
+    [SAVE]: async (request) => {
+      const { attempts } = (await request.json()) as { attempts: Attempt[] };
+      mistakes -= attempts.length;
+      return {};
+    },
+    [DUE]: () => ({ body: { success: true, data: [], stats: { dueNow: mistakes } } }),
+    [FADING]: { body: { success: true, data: [], stats: { fading: 4 } } },
+    [REVISIONS]: { body: { success: true, data: { due: [{}, {}], upcoming: [] } } },
+  });
+  const { store } = app;
+  registerReplayExecutor((entry) => sendWaiting(store, entry));
+  const signIn = (id: string) =>
+    act(() => void store.dispatch(setCredentials({ user: { _id: id }, token: id })));
+  signIn('a');
+  const wrapper = ({ children }: PropsWithChildren) => (
+    <Provider store={store}>{children}</Provider>
+  );
+  const { result, unmount } = renderHook(useAttemptQueue, { wrapper });
+  return {
+    ...app,
+    signIn,
+    async answer(count: number) {
+      const attempts = Array.from({ length: count }, (_, at) => ({ questionId: `q${at}` }));
+      result.current.addAttempt(...(attempts as Attempt[]));
+      await act(() => result.current.drain());
+    },
+    async close() {
+      unmount();
+      await act(app.close);
+    },
+  };
+}
+
+/** As Today reads it, which asks for the revisions itself. */
+async function baselineShown({ store }: Pick<ReturnType<typeof openStore>, 'store'>) {
+  const { getDueRevisions } = revisionScheduleApi.endpoints;
+  await store.dispatch(getDueRevisions.initiate(undefined, ASK_ANEW));
+  return reviewBaseline(localDateKey());
+}
+
+test('the reviews of a day are counted before the first one leaves, once', async () => {
+  const app = openApp();
+  await app.answer(6);
+  // Revisions haven't been counted yet.
+  expect(reviewBaseline(localDateKey())).toBeNull();
+  expect(await baselineShown(app)).toBe(16);
+  await app.answer(1);
+  expect(app.service.count(DUE)).toBe(1);
+  expect(app.service.lines().indexOf(DUE)).toBeLessThan(app.service.lines().indexOf(SAVE));
+  // What a screen reads afterwards is what is left; one chapter isn't all.
+  const { getDueReviewQuestions } = reviewApi.endpoints;
+  await app.store.dispatch(getDueReviewQuestions.initiate({ limit: 1 }, ASK_ANEW));
+  expect(await baselineShown(app)).toBe(16);
+  app.service.answers[DUE] = { body: { stats: { dueNow: 40 } } };
+  await app.store.dispatch(getDueReviewQuestions.initiate({ topic: 'Rights' }, ASK_ANEW));
+  expect(await baselineShown(app)).toBe(16);
+  // Those that fall due on the day are its own.
+  await app.store.dispatch(getDueReviewQuestions.initiate({ limit: 1 }, ASK_ANEW));
+  expect(await baselineShown(app)).toBe(46);
+  await app.close();
+});
+
+test('answers wait on the phone while the service counts', async () => {
+  const app = openApp();
+  let count = () => {};
+  app.service.answers[DUE] = () =>
+    new Promise((resolve) => (count = () => resolve({ body: { stats: { dueNow: 10 } } })));
+  const answered = app.answer(6);
+  await passed();
+  expect(app.service.count(SAVE)).toBe(0);
+  expect(unsavedBatches().flatMap(({ attempts }) => attempts)).toHaveLength(6);
+  count();
+  await answered;
+  expect(app.service.count(SAVE)).toBe(1);
+  expect(unsavedBatches()).toEqual([]);
+  expect(await baselineShown(app)).toBe(16);
+  await app.close();
+});
+
+test.each([
+  ['answers given offline', () => {}],
+  [
+    'the first answers after midnight',
+    () => {
+      const date = addDays(localDateKey(), -1);
+      kv.setJSON(EXAM_KEYS.reviewBaseline, { date, mistakes: 90, fading: 0, revisions: 0 });
+    },
+  ],
+  [
+    'what an earlier version has noted',
+    () => kv.setJSON(EXAM_KEYS.reviewBaseline, { date: localDateKey(), baseline: 90 }),
+  ],
+])('counted before they are sent: %s', async (_, prepare) => {
+  const app = openApp();
+  prepare();
+  const attempts = [{ questionId: 'a' }, { questionId: 'b' }];
+  queueWrite({ ...currentOwner(), url: SAVE_ATTEMPTS, body: { attempts } });
+  await act(replayAll);
+  expect(app.service.count(SAVE)).toBe(1);
+  expect(await baselineShown(app)).toBe(16);
+  await app.close();
+});
+
+test('what was counted for one user isn’t the next one’s', async () => {
+  const app = openApp();
+  await app.answer(1);
+  let count = () => {};
+  app.service.answers[DUE] = () =>
+    new Promise((resolve) => (count = () => resolve({ body: { stats: { dueNow: 90 } } })));
+  const { getDueReviewQuestions } = reviewApi.endpoints;
+  const late = app.store.dispatch(getDueReviewQuestions.initiate({ limit: 1 }, ASK_ANEW));
+  await passed();
+  app.signIn('b');
+  expect(kv.getJSON(EXAM_KEYS.reviewBaseline)).toBeNull();
+  count();
+  await late;
+  expect(kv.getJSON(EXAM_KEYS.reviewBaseline)).toBeNull();
+  await app.close();
+});

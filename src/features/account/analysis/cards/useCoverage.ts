@@ -1,0 +1,39 @@
+import { useGetDailyTestProgressQuery } from '../../../../api/profileApi';
+import type { ProfileAnswers } from '../../../../api/shapes/profile';
+import type { SyllabusPlanAnswers } from '../../../../api/shapes/study';
+import { FRESH_S } from '../../../../questions/useAnsweredDays';
+import { planProgressWindowDays } from '../../../../syllabus/planProgress/planProgress';
+import type { AnswerOf } from '../../../../ui/UntilKnown';
+import { countOf } from '../numbers';
+import { paceSinceStart, USUAL_WINDOW, type CoverageFacts } from './syllabusCoverage';
+
+/** What the coverage is counted from. The service's window of 30 days would make beginners look slow. */
+export function useCoverage(
+  userId: string,
+  overview: AnswerOf<ProfileAnswers['getUserStats']>,
+  plan: AnswerOf<SyllabusPlanAnswers['getSyllabusPlan']>,
+) {
+  const stats = overview.currentData?.stats;
+  const attempted = countOf(stats?.totalQuestionsAttempted);
+  const coveredLast30 = countOf(stats?.coveredLast30);
+  const available = countOf(stats?.totalQuestionsAvailable);
+  const isBeginner = attempted > 0 && coveredLast30 >= attempted;
+  // The card of the plan's progress asks for the same days, which depend on the plan.
+  const isPlanKnown = plan.currentData !== undefined || plan.error !== undefined;
+  const daily = useGetDailyTestProgressQuery(
+    { userId, days: planProgressWindowDays(plan.currentData?.data ?? null) },
+    { skip: !isBeginner || !isPlanKnown, refetchOnMountOrArgChange: FRESH_S },
+  );
+  const rows = daily.currentData?.data;
+  const windowDays = countOf(stats?.coverageWindowDays) || USUAL_WINDOW;
+  const facts: CoverageFacts = {
+    attempted,
+    available,
+    ...(isBeginner && rows ? paceSinceStart(rows) : { coveredLast30, windowDays }),
+  };
+  return {
+    facts,
+    isReady: available > 0 && (!isBeginner || rows !== undefined),
+    answers: isBeginner ? [overview, daily] : [overview],
+  };
+}
