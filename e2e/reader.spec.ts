@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
+import type { StudyMaterial } from '../src/api/shapes/books';
 import { materialRoute } from '../service/data/reading';
 import { expect, shot, test } from './fixtures';
-import { changeStorage, currentRoute, openRoute } from './phone';
+import { changeStorage, currentRoute, openRoute, scroll } from './phone';
 
 test.use({ data: 'reading' });
 
@@ -37,6 +38,35 @@ test('a finished material opens at its end, which is not reading it again', asyn
   await expect(page.getByText('100% read')).toBeVisible();
   // Opening alone is sent after five seconds.
   await expect.poll(() => touches, { timeout: 15_000 }).toEqual([true]);
+});
+
+test('a jump to the study aids isn’t reading: that begins with the reader’s own next move', async ({
+  page,
+}) => {
+  const isReadAgain = page.waitForRequest(
+    (request) =>
+      request.url().endsWith('/revision-schedule/touch') &&
+      !(request.postDataJSON() as { enrollOnly: boolean }).enrollOnly,
+  );
+  await page.route('**/api/books/study-material?*', async (route) => {
+    const response = await route.fetch();
+    const answer = (await response.json()) as { data: StudyMaterial };
+    const aids = { mnemonics: [], examTraps: ['A trap'], comparisonTables: [] };
+    await route.fulfill({ response, json: { ...answer, data: { ...answer.data, ...aids } } });
+  });
+  await open(page, 'english');
+  await button(page, '1 study aid').tap();
+  const html = material(page).locator('html');
+  const toEnd = () => html.evaluate(({ scrollHeight }) => scrollHeight - innerHeight - scrollY);
+  await expect.poll(toEnd).toBeLessThan(1);
+  await expect(button(page, 'Scroll to bottom')).toBeHidden();
+  await expect(page.getByText('% read')).toHaveCount(0);
+
+  await scroll(page, -100);
+  await expect(page.getByText(/9\d% read/)).toBeVisible();
+  await scroll(page, 200);
+  await expect(page.getByText('100% read')).toBeVisible();
+  await isReadAgain;
 });
 
 test('the text keeps its size from topic to topic, and practice opens from the page', async ({

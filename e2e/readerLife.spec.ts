@@ -34,7 +34,11 @@ test('the place and the search outlive a change to dark, and the place a restart
   await button(page, 'Search in page').click();
   await page.getByPlaceholder('Search in page…').fill('basket');
   await expect(studyPage(page).locator('.current')).toBeInViewport();
-  await html.evaluate(({ scrollHeight }) => scrollTo(0, (scrollHeight - innerHeight) * 0.6));
+  await html.evaluate(({ scrollHeight }) => {
+    // By the reader's own hand: the search has led the page before.
+    dispatchEvent(new WheelEvent('wheel'));
+    scrollTo(0, (scrollHeight - innerHeight) * 0.6);
+  });
   await expect(read(page, 60)).toBeVisible();
 
   await page.emulateMedia({ colorScheme: 'dark' });

@@ -178,7 +178,7 @@ test('the Tab key goes to the text, then to what is marked on the screen, and re
 
   await page.keyboard.press('Tab');
   await expect(frame.getByRole('button', { name: 'Flash' })).toBeFocused();
-  await expect.poll(lastPlace).toMatchObject({ atEnd: true, byFocus: true });
+  await expect.poll(lastPlace).toMatchObject({ atEnd: true, isLed: true });
 
   // Whoever has come near the end by reading goes on by Tab without leaving anything out.
   await frame.locator('#content').focus();

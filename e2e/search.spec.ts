@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import type { Service } from '../service/start';
 import { expect, shot, test } from './fixtures';
 import { changeStorage, currentRoute, openRoute, openTool } from './phone';
@@ -70,6 +70,46 @@ test('a tap aimed at a hit doesn’t count for the one that has just taken its p
   await page.touchscreen.tap(x + 40, y + 20);
   await page.clock.runFor(600);
   await expect.poll(() => currentRoute(page)).toBe('Subject');
+});
+
+test('a hit that stays when the search is refined takes a tap at once, in both searches', async ({
+  page,
+  service,
+}) => {
+  await page.clock.install();
+  const expectHeldBack = async (search: Locator, stays: Locator, leaves: Locator) => {
+    await search.fill('poli');
+    await leaves.waitFor();
+    // The form of Quick capture scrolls its hits into view.
+    await stays.tap({ trial: true });
+    const { x, y } = (await stays.boundingBox())!;
+    await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 2000);
+    const letGo = service.faults.add({ path: '/search', delayMs: 300 });
+    await search.fill('polity');
+    await page.clock.runFor(400);
+    // Nothing that tells of the search pushes the hits down.
+    await expect(page.getByLabel('Searching')).toBeVisible();
+    expect(await stays.boundingBox()).toMatchObject({ x, y });
+    await leaves.waitFor({ state: 'hidden' });
+    letGo();
+    await page.touchscreen.tap(x + 40, y + 20);
+    await page.clock.resume();
+  };
+  await expectHeldBack(
+    field(page),
+    button(page, /^Indian Polity/).first(),
+    button(page, /Policy/).first(),
+  );
+  await expect.poll(() => currentRoute(page)).toBe('Subject');
+
+  await button(page, 'Quick capture').tap();
+  const sheet = page.getByRole('dialog', { name: 'New Task / Note' });
+  await expectHeldBack(
+    sheet.getByPlaceholder('Search subjects, topics, subtopics...'),
+    sheet.getByRole('button', { name: /^Indian Polity/ }).first(),
+    sheet.getByRole('button', { name: /Policy/ }).first(),
+  );
+  await expect(sheet.getByLabel('Subject', { exact: true })).toHaveValue('Indian Polity');
 });
 
 test('a search that failed without a connection comes by itself once there is one', async ({

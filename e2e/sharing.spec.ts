@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import type { Download } from '@playwright/test';
 import type { buildTopicDocument } from '../src/share/print/topicDocument';
 import { root } from '../scripts/run';
 import { sideRoot } from '../scripts/webBuild';
@@ -37,6 +38,41 @@ for (const language of ['english', 'marathi', 'hindi']) {
   }
 }
 
+test('a passage is cut where its lines no longer fit, and loses none', async ({ page }) => {
+  await page.addInitScript(() => {
+    const passage = Object.assign(window, { passage: [] as object[] }).passage;
+    // Each picture leaves while its card is still there.
+    const leave = HTMLAnchorElement.prototype.click;
+    HTMLAnchorElement.prototype.click = function () {
+      const [label] = [...document.querySelectorAll('div')].filter(
+        ({ textContent }) => textContent === 'IMPORTANT NOTE',
+      );
+      const body = label!.nextElementSibling!;
+      const room = label!.parentElement!.getBoundingClientRect().bottom;
+      const { bottom } = body.getBoundingClientRect();
+      const number = /Page \d of \d|Study Mode/.exec(document.body.textContent)?.[0];
+      passage.push({ text: body.textContent, isWhole: bottom <= room, number });
+      leave.call(this);
+    };
+  });
+  const files: Download[] = [];
+  page.on('download', (file) => files.push(file));
+  await page.goto('/');
+  for (const [name, numbers] of [
+    ['a list', ['Page 1 of 2', 'Page 2 of 2']],
+    ['long lines', ['Page 1 of 2', 'Page 2 of 2']],
+    ['Devanagari', ['Study Mode']],
+  ] as const) {
+    files.length = 0;
+    await page.getByRole('button', { name, exact: true }).click();
+    await expect.poll(() => files.length).toBe(numbers.length);
+    for (const [at, file] of files.entries()) await file.saveAs(shared(`${name} ${at + 1}.png`));
+    const pages = await page.evaluate(() => (window as unknown as Gallery).passage.splice(0));
+    expect(pages.map(({ number }) => number)).toEqual(numbers);
+    expect(pages.every(({ isWhole }) => isWhole)).toBe(true);
+  }
+});
+
 test('printed notes keep to the paper', async ({ page }) => {
   await page.goto('/');
   const units = library.flatMap((content) => createBank(content).units);
@@ -61,5 +97,6 @@ test('printed notes keep to the paper', async ({ page }) => {
 });
 
 interface Gallery {
+  passage: { text: string; isWhole: boolean; number: string }[];
   buildTopicDocument: typeof buildTopicDocument;
 }

@@ -6,13 +6,15 @@ const button = (page: Page, name: string) =>
   page.getByRole('button', { name, exact: true }).locator('visible=true');
 const material = (page: Page) => page.frameLocator('iframe[title="Study material"]');
 
-test('highlights and boxes open in the reader; removed in one place, they are gone in the other', async ({
-  page,
-  signIn,
-}) => {
+test.beforeEach(async ({ page, signIn }) => {
   await signIn(page);
   await changeStorage(page, { 'onboarding-study-v1': '1', 'study-dock-hidden': '1' });
   await openTool(page, 'Study Notes');
+});
+
+test('highlights and boxes open in the reader; removed in one place, they are gone in the other', async ({
+  page,
+}) => {
   await expect(page.getByText('12 highlights')).toBeVisible();
 
   const text = 'The Cabinet Mission of 1946 had proposed it.';
@@ -65,4 +67,22 @@ test('highlights and boxes open in the reader; removed in one place, they are go
   await expect(mark).toHaveCount(0);
   await button(page, 'Go back').click();
   await expect(page.getByText('10 highlights')).toBeVisible();
+});
+
+test('a bookmarked chapter is found in Study Notes, opens in the reader, and is removed in either', async ({
+  page,
+}) => {
+  await button(page, 'Chapters').click();
+  await expect(page.getByText('2 chapters')).toBeVisible();
+  const chapters = page.getByRole('button', { name: /Indian Polity/ });
+  await chapters.first().click();
+  await button(page, 'Remove bookmark').click();
+  await button(page, 'Bookmark').waitFor();
+  await button(page, 'Go back').click();
+  await expect(page.getByText('1 chapter', { exact: true })).toBeVisible();
+
+  await button(page, 'Remove bookmark').click();
+  await expect(page.getByText('Bookmark removed')).toBeVisible();
+  await expect(chapters).toHaveCount(0);
+  await expect(page.getByText('No chapters bookmarked yet')).toBeVisible();
 });

@@ -131,3 +131,10 @@ for (const lang of ['default', 'marathi', 'hindi'] as const) {
     }
   }
 }
+
+/** What somebody has marked in a material, shared on as many images as it takes. */
+export const passages = {
+  'a list': Array.from({ length: 30 }, (_, at) => `${at + 1}. Article ${at + 12}`).join('\n'),
+  'long lines': Array.from({ length: 6 }, () => SENTENCES.default.join(' ')).join(' '),
+  Devanagari: Array.from({ length: 4 }, () => SENTENCES.marathi.join(' ')).join(' '),
+};

@@ -106,7 +106,12 @@ export function addBooks(api: Api) {
 
   api.get('/books/bookmarks', signedIn, (c) => {
     const { unitById } = bankFor(c);
-    const data = ownRecords(c).studyBookmarks.flatMap((id) => unitById.get(id)?.place ?? []);
-    return c.json({ success: true, data });
+    const chosen = ownRecords(c).studyBookmarks.flatMap((id) => unitById.get(id)?.place ?? []);
+    const limit = Math.min(countOf(c, 'limit', 50), MAX_LIMIT);
+    return c.json({
+      success: true,
+      data: pageOf(chosen, countOf(c, 'page', 1), limit),
+      pagination: { pages: pagesOf(chosen.length, limit), total: chosen.length },
+    });
   });
 }

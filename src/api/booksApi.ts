@@ -47,6 +47,11 @@ interface Standing {
   isBookmarked?: boolean;
 }
 
+/** The service only flips: this is how it is to stand then. */
+interface Wish {
+  isSaved: boolean;
+}
+
 /** Services put it into `data` or beside it. */
 export const isBookmarkedIn = (answer?: Standing & { data?: Standing }): boolean =>
   Boolean(answer?.data?.isBookmarked ?? answer?.isBookmarked);
@@ -162,23 +167,16 @@ export const booksApi = baseApi.injectEndpoints({
       query: (body) => ({ url: '/books/highlights', method: 'DELETE', body }),
       invalidatesTags: ['StudyHighlights'],
     }),
-    toggleStudyBookmark: build.mutation<BookAnswers['toggleStudyBookmark'], StudyBookmark>({
-      async queryFn(body, { getState }, _extra, request) {
-        const { subTopicId } = body;
-        const { getStudyBookmarkStatus } = booksApi.endpoints;
-        const { data: shown } = getStudyBookmarkStatus.select({ subTopicId })(getState() as never);
-        const findAnswer = findIn(
+    toggleStudyBookmark: build.mutation<BookAnswers['toggleStudyBookmark'], StudyBookmark & Wish>({
+      query: ({ isSaved, ...body }) => ({
+        url: '/books/bookmarks/toggle',
+        method: 'POST',
+        body,
+        findAnswer: findIn(
           requestBookmark(body),
-          (status: typeof shown) => isBookmarkedIn(status) !== isBookmarkedIn(shown),
-        );
-        const result = await request({
-          url: '/books/bookmarks/toggle',
-          method: 'POST',
-          body,
-          findAnswer: shown && findAnswer,
-        });
-        return result as { data: BookAnswers['toggleStudyBookmark'] };
-      },
+          (status: BookAnswers['getStudyBookmarkStatus']) => isBookmarkedIn(status) === isSaved,
+        ),
+      }),
       invalidatesTags: ['StudyBookmarks'],
       onQueryStarted: ({ subTopic, topic }, call) => sayIfRefused(call, subTopic || topic),
     }),

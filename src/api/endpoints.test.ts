@@ -403,7 +403,7 @@ const rows: { [N in Name]: Asked<N> | (() => Asked<N>) } = {
   }),
   deleteHighlight: () => bodies.createHighlight.data._id,
   deleteAllHighlights: {},
-  toggleStudyBookmark: () => place(),
+  toggleStudyBookmark: () => ({ ...place(), isSaved: true }),
   getStudyBookmarks: undefined,
   getStudyBookmarkStatus: () => ({ subTopicId: place().subTopicId }),
   getFeedPage: { limit: 100 },

@@ -34,12 +34,9 @@ testLostReplies({
   'a saved material': {
     method: 'POST',
     path: '/books/bookmarks/toggle',
-    begin: async (user, dispatch) => {
+    begin: async (user) => {
       marksOf(user).studyBookmarks = [];
-      const { getStudyBookmarkStatus, toggleStudyBookmark } = await books();
-      const { subTopicId } = placeOf(user);
-      await dispatch(getStudyBookmarkStatus.initiate({ subTopicId }));
-      return toggleStudyBookmark.initiate(placeOf(user));
+      return (await books()).toggleStudyBookmark.initiate({ ...placeOf(user), isSaved: true });
     },
     left: (user) => marksOf(user).studyBookmarks.length,
     once: 1,

@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { useJustChanged, useJustReplaced, useSingleTap } from './doubleTap';
+import { useJustChanged, useReplacedFrom, useSingleTap } from './doubleTap';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -37,20 +37,30 @@ test('what has just changed or opened says so until the finger rests', () => {
   expect(result.current).toEqual([false, false]);
 });
 
-test('hits that come first take taps at once, those that take their place once the finger rests', () => {
-  const { result, rerender } = renderHook((hits: string | null) => useJustReplaced(hits), {
-    initialProps: null as string | null,
+test('of newer hits, those from the first other one on take no tap until the finger rests', () => {
+  const { result, rerender } = renderHook((hits: string) => useReplacedFrom([...hits]), {
+    initialProps: '',
   });
-  const after = (hits: string | null) => {
+  const after = (hits: string, ms = 0) => {
+    pass(ms);
     rerender(hits);
     return result.current;
   };
-  expect([after('po'), after('po')]).toEqual([false, false]);
-  pass(400);
-  expect([after('pol'), after('pol')]).toEqual([true, true]);
-  pass(600);
-  expect(result.current).toBe(false);
-  // What was below them has moved up.
-  expect(after(null)).toBe(true);
-  expect(after('law')).toBe(false);
+  const NONE = Infinity;
+  expect([after('abc'), after('abc')]).toEqual([NONE, NONE]);
+  expect([after('abd'), after('abd', 400), after('abd', 200)]).toEqual([2, 2, NONE]);
+  // What was below them has moved down, or up.
+  expect([after('abde'), after('ab', 600), after('', 600), after('f', 600)]).toEqual([
+    3,
+    2,
+    0,
+    NONE,
+  ]);
+  // Each change counts from its own moment on.
+  expect([after('gh'), after('gi', 400), after('gi', 200), after('gi', 400)]).toEqual([
+    0,
+    0,
+    1,
+    NONE,
+  ]);
 });

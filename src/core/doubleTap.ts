@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { tapTime } from '../platform/tapTime';
 import { useDebouncedValue } from './useDebouncedValue';
 
@@ -31,11 +31,23 @@ export function useJustChanged(shown: unknown, before = shown): boolean {
 }
 
 /**
- * The same for what others take the place of by themselves, as hits do when newer ones come. Nothing is aimed
- * at where nothing was: `null` stands for that, and what comes there takes taps at once.
+ * The same for rows that newer ones take the place of by themselves, as hits do while somebody types: tells from
+ * which of them on no tap counts. Those above it stay where they are, and nothing is aimed at where nothing was.
  */
-export function useJustReplaced(shown: unknown): boolean {
-  const [last, setLast] = useState({ shown, before: null as unknown });
-  if (last.shown !== shown) setLast({ shown, before: last.shown });
-  return useJustChanged(shown) && last.before !== null;
+export function useReplacedFrom(rows: readonly string[]): number {
+  const [shown, setShown] = useState(rows);
+  const [changes, setChanges] = useState<readonly { from: number }[]>([]);
+  const firstNew = rows.findIndex((row, at) => row !== shown[at]);
+  if (firstNew >= 0 || rows.length < shown.length) {
+    setShown(rows);
+    if (shown.length) setChanges([...changes, { from: firstNew < 0 ? rows.length : firstNew }]);
+  }
+
+  const newest = changes.at(-1);
+  useEffect(() => {
+    if (!newest) return;
+    // Not cleared by the next change: what that leaves alone has rested for longer.
+    setTimeout(() => setChanges((now) => now.filter((one) => one !== newest)), DOUBLE_TAP_MS);
+  }, [newest]);
+  return Math.min(...changes.map(({ from }) => from));
 }

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Image, Text, View, type TextStyle, type ViewStyle } from 'react-native';
+import { Image, Text, View, type TextStyle, type ViewProps, type ViewStyle } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import logo from '../logo/logo.png';
 import { FitText } from '../platform/FitText';
@@ -19,11 +19,14 @@ const scaled = <Style extends ViewStyle>(style: Style): Style =>
     ]),
   ) as Style;
 
-export const Box = ({ style, children }: { style: ViewStyle; children?: ReactNode }) => (
-  <View style={scaled(style)}>{children}</View>
-);
+interface BoxProps extends Pick<ViewProps, 'onLayout'> {
+  style: ViewStyle;
+  children?: ReactNode;
+}
 
-interface CardTextProps {
+export const Box = ({ style, ...props }: BoxProps) => <View style={scaled(style)} {...props} />;
+
+interface CardTextProps extends Pick<ViewProps, 'onLayout'> {
   children: string;
   style: TextStyle & { fontSize: number };
   /** What is longer ends in an ellipsis. */
@@ -32,7 +35,7 @@ interface CardTextProps {
   shrinkTo?: number;
 }
 
-export function CardText({ children, style, lines, shrinkTo }: CardTextProps) {
+export function CardText({ children, style, lines, shrinkTo, onLayout }: CardTextProps) {
   const { letterSpacing, ...others } = style;
   // A text of so many lines is cut at its edge, and Devanagari reaches below a line of set height.
   const below = lines && style.lineHeight ? style.fontSize * 0.15 : 0;
@@ -57,7 +60,7 @@ export function CardText({ children, style, lines, shrinkTo }: CardTextProps) {
   }
   return (
     // The image is the same for all, whatever text size this phone is set to.
-    <Text allowFontScaling={false} numberOfLines={lines} style={shown}>
+    <Text allowFontScaling={false} numberOfLines={lines} style={shown} onLayout={onLayout}>
       {children}
     </Text>
   );

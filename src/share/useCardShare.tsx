@@ -18,10 +18,10 @@ export type CardShareOutcome = 'shared' | 'unavailable' | 'failed' | 'busy';
 interface CardShare {
   /**
    * Opens one share sheet after another, each for the picture of one card. How many there are may
-   * have to be found out first.
+   * have to be found out first, by cards that are only drawn.
    */
   share: (
-    cards: SharedCard[] | (() => Promise<SharedCard[]>),
+    cards: SharedCard[] | ((drawOnly: (card: ReactElement) => void) => Promise<SharedCard[]>),
     onCaptured?: () => void,
   ) => Promise<CardShareOutcome>;
   isSharing: boolean;
@@ -45,7 +45,7 @@ export function useCardShare(settleMs = 150): CardShare {
     setIsSharing(true);
     try {
       if (!shareSheet.isAvailable()) return 'unavailable';
-      for (const { title, draw } of Array.isArray(cards) ? cards : await cards()) {
+      for (const { title, draw } of Array.isArray(cards) ? cards : await cards(setCard)) {
         setCard(await draw());
         // A slow phone may take as long to draw the card at all.
         await new Promise((resolve) => afterPaint(() => setTimeout(resolve, settleMs)));

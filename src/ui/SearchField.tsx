@@ -1,19 +1,28 @@
 import { startTransition, useState, type Ref } from 'react';
-import { TextInput, View } from 'react-native';
+import { ActivityIndicator, TextInput, View } from 'react-native';
 import { IconButton } from './IconButton';
 import { Icon } from './icons';
-import { useThemeColors } from './theme';
+import { tints, useThemeColors } from './theme';
 
 interface SearchFieldProps {
   ref?: Ref<TextInput>;
   placeholder: string;
   text: string;
   editable?: boolean;
+  /** What is found comes from the service, and is on its way. */
+  isSearching?: boolean;
   onChange: (text: string) => void;
 }
 
 /** Looks for something as the user types. */
-export function SearchField({ ref, placeholder, text, editable, onChange }: SearchFieldProps) {
+export function SearchField({
+  ref,
+  placeholder,
+  text,
+  editable,
+  isSearching = false,
+  onChange,
+}: SearchFieldProps) {
   const { muted } = useThemeColors();
   return (
     <View className="min-h-11 flex-row items-center gap-2 rounded-xl border border-border bg-bg pl-3 web:outline-accent web:focus-within:outline-2">
@@ -31,6 +40,9 @@ export function SearchField({ ref, placeholder, text, editable, onChange }: Sear
         value={text}
         onChangeText={onChange}
       />
+      {isSearching && (
+        <ActivityIndicator accessibilityLabel="Searching" size="small" color={tints.indigo} />
+      )}
       {text !== '' && (
         <IconButton
           icon="x"

@@ -91,6 +91,9 @@ export type NewMaterialQuery = z.infer<typeof newMaterialQuery>;
 export const studyBookmark = z.object({ ...place, dataName: text.optional() });
 export type StudyBookmark = z.infer<typeof studyBookmark>;
 
+const bookmarkedChapter = z.strictObject(place);
+export type BookmarkedChapter = z.infer<typeof bookmarkedChapter>;
+
 export interface StudyMaterialAsked {
   collectionName?: string;
   subTopicId: string;
@@ -115,7 +118,10 @@ export const bookAnswers = {
   deleteHighlight: done,
   deleteAllHighlights: done,
   toggleStudyBookmark: done,
-  getStudyBookmarks: enveloped(z.array(z.unknown())),
+  getStudyBookmarks: answered({
+    data: z.array(bookmarkedChapter),
+    pagination: z.strictObject(counts('pages', 'total')).optional(),
+  }),
   getStudyBookmarkStatus: enveloped(z.strictObject({ isBookmarked: z.boolean() })),
 };
 export interface BookAnswers extends Omit<Answers<typeof bookAnswers>, 'getStudyMaterial'> {

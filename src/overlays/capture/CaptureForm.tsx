@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import type { TodoItem } from '../../api/shapes/organisers';
 import { IconButton } from '../../ui/IconButton';
@@ -51,6 +51,9 @@ export function CaptureForm(props: CaptureFormProps) {
   const saveCapture = useSaveCapture({ ...props, readFolders, showToast });
   const scroll = useRef<ScrollView>(null);
   const reveal = (y: number) => scroll.current?.scrollTo({ y });
+  // Scrolled to its end, a form that gets lower as newer hits are fewer would move them under the finger.
+  const isSearching = fields.topicSearch !== '';
+  const [highest, setHighest] = useState(0);
 
   return (
     <>
@@ -65,7 +68,11 @@ export function CaptureForm(props: CaptureFormProps) {
         ref={scroll}
         className="shrink"
         contentContainerClassName="gap-4 px-4 pb-4"
+        contentContainerStyle={{ minHeight: isSearching ? highest : 0 }}
         keyboardShouldPersistTaps="handled"
+        onContentSizeChange={(_width, height) =>
+          setHighest(isSearching ? Math.max(highest, height) : 0)
+        }
       >
         <CaptureSection caption="Context">
           <View className="flex-row gap-2">

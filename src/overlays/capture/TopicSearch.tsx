@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { ActivityIndicator, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useGlobalSearchQuery } from '../../api/searchApi';
-import { useJustReplaced } from '../../core/doubleTap';
+import { useReplacedFrom } from '../../core/doubleTap';
 import { failureMessage } from '../../core/requests/failureMessage';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { useDebouncedValue } from '../../core/useDebouncedValue';
@@ -9,7 +9,7 @@ import { featherIcon, Icon } from '../../ui/icons';
 import { PartBoundary } from '../../ui/PartBoundary';
 import { SearchField } from '../../ui/SearchField';
 import { Tappable } from '../../ui/Tappable';
-import { tints, useThemeColors } from '../../ui/theme';
+import { useThemeColors } from '../../ui/theme';
 import type { ChangeFields } from './captureFields';
 import { CaptureSection } from './CaptureSection';
 import type { ShowToast } from '../../ui/Toast';
@@ -40,8 +40,8 @@ export function TopicSearch({ text, change, showToast, reveal, children }: Topic
   const rows = topicRows(data);
   const isOpen = !isShort && text.length >= SHORTEST;
   // By what they say: a longer word often finds the same.
-  const hits = isOpen && rows.length ? JSON.stringify(rows) : null;
-  const pointerEvents = useJustReplaced(hits) ? 'none' : 'auto';
+  const replacedFrom = useReplacedFrom(isOpen ? rows.map((row) => JSON.stringify(row)) : []);
+  const pointerEvents = (index: number) => (index < replacedFrom ? 'auto' : 'none');
 
   function choose(hit: TopicHit) {
     change({ ...contextOf(hit), topicSearch: '' });
@@ -51,25 +51,16 @@ export function TopicSearch({ text, change, showToast, reveal, children }: Topic
   return (
     <>
       <CaptureSection caption="Search Topics" isOpen={isOpen} reveal={reveal}>
-        <View>
-          <SearchField
-            placeholder="Search subjects, topics, subtopics..."
-            text={text}
-            onChange={(topicSearch) => change({ topicSearch })}
-          />
-          {isFetching && (
-            <ActivityIndicator
-              accessibilityLabel="Searching"
-              size="small"
-              color={tints.indigo}
-              className="pointer-events-none absolute top-3 right-11"
-            />
-          )}
-        </View>
+        <SearchField
+          placeholder="Search subjects, topics, subtopics..."
+          text={text}
+          isSearching={isFetching}
+          onChange={(topicSearch) => change({ topicSearch })}
+        />
         {isOpen && (rows.length > 0 || !isFetching) && (
           // A hit that can't be drawn must not take the sheet along, and with it what was typed.
           <PartBoundary key={q}>
-            <View className="rounded-lg border border-border bg-bg" style={{ pointerEvents }}>
+            <View className="rounded-lg border border-border bg-bg">
               {rows.map((row, index) =>
                 row.type === 'note' ? (
                   <View key={index} className={ROW}>
@@ -79,6 +70,7 @@ export function TopicSearch({ text, change, showToast, reveal, children }: Topic
                   <Tappable
                     key={index}
                     className={`${ROW} active:opacity-60`}
+                    style={{ pointerEvents: pointerEvents(index) }}
                     onPress={() => choose(row)}
                   >
                     <RowText row={row} />
@@ -95,7 +87,7 @@ export function TopicSearch({ text, change, showToast, reveal, children }: Topic
           </PartBoundary>
         )}
       </CaptureSection>
-      <View style={{ pointerEvents }}>{children}</View>
+      <View style={{ pointerEvents: pointerEvents(rows.length) }}>{children}</View>
     </>
   );
 }

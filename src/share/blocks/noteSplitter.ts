@@ -1,6 +1,3 @@
-/** As much text as is readable on one share image. */
-const STUDY_NOTE_SHARE_PAGE_CHARS = 1300;
-
 /** The best place for a cut comes first. "।" ends a sentence in Devanagari. */
 const BREAKS = ['\n\n', '\n', '। ', '. ', ' '];
 /** An earlier break would leave too much of the page empty. */
@@ -9,7 +6,7 @@ const LEAST_FILLED = 0.35;
 /** Cuts a long text into pages at natural breaks. */
 export function splitStudyNoteTextForSharePages(
   text: string | null | undefined,
-  limit = STUDY_NOTE_SHARE_PAGE_CHARS,
+  limit: number,
 ): string[] {
   const pages: string[] = [];
   let rest = String(text ?? '').trim();

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import type { ViewStyle } from 'react-native';
 import { GradientFill } from '../../ui/GradientFill';
 import { SHARE_W, px } from '../geometry';
@@ -51,6 +52,10 @@ const ANSWER: FontSizes = [
   [Infinity, 22],
 ];
 
+/** In which a body can be set, the largest first: a short one begins with large letters. */
+export const bodySizes = ({ length }: string): number[] =>
+  BODY.filter(([longest]) => length <= longest).map(([, fontPx]) => fontPx);
+
 const INSET = 48;
 const BAR_H = 4;
 
@@ -60,6 +65,10 @@ interface NoteShareCardProps {
   breadcrumb: string;
   label: string;
   body: string;
+  /** One of `bodySizes`. */
+  bodySize?: number;
+  /** Tells which part of the body can be seen; 1 or more for the whole. */
+  onLaidOut?: (seen: number) => void;
   answerLabel?: string;
   answer?: string;
   accent?: keyof typeof ACCENTS;
@@ -72,6 +81,8 @@ export function NoteShareCard({
   breadcrumb,
   label,
   body,
+  bodySize = fontSizeFor(body.length, BODY),
+  onLaidOut,
   answerLabel,
   answer = '',
   accent = 'indigo',
@@ -178,7 +189,8 @@ export function NoteShareCard({
         labelColor={colors.label}
         text={body}
         textColor="#f8fafc"
-        fontSize={fontSizeFor(body.length, BODY)}
+        fontSize={bodySize}
+        onLaidOut={onLaidOut}
       />
       {hasAnswer && (
         <Panel
@@ -208,32 +220,46 @@ interface PanelProps {
   text: string;
   textColor: string;
   fontSize: number;
+  onLaidOut?: (seen: number) => void;
 }
 
-const Panel = ({ style, label, labelColor, text, textColor, fontSize }: PanelProps) => (
-  <Box
-    style={{
-      paddingHorizontal: 30,
-      paddingVertical: 28,
-      borderRadius: 16,
-      borderWidth: 2,
-      overflow: 'hidden',
-      ...style,
-    }}
-  >
-    <CardText
+const PANEL_PADDING = 28;
+
+function Panel({ style, label, labelColor, text, textColor, fontSize, onLaidOut }: PanelProps) {
+  const sizes = useRef({ panel: 0, top: 0, text: 0 });
+  function note(size: Partial<typeof sizes.current>) {
+    const { panel, top, text: height } = Object.assign(sizes.current, size);
+    if (panel && height) onLaidOut?.((panel - px(PANEL_PADDING) - top) / height);
+  }
+  return (
+    <Box
+      onLayout={({ nativeEvent: { layout } }) => note({ panel: layout.height })}
       style={{
-        marginBottom: 16,
-        color: labelColor,
-        fontWeight: '800',
-        fontSize: 26,
-        letterSpacing: 1.5,
+        paddingHorizontal: 30,
+        paddingVertical: PANEL_PADDING,
+        borderRadius: 16,
+        borderWidth: 2,
+        overflow: 'hidden',
+        ...style,
       }}
     >
-      {label.toUpperCase()}
-    </CardText>
-    <CardText style={{ color: textColor, fontWeight: '500', fontSize, lineHeight: fontSize * 1.5 }}>
-      {text}
-    </CardText>
-  </Box>
-);
+      <CardText
+        style={{
+          marginBottom: 16,
+          color: labelColor,
+          fontWeight: '800',
+          fontSize: 26,
+          letterSpacing: 1.5,
+        }}
+      >
+        {label.toUpperCase()}
+      </CardText>
+      <CardText
+        style={{ color: textColor, fontWeight: '500', fontSize, lineHeight: fontSize * 1.5 }}
+        onLayout={({ nativeEvent: { layout } }) => note({ top: layout.y, text: layout.height })}
+      >
+        {text}
+      </CardText>
+    </Box>
+  );
+}

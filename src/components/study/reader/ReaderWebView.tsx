@@ -45,7 +45,7 @@ interface ReaderWebViewProps extends PageContent {
   /** How often the boxes hold what is searched. */
   onBoxMatches?: (query: string, count: number) => void;
   /** The first comes just before `onReady`. */
-  onScroll: (percent: number, atTop: boolean, atEnd: boolean, byFocus: boolean) => void;
+  onScroll: (percent: number, atTop: boolean, atEnd: boolean, isLed: boolean) => void;
   onNav: (direction: 1 | -1) => void;
   onMode?: (mode: 'flash' | 'practice' | 'test') => void;
   onShareBox?: (kind: BoxOnPage, index: number) => void;
@@ -126,7 +126,7 @@ export function ReaderWebView(props: ReaderWebViewProps) {
     setHighlights: (list) => run('setHighlights', list),
     scrollToOffset: (offset) => run('scrollToOffset', offset),
     scrollToHighlight: (id) => run('scrollToHighlight', id),
-    scrollToSection: (id) => run('scrollToSection', id),
+    scrollToSection: (id, isHeard = false) => run('scrollToSection', id, isHeard),
     scrollTop: () => run('scrollTop'),
     scrollBottom: () => run('scrollBottom'),
     scrollToPercent: (percent) =>
@@ -157,7 +157,7 @@ export function ReaderWebView(props: ReaderWebViewProps) {
           message.pct,
           message.atTop,
           Boolean(message.atEnd),
-          Boolean(message.byFocus),
+          Boolean(message.isLed),
         );
       case 'nav':
         return props.onNav(message.dir);

@@ -49,7 +49,8 @@ export interface PageCommands {
   setHighlights(highlights: StudyHighlight[]): void;
   scrollToOffset(offset: number): void;
   scrollToHighlight(id: string): void;
-  scrollToSection(id: 'content' | 'blocks' | 'aids'): void;
+  /** `isHeard`: the text before it has been read aloud. */
+  scrollToSection(id: 'content' | 'blocks' | 'aids', isHeard?: boolean): void;
   scrollTop(): void;
   scrollBottom(): void;
   scrollToPercent(percent: number): void;
@@ -73,8 +74,8 @@ export type PageMessage =
       pct: number;
       atTop: boolean;
       atEnd: boolean;
-      /** Only the focus has led there, past what wasn't read. */
-      byFocus?: boolean;
+      /** The app or the focus has led there, past what wasn't read. */
+      isLed?: boolean;
     }
   | { type: 'nav'; dir: 1 | -1 }
   | { type: 'mode'; mode: 'flash' | 'practice' | 'test' }

@@ -1,9 +1,9 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useRef, useState, type ReactNode } from 'react';
-import { ActivityIndicator, ScrollView, Text, View, type TextInput } from 'react-native';
+import { ScrollView, Text, View, type TextInput } from 'react-native';
 import { useGlobalSearchQuery } from '../../../api/searchApi';
 import type { GlobalSearchResult } from '../../../api/shapes/notes';
-import { useJustReplaced } from '../../../core/doubleTap';
+import { useReplacedFrom } from '../../../core/doubleTap';
 import { recordsOf } from '../../../core/fields';
 import { studyRoute, type BrowseParams } from '../../../core/navigation/navigationRef';
 import { leadTo } from '../../../core/navigation/wayBack';
@@ -57,7 +57,7 @@ function useSearch(first: string) {
     { q: query, limit },
     { skip: !query, refetchOnMountOrArgChange: true },
   );
-  const { data, isFetching, error } = answer;
+  const { data, currentData, isFetching, error } = answer;
   const typed = text.trim();
 
   useEffect(() => {
@@ -73,7 +73,10 @@ function useSearch(first: string) {
       setText(next);
       if (next.trim().length < SHORTEST) setAsked({ query: '', limit: STEP });
     },
-    found: data?.data,
+    // What an earlier search has found stays until the next has, but not for an empty field.
+    found: query ? data?.data : undefined,
+    /** What was found is of this very query. */
+    isAnswered: currentData !== undefined,
     isFetching,
     /** What stands there is too short. */
     isIdle: typed.length < SHORTEST,
@@ -94,15 +97,23 @@ export function SearchScreen() {
   const [earlier] = useState(params?.query ?? '');
   const field = useRef<TextInput>(null);
   const { text, query, setText, found, error, more, retry, ...state } = useSearch(earlier);
-  const { isFetching, isIdle, isSearching, isMore } = state;
+  const { isAnswered, isFetching, isIdle, isSearching, isMore } = state;
   const topics = recordsOf(found?.topics);
   const notes = recordsOf(found?.notes);
   const shown = topics.length + notes.length;
   const totals = { topics: 0, notes: 0, ...found?.totals };
   const hasMore = topics.length < totals.topics || notes.length < totals.notes;
-  const haveChanged = useJustReplaced(shown ? found : null);
-  // What tells of the search stands above the hits, and moves them.
-  const haveMoved = useJustReplaced(shown ? isSearching && !isMore : null);
+  const hasFailedAbove = Boolean(error) && !isMore;
+
+  // New hits are shown from the top on.
+  const [list, setList] = useState({ query, opening: 0, isScrolled: false });
+  if (isAnswered && list.query !== query) {
+    setList({ query, opening: list.opening + Number(list.isScrolled), isScrolled: false });
+  }
+  // The first stands for what moves them all.
+  const places = [{ opening: list.opening, hasFailedAbove }, ...topics, ...notes];
+  const replacedFrom = useReplacedFrom(shown ? places.map((place) => JSON.stringify(place)) : []);
+  const takesTaps = (index: number) => index + 1 < replacedFrom;
 
   useEffect(() => {
     // Whoever comes back to the hits wants to see them, not the keyboard.
@@ -124,6 +135,7 @@ export function SearchScreen() {
           ref={field}
           placeholder="Type at least 2 characters to search…"
           text={text}
+          isSearching={!isIdle && isSearching && !isMore}
           onChange={(typed) => {
             setText(typed);
             if (!typed) field.current?.focus();
@@ -131,28 +143,28 @@ export function SearchScreen() {
         />
       </View>
       <ScrollView
-        // Each search begins at its top.
-        key={query}
+        key={list.opening}
         keyboardShouldPersistTaps="handled"
         contentContainerClassName="gap-2 px-4 pt-3"
-        contentContainerStyle={{
-          paddingBottom: useSpaceBelow(),
-          pointerEvents: haveChanged || haveMoved ? 'none' : 'auto',
+        contentContainerStyle={{ paddingBottom: useSpaceBelow() }}
+        scrollEventThrottle={100}
+        onScroll={({ nativeEvent }) => {
+          const isScrolled = nativeEvent.contentOffset.y > 0;
+          if (isScrolled !== list.isScrolled) setList({ ...list, isScrolled });
         }}
       >
         {isIdle && !isFetching ? (
           <EmptyState icon={SearchIcon} title="Start typing to search across all content" />
-        ) : isMore && shown ? null : isSearching ? (
-          <View className="flex-row items-center justify-center gap-2 py-2">
-            <ActivityIndicator size="small" color={CYAN} accessibilityLabel="Loading" />
-            <Text className="text-sm/6 text-secondary">Searching…</Text>
-          </View>
-        ) : error && shown ? (
-          <FailedLine message={failureMessage(error)} onRetry={retry} />
+        ) : shown ? (
+          hasFailedAbove && (
+            <FailedLine message={failureMessage(error)} isRetrying={isFetching} onRetry={retry} />
+          )
+        ) : isSearching ? (
+          <EmptyState icon={SearchIcon} title="Searching…" />
         ) : error ? (
           <LoadFailed message={failureMessage(error)} onRetry={retry} />
         ) : (
-          !shown && <EmptyState icon={SearchIcon} title={`No results found for "${text}"`} />
+          <EmptyState icon={SearchIcon} title={`No results found for "${text}"`} />
         )}
         {topics.length > 0 && <SectionTitle>Topics & Subjects</SectionTitle>}
         {topics.map((hit, index) => (
@@ -160,6 +172,7 @@ export function SearchScreen() {
             key={index}
             hit={hit}
             query={query}
+            takesTaps={takesTaps(index)}
             onPress={() => {
               // Back opens the search anew.
               navigation.setParams({ query: text } as object);
@@ -168,33 +181,35 @@ export function SearchScreen() {
           />
         ))}
         {notes.length > 0 && <SectionTitle>Notes</SectionTitle>}
-        {notes.map((hit) => (
+        {notes.map((hit, index) => (
           <NoteRow
             key={hit._id}
             hit={hit}
             query={query}
+            takesTaps={takesTaps(topics.length + index)}
             onPress={() => navigation.navigate('MyNotes', { noteId: hit._id })}
           />
         ))}
-        {isMore && error && !isFetching ? (
-          <FailedLine message={failureMessage(error)} onRetry={retry} />
-        ) : (
-          shown > 0 &&
-          hasMore &&
-          query !== '' && (
-            <WideButton
-              label={isFetching ? 'Loading…' : 'Load more'}
-              tint={CYAN}
-              busy={isFetching}
-              onPress={more}
-            />
-          )
-        )}
-        {shown > 0 && (
-          <Text className="text-center text-xs/5 text-secondary">
-            Showing {shown} of {totals.topics + totals.notes} results
-          </Text>
-        )}
+        <View className="gap-2" style={{ pointerEvents: takesTaps(shown) ? 'auto' : 'none' }}>
+          {isMore && error && !isFetching ? (
+            <FailedLine message={failureMessage(error)} onRetry={retry} />
+          ) : (
+            shown > 0 &&
+            hasMore && (
+              <WideButton
+                label={isFetching ? 'Loading…' : 'Load more'}
+                tint={CYAN}
+                busy={isFetching}
+                onPress={more}
+              />
+            )
+          )}
+          {shown > 0 && (
+            <Text className="text-center text-xs/5 text-secondary">
+              Showing {shown} of {totals.topics + totals.notes} results
+            </Text>
+          )}
+        </View>
       </ScrollView>
     </AboveKeyboard>
   );
@@ -203,20 +218,21 @@ export function SearchScreen() {
 interface HitProps<Hit> {
   hit: Hit;
   query: string;
+  takesTaps: boolean;
   onPress: () => void;
 }
 
 const NAME = 'text-base/6 font-semibold text-text-strong';
 const DETAIL = 'text-xs/5 text-secondary';
 
-function TopicRow({ hit, query, onPress }: HitProps<TopicHit>) {
+function TopicRow({ hit, query, ...row }: HitProps<TopicHit>) {
   const { label, breadcrumb, questionCount = 0 } = hit as Partial<TopicHit>;
   return (
     <HitRow
       icon={hit.sectionType === 'exam' ? GraduationCap : BookIcon}
       tint={CYAN}
       count={questionCount}
-      onPress={onPress}
+      {...row}
     >
       <MatchHighlight text={label} query={query} className={NAME} />
       {breadcrumb ? (
@@ -228,15 +244,10 @@ function TopicRow({ hit, query, onPress }: HitProps<TopicHit>) {
   );
 }
 
-function NoteRow({ hit, query, onPress }: HitProps<NoteHit>) {
+function NoteRow({ hit, query, ...row }: HitProps<NoteHit>) {
   const { name, type, color } = hit;
   return (
-    <HitRow
-      icon={NoteIcon}
-      tint={color || tints.amber}
-      alpha={color ? '22' : '1a'}
-      onPress={onPress}
-    >
+    <HitRow icon={NoteIcon} tint={color || tints.amber} alpha={color ? '22' : '1a'} {...row}>
       <MatchHighlight text={name} query={query} className={NAME} />
       <Text className={DETAIL}>{type === 'folder' ? 'Folder' : 'Note'}</Text>
     </HitRow>
@@ -248,15 +259,17 @@ interface HitRowProps {
   tint: string;
   alpha?: string;
   count?: number;
+  takesTaps: boolean;
   onPress: () => void;
   children: ReactNode;
 }
 
-function HitRow({ icon, tint, alpha, count = 0, onPress, children }: HitRowProps) {
+function HitRow({ icon, tint, alpha, count = 0, takesTaps, onPress, children }: HitRowProps) {
   const { muted } = useThemeColors();
   return (
     <Tappable
       className={`${cardLook} min-h-14 flex-row items-center gap-3 px-3 py-2 active:opacity-60`}
+      style={{ pointerEvents: takesTaps ? 'auto' : 'none' }}
       onPress={onPress}
     >
       <IconTile icon={icon} tint={tint} alpha={alpha} size={36} />

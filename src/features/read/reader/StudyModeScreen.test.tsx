@@ -193,7 +193,7 @@ test('where only the focus has led is neither read nor the place to return to', 
   await open();
   await load();
   scrollTo(40);
-  say({ type: 'scroll', pct: 100, atTop: false, atEnd: true, byFocus: true });
+  say({ type: 'scroll', pct: 100, atTop: false, atEnd: true, isLed: true });
   await pass();
   expect(screen.getByText('· 40% read')).toBeTruthy();
   expect(screen.queryByRole('button', { name: 'Scroll to bottom' })).toBeNull();
@@ -225,7 +225,7 @@ test('the page follows the voice, and while it is paused the place comes back', 
   expect(app.store.getState().audio.totalChunks).toBe(4);
   expect(done(...FOLLOWING)).toEqual(['setChunk(0,42)']);
   act(() => void app.store.dispatch(seekToChunk(1)));
-  expect(done(...FOLLOWING)).toEqual(['setChunk(-1,-1)', 'scrollToSection("blocks")']);
+  expect(done(...FOLLOWING)).toEqual(['setChunk(-1,-1)', 'scrollToSection("blocks",true)']);
   act(() => void app.store.dispatch(seekToChunk(2)));
   expect(done('scrollTo')).toEqual([]);
   act(() => void app.store.dispatch(seekToChunk(0)));

@@ -54,7 +54,7 @@ export function useMaterialNarration(open: OpenMaterial, reader: RefObject<Reade
     shown.current = current;
     reader.current?.setChunk(current?.start ?? -1, current?.end ?? -1);
     if (current?.section && current.section !== last?.section) {
-      reader.current?.scrollToSection(current.section);
+      reader.current?.scrollToSection(current.section, true);
     }
   }
   const followVoice = useEffectEvent(follow);

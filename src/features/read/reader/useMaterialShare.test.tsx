@@ -141,14 +141,6 @@ test.each([null, 'data:image/png,'])(
   },
 );
 
-test('a long passage becomes several notes', async () => {
-  jest.useFakeTimers();
-  const { result } = openReader();
-  act(() => result.current.shareNote('law '.repeat(400)));
-  await pass(2000);
-  expect(titles()).toEqual(['Share note (1/2)', 'Share note (2/2)']);
-});
-
 test('the text names the place and the app', () => {
   const { result } = openReader();
   act(() => result.current.shareText());

@@ -11,7 +11,6 @@ import { useOneAtATime } from '../../../core/useOneAtATime';
 import { print } from '../../../platform/print';
 import { shareSheet } from '../../../platform/shareSheet';
 import { getOptions } from '../../../questions/question';
-import { splitStudyNoteTextForSharePages } from '../../../share/blocks/noteSplitter';
 import {
   AID_HOOKS,
   blockShareHook,
@@ -19,15 +18,12 @@ import {
   isShareableBlock,
 } from '../../../share/blocks/studyBlockShare';
 import { withAppPitch } from '../../../share/brand';
-import { NoteShareCard } from '../../../share/cards/NoteShareCard';
 import { resolveExamLanguage } from '../../../share/language';
 import { buildTopicDocument } from '../../../share/print/topicDocument';
-import { useCardShare } from '../../../share/useCardShare';
+import { numbered, useNoteShare } from '../../../share/useNoteShare';
 import { boxOnPage } from './boxOnPage';
 import { useMaterialQuestions } from './materialQuestions';
 import { isRealSubTopic, type OpenMaterial } from './openMaterial';
-
-const NOTE_SETTLE_MS = 200;
 
 interface MaterialShare {
   /** For the messages of the page. */
@@ -43,10 +39,6 @@ interface MaterialShare {
   stage: ReactElement | null;
 }
 
-/** "(2/3)", for one of several images. */
-const numbered = (title: string, page: number, pages: number) =>
-  pages > 1 ? `${title} (${page}/${pages})` : title;
-
 /** All ways in which the open material leaves the app. */
 export function useMaterialShare(
   open: OpenMaterial,
@@ -55,7 +47,7 @@ export function useMaterialShare(
   const { material, breadcrumb } = open;
   const lang = resolveExamLanguage(useHeldUser());
   const boxes = useBlockShare(reader);
-  const notes = useCardShare(NOTE_SETTLE_MS);
+  const notes = useNoteShare(breadcrumb, lang);
   const pdf = usePdfExport(open);
 
   async function shareBox(kind: BoxOnPage, index: number) {
@@ -76,26 +68,6 @@ export function useMaterialShare(
     }
   }
 
-  function shareNote(text: string) {
-    const pages = splitStudyNoteTextForSharePages(text);
-    void notes.share(
-      pages.map((body, at) => ({
-        title: numbered('Share note', at + 1, pages.length),
-        draw: () => (
-          <NoteShareCard
-            title="Study Note"
-            metaLeft={pages.length > 1 ? `Page ${at + 1} of ${pages.length}` : 'Study Mode'}
-            breadcrumb={breadcrumb}
-            label="Important Note"
-            body={body}
-            accent="green"
-            lang={lang}
-          />
-        ),
-      })),
-    );
-  }
-
   function shareText() {
     const { mainTopic, topic, subTopic } = material;
     const place = joined([mainTopic, topic], ' › ');
@@ -109,7 +81,7 @@ export function useMaterialShare(
     onShareBox: (kind, index) => void shareBox(kind, index),
     onShareImage: boxes.onShareImage,
     shareText,
-    shareNote,
+    shareNote: notes.shareNote,
     ...pdf,
     stage: (
       <>

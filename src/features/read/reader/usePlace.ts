@@ -73,13 +73,13 @@ export function usePlace(
       );
     },
 
-    onScroll(percent: number, atTop: boolean, atEnd: boolean, byFocus: boolean) {
+    onScroll(percent: number, atTop: boolean, atEnd: boolean, isLed: boolean) {
       if (stage.current === 'left') return;
       // On a slow phone, the page can still say that it is at its top after it was told to return.
       const isBeforeReturn = stage.current !== 'there' && place.current > WORTH_RETURNING;
       if (isBeforeReturn && atTop) return;
       view.show({
-        percent: byFocus ? view.getView().percent : percent,
+        percent: isLed ? view.getView().percent : percent,
         canGoUp: !atTop && percent > WORTH_RETURNING,
         canGoDown: !atEnd,
       });
@@ -88,7 +88,7 @@ export function usePlace(
       // Whoever scrolls before the return stays where they want to be.
       clearTimeout(timer.current);
       stage.current = 'there';
-      if (byFocus) return;
+      if (isLed) return;
       const hasReachedEnd = percent === 100 && place.current < 100;
       place.current = percent;
       saveReadingPosition(key, percent);

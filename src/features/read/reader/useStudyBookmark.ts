@@ -22,7 +22,7 @@ export function useStudyBookmark({ material, params, subTopicId }: OpenMaterial)
     if (!known.isSuccess || isBookmarkedIn(known.data) !== isSaved) return;
     const dataName = params.dataName || userDataName;
     // A refusal leaves the button as it was. Else the state is asked for anew by itself.
-    await flip({ subTopicId, ...placeOf(material), dataName });
+    await flip({ subTopicId, ...placeOf(material), dataName, isSaved: !isSaved });
   }
 
   return {

@@ -1,5 +1,6 @@
 import { searchMatches, type Span } from '../../searchMatches';
 import { post } from './page';
+import { leadTo } from './scrolling';
 import { showAllBlocks } from './visualNotes';
 
 /** The boxes of both sections, without what only leads through them. */
@@ -65,7 +66,7 @@ export function searchBoxes(wanted: string): void {
 
 export function showBoxMatch(index: number): void {
   current = index;
-  markMatches()[index]?.node.parentElement?.scrollIntoView({ behavior: 'smooth', block: 'center' });
+  leadTo(markMatches()[index]?.node.parentElement, 'center');
 }
 
 /** A filter and the recall mode draw the boxes anew. */

@@ -4,7 +4,7 @@ import { keepBoxesMarked, searchBoxes, showBoxMatch } from './boxSearch';
 import { element } from './element';
 import { listenToKeys } from './keyboard';
 import { post, start } from './page';
-import { followFocus, keepPlace, reportScroll, scrollCommands } from './scrolling';
+import { followReader, keepPlace, reportScroll, scrollCommands } from './scrolling';
 import { shareCard } from './shareCard';
 import { buildStudyAids } from './studyAids';
 import * as text from './studyText';
@@ -22,7 +22,7 @@ declare global {
 
 window.reader = {
   ...scrollCommands,
-  scrollToOffset: text.scrollToOffset,
+  scrollToOffset: (offset) => text.scrollToOffset(offset),
   scrollToHighlight: text.flashHighlight,
   setSearch(query, cur) {
     text.mark({ query, currentMatch: cur });
@@ -32,7 +32,7 @@ window.reader = {
   showBoxMatch,
   setChunk(from, end) {
     text.mark({ chunk: from < 0 ? null : { start: from, end } });
-    text.scrollToOffset(from);
+    text.scrollToOffset(from, true);
   },
   setHighlights: text.setHighlights,
   setHighlightMode,
@@ -52,7 +52,7 @@ buildVisualNotes();
 buildStudyAids();
 reportScroll();
 addEventListener('scroll', reportScroll, { passive: true });
-followFocus();
+followReader();
 keepPlace();
 keepBoxesMarked();
 post({ type: 'ready' });

@@ -7,6 +7,11 @@ const AT_END_PX = 24;
 const scrollable = () => document.documentElement.scrollHeight - innerHeight;
 
 let last = '';
+/**
+ * The app has led somewhere, as to the study aids or to a hit. Nothing of that is read until the reader moves
+ * on by themselves.
+ */
+let isLedByApp = false;
 /** The focus scrolls the page to wherever it goes. */
 let isFocusMoving = false;
 /** How far the reader has scrolled; 0 before they have begun. */
@@ -21,25 +26,46 @@ export function reportScroll(): void {
   const pct = total > 0 ? Math.min(Math.round((scrollY / total) * 100), 100) : 0;
   const atTop = scrollY < AT_TOP_PX;
   const atEnd = total - scrollY < AT_END_PX;
-  const byFocus = isLedByFocus() || undefined;
-  if (!byFocus) readTo = scrollY;
+  const isLed = isLedByApp || isLedByFocus() || undefined;
+  if (!isLed) readTo = scrollY;
   const report = `${pct} ${atTop} ${atEnd}`;
   if (report === last) return;
   last = report;
-  post({ type: 'scroll', pct, atTop, atEnd, byFocus });
+  post({ type: 'scroll', pct, atTop, atEnd, isLed });
 }
 
-export const followFocus = (): void =>
+export function followReader(): void {
+  // A tap alone moves nothing, and the page may still be on its way.
+  for (const move of ['touchmove', 'wheel', 'keydown']) {
+    addEventListener(move, () => (isLedByApp = false), { passive: true });
+  }
   document.addEventListener('focusin', () => {
     isFocusMoving = true;
     // Just before this, the next frame tells of the scroll.
     requestAnimationFrame(() => (isFocusMoving = false));
   });
+}
+
+/** What is read aloud has been heard by the time that the page gets there. */
+export function leadTo(
+  target: Element | null | undefined,
+  block: ScrollLogicalPosition,
+  isHeard = false,
+): void {
+  isLedByApp = !isHeard;
+  target?.scrollIntoView({ behavior: 'smooth', block });
+}
 
 let jump = { percent: 0, top: -1 };
 
+/** To the reader's own place, or where their buttons lead: they have moved themselves. */
+function moveTo(options: ScrollToOptions): void {
+  isLedByApp = false;
+  scrollTo(options);
+}
+
 function scrollToPercent(percent: number): void {
-  scrollTo(0, (scrollable() * percent) / 100);
+  moveTo({ top: (scrollable() * percent) / 100 });
   jump = { percent, top: scrollY };
 }
 
@@ -55,8 +81,8 @@ export const scrollCommands: Pick<
   PageCommands,
   'scrollToSection' | 'scrollTop' | 'scrollBottom' | 'scrollToPercent'
 > = {
-  scrollToSection: (id) => document.getElementById(id)?.scrollIntoView({ behavior: 'smooth' }),
-  scrollTop: () => scrollTo({ top: 0, behavior: 'smooth' }),
-  scrollBottom: () => scrollTo({ top: document.documentElement.scrollHeight, behavior: 'smooth' }),
+  scrollToSection: (id, isHeard) => leadTo(document.getElementById(id), 'start', isHeard),
+  scrollTop: () => moveTo({ top: 0, behavior: 'smooth' }),
+  scrollBottom: () => moveTo({ top: document.documentElement.scrollHeight, behavior: 'smooth' }),
   scrollToPercent,
 };

@@ -4,6 +4,7 @@ import { isRuleLine, linesOf, paintsOf, type Marks, type Paint, type TextLine } 
 import { element } from './element';
 import { start } from './page';
 import { placeHighlights } from './placeHighlights';
+import { leadTo } from './scrolling';
 
 interface DrawnLine extends TextLine {
   box: HTMLElement;
@@ -108,16 +109,14 @@ function drawn(paint: Paint, text: string): HTMLElement {
 }
 
 /** Brings to the middle of the screen what is painted from this position on, else its line. */
-export function scrollToOffset(offset: number): void {
+export function scrollToOffset(offset: number, isHeard?: boolean): void {
   const line = lines[firstLine(({ start: from, text }) => from + text.length > offset)];
   if (!line || offset < 0) return;
   paint(line);
   const spans = [...line.box.children] as HTMLElement[];
-  showInMiddle(spans.find(({ dataset }) => Number(dataset.start) >= offset) ?? line.box);
+  const span = spans.find(({ dataset }) => Number(dataset.start) >= offset);
+  leadTo(span ?? line.box, 'center', isHeard);
 }
-
-const showInMiddle = (target: Element) =>
-  target.scrollIntoView({ behavior: 'smooth', block: 'center' });
 
 export function flashHighlight(id: string): void {
   const placed = marks.highlights.find((highlight) => highlight.id === id);
@@ -134,7 +133,7 @@ export function flashHighlight(id: string): void {
   const [span] = spans;
   if (!span) return;
   for (const one of spans) one.classList.add('found');
-  showInMiddle(span);
+  leadTo(span, 'center');
   // A slow phone takes its time to get there.
   new IntersectionObserver((entries, watch) => {
     if (!entries.some(({ isIntersecting }) => isIntersecting)) return;

@@ -214,6 +214,46 @@ test('a removed box hides at once, stays hidden through an old answer, and retur
   expect(screen.getByText('23 saved boxes')).toBeTruthy();
 });
 
+test('a chapter goes once the service has no bookmark of it, and none is brought back', async () => {
+  const chapters = ['Writs', 'Equality', 'Liberty'];
+  // The last one was unsaved on another phone after the list had come.
+  const saved = new Set(chapters.slice(0, 2));
+  const isBookmarked = (request: Request) =>
+    saved.has(new URL(request.url).searchParams.get('subTopicId')!);
+  app.service.answers['GET /books/bookmarks'] = () => ({
+    body: {
+      success: true,
+      data: chapters.map((id) => ({ ...place, subTopicId: id, subTopic: id })),
+    },
+  });
+  app.service.answers['GET /books/bookmarks/status'] = (request) => ({
+    body: { success: true, data: { isBookmarked: isBookmarked(request) } },
+  });
+  const flip = 'POST /books/bookmarks/toggle';
+  app.service.answers[flip] = async (request) => {
+    const { subTopicId } = (await request.json()) as { subTopicId: string };
+    if (!saved.delete(subTopicId)) saved.add(subTopicId);
+    return { body: { success: true } };
+  };
+  await open();
+  await press('Chapters');
+  await press('Remove bookmark', 2);
+  expect(screen.queryByText('Liberty')).toBeNull();
+  expect([...saved]).toEqual(['Writs', 'Equality']);
+
+  await pass(500);
+  // The second half of a double tap falls on the next one.
+  fireEvent.press(screen.getAllByRole('button', { name: 'Remove bookmark' })[0]!);
+  await press('Remove bookmark');
+  expect(screen.getByText('1 chapter')).toBeTruthy();
+  expect([...saved]).toEqual(['Equality']);
+
+  await pass(500);
+  app.service.answers[flip] = { status: 400 };
+  await press('Remove bookmark');
+  expect(screen.getByText('Equality')).toBeTruthy();
+});
+
 test('a box that can’t be drawn shows its first words', async () => {
   const snapshot = { type: 'HOLOGRAM' };
   boxes = [

@@ -1,14 +1,15 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import type { StudyHighlight } from '../../../../api/shapes/books';
+import type { BookmarkedChapter, StudyHighlight } from '../../../../api/shapes/books';
 import type { SavedBox } from '../../../../api/shapes/feed';
 import { userId } from '../../../../core/session/authSlice';
 import { useDataName, useHeldUser } from '../../../../core/session/useHeldUser';
 import { ScreenToast } from '../../../../overlays/ScreenToast';
-import { FilterChip } from '../../../../ui/FilterSheet';
 import { featherIcon } from '../../../../ui/icons';
 import { ScreenHeader } from '../../../../ui/ScreenHeader';
+import { Segments } from '../../../../ui/Segments';
 import { useToast } from '../../../../ui/Toast';
+import { ChaptersList } from './ChaptersList';
 import { HighlightsList } from './HighlightsList';
 import { openHighlightSource } from './openHighlightSource';
 import { SavedBoxesList } from './SavedBoxesList';
@@ -17,9 +18,11 @@ import { useNotesFont } from './useNotesFont';
 const MarkerIcon = featherIcon('edit-3');
 
 const TABS = [
-  { tab: 'highlights', label: 'Highlights', icon: MarkerIcon },
-  { tab: 'boxes', label: 'Saved boxes', icon: featherIcon('bookmark') },
+  { value: 'highlights', label: 'Highlights' },
+  { value: 'boxes', label: 'Saved boxes' },
+  { value: 'chapters', label: 'Chapters' },
 ] as const;
+type Tab = (typeof TABS)[number]['value'];
 
 export function StudyNotesScreen() {
   const user = userId(useHeldUser());
@@ -31,9 +34,11 @@ function StudyNotes() {
   const dataName = useHeldUser()?.selectedExam?.dataName;
   const font = useNotesFont();
   const { toast, showToast } = useToast();
-  const [tab, setTab] = useState<(typeof TABS)[number]['tab']>('highlights');
-  const [hasOpenedBoxes, setOpenedBoxes] = useState(false);
-  const open = (record: StudyHighlight | SavedBox) => openHighlightSource(record, dataName);
+  const [tab, setTab] = useState<Tab>('highlights');
+  const [opened, setOpened] = useState<readonly Tab[]>([tab]);
+  const open = (record: StudyHighlight | SavedBox | BookmarkedChapter) =>
+    openHighlightSource(record, dataName);
+  const lookOf = (name: Tab) => (name === tab ? 'flex-1' : 'hidden');
   return (
     <View className="flex-1 bg-bg">
       <ScreenHeader
@@ -41,27 +46,29 @@ function StudyNotes() {
         subtitle="Highlights from your study material"
         icon={MarkerIcon}
       />
-      <View className="flex-row flex-wrap gap-2 px-4 pt-1 pb-2">
-        {TABS.map(({ tab: name, label, icon }) => (
-          <FilterChip
-            key={name}
-            label={label}
-            icon={icon}
-            active={name === tab}
-            onPress={() => {
-              setTab(name);
-              if (name === 'boxes') setOpenedBoxes(true);
-            }}
-          />
-        ))}
+      <View className="px-4 pt-1 pb-2">
+        <Segments
+          label="Study notes"
+          options={TABS}
+          value={tab}
+          onChange={(next) => {
+            setTab(next);
+            if (!opened.includes(next)) setOpened([...opened, next]);
+          }}
+        />
       </View>
-      {/* Both stay mounted, and where they were scrolled to. */}
-      <View className={tab === 'highlights' ? 'flex-1' : 'hidden'}>
+      {/* All stay mounted, and where they were scrolled to. */}
+      <View className={lookOf('highlights')}>
         <HighlightsList font={font} onOpen={open} showToast={showToast} />
       </View>
-      {hasOpenedBoxes && (
-        <View className={tab === 'boxes' ? 'flex-1' : 'hidden'}>
+      {opened.includes('boxes') && (
+        <View className={lookOf('boxes')}>
           <SavedBoxesList fontPx={font.fontPx} onOpen={open} />
+        </View>
+      )}
+      {opened.includes('chapters') && (
+        <View className={lookOf('chapters')}>
+          <ChaptersList onOpen={open} showToast={showToast} />
         </View>
       )}
       <ScreenToast toast={toast} />
