@@ -61,8 +61,13 @@ test.each<[string, Shown, string | null]>([
   ['done', { items: [due], done: [due] }, '🎉 Every subtopic in your plan is done.'],
   ['a day of revision', { items: [due], done: [due], bufferDays: 1 }, '1 to revise'],
   [
-    'nothing due',
+    'all of today done',
     { items: [due, item('Duties', TOMORROW)], done: [due] },
+    'All done for today.',
+  ],
+  [
+    'nothing due',
+    { items: [item('Rights', YESTERDAY), item('Duties', TOMORROW)], done: [due] },
     "Nothing scheduled for today — you're all caught up. ✅",
   ],
 ])('%s', (_, shown, text) => {
@@ -101,21 +106,21 @@ test('six chapters show, what was missed first, and the rest at a tap; a ticked 
   expect(rows()).toHaveLength(9);
 });
 
-test('the last ticked chapters stay until somebody scrolls; the card says at once that all is done', () => {
+test('the last ticked chapters stay until somebody scrolls; that all is done stands in place of the buttons', () => {
   const missed = item('Rights', YESTERDAY);
   const plan = planOf({ items: [missed, item('Duties', TODAY), item('Courts', TOMORROW)] });
   const done = plan.items!.slice(0, 2);
   const says = () =>
-    [
-      '1 missed from earlier — clear these first',
-      "Nothing scheduled for today — you're all caught up. ✅",
-    ].map((text) => screen.queryByText(text) !== null);
+    ['1 missed from earlier — clear these first', 'Practice', 'All done for today.'].map(
+      (text) => screen.queryByText(text) !== null,
+    );
   render(card({ plan }));
-  expect(says()).toEqual([true, false]);
+  expect(says()).toEqual([true, true, false]);
   fireEvent.press(rows()[0]!);
   screen.rerender(card({ plan, done }));
-  expect([rows().length, says()]).toEqual([2, [false, true]]);
-  expect(screen.getByRole('button', { name: /^Practice/ })).toBeDisabled();
+  expect([rows().length, says()]).toEqual([2, [false, false, true]]);
+  // Their room stays.
+  expect(screen.getByText('Practice', { includeHiddenElements: true })).toBeTruthy();
   scroll();
-  expect([rows().length, says()]).toEqual([0, [false, true]]);
+  expect([rows().length, says()]).toEqual([0, [false, false, true]]);
 });

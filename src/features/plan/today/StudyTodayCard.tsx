@@ -89,7 +89,7 @@ function Due({ studied, busy, onOpenPlanner, ...props }: Omit<StudyTodayCardProp
 function nothingText({ stats, today }: TodayPlan): string {
   if (!stats.remainingUnits) return '🎉 Every subtopic in your plan is done.';
   return today.total
-    ? 'All done for today. ✅'
+    ? 'All done for today.'
     : "Nothing scheduled for today — you're all caught up. ✅";
 }
 
