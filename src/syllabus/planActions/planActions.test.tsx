@@ -145,7 +145,12 @@ test('nothing is added to a list that is not known, nor to that of the next user
   const { wrapper } = signedIn({ ...LIST, 'GET /todos': { status: 500, body: {} } });
   const button = openButton(wrapper);
   await button.press(several(1));
-  expect(said(button)).toEqual(["Couldn't add to to-do list"]);
+  phone.service.answers['GET /todos'] = 'unreachable';
+  await button.press(several(1));
+  expect(said(button)).toEqual([
+    "Couldn't add to to-do list",
+    "You're offline. Connect to the internet and try again.",
+  ]);
 
   phone.service.answers['GET /todos'] = () => {
     phone.store.dispatch(setCredentials({ user: { _id: 'b' }, token: 'other' }));

@@ -1,10 +1,13 @@
+import type { SerializedError } from '@reduxjs/toolkit';
 import type { PlanItem } from '../../api/shapes/study';
 import { todoApi, useCreateTodoMutation } from '../../api/todoApi';
 import { recordsOf } from '../../core/fields';
 import { useIsInFront } from '../../core/navigation/useIsInFront';
 import { currentOwner, isCurrent, type WriteOwner } from '../../core/offline/queueStore';
 import { ASK_ANEW } from '../../core/requests/baseApi';
-import { needsSignIn, notDoneMessage, wasLetGo } from '../../core/requests/failureMessage';
+import { notDoneMessage, wasLetGo } from '../../core/requests/failureMessage';
+import { asOfChange } from '../../core/requests/readFirst';
+import type { ApiError } from '../../core/requests/types';
 import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { useHeldUser } from '../../core/session/useHeldUser';
 import { useOneAtATime } from '../../core/useOneAtATime';
@@ -30,14 +33,13 @@ export function useDueTodos(tell: Tell) {
   const isInFront = useIsInFront();
   const sayNotDone = useSayNotDone();
 
+  const fail = (error: ApiError | SerializedError) =>
+    sayNotDone(error, REFUSED, () => tell('error', TITLE, notDoneMessage(error, REFUSED)));
+
   async function add(due: PlanItem[], today: string, owner: WriteOwner) {
     const list = await dispatch(initiate({ page: 'all' }, ASK_ANEW));
     if (!isCurrent(owner)) return;
-    if (list.error) {
-      // Its own sentence would be about content that the phone hasn't kept.
-      const error = needsSignIn(list.error) ? list.error : {};
-      return sayNotDone(error, REFUSED, () => tell('error', TITLE, REFUSED));
-    }
+    if (list.error) return fail(asOfChange(list.error));
     const absent = withoutTodo(due, recordsOf(list.data?.todos), exam);
     const wasAdded = addedOn(today);
     const isNew = (item: PlanItem) => !wasAdded(item);
@@ -57,11 +59,7 @@ export function useDueTodos(tell: Tell) {
       today,
     );
     const failed = errors.find((error) => error !== undefined);
-    if (failed) {
-      return sayNotDone(failed, REFUSED, () =>
-        tell('error', TITLE, notDoneMessage(failed, REFUSED)),
-      );
-    }
+    if (failed) return fail(failed);
     if (!isInFront()) return;
     const left = missing.length - chosen.length;
     if (left) tell('success', TITLE, `${due.length - left} of ${due.length} chapters added`);
