@@ -51,12 +51,17 @@ function card({
 }
 
 const due = item('Rights', TODAY);
+const OUT_OF_REACH = {
+  status: 'FETCH_ERROR',
+  data: { message: "You're offline.", offline: true },
+} as const;
 const NO_PLAN = 'No syllabus plan yet — build one to get a day-by-day schedule.';
 const rows = () => screen.queryAllByRole('button', { name: /^Mark as/ });
 
 test.each<[string, Shown, string | null]>([
   ['not known yet', { answer: {} }, null],
   ['failed', { answer: { error: { status: 500 } } }, 'Try again'],
+  ['out of reach', { answer: { error: OUT_OF_REACH } }, "You're offline."],
   ['without a plan', {}, NO_PLAN],
   ['done', { items: [due], done: [due] }, '🎉 Every subtopic in your plan is done.'],
   ['a day of revision', { items: [due], done: [due], bufferDays: 1 }, '1 to revise'],
