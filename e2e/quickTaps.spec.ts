@@ -37,6 +37,10 @@ const LISTS: Record<
     await jumpTo(page, 'Track');
     return [page.getByRole('button', { name: 'Mark to-do complete' }), 4];
   },
+  async "the day's chapters, and a block of the timetable below them"(page) {
+    const rows = page.getByRole('button', { name: /^Mark (as studied|done)$/ });
+    return [rows.filter({ visible: true }), 4];
+  },
   async 'missed chapters'(page) {
     await openRoute(page, 'SyllabusPlanner');
     return [page.getByRole('button', { name: 'Mark as studied' }), 3];

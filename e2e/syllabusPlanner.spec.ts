@@ -106,7 +106,7 @@ test('without a connection no plan is lost, and a tick is sent later', async ({
 
   await service.stop();
   await tickOf(page, 'Preamble Polity › Constitution').tap();
-  await expectTexts(page, '17%', "Nothing left for today. You're all caught up.");
+  await expectTexts(page, '17%', 'All done for today.');
   await service.start();
   await button(page, 'Rebalance').tap();
   // Three days are left for 10 units: today is done.

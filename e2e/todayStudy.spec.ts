@@ -1,10 +1,13 @@
 import type { Page } from '@playwright/test';
+import { noonOf } from '../service/data/day';
 import type { Service } from '../service/start';
 import { expect, shot, test } from './fixtures';
-import { changeStorage } from './phone';
+import { changeStorage, openRoute } from './phone';
 import { openToday } from './today';
 
 test.use({ data: 'day' });
+
+const DAY = 86_400_000;
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true });
@@ -103,4 +106,28 @@ test('a plan that is refused is no missing plan', async ({ page, service }) => {
   service.faults.clear();
   await button(page, 'Try again').first().tap();
   await expect(ticks(page)).toHaveCount(3);
+});
+
+test('more chapters than one press adds all get to the to-do list, each once', async ({
+  page,
+  service,
+}) => {
+  // By then, two days of the plan are missed.
+  await openToday(page, service, noonOf(Date.now()) + 2 * DAY);
+  const tasks = () => Object.values(service.state.users)[0]!.todos.map((todo) => todo.text);
+  const before = tasks().length;
+  const addTodos = button(page, "Add today's syllabus to your to-do list").first();
+  async function press(answer: string) {
+    await addTodos.tap();
+    await expect(text(page, answer)).toBeVisible();
+  }
+  await press('10 of 11 chapters added');
+  await button(page, 'OK').tap();
+  expect(tasks()).toHaveLength(before + 10);
+
+  await openRoute(page, 'SyllabusPlanner');
+  await press("Today's syllabus added to your to-do list");
+  await press("Today's syllabus is on your to-do list already");
+  expect(tasks()).toHaveLength(before + 11);
+  expect(new Set(tasks()).size).toBe(before + 11);
 });

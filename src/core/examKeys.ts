@@ -19,6 +19,7 @@ export const EXAM_KEYS = {
   /** Of an earlier version; by now `api/syllabusPlanApi` has its place. */
   plannedDays: 'pl-syllabus-planned-days-v1',
   plannerDismissed: 'pl-syllabus-planner-dismissed-v1',
+  planTodos: 'pl-plan-todos-v1',
   notesOutline: 'pl-notes-outline-v1',
   flashNoteFilters: 'revision-filters-flash-notes',
   studyNoteFilters: 'revision-filters-study-notes',

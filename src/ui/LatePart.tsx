@@ -2,7 +2,6 @@ import { useEffect, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { heightOf, noteHeight } from '../core/partHeights';
 import { CardPlace } from './CardPlace';
-import { Skeleton } from './Skeleton';
 import { useSettledHeight } from './useSettledHeight';
 
 interface LatePartProps {
@@ -36,7 +35,7 @@ export function LatePart({
   }, [isEmpty, hasFailed, name]);
 
   const place = heightOf(name) ?? firstHeight;
-  if (!isKnown) return place ? <Place height={place} /> : null;
+  if (!isKnown) return place ? <CardPlace minHeight={place} /> : null;
   if (isEmpty && !(hasFailed && place)) return null;
   return (
     <View
@@ -47,23 +46,5 @@ export function LatePart({
     >
       {children}
     </View>
-  );
-}
-
-const ROW = 88;
-/** As many fill the screen. */
-const MOST_ROWS = 8;
-
-function Place({ height }: { height: number }) {
-  const rows = Math.max(1, Math.floor(height / ROW));
-  return (
-    <CardPlace minHeight={height}>
-      {Array.from({ length: Math.min(rows, MOST_ROWS) }, (_, row) => (
-        <View key={row} className="justify-center gap-2 px-4" style={{ height: height / rows }}>
-          <Skeleton width="55%" height={11} />
-          {height >= ROW && <Skeleton width="80%" height={11} />}
-        </View>
-      ))}
-    </CardPlace>
   );
 }

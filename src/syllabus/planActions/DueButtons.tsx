@@ -1,8 +1,9 @@
 import { useState, type ReactNode } from 'react';
-import { View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { PlanItem } from '../../api/shapes/study';
 import { DrawnIcon, featherIcon, Stopwatch, type IconComponent } from '../../ui/icons';
 import { PillButton } from '../../ui/PillButton';
+import { SameRoom } from '../../ui/SameRoom';
 import { tints, useThemeColors } from '../../ui/theme';
 import type { PlanActions, PlanBusy } from './usePlanActions';
 
@@ -15,13 +16,21 @@ const ListPlusIcon: IconComponent = (look) => (
 interface DueButtonsProps {
   /** What is still missed and due, in this order. */
   items: PlanItem[];
+  /** There is revision to do as well. */
+  hasRevision: boolean;
   canAddTodos?: boolean;
   actions: Pick<PlanActions, 'startPlanQuiz' | 'addTodayToTodos'>;
   busy: PlanBusy;
 }
 
 /** What can be done with all that is to be studied by tonight. */
-export function DueButtons({ items, canAddTodos = true, actions, busy }: DueButtonsProps) {
+export function DueButtons({
+  items,
+  hasRevision,
+  canAddTodos = true,
+  actions,
+  busy,
+}: DueButtonsProps) {
   'use memo';
   const { accent } = useThemeColors();
   const { launching, isAddingTodos } = busy;
@@ -29,38 +38,46 @@ export function DueButtons({ items, canAddTodos = true, actions, busy }: DueButt
   const isOver = !items.length;
   const isOff = launching !== null || isOver;
   return (
-    <View className="shrink flex-row flex-wrap gap-1.5">
-      <KeptWidth isKept={launching === 'practice'}>
-        <PillButton
-          label={launching === 'practice' ? '…' : 'Practice'}
-          accessibilityLabel="Practice today's planned topics"
-          icon={BookIcon}
-          tint={tints.slate}
-          disabled={isOff}
-          onPress={() => actions.startPlanQuiz(items, 'practice')}
-        />
-      </KeptWidth>
-      <KeptWidth isKept={isTestComing}>
-        <PillButton
-          label={isTestComing ? '…' : 'Test'}
-          accessibilityLabel="Take a timed test on today's planned topics"
-          icon={isTestComing ? PlayIcon : Stopwatch}
-          tint={accent}
-          disabled={isOff}
-          onPress={() => actions.startPlanQuiz(items, 'test')}
-        />
-      </KeptWidth>
-      {canAddTodos && (
-        <PillButton
-          label="To-Do"
-          accessibilityLabel="Add today's syllabus to your to-do list"
-          icon={ListPlusIcon}
-          tint={tints.slate}
-          disabled={isAddingTodos || isOver}
-          onPress={actions.addTodayToTodos}
-        />
-      )}
-    </View>
+    <SameRoom
+      className="shrink"
+      instead={
+        isOver &&
+        !hasRevision && <Text className="text-sm/5 text-secondary">All done for today.</Text>
+      }
+    >
+      <View className="flex-row flex-wrap gap-1.5">
+        <KeptWidth isKept={launching === 'practice'}>
+          <PillButton
+            label={launching === 'practice' ? '…' : 'Practice'}
+            accessibilityLabel="Practice today's planned topics"
+            icon={BookIcon}
+            tint={tints.slate}
+            disabled={isOff}
+            onPress={() => actions.startPlanQuiz(items, 'practice')}
+          />
+        </KeptWidth>
+        <KeptWidth isKept={isTestComing}>
+          <PillButton
+            label={isTestComing ? '…' : 'Test'}
+            accessibilityLabel="Take a timed test on today's planned topics"
+            icon={isTestComing ? PlayIcon : Stopwatch}
+            tint={accent}
+            disabled={isOff}
+            onPress={() => actions.startPlanQuiz(items, 'test')}
+          />
+        </KeptWidth>
+        {canAddTodos && (
+          <PillButton
+            label="To-Do"
+            accessibilityLabel="Add today's syllabus to your to-do list"
+            icon={ListPlusIcon}
+            tint={tints.slate}
+            disabled={isAddingTodos || isOver}
+            onPress={actions.addTodayToTodos}
+          />
+        )}
+      </View>
+    </SameRoom>
   );
 }
 

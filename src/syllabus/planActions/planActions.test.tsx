@@ -2,9 +2,12 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { inScreen } from '../../../jest/inScreen';
 import { openStore } from '../../../jest/openStore';
 import { item } from '../../../jest/samplePlan';
+import type { TodoItem } from '../../api/shapes/organisers';
+import type { PlanItem } from '../../api/shapes/study';
 import { currentDialog, dialog } from '../../core/dialog';
 import { setCredentials } from '../../core/session/authSlice';
 import { useDueTodos } from './useDueTodos';
+import type { Tell } from './usePlanActions';
 import { usePlanQuiz } from './usePlanQuiz';
 
 const TODAY = '2026-12-24';
@@ -12,7 +15,8 @@ const TODAY = '2026-12-24';
 let phone: ReturnType<typeof openStore>;
 function signedIn(answers: Parameters<typeof openStore>[0]) {
   phone = openStore(answers);
-  phone.store.dispatch(setCredentials({ user: { _id: 'a' }, token: 'token' }));
+  const user = { _id: 'a', selectedExam: { title: 'Civil Services' } as never };
+  phone.store.dispatch(setCredentials({ user, token: 'token' }));
   return inScreen(phone);
 }
 afterEach(async () => {
@@ -20,59 +24,159 @@ afterEach(async () => {
   await phone.close();
 });
 
-test('what is due goes on the to-do list once, whatever is pressed and however often it fails', async () => {
-  const due = [
-    item('Basics', TODAY),
-    // Of one title, in another chapter.
-    { ...item('Basics', TODAY), topic: 'Parliament' },
-    ...Array.from({ length: 10 }, (_, index) => item(`S${index}`, TODAY)),
-  ];
-  const made: string[] = [];
+/** The to-do list of the service. */
+let listed: TodoItem[];
+/** A task of an empty list, as the button writes it, unless told otherwise. */
+const todo = (text: string, more: Partial<TodoItem> = {}): TodoItem => ({
+  _id: `${listed.length} ${text}`,
+  text,
+  exam: 'Civil Services',
+  priority: 'high',
+  dueDate: TODAY,
+  isCompleted: false,
+  isPinned: false,
+  pinnedAt: null,
+  createdAt: `${TODAY}T06:00:00.000Z`,
+  ...more,
+});
+const LIST = {
+  'GET /todos': () => ({ body: { todos: listed, page: 1, pages: 1, total: listed.length } }),
+  'POST /todos': async (request: Request) => {
+    const { text, ...sent } = (await request.json()) as TodoItem;
+    listed = [todo(text, sent), ...listed];
+    return { body: { success: true } };
+  },
+};
+const texts = () => listed.map(({ text }) => text).sort();
+const ADDED = "Today's syllabus added to your to-do list";
+const THERE = "Today's syllabus is on your to-do list already";
+const several = (count: number) =>
+  Array.from({ length: count }, (_, index) => item(`S${index}`, TODAY));
+
+beforeEach(() => {
+  listed = [];
+});
+
+function openButton(wrapper: ReturnType<typeof signedIn>['wrapper']) {
+  const tell = jest.fn<void, Parameters<Tell>>();
+  const { result } = renderHook(() => useDueTodos(tell), { wrapper });
+  const press = (due: PlanItem[]) => result.current.addTodos(due, TODAY);
+  return { press: (due: PlanItem[]) => act(() => press(due)), pressOnly: press, tell };
+}
+const said = ({ tell }: ReturnType<typeof openButton>) =>
+  tell.mock.calls.splice(0).map(([, , message]) => message);
+
+test('each chapter that is due gets one task, however often it fails, on whatever screen', async () => {
+  // Of one title, in another chapter.
+  const due = [...several(11), { ...item('S0', TODAY), topic: 'Parliament' }];
   let asked = 0;
   const { wrapper } = signedIn({
+    ...LIST,
     'POST /todos': async (request) => {
       asked += 1;
-      if (asked === 2 || asked === 5) return { status: 500, body: {} };
-      const { text } = (await request.json()) as { text: string };
-      made.push(text);
-      return { body: { todo: { _id: text, text } } };
+      return asked === 2 || asked === 5 ? { status: 500, body: {} } : LIST['POST /todos'](request);
     },
   });
-  const tell = jest.fn();
-  const { result } = renderHook(() => useDueTodos(tell), { wrapper });
-  const press = () => act(() => result.current.addTodos(due, TODAY));
-
+  const first = openButton(wrapper);
   await act(async () => {
-    const { addTodos } = result.current;
-    await Promise.all([addTodos(due, TODAY), addTodos(due, TODAY)]);
+    await Promise.all([first.pressOnly(due), first.pressOnly(due)]);
   });
-  expect(made).toHaveLength(8);
-  expect(tell.mock.calls).toEqual([['error', 'To-Do', "Couldn't add to to-do list"]]);
+  expect([asked, said(first)]).toEqual([10, ["Couldn't add to to-do list"]]);
+  await first.press(due);
+  expect(said(first)).toEqual([ADDED]);
+  const all = due.map(({ subTopic }) => `${subTopic} — Polity`).sort();
+  expect(texts()).toEqual(all);
 
-  await press();
-  expect(tell).toHaveBeenLastCalledWith(
-    'success',
-    'To-Do',
-    "Today's syllabus added to your to-do list",
-  );
-  expect(made.sort()).toEqual([
-    'Basics — Polity',
-    'Basics — Polity',
-    ...Array.from({ length: 8 }, (_, index) => `S${index} — Polity`),
+  const second = openButton(wrapper);
+  await second.press(due);
+  expect([said(second), texts()]).toEqual([[THERE], all]);
+});
+
+test('ten at a press, also if two screens add them, and what was deleted only once nothing else is left', async () => {
+  const { wrapper } = signedIn(LIST);
+  const due = several(21);
+  const [today, planner] = [openButton(wrapper), openButton(wrapper)];
+  await act(async () => {
+    await Promise.all([today.pressOnly(due), planner.pressOnly(due)]);
+  });
+  expect([said(today), said(planner)]).toEqual([
+    ['10 of 21 chapters added'],
+    ['20 of 21 chapters added'],
+  ]);
+  listed = listed.filter(({ text }) => text !== 'S3 — Polity');
+  // As after a restart.
+  const later = openButton(wrapper);
+  await later.press(due);
+  expect([said(later), texts().includes('S3 — Polity'), listed.length]).toEqual([
+    [ADDED],
+    false,
+    20,
+  ]);
+  await later.press(due);
+  expect([said(later), texts().includes('S3 — Polity'), listed.length]).toEqual([
+    [ADDED],
+    true,
+    21,
   ]);
 });
 
-test('to-dos that are added late are not told over another screen', async () => {
-  const { wrapper, leave } = signedIn({ 'POST /todos': { body: { todo: {} } } });
-  const tell = jest.fn();
-  const { result } = renderHook(() => useDueTodos(tell), { wrapper });
+const EARLIER = '2026-12-20';
+
+test.each<[string, PlanItem, Partial<TodoItem>, isThere: boolean]>([
+  ['done today', item('Rights', TODAY), { isCompleted: true }, true],
+  ['still open since an earlier day', item('Rights', EARLIER), { dueDate: EARLIER }, true],
+  ['put off', item('Rights', TODAY), { dueDate: '2026-12-27T00:00:00.000Z' }, true],
+  [
+    'done before its chapter was planned anew',
+    item('Rights', TODAY),
+    { dueDate: EARLIER, isCompleted: true },
+    false,
+  ],
+  ['of another exam', item('Rights', TODAY), { exam: 'Forest Services' }, false],
+])('a task that is %s', async (_, due, more, isThere) => {
+  listed = [todo('Rights — Polity', more)];
+  const { wrapper } = signedIn(LIST);
+  const button = openButton(wrapper);
+  await button.press([due]);
+  expect([said(button), listed.length]).toEqual(isThere ? [[THERE], 1] : [[ADDED], 2]);
+});
+
+test('nothing is added to a list that is not known, nor to that of the next user', async () => {
+  const { wrapper } = signedIn({ ...LIST, 'GET /todos': { status: 500, body: {} } });
+  const button = openButton(wrapper);
+  await button.press(several(1));
+  phone.service.answers['GET /todos'] = 'unreachable';
+  await button.press(several(1));
+  expect(said(button)).toEqual([
+    "Couldn't add to to-do list",
+    "You're offline. Connect to the internet and try again.",
+  ]);
+
+  phone.service.answers['GET /todos'] = () => {
+    phone.store.dispatch(setCredentials({ user: { _id: 'b' }, token: 'other' }));
+    return LIST['GET /todos']();
+  };
+  await button.press(several(1));
+  expect([said(button), phone.service.count('POST /todos')]).toEqual([[], 0]);
+});
+
+test.each([
+  ['are added late are not told over another screen', LIST['POST /todos'], null],
+  [
+    'are refused are told there',
+    { status: 400, body: { message: 'Too many tasks.' } },
+    { title: "Couldn't add to to-do list", message: 'Too many tasks.' },
+  ],
+])('to-dos that %s', async (_, answer, shown) => {
+  const { wrapper, leave } = signedIn({ ...LIST, 'POST /todos': answer });
+  const button = openButton(wrapper);
   await act(async () => {
-    const adding = result.current.addTodos([item('Rights', TODAY)], TODAY);
+    const adding = button.pressOnly(several(1));
     leave();
     await adding;
   });
-  expect(phone.service.sent).toHaveLength(1);
-  expect(tell).not.toHaveBeenCalled();
+  expect([phone.service.count('POST /todos'), said(button)]).toEqual([1, []]);
+  expect(currentDialog()).toEqual(shown && expect.objectContaining(shown));
 });
 
 test.each([

@@ -217,28 +217,35 @@ test('missed chapters come 25 at a time, and as many stay after a change of the 
   expect([rows(), says('showing 60')]).toEqual([60, false]);
 });
 
-test('ticked rows stay until somebody scrolls; what is written goes by the ticks', () => {
+test('ticked rows stay until somebody scrolls, and what is written of them has the room of what was there', () => {
   const plan = planOf({ items: [missed, due, toCome] });
   const ticks = [tick(missed, TODAY), tick(due, TODAY)];
-  const caughtUp = "Nothing left for today. You're all caught up.";
   const rows = () => buttons(/^Mark as/).map(({ props }) => props.accessibilityLabel);
-  const areThere = () => [says('Missed (0)'), says("You've slipped behind"), says(caughtUp)];
+  const shown = () =>
+    [
+      'Missed (0)',
+      "You've slipped behind",
+      "You're back on track.",
+      'To-Do',
+      'All done for today.',
+      "Nothing left for today. You're all caught up.",
+    ].filter(says);
   render(dashboard({}, { plan }));
-  expect(areThere()).toEqual([false, true, false]);
+  expect(shown()).toEqual(["You've slipped behind", 'To-Do']);
 
   fireEvent.press(buttons('Mark as studied')[0]!);
   screen.rerender(dashboard({}, { plan, ticks }));
   expect(rows()).toEqual(['Mark as not studied', 'Mark as not studied']);
-  // Its room stays, as the rows do.
-  expect(areThere()).toEqual([true, false, true]);
-  expect(screen.getByText("You've slipped behind", { includeHiddenElements: true })).toBeTruthy();
-  expect(areOff("Practice today's planned topics")).toEqual([true]);
+  expect(shown()).toEqual(['Missed (0)', "You're back on track.", 'All done for today.']);
+  for (const hidden of ["You've slipped behind", 'To-Do'])
+    expect(screen.getByText(hidden, { includeHiddenElements: true })).toBeTruthy();
   // It can be taken back where it is.
   fireEvent.press(buttons('Mark as not studied')[0]!);
   expect(actions.toggleUnit.mock.calls).toEqual([[missed], [missed]]);
 
   scroll();
-  expect([rows(), areThere()]).toEqual([[], [false, false, true]]);
+  expect(rows()).toEqual([]);
+  expect(shown()).toEqual(["Nothing left for today. You're all caught up."]);
 });
 
 test("the buttons of today's topics wait for a deck, those that change the plan for the plan", () => {

@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { View } from 'react-native';
 import type { SyllabusPlan } from '../../../api/shapes/study';
 import type { StudiedSet } from '../../../syllabus/plan/planUnits';
 import { useHeldPlan } from '../../../syllabus/planActions/useHeldPlan';
 import { LazyFrame, LazySection } from '../../../ui/lazySections';
-import { BehindWarning } from './dashboard/BehindWarning';
+import { SameRoom } from '../../../ui/SameRoom';
+import { BehindWarning, CaughtUp } from './dashboard/BehindWarning';
 import { MissedCard } from './dashboard/MissedCard';
 import { PlanFooter } from './dashboard/PlanFooter';
 import { PlanTiles } from './dashboard/PlanTiles';
@@ -65,15 +65,15 @@ export function PlanDashboard({
         />
       )}
       {isBehind(settled) && (
-        // What was ticked below it keeps its place: so does the room of a warning that is over.
-        <View aria-hidden={isCaughtUp} className={isCaughtUp ? 'opacity-0' : ''}>
+        // What was ticked below it keeps its place.
+        <SameRoom instead={isCaughtUp && <CaughtUp isLate={figures.isLate} />}>
           <BehindWarning
             plan={plan}
             standing={isCaughtUp ? settled : figures}
-            isUpdating={busy.isUpdating || isCaughtUp}
+            isUpdating={busy.isUpdating}
             actions={actions}
           />
-        </View>
+        </SameRoom>
       )}
       {missed.length > 0 && (
         <LazySection minHeight={ROW_HEIGHT * (1 + Math.min(missedShown, missed.length))}>

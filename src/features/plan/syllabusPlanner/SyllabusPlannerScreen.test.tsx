@@ -5,6 +5,7 @@ import { item, planOf, syllabus, tick, unit } from '../../../../jest/samplePlan'
 import { scroll } from '../../../../jest/scroll';
 import type { SyllabusPlan, SyllabusPlanChange } from '../../../api/shapes/study';
 import { addDays, formatYMD, localDateKey } from '../../../core/dates';
+import { currentDialog, dialog } from '../../../core/dialog';
 import { EXAM_KEYS } from '../../../core/examKeys';
 import { kv } from '../../../core/kv';
 import { setCredentials } from '../../../core/session/authSlice';
@@ -70,7 +71,9 @@ const sent = (line: string) =>
 function open() {
   const user = { _id: 'asha', selectedExam: { title: 'Civil Services' } as never };
   act(() => void phone.store.dispatch(setCredentials({ user, token: 'token' })));
-  render(<SyllabusPlannerScreen />, { wrapper: inScreen(phone).wrapper });
+  const { wrapper, leave } = inScreen(phone);
+  render(<SyllabusPlannerScreen />, { wrapper });
+  return leave;
 }
 
 test.each([PLAN, TICKS])(
@@ -157,6 +160,20 @@ test('what is laid out anew is the plan that the service has now', async () => {
   press('Rebalance');
   expect(await screen.findByText('Plan your syllabus')).toBeTruthy();
   expect(sent(UPDATE)).toHaveLength(2);
+});
+
+test.each([
+  ['Rebalance', "Couldn't rebalance"],
+  ['+7d', "Couldn't extend the deadline"],
+])('whoever presses "%s" and leaves hears of a refusal all the same', async (button, title) => {
+  const message = 'Too many items.';
+  phone.service.answers[UPDATE] = { status: 400, body: { message } };
+  const leave = open();
+  await screen.findByText('Missed (1)');
+  press(button);
+  act(leave);
+  await waitFor(() => expect(currentDialog()).toMatchObject({ title, message }));
+  act(dialog.close);
 });
 
 test('a deadline whose move got no answer is moved once, though the button is pressed again', async () => {
@@ -253,6 +270,9 @@ test('the days of a plan that is dated back stay known once their chapters are d
 
 test('tasks are made once, however often the button is pressed and whatever fails', async () => {
   const made: string[] = [];
+  phone.service.answers['GET /todos'] = () => ({
+    body: { todos: made.map((text) => ({ _id: text, text, exam: 'Civil Services' })) },
+  });
   phone.service.answers[TODO] = async (request) => {
     const { text } = (await request.json()) as { text: string };
     if (text.startsWith('Duties') && made.length < 3) {

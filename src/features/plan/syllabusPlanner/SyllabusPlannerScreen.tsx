@@ -19,6 +19,7 @@ import { LivePlan } from './LivePlan';
 import { PlanWizard } from './PlanWizard';
 import { useFreshPlan } from './useFreshPlan';
 import { useOneAtATime } from '../../../core/useOneAtATime';
+import { useSayNotDone } from '../../../core/useSayNotDone';
 
 /** The user's plan for the syllabus; without one, the way to make it. */
 export function SyllabusPlannerScreen() {
@@ -34,6 +35,7 @@ export function SyllabusPlannerScreen() {
   const [create, creation] = useCreateSyllabusPlanMutation();
   const askForPlan = useFreshPlan();
   const { isRunning: isCreating, run } = useOneAtATime();
+  const sayNotDone = useSayNotDone();
   const [isPlanningAnew, setPlanningAnew] = useState(false);
   const isPlanning = isPlanningAnew || !held?.plan;
   // A plan of thousands of chapters takes a while: the screen opens first, and a tap comes between.
@@ -41,8 +43,9 @@ export function SyllabusPlannerScreen() {
 
   const createPlan = (plan: SyllabusPlan) =>
     run(async () => {
-      const fail = (reason: typeof error) =>
-        showToast(failureMessage(reason, "Couldn't save the plan"), 'error');
+      const refused = "Couldn't save the plan";
+      const fail = (reason: NonNullable<typeof error>) =>
+        sayNotDone(reason, refused, () => showToast(failureMessage(reason, refused), 'error'));
       // The last try may have arrived without an answer: the plan that is there is then this one.
       const isSecondTry = creation.error && isInDoubt(creation.error);
       if (!held?.plan && !isSecondTry) {

@@ -2,6 +2,7 @@ import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { syllabusPlanApi } from '../../../api/syllabusPlanApi';
 import { currentOwner, isCurrent } from '../../../core/offline/queueStore';
 import { ASK_ANEW } from '../../../core/requests/baseApi';
+import { asOfChange } from '../../../core/requests/readFirst';
 
 /**
  * Asks the service for the plan before it is changed: another phone may have made or replaced it. Null
@@ -13,6 +14,7 @@ export function useFreshPlan() {
   return async () => {
     const owner = currentOwner();
     const { data, error } = await dispatch(initiate(undefined, ASK_ANEW));
-    return isCurrent(owner) ? { plan: data?.data ?? null, error } : null;
+    if (!isCurrent(owner)) return null;
+    return { plan: data?.data ?? null, error: error && asOfChange(error) };
   };
 }

@@ -4,7 +4,7 @@ import type { CategoryTree } from '../../../api/shapes/auth';
 import type { SyllabusPlan, SyllabusPlanChange } from '../../../api/shapes/study';
 import { useUpdateSyllabusPlanMutation } from '../../../api/syllabusPlanApi';
 import { addDays, formatYMD, localDateKey } from '../../../core/dates';
-import { failureMessage, wasLetGo } from '../../../core/requests/failureMessage';
+import { failureMessage } from '../../../core/requests/failureMessage';
 import type { ApiError } from '../../../core/requests/types';
 import type { StudiedSet } from '../../../syllabus/plan/planUnits';
 import { rebalancePlan } from '../../../syllabus/plan/rebalance';
@@ -13,6 +13,7 @@ import type { ShowToast } from '../../../ui/Toast';
 import { heldPlan } from './heldPlan';
 import { useFreshPlan } from './useFreshPlan';
 import { useOneAtATime } from '../../../core/useOneAtATime';
+import { useSayNotDone } from '../../../core/useSayNotDone';
 
 interface Update {
   change: SyllabusPlanChange;
@@ -72,12 +73,12 @@ export function usePlanUpdates(showToast: ShowToast) {
   const { getState } = useStore();
   const [update] = useUpdateSyllabusPlanMutation();
   const { isRunning, run } = useOneAtATime();
+  const sayNotDone = useSayNotDone();
 
   const save = (updateOf: UpdateOf, failure: string) =>
     run(async () => {
-      const fail = (error?: ApiError | SerializedError) => {
-        if (!wasLetGo(error)) showToast(failureMessage(error, failure), 'error');
-      };
+      const fail = (error: ApiError | SerializedError = {}) =>
+        sayNotDone(error, failure, () => showToast(failureMessage(error, failure), 'error'));
       const { plan: seen } = heldPlan(getState());
       const fresh = await askForPlan();
       if (!fresh) return;

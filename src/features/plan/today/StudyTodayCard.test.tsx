@@ -51,18 +51,28 @@ function card({
 }
 
 const due = item('Rights', TODAY);
+const OUT_OF_REACH = {
+  status: 'FETCH_ERROR',
+  data: { message: "You're offline.", offline: true },
+} as const;
 const NO_PLAN = 'No syllabus plan yet — build one to get a day-by-day schedule.';
 const rows = () => screen.queryAllByRole('button', { name: /^Mark as/ });
 
 test.each<[string, Shown, string | null]>([
   ['not known yet', { answer: {} }, null],
   ['failed', { answer: { error: { status: 500 } } }, 'Try again'],
+  ['out of reach', { answer: { error: OUT_OF_REACH } }, "You're offline."],
   ['without a plan', {}, NO_PLAN],
   ['done', { items: [due], done: [due] }, '🎉 Every subtopic in your plan is done.'],
   ['a day of revision', { items: [due], done: [due], bufferDays: 1 }, '1 to revise'],
   [
-    'nothing due',
+    'all of today done',
     { items: [due, item('Duties', TOMORROW)], done: [due] },
+    'All done for today.',
+  ],
+  [
+    'nothing due',
+    { items: [item('Rights', YESTERDAY), item('Duties', TOMORROW)], done: [due] },
     "Nothing scheduled for today — you're all caught up. ✅",
   ],
 ])('%s', (_, shown, text) => {
@@ -101,21 +111,21 @@ test('six chapters show, what was missed first, and the rest at a tap; a ticked 
   expect(rows()).toHaveLength(9);
 });
 
-test('the last ticked chapters stay until somebody scrolls; the card says at once that all is done', () => {
+test('the last ticked chapters stay until somebody scrolls; that all is done stands in place of the buttons', () => {
   const missed = item('Rights', YESTERDAY);
   const plan = planOf({ items: [missed, item('Duties', TODAY), item('Courts', TOMORROW)] });
   const done = plan.items!.slice(0, 2);
   const says = () =>
-    [
-      '1 missed from earlier — clear these first',
-      "Nothing scheduled for today — you're all caught up. ✅",
-    ].map((text) => screen.queryByText(text) !== null);
+    ['1 missed from earlier — clear these first', 'Practice', 'All done for today.'].map(
+      (text) => screen.queryByText(text) !== null,
+    );
   render(card({ plan }));
-  expect(says()).toEqual([true, false]);
+  expect(says()).toEqual([true, true, false]);
   fireEvent.press(rows()[0]!);
   screen.rerender(card({ plan, done }));
-  expect([rows().length, says()]).toEqual([2, [false, true]]);
-  expect(screen.getByRole('button', { name: /^Practice/ })).toBeDisabled();
+  expect([rows().length, says()]).toEqual([2, [false, false, true]]);
+  // Their room stays.
+  expect(screen.getByText('Practice', { includeHiddenElements: true })).toBeTruthy();
   scroll();
-  expect([rows().length, says()]).toEqual([0, [false, true]]);
+  expect([rows().length, says()]).toEqual([0, [false, false, true]]);
 });

@@ -32,7 +32,7 @@ export function StudyTodayCard({ answer, onOpenPlanner, ...known }: StudyTodayCa
   'use memo';
   return (
     // Mostly it is higher: what lies below it is out of sight until it has come.
-    <WhenKnown answers={[answer]} head={head} minHeight={400}>
+    <WhenKnown isFirst answers={[answer]} head={head} minHeight={400}>
       {() => (
         <TodayCard {...head} link="Full plan" onOpen={onOpenPlanner}>
           <Due {...known} onOpenPlanner={onOpenPlanner} />
@@ -64,7 +64,12 @@ function Due({ studied, busy, onOpenPlanner, ...props }: Omit<StudyTodayCardProp
       {settled.revision && <RevisionToday revision={settled.revision} />}
       {listed.length > 0 && (
         <>
-          <DueButtons items={due} actions={actions} busy={busy} />
+          <DueButtons
+            items={due}
+            hasRevision={plan.revision !== null}
+            actions={actions}
+            busy={busy}
+          />
           <DueUnits
             items={listed}
             missed={settled.stats.overdueItems.length}
@@ -76,15 +81,16 @@ function Due({ studied, busy, onOpenPlanner, ...props }: Omit<StudyTodayCardProp
           />
         </>
       )}
-      {!due.length && !plan.revision && (
-        <Note>
-          {plan.stats.remainingUnits
-            ? "Nothing scheduled for today — you're all caught up. ✅"
-            : '🎉 Every subtopic in your plan is done.'}
-        </Note>
-      )}
+      {!listed.length && !settled.revision && <Note>{nothingText(settled)}</Note>}
     </>
   );
+}
+
+function nothingText({ stats, today }: TodayPlan): string {
+  if (!stats.remainingUnits) return '🎉 Every subtopic in your plan is done.';
+  return today.total
+    ? 'All done for today.'
+    : "Nothing scheduled for today — you're all caught up. ✅";
 }
 
 const dueOf = ({ stats }: TodayPlan) => [...stats.overdueItems, ...stats.todayItems];

@@ -14,6 +14,7 @@ import { tints, withAlpha } from '../../../ui/theme';
 import type { nextExam } from '../countdown/examTime';
 import { TintChip } from '../../../ui/TintChip';
 import { WideButton } from '../../../ui/WideButton';
+import { NeverLower } from './NeverLower';
 import type { ShownTarget } from './shownTarget';
 import { TargetRing } from './TargetRing';
 
@@ -89,51 +90,53 @@ export function TodayHeroCard({
   return (
     <SurfaceCard>
       <View className="gap-3 p-4" style={{ backgroundColor: withAlpha(tints.indigo, '14') }}>
-        <KeptRoom
-          key={isFirst ? 'line' : 'rows'}
-          name={ROOM}
-          isKnown={isKnown && !isFirst}
-          className="gap-3"
-        >
-          <View
-            className="flex-row items-center gap-4"
-            style={isFirst && { minHeight: FIRST_HEIGHT }}
+        <NeverLower>
+          <KeptRoom
+            key={isFirst ? 'line' : 'rows'}
+            name={ROOM}
+            isKnown={isKnown && !isFirst}
+            className="gap-3"
           >
-            <TargetRing percent={target.percent} done={target.allDone} />
-            <View className="flex-1">
-              <DateLine userName={userName} />
-              <Text
-                accessibilityRole="header"
-                className="text-xl/8 font-extrabold text-text-strong"
-              >
-                Today
-              </Text>
-              <Text className="text-sm/5 text-text">{headline}</Text>
-              {daysToDeadline >= 0 && (
-                <Text className="text-xs/5 text-neutral-600 dark:text-neutral-400">
-                  {daysToDeadline
-                    ? `${counted(daysToDeadline, 'day')} to deadline`
-                    : 'Deadline today'}
+            <View
+              className="flex-row items-center gap-4"
+              style={isFirst && { minHeight: FIRST_HEIGHT }}
+            >
+              <TargetRing percent={target.percent} done={target.allDone} />
+              <View className="flex-1">
+                <DateLine userName={userName} />
+                <Text
+                  accessibilityRole="header"
+                  className="text-xl/8 font-extrabold text-text-strong"
+                >
+                  Today
                 </Text>
-              )}
-            </View>
-          </View>
-          {isFirst ? (
-            <ChipLine>
-              <View className="flex-row gap-1.5">
-                {parts}
-                {news}
+                <Text className="text-sm/5 text-text">{headline}</Text>
+                {daysToDeadline >= 0 && (
+                  <Text className="text-xs/5 text-neutral-600 dark:text-neutral-400">
+                    {daysToDeadline
+                      ? `${counted(daysToDeadline, 'day')} to deadline`
+                      : 'Deadline today'}
+                  </Text>
+                )}
               </View>
-            </ChipLine>
-          ) : (
-            <>
-              {(streak > 0 || dayText || isBehind || examCountdown) && (
-                <View className="flex-row flex-wrap gap-1.5">{news}</View>
-              )}
-              <View className="flex-row flex-wrap gap-1.5">{parts}</View>
-            </>
-          )}
-        </KeptRoom>
+            </View>
+            {isFirst ? (
+              <ChipLine>
+                <View className="flex-row gap-1.5">
+                  {parts}
+                  {news}
+                </View>
+              </ChipLine>
+            ) : (
+              <>
+                {(streak > 0 || dayText || isBehind || examCountdown) && (
+                  <View className="flex-row flex-wrap gap-1.5">{news}</View>
+                )}
+                <View className="flex-row flex-wrap gap-1.5">{parts}</View>
+              </>
+            )}
+          </KeptRoom>
+        </NeverLower>
         <WideButton
           label={starting ? 'Preparing your session…' : "Start Today's Session"}
           icon={PlayIcon}

@@ -1,14 +1,15 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import type { AnswerOf } from '../../../ui/UntilKnown';
 import { taskRows } from './taskRows';
 import { TodayTasksCard } from './TodayTasksCard';
 
 const due = { mistakesDue: 12, powerFading: 0, revisionsDue: 0, dailyQuizDone: true };
 const known = { currentData: {}, isFetching: false, refetch: jest.fn() };
-const late = { ...known, currentData: undefined };
+const late: AnswerOf<unknown> = { ...known, currentData: undefined };
 const failed = { ...late, error: { status: 500, message: 'No luck' } };
 
 const onTaskAction = jest.fn();
-const show = (given: Partial<Record<keyof typeof due, null>>, ...answers: (typeof late)[]) =>
+const show = (given: Partial<Record<keyof typeof due, null>>, ...answers: AnswerOf<unknown>[]) =>
   render(
     <TodayTasksCard
       tasks={taskRows({ ...due, ...given })}
@@ -31,6 +32,13 @@ test('a count that failed to come is no figure, and can be asked for again', () 
   expect(screen.queryByText(/to go$/)).toBeNull();
   fireEvent.press(screen.getByText('Try again'));
   expect(failed.refetch).toHaveBeenCalledTimes(1);
+});
+
+test('without a connection, the first card of the page has said why', () => {
+  const data = { message: "You're offline.", offline: true } as const;
+  show({ revisionsDue: null }, { ...failed, error: { status: 'FETCH_ERROR', data } });
+  screen.getByText('Not loaded yet.');
+  expect(screen.queryByText(data.message)).toBeNull();
 });
 
 test('nothing is told before every answer has come once', () => {

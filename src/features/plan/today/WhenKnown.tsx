@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { failureMessage } from '../../../core/requests/failureMessage';
+import { failureMessage, isUnanswered } from '../../../core/requests/failureMessage';
 import { CardPlace } from '../../../ui/CardPlace';
 import { FailedLine } from '../../../ui/FailedLine';
 import type { AnswerOf } from '../../../ui/UntilKnown';
@@ -20,6 +20,8 @@ interface WhenKnownProps {
   head?: TodayCardHead;
   /** About as high as the card will be. */
   minHeight: number;
+  /** Of the page's first card: without a connection, it speaks for all of them. */
+  isFirst?: boolean;
   children: () => ReactNode;
 }
 
@@ -27,20 +29,29 @@ interface WhenKnownProps {
  * Draws a card once all that it shows is known, and its place until then: an answer that is late or
  * failed must not read as "nothing there".
  */
-export function WhenKnown({ answers, head, minHeight, children }: WhenKnownProps) {
+export function WhenKnown({ answers, head, minHeight, isFirst, children }: WhenKnownProps) {
   const { awaited, failed } = sortAnswers(answers);
   if (failed.length) {
-    const notice = <FailedAnswers answers={failed} />;
+    const notice = <FailedAnswers answers={failed} isFirst={isFirst} />;
     return head ? <TodayCard {...head}>{notice}</TodayCard> : notice;
   }
   return awaited.length ? <CardPlace minHeight={minHeight} /> : children();
 }
 
+interface FailedAnswersProps {
+  answers: readonly AnswerOf<unknown>[];
+  isFirst?: boolean;
+}
+
 /** Why answers are missing, and the way to ask for them again. */
-export const FailedAnswers = ({ answers }: { answers: readonly AnswerOf<unknown>[] }) => (
-  <FailedLine
-    message={failureMessage(answers[0]?.error)}
-    isRetrying={answers.some(({ isFetching }) => isFetching)}
-    onRetry={() => answers.forEach(({ refetch }) => void refetch())}
-  />
-);
+export function FailedAnswers({ answers, isFirst = false }: FailedAnswersProps) {
+  const error = answers[0]?.error;
+  const isSaid = !isFirst && error !== undefined && isUnanswered(error);
+  return (
+    <FailedLine
+      message={isSaid ? 'Not loaded yet.' : failureMessage(error)}
+      isRetrying={answers.some(({ isFetching }) => isFetching)}
+      onRetry={() => answers.forEach(({ refetch }) => void refetch())}
+    />
+  );
+}

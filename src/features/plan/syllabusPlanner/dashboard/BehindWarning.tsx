@@ -92,3 +92,12 @@ export function BehindWarning(props: BehindWarningProps) {
     </PlanCard>
   );
 }
+
+/** In the room of a warning that is over. */
+export const CaughtUp = ({ isLate }: Pick<PlanStanding, 'isLate'>) => (
+  <View className="h-full items-center justify-center rounded-2xl border border-border px-4">
+    <Text className="text-center text-sm/5 text-secondary">
+      {isLate ? 'Nothing missed is left.' : "You're back on track."}
+    </Text>
+  </View>
+);

@@ -31,15 +31,15 @@ export function TodayCard({ plan, figures, settled, studied, actions, busy }: To
   const { accent } = useThemeColors();
   const inkOf = useTintInk();
   const [shown, setShown] = useState(STEP);
-  const { today, dayText, isComplete } = figures;
+  const { today, dayText } = figures;
   const { todayItems, overdueItems } = figures.stats;
   const listed = settled.stats;
   const isOffDay = listOf(plan.offDays).includes(dowOf(today));
-  const nothingText = isComplete
+  const nothingText = settled.isComplete
     ? '🎉 Every subtopic in this plan is done.'
     : isOffDay
       ? 'Rest day — nothing scheduled. 😌'
-      : `Nothing left for today.${overdueItems.length ? '' : " You're all caught up."}`;
+      : `Nothing left for today.${listed.overdueItems.length ? '' : " You're all caught up."}`;
 
   return (
     <PlanCard>
@@ -62,6 +62,7 @@ export function TodayCard({ plan, figures, settled, studied, actions, busy }: To
         {listed.todayItems.length + listed.overdueItems.length > 0 && (
           <DueButtons
             items={[...overdueItems, ...todayItems]}
+            hasRevision={figures.revision !== null}
             canAddTodos={listed.todayItems.length > 0}
             actions={actions}
             busy={busy}
@@ -69,7 +70,7 @@ export function TodayCard({ plan, figures, settled, studied, actions, busy }: To
         )}
       </View>
       {settled.revision && <RevisionToday revision={settled.revision} />}
-      {listed.todayItems.length > 0 && (
+      {listed.todayItems.length > 0 ? (
         <UnitList
           items={listed.todayItems}
           shown={shown}
@@ -78,9 +79,8 @@ export function TodayCard({ plan, figures, settled, studied, actions, busy }: To
           actions={actions}
           onShowMore={() => setShown(shown + STEP)}
         />
-      )}
-      {!todayItems.length && !figures.revision && (
-        <Text className="py-2 text-sm/5 text-secondary">{nothingText}</Text>
+      ) : (
+        !settled.revision && <Text className="py-2 text-sm/5 text-secondary">{nothingText}</Text>
       )}
     </PlanCard>
   );
