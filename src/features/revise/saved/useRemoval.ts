@@ -6,6 +6,7 @@ import type { Outcome } from '../../../core/requests/outcome';
 import { sendSeries } from '../../../core/requests/series';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { userId } from '../../../core/session/authSlice';
+import { heldUserId } from '../../../core/session/session';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import { keepFocusNear } from '../../../platform/focusInFront';
 import { setMarks, type WithMarks } from '../../../questions/bookmarkMarks';
@@ -43,7 +44,7 @@ export function useRemoval(list: PagedRows<BookmarkEntry>, flip: Flip) {
   const removing = useRemoving();
   useEffect(() => failed.add((ids) => list.doubt(ids)), [list]);
 
-  /** How many are gone, and why the others aren't; null when there was nothing to do. */
+  /** How many are gone, and why the others aren't; null when there is nothing to say. */
   async function remove(entries: BookmarkEntry[]) {
     const taken = entries.filter((entry) => entry.question._id && !underWay.has(itemIdOf(entry)));
     if (!user || !taken.length) return null;
@@ -61,7 +62,8 @@ export function useRemoval(list: PagedRows<BookmarkEntry>, flip: Flip) {
     const left = ids.filter((id) => !gone.includes(id));
     if (left.length) failed.call(left);
     setUnderWay([...underWay].filter((id) => !ids.includes(id)));
-    return { gone: gone.length, failure: error };
+    // Whoever has signed in since has nothing to do with it.
+    return heldUserId() === user ? { gone: gone.length, failure: error } : null;
   }
 
   return { removing, remove };

@@ -105,7 +105,10 @@ test('a removal that is refused once its screen has been left is told in a dialo
   fireEvent.press(screen.getAllByRole('button', { name: 'Remove bookmark' })[0]!);
   await act(async () => leave());
   await waitFor(() =>
-    expect(currentDialog()).toMatchObject({ title: 'Not removed', message: 'Not now' }),
+    expect(currentDialog()).toMatchObject({
+      title: 'Failed to remove bookmark',
+      message: 'Not now',
+    }),
   );
   dialog.close();
 });

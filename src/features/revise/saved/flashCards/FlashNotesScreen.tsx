@@ -6,11 +6,8 @@ import { useSingleTap } from '../../../../core/doubleTap';
 import { EXAM_KEYS } from '../../../../core/examKeys';
 import { forgetWords, sendWords } from '../../../../core/keptWords';
 import { useTextBeforeLeaving } from '../../../../core/navigation/leaving';
-import { useIsInFront } from '../../../../core/navigation/useIsInFront';
-import { sayNotDone } from '../../../../core/notSaved';
 import {
   failureMessage,
-  needsSignIn,
   notDoneMessage,
   notDoneTitle,
 } from '../../../../core/requests/failureMessage';
@@ -19,6 +16,7 @@ import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
 import { userId } from '../../../../core/session/authSlice';
 import { heldUserId } from '../../../../core/session/session';
 import { useDataName, useHeldUser } from '../../../../core/session/useHeldUser';
+import { useSayNotDone } from '../../../../core/useSayNotDone';
 import { useStable } from '../../../../core/useStable';
 import { PlayAllButton } from '../../../../overlays/narration/PlayAllButton';
 import { ScreenToast } from '../../../../overlays/ScreenToast';
@@ -56,6 +54,8 @@ const LayersIcon = featherIcon('layers');
 const FilterIcon = featherIcon('sliders');
 const PlayIcon = featherIcon('zap');
 
+type Failure = NonNullable<Outcome['error']>;
+
 const NONE: ReadonlySet<string> = new Set();
 
 function removeCard(entry: BookmarkEntry, user: string) {
@@ -89,7 +89,7 @@ function FlashNotes() {
     isUnsaved: unsaved.size > 0,
     forget: () => unsaved.forEach(forgetNote),
   });
-  const isInFront = useIsInFront();
+  const sayNotDone = useSayNotDone();
   const [selected, setSelected] = useState<ReadonlySet<string> | null>(null);
   const [isPlaying, setPlaying] = useState(false);
   const [clearings, setClearings] = useState(0);
@@ -128,12 +128,8 @@ function FlashNotes() {
     noteUnsaved(itemIdOf(entry), false);
   }
 
-  function sayNotRemoved(error: NonNullable<Outcome['error']>, refused: string) {
-    // Whoever has signed in since has nothing to do with it.
-    if (heldUserId() !== userId(user)) return;
-    if (!isInFront() || needsSignIn(error)) sayNotDone(error, 'Not removed', refused);
-    else showToast(notDoneMessage(error, refused), 'error');
-  }
+  const sayNotRemoved = (error: Failure, refused: string) =>
+    sayNotDone(error, refused, () => showToast(notDoneMessage(error, refused), 'error'));
 
   async function removeOne(entry: BookmarkEntry) {
     const result = await remove([entry]);
@@ -176,8 +172,9 @@ function FlashNotes() {
     // Whoever has signed in since has nothing to do with it.
     if (!sent.putBack() || heldUserId() !== userId(user)) return false;
     const title = 'Note not saved';
-    if (!isInFront() || needsSignIn(error)) sayNotDone(error, title);
-    else showToast(`${notDoneTitle(error, title)}. ${failureMessage(error)}`, 'error');
+    sayNotDone(error, title, () =>
+      showToast(`${notDoneTitle(error, title)}. ${failureMessage(error)}`, 'error'),
+    );
     return false;
   }
 
