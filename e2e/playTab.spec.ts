@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { startOfWindow, windowAt } from '../service/rules/daily';
-import { expect, shot, test } from './fixtures';
-import { changeStorage, holdBack, swipe } from './phone';
+import { expect, scrollTo, shot, test } from './fixtures';
+import { changeStorage, holdBack, openRoute, swipe } from './phone';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const section = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
@@ -55,6 +55,39 @@ test('a daily set is taken up where it was left, and its test belongs to its win
   await takeTest.tap();
   await expect(page.getByRole('radio').first()).toBeVisible();
   await expect(offer).toBeHidden();
+});
+
+test('whoever asks for the daily quiz finds it, wherever the tab was left; taken as a test, it is done', async ({
+  page,
+}) => {
+  const start = button(page, /START$/);
+  const ask: [leave: () => Promise<void>, from: string, by: string][] = [
+    [() => section(page, 'Brain').tap(), 'Home', 'Daily Quiz'],
+    [() => section(page, 'Games').tap(), 'Study', 'Attempt'],
+    [() => scrollTo(page, page.getByText(/^Daily Quiz #\d+$/).nth(9)), 'Home', 'Daily Quiz'],
+    [() => button(page, /^Wrong:/).tap(), 'Home', 'Daily Quiz'],
+  ];
+  for (const [leave, tab, by] of ask) {
+    await leave();
+    await section(page, tab).tap();
+    const link = button(page, by).filter({ visible: true }).first();
+    await scrollTo(page, link);
+    // A tap would only stop a page that still scrolls.
+    await link.press('Enter');
+    await expect(start).toBeInViewport();
+  }
+
+  await button(page, 'Take this set as a timed Test').tap();
+  await page.getByRole('radio').first().tap();
+  await button(page, 'Submit').tap();
+  await page.getByRole('dialog').getByRole('button', { name: 'Submit' }).tap();
+  await expect(page.getByRole('heading', { name: 'Test results' })).toBeVisible();
+  await page.goBack();
+  await section(page, 'Study').tap();
+  await expect(page.getByText('Attempted today ✓')).toBeVisible();
+  await openRoute(page, 'StudyReport', { initialDate: '2020-01-01' });
+  await button(page, 'Daily quiz').tap();
+  await expect(start).toBeInViewport();
 });
 
 test('a set that comes late opens over no other section', async ({ page }) => {

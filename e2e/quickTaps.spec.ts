@@ -29,6 +29,13 @@ async function tapInTurn(page: Page, rows: Locator, count: number) {
   return page.title();
 }
 
+async function openDock(page: Page, user: User) {
+  for (const todo of user.todos.slice(0, 4))
+    Object.assign(todo, { isPinned: true, isCompleted: false });
+  await changeStorage(page, { 'study-dock-hidden': null });
+  await page.goto('/');
+}
+
 const LISTS: Record<
   string,
   (page: Page, user: User) => Promise<readonly [Locator, count: number]>
@@ -53,12 +60,13 @@ const LISTS: Record<
     await openRoute(page, 'StickyNotes');
     return [page.getByRole('button', { name: 'Archive note' }), 4];
   },
-  async 'pinned tasks'(page, user) {
-    for (const todo of user.todos.slice(0, 4))
-      Object.assign(todo, { isPinned: true, isCompleted: false });
-    await changeStorage(page, { 'study-dock-hidden': null });
-    await page.goto('/');
+  async 'pinned tasks to tick'(page, user) {
+    await openDock(page, user);
     return [page.getByRole('checkbox').filter({ visible: true }), 4];
+  },
+  async 'pinned tasks to unpin'(page, user) {
+    await openDock(page, user);
+    return [page.getByRole('button', { name: 'Unpin task' }), 4];
   },
 };
 

@@ -1,5 +1,5 @@
 import { storage } from '../core/kv';
-import { isDailyQuizBegun, noteDailyAnswers, noteWindow } from './dailyWindows';
+import { isDailyQuizBegun, noteDailyAnswers, noteDailyTest, noteWindow } from './dailyWindows';
 import type { Attempt } from './shapes/quiz';
 import type { StudyReportData } from './shapes/study';
 
@@ -23,8 +23,10 @@ const report = (...times: string[]) =>
     timeline: times.map((time) => ({ kind: 'quiz', at: new Date(at(time)).toISOString() })),
   }) as StudyReportData;
 
-test.each<[string, [string, Attempt][], string, StudyReportData | undefined, boolean | null]>([
-  // What happened; answers that left this phone; now; the report; whether today's was begun.
+test.each<
+  [string, [string, Attempt | number][], string, StudyReportData | undefined, boolean | null]
+>([
+  // What happened; answers that left this phone, or the window that was a timed test; now; the report; whether today's was begun.
   ['nothing', [], '10T09:00', report(), false],
   [
     "today's, of which the report lacks the answer",
@@ -41,6 +43,25 @@ test.each<[string, [string, Attempt][], string, StudyReportData | undefined, boo
     true,
   ],
   ["yesterday's, today", [['10T09:00', answer(9)]], '10T09:01', report('10T09:00'), false],
+  ["today's as a timed test", [['10T09:00', 10]], '10T09:01', report(), true],
+  ["yesterday's as one, today", [['10T09:00', 9]], '10T09:01', report(), false],
+  [
+    "yesterday's practised and as one",
+    [
+      ['10T09:00', answer(9)],
+      ['10T09:30', 9],
+    ],
+    '10T09:31',
+    report('10T09:00'),
+    false,
+  ],
+  [
+    "yesterday's as one here, today's there",
+    [['10T09:00', 9]],
+    '10T11:00',
+    report('10T10:00'),
+    true,
+  ],
   ['practice of another kind', [['10T09:00', answer()]], '10T09:01', report(), false],
   ["on another phone today's", [], '10T10:00', report('10T09:00'), true],
   [
@@ -79,9 +100,10 @@ test.each<[string, [string, Attempt][], string, StudyReportData | undefined, boo
 ])('%s', (_name, answers, now, dayReport, isBegun) => {
   jest.setSystemTime(periodStart);
   noteWindow(status);
-  for (const [time, attempt] of answers) {
+  for (const [time, given] of answers) {
     jest.setSystemTime(at(time));
-    noteDailyAnswers([attempt]);
+    if (typeof given === 'number') noteDailyTest(given);
+    else noteDailyAnswers([given]);
   }
   jest.setSystemTime(at(now));
   expect(isDailyQuizBegun(dayReport)).toBe(isBegun);

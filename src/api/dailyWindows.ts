@@ -8,8 +8,8 @@ import { serviceNow } from '../core/serviceClock';
 import type { Attempt, QuizAnswers } from './shapes/quiz';
 import type { StudyReportData } from './shapes/study';
 
-// Which windows of the daily quiz were practised on this phone: the service tells when somebody has
-// practised one, but not which, and people take up earlier ones, too.
+// Which windows of the daily quiz were practised or taken as a test on this phone: the service tells when
+// somebody has practised one, but not which, and people take up earlier ones, too.
 
 type Status = NonNullable<QuizAnswers['getDailyQuizStatus']['data']>;
 type Window = Required<Pick<Status, 'periodIndex' | 'periodStart' | 'nextPeriodStart'>>;
@@ -20,6 +20,8 @@ interface Practised {
   subject: string;
   /** When answers left last, by the service's clock: it counts them for the day they arrive. */
   at: number;
+  /** Taken as a timed test: the service counts its answers as those of any other test. */
+  isTest?: true;
 }
 
 const WINDOW_KEY = 'daily-quiz-window';
@@ -48,7 +50,14 @@ function runningWindow() {
   return { index: periodIndex + since, start: periodStart + since * length };
 }
 
-const keyOf = ({ window, subject }: Practised): string => `${window} ${subject}`;
+const keyOf = ({ window, subject, isTest }: Practised) => `${window} ${isTest} ${subject}`;
+
+function note(latest: Map<string, Practised>): void {
+  if (!latest.size) return;
+  const others = readPractised().filter((one) => !latest.has(keyOf(one)));
+  kv.setJSON(EXAM_KEYS.dailyQuizzes, [...latest.values(), ...others].slice(0, MOST_PRACTISED));
+  listeners.call();
+}
 
 /** To be called with answers as they leave, each time that they do. */
 export function noteDailyAnswers(attempts: Attempt[] | undefined): void {
@@ -59,10 +68,14 @@ export function noteDailyAnswers(attempts: Attempt[] | undefined): void {
     const practised = { window, subject, at: serviceNow() };
     latest.set(keyOf(practised), practised);
   }
-  if (!latest.size) return;
-  const others = readPractised().filter((one) => !latest.has(keyOf(one)));
-  kv.setJSON(EXAM_KEYS.dailyQuizzes, [...latest.values(), ...others].slice(0, MOST_PRACTISED));
-  listeners.call();
+  note(latest);
+}
+
+/** To be called when a timed test is handed in. `window`: absent for one of other questions. */
+export function noteDailyTest(window: number | undefined): void {
+  if (window === undefined) return;
+  const taken: Practised = { window, subject: '', at: serviceNow(), isTest: true };
+  note(new Map([[keyOf(taken), taken]]));
 }
 
 /** Whether the quiz of the running window has answers; null while that isn't known. */
@@ -76,7 +89,8 @@ export function isDailyQuizBegun(report: StudyReportData | undefined): boolean |
   const quizzes = recordsOf(report.timeline).filter(
     ({ kind, at }) => kind === 'quiz' && Date.parse(at) >= running.start,
   );
-  return quizzes.length > practised.filter(({ at }) => at >= running.start).length;
+  const known = practised.filter(({ at, isTest }) => !isTest && at >= running.start);
+  return quizzes.length > known.length;
 }
 
 function subscribe(onChange: () => void) {

@@ -24,10 +24,11 @@ interface DeckParams extends SubtopicParams {
   meta?: QuizMeta;
   filter?: QuestionFilter;
   pyqOnly?: boolean;
+  /** The window of the daily quiz that the questions are of. */
+  dailyPeriodIndex?: number;
 }
 
 export interface QuizRunnerParams extends DeckParams {
-  dailyPeriodIndex?: number;
   dailyFilterCollectionName?: string;
   tryUntilCorrect?: boolean;
   mistakeSession?: boolean;

@@ -62,14 +62,14 @@ test.each([
     7,
   ],
   [
-    'a count for each, also twice and beyond a hundred',
+    'a count for each, also twice, beyond a hundred, and chosen without one',
     perSubject({ Polity: 100, History: 30, Left: 9 }, ['History', 'Polity', 'History', 'Economy']),
     {
       subjects: 'History,Polity,History,Economy',
-      counts: '30,100,30,0',
+      counts: '30,100,30,10',
       distribution: 'perSubject',
     },
-    160,
+    170,
   ],
 ])('asks for %s', (_what, chosen, asked, total) => {
   expect(missingIn(chosen)).toBeNull();

@@ -11,8 +11,11 @@ const SHARED_COUNT = 50;
 export const isPerSubject = ({ distribution, subjects }: CustomTestConfig): boolean =>
   distribution === 'perSubject' && subjects.length > 0;
 
-const countsOf = ({ subjects, subjectCounts }: CustomTestConfig) =>
-  subjects.map((name) => subjectCounts[name] ?? 0);
+/** One that was chosen on the Today page has no count of its own yet. */
+export const countOf = ({ subjectCounts }: CustomTestConfig, name: string): number =>
+  subjectCounts[name] ?? ADDED_COUNT;
+
+const countsOf = (config: CustomTestConfig) => config.subjects.map((name) => countOf(config, name));
 
 export const totalOf = (config: CustomTestConfig): number =>
   isPerSubject(config)

@@ -1,4 +1,4 @@
-import { studyRoute, type RoutePair } from '../core/navigation/navigationRef';
+import { DAILY_QUIZ, studyRoute, type RoutePair } from '../core/navigation/navigationRef';
 import {
   Brain,
   CalendarClock,
@@ -61,11 +61,7 @@ export const tools = {
     opens: ['Countdown'],
   },
 
-  'daily-quiz': {
-    label: 'Daily Quiz',
-    icon: featherIcon('play'),
-    opens: ['Tabs', { screen: 'Quiz' }],
-  },
+  'daily-quiz': { label: 'Daily Quiz', icon: featherIcon('play'), opens: DAILY_QUIZ },
   'flash-study': { label: 'Flash Study', icon: featherIcon('zap'), opens: 'flashStudy' },
   'mixed-practice': {
     label: 'Mixed Practice',

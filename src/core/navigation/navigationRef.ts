@@ -12,9 +12,14 @@ export const navigationRef = createNavigationContainerRef<Routes>();
 
 type Navigate = (name: string, params?: object) => void;
 
+/** The tabs follow an object only once: a link that is a constant would lead there only the first time. */
+const copyOf = (params: { params?: object }): object =>
+  params.params ? { ...params, params: copyOf(params.params) } : { ...params };
+
 /** Does nothing before the container is ready. */
 export function navigateTo(...[name, params]: RoutePair): void {
-  if (navigationRef.isReady()) (navigationRef.navigate as Navigate)(name, params);
+  if (navigationRef.isReady())
+    (navigationRef.navigate as Navigate)(name, params && copyOf(params as object));
 }
 
 type StudyTarget = NonNullable<Extract<Routes['Tabs'], { screen: 'Study' }>['params']>;
@@ -26,6 +31,9 @@ export type BrowseParams = Extract<StudyTarget, { screen: 'Subject' }>['params']
 export function studyRoute(section: StudySection = 'Subject', params?: BrowseParams): RoutePair {
   return ['Tabs', { screen: 'Study', params: { screen: section, params } as StudyTarget }];
 }
+
+/** Other links to the Play tab leave it as it was. */
+export const DAILY_QUIZ: RoutePair = ['Tabs', { screen: 'Quiz', params: { section: 'quiz' } }];
 
 /** Opens a section of the Study tab with a screen's own navigation object. */
 export function goStudy(

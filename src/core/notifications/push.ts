@@ -1,6 +1,6 @@
 import { notifications } from '../../platform/notifications';
 import { kv } from '../kv';
-import { navigateTo, navigationRef, type RoutePair } from '../navigation/navigationRef';
+import { DAILY_QUIZ, navigateTo, navigationRef, type RoutePair } from '../navigation/navigationRef';
 
 /** What the service packs into a push message; the push service may turn numbers into texts. */
 export interface PushData {
@@ -76,7 +76,7 @@ export function routeForTap(data: PushData): RoutePair | null {
     case 'sticky_note':
       return ['StickyNotes'];
     case 'daily_quiz':
-      return ['Tabs', { screen: 'Quiz', params: { section: 'quiz' } }];
+      return DAILY_QUIZ;
   }
   return ['Notifications'];
 }

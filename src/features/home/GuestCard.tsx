@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { navigateTo } from '../../core/navigation/navigationRef';
+import { DAILY_QUIZ, navigateTo } from '../../core/navigation/navigationRef';
 import { SurfaceCard } from '../../ui/SurfaceCard';
 import { WideButton } from '../../ui/WideButton';
 
@@ -11,15 +11,15 @@ export function GuestCard() {
         Free MCQ practice for MPSC, UPSC & more
       </Text>
       <Text className="text-sm/5 text-secondary">
-        Flashcards and study material open without an account. Daily quizzes, mock tests and smart
-        revision are free, too, once you sign in.
+        Mixed flash cards and study material open without an account. Daily quizzes, mock tests and
+        smart revision are free, too, once you sign in.
       </Text>
       <View className="mt-1.5 flex-row flex-wrap items-center gap-2">
         <WideButton
           isFilled
           label="Start a free quiz"
           leadsOn
-          onPress={() => navigateTo('Tabs', { screen: 'Quiz' })}
+          onPress={() => navigateTo(...DAILY_QUIZ)}
         />
         <WideButton label="Sign in" onPress={() => navigateTo('Login')} />
       </View>

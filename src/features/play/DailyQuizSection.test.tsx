@@ -40,7 +40,7 @@ async function open(user = 'me') {
       selectedExam: { country: 'IN', exam: 'PSC', language: 'en', dataName: 'psc' },
     }),
   );
-  render(<DailyQuizSection isInFront={() => true} />, inScreen(app));
+  render(<DailyQuizSection isInFront={() => true} arrivals={0} />, inScreen(app));
   await pass();
 }
 

@@ -20,6 +20,8 @@ const FRESH_SECONDS = 30;
 interface DailyQuizSectionProps {
   /** False once the user looks at another section: no set opens over that. */
   isInFront: () => boolean;
+  /** How often another screen has led here: each time, the daily quiz is to be found at once. */
+  arrivals: number;
 }
 
 /** The daily quiz, random sets, and past windows. Nothing of one user or exam stays for the next. */
@@ -29,7 +31,9 @@ export function DailyQuizSection(props: DailyQuizSectionProps) {
   return <DailyQuiz key={`${user} ${dataName}`} isSignedIn={user !== ''} {...props} />;
 }
 
-function DailyQuiz({ isSignedIn, isInFront }: DailyQuizSectionProps & { isSignedIn: boolean }) {
+type DailyQuizProps = DailyQuizSectionProps & { isSignedIn: boolean };
+
+function DailyQuiz({ isSignedIn, isInFront, arrivals }: DailyQuizProps) {
   const query = useGetDailyQuizStatusQuery(undefined, {
     refetchOnMountOrArgChange: FRESH_SECONDS,
   });
@@ -75,6 +79,7 @@ function DailyQuiz({ isSignedIn, isInFront }: DailyQuizSectionProps & { isSigned
       )}
       {status && (
         <SetPicker
+          key={arrivals}
           status={status}
           isSignedIn={isSignedIn}
           subject={subject}
@@ -90,6 +95,7 @@ function DailyQuiz({ isSignedIn, isInFront }: DailyQuizSectionProps & { isSigned
   return (
     <PastWindows
       header={header}
+      arrivals={arrivals}
       filter={listed}
       sets={sets}
       periodIndex={status?.periodIndex}

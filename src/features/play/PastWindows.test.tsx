@@ -11,6 +11,7 @@ const HISTORY = { collectionName: 'history', label: 'History' };
 const start = jest.fn();
 const list = (filter: typeof ALL) => (
   <PastWindows
+    arrivals={0}
     header={(number) => <Text>Today&apos;s: {number ?? 'not known'}</Text>}
     filter={filter}
     sets={{ start, isRunning: () => false }}

@@ -1,4 +1,4 @@
-import type { ReactElement } from 'react';
+import { useLayoutEffect, useRef, type ReactElement } from 'react';
 import { FlatList, Text, View } from 'react-native';
 import { groupedCount } from '../../core/grouped';
 import { failureMessage } from '../../core/requests/failureMessage';
@@ -21,6 +21,8 @@ interface PastWindowsProps {
    * that of the window that runs now, which goes on from the past ones; null while they aren't known.
    */
   header: (number: number | null) => ReactElement;
+  /** At each change the list goes back to its top. */
+  arrivals: number;
   /** The subject that the windows are shown for. */
   filter: { collectionName: string; label: string };
   sets: Pick<DailySets, 'start' | 'isRunning'>;
@@ -33,8 +35,11 @@ interface PastWindowsProps {
 const keyOf = ({ period }: PeriodRow) => String(period.periodIndex);
 
 /** The windows of the daily quiz so far, as the service orders them: newest first. */
-export function PastWindows({ header, filter, sets, periodIndex, onRefresh }: PastWindowsProps) {
+export function PastWindows(props: PastWindowsProps) {
   'use memo';
+  const { header, arrivals, filter, sets, periodIndex, onRefresh } = props;
+  const page = useRef<FlatList>(null);
+  useLayoutEffect(() => page.current?.scrollToOffset({ offset: 0, animated: false }), [arrivals]);
   const { list, ...history } = usePeriodList(filter.collectionName, periodIndex);
   const { periods, total, loading, hasLoaded, hasMore, failure } = history;
   const number = hasLoaded && !history.isOutdated ? total + 1 : null;
@@ -45,6 +50,7 @@ export function PastWindows({ header, filter, sets, periodIndex, onRefresh }: Pa
 
   return (
     <FlatList
+      ref={page}
       data={rows}
       keyExtractor={keyOf}
       renderItem={({ item: { day, period, testNumber } }) => (

@@ -32,7 +32,7 @@ interface QuizScreenProps {
 export function QuizScreen({ getGames, getBrain }: QuizScreenProps) {
   'use memo';
   useTrackOnMount('daily_quiz_start');
-  const [section, setSection] = useSection();
+  const { section, setSection, quizArrivals } = useSection();
   const { isQuizInFront } = useStable({ isQuizInFront: () => section === 'quiz' });
 
   return (
@@ -44,7 +44,7 @@ export function QuizScreen({ getGames, getBrain }: QuizScreenProps) {
           onPress={(key) => setSection(sectionOf(key)!)}
         />
         <Section isOpen={section === 'quiz'}>
-          {() => <DailyQuizSection isInFront={isQuizInFront} />}
+          {() => <DailyQuizSection isInFront={isQuizInFront} arrivals={quizArrivals} />}
         </Section>
         <Section isOpen={section === 'games'}>
           {() => (
@@ -75,13 +75,16 @@ function useSection() {
     'pl-quiz-tab',
     (stored) => asked ?? sectionOf(stored) ?? 'quiz',
   );
+  const [last, setLast] = useState({ asked, quizArrivals: 0 });
+  if (asked !== last.asked) {
+    setLast({ asked, quizArrivals: last.quizArrivals + (asked === 'quiz' ? 1 : 0) });
+    if (asked) setSection(asked);
+  }
   useEffect(() => {
-    if (!asked) return;
-    setSection(asked);
     // Done with: kept, it would hold at the next start, and not be noticed when it is asked for again.
-    navigation.setParams({ section: undefined });
-  }, [asked, navigation, setSection]);
-  return [section, setSection] as const;
+    if (asked) navigation.setParams({ section: undefined });
+  }, [asked, navigation]);
+  return { section, setSection, quizArrivals: last.quizArrivals };
 }
 
 /**

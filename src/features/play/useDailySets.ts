@@ -77,8 +77,8 @@ export function useDailySets(
           questions,
           dataName,
           meta: META[mode],
+          dailyPeriodIndex: set?.periodIndex,
           ...(mode === 'practice' && {
-            dailyPeriodIndex: set?.periodIndex,
             dailyFilterCollectionName: set?.filterCollectionName ?? subject,
             tryUntilCorrect: true,
           }),

@@ -1,11 +1,13 @@
 import { Text, View } from 'react-native';
 import type { StickyNote } from '../../api/shapes/notes';
+import { useSingleTap } from '../../core/doubleTap';
 import { listOf, textOf, trimmedText } from '../../core/fields';
 import { wholeCharacters } from '../../core/wholeCharacters';
 import { CheckLine } from '../../ui/CheckLine';
 import { IconButton } from '../../ui/IconButton';
 import { stickySurface } from '../../ui/stickySurface';
 import { useIsDark } from '../../ui/theme';
+import { DockPinButton } from './DockPinButton';
 
 const stickyNoteHead = ({ title, body }: StickyNote): string =>
   trimmedText(title) || wholeCharacters(trimmedText(body).slice(0, 22)) || 'Sticky note';
@@ -13,21 +15,22 @@ const stickyNoteHead = ({ title, body }: StickyNote): string =>
 interface DockStickyNoteProps {
   note: StickyNote;
   onToggleCollapse: () => void;
-  onUnpin: () => void;
+  onTogglePin: () => void;
   onToggleItem: (index: number) => void;
 }
 
 export function DockStickyNote({
   note,
   onToggleCollapse,
-  onUnpin,
+  onTogglePin,
   onToggleItem,
 }: DockStickyNoteProps) {
   const colors = stickySurface(note.color, useIsDark());
-  const { body, checklist, isCollapsed } = note;
+  const { body, checklist, isCollapsed, isPinned } = note;
+  const tick = useSingleTap(onToggleItem, (index) => index);
   return (
     <View
-      className="rounded-lg border pb-1 pl-2"
+      className={`rounded-lg border pb-1 pl-2 ${isPinned ? '' : 'opacity-50'}`}
       style={{ backgroundColor: colors.bg, borderColor: colors.border }}
     >
       <View className="-mr-2 flex-row items-center">
@@ -45,7 +48,7 @@ export function DockStickyNote({
           tint={colors.muted}
           onPress={onToggleCollapse}
         />
-        <IconButton size={16} icon="x" label="Unpin note" tint={colors.muted} onPress={onUnpin} />
+        <DockPinButton what="note" isPinned={isPinned} tint={colors.muted} onPress={onTogglePin} />
       </View>
       {!isCollapsed && (
         <View className="pr-2">
@@ -60,7 +63,7 @@ export function DockStickyNote({
                 text={textOf(text)}
                 isDone={done}
                 colors={colors}
-                onToggle={() => onToggleItem(index)}
+                onToggle={() => tick(index)}
               />
             </View>
           ))}

@@ -41,7 +41,7 @@ beforeEach(() => {
   storage.clearAll();
   route = 'Home';
   const log = { date: localDateKey(), seconds: 3600, activeSince: new Date(Date.now() - 90_000) };
-  const note = { _id: 'n', title: '', body: '  Rivers that rise in the Ghats ', color: 'blue' };
+  const note = { _id: 'n', title: '', body: '  Rivers that rise in the Ghats ', isPinned: true };
   const tasks = ['a', 'b'].map((text) => ({ _id: text, text, isPinned: true, isCompleted: false }));
   service = fakeService({
     'GET /health': {},
@@ -99,6 +99,35 @@ it('keeps a ticked task in its place until somebody goes elsewhere, and counts i
   expect(screen.getByText('2')).toBeTruthy();
   await goTo('Feed');
   expect([task('a'), task('b')]).toEqual([null, null]);
+});
+
+it('takes a double tap for one, and moves nothing else under it', async () => {
+  service.answers['PUT /todos/a'] = { body: { success: true } };
+  await openDock();
+  const tasks = () =>
+    screen.getAllByRole('checkbox').map(({ props }) => props.accessibilityLabel as string);
+  const tapTwice = (control: string) =>
+    settled(() => {
+      for (let tap = 0; tap < 2; tap += 1) fireEvent.press(screen.getAllByLabelText(control)[0]!);
+    });
+  const log = { date: localDateKey(), seconds: 3700, activeSince: null };
+  service.answers['POST /focus/stop'] = { body: { log } };
+  service.answers['GET /focus'] = { body: { logs: [log] } };
+  await tapTwice('Pause focus timer');
+  expect(screen.getByRole('button', { name: 'Start focus timer' })).toBeTruthy();
+  expect(service.count('POST /focus/stop')).toBe(1);
+
+  await tapTwice('a');
+  expect(screen.getByRole('checkbox', { name: 'a' })).toBeChecked();
+  service.answers['GET /todos'] = { body: { todos: [], page: 1, pages: 1 } };
+  await tapTwice('Unpin task');
+  expect(service.count('PUT /todos/a')).toBe(2);
+  expect(screen.getByRole('button', { name: 'Pin task' })).toBeTruthy();
+  await act(() => jest.advanceTimersByTimeAsync(10_000));
+  expect(tasks()).toEqual(['a', 'b']);
+  expect(screen.getByText(/Paused/)).toBeTruthy();
+  await goTo('Feed');
+  expect([screen.queryByText(/Paused/), screen.queryByRole('checkbox')]).toEqual([null, null]);
 });
 
 it('reports the running timer on every route, and nothing for a guest', async () => {

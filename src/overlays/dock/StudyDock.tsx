@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { useGetFocusLogsQuery } from '../../api/focusApi';
 import { sayRefused } from '../../api/sayIfRefused';
+import type { StickyNote } from '../../api/shapes/notes';
+import type { TodoItem } from '../../api/shapes/organisers';
 import { useGetStickyNotesQuery, useUpdateStickyNoteMutation } from '../../api/stickyNotesApi';
 import { useGetTodosQuery, useUpdateTodoMutation } from '../../api/todoApi';
 import { useSingleTap } from '../../core/doubleTap';
@@ -9,7 +11,7 @@ import { kv, tryStore } from '../../core/kv';
 import { useRouteName } from '../../core/navigation/useRouteName';
 import { userId } from '../../core/session/authSlice';
 import { useHeldUser } from '../../core/session/useHeldUser';
-import { useHeldRows } from '../../core/useHeldInPlace';
+import { useHeldInPlace, useHeldRows } from '../../core/useHeldInPlace';
 import { PINNED_ASKED } from '../../organisers/tasks';
 import { useFocusTimer } from '../../organisers/useFocusTimer';
 import { useHeartbeat } from '../../organisers/useHeartbeat';
@@ -40,6 +42,16 @@ function useDockFlag(key: string): [isOn: boolean, set: (isOn: boolean) => void]
   ];
 }
 
+/** One that is ticked or unpinned here stays for now: the next would come under the finger. */
+function useShownRows<Row extends { _id: string; isPinned: boolean; isCompleted?: boolean }>(
+  rows: Row[] | undefined,
+  isHidden: boolean,
+) {
+  const { settled, added, hold, asNow } = useHeldRows(listOf(rows), isHidden);
+  const wanted = [...settled, ...added].filter((row) => row.isPinned && !row.isCompleted);
+  return [wanted.map(asNow), hold] as const;
+}
+
 function OwnDock() {
   const route = useRouteName(DOCK_ROUTES);
   const timer = useFocusTimer();
@@ -47,28 +59,54 @@ function OwnDock() {
 
   const noteList = useGetStickyNotesQuery({ pinned: 'true' });
   const taskList = useGetTodosQuery(PINNED_ASKED);
-  const notes = listOf(noteList.data?.notes);
   const [isHidden, setHidden] = useDockFlag('study-dock-hidden');
-  // A ticked one goes, and the next would come under the finger. One that is unpinned goes at once.
-  const { settled, added, hold, asNow } = useHeldRows(listOf(taskList.data?.todos), isHidden);
-  const open = [...settled, ...added].filter(({ isCompleted }) => !isCompleted);
-  const tasks = open.map(asNow).filter(({ isPinned }) => isPinned);
+  const [tasks, holdTask] = useShownRows<TodoItem>(taskList.data?.todos, isHidden);
+  const [notes, holdNote] = useShownRows<StickyNote>(noteList.data?.notes, isHidden);
   // Without heartbeats, the service may have ended the timer: none went out while the app was away, nor
   // does any after a start without a connection until these logs have come.
   usePhaseEnd(useGetFocusLogsQuery(undefined, { refetchOnFocus: timer.isRunning }));
 
   const [updateTodo] = useUpdateTodoMutation();
   const [updateNote] = useUpdateStickyNoteMutation();
-  const unpinTask = useSingleTap((id: string) => void updateTodo({ id, isPinned: false }));
-  const unpinNote = useSingleTap((id: string) => void updateNote({ id, isPinned: false }));
+  const changeTask = (task: TodoItem, change: Partial<TodoItem>) => {
+    holdTask({ ...task, ...change });
+    void updateTodo({ id: task._id, ...change });
+  };
+  const tickTask = useSingleTap(
+    (task: TodoItem) => changeTask(task, { isCompleted: !task.isCompleted }),
+    ({ _id }) => _id,
+  );
+  const pinTask = useSingleTap(
+    (task: TodoItem) => changeTask(task, { isPinned: !task.isPinned }),
+    ({ _id }) => _id,
+  );
+  const pinNote = useSingleTap(
+    (note: StickyNote) => {
+      const isPinned = !note.isPinned;
+      holdNote({ ...note, isPinned });
+      void updateNote({ id: note._id, isPinned });
+    },
+    ({ _id }) => _id,
+  );
   const [isTimerPinned, setTimerPinned] = useDockFlag('study-dock-timer-pinned');
+  // Without it, what is below would come under the finger.
+  const timerRow = useHeldInPlace(timer.isRunning || isTimerPinned, isHidden);
+  const toggleTimer = useSingleTap(() => {
+    timerRow.hold();
+    void timer.toggle((error) => {
+      if (error) sayRefused(undefined, error);
+    });
+  });
+  const pinTimer = useSingleTap(() => {
+    timerRow.hold();
+    setTimerPinned(!isTimerPinned);
+  });
   const [isCollapsed, setCollapsed] = useState(false);
   const isAway = useIsDockAway();
 
   const content = dockContent({
     route,
-    isTimerRunning: timer.isRunning,
-    isTimerPinned,
+    hasTimer: timerRow.settled,
     tasks,
     notes,
   });
@@ -87,27 +125,12 @@ function OwnDock() {
           log={timer.log}
           isPinned={isTimerPinned}
           isBusy={timer.isBusy}
-          onToggle={() =>
-            void timer.toggle((error) => {
-              if (error) sayRefused(undefined, error);
-            })
-          }
-          onTogglePin={() => setTimerPinned(!isTimerPinned)}
+          onToggle={toggleTimer}
+          onTogglePin={pinTimer}
         />
       )}
       {content.showsTasks && (
-        <DockPinnedTasks
-          tasks={tasks}
-          onToggleDone={(task) => {
-            const isCompleted = !task.isCompleted;
-            hold({ ...task, isCompleted });
-            void updateTodo({ id: task._id, isCompleted });
-          }}
-          onUnpin={(task) => {
-            hold({ ...task, isPinned: false });
-            unpinTask(task._id);
-          }}
-        />
+        <DockPinnedTasks tasks={tasks} onToggleDone={tickTask} onTogglePin={pinTask} />
       )}
       {content.showsNotes &&
         notes.map((note) => {
@@ -117,7 +140,7 @@ function OwnDock() {
               key={id}
               note={note}
               onToggleCollapse={() => void updateNote({ id, isCollapsed: !isFolded })}
-              onUnpin={() => unpinNote(id)}
+              onTogglePin={() => pinNote(note)}
               onToggleItem={(at) => void updateNote({ id, tick: { checklist, at } })}
             />
           );

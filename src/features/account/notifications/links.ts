@@ -1,4 +1,4 @@
-import { studyRoute, type RoutePair } from '../../../core/navigation/navigationRef';
+import { DAILY_QUIZ, studyRoute, type RoutePair } from '../../../core/navigation/navigationRef';
 
 const REVISION_TABS = new Map<string, RoutePair>([
   ['study-plan', ['StudyPlan']],
@@ -52,7 +52,7 @@ export function resolveNotificationLink(link: unknown): RoutePair | null {
     case 'revision':
       return REVISION_TABS.get(tab) ?? ['Tabs', { screen: 'Revision' }];
     case 'quiz':
-      return ['Tabs', { screen: 'Quiz', params: { section: 'quiz' } }];
+      return DAILY_QUIZ;
     case 'subject':
       return studyRoute('Subject');
     case 'exam':

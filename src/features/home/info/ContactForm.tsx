@@ -41,7 +41,8 @@ export function ContactForm() {
   async function send() {
     const missing = missingIn(sender, message, !user);
     setProblem(missing);
-    if (missing) return;
+    // What was sent before isn't what this is about.
+    if (missing) return sending.reset();
     const isSent = await form.save(() => submit({ name, email, message }), {
       refused: 'Message not sent',
       inDoubt: 'No answer came. Your message may have arrived all the same.',

@@ -56,6 +56,19 @@ test('a message without an answer isn’t called a failure, and stays', async ()
   expect(screen.getByDisplayValue('Hello')).toBeTruthy();
 });
 
+test('after a message was sent, one without a text says only what is missing', async () => {
+  phone.store.dispatch(setCredentials({ user: { _id: 'a' }, token: 'token' }));
+  phone.service.answers['POST /feedback'] = {};
+  openScreen();
+  fireEvent.changeText(screen.getByLabelText('Message'), 'Hello');
+  const send = screen.getByRole('button', { name: 'Send Message' });
+  fireEvent.press(send);
+  expect(await screen.findByText(/^Message sent/)).toBeTruthy();
+  fireEvent.press(send);
+  expect(await screen.findByText('Please enter a message')).toBeTruthy();
+  expect(screen.queryByText(/^Message sent/)).toBeNull();
+});
+
 test.each<[string, { status: number } | 'unreachable', title: string, message: RegExp]>([
   ['was refused', { status: 500 }, 'Message not sent', /^Server error/],
   ['got no answer', 'unreachable', 'No answer', /^No answer came\. Your message may have arrived/],

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { fakeAppState } from '../../../../jest/appState';
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
 import type { SixMonthsRun, SixMonthsData } from '../../../api/shapes/sixMonths';
@@ -100,6 +101,22 @@ test.each([
   const { endAt } = (await bodyOf(START)) as { endAt: string };
   // The earliest end leaves a minute or two to press the button.
   expect(Math.abs(Date.parse(endAt) - Date.now() - span)).toBeLessThan(70_000);
+  await screen.findByRole('button', { name: 'Start now' });
+});
+
+test('whoever takes their time after choosing the earliest end can still start', async () => {
+  const chosen = new Date(2026, 11, 25, 10).getTime();
+  const turn = fakeAppState();
+  const now = jest.spyOn(Date, 'now').mockReturnValue(chosen);
+  open();
+  await screen.findByText('Start your challenge');
+  press('Pick a date');
+  type('Days from now', '7');
+  now.mockReturnValue(chosen + 10 * 60_000);
+  act(() => turn('active'));
+  press('Start now');
+  const { endAt } = (await bodyOf(START)) as { endAt: string };
+  expect(Date.parse(endAt)).toBe(chosen + 7 * DAY_MS + 12 * 60_000);
   await screen.findByRole('button', { name: 'Start now' });
 });
 

@@ -8,6 +8,7 @@ import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
 import { track } from '../../../core/telemetry/analytics';
 import { useKeptWords } from '../../../core/useKeptWords';
 import { useNow } from '../../../core/useNow';
+import { within } from '../../../core/within';
 import { FilterChip } from '../../../ui/FilterSheet';
 import { CalendarClock, featherIcon, Hourglass, Icon } from '../../../ui/icons';
 import { IconTile } from '../../../ui/IconTile';
@@ -53,6 +54,9 @@ export function StartCard({ sixMonths }: { sixMonths: SixMonths }) {
   const [end, setEnd] = useState<'months' | 'date' | ExamCountdown['_id']>('months');
   /** The date that was picked last; kept while something else is chosen. */
   const [picked, setPicked] = useState<number | null>(null);
+  const [min, max] = [now + EARLIEST_END_MS + MINUTE_MS, now + LATEST_END_MS];
+  // The earliest end moves on with the time, and so does a choice of it.
+  const pickedEnd = end === 'date' && picked !== null ? within(picked, min, max) : null;
 
   const countdowns = useGetExamCountdownsQuery();
   const exams = examOptionsOf(
@@ -60,12 +64,9 @@ export function StartCard({ sixMonths }: { sixMonths: SixMonths }) {
     countdowns.fulfilledTimeStamp ?? now,
   );
   const exam = exams.find(({ _id: id }) => id === end);
-  const isPicking = end === 'date' && picked !== null;
-  const isPickedValid =
-    isPicking && picked - now >= EARLIEST_END_MS && picked - now <= LATEST_END_MS;
 
-  const endText = isPickedValid
-    ? longDateTime(picked)
+  const endText = pickedEnd
+    ? longDateTime(pickedEnd)
     : longDate(exam ? exam.examDateTime : addCalendarMonths(now, months));
 
   function pickDate() {
@@ -74,7 +75,7 @@ export function StartCard({ sixMonths }: { sixMonths: SixMonths }) {
     setPicked(picked ?? addCalendarMonths(now, months));
   }
   const begin = () => {
-    const endAt = isPickedValid ? picked : exam?.examDateTime;
+    const endAt = pickedEnd ?? exam?.examDateTime;
     const body =
       endAt === undefined
         ? { months, goal }
@@ -88,7 +89,7 @@ export function StartCard({ sixMonths }: { sixMonths: SixMonths }) {
       track('six_month_challenge_start', {
         months: endAt === undefined ? months : null,
         aligned: exam !== undefined,
-        custom: isPickedValid,
+        custom: pickedEnd !== null,
       });
     });
   };
@@ -140,16 +141,10 @@ export function StartCard({ sixMonths }: { sixMonths: SixMonths }) {
           onPress={pickDate}
         />
       </View>
-      {isPicking && (
+      {pickedEnd !== null && (
         <>
           <Heading text="End on" />
-          <EndDatePicker
-            value={picked}
-            now={now}
-            min={now + EARLIEST_END_MS + MINUTE_MS}
-            max={now + LATEST_END_MS}
-            onChange={setPicked}
-          />
+          <EndDatePicker value={pickedEnd} now={now} min={min} max={max} onChange={setPicked} />
         </>
       )}
       <Heading text="What is it for? (optional)" />
@@ -173,7 +168,7 @@ export function StartCard({ sixMonths }: { sixMonths: SixMonths }) {
         tint={tints.violet}
         isFilled
         busy={isStarting}
-        disabled={isBusy || (end === 'date' && !isPickedValid)}
+        disabled={isBusy}
         onPress={begin}
       />
     </SurfaceCard>

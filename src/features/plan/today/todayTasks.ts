@@ -1,5 +1,5 @@
 import { counted } from '../../../core/counted';
-import type { RoutePair } from '../../../core/navigation/navigationRef';
+import { DAILY_QUIZ, type RoutePair } from '../../../core/navigation/navigationRef';
 
 /** What can be practised and reviewed today; "flash" opens no route: its deck is dealt first. */
 export interface TodayTask {
@@ -38,7 +38,7 @@ export const buildTodayTasks = ({
     sublabel: dailyQuizDone ? 'Attempted today ✓' : "Today's set is waiting",
     status: dailyQuizDone ? 'done' : 'todo',
     cta: dailyQuizDone ? 'Review' : 'Attempt',
-    opens: ['Tabs', { screen: 'Quiz' }],
+    opens: DAILY_QUIZ,
   },
   {
     id: 'mistakes',

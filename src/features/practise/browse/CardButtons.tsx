@@ -1,13 +1,27 @@
 import { Text } from 'react-native';
 import { Icon, type IconName } from '../../../ui/icons';
 import { Tappable } from '../../../ui/Tappable';
-import { useIsDark, withAlpha } from '../../../ui/theme';
+import { useIsDark } from '../../../ui/theme';
 
-// The light scheme's texts are darker than the tints: they couldn't be read otherwise.
+interface Look {
+  icon: IconName;
+  /** What the card is filled with must not show through. */
+  light: { ink: string; ground: string };
+  dark: { ink: string; ground: string };
+}
+
 const LOOKS = {
-  Practice: { icon: 'book-open', tint: '#3b82f6', light: '#1d4ed8', dark: '#60a5fa' },
-  Test: { icon: 'play', tint: '#f97316', light: '#c2410c', dark: '#fb923c' },
-} satisfies Record<string, { icon: IconName; tint: string; light: string; dark: string }>;
+  Practice: {
+    icon: 'book-open',
+    light: { ink: '#1d4ed8', ground: '#e7f0fe' },
+    dark: { ink: '#60a5fa', ground: '#101927' },
+  },
+  Test: {
+    icon: 'play',
+    light: { ink: '#c2410c', ground: '#feeee3' },
+    dark: { ink: '#fb923c', ground: '#27170b' },
+  },
+} satisfies Record<string, Look>;
 
 interface CardButtonProps {
   does: keyof typeof LOOKS;
@@ -17,13 +31,13 @@ interface CardButtonProps {
 
 /** Asks how to work with an entry: in practice, or against the clock. */
 export function CardButton({ does, title, onPress }: CardButtonProps) {
-  const { icon, tint, ...inks } = LOOKS[does];
-  const ink = inks[useIsDark() ? 'dark' : 'light'];
+  const { icon, ...looks } = LOOKS[does];
+  const { ink, ground } = looks[useIsDark() ? 'dark' : 'light'];
   return (
     <Tappable
       label={`${does} ${title}`}
       className="min-h-11 flex-1 items-center justify-center rounded-xl active:opacity-60"
-      style={{ backgroundColor: withAlpha(tint, '1f') }}
+      style={{ backgroundColor: ground }}
       onPress={onPress}
     >
       <Text className="text-center text-[11px]/4 font-bold" style={{ color: ink }}>

@@ -141,9 +141,7 @@ export function ItemCard({
         <Icon name="share-2" size={16} color={INKS.plain[scheme]} />
       </Tappable>
       {!isGuest && (
-        <View
-          className={`flex-row gap-1 p-1 ${isJudged && mastery.totalQuestions > 0 ? 'bg-white/86 dark:bg-neutral-950/86' : ''}`}
-        >
+        <View className="flex-row gap-1 p-1">
           <CardButton does="Practice" title={title} onPress={() => actions.onPractise(item)} />
           <CardButton does="Test" title={title} onPress={() => actions.onPractise(item)} />
         </View>

@@ -20,7 +20,7 @@ export function MasteryPanel({ lens, mastery }: { lens: CardLens; mastery: Maste
   const test = buildTestLine(mastery);
 
   return (
-    <View className="gap-0.5 bg-white/86 px-2 pt-1.5 pb-1 dark:bg-neutral-950/86">
+    <View className="gap-0.5 px-2 pt-1.5 pb-1">
       {/* In a narrow card, the value goes below the label. */}
       <View className="flex-row flex-wrap items-center gap-x-1">
         <View

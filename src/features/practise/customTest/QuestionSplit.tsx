@@ -2,6 +2,7 @@ import { useDeferredValue } from 'react';
 import { Text, View } from 'react-native';
 import { CountField } from '../../../ui/CountField';
 import {
+  countOf,
   enterCount,
   enterTotal,
   isPerSubject,
@@ -43,19 +44,14 @@ interface QuestionSplitProps {
   onChange: ChangeConfig;
 }
 
-function SubjectCounts({ config: { subjects, subjectCounts }, onChange }: QuestionSplitProps) {
+function SubjectCounts({ config, onChange }: QuestionSplitProps) {
   // A hundred new fields come right after the tap that brings them.
-  const counted = useDeferredValue(subjects, NONE);
+  const counted = useDeferredValue(config.subjects, NONE);
   return (
     <View className="gap-2">
       {counted.map((name, index) => (
         // A subject that is also an exam stands here twice.
-        <SubjectCount
-          key={index}
-          name={name}
-          count={subjectCounts[name] ?? 0}
-          onChange={onChange}
-        />
+        <SubjectCount key={index} name={name} count={countOf(config, name)} onChange={onChange} />
       ))}
     </View>
   );

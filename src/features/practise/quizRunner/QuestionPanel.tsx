@@ -64,7 +64,7 @@ export function QuestionPanel({
       <SpokenVerdict key={question._id} pick={pick} isRight={pick === answer} />
       <QuestionPage
         scrollRef={scrollRef}
-        onNext={() => !hasJustMovedOn && step(1)}
+        onNext={() => step(1)}
         onPrev={() => step(-1)}
         className="flex-1"
         contentContainerClassName="gap-3 px-3.5 pt-1"

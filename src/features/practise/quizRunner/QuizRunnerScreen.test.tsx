@@ -42,6 +42,11 @@ const press = (name: string | RegExp) => {
   fireEvent.press(screen.getByRole('button', { name }));
   return pass(50);
 };
+/** By a keyboard or a screen reader, which know nothing of pointers. */
+const pressByKey = (name: string | RegExp) => {
+  fireEvent(screen.getByRole('button', { name }), 'click', { nativeEvent: {} });
+  return pass(50);
+};
 const position = () => screen.getByText(/^\d+ \/ \d+ · Score \d+$/).props.children as string;
 
 beforeEach(() => {
@@ -98,9 +103,11 @@ test('after a right answer the next question comes once, unless the user was fas
 
   await press(/Yes/);
   await pass(1200);
-  // The finger was on its way to the question before.
-  await press(/Yes/);
-  await press('Next question');
+  // The finger was on its way to the question before, as was the key.
+  for (const pressIt of [press, pressByKey]) {
+    await pressIt(/Yes/);
+    await pressIt('Next question');
+  }
   expect(position()).toBe('4 / 5 · Score 3');
   await pass(500);
 

@@ -34,6 +34,7 @@ export function useAnswering({ question, meta, origin, session, queue }: Answeri
   });
 
   function pick(selectedAnswer: number) {
+    if (session.hasJustMovedOn) return;
     if (!user) {
       dialog.alert('Login required', 'Please login to attempt questions.', { variant: 'warning' });
       return;

@@ -45,7 +45,7 @@ export function useQuizSession(questions: Question[], key: string) {
   return {
     ...progress,
     isAuto,
-    /** By itself, a moment ago: a finger may still be on its way to the question before. */
+    /** By itself, a moment ago: a finger or a key may still be meant for the question before. */
     hasJustMovedOn,
     /** From the next answer on: whoever reads an explanation meanwhile keeps it. */
     toggleAuto() {
@@ -53,7 +53,10 @@ export function useQuizSession(questions: Question[], key: string) {
       stay();
     },
     stay,
-    step: (by: 1 | -1) => setProgress((now) => moved(now, now.index + by, deckSize)),
+    step(by: 1 | -1) {
+      if (by === 1 && hasJustMovedOn) return;
+      setProgress((now) => moved(now, now.index + by, deckSize));
+    },
     jump: (to: number) => setProgress((now) => moved(now, to, deckSize)),
     pick: (questionId: string, option: number, isCorrect: boolean) =>
       setProgress((now) => picked(now, questionId, option, isCorrect)),

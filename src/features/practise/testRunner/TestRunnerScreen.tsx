@@ -30,7 +30,7 @@ export function TestRunnerScreen() {
   useTrackOnMount('test_start');
   const navigation = useNavigation<NavigationProp<Routes, 'TestRunner'>>();
   const { params = {} } = useRoute<RouteProp<Routes, 'TestRunner'>>();
-  const { title, dataName, weeklyTest, isResumed, result } = params;
+  const { title, dataName, dailyPeriodIndex, weeklyTest, isResumed, result } = params;
   return (
     // A test always has all questions of its subtopic.
     <DeckLoader asked={{ ...params, pyqOnly: false }} words={result ? HANDED_IN : WORDS}>
@@ -42,6 +42,7 @@ export function TestRunnerScreen() {
           meta={meta}
           title={title || meta.subTopic || 'Test'}
           dataName={dataName}
+          dailyPeriodIndex={dailyPeriodIndex}
           weeklyTest={weeklyTest}
           part={params.questions && partOf(params)}
           isResumed={isResumed}

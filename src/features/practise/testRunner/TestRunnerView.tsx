@@ -30,6 +30,7 @@ interface TestRunnerViewProps {
   meta: QuizMeta;
   title: string;
   dataName?: string;
+  dailyPeriodIndex?: number;
   weeklyTest?: WeeklyTestRef;
   /** Of its subtopic; the whole when absent. */
   part?: string;
@@ -53,6 +54,7 @@ export function TestRunnerView({
   meta,
   title,
   dataName,
+  dailyPeriodIndex,
   weeklyTest,
   part,
   isResumed,
@@ -76,6 +78,7 @@ export function TestRunnerView({
   );
   const { submit, beginAgain, isSubmitting, isPaperTaken } = useTestSubmission({
     title,
+    dailyPeriodIndex,
     weeklyTest,
     queue,
     onHandedOver: run.submitted,

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { noteDailyTest } from '../../../api/dailyWindows';
 import { SAVE_TEST, useSaveTestHistoryMutation } from '../../../api/profileApi';
 import { SAVE_ATTEMPTS } from '../../../api/questionsApi';
 import { SUBMIT_PAPER, useSubmitWeeklyTestMutation } from '../../../api/weeklyTestApi';
@@ -10,7 +11,7 @@ import {
   takeOver,
   type UnsentWrite,
 } from '../../../core/offline/unsentWrites';
-import { currentOwner, type WriteOwner } from '../../../core/offline/queueStore';
+import { currentOwner, isCurrent, type WriteOwner } from '../../../core/offline/queueStore';
 import { userId } from '../../../core/session/authSlice';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import type { AttemptQueue } from '../../../questions/attemptQueue';
@@ -19,6 +20,8 @@ import { attemptsOf, historyEntryOf, weeklySubmissionOf } from './testRecords';
 
 interface Submission {
   title: string;
+  /** The window of the daily quiz whose questions it has. */
+  dailyPeriodIndex?: number;
   weeklyTest?: WeeklyTestRef;
   queue: AttemptQueue;
   /** From now on the phone or the service has the test, whatever becomes of the app. */
@@ -36,7 +39,8 @@ interface TestRecord {
 
 /** Sends a finished test: its answers, and then the test as a whole. Never rejects. */
 export function useTestSubmission(submission: Submission) {
-  const { title, weeklyTest, queue, onHandedOver, onOver, onPaperTaken } = submission;
+  const { title, dailyPeriodIndex, weeklyTest, queue } = submission;
+  const { onHandedOver, onOver, onPaperTaken } = submission;
   const user = userId(useHeldUser());
   /** Empty when a test that was left signed out is opened again. */
   const [opener] = useState(user);
@@ -108,6 +112,7 @@ export function useTestSubmission(submission: Submission) {
     if (owner.userId === user) queue.addAttempt(...attempts);
     // They wait for a user who isn't signed in any more.
     else if (attempts.length) takeOver({ ...owner, url: SAVE_ATTEMPTS, body: { attempts } });
+    if (attempts.length && isCurrent(owner)) noteDailyTest(dailyPeriodIndex);
     const record = recordOf(summary, owner);
     const isKept = !record || keepUnsent(record.write, record.write);
     const isPaper = Boolean(weeklyTest && record && attempts.length);

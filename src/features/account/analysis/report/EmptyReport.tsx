@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import type { ReportPeriod } from '../../../../api/shapes/study';
-import { studyRoute } from '../../../../core/navigation/navigationRef';
+import { DAILY_QUIZ, studyRoute } from '../../../../core/navigation/navigationRef';
 import { leadTo } from '../../../../core/navigation/wayBack';
 import { EmptyState } from '../../../../ui/EmptyState';
 import { featherIcon } from '../../../../ui/icons';
@@ -24,11 +24,7 @@ export const EmptyReport = ({ period, isToday }: { period: ReportPeriod; isToday
         label="Start practicing"
         onPress={() => leadTo(...studyRoute('Subject'))}
       />
-      <WideButton
-        className="grow"
-        label="Daily quiz"
-        onPress={() => leadTo('Tabs', { screen: 'Quiz' })}
-      />
+      <WideButton className="grow" label="Daily quiz" onPress={() => leadTo(...DAILY_QUIZ)} />
     </View>
   </SurfaceCard>
 );

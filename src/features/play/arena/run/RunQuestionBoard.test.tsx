@@ -1,7 +1,7 @@
 import { fireEvent, render, screen, within } from '@testing-library/react-native/pure';
 import type { Question } from '../../../../api/shapes/questions';
 import { createRun } from '../rules/runEngine';
-import { getRunMode } from '../rules/runModes';
+import { getRunMode, RUN_MODES } from '../rules/runModes';
 import { moveOn, showAnswer, startPlay, takeLifeline, type RunPlay } from './runPlay';
 import { RunQuestionBoard } from './RunQuestionBoard';
 
@@ -38,6 +38,14 @@ test('an answer on show counts for the streak already, not for the lives', () =>
   fireEvent.press(screen.getByText('Three'));
   expect(onAnswer).not.toHaveBeenCalled();
 });
+
+test.each(RUN_MODES.filter(({ lives }) => Number(lives) > 1).map(({ id, lives }) => [id, lives]))(
+  'whoever plays "%s" sees their %d lives',
+  (id, lives) => {
+    show(begin(String(id)));
+    screen.getByLabelText(`${lives} of ${lives} lives left`);
+  },
+);
 
 test('when the time ran out, only the right option is marked', () => {
   show(showAnswer(begin('survival'), null, 25_000));

@@ -1,5 +1,5 @@
 import { fireEvent, render, screen, within } from '@testing-library/react-native';
-import { StyleSheet } from 'react-native';
+import { Dimensions, StyleSheet } from 'react-native';
 import { findBrainMode } from '../rules/catalogue';
 import { madeFair } from '../rules/fairness';
 import { createBrainRun } from '../rules/run';
@@ -18,15 +18,16 @@ const handlers = {
 beforeEach(() => jest.clearAllMocks());
 
 interface Shown extends Partial<BoardProps> {
-  /** Which problem of the first level. */
+  level?: number;
+  /** Which problem of the level. */
   at?: number;
   /** How it was answered, if it was. */
   correct?: boolean;
 }
 
-function show(game: string, { at = 0, correct, ...state }: Shown = {}) {
+function show(game: string, { level = 1, at = 0, correct, ...state }: Shown = {}) {
   const [engineId, modeId] = game.split(':') as [string, string];
-  const run = createBrainRun({ mode: findBrainMode(engineId, modeId)!, level: 1 });
+  const run = createBrainRun({ mode: findBrainMode(engineId, modeId)!, level });
   const problem = madeFair(run, `${game}:1`).problems[at]!;
   const verdict = correct === undefined ? null : { correct, answer: problem.answer };
   const idle = { draft: '', revealStep: -1, picks: [], flipped: [], matched: [], flips: 0 };
@@ -95,6 +96,19 @@ test('every cell that would have been right is marked', () => {
   expect(problem).toMatchObject({ cells: ['10', '25', '20', '22'] });
   expect(screen.getByText('Correct')).toBeTruthy();
 });
+
+test.each(['grid:recall', 'grid:path', 'grid:rotate', 'grid:mirror', 'pairs:match'])(
+  'at the largest text, a finger still hits the smallest squares of %s',
+  (game) => {
+    const usual = Dimensions.get('window');
+    Dimensions.set({ window: { ...usual, width: 360, height: 740 } });
+    show(game, { level: 1000, fontPx: 26 });
+    const sizes = buttons().map(({ props }) => StyleSheet.flatten(props.style).minHeight);
+    screen.unmount();
+    Dimensions.set({ window: usual });
+    expect(Math.min(...sizes)).toBeGreaterThanOrEqual(44);
+  },
+);
 
 test('the right option stands out from the others', () => {
   show('switch:stroop', { correct: false });

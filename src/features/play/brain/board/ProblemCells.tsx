@@ -2,6 +2,7 @@ import { useDeferredValue } from 'react';
 import { View } from 'react-native';
 import { useThemeColors, useTintInk } from '../../../../ui/theme';
 import {
+  cellColumns,
   columnWidth,
   fittingSize,
   gapOf,
@@ -13,7 +14,6 @@ import {
 import { boardColors, type BoardProps } from './boardTypes';
 import { Tile } from './Tile';
 
-const MAX_COLUMNS = 8;
 const MAX_HEIGHT = 56;
 const LINES_IF_LOW = 5;
 
@@ -31,7 +31,7 @@ export function ProblemCells({ run, problem, cells, verdict, fontPx, onPick }: P
   const inkOf = useTintInk();
   const boardWidth = useBoardWidth();
   const isChoice = problem.kind === 'choice';
-  const usual = Math.min(MAX_COLUMNS, Math.ceil(Math.sqrt(cells.length)));
+  const usual = cellColumns(cells.length);
   // What is only counted may be narrow, where the keypad would else not fit below it.
   const narrow = Math.ceil(cells.length / LINES_IF_LOW);
   const columns = useIsLow() && !isChoice ? Math.max(usual, narrow) : usual;

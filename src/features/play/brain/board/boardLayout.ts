@@ -49,8 +49,57 @@ export function useKeypadColumns(problem: FairProblem): 3 | 6 {
   return isLow || ('cells' in problem && problem.cells) ? 6 : 3;
 }
 
+const MAX_COLUMNS = 8;
+/** As many cells side by side as one below another. */
+export const cellColumns = (count: number): number =>
+  Math.min(MAX_COLUMNS, Math.ceil(Math.sqrt(count)));
+
+/** How many tiles are to be tapped, and how many of them stand side by side. */
+function tilesOf(problem: FairProblem): [count: number, columns: number] {
+  switch (problem.kind) {
+    case 'sequence':
+      return [problem.pad.length, problem.padColumns];
+    case 'match':
+      return [problem.cards.length, problem.padColumns];
+    case 'choice': {
+      const count = problem.cells?.length ?? 0;
+      return [count, cellColumns(count)];
+    }
+    default:
+      return [0, 0];
+  }
+}
+
+/** Everything on a screen of a game but the prompt, the tiles and the keys. */
+const FRAME_HEIGHT = 276;
+/** What stands below the tiles: the keys, or a line that counts what was tapped. */
+const belowTiles: Record<FairProblem['kind'], number> = {
+  type: 152,
+  truefalse: 0,
+  choice: 0,
+  sequence: 46,
+  match: 74,
+};
+
+/** What the prompt and the tiles share. */
+function useRoom({ kind }: FairProblem, fontPx: number): number {
+  const { height } = useWindowDimensions();
+  const { top, bottom } = useSafeAreaInsets();
+  return height - top - bottom - FRAME_HEIGHT - 4 * (fontPx - 16) - belowTiles[kind];
+}
+
+/** Lower tiles are hard to hit: the prompt is smaller instead. */
+const FINGER = 44;
+
+function useTilesLeast(problem: FairProblem): number {
+  const [count, columns] = tilesOf(problem);
+  const least = Math.min(FINGER, columnWidth(useBoardWidth(), columns || 1));
+  return count && Math.ceil(count / columns) * (least + GAP);
+}
+
 /** The size of the prompt's letters, and the height that it takes. */
 export function usePromptSize(problem: FairProblem, fontPx: number) {
+  const besideTiles = useRoom(problem, fontPx) - useTilesLeast(problem);
   const { width, height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   const columns = useKeypadColumns(problem);
@@ -67,7 +116,7 @@ export function usePromptSize(problem: FairProblem, fontPx: number) {
   const most =
     problem.kind === 'type'
       ? Math.min(height * PROMPT_SHARE.type, height - top - bottom - KEYPAD_SCREEN[columns])
-      : height * PROMPT_SHARE.others;
+      : Math.min(height * PROMPT_SHARE.others, besideTiles);
   let size = scaledTo(fontPx, isLong || isCrowded ? 24 : 32);
   while (size > SMALLEST_PROMPT && heightAt(size) > most) size--;
   return { size, height: heightAt(size) };
@@ -75,17 +124,6 @@ export function usePromptSize(problem: FairProblem, fontPx: number) {
 
 /** What a letter takes of its size. */
 const LETTER_WIDTH = 0.6;
-
-/** Everything on a screen of a game but the prompt, the tiles and the keys. */
-const FRAME_HEIGHT = 276;
-/** What stands below the tiles: the keys, or a line that counts what was tapped. */
-const belowTiles: Record<FairProblem['kind'], number> = {
-  type: 152,
-  truefalse: 0,
-  choice: 0,
-  sequence: 46,
-  match: 74,
-};
 
 /** As high as wanted unless so many lines of tiles would reach below the screen; never too low for a finger. */
 export function useTileHeight(
@@ -95,11 +133,7 @@ export function useTileHeight(
   wanted: number,
   lowest = 26,
 ): number {
-  const { height } = useWindowDimensions();
-  const { top, bottom } = useSafeAreaInsets();
-  const prompt = usePromptSize(problem, fontPx).height;
-  const frame = FRAME_HEIGHT + 4 * (fontPx - 16);
-  const room = height - top - bottom - frame - belowTiles[problem.kind] - prompt;
+  const room = useRoom(problem, fontPx) - usePromptSize(problem, fontPx).height;
   return Math.max(lowest, Math.min(wanted, Math.floor(room / lines) - GAP));
 }
 

@@ -19,12 +19,15 @@ interface RunCountersProps {
 export function RunCounters(props: RunCountersProps) {
   const { mode, index, livesLeft, level, streak, bestStreak } = props;
   const { kind, lives, accent } = mode;
-  if (kind === 'accuracy' || kind === 'adaptive') return null;
+  if (kind === 'accuracy') return null;
 
   const number = index + 1;
   const place = <Figure text={`Q${number}`} said={`Question ${number}`} />;
   const hearts = lives !== null && <Hearts left={livesLeft ?? 0} of={lives} />;
   switch (kind) {
+    case 'adaptive':
+      // Its questions don't come in their order.
+      return hearts;
     case 'boss':
       return (
         <Figure icon="Swords" color={accent} text={`Q${number}`} said={`Question ${number}`} />
