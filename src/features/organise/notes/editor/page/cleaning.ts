@@ -1,7 +1,7 @@
 import DOMPurify, { type Config } from 'dompurify';
 import { element } from '../../../../../components/study/reader/page/element';
 import { keepApart } from './apart';
-import { HIGHLIGHTS, highlightFill, TEXT_COLORS } from './colors';
+import { HIGHLIGHTS, highlightFill, spanMarks, TEXT_COLORS } from './colors';
 import { keepColumns } from './columns';
 import { spellFormulas } from './formulas';
 import { wholeAddress } from './links';
@@ -117,6 +117,7 @@ export function pasted(data: DataTransfer): string {
     if (!/^(https?|data):/i.test(image.src)) image.remove();
   }
   for (const part of copy.querySelectorAll<HTMLElement>('[style], span, font')) keepEmphasis(part);
+  spanMarks(copy);
   const isFilled = copy.textContent!.trim() || copy.querySelector('img, hr, audio, video');
   return isFilled ? element('div', '', copy).innerHTML : '';
 }

@@ -1,3 +1,4 @@
+import { executeAtCaret } from './atCaret';
 import { formatBlock, outdent, toggleList } from './blocks';
 import { pauseMarking } from './marking';
 import { edited } from './saving';
@@ -5,10 +6,13 @@ import { selectRemembered } from './selection';
 
 function execute(command: string, value?: string) {
   try {
+    if (executeAtCaret(command, value)) return;
     if (command === 'formatBlock') formatBlock(value);
     else if (command === 'outdent') outdent();
     else if (/^insert.*List$/.test(command)) toggleList(command);
     else document.execCommand(command, false, value);
+    // A new link is selected, and the next letter would replace it.
+    if (command === 'createLink') getSelection()?.collapseToEnd();
   } catch {
     // An engine without the command leaves the text as it was.
   }

@@ -1,3 +1,4 @@
+import { endLooks } from './atCaret';
 import { leaveFirstBlock } from './blocks';
 import { pasted } from './cleaning';
 import { apply } from './commands';
@@ -22,9 +23,7 @@ function insert(data: DataTransfer): void {
   if (html) {
     apply('insertHTML', html);
     // What is written after "km²" or "[3]" would be as high.
-    for (const raising of ['superscript', 'subscript']) {
-      if (document.queryCommandState(raising)) document.execCommand(raising);
-    }
+    endLooks('superscript', 'subscript');
   }
   // Or what was selected would be deleted for nothing.
   else if (plain.trim()) apply('insertText', plain);
