@@ -45,6 +45,18 @@ export function keepLineBelow(): void {
   }
 }
 
+/**
+ * A paste that ends in a table would leave the caret in its last cell, where the next one would land: it
+ * brings an empty line along.
+ */
+export function pasteAbove(html: string, insert: (html: string) => void): void {
+  if (!/<\/table>(<[^>]+>|\s)*$/.test(html)) return insert(html);
+  insert(html + EMPTY);
+  const caret = selectedRange();
+  if (caret) lines.add(caret.startContainer);
+  keepLineBelow();
+}
+
 /** After an undo, which may put what it brings back below the line instead of above. */
 export function keepLineLast(): void {
   const isAmong = below?.nextSibling && isEmpty(below) && !endsInTable(below.previousSibling);
