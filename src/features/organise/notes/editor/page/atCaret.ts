@@ -41,6 +41,13 @@ function removeLink(link: Element, { startContainer, startOffset }: Range): void
   getSelection()!.collapse(startContainer, startOffset);
 }
 
+/** A link within another one is none: the next one stands behind it. */
+function leaveLink(link: Element): void {
+  getSelection()!.selectAllChildren(link);
+  getSelection()!.collapseToEnd();
+  document.execCommand('insertText', false, ' ');
+}
+
 /** False for what the browser does by itself. */
 export function executeAtCaret(command: string, value?: string): boolean {
   const caret = selectedRange();
@@ -50,6 +57,9 @@ export function executeAtCaret(command: string, value?: string): boolean {
   if (command === 'removeFormat') endAll(place);
   else if (value === 'transparent') endHighlight(place);
   else if (command === 'unlink' && link) removeLink(link, caret);
-  else return false;
+  else {
+    if (command === 'createLink' && link) leaveLink(link);
+    return false;
+  }
   return true;
 }

@@ -1,8 +1,12 @@
 import { executeAtCaret } from './atCaret';
 import { formatBlock, outdent, toggleList } from './blocks';
+import { afterWord } from './composing';
 import { pauseMarking } from './marking';
 import { edited } from './saving';
-import { selectRemembered } from './selection';
+import { selectedRange, selectRemembered } from './selection';
+
+/** At a caret, what is written next gets it. */
+const LOOK = /^(bold|italic|underline|strikeThrough|su.*script|.*Color|fontSize|removeFormat)$/;
 
 function execute(command: string, value?: string) {
   try {
@@ -22,6 +26,9 @@ function execute(command: string, value?: string) {
 export function apply(command: string, value?: string): void {
   selectRemembered();
   pauseMarking();
-  execute(command, value);
+  const isForNext = LOOK.test(command) && selectedRange()?.collapsed;
+  // Or the word that is being composed would lose its own look.
+  if (isForNext) afterWord(() => execute(command, value));
+  else execute(command, value);
   edited();
 }

@@ -2,7 +2,7 @@ import { endLooks } from './atCaret';
 import { leaveFirstBlock } from './blocks';
 import { pasted } from './cleaning';
 import { apply } from './commands';
-import { pasteAbove } from './lineBelow';
+import { insertWithLine } from './lineBelow';
 import { pauseMarking } from './marking';
 import { text, title } from './page';
 import { keepReadable } from './readable';
@@ -22,7 +22,7 @@ function insert(data: DataTransfer): void {
   const plain = html ? '' : data.getData('text/plain');
   if (html || plain.trim()) makeRoom();
   if (html) {
-    pasteAbove(html, (whole) => apply('insertHTML', whole));
+    insertWithLine(html, (whole) => apply('insertHTML', whole));
     // What is written after "km²" or "[3]" would be as high.
     endLooks('superscript', 'subscript');
   }

@@ -45,15 +45,13 @@ export function keepLineBelow(): void {
   }
 }
 
-/**
- * A paste that ends in a table would leave the caret in its last cell, where the next one would land: it
- * brings an empty line along.
- */
-export function pasteAbove(html: string, insert: (html: string) => void): void {
-  if (!/<\/table>(<[^>]+>|\s)*$/.test(html)) return insert(html);
+/** What ends in a table brings a line along, or the caret would stay in the last cell. */
+export function insertWithLine(html: string, insert: (html: string) => void): void {
+  const copy = element('template');
+  copy.innerHTML = html;
+  if (!endsInTable(copy.content.lastChild)) return insert(html);
   insert(html + EMPTY);
-  const caret = selectedRange();
-  if (caret) lines.add(caret.startContainer);
+  lines.add(selectedRange()!.startContainer);
   keepLineBelow();
 }
 
