@@ -373,21 +373,27 @@ const LIST = `<b style="font-weight:normal" id="docs"><ol start="3"><li><span>Th
   <p><span>No bold, 145,534 </span><span style="font-weight:700">bold</span></p>
   <table><tr><td colspan="2">36.1</td></tr><tr><td style="display:none">1</td><td>7</td></tr></table></b>`;
 
+/** What is copied, its lines in the note, and what shows there only in the markup. */
+type Case = [name: string, fill: () => Promise<void>, lines: string[], parts?: string[]];
+
+async function expectSeen(page: Page, cases: Case[]) {
+  for (const [name, fill, lines, parts = []] of cases) {
+    await fill();
+    const { text, saved } = await openNote(page, {});
+    await paste(page, text);
+    const { body } = await saved();
+    const shown = (await text.innerText())
+      .replace(/\u00a0/g, ' ')
+      .split('\n')
+      .map((line) => line.trim());
+    expect(shown.filter(Boolean), name).toEqual(lines);
+    for (const part of parts) expect(body).toContain(part);
+    await shot(page, name);
+  }
+}
+
 test('the words and figures of a paste are those that were seen', async ({ page }) => {
-  const cases: [string, () => Promise<void>, string[], string[]?][] = [
-    [
-      'formulas',
-      () => copyPage(page, FORMULAS),
-      [
-        'A train covers 90 km in 2 hours.',
-        'Light: 3 × 108 m/s, 2 1/(a + b) and √16 = 4',
-        '103 on the 1st, half copied: 7',
-        'Own names: 60, a picture: 70, a line:',
-        '3:4',
-        'end',
-      ],
-      ['10<sup>8</sup>', '10<span style="vertical-align: super;">3</span>', '1<sup>st</sup>'],
-    ],
+  await expectSeen(page, [
     [
       'half seen',
       () => copyPage(page, HALF_SEEN),
@@ -409,11 +415,6 @@ test('the words and figures of a paste are those that were seen', async ({ page 
         'A writ, Article 32',
       ],
       ['<h3>What is <b>habeas corpus</b>?</h3>'],
-    ],
-    [
-      'fractions',
-      () => copyPage(page, FRACTIONS),
-      ['Passed by 2/3 of those voting', 'About 2+1/2 litres, 2 3/4 or 2 1/2 cups', 'Writs'],
     ],
     [
       'what touched',
@@ -448,28 +449,9 @@ test('the words and figures of a paste are those that were seen', async ({ page 
       ],
     ],
     [
-      'equations',
-      () => copyPage(page, EQUATIONS),
-      ['Solve:', '2x + 4 = 14', 'x = 5', 'Of 5 take 2: 3 5C2 = 30'],
-      ['<sup>5</sup>C<sub>2</sub>'],
-    ],
-    [
-      'raised in options',
-      () => copyPage(page, RAISED_OPTIONS),
-      ['H2O', 'B 108 m', 'CO2', '3 × 108 m/s'],
-      ['H<sub>2</sub>O', '10<sup>8</sup> m', 'CO<sub>2'],
-    ],
-    ['no fractions', () => copyPage(page, TILES), ['12', '5', '13', '6', '14', '7']],
-    [
       'links with icons',
       () => copyPage(page, ICONS),
       ["महाराष्ट्राच्या बातम्या: PIB's भारत। more here"],
-    ],
-    [
-      'raised by a word processor',
-      () => copy(page, RAISED_BY_PROCESSOR),
-      ['108 m, CO2'],
-      ['10<span style="vertical-align: super;">8', 'CO<span style="vertical-align: sub;">2'],
     ],
     [
       'words in pieces',
@@ -484,22 +466,10 @@ test('the words and figures of a paste are those that were seen', async ({ page 
       ],
     ],
     [
-      'moved by styles',
-      () => copyPage(page, MOVED),
-      ['3 × 108 m/s, 10-9 m, ruled.[12]', 'H2O, NATO', 'About 3/4 of 2 1/2 hours', 'Page 1 2'],
-      [
-        '10<span style="vertical-align: super;">8</span>',
-        '10<span style="vertical-align: super;">-9</span>',
-        'ruled.<span style="vertical-align: super;">[<a',
-        'H<span style="vertical-align: sub;">2</span>O, NATO',
-      ],
-    ],
-    [
       'words on pictures',
       () => copyPage(page, PICTURES),
       ['Repo rate kept at 0.5 %', 'Repo rate kept at 1.5 %', 'Repo rate kept at 2.5 %'],
     ],
-    ['formulas of an old web view', () => copy(page, OLD_FORMULAS), ['covers 90 km in 2 hours']],
     [
       'notes of the reader',
       () => copyNotesOfReader(page),
@@ -532,20 +502,61 @@ test('the words and figures of a paste are those that were seen', async ({ page 
         'colspan="2"',
       ],
     ],
-  ];
-  for (const [name, fill, lines, parts = []] of cases) {
-    await fill();
-    const { text, saved } = await openNote(page, {});
-    await paste(page, text);
-    const { body } = await saved();
-    const shown = (await text.innerText())
-      .replace(/\u00a0/g, ' ')
-      .split('\n')
-      .map((line) => line.trim());
-    expect(shown.filter(Boolean), name).toEqual(lines);
-    for (const part of parts) expect(body).toContain(part);
-    await shot(page, name);
-  }
+  ]);
+});
+
+test('pasted formulas, fractions and powers are read as on their page', async ({ page }) => {
+  await expectSeen(page, [
+    [
+      'formulas',
+      () => copyPage(page, FORMULAS),
+      [
+        'A train covers 90 km in 2 hours.',
+        'Light: 3 × 108 m/s, 2 1/(a + b) and √16 = 4',
+        '103 on the 1st, half copied: 7',
+        'Own names: 60, a picture: 70, a line:',
+        '3:4',
+        'end',
+      ],
+      ['10<sup>8</sup>', '10<span style="vertical-align: super;">3</span>', '1<sup>st</sup>'],
+    ],
+    [
+      'fractions',
+      () => copyPage(page, FRACTIONS),
+      ['Passed by 2/3 of those voting', 'About 2+1/2 litres, 2 3/4 or 2 1/2 cups', 'Writs'],
+    ],
+    [
+      'equations',
+      () => copyPage(page, EQUATIONS),
+      ['Solve:', '2x + 4 = 14', 'x = 5', 'Of 5 take 2: 3 5C2 = 30'],
+      ['<sup>5</sup>C<sub>2</sub>'],
+    ],
+    [
+      'raised in options',
+      () => copyPage(page, RAISED_OPTIONS),
+      ['H2O', 'B 108 m', 'CO2', '3 × 108 m/s'],
+      ['H<sub>2</sub>O', '10<sup>8</sup> m', 'CO<sub>2'],
+    ],
+    ['no fractions', () => copyPage(page, TILES), ['12', '5', '13', '6', '14', '7']],
+    [
+      'raised by a word processor',
+      () => copy(page, RAISED_BY_PROCESSOR),
+      ['108 m, CO2'],
+      ['10<span style="vertical-align: super;">8', 'CO<span style="vertical-align: sub;">2'],
+    ],
+    [
+      'moved by styles',
+      () => copyPage(page, MOVED),
+      ['3 × 108 m/s, 10-9 m, ruled.[12]', 'H2O, NATO', 'About 3/4 of 2 1/2 hours', 'Page 1 2'],
+      [
+        '10<span style="vertical-align: super;">8</span>',
+        '10<span style="vertical-align: super;">-9</span>',
+        'ruled.<span style="vertical-align: super;">[<a',
+        'H<span style="vertical-align: sub;">2</span>O, NATO',
+      ],
+    ],
+    ['formulas of an old web view', () => copy(page, OLD_FORMULAS), ['covers 90 km in 2 hours']],
+  ]);
 });
 
 test('what is written after a paste that ends raised is not', async ({ page }) => {
