@@ -59,7 +59,10 @@ let ofPage: Set<string> | null = null;
  */
 export function dropColorsOfPage(): void {
   ofPage ??= colorsOfPage();
-  for (const colored of text.querySelectorAll<HTMLElement>('[style*="color:"]')) {
+  // As the browser writes them. A highlight has none, and there may be many.
+  for (const colored of text.querySelectorAll<HTMLElement>(
+    '[style^="color: "], [style*="; color: "]',
+  )) {
     if (!ofPage.has(colored.style.color)) continue;
     colored.style.removeProperty('color');
     if (!colored.getAttribute('style')) colored.removeAttribute('style');
