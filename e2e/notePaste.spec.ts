@@ -377,6 +377,7 @@ const LIST = `<b style="font-weight:normal" id="docs"><ol start="3"><li><span>Th
 type Case = [name: string, fill: () => Promise<void>, lines: string[], parts?: string[]];
 
 async function expectSeen(page: Page, cases: Case[]) {
+  test.slow(); // More than ten pages, each copied for real.
   for (const [name, fill, lines, parts = []] of cases) {
     await fill();
     const { text, saved } = await openNote(page, {});
