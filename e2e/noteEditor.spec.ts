@@ -183,6 +183,85 @@ test('a command goes to what was last selected in the text', async ({ page }) =>
   await expect(text.locator('a[href="https://court.example"]')).toHaveText('two');
 });
 
+test('what is written after a new link stands behind it, and a tap on a link is enough to remove it', async ({
+  page,
+}) => {
+  const address = 'https://a.example/syllabus';
+  const link = (words: string) => `<a href="${address}">${words}</a>`;
+  for (const [body, words, linked] of [
+    ['<p>Syllabus:</p>', '', `<p>Syllabus:${link(address)}</p>`],
+    ['<p>See this page here</p>', 'this page', `<p>See ${link('this page')} here</p>`],
+  ] as const) {
+    const { frame, text, tool, select, caretAfter, saved } = await openNote(page, { body });
+    await (words ? select(words) : caretAfter('Syllabus:'));
+    await tool('More tools').tap();
+    await tool('Insert link').tap();
+    await frame.getByRole('textbox', { name: 'Address' }).fill(address);
+    await frame.getByRole('button', { name: 'Insert', exact: true }).tap();
+    await page.keyboard.type('!');
+    const written = linked.replace('</a>', '</a>!');
+    expect((await saved()).body).toBe(written);
+    for (const [name, result] of [
+      ['Undo', linked],
+      ['Undo', body],
+      ['Redo', linked],
+    ] as const) {
+      await tool(name).tap();
+      expect((await saved()).body).toBe(result);
+    }
+    await page.keyboard.type('!');
+    expect((await saved()).body).toBe(written);
+
+    await text.locator('a').tap();
+    await tool('Remove link').tap();
+    await expect(text.locator('a')).toHaveCount(0);
+    await tool('Undo').tap();
+    await page.keyboard.type('?');
+    expect((await saved()).body).toBe(linked.replace('</a>', '</a>?!'));
+  }
+});
+
+test('a look that ends at the caret is not that of the next words', async ({ page }) => {
+  const keyboard = await page.context().newCDPSession(page);
+  const commit = (word: string) => keyboard.send('Input.insertText', { text: word });
+  const compose = (word: string) =>
+    keyboard.send('Input.imeSetComposition', {
+      text: word,
+      selectionStart: word.length,
+      selectionEnd: word.length,
+    });
+  const yellow = `<span style="${YELLOW}">two</span>`;
+  const many = `<u><b><span style="color: rgb(220, 38, 38);">two</span></b></u>`;
+  for (const [words, name, where] of [
+    [yellow, 'Remove highlight', 'in the line'],
+    [yellow, 'Remove highlight', 'in the next line'],
+    ['<mark>two</mark>', 'Remove highlight', 'while a word is composed'],
+    [many, 'Clear formatting', 'in the line'],
+    [many, 'Clear formatting', 'in the next line'],
+  ] as const) {
+    const { text, tool, caretAfter, saved } = await openNote(page, { body: `<p>one ${words}</p>` });
+    const { body } = await saved();
+    await tool('More tools').tap();
+    await caretAfter('two');
+    if (where === 'in the next line') await page.keyboard.press('Enter');
+    if (where === 'while a word is composed') await compose('न');
+    await tool(name).tap();
+    if (where === 'while a word is composed') await commit('न');
+    await compose('श');
+    await commit('शब्द');
+    await page.keyboard.type(' on');
+    const lookOf = (part: string) =>
+      text.getByText(part).evaluate((place) => {
+        const { color, backgroundColor, fontWeight, textDecorationLine } = getComputedStyle(place);
+        return [color, backgroundColor, fontWeight, textDecorationLine];
+      });
+    await expect.poll(() => lookOf('शब्द on')).toEqual(await lookOf('one'));
+    expect(await lookOf('two')).not.toEqual(await lookOf('one'));
+    for (let times = 0; times < 5; times++) await page.keyboard.press('Control+z');
+    expect((await saved()).body).toBe(body);
+  }
+});
+
 test('the colours stand by the selection, and go once one is chosen', async ({ page }) => {
   const lines = Array.from({ length: 40 }, (_line, at) => `<p>line${at + 10} words</p>`).join('');
   const { frame, text, select, caretAfter } = await openNote(page, { body: lines, spaceBelow: 0 });
@@ -223,7 +302,7 @@ test('text can be read in both schemes, and a switch keeps what was just typed',
   page,
 }) => {
   const { text, tool, command, select, caretAfter, saved } = await openNote(page, {
-    body: '<h1>Head</h1><p>plain <b>bold</b></p><p>end</p>',
+    body: '<h1>Head</h1><p>plain <b>bold</b></p><p><mark>words of a page</mark></p><p>end</p>',
     isDark: true,
   });
   await tool('More tools').tap();
@@ -232,6 +311,9 @@ test('text can be read in both schemes, and a switch keeps what was just typed',
   await expect(text.locator('b')).toHaveCSS('color', 'rgb(0, 0, 0)');
   await tool('Remove highlight').tap();
   await expect(text.locator('b')).toHaveCSS('color', 'rgb(250, 250, 250)');
+  await select('of a page');
+  await tool('Remove highlight').tap();
+  await expect(text.getByText('of a page')).toHaveCSS('color', 'rgb(212, 212, 212)');
 
   // Joined and pasted text brings the colours of the page along.
   await caretAfter('Head');

@@ -8,6 +8,8 @@ import { openReader } from './readerPage';
 
 test.use({ data: 'decks' });
 
+const YELLOW = 'background-color: rgba(253, 224, 71, 0.8);';
+
 /** As a phone holds a copied page: nothing cleans it on the way. */
 async function copy(page: Page, html: string, plain = '') {
   await page.setContent('<input autofocus>');
@@ -207,7 +209,11 @@ test('what is pasted keeps its structure and emphasis, and is read in both schem
     [
       'reader',
       () => copyFromReader(page),
-      ['Fundamental <mark>rights</mark>', '<div>मूलभूत अधिकार सर्वांना आहेत.', 'Article 32\nand 226'],
+      [
+        `Fundamental <span style="${YELLOW}">rights</span>`,
+        '<div>मूलभूत अधिकार सर्वांना आहेत.',
+        'Article 32\nand 226',
+      ],
     ],
   ];
   for (const [name, fill, parts] of sources) {
@@ -216,7 +222,7 @@ test('what is pasted keeps its structure and emphasis, and is read in both schem
     await paste(page, text);
     const { body } = await saved();
     for (const part of parts) expect(body).toContain(part);
-    expect(body).not.toMatch(/color|background|class|position|<img/);
+    expect(body.replace(YELLOW, '')).not.toMatch(/color|background|class|position|<img/);
     for (const isDark of [true, false]) {
       await command('__setLook', { isDark, spaceBelow: 120 });
       expect(await worstContrast(text)).toBeGreaterThan(4.5);
@@ -307,7 +313,36 @@ const ROWS = `<style>
   </style>
   <label class="row" style="justify-content: start"><input type="radio"><b class="key">1</b><span>1947</span></label>
   <div class="row"><span class="name">Population 2011</span><span>11,23,74,333</span></div>
-  <div class="row"><span>Growth 12</span><span>-5</span></div>`;
+  <div class="row"><span>Growth 12</span><span>-5</span></div>
+  <div class="row"><i>from 10</i><i>:</i><i>45 for 7</i><i>.</i><i>5 km</i><sup>2</sup></div>`;
+/** Numbers that the page shows, and such that it doesn't. */
+const NUMBERED = `<style>
+    .bare, .own, .each li { list-style: none } .own { counter-reset: own } .own li { counter-increment: own }
+    .own li::before { content: counter(own) '. ' }
+  </style>
+  <ol class="bare"><li>12. Who wrote it?</li></ol><ol class="each"><li>a) Who?</li></ol>
+  <ol class="own"><li>counted</li></ol><ol reversed><li>last</li><li>first</li></ol><ul class="bare"><li>point</li></ul>`;
+const EQUATIONS = `<p>Solve:</p><math display="block"><mtable>
+    <mtr><mtd><mn>2</mn><mi>x</mi><mo>+</mo><mn>4</mn></mtd><mtd><mo>=</mo><mn>14</mn></mtd></mtr>
+    <mtr><mtd><mi>x</mi></mtd><mtd><mo>=</mo><mn>5</mn></mtd></mtr>
+  </mtable></math>
+  <p>Of 5 take 2: <math><mn>3</mn><mrow><mo>(</mo><mfrac linethickness="0"><mn>5</mn><mn>2</mn></mfrac><mo>)</mo></mrow><mo>=</mo><mn>30</mn></math></p>`;
+const RAISED_OPTIONS = `<style>
+    label, button { display: flex } .reset { position: relative; vertical-align: baseline; bottom: -0.25em; font-size: 75% }
+  </style>
+  <label><input type="radio">H<sub>2</sub>O</label><label><b>B</b><span>10<sup>8</sup> m</span></label>
+  <button>CO<sub class="reset">2</sub></button><button style="display: block">3 × 10<sup>8</sup> m/s</button>`;
+/** Two figures above each other, with a line between them that makes no fraction. */
+const TILES = `<style>
+    .tile { display: inline-block; border: 1px solid } .tile > * { display: block } .tile b, li { border-bottom: 1px solid }
+    table { display: inline-table; border-collapse: collapse } td { border: 1px solid } ul { display: inline-block }
+  </style>
+  <p><span class="tile"><b>12</b><i>5</i></span></p><div><table><tr><td>13</td></tr><tr><td>6</td></tr></table></div>
+  <div><ul><li>14</li><li>7</li></ul></div>`;
+const ICONS = `<style>a { padding-right: 14px }</style><p><a href="https://a.example">महाराष्ट्र</a>ाच्या बातम्या:
+  <a href="https://b.example">PIB</a>'s <a href="https://c.example">भारत</a>। <a href="https://d.example">more</a>here</p>`;
+const RAISED_BY_PROCESSOR = `<p class=MsoNormal>10<span style='font-size:8.0pt;position:relative;top:-4.0pt;mso-text-raise:4.0pt'>8</span> m,
+  CO<span style='position:relative;top:2.0pt;mso-text-raise:-2.0pt'>2</span></p>`;
 /** Words in pieces, whose styles alone say whether a blank is between them. */
 const PIECES = `<style>
     .count { font-size: 32px; margin-right: 8px } .live { margin-left: 8px; font-size: 11px; padding: 2px 6px }
@@ -338,21 +373,28 @@ const LIST = `<b style="font-weight:normal" id="docs"><ol start="3"><li><span>Th
   <p><span>No bold, 145,534 </span><span style="font-weight:700">bold</span></p>
   <table><tr><td colspan="2">36.1</td></tr><tr><td style="display:none">1</td><td>7</td></tr></table></b>`;
 
+/** What is copied, its lines in the note, and what shows there only in the markup. */
+type Case = [name: string, fill: () => Promise<void>, lines: string[], parts?: string[]];
+
+async function expectSeen(page: Page, cases: Case[]) {
+  test.slow(); // More than ten pages, each copied for real.
+  for (const [name, fill, lines, parts = []] of cases) {
+    await fill();
+    const { text, saved } = await openNote(page, {});
+    await paste(page, text);
+    const { body } = await saved();
+    const shown = (await text.innerText())
+      .replace(/\u00a0/g, ' ')
+      .split('\n')
+      .map((line) => line.trim());
+    expect(shown.filter(Boolean), name).toEqual(lines);
+    for (const part of parts) expect(body).toContain(part);
+    await shot(page, name);
+  }
+}
+
 test('the words and figures of a paste are those that were seen', async ({ page }) => {
-  const cases: [string, () => Promise<void>, string[], string[]?][] = [
-    [
-      'formulas',
-      () => copyPage(page, FORMULAS),
-      [
-        'A train covers 90 km in 2 hours.',
-        'Light: 3 × 108 m/s, 2 1/(a + b) and √16 = 4',
-        '103 on the 1st, half copied: 7',
-        'Own names: 60, a picture: 70, a line:',
-        '3:4',
-        'end',
-      ],
-      ['10<sup>8</sup>', '10<span style="vertical-align: super;">3</span>', '1<sup>st</sup>'],
-    ],
+  await expectSeen(page, [
     [
       'half seen',
       () => copyPage(page, HALF_SEEN),
@@ -376,11 +418,6 @@ test('the words and figures of a paste are those that were seen', async ({ page 
       ['<h3>What is <b>habeas corpus</b>?</h3>'],
     ],
     [
-      'fractions',
-      () => copyPage(page, FRACTIONS),
-      ['Passed by 2/3 of those voting', 'About 2+1/2 litres, 2 3/4 or 2 1/2 cups', 'Writs'],
-    ],
-    [
       'what touched',
       () => copyPage(page, TOUCHING),
       [
@@ -399,6 +436,24 @@ test('the words and figures of a paste are those that were seen', async ({ page 
     ],
     ['a row that falls', () => copyBetween(page, ROWS, 'Growth', '-5'), ['Growth 12 -5']],
     ['one option', () => copyBetween(page, ROWS, '1', '1947'), ['1 1947']],
+    ['figures in pieces', () => copyBetween(page, ROWS, 'from', 'km'), ['from 10:45 for 7.5 km']],
+    [
+      'numbers of lists',
+      () => copyPage(page, NUMBERED),
+      ['12. Who wrote it?', 'a) Who?', 'counted', 'last', 'first', 'point'],
+      [
+        '<ol style="list-style-type: none;"><li>12.',
+        '<li style="list-style-type: none;">a)',
+        '<ol><li>counted',
+        '<ol reversed="">',
+        '<ul><li>point',
+      ],
+    ],
+    [
+      'links with icons',
+      () => copyPage(page, ICONS),
+      ["महाराष्ट्राच्या बातम्या: PIB's भारत। more here"],
+    ],
     [
       'words in pieces',
       () => copyPage(page, PIECES),
@@ -412,22 +467,10 @@ test('the words and figures of a paste are those that were seen', async ({ page 
       ],
     ],
     [
-      'moved by styles',
-      () => copyPage(page, MOVED),
-      ['3 × 108 m/s, 10-9 m, ruled.[12]', 'H2O, NATO', 'About 3/4 of 2 1/2 hours', 'Page 1 2'],
-      [
-        '10<span style="vertical-align: super;">8</span>',
-        '10<span style="vertical-align: super;">-9</span>',
-        'ruled.<span style="vertical-align: super;">[<a',
-        'H<span style="vertical-align: sub;">2</span>O, NATO',
-      ],
-    ],
-    [
       'words on pictures',
       () => copyPage(page, PICTURES),
       ['Repo rate kept at 0.5 %', 'Repo rate kept at 1.5 %', 'Repo rate kept at 2.5 %'],
     ],
-    ['formulas of an old web view', () => copy(page, OLD_FORMULAS), ['covers 90 km in 2 hours']],
     [
       'notes of the reader',
       () => copyNotesOfReader(page),
@@ -460,20 +503,61 @@ test('the words and figures of a paste are those that were seen', async ({ page 
         'colspan="2"',
       ],
     ],
-  ];
-  for (const [name, fill, lines, parts = []] of cases) {
-    await fill();
-    const { text, saved } = await openNote(page, {});
-    await paste(page, text);
-    const { body } = await saved();
-    const shown = (await text.innerText())
-      .replace(/\u00a0/g, ' ')
-      .split('\n')
-      .map((line) => line.trim());
-    expect(shown.filter(Boolean), name).toEqual(lines);
-    for (const part of parts) expect(body).toContain(part);
-    await shot(page, name);
-  }
+  ]);
+});
+
+test('pasted formulas, fractions and powers are read as on their page', async ({ page }) => {
+  await expectSeen(page, [
+    [
+      'formulas',
+      () => copyPage(page, FORMULAS),
+      [
+        'A train covers 90 km in 2 hours.',
+        'Light: 3 × 108 m/s, 2 1/(a + b) and √16 = 4',
+        '103 on the 1st, half copied: 7',
+        'Own names: 60, a picture: 70, a line:',
+        '3:4',
+        'end',
+      ],
+      ['10<sup>8</sup>', '10<span style="vertical-align: super;">3</span>', '1<sup>st</sup>'],
+    ],
+    [
+      'fractions',
+      () => copyPage(page, FRACTIONS),
+      ['Passed by 2/3 of those voting', 'About 2+1/2 litres, 2 3/4 or 2 1/2 cups', 'Writs'],
+    ],
+    [
+      'equations',
+      () => copyPage(page, EQUATIONS),
+      ['Solve:', '2x + 4 = 14', 'x = 5', 'Of 5 take 2: 3 5C2 = 30'],
+      ['<sup>5</sup>C<sub>2</sub>'],
+    ],
+    [
+      'raised in options',
+      () => copyPage(page, RAISED_OPTIONS),
+      ['H2O', 'B 108 m', 'CO2', '3 × 108 m/s'],
+      ['H<sub>2</sub>O', '10<sup>8</sup> m', 'CO<sub>2'],
+    ],
+    ['no fractions', () => copyPage(page, TILES), ['12', '5', '13', '6', '14', '7']],
+    [
+      'raised by a word processor',
+      () => copy(page, RAISED_BY_PROCESSOR),
+      ['108 m, CO2'],
+      ['10<span style="vertical-align: super;">8', 'CO<span style="vertical-align: sub;">2'],
+    ],
+    [
+      'moved by styles',
+      () => copyPage(page, MOVED),
+      ['3 × 108 m/s, 10-9 m, ruled.[12]', 'H2O, NATO', 'About 3/4 of 2 1/2 hours', 'Page 1 2'],
+      [
+        '10<span style="vertical-align: super;">8</span>',
+        '10<span style="vertical-align: super;">-9</span>',
+        'ruled.<span style="vertical-align: super;">[<a',
+        'H<span style="vertical-align: sub;">2</span>O, NATO',
+      ],
+    ],
+    ['formulas of an old web view', () => copy(page, OLD_FORMULAS), ['covers 90 km in 2 hours']],
+  ]);
 });
 
 test('what is written after a paste that ends raised is not', async ({ page }) => {
@@ -533,6 +617,34 @@ test('below a table that ends a note there is a line, which is saved only once i
   expect((await other.saved()).body).toBe(`${pasted}<p>k</p>`);
   for (const key of ['z', 'z', 'z']) await page.keyboard.press(`Control+${key}`);
   expect((await other.saved()).body).toBe('<p>first</p>');
+});
+
+test('rows of a table that are copied one after the other stand below each other', async ({
+  page,
+}) => {
+  const rows = { Goa: 40, Sikkim: 32, Kerala: 140 };
+  const cells = Object.entries(rows).map(([name, seats]) => `<td>${name}</td><td>${seats}</td>`);
+  const states = `<table>${cells.map((row) => `<tr>${row}</tr>`).join('')}</table>`;
+  const pasted = cells.map((row) => `<table><tbody><tr>${row}</tr></tbody></table>`);
+  const source = await page.context().newPage();
+  for (const rest of ['', '<p>last</p>']) {
+    const body = `<p>first</p>${rest}`;
+    const { caretAfter, saved } = await openNote(page, { body });
+    await caretAfter('first');
+    for (const [name, seats] of Object.entries(rows)) {
+      await source.bringToFront();
+      await copyBetween(source, states, name, `${seats}`);
+      await page.bringToFront();
+      await page.keyboard.press('Control+v');
+    }
+    await page.keyboard.type('212 in all');
+    const written = `<p>first</p>${pasted.join('')}<p>212 in all</p>${rest}`;
+    expect((await saved()).body).toBe(written);
+    for (let times = 0; times < 4; times++) await page.keyboard.press('Control+z');
+    expect((await saved()).body).toBe(body);
+    for (let times = 0; times < 4; times++) await page.keyboard.press('Control+y');
+    expect((await saved()).body).toBe(written);
+  }
 });
 
 test('what replaces a whole note takes nothing from its first line, and is undone at once', async ({

@@ -10,11 +10,19 @@ const BLOCKS =
 const FOLDED = /^(summary|details)$/;
 const BUTTON = /^(button|label)$/;
 
-/** "A" into "Jaipur", "12" into "-5", but no word into its question mark, and no "₹" into its price. */
+/**
+ * "A" into "Jaipur", "12" into "-5", but no word into its question mark, its ending or "'s", and no "₹"
+ * into its price.
+ */
 export const runsInto = (before: string, after: string) =>
-  /[^\s([{“‘₹$€£/-]$/.test(before) && /^([^\s)\]}”’?.,;:!%/-]|-\d)/.test(after);
+  /[^\s([{“‘₹$€£/-]$/.test(before) && /^(?!'s\b)([^\s)\]}”’?.,;:!%/\p{M}।॥-]|-\d)/u.test(after);
 
 export const isBlock = ({ nodeName }: Node): boolean => BLOCKS.test(nodeName.toLowerCase());
+
+/** Also what is lowered: "H₂O" is one word, even where a page made three columns of it. */
+export const isRaised = (part?: Node): boolean =>
+  part instanceof HTMLElement &&
+  /\b(su[bp]|super)\b/.test(`${part.localName} ${part.style.verticalAlign}`);
 
 /** One for all: the browser keeps each in step with every change. */
 const range = document.createRange();
@@ -71,7 +79,8 @@ function raise(one: Place, other: Place): void {
   const moved = small.text.parentElement!.closest<HTMLElement>(
     "[style*='vertical-align'], [style*='position: relative']",
   );
-  if (moved && !moved.contains(large.text)) moved.style.verticalAlign = rise > 0 ? 'super' : 'sub';
+  if (!moved || isRaised(moved) || moved.contains(large.text)) return;
+  moved.style.verticalAlign = rise > 0 ? 'super' : 'sub';
 }
 
 const isInLine = ({ display, cssFloat, position }: CSSStyleDeclaration) =>
@@ -127,7 +136,7 @@ export function keepApart(copy: DocumentFragment): void {
       const isMoved = style && MOVING.test(part.getAttribute('style')!);
       const passEdge = () => {
         if (endsLine) words = end = undefined;
-        else if (inner === 'cell' || button) edge = 'cell';
+        else if ((inner === 'cell' || button) && !isRaised(part)) edge = 'cell';
         else if (isBox) edge = edge === 'cell' ? edge : 'box';
         else if (isMoved && edge === 'none') edge = 'moved';
       };

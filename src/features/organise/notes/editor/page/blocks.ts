@@ -1,7 +1,7 @@
 import { element } from '../../../../../components/study/reader/page/element';
 import { keepLineLast } from './lineBelow';
 import { text } from './page';
-import { keepingSelection, selectedRange } from './selection';
+import { elementAt, keepingSelection, selectedRange } from './selection';
 
 // The browser's own commands lead out of a list, but neither out of a quote nor out of code.
 
@@ -9,8 +9,7 @@ import { keepingSelection, selectedRange } from './selection';
 const QUOTE = "blockquote:not([style*='border: none'])";
 
 function blockAt(range: Range, kind: string): Element | null {
-  const { startContainer: node } = range;
-  const block = (node instanceof Element ? node : node.parentElement)?.closest(kind);
+  const block = elementAt(range).closest(kind);
   return block && text.contains(block) ? block : null;
 }
 
@@ -101,4 +100,7 @@ text.addEventListener('input', (input) => {
   if (!again) return;
   keepLineLast();
   if (text.innerHTML === halfPasted) document.execCommand(again);
+  // The browser selects what it has brought back, and the next letter would replace it.
+  const range = selectedRange();
+  if (range && (again === 'Redo' || elementAt(range).closest('a'))) getSelection()!.collapseToEnd();
 });

@@ -1,7 +1,7 @@
 import DOMPurify, { type Config } from 'dompurify';
 import { element } from '../../../../../components/study/reader/page/element';
 import { keepApart } from './apart';
-import { HIGHLIGHTS, highlightFill, TEXT_COLORS } from './colors';
+import { HIGHLIGHTS, highlightFill, spanMarks, TEXT_COLORS } from './colors';
 import { keepColumns } from './columns';
 import { spellFormulas } from './formulas';
 import { wholeAddress } from './links';
@@ -12,7 +12,7 @@ const UNWANTED = ['script', 'style', 'iframe', 'object', 'embed', 'annotation'];
 /** Of a page that was copied. */
 const CONTROLS = ['input', 'datalist', 'textarea', 'svg'];
 
-const KEPT = 'style href src alt colspan rowspan dir lang start value type'.split(' ');
+const KEPT = 'style href src alt colspan rowspan dir lang start reversed value type'.split(' ');
 
 /** A stored text without what could run or load something in the page. */
 export function cleaned(html: string, more: Config = {}): DocumentFragment {
@@ -56,7 +56,7 @@ const LOOKS = Object.entries<(value: string) => boolean>({
   'vertical-align': (value) => /^(sub|super)$/.test(value),
   'text-align': (value) => /^(center|right|justify)$/.test(value),
   // "Option b" must not become the second of some figures.
-  'list-style-type': (value) => /^(lower|upper)-/.test(value),
+  'list-style-type': (value) => /^((lower|upper)-|none)/.test(value),
   'white-space': (value) => /^pre-/.test(value),
   'font-size': (value) => /^(x-small|x-large|(-webkit-)?xxx-large)$/.test(value),
   color: (value) => INKS.includes(value),
@@ -82,6 +82,14 @@ function keepEmphasis(part: HTMLElement) {
   else if (isFalse || part.matches('span, font')) part.replaceWith(...part.childNodes);
 }
 
+/** A page that shows neither numbers nor counts by styles of its own has them in its text. */
+function keepNumbers(list: HTMLElement): void {
+  const parts = [list, ...(list.children as HTMLCollectionOf<HTMLElement>)];
+  const isCounted = parts.some((part) => part.style.counterReset || part.style.counterIncrement);
+  if (!isCounted && list.localName === 'ol') return;
+  for (const { style } of parts) if (style.listStyleType === 'none') style.listStyleType = '';
+}
+
 /** Of a choice one text is seen. Which one, only the plain copy tells. */
 function keepChosen(choice: HTMLSelectElement, plain: string): void {
   const lines = plain.split('\n').map((line) => line.trim());
@@ -99,7 +107,7 @@ export function pasted(data: DataTransfer): string {
   const copy = cleaned(html, {
     FORBID_TAGS: [...UNWANTED, ...CONTROLS, 'form'],
     ADD_FORBID_CONTENTS: [...UNWANTED, ...CONTROLS],
-    ALLOWED_ATTR: [...KEPT, 'aria-hidden', 'display'],
+    ALLOWED_ATTR: [...KEPT, 'aria-hidden', 'display', 'linebreak', 'linethickness'],
     ALLOW_ARIA_ATTR: false,
     ALLOW_DATA_ATTR: false,
   });
@@ -109,14 +117,19 @@ export function pasted(data: DataTransfer): string {
   for (const part of copy.querySelectorAll('[aria-hidden], [display]')) {
     for (const name of ['aria-hidden', 'display']) part.removeAttribute(name);
   }
+  for (const part of copy.querySelectorAll<HTMLElement>('[style*="mso-text-raise"]')) {
+    part.style.verticalAlign = parseFloat(part.style.top) > 0 ? 'sub' : 'super';
+  }
   dropUnseen(copy);
   keepColumns(copy, plain);
   keepApart(copy);
+  for (const list of copy.querySelectorAll<HTMLElement>('ul, ol')) keepNumbers(list);
   for (const image of copy.querySelectorAll('img')) {
     // On the computer of who wrote it.
     if (!/^(https?|data):/i.test(image.src)) image.remove();
   }
   for (const part of copy.querySelectorAll<HTMLElement>('[style], span, font')) keepEmphasis(part);
+  spanMarks(copy);
   const isFilled = copy.textContent!.trim() || copy.querySelector('img, hr, audio, video');
   return isFilled ? element('div', '', copy).innerHTML : '';
 }

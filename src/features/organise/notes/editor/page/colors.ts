@@ -24,6 +24,16 @@ export const HIGHLIGHTS = [
 ] as const;
 export const highlightFill = (rgb: string) => `rgba(${rgb}, 0.8)`;
 
+/** The browser's commands take away the fill of a span, but no `mark`. */
+export function spanMarks(copy: DocumentFragment): void {
+  for (const mark of copy.querySelectorAll('mark')) {
+    const span = element('span', '', ...mark.childNodes);
+    span.style.cssText = mark.style.cssText;
+    span.style.backgroundColor ||= highlightFill(HIGHLIGHTS[0][1]);
+    mark.replaceWith(span);
+  }
+}
+
 const NAMES = ['--text', '--strong', '--muted', '--accent', '--code', '--spoken-text'];
 
 /** As a style writes them. Black is that of highlighted text. */
@@ -49,7 +59,10 @@ let ofPage: Set<string> | null = null;
  */
 export function dropColorsOfPage(): void {
   ofPage ??= colorsOfPage();
-  for (const colored of text.querySelectorAll<HTMLElement>('[style*="color:"]')) {
+  // As the browser writes them. A highlight has none, and there may be many.
+  for (const colored of text.querySelectorAll<HTMLElement>(
+    '[style^="color: "], [style*="; color: "]',
+  )) {
     if (!ofPage.has(colored.style.color)) continue;
     colored.style.removeProperty('color');
     if (!colored.getAttribute('style')) colored.removeAttribute('style');

@@ -1,4 +1,4 @@
-import { isBlock, runsInto } from './apart';
+import { isBlock, isRaised, runsInto } from './apart';
 
 const wordsOf = (text: string) => text.trim().toLowerCase().split(/\s+/);
 
@@ -16,10 +16,17 @@ export function keepColumns(copy: DocumentFragment, plain: string): void {
     last = words.pop()!;
   }
   last = '';
-  for (const part of [...copy.childNodes]) {
+  const parts = [...copy.childNodes];
+  /** "10", ":" and "45" are one figure. */
+  const isSign = (at: number) => {
+    const words = parts.slice(at - 1, at + 2).map(({ textContent }) => textContent);
+    return /\p{N}\n[.,:–/-]\n\p{N}/u.test(words.join('\n'));
+  };
+  parts.forEach((part, at) => {
     const words = isBlock(part) ? [''] : wordsOf(part.textContent!);
     const first = words[0]!;
-    if (ends.has(`${last}\n${first}`) && runsInto(last, first)) part.before(' ');
+    const isOne = [at - 1, at].some((one) => isRaised(parts[one]) || isSign(one));
+    if (!isOne && ends.has(`${last}\n${first}`) && runsInto(last, first)) part.before(' ');
     last = words.pop()!;
-  }
+  });
 }

@@ -1,6 +1,8 @@
+import { endLooks } from './atCaret';
 import { leaveFirstBlock } from './blocks';
 import { pasted } from './cleaning';
 import { apply } from './commands';
+import { insertWithLine } from './lineBelow';
 import { pauseMarking } from './marking';
 import { text, title } from './page';
 import { keepReadable } from './readable';
@@ -20,11 +22,9 @@ function insert(data: DataTransfer): void {
   const plain = html ? '' : data.getData('text/plain');
   if (html || plain.trim()) makeRoom();
   if (html) {
-    apply('insertHTML', html);
+    insertWithLine(html, (whole) => apply('insertHTML', whole));
     // What is written after "km²" or "[3]" would be as high.
-    for (const raising of ['superscript', 'subscript']) {
-      if (document.queryCommandState(raising)) document.execCommand(raising);
-    }
+    endLooks('superscript', 'subscript');
   }
   // Or what was selected would be deleted for nothing.
   else if (plain.trim()) apply('insertText', plain);

@@ -5,17 +5,26 @@ import { isUnseen } from './unseen';
 // Pages draw a formula by styles, which don't stay: of "10⁸" they would leave "108". What they tell
 // screen readers has its structure, and becomes a line of text.
 
-const SIGN = /^[=≠≈<>≤≥+−±×÷·*→]$/;
+const SIGN = /^[+−±×÷·*]$/;
+const RELATION = /^[=≠≈<>≤≥→]$/;
+
+/** "5 over 2" in brackets, without a line: "⁵C₂". */
+const isChoice = (part?: Element | null): boolean =>
+  !!part?.matches('mfrac[linethickness^="0"]') &&
+  part.previousElementSibling?.textContent === '(' &&
+  part.nextElementSibling?.textContent === ')';
 
 function row(parts: HTMLCollection): DocumentFragment {
   const line = new DocumentFragment();
   let wasFree = false;
   for (const part of parts) {
+    if (isChoice(part.previousElementSibling) || isChoice(part.nextElementSibling)) continue;
     const spelling = spelled(part);
     const [before, next] = [line.textContent!, spelling.textContent!];
-    const isFraction = next.includes('/');
+    const isFraction = next.includes('/') || isChoice(part) || isChoice(part.children[1]);
     // "a + b", but "−5"; and "2" with "1/2" is no "21/2".
-    const isFree = isFraction || (SIGN.test(next) && /[\p{L}\p{N})]$/u.test(before));
+    const isFree =
+      isFraction || RELATION.test(next) || (SIGN.test(next) && /[\p{L}\p{N})]$/u.test(before));
     if ((isFree || wasFree) && runsInto(before, next)) line.append(' ');
     line.append(spelling);
     wasFree = isFree;
@@ -37,17 +46,20 @@ function spelled(part?: Element): DocumentFragment {
   const [first, second, third] = children;
   const lowered = /^(msub|munder)/.test(name) && second;
   const raised = /^(msup|mover)$/.test(name) ? second : lowered && third;
-  if (name === 'mfrac') line.append(...whole(first), '/', ...whole(second));
+  if (isChoice(part)) {
+    line.append(element('sup', '', spelled(first)), 'C', element('sub', '', spelled(second)));
+  } else if (name === 'mfrac') line.append(...whole(first), '/', ...whole(second));
   else if (name === 'mroot') line.append(element('sup', '', spelled(second)), '√', ...whole(first));
   else if (name === 'msqrt') line.append('√', ...whole(part, row(children)));
-  else if (name === 'mspace') line.append(' ');
+  else if (name === 'mspace') line.append(part.hasAttribute('linebreak') ? element('br') : ' ');
   // Between "sin" and "x" stands a sign that nobody sees.
   else if (!first) line.append(textContent!.replace(/[\u2061-\u2064]/g, ' '));
   else line.append(lowered || raised ? spelled(first) : row(children));
   if (lowered) line.append(element('sub', '', spelled(lowered)));
   if (raised) line.append(element('sup', '', spelled(raised)));
-  // The cells and lines of a table.
-  if (/^mt[dr]$/.test(name)) line.append(' ');
+  if (part.nextElementSibling && /^m(t[dr]|labeledtr)$/.test(name)) {
+    line.append(name === 'mtd' ? ' ' : element('br'));
+  }
   return line;
 }
 

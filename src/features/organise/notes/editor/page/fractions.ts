@@ -17,6 +17,12 @@ function hasLineBetween(parts: Element[], upper: DOMRect, lower: DOMRect): boole
   });
 }
 
+/** What has a frame is a table or the leaf of a calendar. */
+const isFramed = (part: Element) => {
+  const { borderLeftWidth, borderRightWidth } = getComputedStyle(part);
+  return parseFloat(borderLeftWidth) + parseFloat(borderRightWidth) > 0;
+};
+
 /** One figure above the other, with a line between: where only styles tell, they would be two lines. */
 export function spellFractions(page: HTMLElement): void {
   const found: [Element, string][] = [];
@@ -29,6 +35,7 @@ export function spellFractions(page: HTMLElement): void {
     const words = terms.map((term) => term.textContent!.trim());
     const isWhole = words.join('') === box.textContent!.replace(/\s/g, '');
     if (!lower || more || !isWhole || !words.every((word) => TERM.test(word))) continue;
+    if (box.querySelector('li') || [box, ...parts].some(isFramed)) continue;
     if (hasLineBetween(parts, upper!, lower)) found.push([box, words.join('/')]);
   }
   // Each would have all laid out anew.

@@ -45,6 +45,16 @@ export function keepLineBelow(): void {
   }
 }
 
+/** What ends in a table brings a line along, or the caret would stay in the last cell. */
+export function insertWithLine(html: string, insert: (html: string) => void): void {
+  const copy = element('template');
+  copy.innerHTML = html;
+  if (!endsInTable(copy.content.lastChild)) return insert(html);
+  insert(html + EMPTY);
+  lines.add(selectedRange()!.startContainer);
+  keepLineBelow();
+}
+
 /** After an undo, which may put what it brings back below the line instead of above. */
 export function keepLineLast(): void {
   const isAmong = below?.nextSibling && isEmpty(below) && !endsInTable(below.previousSibling);

@@ -1,6 +1,7 @@
 import { element } from '../../../../../components/study/reader/page/element';
 import { leaveBlock } from './blocks';
 import { cleaned } from './cleaning';
+import { spanMarks } from './colors';
 import './copied';
 import { popup, showPopupSoon } from './highlights';
 import { keepLineBelow } from './lineBelow';
@@ -32,7 +33,9 @@ try {
   // An engine without it writes its own markup.
 }
 title.value = start.name;
-text.append(cleaned(start.body));
+const body = cleaned(start.body);
+spanMarks(body);
+text.append(body);
 keepLineBelow();
 keepReadable();
 showPlaceholder();

@@ -1,4 +1,5 @@
 import { element } from '../../../../../components/study/reader/page/element';
+import { isComposing } from './composing';
 import { keepingSelection } from './selection';
 import { text } from './page';
 
@@ -10,15 +11,7 @@ const PAUSE_MS = 600;
 let chunk: string | null = null;
 let timer = 0;
 
-/** A phone's keyboard loses the word that it is composing when its text is cut apart. */
-let isComposing = false;
-text.addEventListener('compositionstart', () => {
-  pauseMarking();
-  isComposing = true;
-});
-text.addEventListener('compositionend', () => {
-  isComposing = false;
-});
+text.addEventListener('compositionstart', pauseMarking);
 
 function unmark(within: HTMLElement): void {
   const marks = within.querySelectorAll(`span.${MARK}`);

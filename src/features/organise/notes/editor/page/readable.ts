@@ -50,7 +50,7 @@ function rulesFor({ color, backgroundColor: fill }: CSSStyleDeclaration, style: 
     }
   }
   if (isColor(color) && !isReadable(color, PAGES.light)) {
-    const places = [`mark ${own}`, `[style*="background"] ${own}`, `[style*="background"]${own}`];
+    const places = [`[style*="background"] ${own}`, `[style*="background"]${own}`];
     rules.push(...places.map((place) => `.text ${place} { color: var(--ink) !important }`));
   }
   return rules;

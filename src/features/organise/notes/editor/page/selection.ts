@@ -10,6 +10,10 @@ export function selectedRange(): Range | null {
   return range && text.contains(range.commonAncestorContainer) ? range : null;
 }
 
+/** In which element it begins. */
+export const elementAt = ({ startContainer: node }: Range): Element =>
+  node instanceof Element ? node : node.parentElement!;
+
 export function rememberSelection(): void {
   remembered = selectedRange()?.cloneRange() ?? remembered;
 }
