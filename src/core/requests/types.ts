@@ -21,8 +21,12 @@ export type ApiRequest =
          */
         findAnswer?: FindAnswer | 'again' | null;
         findNew?: FindNew;
-        /** What it changes, where the address doesn't say it: the last such change counts. */
+        /** What it changes, where the address doesn't say it. */
         about?: string;
+        /** Says all that any older change of the same thing did: nobody need hear of those any more. */
+        supersedes?: true;
+        /** Makes the body as the change leaves: while it waits for its turn, more may come into it. */
+        makeBody?: () => unknown;
       });
 
 /** What an endpoint says of itself in its `extraOptions`. */
