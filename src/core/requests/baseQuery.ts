@@ -15,13 +15,13 @@ import { outlastsRefusal } from '../offline/writeRules';
 import { logout } from '../session/authSlice';
 import { heldToken, heldUserId } from '../session/session';
 import { describeRequest, isConnectivityError, type RequestDescriptor } from './describeRequest';
-import { inQueue, queueOf, type Turn } from './changeQueue';
+import { sendInOrder, type Turn } from './changeQueue';
 import { errorBody } from './errorSentence';
 import { resolveConditionalResponse, withConditionalRequest } from './etagCache';
 import { isChange, lacksToken } from './firstToken';
 import { ABORTED, baseQueryWithReauth, getToken, LET_GO, unstoppable } from './reauth';
 import { sendInTurn } from './signOut';
-import type { ApiRequest, ApiResult, Ask } from './types';
+import type { ApiRequest, ApiResult, Ask, Change } from './types';
 import { sendAndFindOut } from './unanswered';
 
 /** When one more "Signed out" notice would only repeat the last. */
@@ -94,13 +94,11 @@ export function baseQuery(
     const sending = { request, described, owner: { ...owner, at: nextPlace() } };
     return sendWithCopy(sending, api, extraOptions);
   }
-  const { supersedes, makeBody } = Object(request) as Partial<Exclude<ApiRequest, string>>;
-  function send(turn?: Turn) {
-    const sent = makeBody ? { ...(request as object), body: makeBody() } : request;
-    return sendOrKeep({ request: sent as ApiRequest, described, owner, turn }, api, extraOptions);
-  }
-  const queue = queueOf(request, owner);
-  return queue ? inQueue(queue, supersedes, send) : send();
+  return sendInOrder(request, owner, (turn) => {
+    const { makeBody } = Object(request) as Partial<Change>;
+    const sent = makeBody ? { ...(request as Change), body: makeBody() } : request;
+    return sendOrKeep({ request: sent, described, owner, turn }, api, extraOptions);
+  });
 }
 
 /** Of a write that must not be lost the phone has a copy until it has arrived or waits in the queue. */
@@ -155,15 +153,11 @@ async function sendOrKeep(
   }
 
   // First: what must wait, or be refused, is then never taken for lost on its way.
-  const unsent = turn?.unsent
-    ? { error: turn.unsent }
-    : lacksToken(request)
-      ? await getToken(request, context, extraOptions)
-      : null;
+  let unsent: ApiResult | null = turn?.unsent ? { error: turn.unsent } : null;
+  if (!unsent && lacksToken(request)) unsent = await getToken(request, context, extraOptions);
   // The reset at a change of exam drops whoever would say that it isn't saved.
-  const isDropped = !isCurrent(owner) || (unsent !== null && api.signal.aborted);
-  const isLost = isDropped && isChange(request, extraOptions) && !isQueueableWrite(described);
-  if (isLost && isStillHeld()) {
+  const isDropped = unsent !== null && (api.signal.aborted || !isCurrent(owner)) && isStillHeld();
+  if (isDropped && isChange(request, extraOptions) && !isQueueableWrite(described)) {
     sayNotSaved({ why: OTHER_EXAM, isFor: isStillHeld });
     return answered({ error: LET_GO });
   }

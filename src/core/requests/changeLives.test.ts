@@ -128,7 +128,7 @@ describe.each(Object.entries(LINES))('on a line that %s', (line, way) => {
     const random = seeded(`${line} ${name}`);
     wayTo = () => way(random);
     // All pins are in one list, which each tap changes.
-    const lives = Array.from({ length: name === 'a pin' ? 25 : 80 }, (_, index) => {
+    const lives = Array.from({ length: name === 'a pin' ? 15 : 40 }, (_, index) => {
       stored.set(`thing-${index}`, { ...BEFORE });
       return { id: `thing-${index}`, changes: [] as Change[] };
     });
@@ -140,8 +140,8 @@ describe.each(Object.entries(LINES))('on a line that %s', (line, way) => {
         changes.push(one);
         void send(change).then((outcome) => (one.outcome = outcome));
       }
-      for (let times = 2 + Math.floor(4 * random()); times > 0; times--) {
-        setTimeout(begin, 10_000 * random() ** 2);
+      for (let times = 3 + Math.floor(4 * random()); times > 0; times--) {
+        setTimeout(begin, 5_000 * random());
       }
     }
     await jest.advanceTimersByTimeAsync(200_000);

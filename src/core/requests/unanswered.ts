@@ -5,10 +5,10 @@ import { getConnectionState } from '../offline/connectivity';
 import type { WriteOwner } from '../offline/queueStore';
 import { isIdempotent, type Turn } from './changeQueue';
 import { isConnectivityError, isRetryableTransportError } from './describeRequest';
-import type { ApiRequest, ApiResult, Ask, FindAnswer } from './types';
+import type { ApiResult, Ask, Change, FindAnswer } from './types';
 
-interface Change {
-  request: Exclude<ApiRequest, string>;
+interface Sending {
+  request: Change;
   owner: WriteOwner;
   send: () => Promise<ApiResult>;
   ask: Ask;
@@ -21,9 +21,10 @@ interface Change {
  * idempotent is resent, all else is looked for. If the service can't be reached for that either, the error says
  * `inDoubt`.
  */
-export function sendAndFindOut(change: Change): Promise<ApiResult> {
-  if ((change.request.method ?? 'GET') === 'GET') return change.send();
-  return isIdempotent(change.request) ? sendTwice(change) : sendUnlessFound(change);
+export function sendAndFindOut(sending: Sending): Promise<ApiResult> {
+  const { request, send } = sending;
+  if ((request.method ?? 'GET') === 'GET') return send();
+  return isIdempotent(request) ? sendTwice(sending) : sendUnlessFound(sending);
 }
 
 /** The connection may come back, and the service may still be at it. */
@@ -39,7 +40,7 @@ async function sendNow(send: () => PromiseLike<ApiResult>): Promise<[ApiResult, 
   return [result, hasLeft && isConnectivityError(result.error)];
 }
 
-async function sendTwice({ request, ask, turn }: Change): Promise<ApiResult> {
+async function sendTwice({ request, ask, turn }: Sending): Promise<ApiResult> {
   let [result, isLost] = await sendNow(() => ask({ ...request, timeout: FIRST_TRY_MS }));
   if (isLost) {
     await after(PAUSE_MS);
@@ -58,7 +59,7 @@ const looks = new Map<string, FindAnswer>();
 const madeAt = new Map<string, number>();
 
 /** Made again, something new would be there twice, and a flip undone: after a doubt it is looked for first. */
-async function sendUnlessFound({ request, owner, send, ask, api }: Change): Promise<ApiResult> {
+async function sendUnlessFound({ request, owner, send, ask, api }: Sending): Promise<ApiResult> {
   const { method, url, body, findAnswer, findNew } = request;
   const key = asKept([owner, method, url, body]);
   const last = looks.get(key);
