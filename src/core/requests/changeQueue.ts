@@ -3,7 +3,7 @@ import { getConnectionState } from '../offline/connectivity';
 import { isCurrent, type WriteOwner } from '../offline/queueStore';
 import { isRetryableTransportError } from './describeRequest';
 import { NOT_SENT } from './firstToken';
-import { ABORTED, LET_GO } from './reauth';
+import { LET_GO } from './reauth';
 import type { ApiError, ApiRequest, ApiResult, Change } from './types';
 
 /** How a change goes on once its turn has come. */
@@ -67,7 +67,7 @@ export function sendInOrder(
     clearTimeout(timer);
     if (unsent === LET_GO) return { error: LET_GO };
     // Sent now, it would count as the next user's, or for another exam.
-    return send({ unsent: isCurrent(owner) ? unsent : ABORTED, isSuperseded });
+    return send({ unsent: isCurrent(owner) ? unsent : LET_GO, isSuperseded });
   }
 
   const answer = (isFirst ? send({ isSuperseded }) : wait()).then((result) => {
