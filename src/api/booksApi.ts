@@ -146,6 +146,7 @@ export const booksApi = baseApi.injectEndpoints({
         url: path`/books/highlights/${highlightId}`,
         method: 'PUT',
         body,
+        supersedes: true,
       }),
       invalidatesTags: ['StudyHighlights'],
       onQueryStarted: ({ highlightId, ...change }, call) =>
@@ -155,7 +156,11 @@ export const booksApi = baseApi.injectEndpoints({
         }),
     }),
     deleteHighlight: build.mutation<BookAnswers['deleteHighlight'], string>({
-      query: (id) => ({ url: path`/books/highlights/${id}`, method: 'DELETE' }),
+      query: (id) => ({
+        url: path`/books/highlights/${id}`,
+        method: 'DELETE',
+        supersedes: true,
+      }),
       invalidatesTags: ['StudyHighlights'],
       onQueryStarted: (id, call) =>
         changeHighlights(call, (highlights) => {

@@ -49,7 +49,8 @@ function write(store: Store, endpointName: string, arg: unknown, recipe: Recipe)
 
 function show(store: Store, endpointName: string, arg: unknown) {
   const entry = shown.get(keyOf(endpointName, arg));
-  if (!entry) return;
+  // A change can outlast its list: unseen lists leave the cache, even while they are read again.
+  if (entry?.base === undefined) return;
   const data = entry.changes.reduce(
     (before, change) => createNextState(before, change),
     entry.base,

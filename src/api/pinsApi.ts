@@ -2,7 +2,6 @@ import { recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { isInDoubt } from '../core/requests/failureMessage';
 import { findIn } from './findIn';
-import { inTurn } from './inTurn';
 import { showAtOnce, storeChange } from './optimistic';
 import { refetchOnMount } from './refetch';
 import type { PinAnswers, PinToggle } from './shapes/home';
@@ -28,10 +27,12 @@ export const pinsApi = baseApi.injectEndpoints({
           const pinned = isPinned(list);
           return pinned === isPinned(shown!) ? { pinned } : undefined;
         });
-        // The next tap has to know what became of this one: the service only flips.
-        const result: unknown = await inTurn(`${body.section} ${body.itemKey}`, () =>
-          request({ url: '/pins/toggle', method: 'POST', body, findAnswer: shown && findAnswer }),
-        );
+        const result = await request({
+          url: '/pins/toggle',
+          method: 'POST',
+          body,
+          findAnswer: shown && findAnswer,
+        });
         return result as { data: PinAnswers['togglePin'] };
       },
       // Its change has been taken back there, though the service may have it.

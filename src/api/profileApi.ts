@@ -168,7 +168,12 @@ export const profileApi = baseApi.injectEndpoints({
     }),
     /** Invalidates nothing: another exam resets the whole cache, and screens would ask twice. */
     updateExamContext: build.mutation<ProfileAnswers['updateExamContext'], ExamChoice>({
-      query: (exam) => ({ url: '/auth/update-context', method: 'PUT', body: exam }),
+      query: (exam) => ({
+        url: '/auth/update-context',
+        method: 'PUT',
+        body: exam,
+        supersedes: true,
+      }),
       async onQueryStarted(_exam, { dispatch, queryFulfilled }) {
         /** What was asked before the choice has arrived may still name the last exam. */
         const dropAnswer = () =>

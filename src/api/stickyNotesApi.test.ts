@@ -1,5 +1,7 @@
+import { waitFor } from '@testing-library/react-native';
 import { openStore } from '../../jest/openStore';
 import { currentDialog, dialog } from '../core/dialog';
+import { ASK_ANEW } from '../core/requests/baseApi';
 import { stickyNotesApi } from './stickyNotesApi';
 
 const { getStickyNotes, updateStickyNote } = stickyNotesApi.endpoints;
@@ -59,5 +61,58 @@ test.each<[string, string, number[], string, string | undefined]>([
   expect([stored, shown().join('')]).toEqual([left, left]);
   const named = said?.split(' ').map((name) => `“${name}” stays as it was.`);
   expect(currentDialog()?.message?.split(/[\n ](?=“|No)/)).toEqual(named && [...named, 'No.']);
+  await close();
+});
+
+test('ticks that wait for the first one go with one request, and all are shown', async () => {
+  const sent: string[] = [];
+  let answer = () => {};
+  const { store, close } = openStore({
+    'GET /sticky-notes': () => ({
+      body: { success: true, notes: [{ _id: 'n1', checklist: items(sent.at(-1) ?? '') }] },
+    }),
+    'PUT /sticky-notes/n1': async (request) => {
+      const { checklist } = (await request.json()) as { checklist: ReturnType<typeof items> };
+      sent.push(checklist.flatMap(({ _id, done }) => (done ? _id : [])).join(''));
+      if (sent.length === 1) await new Promise<void>((resolve) => (answer = resolve));
+      return {};
+    },
+  });
+  await store.dispatch(getStickyNotes.initiate());
+  const list = () => getStickyNotes.select()(store.getState()).data!.notes![0]!.checklist;
+  const ticks = [0, 1, 2, 0].map((at) =>
+    store.dispatch(updateStickyNote.initiate({ id: 'n1', tick: { checklist: list(), at } })),
+  );
+  await waitFor(() => expect(sent).toEqual(['a']));
+  answer();
+  for (const { error } of await Promise.all(ticks)) expect(error).toBeUndefined();
+  expect(sent).toEqual(['a', 'bc']);
+  expect(list()).toEqual(items('bc'));
+  await close();
+});
+
+test('a change goes on although a list that nobody sees leaves the cache while it is read', async () => {
+  const notes = [{ _id: 'n1', isPinned: true }];
+  const answers: (() => void)[] = [];
+  const held = () =>
+    new Promise<object>((resolve) => answers.push(() => resolve({ body: { notes } })));
+  const { store, service, close } = openStore({
+    'GET /sticky-notes': { body: { notes } },
+    'PUT /sticky-notes/n1': held,
+    'PUT /sticky-notes/n2': {},
+  });
+  const asked = { pinned: 'true' } as const;
+  const read = () => store.dispatch(getStickyNotes.initiate(asked, ASK_ANEW));
+  await store.dispatch(getStickyNotes.initiate());
+  await read();
+  service.answers['GET /sticky-notes'] = held;
+  const reading = read();
+  const unpinned = store.dispatch(updateStickyNote.initiate({ id: 'n1', isPinned: false }));
+  await waitFor(() => expect(answers).toHaveLength(2));
+  // With the answer to another change, lists are read again, or dropped.
+  await store.dispatch(updateStickyNote.initiate({ id: 'n2', isPinned: true }));
+  answers.forEach((answer) => answer());
+  expect((await reading).error).toBeUndefined();
+  expect((await unpinned).error).toBeUndefined();
   await close();
 });

@@ -1,9 +1,9 @@
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { setParams } from '../core/requests/query';
+import type { ApiResult } from '../core/requests/types';
 import { isLike } from './findIn';
 import { findNew } from './findNew';
-import { inTurn } from './inTurn';
 import { showAtOnce } from './optimistic';
 import { sayIfRefused } from './sayIfRefused';
 import { sendTick, withTick, type StickyTick } from './stickyTicks';
@@ -40,12 +40,10 @@ export const stickyNotesApi = baseApi.injectEndpoints({
       StickyNoteChange & { id: string; tick?: StickyTick }
     >({
       queryFn({ id, tick, ...change }, _api, _extra, request) {
-        const send = (body: StickyNoteChange) =>
-          request({ url: path`/sticky-notes/${id}`, method: 'PUT', body });
-        const sent = tick
-          ? sendTick(id, tick, (checklist) => send({ checklist }))
-          : inTurn(id, () => send(change));
-        return sent as never;
+        const put = { url: path`/sticky-notes/${id}`, method: 'PUT' };
+        const sendTicks = (makeBody: () => StickyNoteChange) =>
+          request({ ...put, makeBody }) as Promise<ApiResult>;
+        return (tick ? sendTick(id, tick, sendTicks) : request({ ...put, body: change })) as never;
       },
       invalidatesTags: ['StickyNotes'],
       async onQueryStarted({ id, tick, ...change }, call) {

@@ -1,5 +1,4 @@
 import { isInDoubt } from '../core/requests/failureMessage';
-import { inTurn } from './inTurn';
 import type { StickyNoteChange } from './shapes/notes';
 
 type Checklist = NonNullable<StickyNoteChange['checklist']>;
@@ -20,29 +19,46 @@ export function withTick(list: Checklist, { checklist, at }: StickyTick, isTaken
   );
 }
 
-/** By note, the ticks that are on their way, and the lists that they send. */
-const waiting = new Map<string, { list: Checklist }[]>();
+/** Ticks that go with one request. */
+interface Batch<Answer> {
+  /** As it was shown before the first of them. */
+  list: Checklist;
+  ticks: StickyTick[];
+  answer?: Promise<Answer>;
+}
+
+/** By note, those that wait for their turn. */
+const waiting = new Map<string, Batch<any>>();
 
 /**
- * Each tick sends the whole list, in which those before it count as done. One that is refused is taken
- * out of the lists behind it, or the next tick would bring it to the service after all. One of which
- * nobody knows stays: it may have arrived.
+ * The service takes whole lists, in which the ticks before count as done. So one request brings all that wait.
+ * A tick that is refused is taken out of the next list, or it would arrive after all. One of which nobody knows
+ * stays: it may have arrived.
  */
-export function sendTick<Answer extends { error?: unknown }>(
+export function sendTick<Answer extends { error?: Parameters<typeof isInDoubt>[0] }>(
   id: string,
   tick: StickyTick,
-  send: (checklist: Checklist) => PromiseLike<Answer> | Answer,
+  send: (makeBody: () => StickyNoteChange) => PromiseLike<Answer>,
 ): Promise<Answer> {
-  const own = { list: tick.checklist };
-  const ticks = waiting.get(id) ?? [];
-  waiting.set(id, ticks);
-  ticks.push(own);
-  return inTurn(id, async () => {
-    const answer = await send(withTick(own.list, tick));
-    ticks.shift();
-    if (answer.error && !isInDoubt(answer.error))
-      for (const later of ticks) later.list = withTick(later.list, tick, false);
-    if (!ticks.length) waiting.delete(id);
+  const next = waiting.get(id) as Batch<Answer> | undefined;
+  if (next) {
+    next.ticks.push(tick);
+    return next.answer!;
+  }
+  const own: Batch<Answer> = { list: tick.checklist, ticks: [tick] };
+  waiting.set(id, own);
+  function makeBody() {
+    waiting.delete(id);
+    return { checklist: own.ticks.reduce((list, one) => withTick(list, one), own.list) };
+  }
+  async function follow() {
+    const answer = await send(makeBody);
+    const later = waiting.get(id);
+    if (later && answer.error && !isInDoubt(answer.error)) {
+      later.list = own.ticks.reduceRight((list, one) => withTick(list, one, false), later.list);
+    }
     return answer;
-  });
+  }
+  own.answer = follow();
+  return own.answer;
 }

@@ -7,7 +7,6 @@ import { path } from '../core/requests/path';
 import { saveQuerySnapshot } from '../core/requests/querySnapshots';
 import { wholeCharacters } from '../core/wholeCharacters';
 import { findNew } from './findNew';
-import { inTurn } from './inTurn';
 import { shareChanges, showAtOnce, withoutChanges } from './optimistic';
 import { ON_RETURN, refetchOnMount, refetchStale } from './refetch';
 import { sayIfRefused } from './sayIfRefused';
@@ -145,8 +144,7 @@ export const todoApi = baseApi.injectEndpoints({
       invalidatesTags: ['Todos'],
     }),
     updateTodo: build.mutation<TodoAnswers['updateTodo'], TodoChange & { id: string }>({
-      queryFn: ({ id, ...body }, _api, _extra, request) =>
-        inTurn(id, () => request({ url: path`/todos/${id}`, method: 'PUT', body })) as never,
+      query: ({ id, ...body }) => ({ url: path`/todos/${id}`, method: 'PUT', body }),
       // Whole lists, which are long, show by themselves what is done or pinned: see `changeAtOnce`.
       invalidatesTags: (_answer, error, { text, isCompleted }) =>
         error || text !== undefined || isCompleted === false ? ['Todos'] : [COUNT, PAGED],

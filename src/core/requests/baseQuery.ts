@@ -15,12 +15,13 @@ import { outlastsRefusal } from '../offline/writeRules';
 import { logout } from '../session/authSlice';
 import { heldToken, heldUserId } from '../session/session';
 import { describeRequest, isConnectivityError, type RequestDescriptor } from './describeRequest';
+import { sendInOrder, type Turn } from './changeQueue';
 import { errorBody } from './errorSentence';
 import { resolveConditionalResponse, withConditionalRequest } from './etagCache';
 import { isChange, lacksToken } from './firstToken';
-import { ABORTED, baseQueryWithReauth, getToken, unstoppable } from './reauth';
+import { ABORTED, baseQueryWithReauth, getToken, LET_GO, unstoppable } from './reauth';
 import { sendInTurn } from './signOut';
-import type { ApiRequest, ApiResult, Ask } from './types';
+import type { ApiRequest, ApiResult, Ask, Change } from './types';
 import { sendAndFindOut } from './unanswered';
 
 /** When one more "Signed out" notice would only repeat the last. */
@@ -81,25 +82,36 @@ function showSignedOut(): void {
   );
 }
 
-/**
- * Every endpoint's request. Of a write that must not be lost the phone has a copy until it has arrived or
- * waits in the queue, whatever becomes of the app and of the caller.
- */
-export async function baseQuery(
+/** Every endpoint's request. Whose it is, is fixed as it is made, however long it then waits. */
+export function baseQuery(
   request: ApiRequest,
   api: BaseQueryApi,
   extraOptions: object,
 ): Promise<ApiResult> {
   const described = describeRequest(request);
-  const { userId, dataName } = currentOwner();
-  if (!isQueueableWrite(described)) {
-    return sendOrKeep({ request, described, owner: { userId, dataName } }, api, extraOptions);
+  const owner = currentOwner();
+  if (isQueueableWrite(described)) {
+    const sending = { request, described, owner: { ...owner, at: nextPlace() } };
+    return sendWithCopy(sending, api, extraOptions);
   }
-  const owner = { userId, dataName, at: nextPlace() };
+  return sendInOrder(request, owner, (turn) => {
+    const { makeBody } = Object(request) as Partial<Change>;
+    const sent = makeBody ? { ...(request as Change), body: makeBody() } : request;
+    return sendOrKeep({ request: sent, described, owner, turn }, api, extraOptions);
+  });
+}
+
+/** Of a write that must not be lost the phone has a copy until it has arrived or waits in the queue. */
+async function sendWithCopy(
+  sending: Sending,
+  api: BaseQueryApi,
+  extraOptions: object,
+): Promise<ApiResult> {
+  const { userId, dataName } = sending.owner;
+  const { method, url, body } = sending.described;
   const copy = {};
-  const { method, url, body } = described;
   keepUnsent(copy, { userId, dataName, method, url, body, sentAt: Date.now() });
-  const result = await sendOrKeep({ request, described, owner }, api, extraOptions);
+  const result = await sendOrKeep(sending, api, extraOptions);
   // A reset of the cache drops the caller, who would else hold what the phone had no room for.
   if (!result.error || !api.signal.aborted) keepUnsent(copy, null);
   return result;
@@ -109,6 +121,7 @@ interface Sending {
   request: ApiRequest;
   described: RequestDescriptor;
   owner: Sender;
+  turn?: Turn;
 }
 
 /**
@@ -117,7 +130,7 @@ interface Sending {
  * still the one held.
  */
 async function sendOrKeep(
-  { request, described, owner }: Sending,
+  { request, described, owner, turn }: Sending,
   api: BaseQueryApi,
   extraOptions: object,
 ): Promise<ApiResult> {
@@ -140,12 +153,13 @@ async function sendOrKeep(
   }
 
   // First: what must wait, or be refused, is then never taken for lost on its way.
-  const unsent = lacksToken(request) ? await getToken(request, context, extraOptions) : null;
-  // The reset at a change of exam has dropped whoever would say that it isn't saved.
-  const isDropped = unsent !== null && api.signal.aborted && isStillHeld();
+  let unsent: ApiResult | null = turn?.unsent ? { error: turn.unsent } : null;
+  if (!unsent && lacksToken(request)) unsent = await getToken(request, context, extraOptions);
+  // The reset at a change of exam drops whoever would say that it isn't saved.
+  const isDropped = unsent !== null && (api.signal.aborted || !isCurrent(owner)) && isStillHeld();
   if (isDropped && isChange(request, extraOptions) && !isQueueableWrite(described)) {
     sayNotSaved({ why: OTHER_EXAM, isFor: isStillHeld });
-    return answered({ error: { ...ABORTED, name: 'AbortError' } });
+    return answered({ error: LET_GO });
   }
   // What is tried without a connection has certainly not arrived.
   const sentAt = !unsent && isOnline() ? Date.now() : undefined;
@@ -170,6 +184,7 @@ async function sendOrKeep(
           send: () => asOwner(send),
           ask,
           api,
+          turn,
         });
   const result = unsent ?? (await sendOnce());
 

@@ -42,6 +42,8 @@ function adoptNewToken({ meta }: ApiResult, api: BaseQueryApi): void {
 }
 
 export const ABORTED: ApiError = { status: 'FETCH_ERROR', error: 'Aborted' };
+/** Of what became of it nobody need hear. */
+export const LET_GO: ApiError = { ...ABORTED, name: 'AbortError' };
 
 /** Makes a failure read alike on every platform. */
 function plainError(
@@ -70,7 +72,8 @@ async function send(
   const sentUnder = heldUserId();
   // A phone doesn't tell why a request was given up. This timer is older than the one that does it.
   let isLate = false;
-  const timer = setTimeout(() => (isLate = true), REQUEST_TIMEOUT_MS);
+  const { timeout = REQUEST_TIMEOUT_MS } = Object(request) as { timeout?: number };
+  const timer = setTimeout(() => (isLate = true), timeout);
   const { data, error, meta } = await rawFetch(request, api, extraOptions);
   clearTimeout(timer);
   // Before the phone keeps the answer or a screen reads it.

@@ -10,20 +10,25 @@ export type FindAnswer = (ask: Ask) => PromiseLike<ApiResult>;
  */
 export type FindNew = (api: BaseQueryApi, madeAt?: number) => FindAnswer | undefined;
 
+/** A request with what the app must know of a change, to send it well on a bad connection. */
+export type Change = FetchArgs &
+  Pick<RequestRecord, 'waitingBody'> & {
+    /**
+     * "again" for what says how things are to be and does no harm when it comes twice. So do a PUT and a
+     * DELETE, unless this is null.
+     */
+    findAnswer?: FindAnswer | 'again' | null;
+    findNew?: FindNew;
+    /** What it changes, where the address doesn't say it. */
+    about?: string;
+    /** Says all that any older change of the same thing did: nobody need hear of those any more. */
+    supersedes?: true;
+    /** Makes the body as the change leaves: while it waits for its turn, more may come into it. */
+    makeBody?: () => unknown;
+  };
+
 /** A bare path is a GET of that path. */
-export type ApiRequest =
-  | string
-  | (FetchArgs &
-      Pick<RequestRecord, 'waitingBody'> & {
-        /**
-         * "again" for what says how things are to be and does no harm when it comes twice. So do a PUT and a
-         * DELETE, unless this is null.
-         */
-        findAnswer?: FindAnswer | 'again' | null;
-        findNew?: FindNew;
-        /** What it changes, where the address doesn't say it: the last such change counts. */
-        about?: string;
-      });
+export type ApiRequest = string | Change;
 
 /** What an endpoint says of itself in its `extraOptions`. */
 export interface EndpointOptions {

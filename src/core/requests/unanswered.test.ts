@@ -9,7 +9,6 @@ import { todoApi } from '../../api/todoApi';
 import type { NewHighlight } from '../../api/shapes/books';
 import type { StickyNoteChange } from '../../api/shapes/notes';
 import type { SyllabusPlan, SyllabusPlanChange } from '../../api/shapes/study';
-import { setCredentials } from '../session/authSlice';
 import { wasLetGo } from './failureMessage';
 
 let mockPause: () => void;
@@ -203,7 +202,7 @@ function holdFirst(line: string, late: 'unreachable' | { status?: number } = 'un
   return broken.resolve;
 }
 
-describe('a change without an answer is told again', () => {
+describe('of two changes of one thing', () => {
   const { updateHighlight, deleteHighlight } = booksApi.endpoints;
   const { setFocus, resetFocus } = focusApi.endpoints;
   const { createSyllabusPlan, updateSyllabusPlan } = syllabusPlanApi.endpoints;
@@ -214,8 +213,8 @@ describe('a change without an answer is told again', () => {
       ...{ userId: 'u', questionId, note: 'Why?', itemType: 'flashcard' },
     });
   const plan = { endDate: '2027-01-31' } as SyllabusPlan;
-  const other = setCredentials({ user: { _id: 'other' }, token: 't' });
   const time = { date: '2026-05-08', seconds: 60 };
+  const nextDay = { date: '2026-05-09', seconds: 60 };
   const [MARK, PLAN, TIME, CARD] = [
     'PUT /books/highlights/h',
     'POST /syllabus-plan',
@@ -223,27 +222,33 @@ describe('a change without an answer is told again', () => {
     'PATCH /bookmarks/note',
   ];
 
-  // The line of the first change, both changes, and what is told in the end.
-  test.each<[string, string, older: unknown, newer: unknown, told: RegExp]>([
-    ['with the note that follows a colour', MARK, mark(''), mark('Why?'), /^PUT .*Why/],
-    ['unless it is deleted', MARK, mark(''), deleteHighlight.initiate('h'), /^DELETE/],
-    ['unless somebody else signs in', MARK, mark(''), other, /^PUT/],
+  // The line of the first change, whose answer is lost, both changes, and what the service hears in turn.
+  test.each<[string, string, older: unknown, newer: unknown, heard: RegExp[]]>([
     [
-      'with the other end that a new plan gets',
+      'the newer waits until the older was resent',
       PLAN,
       createSyllabusPlan.initiate(plan),
       updateSyllabusPlan.initiate({ endDate: '2027-02-28' }),
-      /^POST .*2027-02-28/,
+      [/^POST/, /^POST/, /^PATCH .*2027-02-28/],
     ],
     [
-      'unless a focus time is reset',
+      'so does another address for the same',
       TIME,
       setFocus.initiate(time),
       resetFocus.initiate(time),
-      /reset/,
+      [/set/, /set/, /reset/],
     ],
-    ['though another card gets a note', CARD, noteOf('a'), noteOf('b'), /"a"/],
-  ])('%s', async (_, line, older, newer, told) => {
+    [
+      'another day’s waits for nothing',
+      TIME,
+      setFocus.initiate(time),
+      setFocus.initiate(nextDay),
+      [/08/, /09/, /08/],
+    ],
+    ['nor does another card’s note', CARD, noteOf('a'), noteOf('b'), [/"a"/, /"b"/, /"a"/]],
+    ['one that says all supersedes the older', MARK, mark(''), mark('Why?'), [/""/, /Why/]],
+    ['so does a deletion', MARK, mark(''), deleteHighlight.initiate('h'), [/^PUT/, /^DELETE/]],
+  ])('%s', async (_, line, older, newer, heard) => {
     for (const answered of [
       'DELETE /books/highlights/h',
       'PATCH /syllabus-plan',
@@ -252,63 +257,23 @@ describe('a change without an answer is told again', () => {
       app.service.answers[answered] = {};
     }
     const breakOff = holdFirst(line);
-    const first = send(older);
-    expect((await send(newer)).error).toBeUndefined();
+    const changes = [send(older), send(newer)];
+    await jest.advanceTimersByTimeAsync(100);
     breakOff();
-    const { error } = await first;
-    const all = app.service.sent.map(({ line: to, body }) => `${to} ${body}`);
-    expect(all).toHaveLength(newer === other ? 1 : 3);
-    expect(all.at(-1)).toMatch(told);
-    expect(error === undefined).toBe(newer !== other);
+    const [first, second] = await Promise.all(changes);
+    expect(second!.error).toBeUndefined();
+    const isSuperseded = heard.length === 2;
+    expect(wasLetGo(first!.error)).toBe(isSuperseded);
+    expect(first!.error === undefined).toBe(!isSuperseded);
+    const changed = app.service.sent.filter(({ line: to }) => !to.startsWith('GET'));
+    const all = changed.map(({ line: to, body }) => `${to} ${body}`);
+    expect(all).toEqual(heard.map((words) => expect.stringMatching(words)));
   });
 
-  test('if an older one was so slow that it may have come after it', async () => {
-    const answer = holdFirst(MARK, {});
-    const first = send(mark(''));
-    await send(mark('Why?'));
-    answer();
-    expect((await first).error).toBeUndefined();
-    const notes = () =>
-      app.service.sent.map(({ body }) => (JSON.parse(body) as { note: string }).note);
-    expect(notes()).toEqual(['', 'Why?', 'Why?']);
-
-    // What is told again can be as slow itself.
-    app.service.sent.length = 0;
-    const answerNext = holdFirst(MARK, {});
-    const next = send(mark(''));
-    await send(mark('Why?'));
-    app.service.answers[MARK] = async () => {
-      if (notes().length === 3) await send(mark('So'));
-      return {};
-    };
-    answerNext();
-    await next;
-    expect(notes()).toEqual(['', 'Why?', 'Why?', 'So', 'So']);
-  });
-
-  test('and nobody hears that a slow one has found it deleted', async () => {
-    app.service.answers['DELETE /books/highlights/h'] = {};
-    const answer = holdFirst(MARK, { status: 404 });
-    const first = send(mark(''));
-    await send(deleteHighlight.initiate('h'));
-    answer();
-    expect(wasLetGo((await first).error)).toBe(true);
-  });
-
-  test('once the connection may be back', async () => {
+  test('a single one is resent once the connection may be back', async () => {
     app.service.answers[MARK] = 'unreachable';
     mockPause = () => (app.service.answers[MARK] = {});
     expect((await send(mark(''))).error).toBeUndefined();
-  });
-
-  test('and nobody hears of it if it is deleted just then', async () => {
-    app.service.answers['DELETE /books/highlights/h'] = {};
-    app.service.answers[MARK] = async () => {
-      if (app.service.count(MARK) === 1) return 'unreachable';
-      await send(deleteHighlight.initiate('h'));
-      return { status: 404 };
-    };
-    expect(wasLetGo((await send(mark(''))).error)).toBe(true);
   });
 });
 
@@ -362,8 +327,8 @@ describe('the newest of each field counts, and nothing is left out,', () => {
 
   describe.each([
     ['never arrives', false, 'unreachable'],
-    ['comes last', true, {}],
-    ['comes last, and its answer is lost', true, 'unreachable'],
+    ['is slow', true, {}],
+    ['is slow, and its answer is lost', true, 'unreachable'],
   ] as const)('if the first %s', (_, isDone, late) => {
     test.each(cases)('%s', async (_name, older, newer, left) => {
       plan = { endDate: may, dailyCapacity: 1 };
@@ -384,48 +349,27 @@ describe('the newest of each field counts, and nothing is left out,', () => {
       }
       const first = send(older);
       await hasLeft.promise;
-      for (const change of newer) expect((await send(change)).error).toBeUndefined();
+      const others = newer.map(send);
       mayCome.resolve();
-      await first;
+      for (const { error } of await Promise.all([first, ...others])) expect(error).toBeUndefined();
       expect(plan).toEqual(left);
     });
   });
 
-  test.each(['before', 'after'])(
-    'also if the newer one is refused %s the older one is lost',
-    async (moment) => {
-      const [lost, refused] = [later(), later()];
-      app.service.answers['PATCH /syllabus-plan'] = async (request) => {
-        if ((await request.text()).includes(july)) {
-          await refused.promise;
-          return { status: 400 };
-        }
-        if (app.service.sent.length > 2) return {};
-        await lost.promise;
-        return 'unreachable';
-      };
-      const first = send(update({ endDate: june }));
-      const second = send(update({ endDate: july }));
-      if (moment === 'after') {
-        lost.resolve();
-        expect((await first).error).toBeUndefined();
-      }
-      refused.resolve();
-      expect((await second).error).toBeDefined();
-      lost.resolve();
-      expect((await first).error).toBeUndefined();
-      expect(app.service.sent.at(-1)!.body).toContain(june);
-    },
-  );
-
-  test('though another day’s focus time is set', async () => {
-    const breakOff = holdFirst('POST /focus/set');
-    const set = (date: string) => send(focusApi.endpoints.setFocus.initiate({ date, seconds: 60 }));
-    const first = set('2026-05-07');
-    await set('2026-05-08');
-    breakOff();
-    expect((await first).error).toBeUndefined();
-    expect(app.service.sent.at(-1)!.body).toContain('2026-05-07');
+  test('also if the newer one is refused', async () => {
+    plan = {};
+    app.service.answers['PATCH /syllabus-plan'] = async (request) => {
+      const change = (await request.json()) as typeof plan;
+      if (change.endDate === july) return { status: 400 };
+      if (app.service.sent.length === 1) return 'unreachable';
+      plan = change;
+      return {};
+    };
+    const [first, second] = await Promise.all(
+      [june, july].map((day) => send(update({ endDate: day }))),
+    );
+    expect([first!.error === undefined, second!.error === undefined]).toEqual([true, false]);
+    expect(plan).toEqual({ endDate: june });
   });
 });
 

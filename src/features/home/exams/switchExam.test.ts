@@ -406,25 +406,35 @@ describe('nobody knows which exam the service has', () => {
     expect(shown()).toEqual([english, english.dataName, 0]);
   });
 
-  test('nor does an earlier choice that the service is slow to answer', async () => {
-    const answers: (() => void)[] = [];
-    phone.service.answers[UPDATE] = async (request) => {
-      const body = { user: { _id: 'a', selectedExam: (await request.json()) as typeof english } };
-      if (phone.service.count(UPDATE) === 1) {
+  // Three are chosen while the first is on its way: how that ends, and what the service hears.
+  test.each([
+    ['is answered late', 200, 0],
+    ['gets no answer', undefined, 0],
+    ['is refused', 400, 1],
+  ])(
+    'nor does an earlier choice that %s: only the last one follows',
+    async (_, status, refusals) => {
+      const heard: unknown[] = [];
+      const answers: (() => void)[] = [];
+      phone.service.answers[UPDATE] = async (request) => {
+        const body = { user: { _id: 'a', selectedExam: (await request.json()) as typeof english } };
+        heard.push(body.user.selectedExam);
+        held = body.user.selectedExam;
+        if (heard.length > 1) return { body };
         await new Promise<void>((resolve) => answers.push(resolve));
-      }
-      held = body.user.selectedExam;
-      return { body };
-    };
-    const { initiate } = profileApi.endpoints.updateExamContext;
-    const first = phone.store.dispatch(initiate(other));
-    await waitFor(() => expect(answers).toHaveLength(1));
-    await phone.store.dispatch(initiate(marathi));
-    answers[0]!();
-    await first;
-    expect(held).toEqual(marathi);
-    expect(shown()[0]).toEqual(marathi);
-  });
+        return status ? { status, body } : 'unreachable';
+      };
+      const { initiate } = profileApi.endpoints.updateExamContext;
+      const choices = [other, english, marathi].map((exam) => phone.store.dispatch(initiate(exam)));
+      await waitFor(() => expect(answers).toHaveLength(1));
+      answers[0]!();
+      const errors = (await Promise.all(choices)).map(({ error }) => error);
+      expect(heard).toEqual([other, marathi]);
+      expect(errors.filter((error) => error && !wasLetGo(error))).toHaveLength(refusals);
+      expect(errors[2]).toBeUndefined();
+      expect(shown()[0]).toEqual(marathi);
+    },
+  );
 
   test('nor does what it is asked while the old exam is confirmed', async () => {
     loseAnswers(2);

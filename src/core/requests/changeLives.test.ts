@@ -1,0 +1,155 @@
+import { openStore } from '../../../jest/openStore';
+import { seeded, type Random } from '../../../service/random';
+import { booksApi } from '../../api/booksApi';
+import { pinsApi } from '../../api/pinsApi';
+import { timetableApi } from '../../api/timetableApi';
+import { wasLetGo } from './failureMessage';
+
+const COLORS = ['yellow', 'green', 'blue', 'pink'] as const;
+const { getPins, togglePin } = pinsApi.endpoints;
+
+type Fields = Record<string, unknown>;
+type Outcome = { data?: unknown; error?: { data?: { inDoubt?: true } } };
+
+/** How long a request takes to the service, and its answer back, and which of them never arrives. */
+interface Way {
+  there: number;
+  back: number;
+  lost?: 'there' | 'back';
+}
+const LINES: Record<string, (random: Random) => Way> = {
+  'loses answers': (random) => ({
+    there: 200 * random(),
+    back: 3_000 * random(),
+    lost: random() < 0.5 ? 'back' : undefined,
+  }),
+  breaks: (random) => ({
+    there: 1_000 * random(),
+    back: 1_000 * random(),
+    lost: (['there', 'back', undefined] as const)[Math.floor(3 * random())],
+  }),
+  'is slow': (random) => ({ there: 12_000 * random() ** 2, back: 12_000 * random() ** 2 }),
+};
+
+let app: ReturnType<typeof openStore>;
+const send = (change: unknown) => app.store.dispatch(change as never) as Promise<Outcome>;
+
+/** Things by identifier, as the service has them, and the way to each. */
+let stored: Map<string, Fields>;
+let wayTo: (id: string) => Way;
+
+const isPinned = (id: string) =>
+  getPins
+    .select()(app.store.getState())
+    .data!.data!.some(({ itemKey }) => itemKey === id);
+
+/** What somebody changes at random, and what it is to have then. */
+const THINGS: Record<string, (id: string, random: Random) => [change: unknown, Fields]> = {
+  'a block of the timetable': (id, random) => {
+    const all = { title: `Title ${random()}`, startTime: `${random()}`, endTime: `${random()}` };
+    const some = Object.entries(all).filter(() => random() < 0.5);
+    const change = Object.fromEntries(some.length ? some : Object.entries(all));
+    return [timetableApi.endpoints.updateBlock.initiate({ id, ...change }), change];
+  },
+  'a highlight': (id, random) => {
+    const color = COLORS[Math.floor(4 * random())]!;
+    const change = { color, note: `Note ${random()}` };
+    return [booksApi.endpoints.updateHighlight.initiate({ highlightId: id, ...change }), change];
+  },
+  'a pin': (id) => [
+    togglePin.initiate({ section: 'ebook', itemKey: id, label: 'Polity' }),
+    { pinned: !isPinned(id) },
+  ],
+};
+
+const pause = (ms: number, { signal }: Request) =>
+  new Promise<void>((resolve, reject) => {
+    const timer = setTimeout(resolve, ms);
+    signal.addEventListener('abort', () => {
+      clearTimeout(timer);
+      reject(new TypeError('Aborted'));
+    });
+  });
+
+/** Who hangs up before a request has arrived was never heard. */
+async function answer(request: Request): Promise<Response> {
+  const { pathname } = new URL(request.url);
+  const isFlip = request.method === 'POST';
+  const body = request.method === 'GET' ? {} : ((await request.json()) as Fields);
+  const id = String(isFlip ? body.itemKey : pathname.split('/').at(-1));
+  const thing = stored.get(id);
+  if (!thing) {
+    const pins = [...stored].filter(([, { pinned }]) => pinned);
+    const data = pins.map(([itemKey]) => ({ section: 'ebook', itemKey, label: 'Polity' }));
+    return Response.json({ success: true, data });
+  }
+  const { there, back, lost } = wayTo(id);
+  await pause(there, request);
+  if (lost === 'there') throw new TypeError('Network request failed');
+  Object.assign(thing, isFlip ? { pinned: !thing.pinned } : body);
+  const { pinned } = thing;
+  await pause(back, request);
+  if (lost === 'back') throw new TypeError('Network request failed');
+  return Response.json({ success: true, pinned });
+}
+
+beforeEach(() => {
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
+  app = openStore({});
+  stored = new Map();
+  globalThis.fetch = (input, init) => answer(new Request(input, init));
+});
+afterEach(async () => {
+  jest.useRealTimers();
+  await app.close();
+});
+
+interface Change {
+  made: Fields;
+  outcome?: Outcome;
+}
+
+/** What a field may have in the end: what was said to be saved last, or what nobody knows to be saved since. */
+function possible(name: string, before: unknown, changes: Change[]): Set<unknown> {
+  const values = new Set([before]);
+  for (const { made, outcome } of changes) {
+    if (!(name in made)) continue;
+    const { error } = outcome!;
+    if (!error) values.clear();
+    if (!error || error.data?.inDoubt || wasLetGo(error)) values.add(made[name]);
+  }
+  return values;
+}
+
+const BEFORE: Fields = { pinned: false };
+
+describe.each(Object.entries(LINES))('on a line that %s', (line, way) => {
+  test.each(Object.entries(THINGS))('%s ends as it was last said to be', async (name, make) => {
+    const random = seeded(`${line} ${name}`);
+    wayTo = () => way(random);
+    // All pins are in one list, which each tap changes.
+    const lives = Array.from({ length: name === 'a pin' ? 15 : 40 }, (_, index) => {
+      stored.set(`thing-${index}`, { ...BEFORE });
+      return { id: `thing-${index}`, changes: [] as Change[] };
+    });
+    await send(getPins.initiate());
+    for (const { id, changes } of lives) {
+      function begin() {
+        const [change, made] = make(id, random);
+        const one: Change = { made };
+        changes.push(one);
+        void send(change).then((outcome) => (one.outcome = outcome));
+      }
+      for (let times = 3 + Math.floor(4 * random()); times > 0; times--) {
+        setTimeout(begin, 5_000 * random());
+      }
+    }
+    await jest.advanceTimersByTimeAsync(200_000);
+    const wrong = lives.filter(({ id, changes }) =>
+      Object.entries(stored.get(id)!).some(
+        ([field, value]) => !possible(field, BEFORE[field], changes).has(value),
+      ),
+    );
+    expect(wrong).toEqual([]);
+  });
+});

@@ -1,0 +1,143 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { inScreen } from '../../../jest/inScreen';
+import { openStore } from '../../../jest/openStore';
+import { habitApi } from '../../api/habitApi';
+import { pinsApi } from '../../api/pinsApi';
+import { stickyNotesApi } from '../../api/stickyNotesApi';
+import { todoApi } from '../../api/todoApi';
+import { resetContent } from '../contentReset';
+import { currentDialog, dialog } from '../dialog';
+import { getConnectionState } from '../offline/connectivity';
+import { logout, setCredentials } from '../session/authSlice';
+import { useKeptWords } from '../useKeptWords';
+import type { ApiError } from './types';
+
+jest.mock('../offline/connectivity', () => ({
+  ...jest.requireActual<object>('../offline/connectivity'),
+  getConnectionState: jest.fn(),
+}));
+
+type Outcome = { error?: ApiError };
+
+let app: ReturnType<typeof openStore>;
+const send = (change: unknown) => app.store.dispatch(change as never) as Promise<Outcome>;
+const signInAs = (_id: string, dataName = 'one') =>
+  act(() => {
+    const user = { _id, selectedExam: { country: '', exam: '', language: '', dataName } };
+    app.store.dispatch(setCredentials({ user, token: `${_id} ${dataName}` }));
+  });
+const edit = (text: string, id = 'a') => todoApi.endpoints.updateTodo.initiate({ id, text });
+
+/** What changes something, by the token under which it left. */
+const heard = () =>
+  app.service.sent
+    .filter(({ line }) => !line.startsWith('GET'))
+    .map(({ line, headers }) => `${headers.get('authorization')} ${line}`);
+
+/** Nobody answers for as long as a request may take. */
+const silence = ({ signal }: Request) =>
+  new Promise<never>((_, reject) => {
+    signal.addEventListener('abort', () => reject(new TypeError('Aborted')));
+  });
+
+beforeEach(() => {
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
+  jest.mocked(getConnectionState).mockReturnValue('online');
+  app = openStore({});
+  dialog.close();
+  signInAs('a');
+});
+afterEach(async () => {
+  jest.useRealTimers();
+  await app.close();
+});
+
+describe('what waits behind a change without an answer', () => {
+  const OTHER_EXAM = 'The exam was changed before your last change could be saved.';
+
+  test.each<[string, () => void, said: string | undefined]>([
+    ['somebody else signs in', () => signInAs('b'), undefined],
+    ['its user signs out', () => act(() => void app.store.dispatch(logout())), undefined],
+    ['another exam is chosen', () => signInAs('a', 'two'), OTHER_EXAM],
+  ])('is not sent if %s, and its words stay', async (_, happen, said) => {
+    const pins = { body: { data: [] } };
+    const checklist = [{ _id: 'one', text: 'Writs', done: false }];
+    const lines = [
+      'PUT /todos/a',
+      'PATCH /habits/a/toggle',
+      'POST /pins/toggle',
+      'PUT /sticky-notes/a',
+    ];
+    for (const line of lines) app.service.answers[line] = silence;
+    Object.assign(app.service.answers, {
+      'GET /pins': pins,
+      'GET /habits': { body: { habits: [] } },
+    });
+    await send(pinsApi.endpoints.getPins.initiate());
+    await send(habitApi.endpoints.getHabits.initiate());
+    const pin = { section: 'ebook', itemKey: 'b1', label: 'Polity' } as const;
+    const tick = { id: 'a', tick: { checklist, at: 0 } };
+    const changes = [
+      () => edit('Older'),
+      () => habitApi.endpoints.toggleHabitDate.initiate({ id: 'a', date: '2026-05-08' }),
+      () => pinsApi.endpoints.togglePin.initiate(pin),
+      () => stickyNotesApi.endpoints.updateStickyNote.initiate(tick),
+    ];
+    for (const change of [...changes, ...changes.slice(1)]) void send(change());
+
+    const open = () =>
+      renderHook(() => useKeptWords('task a', 'Old', { isEdit: true }), {
+        wrapper: inScreen(app).wrapper,
+      });
+    const form = open();
+    act(() => form.result.current.write('Newer'));
+    act(() => void form.result.current.save(() => send(edit('Newer')), { refused: 'Not saved' }));
+    await act(() => jest.advanceTimersByTimeAsync(2_000));
+    expect(heard()).toHaveLength(4);
+
+    happen();
+    act(() => resetContent(app.store.dispatch));
+    form.unmount();
+    for (const line of lines) app.service.answers[line] = {};
+    await act(() => jest.advanceTimersByTimeAsync(70_000));
+    expect(heard()).toHaveLength(4);
+    expect(currentDialog()?.message).toBe(said);
+    signInAs('a');
+    expect(open().result.current.words).toBe('Newer');
+  });
+
+  test('waits for a minute at most, and is then known not to have arrived', async () => {
+    app.service.answers['PUT /todos/a'] = silence;
+    app.service.answers['PUT /todos/b'] = {};
+    const begunAt = Date.now();
+    const ends: [seconds: number, inDoubt: boolean][] = [];
+    for (const text of ['1', '2', '3', '4', '5']) {
+      void send(edit(text)).then(({ error }) => {
+        ends.push([Math.round((Date.now() - begunAt) / 1000), Boolean(error!.data!.inDoubt)]);
+      });
+    }
+    // Another thing has a queue of its own.
+    expect((await send(edit('6', 'b'))).error).toBeUndefined();
+    await jest.advanceTimersByTimeAsync(120_000);
+    expect(ends).toEqual([
+      [29, true],
+      [58, true],
+      [60, false],
+      [60, false],
+      [87, true],
+    ]);
+    app.service.answers['PUT /todos/a'] = {};
+    expect((await send(edit('7'))).error).toBeUndefined();
+  });
+
+  test('doesn’t wait while the phone has no connection', async () => {
+    app.service.answers['PUT /todos/a'] = silence;
+    void send(edit('Older'));
+    await jest.advanceTimersByTimeAsync(100);
+    jest.mocked(getConnectionState).mockReturnValue('device-offline');
+    const { error } = await send(edit('Newer'));
+    expect(error!.data!.message).toBe("You're offline. Connect to the internet and try again.");
+    expect(error!.data!.inDoubt).toBeUndefined();
+    expect(heard()).toHaveLength(1);
+  });
+});
