@@ -62,6 +62,11 @@ test('a held row shows what the taps did, also once it has left the list; what c
   expect(shown()).toEqual([done, other, added]);
   act(() => result.current.hold(open));
   expect(shown()).toEqual([open, other, added]);
+  act(() => result.current.hold(done));
+  rerender([added, other]);
+  const drawn = result.current.settled;
   scroll();
   expect(shown()).toEqual([added, other]);
+  // A long list is drawn as it was for a moment longer.
+  expect(drawn.map(result.current.asNow)).toEqual([done, other]);
 });

@@ -55,13 +55,14 @@ const byId = <Row extends { _id: string }>(rows: Row[]) =>
 export function useHeldRows<Row extends { _id: string }>(rows: Row[], shown?: unknown) {
   'use memo'; // Another `asNow` would have all rows drawn again.
   const { settled, hold } = useHeldInPlace(rows, shown);
-  const [seen, setSeen] = useState(() => ({ rows, latest: byId(rows) }));
+  const [seen, setSeen] = useState(() => ({ rows, known: byId(rows), latest: byId(rows) }));
   // Another array may hold the same rows.
   if (rows.length !== seen.rows.length || rows.some((row, at) => row !== seen.rows[at])) {
-    const before = settled === rows ? [] : seen.latest;
-    setSeen({ rows, latest: new Map([...before, ...byId(rows)]) });
+    const known = byId(rows);
+    const latest = settled === rows ? known : new Map([...seen.latest, ...known]);
+    setSeen({ rows, known, latest });
   }
-  const { latest } = seen;
+  const { known, latest } = seen;
   return {
     settled,
     added: settled === rows ? [] : addedTo(settled, rows),
@@ -69,7 +70,9 @@ export function useHeldRows<Row extends { _id: string }>(rows: Row[], shown?: un
       hold();
       setSeen((now) => ({ ...now, latest: new Map(now.latest).set(changed._id, changed) }));
     },
-    asNow: (row: Row): Row => (settled === rows ? row : (latest.get(row._id) ?? row)),
+    // Not the row as it is given: a long list may still be drawn as it was held.
+    asNow: (row: Row): Row =>
+      (settled === rows ? known.get(row._id) : undefined) ?? latest.get(row._id) ?? row,
   };
 }
 

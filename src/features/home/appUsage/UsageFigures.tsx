@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { AppUsageAnswers } from '../../../api/shapes/home';
 import { counted } from '../../../core/counted';
-import { dateWithYearIfFar, formatYMD, localDateKey } from '../../../core/dates';
+import { formatYMD } from '../../../core/dates';
 import { formatDuration } from '../../../core/telemetry/usageText';
 import { FailedLine } from '../../../ui/FailedLine';
 import { FigureRow, type Figure } from '../../../ui/FigureRow';
@@ -62,12 +62,10 @@ export function UsageFigures({ range, best, isBestKnown, children }: UsageFigure
   );
 }
 
-function spanOf({ key, from, to }: NonNullable<Totals['best']>, { granularity }: UsageRange) {
-  const written = (day: string) => dateWithYearIfFar(day, localDateKey());
-  return granularity === 'day' || !from || !to
-    ? key && written(key)
-    : `${written(from)} → ${written(to)}`;
-}
+const spanOf = ({ key, from, to }: NonNullable<Totals['best']>, { granularity }: UsageRange) =>
+  granularity === 'day' || !from || !to
+    ? key && formatYMD(key)
+    : `${formatYMD(from)} → ${formatYMD(to)}`;
 
 function UsageTotals(usage: AppUsageView) {
   const known = (seconds: number) => (usage.hasTotals ? compact(seconds) : null);

@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 import type { FocusLog } from '../../../api/shapes/organisers';
 import { counted } from '../../../core/counted';
 import { formatClock } from '../../../core/duration';
+import { percentDone } from '../../../core/percent';
 import { useAtClock, type Clock } from '../../../core/useClock';
 import { liveSeconds } from '../../../organisers/focusTimer';
 import { Brain, featherIcon } from '../../../ui/icons';
@@ -100,7 +101,7 @@ export function FocusStatus({ clock, log, goalSeconds, isOnBreak }: FocusStatusP
   const inkOf = useTintInk();
   const isRunning = Boolean(log?.activeSince);
   const percent = useAtClock(clock, (now) =>
-    Math.min(100, Math.round((100 * liveSeconds(log, now)) / goalSeconds)),
+    Math.min(100, percentDone(liveSeconds(log, now), goalSeconds)),
   );
   const [state, tint] = isOnBreak
     ? ['On a break — relax', tints.emerald]

@@ -216,3 +216,9 @@ test('until the logs are there, nothing can change the timer', async () => {
   await pass(2);
   expect(screen.getByRole('button', { name: 'Start focus' })).toBeTruthy();
 });
+
+test('a minute before the goal, 99% of it are reached', async () => {
+  log.seconds = 8 * 3600 - 60;
+  await open();
+  expect(screen.getByText('• 99% of goal')).toBeTruthy();
+});

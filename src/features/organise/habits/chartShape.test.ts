@@ -21,12 +21,19 @@ test.each([
   expect(fromFirstShare(days).map(({ pct }) => pct)).toEqual(shown);
 });
 
+const byType = (goodPct: number, badPct: number | null) => {
+  const pct = badPct === null ? goodPct : (goodPct + badPct) / 2;
+  return { dateStr: '2024-03-01', pct, goodPct, badPct };
+};
+
 test.each([
   ['today, once as much is ticked', series(0, 50, 50), [0, 50, 50]],
   ['yesterday, while less is', series(0, 100, 50), [0, 100]],
   ['yesterday, while nothing is', series(0, 0, null), [0, 0]],
   ['today, which is the first day', series(50), [50]],
   ['nowhere, without any', series(null), []],
+  ['yesterday, while less of the good ones is', [byType(100, 0), byType(50, 100)], [50]],
+  ['today, when only good ones are', [byType(50, 100), byType(100, null)], [75, 100]],
 ])('the line ends %s', (_, days, drawn) => {
   expect(withoutOpenDay(days).map(({ pct }) => pct)).toEqual(drawn);
 });

@@ -9,10 +9,13 @@ export function fromFirstShare(series: HabitDayCompletion[]): HabitDayCompletion
   return series.slice(series.findIndex(({ pct }) => pct !== null));
 }
 
-/** Without today, which comes last, while it is behind the day before: what is open is no fall. */
+const SHARES: readonly Share[] = ['pct', 'goodPct', 'badPct'];
+
+/** Without today, which comes last, while any line would fall there: it is still open. */
 export function withoutOpenDay(series: HabitDayCompletion[]): HabitDayCompletion[] {
-  const [before, today] = [series.at(-2)?.pct ?? 0, series.at(-1)?.pct ?? -1];
-  return today < before ? series.slice(0, -1) : series;
+  const [before, today] = [series.at(-2), series.at(-1)];
+  const isBehind = (share: Share) => (today?.[share] ?? 100) < (before?.[share] ?? 0);
+  return today?.pct == null || SHARES.some(isBehind) ? series.slice(0, -1) : series;
 }
 
 /** The line through the days that have a share, as "x,y x,y"; empty without any. */

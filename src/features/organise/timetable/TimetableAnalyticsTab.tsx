@@ -103,9 +103,11 @@ export function TimetableAnalyticsTab({ blocks, logs }: TimetableAnalyticsTabPro
               ]
         }
       />
-      <Text className="text-center text-xs/5 text-secondary">
-        Past days are judged by your timetable as it is now.
-      </Text>
+      {perBlock.length > 0 && (
+        <Text className="text-center text-xs/5 text-secondary">
+          Past days are judged by your timetable as it is now.
+        </Text>
+      )}
       <SurfaceCard level="sm" className="gap-3 p-3.5">
         <Caption text={isTime ? 'Time Studied by Day of Week' : 'Completion by Day of Week'} />
         <ChartFrame height={BAR_HEIGHT} labels={perWeekday.map(({ short }) => short)}>

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState, type ComponentRef } from '
 import { ScrollView, Text, View } from 'react-native';
 import type { TimeBlock } from '../../../api/shapes/organisers';
 import { localDateKey } from '../../../core/dates';
-import { percentOf } from '../../../core/percent';
+import { percentDone } from '../../../core/percent';
 import { useAtClock, useClock, useTicking } from '../../../core/useClock';
 import {
   DAY_MINUTES,
@@ -142,7 +142,7 @@ function NowCard({ span, now }: { span: BlockSpan; now: number }) {
   const color = colorOf(block);
   const ink = useTintInk()(color);
   const [elapsed, left] = [now - start, end - now];
-  const percent = percentOf(elapsed, end - start);
+  const percent = percentDone(elapsed, end - start);
   const grey = 'text-xs/5 text-secondary';
   return (
     <View

@@ -48,7 +48,7 @@ interface BlockDay {
 /** What is still open is no failure: it counts once it is done. */
 const isJudged = ({ isDone, isOpen }: BlockDay): boolean => isDone || !isOpen;
 
-/** For the same reason, of its length only as much counts as planned as was used. */
+/** Of a block that is still open, only the minutes used count as planned: it can't lower the share. */
 const plannedMins = ({ block, isOpen, seconds }: BlockDay): number =>
   isOpen ? Math.min(lengthOf(block), Math.floor(seconds / 60)) : lengthOf(block);
 

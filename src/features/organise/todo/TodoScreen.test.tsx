@@ -207,4 +207,31 @@ describe('of more tasks than a page has', () => {
     expectFirst('Task 19');
     expect(screen.getByRole('button', { name: 'Try again' })).toBeTruthy();
   });
+
+  test('in another order, the last search stays on show until the next one has its whole list', async () => {
+    const answerTo = phone.service.answers[LIST] as (request: Request) => object;
+    const found: Record<string, TodoItem[]> = { '': tasks, few: tasks.slice(0, 3), many: tasks };
+    phone.service.answers[LIST] = async (request: Request) => {
+      const asked = new URL(request.url).searchParams;
+      const search = asked.get('search')!;
+      const isLate = search === 'many' && asked.get('limit') === '200' && asked.get('page') === '1';
+      if (isLate) await new Promise((resolve) => setTimeout(resolve, 5000));
+      tasks = found[search]!;
+      return answerTo(request);
+    };
+    await open();
+    await press('Sort: Newest first');
+    await press('Oldest first');
+    for (const [search, ms, first] of [
+      ['few', 1000, 'Task 2'],
+      ['many', 1000, 'Task 2'],
+      ['many', 5000, 'Oldest'],
+    ] as const) {
+      fireEvent.changeText(screen.getByPlaceholderText('Search tasks…'), search);
+      await pass(ms);
+      // What was put off for the typing follows.
+      await pass();
+      expectFirst(first);
+    }
+  });
 });

@@ -1,11 +1,14 @@
 import { useState } from 'react';
 import { ON_RETURN, useRefetchStale } from '../../../api/refetch';
-import type { TodosAsked } from '../../../api/shapes/organisers';
+import type { TodoAnswers, TodosAsked } from '../../../api/shapes/organisers';
 import { todoApi, useGetTodosQuery, useTodoCountQuery } from '../../../api/todoApi';
 import { recordsOf } from '../../../core/fields';
 import { PINNED_ASKED } from '../../../organisers/tasks';
 import type { Paging } from '../../../overlays/PagedFlatList';
 import { isNewestFirst, withPinned, type TaskFilters } from './taskRules';
+
+const { getTodos } = todoApi.endpoints;
+const isWhole = ({ page = 0, pages = 0 }: TodoAnswers['getTodos'] = {}) => page >= pages;
 
 /** How many there are of all tasks, whatever is shown and has been loaded. */
 export interface TaskCounts {
@@ -30,10 +33,6 @@ function useTaskCounts() {
   };
 }
 
-/** An answer without those of another search, once that of this one has failed. */
-const shownOf = ({ data, currentData, isFetching, error }: ReturnType<typeof useGetTodosQuery>) =>
-  error && !isFetching ? currentData : data;
-
 /**
  * The tasks of one search, page by page, and how many there are of all. What `isSifted` can have its next
  * row on any page, and in another order any page can have the first: then the whole list is read.
@@ -47,24 +46,32 @@ export function useTaskList(filters: TaskFilters, search: string, isSifted: bool
   const page = held.key === key ? held.page : 1;
 
   const { renewCounts, ...counted } = useTaskCounts();
-  const paged = useGetTodosQuery({ ...listed, page, limit: 20 });
+  const inPages = { ...listed, page, limit: 20 };
+  const paged = useGetTodosQuery(inPages);
   useRefetchStale(paged, ON_RETURN);
   // The dock has asked for them.
-  const pinned = todoApi.endpoints.getTodos.useQueryState(PINNED_ASKED);
+  const pinned = getTodos.useQueryState(PINNED_ASKED);
 
   const isInPages = isNewestFirst(filters.sort);
   const isAllPinned = (pinned.data?.total ?? 0) <= recordsOf(pinned.data?.todos).length;
   const { page: last = 0, pages = 0 } = paged.data ?? {};
   const needsWhole = last < pages && (isSifted || !isInPages || !isAllPinned);
-  const whole = useGetTodosQuery({ ...listed, page: 'all' }, { skip: !needsWhole });
+  const inOne = { ...listed, page: 'all' } as const;
+  const whole = useGetTodosQuery(inOne, { skip: !needsWhole });
   useRefetchStale(whole, ON_RETURN);
 
-  const latest = needsWhole ? whole : paged;
-  const { isFetching, error } = latest;
-  // Until the whole list is there, its first pages are, unless they would stand in another order.
-  const isWhole = needsWhole && Boolean(shownOf(whole) ?? (!isInPages && !error));
-  const shown = shownOf(isWhole ? whole : paged);
-  const hasMore = !isWhole && (!paged.currentData || last < pages);
+  const { isFetching, error, refetch } = needsWhole ? whole : paged;
+  // One state for both: until a search has its own tasks, its `data` is what was shown last.
+  const { data, currentData } = getTodos.useQueryState(needsWhole ? inOne : inPages);
+  const firstPages = paged.currentData;
+  function shownMeanwhile() {
+    if (firstPages && (isInPages || error)) return firstPages;
+    if (error && !isFetching) return undefined;
+    // In another order, the rest would come between the first pages.
+    return isInPages || isWhole(data) ? data : undefined;
+  }
+  const shown = currentData ?? shownMeanwhile();
+  const hasMore = !currentData || (!needsWhole && last < pages);
   const tasks = recordsOf(shown?.todos);
   const paging: Paging = {
     hasLoaded: shown !== undefined,
@@ -77,7 +84,7 @@ export function useTaskList(filters: TaskFilters, search: string, isSifted: bool
       },
       retry: () => {
         renewCounts();
-        void latest.refetch();
+        void refetch();
       },
       refresh: async () => {
         renewCounts();
@@ -88,7 +95,10 @@ export function useTaskList(filters: TaskFilters, search: string, isSifted: bool
   };
   return {
     paging,
-    tasks: isWhole ? tasks : withPinned(tasks, recordsOf(pinned.data?.todos), filters, search),
+    tasks:
+      needsWhole && currentData
+        ? tasks
+        : withPinned(tasks, recordsOf(pinned.data?.todos), filters, search),
     ...counted,
   };
 }
