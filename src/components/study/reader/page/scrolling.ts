@@ -58,14 +58,16 @@ export function leadTo(
 
 let jump = { percent: 0, top: -1 };
 
-/** To the reader's own place, or where their buttons lead: they have moved themselves. */
-function moveTo(options: ScrollToOptions): void {
+/** Where the reader's own buttons lead: they have moved themselves. */
+function moveTo(top: number): void {
   isLedByApp = false;
-  scrollTo(options);
+  scrollTo({ top, behavior: 'smooth' });
 }
 
+/** To where the reader was, who had perhaps been led there. */
 function scrollToPercent(percent: number): void {
-  moveTo({ top: (scrollable() * percent) / 100 });
+  isLedByApp = true;
+  scrollTo(0, (scrollable() * percent) / 100);
   jump = { percent, top: scrollY };
 }
 
@@ -82,7 +84,7 @@ export const scrollCommands: Pick<
   'scrollToSection' | 'scrollTop' | 'scrollBottom' | 'scrollToPercent'
 > = {
   scrollToSection: (id, isHeard) => leadTo(document.getElementById(id), 'start', isHeard),
-  scrollTop: () => moveTo({ top: 0, behavior: 'smooth' }),
-  scrollBottom: () => moveTo({ top: document.documentElement.scrollHeight, behavior: 'smooth' }),
+  scrollTop: () => moveTo(0),
+  scrollBottom: () => moveTo(document.documentElement.scrollHeight),
   scrollToPercent,
 };
