@@ -10,10 +10,11 @@ import { useDataName } from '../../../../core/session/useHeldUser';
 import { useStable } from '../../../../core/useStable';
 import { keepFocusNear } from '../../../../platform/focusInFront';
 import type { ShowToast } from '../../../../ui/Toast';
+import { PAGE_SIZE } from '../listReading';
 import type { PagedRows } from '../pagedRows';
 import { chapterId } from './useChapterRows';
 
-const { getStudyBookmarkStatus, toggleStudyBookmark } = booksApi.endpoints;
+const { getStudyBookmarks, getStudyBookmarkStatus, toggleStudyBookmark } = booksApi.endpoints;
 
 // A removal goes on when its screen closes: sent once more meanwhile, it would bring the bookmark back.
 let underWay: readonly string[] = [];
@@ -52,6 +53,8 @@ export function useRemoveChapter(list: PagedRows<BookmarkedChapter>, showToast: 
     setUnderWay(underWay.filter((one) => one !== id));
     if (!isGone) return list.doubt([id]);
     list.drop(new Set([id]));
+    // What the phone keeps for times offline still lists it.
+    void dispatch(getStudyBookmarks.initiate({ page: 1, limit: PAGE_SIZE }, ASK_ANEW));
     showToast('Bookmark removed');
   }
   // The next chapter may have come under the finger by the second half of a double tap.
