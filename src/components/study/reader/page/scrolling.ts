@@ -16,6 +16,8 @@ let isLedByApp = false;
 let isFocusMoving = false;
 /** How far the reader has scrolled; 0 before they have begun. */
 let readTo = 0;
+/** Where the reader was, perhaps led there. `top` is -1 once they have moved since. */
+let restored = { percent: 0, top: -1 };
 
 /** Whoever goes on by the Tab key close to what they were reading has left nothing out. */
 const isLedByFocus = () =>
@@ -26,12 +28,13 @@ export function reportScroll(): void {
   const pct = total > 0 ? Math.min(Math.round((scrollY / total) * 100), 100) : 0;
   const atTop = scrollY < AT_TOP_PX;
   const atEnd = total - scrollY < AT_END_PX;
-  const isLed = isLedByApp || isLedByFocus() || undefined;
+  if (scrollY !== restored.top) restored.top = -1;
+  const isLed = isLedByApp || isLedByFocus();
   if (!isLed) readTo = scrollY;
   const report = `${pct} ${atTop} ${atEnd}`;
   if (report === last) return;
   last = report;
-  post({ type: 'scroll', pct, atTop, atEnd, isLed });
+  post({ type: 'scroll', pct, atTop, atEnd, isLed: isLed || restored.top >= 0 || undefined });
 }
 
 export function followReader(): void {
@@ -56,26 +59,22 @@ export function leadTo(
   target?.scrollIntoView({ behavior: 'smooth', block });
 }
 
-let jump = { percent: 0, top: -1 };
-
 /** Where the reader's own buttons lead: they have moved themselves. */
 function moveTo(top: number): void {
   isLedByApp = false;
   scrollTo({ top, behavior: 'smooth' });
 }
 
-/** To where the reader was, who had perhaps been led there. */
 function scrollToPercent(percent: number): void {
-  isLedByApp = true;
   scrollTo(0, (scrollable() * percent) / 100);
-  jump = { percent, top: scrollY };
+  restored = { percent, top: scrollY };
 }
 
 /** Pictures that come later make the page longer: who hasn't moved since keeps their place. */
 export const keepPlace = (): void =>
   document.addEventListener(
     'load',
-    () => scrollY === jump.top && scrollToPercent(jump.percent),
+    () => scrollY === restored.top && scrollToPercent(restored.percent),
     true,
   );
 
