@@ -215,7 +215,7 @@ test('a removed box hides at once, stays hidden through an old answer, and retur
   expect(screen.getByText('23 saved boxes')).toBeTruthy();
 });
 
-test('a chapter goes once the service has no bookmark of it, and none is brought back', async () => {
+test('a removed chapter hides at once, and returns only if the service still has its bookmark', async () => {
   const saved = new Set(['Writs', 'Equality', 'Liberty']);
   const isBookmarked = (request: Request) =>
     saved.has(new URL(request.url).searchParams.get('subTopicId')!);
@@ -242,8 +242,11 @@ test('a chapter goes once the service has no bookmark of it, and none is brought
 
   await pass(500);
   // The second half of a double tap falls on the next one.
+  const answer = hold(flip);
   fireEvent.press(screen.getAllByRole('button', { name: 'Remove bookmark' })[0]!);
   await press('Remove bookmark');
+  expect(screen.getByText('1 chapter')).toBeTruthy();
+  await answer();
   expect(screen.getByText('1 chapter')).toBeTruthy();
   expect([...saved]).toEqual(['Equality']);
 
@@ -256,6 +259,7 @@ test('a chapter goes once the service has no bookmark of it, and none is brought
   for (const line of Object.keys(app.service.answers)) app.service.answers[line] = 'unreachable';
   await pass(500);
   await press('Remove bookmark');
+  await pass(5000);
   expect(screen.getByText('1 chapter')).toBeTruthy();
 });
 
