@@ -189,15 +189,24 @@ test('opening a finished material is not reading it; scrolling to its end is, on
   expect(touches()).toEqual([true, false]);
 });
 
-test('where only the focus has led is neither read nor the place to return to', async () => {
+test('where somebody was only led isn’t read, nor where the next visit begins', async () => {
   await open();
   await load();
   scrollTo(40);
-  say({ type: 'scroll', pct: 100, atTop: false, atEnd: true, isLed: true });
+  const lead = () => say({ type: 'scroll', pct: 100, atTop: false, atEnd: true, isLed: true });
+  lead();
   await pass();
   expect(screen.getByText('· 40% read')).toBeTruthy();
   expect(screen.queryByRole('button', { name: 'Scroll to bottom' })).toBeNull();
   expect(readReadingPosition(placeOf('a'))).toBe(40);
+
+  // A new page of this visit stays there all the same.
+  act(() => mockView.onCrash());
+  expect(await load('scrollToPercent')).toEqual(['scrollToPercent(100)']);
+  lead();
+  // Some lines up, a long text is still at 100 %.
+  scrollTo(100);
+  await pass();
   expect(sent(TOUCH)).toEqual([]);
   for (const percent of [98, 100]) scrollTo(percent);
   await pass();

@@ -16,8 +16,8 @@ interface View {
   canGoDown: boolean;
 }
 
-function createView() {
-  let view: View = { percent: 0, canGoUp: false, canGoDown: false };
+function createView(percent: number) {
+  let view: View = { percent, canGoUp: false, canGoDown: false };
   const listeners = createListeners();
   return {
     subscribe: listeners.add,
@@ -48,7 +48,8 @@ export function usePlace(
   const key = subTopicId && `study-scroll-${subTopicId}`;
   // A highlight that was asked for has a place of its own.
   const [firstPlace] = useState(() => (params.highlightId ? 0 : readReadingPosition(key)));
-  const [view] = useState(createView);
+  const [view] = useState(() => createView(firstPlace));
+  /** In percent: where the page is, read or not. */
   const place = useRef(firstPlace);
   const stage = useRef<'loading' | 'returning' | 'there' | 'left'>('loading');
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -88,9 +89,10 @@ export function usePlace(
       // Whoever scrolls before the return stays where they want to be.
       clearTimeout(timer.current);
       stage.current = 'there';
-      if (isLed) return;
+      // Whoever goes back up from where they were led is still at 100 % for some lines.
       const hasReachedEnd = percent === 100 && place.current < 100;
       place.current = percent;
+      if (isLed) return;
       saveReadingPosition(key, percent);
       if (hasReachedEnd) onReachEnd();
     },

@@ -1,5 +1,5 @@
 /** So many rows are soon there, also on a bad connection. */
-const PAGE_SIZE = 100;
+export const PAGE_SIZE = 100;
 const MOST_AT_ONCE = 1000;
 /** Where a page takes longer, ten times as many rows may not come before their request is given up. */
 const SLOW_MS = 2_000;

@@ -16,6 +16,8 @@ let isLedByApp = false;
 let isFocusMoving = false;
 /** How far the reader has scrolled; 0 before they have begun. */
 let readTo = 0;
+/** Where the reader was, perhaps led there. `top` is -1 once they have moved since. */
+let restored = { percent: 0, top: -1 };
 
 /** Whoever goes on by the Tab key close to what they were reading has left nothing out. */
 const isLedByFocus = () =>
@@ -26,12 +28,13 @@ export function reportScroll(): void {
   const pct = total > 0 ? Math.min(Math.round((scrollY / total) * 100), 100) : 0;
   const atTop = scrollY < AT_TOP_PX;
   const atEnd = total - scrollY < AT_END_PX;
-  const isLed = isLedByApp || isLedByFocus() || undefined;
+  if (scrollY !== restored.top) restored.top = -1;
+  const isLed = isLedByApp || isLedByFocus();
   if (!isLed) readTo = scrollY;
   const report = `${pct} ${atTop} ${atEnd}`;
   if (report === last) return;
   last = report;
-  post({ type: 'scroll', pct, atTop, atEnd, isLed });
+  post({ type: 'scroll', pct, atTop, atEnd, isLed: isLed || restored.top >= 0 || undefined });
 }
 
 export function followReader(): void {
@@ -56,24 +59,22 @@ export function leadTo(
   target?.scrollIntoView({ behavior: 'smooth', block });
 }
 
-let jump = { percent: 0, top: -1 };
-
-/** To the reader's own place, or where their buttons lead: they have moved themselves. */
-function moveTo(options: ScrollToOptions): void {
+/** Where the reader's own buttons lead: they have moved themselves. */
+function moveTo(top: number): void {
   isLedByApp = false;
-  scrollTo(options);
+  scrollTo({ top, behavior: 'smooth' });
 }
 
 function scrollToPercent(percent: number): void {
-  moveTo({ top: (scrollable() * percent) / 100 });
-  jump = { percent, top: scrollY };
+  scrollTo(0, (scrollable() * percent) / 100);
+  restored = { percent, top: scrollY };
 }
 
 /** Pictures that come later make the page longer: who hasn't moved since keeps their place. */
 export const keepPlace = (): void =>
   document.addEventListener(
     'load',
-    () => scrollY === jump.top && scrollToPercent(jump.percent),
+    () => scrollY === restored.top && scrollToPercent(restored.percent),
     true,
   );
 
@@ -82,7 +83,7 @@ export const scrollCommands: Pick<
   'scrollToSection' | 'scrollTop' | 'scrollBottom' | 'scrollToPercent'
 > = {
   scrollToSection: (id, isHeard) => leadTo(document.getElementById(id), 'start', isHeard),
-  scrollTop: () => moveTo({ top: 0, behavior: 'smooth' }),
-  scrollBottom: () => moveTo({ top: document.documentElement.scrollHeight, behavior: 'smooth' }),
+  scrollTop: () => moveTo(0),
+  scrollBottom: () => moveTo(document.documentElement.scrollHeight),
   scrollToPercent,
 };

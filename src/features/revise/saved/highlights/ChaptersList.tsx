@@ -26,7 +26,7 @@ export function ChaptersList({ onOpen, showToast }: ChaptersListProps) {
   'use memo';
   const paged = useChapterRows();
   const { list, rows, total, unsure } = paged;
-  const { removing, remove } = useRemoveChapter(list, showToast);
+  const { remove } = useRemoveChapter(list, showToast);
   return (
     <PagedFlatList
       paged={paged}
@@ -37,7 +37,6 @@ export function ChaptersList({ onOpen, showToast }: ChaptersListProps) {
         <ChapterCard
           chapter={item}
           canRemove={!unsure.has(chapterId(item))}
-          isRemoving={removing.includes(chapterId(item))}
           onOpen={onOpen}
           onRemove={remove}
         />
@@ -64,12 +63,11 @@ interface ChapterCardProps {
   chapter: BookmarkedChapter;
   /** The bin waits until it is known how the bookmark stands. */
   canRemove: boolean;
-  isRemoving: boolean;
   onOpen: (chapter: BookmarkedChapter) => void;
   onRemove: (chapter: BookmarkedChapter) => void;
 }
 
-function ChapterCard({ chapter, canRemove, isRemoving, onOpen, onRemove }: ChapterCardProps) {
+function ChapterCard({ chapter, canRemove, onOpen, onRemove }: ChapterCardProps) {
   'use memo';
   const inkOf = useTintInk();
   const { mainTopic, topic, subTopic } = chapter;
@@ -87,7 +85,6 @@ function ChapterCard({ chapter, canRemove, isRemoving, onOpen, onRemove }: Chapt
         icon="trash-2"
         label="Remove bookmark"
         tint={inkOf(tints.rose)}
-        busy={isRemoving}
         disabled={!canRemove}
         onPress={() => onRemove(chapter)}
       />

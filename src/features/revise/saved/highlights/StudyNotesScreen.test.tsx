@@ -11,6 +11,7 @@ const HIGHLIGHTS = 'GET /books/highlights/all';
 const REMOVE = 'DELETE /books/highlights/old';
 const BOXES = 'GET /block-bookmarks';
 const FLIP = 'POST /block-bookmarks/toggle';
+const STATUS = 'GET /books/bookmarks/status';
 const FILTERS = 'revision-filters-study-notes';
 
 const place = { collectionName: 'Polity', mainTopic: 'Polity', topic: 'Rights', subTopic: 'Writs' };
@@ -214,19 +215,15 @@ test('a removed box hides at once, stays hidden through an old answer, and retur
   expect(screen.getByText('23 saved boxes')).toBeTruthy();
 });
 
-test('a chapter goes once the service has no bookmark of it, and none is brought back', async () => {
-  const chapters = ['Writs', 'Equality', 'Liberty'];
-  // The last one was unsaved on another phone after the list had come.
-  const saved = new Set(chapters.slice(0, 2));
+test('a removed chapter hides at once, and returns only if the service still has its bookmark', async () => {
+  const saved = new Set(['Writs', 'Equality', 'Liberty']);
   const isBookmarked = (request: Request) =>
     saved.has(new URL(request.url).searchParams.get('subTopicId')!);
+  const chapterOf = (id: string) => ({ ...place, subTopicId: id, subTopic: id });
   app.service.answers['GET /books/bookmarks'] = () => ({
-    body: {
-      success: true,
-      data: chapters.map((id) => ({ ...place, subTopicId: id, subTopic: id })),
-    },
+    body: { success: true, data: [...saved].map(chapterOf) },
   });
-  app.service.answers['GET /books/bookmarks/status'] = (request) => ({
+  app.service.answers[STATUS] = (request) => ({
     body: { success: true, data: { isBookmarked: isBookmarked(request) } },
   });
   const flip = 'POST /books/bookmarks/toggle';
@@ -237,14 +234,19 @@ test('a chapter goes once the service has no bookmark of it, and none is brought
   };
   await open();
   await press('Chapters');
+  // On another phone.
+  saved.delete('Liberty');
   await press('Remove bookmark', 2);
   expect(screen.queryByText('Liberty')).toBeNull();
   expect([...saved]).toEqual(['Writs', 'Equality']);
 
   await pass(500);
   // The second half of a double tap falls on the next one.
+  const answer = hold(flip);
   fireEvent.press(screen.getAllByRole('button', { name: 'Remove bookmark' })[0]!);
   await press('Remove bookmark');
+  expect(screen.getByText('1 chapter')).toBeTruthy();
+  await answer();
   expect(screen.getByText('1 chapter')).toBeTruthy();
   expect([...saved]).toEqual(['Equality']);
 
@@ -252,6 +254,13 @@ test('a chapter goes once the service has no bookmark of it, and none is brought
   app.service.answers[flip] = { status: 400 };
   await press('Remove bookmark');
   expect(screen.getByText('Equality')).toBeTruthy();
+
+  // Without a connection, what the phone keeps is shown.
+  for (const line of Object.keys(app.service.answers)) app.service.answers[line] = 'unreachable';
+  await pass(500);
+  await press('Remove bookmark');
+  await pass(5000);
+  expect(screen.getByText('1 chapter')).toBeTruthy();
 });
 
 test('a box that can’t be drawn shows its first words', async () => {

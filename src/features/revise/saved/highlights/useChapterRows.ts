@@ -10,6 +10,9 @@ import { usePagedRows } from '../usePagedRows';
 
 export const chapterId = ({ subTopicId }: BookmarkedChapter): string => subTopicId;
 
+/** Those whose bookmark is being removed: an answer may still list them. */
+export const removing = new Set<string>();
+
 /** The chapters that the user has bookmarked in the reader. */
 export function useChapterRows() {
   const dispatch = useThunkDispatch();
@@ -30,5 +33,6 @@ export function useChapterRows() {
     return { rows, total: answer.pagination?.total ?? rows.length };
   }
 
-  return usePagedRows(JSON.stringify([user, dataName]), { ask, idOf: chapterId });
+  const isGone = (id: string) => removing.has(id);
+  return usePagedRows(JSON.stringify([user, dataName]), { ask, idOf: chapterId, isGone });
 }

@@ -1,4 +1,4 @@
-import { useSyncExternalStore } from 'react';
+import { useEffect } from 'react';
 import { booksApi, isBookmarkedIn } from '../../../../api/booksApi';
 import type { BookmarkedChapter } from '../../../../api/shapes/books';
 import { useSingleTap } from '../../../../core/doubleTap';
@@ -10,24 +10,20 @@ import { useDataName } from '../../../../core/session/useHeldUser';
 import { useStable } from '../../../../core/useStable';
 import { keepFocusNear } from '../../../../platform/focusInFront';
 import type { ShowToast } from '../../../../ui/Toast';
+import { PAGE_SIZE } from '../listReading';
 import type { PagedRows } from '../pagedRows';
-import { chapterId } from './useChapterRows';
+import { chapterId, removing } from './useChapterRows';
 
-const { getStudyBookmarkStatus, toggleStudyBookmark } = booksApi.endpoints;
+const { getStudyBookmarks, getStudyBookmarkStatus, toggleStudyBookmark } = booksApi.endpoints;
 
-// A removal goes on when its screen closes: sent once more meanwhile, it would bring the bookmark back.
-let underWay: readonly string[] = [];
-const changed = createListeners();
-function setUnderWay(ids: string[]) {
-  underWay = ids;
-  changed.call();
-}
+// A removal goes on when its screen closes: the next one must hear of its failure.
+const failed = createListeners<[id: string]>();
 
-/** Takes the bookmark off chapters; `removing` names those on their way. */
+/** Takes the bookmark off a chapter, which leaves the list at once: later, the next tap would hit another. */
 export function useRemoveChapter(list: PagedRows<BookmarkedChapter>, showToast: ShowToast) {
   const dispatch = useThunkDispatch();
   const dataName = useDataName();
-  const removing = useSyncExternalStore(changed.add, () => underWay);
+  useEffect(() => failed.add((id) => list.doubt([id])), [list]);
 
   /** Whether it is gone. */
   async function unsave(chapter: BookmarkedChapter): Promise<boolean> {
@@ -45,18 +41,20 @@ export function useRemoveChapter(list: PagedRows<BookmarkedChapter>, showToast: 
 
   async function removeOne(chapter: BookmarkedChapter) {
     const id = chapterId(chapter);
-    if (underWay.includes(id)) return;
     keepFocusNear();
-    setUnderWay([...underWay, id]);
-    const isGone = await unsave(chapter);
-    setUnderWay(underWay.filter((one) => one !== id));
-    if (!isGone) return list.doubt([id]);
+    removing.add(id);
     list.drop(new Set([id]));
-    showToast('Bookmark removed');
+    const isGone = await unsave(chapter);
+    if (isGone) {
+      showToast('Bookmark removed');
+      // What the phone keeps for times offline still lists it.
+      await dispatch(getStudyBookmarks.initiate({ page: 1, limit: PAGE_SIZE }, ASK_ANEW));
+    }
+    removing.delete(id);
+    if (!isGone) failed.call(id);
   }
-  // The next chapter may have come under the finger by the second half of a double tap.
-  const actions = useStable({
+  return useStable({
+    // The next chapter has come under the finger by the second half of a double tap.
     remove: useSingleTap((chapter: BookmarkedChapter) => void removeOne(chapter)),
   });
-  return { removing, ...actions };
 }
