@@ -5,6 +5,7 @@ import { useSingleTap } from '../../../../core/doubleTap';
 import { createListeners } from '../../../../core/listeners';
 import { ASK_ANEW } from '../../../../core/requests/baseApi';
 import { failureMessage } from '../../../../core/requests/failureMessage';
+import { asOfChange } from '../../../../core/requests/readFirst';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
 import { useDataName } from '../../../../core/session/useHeldUser';
 import { useStable } from '../../../../core/useStable';
@@ -30,7 +31,7 @@ export function useRemoveChapter(list: PagedRows<BookmarkedChapter>, showToast: 
     const { subTopicId } = chapter;
     // The service only flips, and the list can be older than what was done in the reader or elsewhere.
     const status = await dispatch(getStudyBookmarkStatus.initiate({ subTopicId }, ASK_ANEW));
-    if (status.error) showToast(failureMessage(status.error as never), 'error');
+    if (status.error) showToast(failureMessage(asOfChange(status.error)), 'error');
     if (!status.data) return false;
     if (!isBookmarkedIn(status.data)) return true;
     const flip = { ...chapter, dataName, isSaved: false };
