@@ -184,8 +184,11 @@ test('the next user gets neither answers nor reminders of the last one', async (
   // A mistake, of which Home reminds for as long as it is open.
   answer(0, 0, 0, 0, 0);
   await until(() => answersOf().length > 0);
+  const before = service.requests.length;
   app.render(<HomeScreen />, { wrapper: inScreen(app).wrapper });
-  await until(() => service.requests.some(({ path, status }) => path === DUE && status === 200));
+  const isCounted = () =>
+    service.requests.slice(before).some(({ path, status }) => path === DUE && status === 200);
+  await until(isCounted);
   await jest.advanceTimersByTimeAsync(1000);
   expect(phone.scheduled.size).toBe(2);
 
