@@ -91,6 +91,7 @@ test('the reviews of a day are counted before the first one leaves, once', async
   await app.close();
 });
 
+// Its time ends before a count that nobody answers would be given up.
 test('answers wait for no count', async () => {
   const app = openApp();
   let count = () => {};
@@ -107,7 +108,7 @@ test('answers wait for no count', async () => {
   await passed();
   expect(await baselineShown(app)).toBe(16);
   await app.close();
-});
+}, 4_000);
 
 test.each([
   ['answers given offline', () => {}],
