@@ -116,6 +116,7 @@ test('with a date it opens that day, and keeps what was chosen for the next visi
   await openRoute(page, 'StudyReport', { initialDate: yesterday });
   await expect(heading(page, 'Yesterday')).toBeVisible();
   await expect(page.getByText('No study activity this day')).toBeVisible();
+  await expect(page.getByText('0%', { exact: true })).toBeHidden();
   await openRoute(page, 'StudyReport');
   await expect(thisWeek(page)).toBeVisible();
 });

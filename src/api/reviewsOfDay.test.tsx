@@ -91,22 +91,24 @@ test('the reviews of a day are counted before the first one leaves, once', async
   await app.close();
 });
 
-test('answers wait on the phone while the service counts', async () => {
+// Its time ends before a count that nobody answers would be given up.
+test('answers wait for no count', async () => {
   const app = openApp();
   let count = () => {};
   app.service.answers[DUE] = () =>
     new Promise((resolve) => (count = () => resolve({ body: { stats: { dueNow: 10 } } })));
-  const answered = app.answer(6);
-  await passed();
-  expect(app.service.count(SAVE)).toBe(0);
-  expect(unsavedBatches().flatMap(({ attempts }) => attempts)).toHaveLength(6);
-  count();
-  await answered;
+  await app.answer(6);
   expect(app.service.count(SAVE)).toBe(1);
   expect(unsavedBatches()).toEqual([]);
+  queueWrite({ ...currentOwner(), url: SAVE_ATTEMPTS, body: { attempts: [{ questionId: 'b' }] } });
+  await act(replayAll);
+  expect(app.service.count(SAVE)).toBe(2);
+  expect(app.service.count(DUE)).toBe(1);
+  count();
+  await passed();
   expect(await baselineShown(app)).toBe(16);
   await app.close();
-});
+}, 4_000);
 
 test.each([
   ['answers given offline', () => {}],
@@ -128,6 +130,7 @@ test.each([
   queueWrite({ ...currentOwner(), url: SAVE_ATTEMPTS, body: { attempts } });
   await act(replayAll);
   expect(app.service.count(SAVE)).toBe(1);
+  expect(app.service.lines().indexOf(DUE)).toBeLessThan(app.service.lines().indexOf(SAVE));
   expect(await baselineShown(app)).toBe(16);
   await app.close();
 });

@@ -2,7 +2,6 @@ import type { Middleware, ThunkDispatch, UnknownAction } from '@reduxjs/toolkit'
 import { localDateKey } from '../core/dates';
 import { EXAM_KEYS } from '../core/examKeys';
 import { isRecord, listOf } from '../core/fields';
-import { after } from '../core/inTime';
 import { kv, tryStore } from '../core/kv';
 import { isOnline } from '../core/offline/connectivity';
 import { ASK_ANEW, isQueryAnswer, type CacheState } from '../core/requests/baseApi';
@@ -80,9 +79,6 @@ export const noteReviews: Middleware<object, CacheState> =
     return next(action);
   };
 
-/** A service that doesn't count mustn't hold up answers. */
-const PATIENCE_MS = 5_000;
-
 /** Screens ask for one: none of them may take a count from before the answers for a new one. */
 const APART = { limit: 2 };
 
@@ -96,17 +92,15 @@ const ASK: Record<Kind, () => unknown> = {
 const REVIEWED = { answers: ['mistakes', 'fading'], revision: ['revisions'] } as const;
 
 /**
- * To be awaited before answers or a revision leave: afterwards, the service no longer counts what they review.
- * Gives nothing when that is counted.
+ * Before answers or a revision leave, asks for what isn't counted yet: afterwards, the service leaves out what
+ * they review. Nothing waits for the count: the app may end at any time, and answers count for the day they arrive.
  */
 export function countReviews(
   dispatch: ThunkDispatch<unknown, unknown, UnknownAction>,
   before: keyof typeof REVIEWED,
-): Promise<unknown> | undefined {
-  if (!heldUserId() || !isOnline()) return undefined;
+): void {
+  if (!heldUserId() || !isOnline()) return;
   const baseline = readBaseline(localDateKey());
   const missing = REVIEWED[before].filter((kind) => baseline[kind] === undefined);
-  if (!missing.length) return undefined;
-  const counted = Promise.all(missing.map((kind) => dispatch(ASK[kind]() as never)));
-  return Promise.race([counted, after(PATIENCE_MS)]);
+  for (const kind of missing) dispatch(ASK[kind]() as never);
 }

@@ -96,9 +96,7 @@ export async function sendWaiting(store: AppStore, entry: OfflineQueueEntry): Pr
   const unsent = await firstToken();
   if (unsent) return { error: unsent };
   const kind = kindOf(entry);
-  if (kind === 'answers' || kind === 'revision') {
-    await countReviews(store.dispatch, kind);
-  }
+  if (kind === 'answers' || kind === 'revision') countReviews(store.dispatch, kind);
   const send = () => (kind ? SEND[kind](entry, ask, store) : asItIs(entry, ask));
 
   const result = await send();

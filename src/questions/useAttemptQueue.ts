@@ -26,26 +26,18 @@ function openQueue(dispatch: Dispatch, user: string) {
   const owner = { ...currentOwner(), userId: user };
 
   async function send(batch: AttemptsBatch): Promise<void> {
-    const write = { ...owner, url: SAVE_ATTEMPTS, body: batch };
     function queueBatch() {
-      if (!queueWrite(write)) throw new Error('No room for unsent answers');
+      const isQueued = queueWrite({ ...owner, url: SAVE_ATTEMPTS, body: batch });
+      if (!isQueued) throw new Error('No room for unsent answers');
     }
     if (!isCurrent(owner)) return queueBatch();
-    const counting = batch.attempts?.length ? countReviews(dispatch, 'answers') : undefined;
-    if (counting) {
-      keepUnsent(write, write);
-      await counting;
-      if (!isCurrent(owner)) return void takeOver(write);
-    }
     noteDailyAnswers(batch.attempts);
-    const { saveAttemptsBatch } = questionsApi.endpoints;
-    const sent = dispatch(saveAttemptsBatch.initiate(batch, { track: false }));
-    // From here on, the request has a copy of its own.
-    keepUnsent(write, null);
-    await sent.unwrap().catch((error: unknown) => {
-      // Sent again, it would arrive twice. Refused bookmarks go the way of those made offline.
-      if (!wasLetGo(error)) queueBatch();
-    });
+    await dispatch(questionsApi.endpoints.saveAttemptsBatch.initiate(batch, { track: false }))
+      .unwrap()
+      .catch((error: unknown) => {
+        // Sent again, it would arrive twice. Refused bookmarks go the way of those made offline.
+        if (!wasLetGo(error)) queueBatch();
+      });
     if (batch.bookmarkOps?.length) dispatch(flipsSaved());
   }
 
@@ -56,8 +48,7 @@ function openQueue(dispatch: Dispatch, user: string) {
     else filled.delete(queue);
     // What is on its way has a copy of its own.
     const body = queue.pending();
-    // By the time that it leaves, the reviews are counted.
-    if (body.attempts.length === 1) void countReviews(dispatch, 'answers');
+    if (body.attempts.length) countReviews(dispatch, 'answers');
     const isEmpty = body.attempts.length + body.bookmarkOps.length === 0;
     keepUnsent(queue, isEmpty ? null : { ...owner, url: SAVE_ATTEMPTS, body });
   });

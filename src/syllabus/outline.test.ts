@@ -40,7 +40,7 @@ test('progress counts subtopics, and chapters that have none', () => {
 test.each([
   ['nothing', [], 0, false],
   ['one subtopic', [INDUS], 1, 'mixed'],
-  ['all subtopics', ancient!.units, 3, false],
+  ['all subtopics', ancient!.units, 3, 'mixed'],
   ['the chapter itself', ['topic|History|Ancient|'], 0, true],
 ] as const)('a chapter with %s ticked', (_case, keys, count, state) => {
   const ticked = new Set<string>(keys);

@@ -9,10 +9,15 @@ export const countTicked = (units: StudyProgressKey[], ticked: Ticked): number =
 export const progressTint = (percent: number) =>
   percent >= 80 ? 'emerald' : percent >= 40 ? 'indigo' : 'amber';
 
-/** As `aria-checked` has it. Ticks never spread: an entry can be full and yet unticked. */
+type Ticking = Pick<Entry, 'key' | 'units'>;
+
+/** Ticked as a whole, or in all its parts. */
+export const isDone = ({ key, units }: Ticking, ticked: Ticked): boolean =>
+  ticked.has(key) || (units.length > 0 && countTicked(units, ticked) === units.length);
+
+/** As `aria-checked` has it. Ticks never spread: what is full has a tick of its own to get. */
 export type TickState = boolean | 'mixed';
 
-export function tickStateOf({ key, units }: Entry, count: number, ticked: Ticked): TickState {
-  if (ticked.has(key)) return true;
-  return count > 0 && count < units.length ? 'mixed' : false;
-}
+/** `count`: how many of its units are ticked. */
+export const tickStateOf = ({ key }: Ticking, count: number, ticked: Ticked): TickState =>
+  ticked.has(key) || (count > 0 && 'mixed');

@@ -30,7 +30,8 @@ interface ItemCardProps {
   childLabel: string;
   isGuest: boolean;
   /** Null while it isn't known. */
-  isTicked: TickState | null;
+  tick: TickState | null;
+  isDone: boolean;
   isPinned: boolean | null;
   /** False while nobody knows what was done with it; without a row, nothing was. */
   hasFigures: boolean;
@@ -60,7 +61,8 @@ export function ItemCard({
   item,
   childLabel,
   isGuest,
-  isTicked,
+  tick,
+  isDone,
   isPinned,
   hasFigures,
   row,
@@ -75,7 +77,7 @@ export function ItemCard({
   'use memo'; // Each tap draws all mounted cards again.
   const scheme = useIsDark() ? 'dark' : 'light';
   const title = item.title || 'Untitled';
-  const mastery = hasFigures ? masteryOf(item, row, { isStudied: Boolean(isTicked), now }) : null;
+  const mastery = hasFigures ? masteryOf(item, row, { isStudied: isDone, now }) : null;
   const isJudged = mastery !== null && mastery.state !== 'unseen';
   const engagement = hasFigures ? engagementOfRow(row) : null;
   const accent = engagement && ENGAGEMENT_TONES[engagement].accent;
@@ -116,12 +118,12 @@ export function ItemCard({
       </Tappable>
       {/* It takes the taps on buttons that are off. */}
       <View className="absolute top-0 left-0 h-11 w-[88px] flex-row">
-        {isTicked === null ? (
+        {tick === null ? (
           <Waiting />
         ) : (
           <StudyTick
             entry={item}
-            tick={isTicked}
+            tick={tick}
             canTick={!isGuest}
             size={20}
             onTick={actions.onTick}

@@ -5,10 +5,10 @@ import { useSingleTap } from '../../../core/doubleTap';
 import { useHeldInPlace } from '../../../core/useHeldInPlace';
 import { useStable } from '../../../core/useStable';
 import { useDockClearance } from '../../../overlays/floatingBottom';
+import { countTicked, isDone, tickStateOf, type Ticked } from '../../../syllabus/progress';
 import type { BrowseFilterState } from './browseFilters';
 import { ItemCard, type CardActions } from './ItemCard';
 import type { LastStudiedContext } from './lastStudied';
-import { tickOf } from './itemMastery';
 import { rowOf } from './levelFigures';
 import type { ListPlace } from './ListPlace';
 import { nameOf, type BrowseItem, type OpenLevel } from './openLevel';
@@ -43,6 +43,8 @@ const BARE_HEIGHT = 168;
 const PANEL = { frame: 14, text: 64 };
 
 const keyOf = ({ key }: BrowseItem) => key;
+const tickIn = (item: BrowseItem, ticked: Ticked) =>
+  tickStateOf(item, countTicked(item.units, ticked), ticked);
 
 /** The cards of a level. */
 export function ItemGrid({
@@ -93,7 +95,8 @@ export function ItemGrid({
       item={item}
       childLabel={childLabel}
       isGuest={!own}
-      isTicked={own ? own.ticked && tickOf(item, own.ticked) : false}
+      tick={own ? own.ticked && tickIn(item, own.ticked) : false}
+      isDone={Boolean(own?.ticked && isDone(item, own.ticked))}
       isPinned={own ? (own.pinned?.has(item.key) ?? null) : false}
       hasFigures={Boolean(own?.figures)}
       row={own?.figures ? rowOf(own.figures, item) : undefined}

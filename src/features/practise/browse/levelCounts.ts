@@ -1,6 +1,7 @@
 import { percentOf } from '../../../core/percent';
+import { isDone } from '../../../syllabus/progress';
 import type { BrowseFilterState } from './browseFilters';
-import { masteryOf, tickOf } from './itemMastery';
+import { masteryOf } from './itemMastery';
 import { summarizeLens, type BandCounts, type CardLens } from './lenses';
 import { rowOf, type LevelFigures } from './levelFigures';
 import { engagementOfRow, type Engagement } from './mastery';
@@ -18,7 +19,7 @@ export function progressCounts(
 ): ProgressCounts | null {
   if (!own?.ticked) return null;
   const all = items.length;
-  const ticked = items.filter((item) => tickOf(item, own.ticked!)).length;
+  const ticked = items.filter((item) => isDone(item, own.ticked!)).length;
   return { all, ticked, unticked: all - ticked };
 }
 
@@ -47,7 +48,7 @@ export function bandCounts(
   const { figures, ticked } = own;
   const masteries = items.map((item) =>
     masteryOf(item, rowOf(figures, item), {
-      isStudied: Boolean(ticked && tickOf(item, ticked)),
+      isStudied: ticked !== null && isDone(item, ticked),
       now,
     }),
   );

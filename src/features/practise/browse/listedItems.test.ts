@@ -1,5 +1,5 @@
+import { isDone } from '../../../syllabus/progress';
 import { DEFAULT_BROWSE_FILTERS, type BrowseFilterState } from './browseFilters';
-import { tickOf } from './itemMastery';
 import { figuresOf } from './levelFigures';
 import { listedItems } from './listedItems';
 import { openLevel } from './openLevel';
@@ -46,12 +46,12 @@ test.each<[Partial<BrowseFilterState>, string]>([
 ])('%p shows %s', (filters, expected) => expect(shown(filters, known)).toBe(expected));
 
 test.each([
-  ['all subtopics of one chapter', ['A|A1', 'A|A2'], false, 'mixed'],
+  ['all subtopics of one chapter', ['A|A1', 'A|A2'], false, true],
   ['one of its subtopics', ['A|A1'], false, false],
-  ['all of them, and a chapter without any', ['A|A1', 'A|A2', 'B|'], 'mixed', 'mixed'],
+  ['all of them, and a chapter without any', ['A|A1', 'A|A2', 'B|'], true, true],
   ['itself as a whole', ['|'], true, false],
   ['nothing', [], false, false],
-])('a subject is done by %s', (_, keys, subject, chapter) => {
+])('done with %s ticked: the subject, its first chapter', (_, keys, subject, chapter) => {
   const subTopics = ['A1', 'A2'].map((subTopicTitle) => ({ subTopicTitle }));
   const topics = [{ topicTitle: 'A', subTopics }, { topicTitle: 'B' }];
   const tree = { subject: [{ mainTopic: 'Law', topics }], exam: [] } as never;
@@ -63,7 +63,7 @@ test.each([
   );
   const [law] = openLevel('subject', tree, {}).items;
   const [first] = openLevel('subject', tree, { main: 'Law' }).items;
-  expect([tickOf(law!, ticked), tickOf(first!, ticked)]).toEqual([subject, chapter]);
+  expect([isDone(law!, ticked), isDone(first!, ticked)]).toEqual([subject, chapter]);
 });
 
 test('pins lead every sort', () => {

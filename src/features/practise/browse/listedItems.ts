@@ -1,6 +1,6 @@
 import { sortPinnedFirst } from '../../../syllabus/pins';
+import { isDone } from '../../../syllabus/progress';
 import type { BrowseFilterState, PerfSort } from './browseFilters';
-import { tickOf } from './itemMastery';
 import { rowOf, type LevelFigures } from './levelFigures';
 import { engagementOfRow, type FiguresRow } from './mastery';
 import type { BrowseItem } from './openLevel';
@@ -42,7 +42,7 @@ export function listedItems(
   const { ticked, pinned, figures } = own;
   const kept = items.filter(
     (item) =>
-      (filter === 'all' || !ticked || Boolean(tickOf(item, ticked)) === (filter === 'ticked')) &&
+      (filter === 'all' || !ticked || isDone(item, ticked) === (filter === 'ticked')) &&
       (modeFilter === 'all' || !figures || engagementOfRow(rowOf(figures, item)) === modeFilter),
   );
   const inOrder = sorted(kept, perfSort, figures);

@@ -24,8 +24,8 @@ export interface BrowseItem {
   /** Names its tick and its pin. */
   key: StudyProgressKey;
   childCount: number;
-  /** Those below it; of a topic itself, of a subtopic none. */
-  topics: CategoryTopic[];
+  /** What its progress is counted in, as the syllabus tracker does. */
+  units: StudyProgressKey[];
   questionCount?: number;
   /** Of a subtopic. */
   subTopic?: CategorySubTopic;
@@ -44,10 +44,23 @@ export interface OpenLevel {
 /** Titles are compared so where the service may write them another way. */
 export const nameOf = (title: unknown): string => textOf(title).trim().toLowerCase();
 
+/** A chapter's subtopics, or itself where it has none. */
+function unitsIn(mainTopic: string, { topicTitle: topic, subTopics }: CategoryTopic) {
+  const parts = listOf(subTopics);
+  if (!parts.length) {
+    return [studyProgressKey({ level: 'topic', mainTopic, topic, subTopic: null })];
+  }
+  return parts.map(({ subTopicTitle: subTopic }) =>
+    studyProgressKey({ level: 'subtopic', mainTopic, topic, subTopic }),
+  );
+}
+
 function itemsOf<Entry extends { questionCount?: number }>(
   entries: Entry[],
   markOf: (entry: Entry) => StudyMark,
-  more: (entry: Entry) => Pick<BrowseItem, 'childCount' | 'topics' | 'subTopic'>,
+  more: (
+    entry: Entry,
+  ) => Pick<BrowseItem, 'childCount' | 'subTopic'> & { units?: StudyProgressKey[] },
 ): BrowseItem[] {
   const seen = new Map<string, number>();
   return entries.map((entry) => {
@@ -60,6 +73,7 @@ function itemsOf<Entry extends { questionCount?: number }>(
       title: textOf(mark.subTopic ?? mark.topic ?? mark.mainTopic),
       mark,
       key,
+      units: [key],
       questionCount: entry.questionCount,
       ...more(entry),
     };
@@ -78,7 +92,10 @@ export function openLevel(
     const items = itemsOf(
       mains,
       ({ mainTopic }) => ({ level: 'subject', mainTopic, topic: null, subTopic: null }),
-      ({ topics }) => ({ childCount: listOf(topics).length, topics: listOf(topics) }),
+      ({ mainTopic, topics }) => ({
+        childCount: listOf(topics).length,
+        units: listOf(topics).flatMap((topic) => unitsIn(mainTopic, topic)),
+      }),
     );
     return { scope, level: 'section', items };
   }
@@ -89,7 +106,10 @@ export function openLevel(
     const items = itemsOf(
       topics,
       ({ topicTitle }) => ({ level: 'topic', mainTopic, topic: topicTitle, subTopic: null }),
-      (topic) => ({ childCount: listOf(topic.subTopics).length, topics: [topic] }),
+      (topic) => ({
+        childCount: listOf(topic.subTopics).length,
+        units: unitsIn(mainTopic, topic),
+      }),
     );
     return { scope, level: 'main', main, items };
   }
@@ -101,7 +121,7 @@ export function openLevel(
       topic: topic.topicTitle,
       subTopic: subTopicTitle,
     }),
-    (subTopic) => ({ childCount: 0, topics: [], subTopic }),
+    (subTopic) => ({ childCount: 0, subTopic }),
   );
   return { scope, level: 'topic', main, topic, items };
 }

@@ -1,6 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import type { RecallQuality, RevisionEntry } from '../../../api/shapes/study';
+import { useToday } from '../../../core/useToday';
 import { DueBadge } from '../../../syllabus/DueBadge';
 import { openRevisionMaterial } from '../../../syllabus/openRevisionMaterial';
 import {
@@ -100,6 +101,7 @@ export function UpcomingCard(props: ActiveCardProps) {
 /** Closed at first: what is retained asks for nothing. */
 export function RetainedCard({ entries, resetKey, onRemove }: Omit<CardProps, 'total'>) {
   const { muted } = useThemeColors();
+  const today = useToday();
   const [isOpen, setOpen] = useState(false);
   return (
     <SurfaceCard
@@ -129,6 +131,7 @@ export function RetainedCard({ entries, resetKey, onRemove }: Omit<CardProps, 't
             <RetainedRow
               key={entry.subTopicId}
               entry={entry}
+              today={today}
               onOpen={openRevisionMaterial}
               onRemove={onRemove}
             />

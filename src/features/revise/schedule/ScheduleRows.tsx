@@ -7,7 +7,7 @@ import { RowCross } from '../../../syllabus/RowCross';
 import { featherIcon } from '../../../ui/icons';
 import { PillButton } from '../../../ui/PillButton';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
-import { shortDate } from './scheduleDates';
+import { retainedWhen } from './scheduleDates';
 
 const Book = featherIcon('book-open');
 /** Beside the buttons: room for any but the longest words. */
@@ -92,16 +92,15 @@ export function RevisionRow(props: RevisionRowProps) {
 }
 
 /** A subtopic whose ladder is done. */
-export function RetainedRow({ entry, onOpen, onRemove }: RowProps) {
+export function RetainedRow({ entry, today, onOpen, onRemove }: RowProps & { today: string }) {
   'use memo';
-  const { completedAt } = entry;
   const title = titleOf(entry);
   return (
     <View className="border-t border-border pt-1 pb-2">
       <RowFrame
         entry={entry}
         detail={
-          <Text className="text-xs/5 text-secondary">{`🏆 retained ${completedAt ? shortDate(completedAt) : ''}`}</Text>
+          <Text className="text-xs/5 text-secondary">{`🏆 ${retainedWhen(entry, today)}`}</Text>
         }
       >
         <PillButton

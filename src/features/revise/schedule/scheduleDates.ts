@@ -1,14 +1,11 @@
 import type { RevisionEntry } from '../../../api/shapes/study';
-import { daysUntil, formatYMD, localDateKey } from '../../../core/dates';
+import { dateWithYearIfFar, daysUntil, formatYMD, localDateKey } from '../../../core/dates';
 import { tints } from '../../../ui/theme';
 
 interface WhenLabel {
   label: string;
   tint: string;
 }
-
-/** "28 Dec", as the phone's language has it. */
-export const shortDate = (iso: string): string => formatYMD(localDateKey(new Date(iso)));
 
 export function dueWhen({ nextRevisionAt }: RevisionEntry, now: number): WhenLabel {
   const late = -daysUntil(nextRevisionAt, now);
@@ -20,5 +17,13 @@ export function dueWhen({ nextRevisionAt }: RevisionEntry, now: number): WhenLab
 export function upcomingWhen({ nextRevisionAt }: RevisionEntry, now: number): WhenLabel {
   const days = Math.max(0, daysUntil(nextRevisionAt, now));
   const wait = ['later today', 'tomorrow'][days] ?? `in ${days}d`;
-  return { label: `${wait} · ${shortDate(nextRevisionAt)}`, tint: tints.indigo };
+  return {
+    label: `${wait} · ${formatYMD(localDateKey(new Date(nextRevisionAt)))}`,
+    tint: tints.indigo,
+  };
 }
+
+export const retainedWhen = ({ completedAt }: RevisionEntry, today: string): string =>
+  completedAt
+    ? `retained ${dateWithYearIfFar(localDateKey(new Date(completedAt)), today, { inList: true })}`
+    : 'retained';

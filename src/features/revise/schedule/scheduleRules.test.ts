@@ -1,5 +1,5 @@
 import type { RevisionEntry } from '../../../api/shapes/study';
-import { dueWhen, upcomingWhen } from './scheduleDates';
+import { dueWhen, retainedWhen, upcomingWhen } from './scheduleDates';
 import { filterLists, subjectsOf } from './scheduleLists';
 import { windowAround } from './scheduleWindow';
 import { workloadOf } from './workload';
@@ -41,6 +41,15 @@ test.each([
   expect(when.label.split(' · ')[0]).toBe(label);
   const counts = workloadOf({ due: [], upcoming: [planned] }, now).map(({ count }) => count);
   if (day !== null) expect(counts.indexOf(1)).toBe(day);
+});
+
+test.each([
+  ['2026-12-28', '2026-12-31', 'retained Dec 28'],
+  ['2026-12-28', '2027-01-01', 'retained Dec 28, 2026'],
+  [null, '2027-01-01', 'retained'],
+])('completed on %s, on %s', (day, today, said) => {
+  const completedAt = day && at(Date.parse(`${day}T21:00`));
+  expect(retainedWhen(entry('a', { completedAt }), today)).toBe(said);
 });
 
 test('the workload begins with what is due and names the days that follow', () => {

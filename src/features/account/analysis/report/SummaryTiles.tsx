@@ -52,7 +52,7 @@ export function SummaryTiles({ report, basis, figures, trends }: SummaryTilesPro
           {
             icon: Target,
             tint: tints.emerald,
-            value: `${figures.accuracy}%`,
+            value: figures.attempted > 0 ? `${figures.accuracy}%` : null,
             label: isUnique ? 'Ever got right' : 'Accuracy',
             badge: <TrendBadge trend={trends.accuracy} />,
           },
