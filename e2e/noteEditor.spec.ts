@@ -257,8 +257,32 @@ test('a look that ends at the caret is not that of the next words', async ({ pag
       });
     await expect.poll(() => lookOf('शब्द on')).toEqual(await lookOf('one'));
     expect(await lookOf('two')).not.toEqual(await lookOf('one'));
+    expect((await saved()).body).toMatch(/(<\/span>|<p>)(न<\/span>)?शब्द on<\/p>$/);
     for (let times = 0; times < 5; times++) await page.keyboard.press('Control+z');
     expect((await saved()).body).toBe(body);
+  }
+});
+
+test('what is chosen while a word is composed counts from the next one on', async ({ page }) => {
+  const keyboard = await page.context().newCDPSession(page);
+  const bold = (word: string) => `<span style="font-weight: bold;">${word}</span>`;
+  for (const [first, written] of [
+    [[], `<p>कर${bold('शब्द')}</p>`],
+    // It ends the word by itself, and the browser doesn't tell.
+    [['Blockquote'], `<blockquote>क${bold('करशब्द')}</blockquote>`],
+  ] as const) {
+    const { text, tool, saved } = await openNote(page, { body: '<p><br></p>' });
+    await text.tap();
+    const compose = (word: string) =>
+      keyboard.send('Input.imeSetComposition', { text: word, selectionStart: 1, selectionEnd: 1 });
+    await compose('क');
+    await tool('More tools').tap();
+    for (const name of [...first, 'Bold']) await tool(name).tap();
+    for (const word of ['कर', 'शब्द']) {
+      await compose(word);
+      await keyboard.send('Input.insertText', { text: word });
+    }
+    expect((await saved()).body).toBe(written);
   }
 });
 

@@ -342,7 +342,8 @@ const TILES = `<style>
 const ICONS = `<style>a { padding-right: 14px }</style><p><a href="https://a.example">महाराष्ट्र</a>ाच्या बातम्या:
   <a href="https://b.example">PIB</a>'s <a href="https://c.example">भारत</a>। <a href="https://d.example">more</a>here</p>`;
 const RAISED_BY_PROCESSOR = `<p class=MsoNormal>10<span style='font-size:8.0pt;position:relative;top:-4.0pt;mso-text-raise:4.0pt'>8</span> m,
-  CO<span style='position:relative;top:2.0pt;mso-text-raise:-2.0pt'>2</span></p>`;
+  CO<span style='position:relative;top:2.0pt;mso-text-raise:-2.0pt'>2</span>
+  <span style='mso-text-raise:0pt'>level</span></p>`;
 /** Words in pieces, whose styles alone say whether a blank is between them. */
 const PIECES = `<style>
     .count { font-size: 32px; margin-right: 8px } .live { margin-left: 8px; font-size: 11px; padding: 2px 6px }
@@ -542,8 +543,11 @@ test('pasted formulas, fractions and powers are read as on their page', async ({
     [
       'raised by a word processor',
       () => copy(page, RAISED_BY_PROCESSOR),
-      ['108 m, CO2'],
-      ['10<span style="vertical-align: super;">8', 'CO<span style="vertical-align: sub;">2'],
+      ['108 m, CO2 level'],
+      [
+        '10<span style="vertical-align: super;">8',
+        'CO<span style="vertical-align: sub;">2</span>\n  level',
+      ],
     ],
     [
       'moved by styles',

@@ -1,4 +1,5 @@
 import { isBlock } from './apart';
+import { NO_FILL } from './colors';
 import { elementAt, selectedRange } from './selection';
 
 // With nothing selected, the browser's own commands end neither a highlight nor all formatting, and take
@@ -13,10 +14,8 @@ export function endLooks(...looks: string[]): void {
 
 const hasStyle = (place: Element, name: string) => place.closest(`[style*="${name}"]`) !== null;
 
-/** The browser would forget a colour that is wholly transparent. */
 function endHighlight(place: Element): void {
-  if (!hasStyle(place, 'background')) return;
-  document.execCommand('hiliteColor', false, 'rgba(0, 0, 0, 0.004)');
+  if (hasStyle(place, 'background')) document.execCommand('hiliteColor', false, NO_FILL);
 }
 
 function endAll(start: Element): void {

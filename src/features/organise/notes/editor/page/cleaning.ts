@@ -118,7 +118,8 @@ export function pasted(data: DataTransfer): string {
     for (const name of ['aria-hidden', 'display']) part.removeAttribute(name);
   }
   for (const part of copy.querySelectorAll<HTMLElement>('[style*="mso-text-raise"]')) {
-    part.style.verticalAlign = parseFloat(part.style.top) > 0 ? 'sub' : 'super';
+    const fall = parseFloat(part.style.top);
+    if (fall) part.style.verticalAlign = fall > 0 ? 'sub' : 'super';
   }
   dropUnseen(copy);
   keepColumns(copy, plain);

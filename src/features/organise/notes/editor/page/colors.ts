@@ -24,6 +24,17 @@ export const HIGHLIGHTS = [
 ] as const;
 export const highlightFill = (rgb: string) => `rgba(${rgb}, 0.8)`;
 
+/** Ends a highlight at the caret: the browser would forget a colour that is wholly transparent. */
+export const NO_FILL = 'rgba(0, 0, 0, 0.004)';
+
+/** Only who goes on writing needs them. */
+export function dropNoFills(copy: HTMLElement): void {
+  for (const part of copy.querySelectorAll<HTMLElement>(`[style*="${NO_FILL}"]`)) {
+    part.style.backgroundColor = '';
+    if (part.matches('span[style=""]')) part.replaceWith(...part.childNodes);
+  }
+}
+
 /** The browser's commands take away the fill of a span, but no `mark`. */
 export function spanMarks(copy: DocumentFragment): void {
   for (const mark of copy.querySelectorAll('mark')) {

@@ -11,6 +11,8 @@ function endWord() {
   for (const run of due) run();
 }
 text.addEventListener('compositionstart', () => {
+  // The browser doesn't tell when a command has ended the last one.
+  endWord();
   isComposing = true;
 });
 text.addEventListener('compositionend', endWord);

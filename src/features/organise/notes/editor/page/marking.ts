@@ -1,4 +1,5 @@
 import { element } from '../../../../../components/study/reader/page/element';
+import { dropNoFills, NO_FILL } from './colors';
 import { isComposing } from './composing';
 import { keepingSelection } from './selection';
 import { text } from './page';
@@ -22,9 +23,11 @@ function unmark(within: HTMLElement): void {
 
 /** The text as it is saved. */
 export function withoutMarks(): string {
-  if (!text.querySelector(`span.${MARK}`)) return text.innerHTML;
+  const html = text.innerHTML;
+  if (!text.querySelector(`span.${MARK}`) && !html.includes(NO_FILL)) return html;
   const copy = text.cloneNode(true) as HTMLElement;
   unmark(copy);
+  dropNoFills(copy);
   return copy.innerHTML;
 }
 
