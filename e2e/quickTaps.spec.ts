@@ -52,6 +52,12 @@ const LISTS: Record<
     await openRoute(page, 'SyllabusPlanner');
     return [page.getByRole('button', { name: 'Mark as studied' }), 3];
   },
+  async 'overdue tasks'(page, user) {
+    const overdue = { text: 'Read', priority: 'medium', dueDate: '2020-01-01', isCompleted: false };
+    for (const todo of user.todos) Object.assign(todo, overdue);
+    await openRoute(page, 'Todo');
+    return [page.getByRole('checkbox'), 4];
+  },
   async 'sticky notes to pin'(page) {
     await openRoute(page, 'StickyNotes');
     return [page.getByRole('button', { name: 'Pin note to float over the app' }), 4];

@@ -63,7 +63,11 @@ export function TaskCard({ todo, today, now, ...actions }: TaskCardProps) {
           />
           {exam ? <TintChip color={tints.slate} label={exam} /> : null}
           {due && (
-            <TintChip color={due.tint} icon={dueIcons[due.icon ?? 'none']} label={due.label} />
+            // It is shorter once the task is done: among the others, it would take a line less, and the next
+            // task would come under the finger.
+            <View className="w-full flex-row">
+              <TintChip color={due.tint} icon={dueIcons[due.icon ?? 'none']} label={due.label} />
+            </View>
           )}
         </View>
         <Text
