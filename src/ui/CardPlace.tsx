@@ -1,11 +1,12 @@
 import { View } from 'react-native';
-import { Skeleton } from './Skeleton';
 
 const ROW = 88;
 /** As many fill the screen. */
 const MOST_ROWS = 8;
 
-/** The outline of a card that is still to come. */
+const BAR = 'h-[11px] rounded-lg bg-neutral-200 dark:bg-neutral-800';
+
+/** The outline of a card that is still to come. It stands still: many wait out of sight, or in a tab that was left. */
 export function CardPlace({ minHeight }: { minHeight: number }) {
   const rows = Math.max(1, Math.floor(minHeight / ROW));
   return (
@@ -19,8 +20,8 @@ export function CardPlace({ minHeight }: { minHeight: number }) {
     >
       {Array.from({ length: Math.min(rows, MOST_ROWS) }, (_, row) => (
         <View key={row} className="justify-center gap-2 px-4" style={{ height: minHeight / rows }}>
-          <Skeleton width="55%" height={11} />
-          {minHeight >= ROW && <Skeleton width="80%" height={11} />}
+          <View className={`${BAR} w-[55%]`} />
+          {minHeight >= ROW && <View className={`${BAR} w-4/5`} />}
         </View>
       ))}
     </View>
