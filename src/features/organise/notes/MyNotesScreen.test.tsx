@@ -8,7 +8,7 @@ import { fakeAppState } from '../../../../jest/appState';
 import { openStore } from '../../../../jest/openStore';
 import { dropNoteTexts, noteTextsOf } from '../../../api/noteTexts';
 import type { NoteNode } from '../../../api/shapes/notes';
-import { currentDialog } from '../../../core/dialog';
+import { currentDialog, dialog } from '../../../core/dialog';
 import { setUser } from '../../../core/session/authSlice';
 import type { WebViewProps } from '../../../platform/types';
 import type { NotePageMessage, NotePageStart } from './editor/pageTypes';
@@ -260,6 +260,17 @@ test('a note that was deleted elsewhere keeps its last words, until its owner de
   await pass();
   expect(screen.queryByText('kept words')).toBeNull();
   expect(texts().lost).toBeUndefined();
+});
+
+test('whoever has left is told in a dialog that a note is not deleted', async () => {
+  app.service.answers['DELETE /notes/one'] = { status: 400, body: { message: 'Not now.' } };
+  for (const name of ['Go back', 'More for One', 'Delete']) await press(name);
+  await pass(100);
+  act(() => void currentDialog()!.onConfirm!());
+  await goHome();
+  await pass(1_000);
+  expect(currentDialog()).toMatchObject({ title: 'Delete failed', message: 'Not now.' });
+  dialog.close();
 });
 
 test('to open a note, that one alone is read, unless it was changed elsewhere', async () => {
