@@ -262,14 +262,21 @@ test('a note that was deleted elsewhere keeps its last words, until its owner de
   expect(texts().lost).toBeUndefined();
 });
 
-test('whoever has left is told in a dialog that a note is not deleted', async () => {
-  app.service.answers['DELETE /notes/one'] = { status: 400, body: { message: 'Not now.' } };
+test.each([
+  ['whoever has left is told', 'me', 'Delete failed'],
+  ['whoever has signed in since is not told', 'other', undefined],
+])('%s that a note is not deleted', async (_, userId, said) => {
+  let answer = (_: object) => {};
+  app.service.answers['DELETE /notes/one'] = () => new Promise((resolve) => (answer = resolve));
   for (const name of ['Go back', 'More for One', 'Delete']) await press(name);
   await pass(100);
   act(() => void currentDialog()!.onConfirm!());
+  dialog.close();
   await goHome();
+  act(() => void app.store.dispatch(setUser({ _id: userId })));
+  await act(async () => answer({ status: 400, body: { message: 'Not now.' } }));
   await pass(1_000);
-  expect(currentDialog()).toMatchObject({ title: 'Delete failed', message: 'Not now.' });
+  expect(currentDialog()?.title).toBe(said);
   dialog.close();
 });
 

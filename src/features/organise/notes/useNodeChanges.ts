@@ -9,6 +9,7 @@ import { dialog } from '../../../core/dialog';
 import { examLabel } from '../../../core/examScope';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { userId } from '../../../core/session/authSlice';
+import { heldUserId } from '../../../core/session/session';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import type { useLiveState } from '../../../core/useLiveState';
 import { useSayNotDone } from '../../../core/useSayNotDone';
@@ -34,6 +35,8 @@ export function useNodeChanges(
   async function removeNode(node: NoteNode) {
     const ids = flatAll([node]).map(({ _id: id }) => id);
     const { error } = await deleteWithTexts(owner, ids, () => remove(node._id));
+    // Whoever has signed in since has nothing to do with it.
+    if (heldUserId() !== owner) return;
     if (error) {
       const refused = 'Delete failed';
       return sayNotDone(error, refused, () => showToast(failureMessage(error, refused), 'error'));
