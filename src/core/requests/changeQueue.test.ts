@@ -153,14 +153,23 @@ describe('what waits behind a change without an answer', () => {
     expect(heard()).toHaveLength(2);
   });
 
-  test('doesn’t wait while the phone has no connection', async () => {
+  test('leaves though the phone doesn’t know yet that its connection is back', async () => {
+    jest.mocked(getConnectionState).mockReturnValue('device-offline');
+    app.service.answers['PUT /todos/a'] = {};
+    const edits = await Promise.all([send(edit('Older')), send(edit('Newer'))]);
+    expect(edits.map(({ error }) => error)).toEqual([undefined, undefined]);
+  });
+
+  test('is told that there is no connection once the one before it has failed', async () => {
     app.service.answers['PUT /todos/a'] = silence;
     void send(edit('Older'));
-    await jest.advanceTimersByTimeAsync(100);
+    await pass(1);
     jest.mocked(getConnectionState).mockReturnValue('device-offline');
-    const { error } = await send(edit('Newer'));
+    const newer = send(edit('Newer'));
+    app.service.answers['PUT /todos/a'] = 'unreachable';
+    await pass(10);
+    const { error } = await newer;
     expect(error!.data!.message).toBe("You're offline. Connect to the internet and try again.");
     expect(error!.data!.inDoubt).toBeUndefined();
-    expect(heard()).toHaveLength(1);
   });
 });

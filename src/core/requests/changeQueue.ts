@@ -1,5 +1,4 @@
 import { asKept } from '../fields';
-import { getConnectionState } from '../offline/connectivity';
 import { isCurrent, type WriteOwner } from '../offline/queueStore';
 import { isRetryableTransportError } from './describeRequest';
 import { NOT_SENT } from './firstToken';
@@ -62,8 +61,6 @@ export function sendInOrder(
 
   async function wait(): Promise<ApiResult> {
     const timer = setTimeout(() => begin(NOT_SENT), LONGEST_WAIT_MS);
-    // Nobody waits for what can't be sent anyway.
-    if (getConnectionState() === 'device-offline') begin({ status: 'FETCH_ERROR' });
     const unsent = await turn;
     clearTimeout(timer);
     // Sent now, it would count as the next user's, or for another exam.
