@@ -79,11 +79,9 @@ test.describe('while reading', () => {
     await mark.click();
     await page.getByPlaceholder('Add a note…').fill('Asked in 2019');
     await button(page, 'Update').click();
+    // The colour is given up first.
+    await page.clock.fastForward(9_000);
     await expect(button(page, 'Update')).toBeHidden();
-
-    const readAgain = page.waitForResponse(/books\/highlights\?/);
-    await page.clock.fastForward(21_000);
-    await readAgain;
     const [exam] = Object.values(Object.values(service.state.users)[0]!.exams).filter(
       ({ highlights }) => highlights.length,
     );

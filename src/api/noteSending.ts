@@ -13,6 +13,7 @@ import { sayKeptBeside } from './keptBeside';
 import { isKnown, markOf, ownMarksOf } from './noteMarks';
 import { forgetNotesOutline } from './notesOutline';
 import {
+  dropNoteTexts,
   hasNotePage,
   isBeingDeleted,
   moveNoteText,
@@ -113,6 +114,10 @@ async function makeOwnNote(userId: string, id: string, isGone: boolean): Failure
   if (!text) return undefined;
   const old = notes.find(({ _id }) => _id === id);
   if (old && isGone) return UNREAD;
+  if (!old && text.mayBeDeleted) {
+    dropNoteTexts(userId, [id]);
+    return undefined;
+  }
   const name = text.name.trim() || 'Untitled';
   // An earlier answer may have been lost.
   let made: NoteNode | undefined = notes.find(

@@ -33,6 +33,7 @@ let underWay: Change[];
 const TAKEN = { isTaken: true };
 const FAILED = { error: { status: 500 } };
 const GONE = { error: { status: 404 } };
+const IN_DOUBT = { error: { status: 'FETCH_ERROR', data: { inDoubt: true } } };
 const LOST = { error: { status: 'FETCH_ERROR' } } as const;
 const SEEN = { name: 'Writs', body: '' };
 const words = (body: string, name = 'Writs') => ({ name, body });
@@ -261,9 +262,12 @@ test('a note that was deleted here takes its text and late saves along', async (
   expect(shown()).toEqual({ b: 'stays' });
 });
 
-test.each([
+test.each<[string, outcome: object | 'the app ends', left: string[]]>([
   ['is deleted, it takes its text along', {}, []],
-  ['stays after all, its text arrives', { error: { status: 500 } }, ['a: 1 2']],
+  ['stays after all, its text arrives', FAILED, ['a: 1 2']],
+  ['is gone, though no answer came, so is its text', IN_DOUBT, []],
+  ['is there, though no answer came, its text arrives', IN_DOUBT, ['a: 1 2']],
+  ['is gone at the next start, so is its text', 'the app ends', []],
 ])('a text waits while its note is being deleted: if the note %s', async (_, outcome, left) => {
   write('1');
   await settle();
@@ -279,9 +283,16 @@ test.each([
   write('1 2');
   await jest.advanceTimersByTimeAsync(60_000);
   expect(sent()).toEqual([]);
-  if ('error' in outcome) notes.unshift(deleted!);
-  end(outcome);
-  await deletion;
+  if (left.length) notes.unshift(deleted!);
+  if (typeof outcome === 'object') {
+    end(outcome);
+    await deletion;
+    // As its page does when it is left.
+    write('1 2');
+  } else {
+    await openAgain();
+    texts.sendNoteTexts();
+  }
   await jest.advanceTimersByTimeAsync(60_000);
   expect(sent()).toEqual(left);
 });

@@ -1,6 +1,7 @@
 import { kv } from '../core/kv';
 import { createListeners } from '../core/listeners';
 import { setFirst } from '../core/offline/expendable';
+import { isInDoubt } from '../core/requests/failureMessage';
 import { outcomeOf, type Outcome } from '../core/requests/outcome';
 import { isDeletedUser } from '../core/session/deletedUsers';
 import { heldUserId } from '../core/session/session';
@@ -37,6 +38,8 @@ export interface HeldText extends NoteText {
   takenAt?: number;
   /** The status with which the service has refused the note, since it last took a text of it. */
   refusal?: number;
+  /** Its owner has deleted the note, but no answer has come: if the note is gone, so are these words. */
+  mayBeDeleted?: boolean;
 }
 
 /** By the notes' identifiers. */
@@ -45,6 +48,8 @@ export type NoteTexts = Readonly<Record<string, HeldText>>;
 const held = new Map<string, NoteTexts>();
 /** Deleted notes: what their pages still have to say is dropped. */
 const gone = new Set<string>();
+const beingDeleted = new Set<string>();
+export const isBeingDeleted = (id: string): boolean => beingDeleted.has(id);
 /** Notes whose words became another one, and which: their pages hear of it a moment later. */
 const moved = new Map<string, string>();
 const moves = createListeners<[from: string, to: string]>();
@@ -112,12 +117,17 @@ export function saveNoteText(userId: string, page: string, text: NoteText, seen:
     posted: last?.posted,
     // Until a shorter one has arrived, the note is still not saved.
     refusal: last?.refusal,
+    // Whoever writes on after that wants to keep it.
+    mayBeDeleted: isBeingDeleted(id) || (body === last?.body && last.mayBeDeleted),
   });
   send(userId, id, isNamed);
 }
 
-const beingDeleted = new Set<string>();
-export const isBeingDeleted = (id: string): boolean => beingDeleted.has(id);
+function mark(userId: string, ids: readonly string[], mayBeDeleted: boolean) {
+  const texts = noteTextsOf(userId);
+  const marked = ids.flatMap((id) => (texts[id] ? [[id, { ...texts[id], mayBeDeleted }]] : []));
+  store(userId, { ...texts, ...Object.fromEntries(marked) });
+}
 
 /**
  * Deletes notes, whose texts wait meanwhile: one that is sent when the service has deleted its note already
@@ -129,11 +139,14 @@ export async function deleteWithTexts(
   request: () => PromiseLike<Outcome>,
 ): Promise<Outcome> {
   for (const id of ids) beingDeleted.add(id);
-  const outcome = await outcomeOf(request);
+  // The app may end before the answer.
+  mark(userId, ids, true);
+  const { error } = await outcomeOf(request);
   for (const id of ids) beingDeleted.delete(id);
-  if (outcome.error) for (const id of ids) send(userId, id);
-  else dropNoteTexts(userId, ids);
-  return outcome;
+  if (!error) dropNoteTexts(userId, ids);
+  else if (!isInDoubt(error)) mark(userId, ids, false);
+  for (const id of ids) send(userId, id);
+  return { error };
 }
 
 /** After notes were deleted. */

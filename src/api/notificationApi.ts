@@ -64,7 +64,13 @@ export const notificationApi = baseApi.injectEndpoints({
       NotificationAnswers['unregisterPushToken'],
       { token: string }
     >({
-      query: (body) => ({ url: '/notifications/push-token', method: 'DELETE', body }),
+      query: (body) => ({
+        url: '/notifications/push-token',
+        method: 'DELETE',
+        body,
+        // A sign-out can't wait until a registration is answered.
+        about: 'the end of push messages',
+      }),
     }),
   }),
 });

@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { inScreen } from '../../../jest/inScreen';
 import { openStore } from '../../../jest/openStore';
 import { habitApi } from '../../api/habitApi';
+import { notificationApi } from '../../api/notificationApi';
 import { pinsApi } from '../../api/pinsApi';
 import { stickyNotesApi } from '../../api/stickyNotesApi';
 import { todoApi } from '../../api/todoApi';
@@ -39,6 +40,14 @@ const silence = ({ signal }: Request) =>
   new Promise<never>((_, reject) => {
     signal.addEventListener('abort', () => reject(new TypeError('Aborted')));
   });
+
+/** Second by second: a busy machine needs turns of its own between the steps of a request. */
+async function pass(seconds: number) {
+  for (; seconds > 0; seconds--) {
+    await jest.advanceTimersByTimeAsync(1_000);
+    await new Promise(setImmediate);
+  }
+}
 
 beforeEach(() => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
@@ -92,18 +101,20 @@ describe('what waits behind a change without an answer', () => {
     const form = open();
     act(() => form.result.current.write('Newer'));
     act(() => void form.result.current.save(() => send(edit('Newer')), { refused: 'Not saved' }));
-    await act(() => jest.advanceTimersByTimeAsync(2_000));
+    await act(() => pass(2));
     expect(heard()).toHaveLength(4);
 
     happen();
     act(() => resetContent(app.store.dispatch));
     form.unmount();
     for (const line of lines) app.service.answers[line] = {};
-    await act(() => jest.advanceTimersByTimeAsync(70_000));
+    await act(() => pass(70));
     expect(heard()).toHaveLength(4);
     expect(currentDialog()?.message).toBe(said);
     signInAs('a');
     expect(open().result.current.words).toBe('Newer');
+    // Nothing that was left behind holds up the next change.
+    for (const change of changes) expect((await send(change())).error).toBeUndefined();
   });
 
   test('waits for a minute at most, and is then known not to have arrived', async () => {
@@ -118,7 +129,7 @@ describe('what waits behind a change without an answer', () => {
     }
     // Another thing has a queue of its own.
     expect((await send(edit('6', 'b'))).error).toBeUndefined();
-    await jest.advanceTimersByTimeAsync(120_000);
+    await pass(120);
     expect(ends).toEqual([
       [29, true],
       [58, true],
@@ -130,14 +141,35 @@ describe('what waits behind a change without an answer', () => {
     expect((await send(edit('7'))).error).toBeUndefined();
   });
 
-  test('doesn’t wait while the phone has no connection', async () => {
+  test('is not the sign-out’s word that this phone gets no more messages', async () => {
+    const device = { token: 'device-1', platform: 'android', deviceName: 'Pixel' } as const;
+    const { registerPushToken, unregisterPushToken } = notificationApi.endpoints;
+    app.service.answers['POST /notifications/push-token'] = silence;
+    app.service.answers['DELETE /notifications/push-token'] = {};
+    void send(registerPushToken.initiate(device));
+    // Its user has left before the registration is given up.
+    void send(unregisterPushToken.initiate({ token: device.token }));
+    await jest.advanceTimersByTimeAsync(100);
+    expect(heard()).toHaveLength(2);
+  });
+
+  test('leaves though the phone doesn’t know yet that its connection is back', async () => {
+    jest.mocked(getConnectionState).mockReturnValue('device-offline');
+    app.service.answers['PUT /todos/a'] = {};
+    const edits = await Promise.all([send(edit('Older')), send(edit('Newer'))]);
+    expect(edits.map(({ error }) => error)).toEqual([undefined, undefined]);
+  });
+
+  test('is told that there is no connection once the one before it has failed', async () => {
     app.service.answers['PUT /todos/a'] = silence;
     void send(edit('Older'));
-    await jest.advanceTimersByTimeAsync(100);
+    await pass(1);
     jest.mocked(getConnectionState).mockReturnValue('device-offline');
-    const { error } = await send(edit('Newer'));
+    const newer = send(edit('Newer'));
+    app.service.answers['PUT /todos/a'] = 'unreachable';
+    await pass(10);
+    const { error } = await newer;
     expect(error!.data!.message).toBe("You're offline. Connect to the internet and try again.");
     expect(error!.data!.inDoubt).toBeUndefined();
-    expect(heard()).toHaveLength(1);
   });
 });

@@ -1,5 +1,4 @@
 import { asKept } from '../fields';
-import { getConnectionState } from '../offline/connectivity';
 import { isCurrent, type WriteOwner } from '../offline/queueStore';
 import { isRetryableTransportError } from './describeRequest';
 import { NOT_SENT } from './firstToken';
@@ -16,6 +15,7 @@ export interface Turn {
 
 interface Waiting {
   supersedes?: true;
+  /** Ends its waiting: its turn has come, or it must not be sent any more. */
   begin: (unsent?: ApiError) => void;
 }
 
@@ -61,16 +61,14 @@ export function sendInOrder(
 
   async function wait(): Promise<ApiResult> {
     const timer = setTimeout(() => begin(NOT_SENT), LONGEST_WAIT_MS);
-    // Nobody waits for what can't be sent anyway.
-    if (getConnectionState() === 'device-offline') begin({ status: 'FETCH_ERROR' });
     const unsent = await turn;
     clearTimeout(timer);
-    if (unsent === LET_GO) return { error: LET_GO };
     // Sent now, it would count as the next user's, or for another exam.
     return send({ unsent: isCurrent(owner) ? unsent : LET_GO, isSuperseded });
   }
 
   const answer = (isFirst ? send({ isSuperseded }) : wait()).then((result) => {
+    // Though it has arrived: the app would follow its answer, and then the newer one's.
     const isRefused = result.error && !isRetryableTransportError(result.error);
     return isSuperseded() && !isRefused ? { error: LET_GO } : result;
   });

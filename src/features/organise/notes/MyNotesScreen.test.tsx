@@ -8,7 +8,7 @@ import { fakeAppState } from '../../../../jest/appState';
 import { openStore } from '../../../../jest/openStore';
 import { dropNoteTexts, noteTextsOf } from '../../../api/noteTexts';
 import type { NoteNode } from '../../../api/shapes/notes';
-import { currentDialog } from '../../../core/dialog';
+import { currentDialog, dialog } from '../../../core/dialog';
 import { setUser } from '../../../core/session/authSlice';
 import type { WebViewProps } from '../../../platform/types';
 import type { NotePageMessage, NotePageStart } from './editor/pageTypes';
@@ -260,6 +260,24 @@ test('a note that was deleted elsewhere keeps its last words, until its owner de
   await pass();
   expect(screen.queryByText('kept words')).toBeNull();
   expect(texts().lost).toBeUndefined();
+});
+
+test.each([
+  ['whoever has left is told', 'me', 'Delete failed'],
+  ['whoever has signed in since is not told', 'other', undefined],
+])('%s that a note is not deleted', async (_, userId, said) => {
+  let answer = (_: object) => {};
+  app.service.answers['DELETE /notes/one'] = () => new Promise((resolve) => (answer = resolve));
+  for (const name of ['Go back', 'More for One', 'Delete']) await press(name);
+  await pass(100);
+  act(() => void currentDialog()!.onConfirm!());
+  dialog.close();
+  await goHome();
+  act(() => void app.store.dispatch(setUser({ _id: userId })));
+  await act(async () => answer({ status: 400, body: { message: 'Not now.' } }));
+  await pass(1_000);
+  expect(currentDialog()?.title).toBe(said);
+  dialog.close();
 });
 
 test('to open a note, that one alone is read, unless it was changed elsewhere', async () => {

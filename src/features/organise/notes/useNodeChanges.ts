@@ -9,8 +9,10 @@ import { dialog } from '../../../core/dialog';
 import { examLabel } from '../../../core/examScope';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { userId } from '../../../core/session/authSlice';
+import { heldUserId } from '../../../core/session/session';
 import { useHeldUser } from '../../../core/session/useHeldUser';
 import type { useLiveState } from '../../../core/useLiveState';
+import { useSayNotDone } from '../../../core/useSayNotDone';
 import type { ShowToast } from '../../../ui/Toast';
 import { flatAll } from './noteTree';
 
@@ -28,11 +30,17 @@ export function useNodeChanges(
   const [create] = useCreateNoteMutation();
   const [update] = useUpdateNoteMutation();
   const [remove] = useDeleteNoteMutation();
+  const sayNotDone = useSayNotDone();
 
   async function removeNode(node: NoteNode) {
     const ids = flatAll([node]).map(({ _id: id }) => id);
     const { error } = await deleteWithTexts(owner, ids, () => remove(node._id));
-    if (error) return showToast(failureMessage(error, 'Delete failed'), 'error');
+    // Whoever has signed in since has nothing to do with it.
+    if (heldUserId() !== owner) return;
+    if (error) {
+      const refused = 'Delete failed';
+      return sayNotDone(error, refused, () => showToast(failureMessage(error, refused), 'error'));
+    }
     if (place.get()?._id === node._id) goToTop();
     showToast('Deleted');
   }

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
 import { scroll } from '../../../../jest/scroll';
+import { resetContent } from '../../../core/contentReset';
 import { currentDialog, dialog } from '../../../core/dialog';
 import { StickyNotesScreen } from './StickyNotesScreen';
 
@@ -78,6 +79,21 @@ test.each<[string, () => void]>([
   expect(screen.getByLabelText('Note')).toHaveProp('value', 'five writs');
   act(() => void currentDialog()?.onConfirm?.());
   expect(screen.queryByLabelText('Note')).toBeNull();
+});
+
+test.each([
+  ['is refused says so', undefined, 'Could not delete'],
+  ['is under way as another exam is chosen says nothing there', resetContent, undefined],
+])('a deletion that %s', async (_, happen, said) => {
+  let answer = (_: { status: number }) => {};
+  open({ 'DELETE /sticky-notes/n': () => new Promise((resolve) => (answer = resolve)) });
+  fireEvent.press(await screen.findByRole('button', { name: 'Delete note' }));
+  await act(async () => void currentDialog()!.onConfirm!());
+  dialog.close();
+  if (happen) await act(async () => happen(phone.store.dispatch));
+  await act(async () => answer({ status: 400 }));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(currentDialog()?.title).toBe(said);
 });
 
 test('what couldn’t be loaded is no empty list', async () => {

@@ -12,11 +12,8 @@ import { useUntilRead } from '../../../api/useUntilRead';
 import { dialog } from '../../../core/dialog';
 import { recordsOf, textsOf } from '../../../core/fields';
 import { forgetWords } from '../../../core/keptWords';
-import {
-  failureMessage,
-  notDoneMessage,
-  notDoneTitle,
-} from '../../../core/requests/failureMessage';
+import { sayNotDone } from '../../../core/notSaved';
+import { failureMessage } from '../../../core/requests/failureMessage';
 import { heldUserId } from '../../../core/session/session';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { useDebouncedValue } from '../../../core/useDebouncedValue';
@@ -214,12 +211,7 @@ function useNoteActions(setEditing: SetEditing, hold: (changed: StickyNote) => v
 
   async function removeNote(id: string) {
     const { error } = await remove(id);
-    if (error) {
-      return dialog.error(
-        notDoneTitle(error, 'Could not delete'),
-        notDoneMessage(error, 'Please try again.'),
-      );
-    }
+    if (error) return sayNotDone(error, 'Could not delete', 'Please try again.');
     forgetWords(heldUserId(), stickyPlace(id));
     await untilRead('getStickyNotes');
     setEditing((held) => (held?._id === id ? null : held));
