@@ -1,12 +1,8 @@
 import { listOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { findIn } from './findIn';
+import type { WantedBookmark } from './shapes/bookmarks';
 import type { BlockBookmarkAnswers, BlockBookmarkToggle, BoxKind } from './shapes/feed';
-
-/** The service only flips: this is how it is to stand then. */
-interface Wish {
-  isSaved: boolean;
-}
 
 interface SavedBoxesAsked {
   limit?: number;
@@ -28,7 +24,7 @@ export const blockBookmarkApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
     toggleBlockBookmark: build.mutation<
       BlockBookmarkAnswers['toggleBlockBookmark'],
-      BlockBookmarkToggle & Wish
+      BlockBookmarkToggle & WantedBookmark
     >({
       query: ({ isSaved, ...box }) => ({
         url: '/block-bookmarks/toggle',

@@ -2,13 +2,13 @@ import { recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { setParams } from '../core/requests/query';
 import { findIn } from './findIn';
-import type { BookmarkAnswers, BookmarkItemType, BookmarkNote } from './shapes/bookmarks';
+import type {
+  BookmarkAnswers,
+  BookmarkItemType,
+  BookmarkNote,
+  WantedBookmark,
+} from './shapes/bookmarks';
 import type { BookmarkOp } from './shapes/quiz';
-
-/** The service only flips: this is how it is to stand then. */
-interface Wish {
-  isSaved: boolean;
-}
 
 interface BookmarkFilters {
   userId: string;
@@ -52,7 +52,7 @@ const requestSaved = ({
 
 export const bookmarkApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
-    toggleBookmark: build.mutation<BookmarkAnswers['toggleBookmark'], BookmarkOp & Wish>({
+    toggleBookmark: build.mutation<BookmarkAnswers['toggleBookmark'], BookmarkOp & WantedBookmark>({
       query: ({ isSaved, ...flip }) => {
         const { userId, itemType, mainTopic, topic, subTopic } = flip;
         const place = setParams({ mainTopic, topic, subTopic });

@@ -5,6 +5,7 @@ import { findIn, isLike } from './findIn';
 import { findNew } from './findNew';
 import { showAtOnce } from './optimistic';
 import { sayIfRefused } from './sayIfRefused';
+import type { WantedBookmark } from './shapes/bookmarks';
 import type {
   BookAnswers,
   HighlightChange,
@@ -45,11 +46,6 @@ const requestBookmark = ({ subTopicId }: OfSubTopic) => ({
 
 interface Standing {
   isBookmarked?: boolean;
-}
-
-/** The service only flips: this is how it is to stand then. */
-interface Wish {
-  isSaved: boolean;
 }
 
 /** Services put it into `data` or beside it. */
@@ -172,7 +168,10 @@ export const booksApi = baseApi.injectEndpoints({
       query: (body) => ({ url: '/books/highlights', method: 'DELETE', body }),
       invalidatesTags: ['StudyHighlights'],
     }),
-    toggleStudyBookmark: build.mutation<BookAnswers['toggleStudyBookmark'], StudyBookmark & Wish>({
+    toggleStudyBookmark: build.mutation<
+      BookAnswers['toggleStudyBookmark'],
+      StudyBookmark & WantedBookmark
+    >({
       query: ({ isSaved, ...body }) => ({
         url: '/books/bookmarks/toggle',
         method: 'POST',

@@ -29,7 +29,7 @@ export const countdownApi = baseApi.injectEndpoints({
     >({
       query: ({ id, ...body }) => ({ url: path`/countdowns/${id}`, method: 'PUT', body }),
       invalidatesTags: ['Countdowns'],
-      // Edited again before the list has been read, it opens as it was saved.
+      // An editor that is opened before the list is refetched shows what was saved.
       onQueryStarted({ id, ...change }, call) {
         const { getExamCountdowns } = countdownApi.endpoints;
         const edit = ({ data }: List) =>

@@ -87,7 +87,7 @@ export const focusApi = baseApi.injectEndpoints({
     >({
       query: ({ id, ...body }) => ({ url: path`/focus/countdowns/${id}`, method: 'PUT', body }),
       invalidatesTags: ['FocusCountdowns'],
-      // Edited again before the list has been read, it opens as it was saved.
+      // An editor that is opened before the list is refetched shows what was saved.
       async onQueryStarted({ id, ...change }, call) {
         await showAtOnce(call, focusApi.endpoints.getCountdowns, undefined, ({ countdowns }) => {
           Object.assign(recordsOf(countdowns).find(({ _id }) => _id === id) ?? {}, change);

@@ -139,7 +139,7 @@ export async function deleteWithTexts(
   request: () => PromiseLike<Outcome>,
 ): Promise<Outcome> {
   for (const id of ids) beingDeleted.add(id);
-  // The app may end before the answer.
+  // Stored before the request leaves: the app may end before its answer.
   mark(userId, ids, true);
   const { error } = await outcomeOf(request);
   for (const id of ids) beingDeleted.delete(id);

@@ -91,7 +91,7 @@ test('the reviews of a day are counted before the first one leaves, once', async
   await app.close();
 });
 
-// Its time ends before a count that nobody answers would be given up.
+// The time limit is short, or answers that wait until the count is given up would pass, too.
 test('answers wait for no count', async () => {
   const app = openApp();
   let count = () => {};

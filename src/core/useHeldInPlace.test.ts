@@ -67,6 +67,6 @@ test('a held row shows what the taps did, also once it has left the list; what c
   const drawn = result.current.settled;
   scroll();
   expect(shown()).toEqual([added, other]);
-  // A long list is drawn as it was for a moment longer.
+  // A deferred list still draws the rows from before the scroll, with their latest state.
   expect(drawn.map(result.current.asNow)).toEqual([done, other]);
 });

@@ -48,6 +48,11 @@ export const bookmarkAnswers = {
 };
 export type BookmarkAnswers = Answers<typeof bookmarkAnswers>;
 
+/** The service only flips a bookmark: this is how it is to stand afterwards. */
+export interface WantedBookmark {
+  isSaved: boolean;
+}
+
 export const bookmarkNote = z.object({ ...texts('userId', 'questionId', 'note'), itemType });
 export type BookmarkNote = z.infer<typeof bookmarkNote>;
 

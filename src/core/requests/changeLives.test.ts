@@ -127,7 +127,7 @@ describe.each(Object.entries(LINES))('on a line that %s', (line, way) => {
   test.each(Object.entries(THINGS))('%s ends as it was last said to be', async (name, make) => {
     const random = seeded(`${line} ${name}`);
     wayTo = () => way(random);
-    // All pins are in one list, which each tap changes.
+    // Each tap on a pin changes the list of all pins, which makes these lives slow.
     const lives = Array.from({ length: name === 'a pin' ? 15 : 40 }, (_, index) => {
       stored.set(`thing-${index}`, { ...BEFORE });
       return { id: `thing-${index}`, changes: [] as Change[] };

@@ -9,7 +9,7 @@ import type { ApiError, ApiRequest, ApiResult, Change } from './types';
 export interface Turn {
   /** Why it must not be sent any more. */
   unsent?: ApiError;
-  /** Whether a newer change, which waits behind it, says all that it does. */
+  /** Whether a newer change of the same thing waits, which makes this one obsolete. */
   isSuperseded: () => boolean;
 }
 

@@ -57,7 +57,7 @@ export function showRange(
   const [first, last] = [shown[0]!.date, shown.at(-1)!.date];
   return {
     days: shown,
-    /** Each can stand for several days. */
+    /** For the chart. In a long range, a point stands for several days. */
     points: thinSeries(shown, maxPoints),
     range: {
       from: first,

@@ -1,3 +1,6 @@
+/** With fewer answers, an accuracy says little. */
+export const MEANINGFUL_SAMPLE = 5;
+
 /** Of what the service sends: 0 for what is no number, and nothing below it. */
 export function countOf(value: unknown): number {
   const number = Number(value);

@@ -2,10 +2,7 @@ import type { PerformerRow } from '../../../../api/shapes/profile';
 import { recordsOf, trimmedText } from '../../../../core/fields';
 import { percentOf } from '../../../../core/percent';
 import { tints } from '../../../../ui/theme';
-import { countOf } from '../numbers';
-
-/** With fewer answers, an accuracy says little. */
-const MEANINGFUL_SAMPLE = 5;
+import { countOf, MEANINGFUL_SAMPLE } from '../numbers';
 
 type HeatLevel = 'weak' | 'fair' | 'strong' | 'none';
 

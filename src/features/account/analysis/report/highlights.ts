@@ -2,9 +2,9 @@ import type { ReportPeriod } from '../../../../api/shapes/study';
 import { counted } from '../../../../core/counted';
 import { groupedCount } from '../../../../core/grouped';
 import { percentOf } from '../../../../core/percent';
+import { MEANINGFUL_SAMPLE } from '../numbers';
 import {
   activeParts,
-  LEAST_ANSWERS,
   type Report,
   type ReportBasis,
   type ReportBucket,
@@ -53,7 +53,7 @@ export function highlightsOf(facts: Facts): ReportHighlight[] {
       text: `Most productive: ${bucketLabel(busiest.key, period)} — ${count}`,
     });
   }
-  const judged = buckets.filter(({ attempted }) => attempted >= LEAST_ANSWERS);
+  const judged = buckets.filter(({ attempted }) => attempted >= MEANINGFUL_SAMPLE);
   const best = most(judged, ({ correct, attempted }) => correct / attempted);
   if (!isDay && best) {
     const accuracy = percentOf(best.correct, best.attempted);

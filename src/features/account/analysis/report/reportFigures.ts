@@ -5,7 +5,7 @@ import type {
 } from '../../../../api/shapes/study';
 import { recordsOf } from '../../../../core/fields';
 import { percentOf } from '../../../../core/percent';
-import { countOf } from '../numbers';
+import { countOf, MEANINGFUL_SAMPLE } from '../numbers';
 import { bucketShortLabel, isAhead } from './reportPeriods';
 
 // The report's figures by its two ways of counting. What the service leaves out counts as 0.
@@ -70,9 +70,6 @@ function previousOf({ previous }: Report, basis: ReportBasis) {
 const change = (now = 0, before = 0): number | undefined =>
   before > 0 ? percentOf(now - before, before) : undefined;
 
-/** With fewer answers, an accuracy says little. */
-export const LEAST_ANSWERS = 5;
-
 /** `isRunning`: what isn't over yet can still gain, so it shows no fall. */
 export function trendsOf(report: Report, basis: ReportBasis, isRunning: boolean): ReportTrends {
   const now = figuresOf(report, basis);
@@ -80,7 +77,7 @@ export function trendsOf(report: Report, basis: ReportBasis, isRunning: boolean)
   const { summary } = report;
   if (!now || !before) return {};
   const { attempted = 0, accuracy = 0 } = before;
-  const isComparable = Math.min(attempted, now.attempted) >= LEAST_ANSWERS;
+  const isComparable = Math.min(attempted, now.attempted) >= MEANINGFUL_SAMPLE;
   const shown = (trend: number | undefined) =>
     isRunning && trend !== undefined && trend < 0 ? undefined : trend;
   return {
