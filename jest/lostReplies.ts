@@ -3,9 +3,9 @@ import type { User } from '../service/state';
 import { createPhone, type App } from './openApp';
 
 // A change is looked for after a pause, which dozens of cases need not wait for.
-jest.mock('../src/core/inTime', () => ({
-  ...jest.requireActual<object>('../src/core/inTime'),
-  after: () => Promise.resolve(),
+jest.mock('../src/core/timeout', () => ({
+  ...jest.requireActual<object>('../src/core/timeout'),
+  delay: () => Promise.resolve(),
 }));
 
 export interface Change {

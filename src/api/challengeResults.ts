@@ -5,7 +5,7 @@ import { unsentFor } from '../core/offline/unsentWrites';
 import { waitingFor } from '../core/offline/queueStore';
 import { path } from '../core/requests/path';
 import type { ApiResult, Ask } from '../core/requests/types';
-import { heldUser, heldUserId } from '../core/session/session';
+import { currentUser, currentUserId } from '../core/session/session';
 import type { ArenaResult } from './shapes/arena';
 import type { QuizAnswers } from './shapes/quiz';
 
@@ -20,10 +20,10 @@ export function addOwnResult(answer: ChallengeAnswer, result: ArenaResult): void
   const { challenge } = answer;
   if (!challenge) return;
   answer.canPlay = false;
-  const userId = heldUserId();
+  const userId = currentUserId();
   const results = recordsOf(challenge.results);
   if (results.length > 1 || results.some((one) => String(one.userId) === userId)) return;
-  challenge.results = [...results, { ...result, userId, name: heldUser()?.name ?? 'You' }];
+  challenge.results = [...results, { ...result, userId, name: currentUser()?.name ?? 'You' }];
   if (results.length) challenge.status = 'complete';
 }
 
@@ -43,7 +43,7 @@ export async function sendWaitingResult(
   body: ArenaResult,
   ask: Ask,
 ): Promise<ApiResult> {
-  const userId = heldUserId();
+  const userId = currentUserId();
   const answer = await ask({ url, method: 'POST', body });
   if (answer.error?.status !== 400) return answer;
   const now = await ask(url.replace(/\/result$/, ''));

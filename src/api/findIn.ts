@@ -1,4 +1,4 @@
-import { asKept } from '../core/fields';
+import { comparableText } from '../core/fields';
 import type { ApiRequest, FindAnswer } from '../core/requests/types';
 
 /** For a change that got no answer: `pick` takes its answer out of a list, or nothing if it isn't there. */
@@ -12,5 +12,6 @@ export const findIn =
 /** Whether a record has what was sent. */
 export const isLike = <Item extends object>(item: Item, sent: Partial<Item>): boolean =>
   Object.entries(sent).every(
-    ([key, value]) => value === undefined || asKept(item[key as keyof Item]) === asKept(value),
+    ([key, value]) =>
+      value === undefined || comparableText(item[key as keyof Item]) === comparableText(value),
   );

@@ -1,6 +1,6 @@
 import { kv } from '../core/kv';
 import { createListeners } from '../core/listeners';
-import { setFirst } from '../core/offline/expendable';
+import { storeMakingRoom } from '../core/offline/expendable';
 
 // What My Notes has to say of words that became a note of their own. That may have happened while another
 // screen was open, or just before the app ended.
@@ -14,7 +14,7 @@ export const keptBeside = (userId: string): string => kv.getString(keyOf(userId)
 export const subscribeKeptBeside = listeners.add;
 
 export function sayKeptBeside(userId: string, line: string): void {
-  setFirst(keyOf(userId), [keptBeside(userId), line].filter(Boolean).join('\n'));
+  storeMakingRoom(keyOf(userId), [keptBeside(userId), line].filter(Boolean).join('\n'));
   listeners.call();
 }
 

@@ -8,7 +8,7 @@ import {
 } from '../core/requests/describeRequest';
 import { path } from '../core/requests/path';
 import type { ApiError, Ask } from '../core/requests/types';
-import { heldUser, heldUserId } from '../core/session/session';
+import { currentUser, currentUserId } from '../core/session/session';
 import { sayKeptBeside } from './keptBeside';
 import { isKnown, markOf, ownMarksOf } from './noteMarks';
 import { forgetNotesOutline } from './notesOutline';
@@ -86,7 +86,7 @@ function readNotes(): Promise<Reading> {
 
 /** The one that still has to be sent. */
 function waitingText(userId: string, id: string): HeldText | undefined {
-  const isHeld = heldUserId() === userId && !isBeingDeleted(id);
+  const isHeld = currentUserId() === userId && !isBeingDeleted(id);
   const text = isHeld ? noteTextsOf(userId)[id] : undefined;
   return text && text.takenAt === undefined && tooLong.get(id) !== text.body ? text : undefined;
 }
@@ -126,7 +126,7 @@ async function makeOwnNote(userId: string, id: string, isGone: boolean): Failure
   const sent = made ? { ...text, body: made.body ?? '' } : text;
   if (!made) {
     putNoteText(userId, id, { ...text, posted: ownMarksOf(text.body) });
-    const exam = examLabel(heldUser()?.selectedExam);
+    const exam = examLabel(currentUser()?.selectedExam);
     const body: NewNote = { type: 'note', name, body: text.body, parentId: old?.parentId, exam };
     const { data, error } = await ask({ url: '/notes', method: 'POST', body });
     // Without an answer, the service may have made it too.
@@ -183,7 +183,7 @@ export async function sendName<Answer extends { error?: unknown }>(
   name: string,
   request: () => Answer | PromiseLike<Answer>,
 ): Promise<Answer> {
-  const userId = heldUserId();
+  const userId = currentUserId();
   const begunAt = performance.now();
   const one = { id };
   renaming.add(one);

@@ -1,10 +1,10 @@
 import { kv } from '../core/kv';
 import { createListeners } from '../core/listeners';
-import { setFirst } from '../core/offline/expendable';
+import { storeMakingRoom } from '../core/offline/expendable';
 import { isInDoubt } from '../core/requests/failureMessage';
 import { outcomeOf, type Outcome } from '../core/requests/outcome';
 import { isDeletedUser } from '../core/session/deletedUsers';
-import { heldUserId } from '../core/session/session';
+import { currentUserId } from '../core/session/session';
 import { markOf, ownMarksOf } from './noteMarks';
 
 // What people write in their notes is nowhere else. Each text is kept on the phone, the newest of each
@@ -71,7 +71,7 @@ export const subscribeNoteTexts = listeners.add;
 function store(userId: string, texts: NoteTexts) {
   held.set(userId, texts);
   const unsent = Object.entries(texts).filter(([, { takenAt }]) => takenAt === undefined);
-  if (unsent.length) setFirst(keyOf(userId), JSON.stringify(Object.fromEntries(unsent)));
+  if (unsent.length) storeMakingRoom(keyOf(userId), JSON.stringify(Object.fromEntries(unsent)));
   else kv.delete(keyOf(userId));
   listeners.call();
 }
@@ -202,16 +202,16 @@ export function notePageBegins(id: string): () => void {
   withPage.add(id);
   return () => {
     withPage.delete(id);
-    send(heldUserId(), id);
+    send(currentUserId(), id);
   };
 }
 
 /** The notes have been read, as they were at that moment or later. */
 export const noteReadAt = (moment: number): void =>
-  drop(heldUserId(), (_, { takenAt }) => takenAt !== undefined && takenAt <= moment);
+  drop(currentUserId(), (_, { takenAt }) => takenAt !== undefined && takenAt <= moment);
 
 /** Sends what still waits: at the start, after a sign-in and after a failure. */
 export function sendNoteTexts(): void {
-  const userId = heldUserId();
+  const userId = currentUserId();
   for (const id of Object.keys(noteTextsOf(userId))) send(userId, id);
 }

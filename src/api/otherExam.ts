@@ -1,8 +1,8 @@
 import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { askAnew } from '../core/requests/baseApi';
-import { expectExam, NOT_SENT, type ExamAnswer } from '../core/requests/firstToken';
+import { expectExam, NOT_SENT, type ExamAnswer } from '../core/requests/waitForExam';
 import type { ApiError } from '../core/requests/types';
-import { heldUserId } from '../core/session/session';
+import { currentUserId } from '../core/session/session';
 
 type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
 
@@ -32,7 +32,7 @@ export async function otherExamError(
 ): Promise<ApiError | undefined> {
   if (!dataName || !answered || answered === dataName) return undefined;
   // A guest's exam is the phone's own choice.
-  if (heldUserId()) await learnExam(dispatch);
+  if (currentUserId()) await learnExam(dispatch);
   const message = `${what} came back for "${answered}" but this session studies "${dataName}"`;
   return { status: 'CUSTOM_ERROR', error: message, data: { message } };
 }

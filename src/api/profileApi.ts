@@ -5,7 +5,7 @@ import { publicCachedQueryFn } from '../core/requests/publicCache';
 import { setParams } from '../core/requests/query';
 import type { ApiError } from '../core/requests/types';
 import { setSelectedExam } from '../core/session/authSlice';
-import { heldUserId } from '../core/session/session';
+import { currentUserId } from '../core/session/session';
 import { withTime, type Answered } from './answeredAt';
 import { countedDay } from '../core/dates';
 import { authApi } from './authApi';
@@ -185,7 +185,7 @@ export const profileApi = baseApi.injectEndpoints({
             dropAnswer();
             const exam = data.user?.selectedExam;
             // Somebody else may have signed in meanwhile.
-            if (exam && meta?.sentUnder === heldUserId()) dispatch(setSelectedExam(exam));
+            if (exam && meta?.sentUnder === currentUserId()) dispatch(setSelectedExam(exam));
             return {};
           } catch (reason) {
             // Refused, too, it doesn't say what became of an earlier choice.

@@ -5,7 +5,7 @@ import { isRecord, listOf } from '../core/fields';
 import { kv, tryStore } from '../core/kv';
 import { isOnline } from '../core/offline/connectivity';
 import { ASK_ANEW, isQueryAnswer, type CacheState } from '../core/requests/baseApi';
-import { heldUserId } from '../core/session/session';
+import { currentUserId } from '../core/session/session';
 import { reviewApi } from './reviewApi';
 import { revisionScheduleApi } from './revisionScheduleApi';
 import type { QuizAnswers } from './shapes/quiz';
@@ -71,7 +71,7 @@ export const noteReviews: Middleware<object, CacheState> =
     const count = COUNTS[arg.endpointName];
     // After a change of user or exam, an answer is no longer in the cache, nor of this one.
     const isAwaited = getState().baseApi.queries[arg.queryCacheKey]?.requestId === requestId;
-    const isOurs = isAwaited && baseQueryMeta?.sentUnder === heldUserId();
+    const isOurs = isAwaited && baseQueryMeta?.sentUnder === currentUserId();
     if (count && isOurs && !baseQueryMeta.fromOfflineCache && isOfAll(arg.originalArgs)) {
       const [kind, countIn] = count;
       noteCount(kind, countIn((action as unknown as { payload: never }).payload));
@@ -99,7 +99,7 @@ export function countReviews(
   dispatch: ThunkDispatch<unknown, unknown, UnknownAction>,
   before: keyof typeof REVIEWED,
 ): void {
-  if (!heldUserId() || !isOnline()) return;
+  if (!currentUserId() || !isOnline()) return;
   const baseline = readBaseline(localDateKey());
   const missing = REVIEWED[before].filter((kind) => baseline[kind] === undefined);
   for (const kind of missing) dispatch(ASK[kind]() as never);

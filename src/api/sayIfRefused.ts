@@ -1,7 +1,7 @@
 import type { SerializedError } from '@reduxjs/toolkit';
 import { sayNotSaved } from '../core/notSaved';
 import { currentOwner, isCurrent } from '../core/offline/queueStore';
-import { failureMessage, isInDoubt, wasLetGo } from '../core/requests/failureMessage';
+import { failureMessage, isInDoubt, wasAborted } from '../core/requests/failureMessage';
 import type { ApiError } from '../core/requests/types';
 import { wholeCharacters } from '../core/wholeCharacters';
 
@@ -35,6 +35,6 @@ export async function sayIfRefused(
   } catch (reason) {
     const { error } = reason as { error: ApiError | SerializedError };
     // Another user or exam: the change was let go with the old one, or is shown no more.
-    if (isCurrent(owner) && !wasLetGo(error)) sayRefused(name, error);
+    if (isCurrent(owner) && !wasAborted(error)) sayRefused(name, error);
   }
 }

@@ -16,7 +16,7 @@ import { awaitTouch } from '../core/firstTouch';
 import { navigationRef } from '../core/navigation/navigationRef';
 import { readNavState, saveNavState, type NavState } from '../core/navigation/savedState';
 import { userId } from '../core/session/authSlice';
-import { useDataName, useHeldUser } from '../core/session/useHeldUser';
+import { useDataName, useCurrentUser } from '../core/session/useCurrentUser';
 import { setErrorRoute } from '../core/telemetry/errorReports';
 import { Loading } from '../ui/Loading';
 import { darkColors, lightColors, type ThemeColors } from '../ui/theme';
@@ -43,7 +43,7 @@ const SPINNER_MS = 5_000;
 
 function useIsStarting(): boolean {
   const { isLoading } = useGetCurrentUserQuery();
-  const user = useHeldUser();
+  const user = useCurrentUser();
   const [isStarting, setStarting] = useState(true);
   // Once the screens are shown they stay, also when the question is asked anew.
   if (isStarting && (user || !isLoading)) setStarting(false);
@@ -69,7 +69,7 @@ const noteRoute = () => setErrorRoute(navigationRef.getCurrentRoute()?.name);
 
 export function AppNavigator() {
   'use memo'; // Each answer about the user would otherwise draw the navigation again.
-  const owner = userId(useHeldUser());
+  const owner = userId(useCurrentUser());
   const examEpoch = useSelector((state: AppState) => state.auth.examEpoch);
   const isDark = useUniwind().theme === 'dark';
   const [savedState] = useState(() => {

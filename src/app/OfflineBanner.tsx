@@ -7,7 +7,7 @@ import {
   type ConnectionState,
 } from '../core/offline/connectivity';
 import { navigateTo } from '../core/navigation/navigationRef';
-import { ownWaiting } from '../core/offline/onlyHere';
+import { ownWaiting } from '../core/offline/unsentSummary';
 import { subscribeQueue } from '../core/offline/queueStore';
 import { retryRefused } from '../core/offline/refusedWrites';
 import { isSyncing } from '../core/offline/writeQueue';

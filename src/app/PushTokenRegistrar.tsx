@@ -10,7 +10,7 @@ import {
   initPushHandlers,
   setLastSentToken,
 } from '../core/notifications/push';
-import { heldToken, heldUserId } from '../core/session/session';
+import { currentToken, currentUserId } from '../core/session/session';
 import { deviceName } from '../platform/deviceName';
 import type { AppState } from './store';
 
@@ -23,7 +23,7 @@ type Register = ReturnType<typeof useRegisterPushTokenMutation>[0];
 /** Tells the service which phone to send messages to: once per user, and once per run for a guest. */
 function createRegistration(registerUser: Register, registerGuest: Register) {
   const begun = new Set<string>();
-  const registrant = () => (heldToken() ? heldUserId() : GUEST);
+  const registrant = () => (currentToken() ? currentUserId() : GUEST);
 
   async function send(token: string) {
     const who = registrant();

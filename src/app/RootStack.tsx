@@ -12,7 +12,7 @@ import { useBrowserBack } from '../core/navigation/browserBack';
 import { touchProps } from '../core/firstTouch';
 import { scrollProps } from '../platform/scrolling';
 import { navigationRef } from '../core/navigation/navigationRef';
-import { useHeldUser } from '../core/session/useHeldUser';
+import { useCurrentUser } from '../core/session/useCurrentUser';
 import { withAuthGate } from '../ui/AuthGate';
 import { madeOnce, type GetScreen } from './getScreen';
 import { laterScreen } from './laterScreens';
@@ -30,7 +30,7 @@ const gated = (getScreen: GetScreen, title: string) =>
   madeOnce(() => {
     const Gated = withAuthGate(getScreen(), { title });
     return function GatedScreen() {
-      if (useHeldUser()) return <Gated />;
+      if (useCurrentUser()) return <Gated />;
       return (
         <PlainScreen>
           <Gated />

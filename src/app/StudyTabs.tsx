@@ -1,7 +1,7 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { useNavigation } from '@react-navigation/native';
 import { goStudy } from '../core/navigation/navigationRef';
-import { useHeldUser } from '../core/session/useHeldUser';
+import { useCurrentUser } from '../core/session/useCurrentUser';
 import { BrowseScreen } from '../features/practise/browse/BrowseScreen';
 import { EbookLibraryScreen } from '../features/read/library/EbookLibraryScreen';
 import { TodayScreen } from '../features/plan/today/TodayScreen';
@@ -45,7 +45,7 @@ const sections = {
 
 /** The Study tab: the day for those who are signed in, the syllabus and the library for everybody. */
 export function StudyTabs() {
-  const home = useHeldUser() ? 'Today' : 'Subject';
+  const home = useCurrentUser() ? 'Today' : 'Subject';
   return (
     <StudyChromeProvider>
       <TopTabs.Navigator

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { View } from 'react-native';
-import { after } from '../core/inTime';
+import { delay } from '../core/timeout';
 import { madeOnce, type GetScreen } from './getScreen';
 import type { LaterScreen } from './screens';
 
@@ -16,7 +16,7 @@ async function load(): Promise<void> {
   try {
     loaded = (await import('./screens')).screens;
   } catch {
-    await after(RETRY_MS);
+    await delay(RETRY_MS);
     return load();
   }
   for (const draw of waiting) draw();

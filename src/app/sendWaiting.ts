@@ -17,10 +17,10 @@ import { kindOf, type WriteKind } from '../core/offline/writeRules';
 import { ASK_ANEW } from '../core/requests/baseApi';
 import { describeRequest, isRetryableTransportError } from '../core/requests/describeRequest';
 import { isSessionReplaced } from '../core/requests/errorSentence';
-import { firstToken } from '../core/requests/firstToken';
-import { ABORTED, baseQueryWithReauth } from '../core/requests/reauth';
+import { waitForExam } from '../core/requests/waitForExam';
+import { CANCELLED, baseQueryWithReauth } from '../core/requests/reauth';
 import type { ApiResult, Ask } from '../core/requests/types';
-import { heldUserId } from '../core/session/session';
+import { currentUserId } from '../core/session/session';
 import { sendWaitingProgress } from '../features/play/arena/waitingProgress';
 import { answersLeft } from '../questions/arrivedAnswers';
 import { sendWaitingBatch } from '../questions/waitingBatch';
@@ -86,14 +86,14 @@ export async function sendWaiting(store: AppStore, entry: OfflineQueueEntry): Pr
     // Unless the phone could find out whether the write has arrived, it must not be sent again.
     if (lost) return lost;
     // Somebody else may have signed in between two requests of one write.
-    if (!isCurrent(entry)) return { error: ABORTED };
+    if (!isCurrent(entry)) return { error: CANCELLED };
     if (describeRequest(request).method !== 'GET') noteLeaving(entry);
     const answer = await baseQueryWithReauth(request, replayContext(store), {});
     if (isRetryableTransportError(answer.error)) lost = answer;
     return answer;
   };
   // What is read first, such as whether it has arrived, must be of its own exam too.
-  const unsent = await firstToken();
+  const unsent = await waitForExam();
   if (unsent) return { error: unsent };
   const kind = kindOf(entry);
   if (kind === 'answers' || kind === 'revision') countReviews(store.dispatch, kind);
@@ -103,7 +103,7 @@ export async function sendWaiting(store: AppStore, entry: OfflineQueueEntry): Pr
   if (result.error?.status !== 401) return result;
   const { getCurrentUser } = authApi.endpoints;
   const { isSuccess } = await store.dispatch(getCurrentUser.initiate(undefined, ASK_ANEW));
-  if (!isSuccess || heldUserId() !== entry.userId) return result;
+  if (!isSuccess || currentUserId() !== entry.userId) return result;
   // That answer may have brought the token that was missing.
   const again = await send();
   const isRefused = again.error?.status === 401 && !isSessionReplaced(again.error);

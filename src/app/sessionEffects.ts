@@ -3,9 +3,9 @@ import { sendNoteTexts } from '../api/noteTexts';
 import { afterPaint } from '../core/afterPaint';
 import { clearContentCaches } from '../core/contentReset';
 import { AUTH_USER_KEY, purgeTenantScopedStorage } from '../core/examScope';
-import { takeGuestWords } from '../core/keptWords';
+import { takeGuestWords } from '../core/drafts';
 import { kv, tryStore } from '../core/kv';
-import { setFirst } from '../core/offline/expendable';
+import { storeMakingRoom } from '../core/offline/expendable';
 import { followSession } from '../core/offline/writeQueue';
 import { baseApi } from '../core/requests/baseApi';
 import { setEtagOwner } from '../core/requests/etagCache';
@@ -43,7 +43,7 @@ function namedBy(action: unknown): AuthUser | null {
 
 function persistUser(user: AuthUser | null) {
   // The last user must not stay there because the store has no room for the next.
-  if (!user || !setFirst(AUTH_USER_KEY, JSON.stringify(user))) {
+  if (!user || !storeMakingRoom(AUTH_USER_KEY, JSON.stringify(user))) {
     tryStore(() => kv.delete(AUTH_USER_KEY));
   }
 }

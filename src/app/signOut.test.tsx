@@ -214,7 +214,7 @@ test.each([
     const { storage, kv } = await import('../core/kv');
     const { raiseBest } = await import('../features/play/arena/records');
     const { phaseKey } = await import('../organisers/pomodoroPhase');
-    const { keepWords } = await import('../core/keptWords');
+    const { keepWords } = await import('../core/drafts');
     const id = userId();
     const { answer, close } = await openDeck();
     service.faults.add({ path: SAVE, ...fault });

@@ -27,7 +27,7 @@ import { baseQuery } from '../core/requests/baseQuery';
 import { setEtagOwner } from '../core/requests/etagCache';
 import { setSnapshotOwner } from '../core/requests/querySnapshots';
 import { userId } from '../core/session/authSlice';
-import { heldUserId } from '../core/session/session';
+import { currentUserId } from '../core/session/session';
 import { flipMark } from '../questions/bookmarkMarks';
 import { forgetSaved } from '../questions/waitingBatch';
 import { hydrateQuerySnapshots, refreshTags } from './restoredAnswers';
@@ -93,7 +93,7 @@ function noteSettled(store: AppStore, handled: number, takenBack: OfflineQueueEn
 /** What the store does for the whole run, begun before the first screen is drawn. */
 export function startStore(store: AppStore): void {
   // Long before the first screen needs a token: the answer brings one.
-  if (heldUserId()) void learnExam(store.dispatch);
+  if (currentUserId()) void learnExam(store.dispatch);
   tryStore(() => restoreAnswers(store));
   registerReplayExecutor((entry) => sendWaiting(store, entry));
   registerOnReplaySettled((handled, takenBack) => noteSettled(store, handled, takenBack));

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useGetDailyQuizStatusQuery } from '../api/dailyQuizApi';
 import { kv, tryStore } from '../core/kv';
-import { useHeldUser } from '../core/session/useHeldUser';
+import { useCurrentUser } from '../core/session/useCurrentUser';
 
 const SEEN_KEY = 'quizSeenPeriodIndex';
 const POLL_MS = 120_000;
@@ -13,7 +13,7 @@ function readSeen(): number | null {
 
 /** The dot on the Play tab: a daily quiz has begun since the tab was last pressed. */
 export function usePlayBadge() {
-  const isSignedIn = useHeldUser() !== null;
+  const isSignedIn = useCurrentUser() !== null;
   const { current } = useGetDailyQuizStatusQuery(undefined, {
     skip: !isSignedIn,
     pollingInterval: POLL_MS,

@@ -1,7 +1,7 @@
 import { DEFAULT_DATA_NAME } from './config';
 import { EXAM_KEYS } from './examKeys';
 import { kv, tryStore } from './kv';
-import { setFirst } from './offline/expendable';
+import { storeMakingRoom } from './offline/expendable';
 
 /** The chosen exam. The service may add fields to a user's copy; they stay in the record. */
 export interface ExamContext {
@@ -73,7 +73,7 @@ export function syncActiveDataName(dataName: string): boolean {
   const previous = readActiveDataName();
   if (!dataName || dataName === previous) return false;
   // If it weren't stored, every start would take the same exam for a new one and wipe.
-  setFirst(ACTIVE_DATA_NAME_KEY, dataName);
+  storeMakingRoom(ACTIVE_DATA_NAME_KEY, dataName);
   if (!previous) return false;
   purgeTenantScopedStorage();
   return true;

@@ -57,7 +57,7 @@ export const joined = (values: readonly unknown[], separator: string) =>
  * To compare what was sent with what the service has: it trims texts, names the items of a list, and may give
  * a day as its first moment.
  */
-export const asKept = (value: unknown): string =>
+export const comparableText = (value: unknown): string =>
   JSON.stringify(value ?? '', (key, part: unknown) => {
     if (key === '_id') return undefined;
     return typeof part === 'string' ? part.trim().replace(/T00:00:00.000Z$/, '') : part;

@@ -1,10 +1,10 @@
 import type { SerializedError } from '@reduxjs/toolkit';
 import { currentDialog, dialog, onceUncovered } from './dialog';
 import { navigateTo } from './navigation/navigationRef';
-import { failureMessage, needsSignIn, notDoneTitle, wasLetGo } from './requests/failureMessage';
+import { failureMessage, needsSignIn, notDoneTitle, wasAborted } from './requests/failureMessage';
 import type { ApiError } from './requests/types';
 import { noteRunOut } from './session/runOut';
-import { heldUserId } from './session/session';
+import { currentUserId } from './session/session';
 
 interface Notice {
   what?: string;
@@ -55,11 +55,11 @@ export function sayNotDone(
   uncover?: () => void,
 ): void {
   // By now somebody else may be signed in.
-  if (wasLetGo(error)) return;
+  if (wasAborted(error)) return;
   const title = notDoneTitle(error, refused);
   const message = failureMessage(error, usual);
   if (!needsSignIn(error)) return dialog.error(title, message);
-  const isGuest = heldUserId() === '';
+  const isGuest = currentUserId() === '';
   dialog.confirm({
     title,
     // Of a guest, the service says that a session has expired which there never was.

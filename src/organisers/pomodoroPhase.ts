@@ -2,7 +2,7 @@ import type { FocusLog, FocusTime } from '../api/shapes/organisers';
 import { addDays, parseYMD } from '../core/dates';
 import { isRecord } from '../core/fields';
 import { parseJSON } from '../core/parseJSON';
-import { heldUserId } from '../core/session/session';
+import { currentUserId } from '../core/session/session';
 import { liveSeconds } from './focusTimer';
 
 // The service has one timer, which runs until it is stopped; only this phone knows that it is a pomodoro's
@@ -11,7 +11,7 @@ import { liveSeconds } from './focusTimer';
 // Only the phase may be cut so: never another phone's timer, or a time that was typed in.
 
 /** With the user in it: the phase must not cut the days of whoever signs in next. */
-export const phaseKey = (): string => `focus-pomodoro@${heldUserId()}`;
+export const phaseKey = (): string => `focus-pomodoro@${currentUserId()}`;
 
 export interface KeptPhase {
   minutes: number;

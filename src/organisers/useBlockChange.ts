@@ -1,6 +1,6 @@
 import type { SerializedError } from '@reduxjs/toolkit';
 import { useUntilRead } from '../api/useUntilRead';
-import { wasLetGo } from '../core/requests/failureMessage';
+import { wasAborted } from '../core/requests/failureMessage';
 import type { ApiError } from '../core/requests/types';
 import { useOneAtATime } from '../core/useOneAtATime';
 
@@ -26,7 +26,7 @@ export function useBlockChange(logs: LogsAsked) {
     run(async () => {
       // It may have been done already: a press only reads the logs again when that failed.
       const { error } = await (logs.error ? logs.refetch() : send());
-      if (error && !wasLetGo(error)) onFailed(error);
+      if (error && !wasAborted(error)) onFailed(error);
       await untilRead('getLogs', error);
     });
   return { isChanging: isRunning, change };

@@ -3,9 +3,9 @@ import { useGetFocusLogsQuery, useStartFocusMutation, useStopFocusMutation } fro
 import { useUntilRead } from '../api/useUntilRead';
 import { localDateKey } from '../core/dates';
 import { trySet } from '../core/kv';
-import { wasLetGo } from '../core/requests/failureMessage';
+import { wasAborted } from '../core/requests/failureMessage';
 import type { ApiError } from '../core/requests/types';
-import { useHeldUser } from '../core/session/useHeldUser';
+import { useCurrentUser } from '../core/session/useCurrentUser';
 import { useOneAtATime } from '../core/useOneAtATime';
 import { useToday } from '../core/useToday';
 import { todayLogFrom } from './focusTimer';
@@ -13,7 +13,7 @@ import { phaseKey } from './pomodoroPhase';
 
 /** The day's focus timer: one for the whole app, wherever it is started or paused. */
 export function useFocusTimer() {
-  const isGuest = useHeldUser() === null;
+  const isGuest = useCurrentUser() === null;
   const logs = useGetFocusLogsQuery(undefined, { skip: isGuest });
   const date = useToday();
   const [startFocus] = useStartFocusMutation();
@@ -30,7 +30,7 @@ export function useFocusTimer() {
       if (!isRunning) trySet(phaseKey(), '');
       const { error } = await (isRunning ? stopFocus : startFocus)({ date: localDateKey() });
       await untilRead('getFocusLogs', error);
-      if (!wasLetGo(error)) onDone(error);
+      if (!wasAborted(error)) onDone(error);
     });
   return { date, log, isRunning, isBusy, toggle };
 }

@@ -3,7 +3,7 @@ import { useToggleHabitDateMutation } from '../api/habitApi';
 import { sayRefused } from '../api/sayIfRefused';
 import type { HabitAnswers } from '../api/shapes/organisers';
 import { recordsOf } from '../core/fields';
-import { isUnanswered, wasLetGo } from '../core/requests/failureMessage';
+import { isUnanswered, wasAborted } from '../core/requests/failureMessage';
 import type { ApiError } from '../core/requests/types';
 import { useOneAtATime } from '../core/useOneAtATime';
 import { isTickedOn } from './habits';
@@ -24,7 +24,7 @@ export function useHabitTick(habits: HabitsAsked, day: string) {
       // It may be ticked already: a press only reads the habits again when that failed.
       if (habits.error) {
         const { error } = await habits.refetch();
-        if (error && !wasLetGo(error)) sayRefused(undefined, error);
+        if (error && !wasAborted(error)) sayRefused(undefined, error);
         return;
       }
       const shown = recordsOf(habits.currentData?.habits).find(({ _id }) => _id === id);
@@ -33,7 +33,7 @@ export function useHabitTick(habits: HabitsAsked, day: string) {
       if (shown && flipped?._id && isTickedOn(day, flipped) === isTickedOn(day, shown)) {
         ({ error } = await toggle({ id, date: day }));
       }
-      if (!error || wasLetGo(error)) return;
+      if (!error || wasAborted(error)) return;
       const reading = habits.refetch();
       // On a dead connection that would hold the ticks up too.
       if (!isUnanswered(error)) await reading;

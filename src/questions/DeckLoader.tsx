@@ -4,7 +4,7 @@ import { useGetQuestionsByIdQuery } from '../api/questionsApi';
 import type { Question, QuizMeta } from '../api/shapes/questions';
 import type { SubtopicAsked } from '../api/shapes/quiz';
 import { userId } from '../core/session/authSlice';
-import { useHeldUser } from '../core/session/useHeldUser';
+import { useCurrentUser } from '../core/session/useCurrentUser';
 import { AuthGate } from '../ui/AuthGate';
 import { Loading } from '../ui/Loading';
 import { metaFromPayload } from './question';
@@ -46,7 +46,7 @@ function useOpenedDeck(sent: Question[] = NONE, subtopic: string): Question[] {
 export function DeckLoader({ asked, words, children }: DeckLoaderProps) {
   const { questions: given, collectionName, subTopicId, title, dataName, filter, pyqOnly } = asked;
   const navigation = useNavigation();
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   const { currentData, error, isFetching, refetch } = useGetQuestionsByIdQuery(
     {
       collectionName: collectionName ?? '',

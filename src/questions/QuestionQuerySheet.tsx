@@ -4,8 +4,8 @@ import { useCreateQueryMutation } from '../api/queryApi';
 import type { Question, QuizMeta } from '../api/shapes/questions';
 import { dialog } from '../core/dialog';
 import { useTextBeforeLeaving } from '../core/navigation/leaving';
-import { useClosedWithUser, useDataName } from '../core/session/useHeldUser';
-import { useKeptWords } from '../core/useKeptWords';
+import { useClosedWithUser, useDataName } from '../core/session/useCurrentUser';
+import { useDraft } from '../core/useDraft';
 import { IconButton } from '../ui/IconButton';
 import { ModalCard } from '../ui/ModalCard';
 import { TextField } from '../ui/TextField';
@@ -60,7 +60,7 @@ export function QuestionQuerySheet({
   const ownDataName = useDataName();
   const id = question?._id ?? '';
   // By question: what was typed about one must not be sent about the next.
-  const form = useKeptWords(`question ${id}`, '', { isShown: visible, onClose });
+  const form = useDraft(`question ${id}`, '', { isShown: visible, onClose });
   const { words: text, isSaving } = form;
   const [createQuery] = useCreateQueryMutation();
   useClosedWithUser(visible, onClose);

@@ -1,5 +1,5 @@
 import { kv } from '../core/kv';
-import { setFirst } from '../core/offline/expendable';
+import { storeMakingRoom } from '../core/offline/expendable';
 import { currentOwner } from '../core/offline/queueStore';
 import { resumeKey } from './testPlaces';
 import type { QuizMeta } from '../api/shapes/questions';
@@ -47,8 +47,11 @@ export function takePlace(weeklyPaper: QuizMeta, { weekIndex, weekLabel }: Week)
 
   if (last) last.answers = kv.getString(place);
   const others = opened.filter((paper) => paper !== own);
-  setFirst(OPENED_KEY, JSON.stringify([{ place, dataName, weekIndex, weekLabel }, ...others]));
-  if (isKnown && own.answers) setFirst(place, own.answers);
+  storeMakingRoom(
+    OPENED_KEY,
+    JSON.stringify([{ place, dataName, weekIndex, weekLabel }, ...others]),
+  );
+  if (isKnown && own.answers) storeMakingRoom(place, own.answers);
   else kv.delete(place);
   return isKnown;
 }
@@ -57,5 +60,5 @@ export function takePlace(weeklyPaper: QuizMeta, { weekIndex, weekLabel }: Week)
 export function dropPapersOf(userId: string): void {
   const opened = readOpened();
   const others = opened.filter(({ place }) => !place.endsWith(`@${userId}`));
-  if (others.length < opened.length) setFirst(OPENED_KEY, JSON.stringify(others));
+  if (others.length < opened.length) storeMakingRoom(OPENED_KEY, JSON.stringify(others));
 }

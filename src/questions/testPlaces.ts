@@ -1,7 +1,7 @@
 import type { Question, QuizMeta } from '../api/shapes/questions';
 import { djb2 } from '../core/hash';
 import { kv, storage, tryStore } from '../core/kv';
-import { setFirst } from '../core/offline/expendable';
+import { storeMakingRoom } from '../core/offline/expendable';
 import { currentOwner } from '../core/offline/queueStore';
 import type { TestResume } from './testResume';
 
@@ -68,7 +68,7 @@ export function dropStaleTests(): void {
 
 /** False when the phone has no room left. */
 export const keepDeck = (key: string, deck: TestDeck): boolean =>
-  setFirst(key.replace(RESUME, DECK), JSON.stringify(deck));
+  storeMakingRoom(key.replace(RESUME, DECK), JSON.stringify(deck));
 
 /** The last unfinished test of the same kind, with the questions that it was dealt. */
 export function earlierTest({ subTopicId }: QuizMeta) {
@@ -106,7 +106,7 @@ export function takeFromSharedPlace(
     : questions.some(({ _id, _subTopicId }) => _id in answers && _subTopicId !== shared);
   if (!isOwn) return;
   const { dataName } = currentOwner();
-  if (!setFirst(key, JSON.stringify({ ...test, deck: undefined, dataName }))) return;
+  if (!storeMakingRoom(key, JSON.stringify({ ...test, deck: undefined, dataName }))) return;
   kv.delete(sharedKey);
   // Left again without an answer, it is to be offered later.
   keepDeck(key, opened);

@@ -38,7 +38,7 @@ beforeEach(() => {
   jest.useFakeTimers();
   storage.clearAll();
   user = 'me';
-  jest.spyOn(session, 'heldUserId').mockImplementation(() => user);
+  jest.spyOn(session, 'currentUserId').mockImplementation(() => user);
 });
 
 test('each deck keeps its answers to itself, whatever questions it has in common with others', () => {

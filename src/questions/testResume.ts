@@ -1,7 +1,7 @@
 import type { Question } from '../api/shapes/questions';
 import { listOf } from '../core/fields';
 import { kv, tryStore } from '../core/kv';
-import { setFirst } from '../core/offline/expendable';
+import { storeMakingRoom } from '../core/offline/expendable';
 import { currentOwner } from '../core/offline/queueStore';
 import { within } from '../core/within';
 import { dropStaleTests, dropTest, keepDeck, type TestDeck } from './testPlaces';
@@ -55,7 +55,7 @@ export function createResumeRecord(key: string, deck?: TestDeck) {
     const savedAt = Date.now();
     const test = { answers, flags: [...flags], index, startedAt, time, savedAt, dataName };
     const text = JSON.stringify(test satisfies TestResume);
-    if (!setFirst(key, text)) return false;
+    if (!storeMakingRoom(key, text)) return false;
     if (!ownText) dropStaleTests();
     ownText = text;
     isDeckKept ||= !deck || keepDeck(key, deck);

@@ -1,6 +1,6 @@
 import { localDateKey } from '../core/dates';
 import { userId } from '../core/session/authSlice';
-import { useHeldUser } from '../core/session/useHeldUser';
+import { useCurrentUser } from '../core/session/useCurrentUser';
 import { useToday } from '../core/useToday';
 import type { Answers } from './answeredDays';
 import { useSentAnswers } from '../api/savedAnswers';
@@ -10,7 +10,7 @@ import { useMissingAnswers, useMissingRight } from './waitingAnswers';
 export function useUncountedAnswers(cameAt: number | undefined): Answers {
   'use memo'; // Another object at each drawing would have all days counted again.
   const date = useToday();
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   const waiting = useMissingAnswers(cameAt);
   const waitingRight = useMissingRight(cameAt);
   // The connection can be lost before the figure is asked for again.

@@ -7,9 +7,9 @@ import { countReviews } from '../api/reviewsOfDay';
 import type { AttemptsBatch } from '../api/shapes/quiz';
 import { keepUnsent, queueWrite, takeOver } from '../core/offline/unsentWrites';
 import { currentOwner, isCurrent } from '../core/offline/queueStore';
-import { wasLetGo } from '../core/requests/failureMessage';
+import { wasAborted } from '../core/requests/failureMessage';
 import { userId } from '../core/session/authSlice';
-import { useHeldUser } from '../core/session/useHeldUser';
+import { useCurrentUser } from '../core/session/useCurrentUser';
 import { createAttemptQueue, type AttemptQueue } from './attemptQueue';
 import { flipsSaved } from '../api/savedAnswers';
 
@@ -36,7 +36,7 @@ function openQueue(dispatch: Dispatch, user: string) {
       .unwrap()
       .catch((error: unknown) => {
         // Sent again, it would arrive twice. Refused bookmarks go the way of those made offline.
-        if (!wasLetGo(error)) queueBatch();
+        if (!wasAborted(error)) queueBatch();
       });
     if (batch.bookmarkOps?.length) dispatch(flipsSaved());
   }
@@ -61,7 +61,7 @@ function openQueue(dispatch: Dispatch, user: string) {
  */
 export function useAttemptQueue(): AttemptQueue {
   const dispatch = useDispatch<Dispatch>();
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   const [opened, setOpened] = useState(() => openQueue(dispatch, user));
   const { owner, queue } = opened;
   if (owner.userId !== user) setOpened(openQueue(dispatch, user));

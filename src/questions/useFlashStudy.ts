@@ -2,13 +2,13 @@ import { useGetBatchFlashCardsMutation } from '../api/questionsApi';
 import { dialog } from '../core/dialog';
 import { listOf } from '../core/fields';
 import { navigateTo } from '../core/navigation/navigationRef';
-import { useHeldUser } from '../core/session/useHeldUser';
+import { useCurrentUser } from '../core/session/useCurrentUser';
 import { useDeck } from './useDeck';
 
 /** Fifty random cards of the whole syllabus, for guests too. */
 export function useFlashStudy() {
   const [getCards] = useGetBatchFlashCardsMutation();
-  const dataName = useHeldUser()?.selectedExam?.dataName;
+  const dataName = useCurrentUser()?.selectedExam?.dataName;
   const title = 'Flash Study';
 
   const { start, running } = useDeck(

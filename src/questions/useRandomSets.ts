@@ -1,7 +1,7 @@
 import { useLazyGetRandomQuestionsQuery } from '../api/profileApi';
 import type { QuestionFilters } from '../api/shapes/profile';
 import { userId } from '../core/session/authSlice';
-import { useDataName, useHeldUser } from '../core/session/useHeldUser';
+import { useDataName, useCurrentUser } from '../core/session/useCurrentUser';
 import { openSet } from './questionSets';
 import { useDeck, type DeckMode } from './useDeck';
 import { awaitsAnswers, type Pool } from './usePoolCounts';
@@ -29,7 +29,7 @@ export function useRandomSets<Asked extends NamedPool>({
   onNone,
 }: RandomSets<Asked>) {
   const [getQuestions] = useLazyGetRandomQuestionsQuery();
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   const dataName = useDataName();
 
   const { start, running } = useDeck(

@@ -3,13 +3,13 @@ import type { Question } from '../api/shapes/questions';
 import type { SubtopicAsked } from '../api/shapes/quiz';
 import { listOf } from '../core/fields';
 import { userId } from '../core/session/authSlice';
-import { useHeldUser } from '../core/session/useHeldUser';
+import { useCurrentUser } from '../core/session/useCurrentUser';
 
 type Asked = Pick<SubtopicAsked, 'collectionName' | 'id' | 'dataName'>;
 
 /** Fetches all questions of a subtopic, unless the app holds them; rejects when that fails. */
 export function useSubtopicQuestions(): (asked: Asked) => Promise<Question[]> {
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   const [getQuestions] = useLazyGetQuestionsByIdQuery();
   return async (asked) => {
     const answer = await getQuestions({ ...asked, userId: user, filter: 'all' }, true).unwrap();

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import type { CategorySubTopic } from '../api/shapes/auth';
-import { useDataName } from '../core/session/useHeldUser';
+import { useDataName } from '../core/session/useCurrentUser';
 import { IconButton } from '../ui/IconButton';
 import { DrawnIcon, featherIcon, Icon, type IconComponent } from '../ui/icons';
 import { IconTile } from '../ui/IconTile';

@@ -3,9 +3,9 @@ import { sayRefused } from '../api/sayIfRefused';
 import type { PinToggle } from '../api/shapes/home';
 import { dialog } from '../core/dialog';
 import { listOf } from '../core/fields';
-import { failureMessage, wasLetGo } from '../core/requests/failureMessage';
+import { failureMessage, wasAborted } from '../core/requests/failureMessage';
 import { userId } from '../core/session/authSlice';
-import { useHeldUser } from '../core/session/useHeldUser';
+import { useCurrentUser } from '../core/session/useCurrentUser';
 import { pinnedIn, type Pinned } from './pins';
 
 interface Pins {
@@ -17,7 +17,7 @@ interface Pins {
 /** The pins of one part of the app. A guest has none. */
 export function usePins(section: PinToggle['section']): Pins {
   'use memo'; // The list that they lead must stay the same object.
-  const isGuest = !userId(useHeldUser());
+  const isGuest = !userId(useCurrentUser());
   const query = useGetPinsQuery(undefined, { skip: isGuest });
   const [togglePin] = useTogglePinMutation();
   // Never `data`, which is that of the last user until the new one's has come.
@@ -25,7 +25,7 @@ export function usePins(section: PinToggle['section']): Pins {
 
   async function toggle(itemKey: string, label: string) {
     const { error } = await togglePin({ section, itemKey, label });
-    if (!error || wasLetGo(error)) return;
+    if (!error || wasAborted(error)) return;
     // Anything else, such as a lost connection, says nothing about the shelf.
     const isFull = 'status' in error && error.status === 400;
     if (isFull) dialog.alert('Pinned shelf is full', failureMessage(error));

@@ -4,7 +4,7 @@ import type { RecallQuality, RevisionEntry } from '../api/shapes/study';
 import { dialog } from '../core/dialog';
 import { createListeners } from '../core/listeners';
 import { useIsInFront } from '../core/navigation/useIsInFront';
-import { wasLetGo } from '../core/requests/failureMessage';
+import { wasAborted } from '../core/requests/failureMessage';
 import { recallResult } from './recall';
 
 /**
@@ -31,7 +31,7 @@ export function useRecordRevision() {
     const { data, error } = await complete({ subTopicId, quality });
     setBusy(null);
     if (data) return data;
-    if (!wasLetGo(error)) {
+    if (!wasAborted(error)) {
       dialog.error('Revision', "Couldn't record the revision. Try again.");
     }
     return null;

@@ -1,5 +1,5 @@
 import { useGetCategoriesQuery } from '../api/authApi';
-import { useDataName } from '../core/session/useHeldUser';
+import { useDataName } from '../core/session/useCurrentUser';
 
 /** The syllabus of the chosen exam; `categories` are undefined until it has been loaded once. */
 export function useSyllabus(options?: { skip: boolean }) {

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import type { ComponentType, ReactNode } from 'react';
 import { ScrollView, Text, View } from 'react-native';
-import { useHeldUser } from '../core/session/useHeldUser';
+import { useCurrentUser } from '../core/session/useCurrentUser';
 import { featherIcon } from './icons';
 import { IconTile } from './IconTile';
 import { useThemeColors } from './theme';
@@ -17,7 +17,7 @@ const DEFAULT_MESSAGE =
 
 /** Shows its children to a signed-in user, and the way to sign in to everybody else. */
 export function AuthGate({ children, ...texts }: GateTexts & { children?: ReactNode }) {
-  return useHeldUser() ? children : <SignInPanel {...texts} />;
+  return useCurrentUser() ? children : <SignInPanel {...texts} />;
 }
 
 const LockIcon = featherIcon('lock');

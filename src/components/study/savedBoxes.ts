@@ -8,7 +8,7 @@ import { baseApi } from '../../core/requests/baseApi';
 import { useRetry } from '../../core/requests/useRetry';
 import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { userId } from '../../core/session/authSlice';
-import { useHeldUser } from '../../core/session/useHeldUser';
+import { useCurrentUser } from '../../core/session/useCurrentUser';
 import { useStable } from '../../core/useStable';
 
 const { getBlockBookmarkStatus, toggleBlockBookmark } = blockBookmarkApi.endpoints;
@@ -174,7 +174,7 @@ export interface SavedBoxes {
 /** Which boxes of these subtopics the user has saved. */
 export function useSavedBoxes(subTopicIds: string[]): SavedBoxes {
   const dispatch = useThunkDispatch<WithBoxes>();
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   const boxes = useSelector((state: WithBoxes) => state.savedBoxes);
 
   const wanted = subTopicIds.join();

@@ -1,7 +1,7 @@
 import { networkState } from '../../platform/networkState';
 import type { NetworkState } from '../../platform/types';
 import { API_URL } from '../config';
-import { after, inTime } from '../inTime';
+import { delay, withTimeout } from '../timeout';
 import { createListeners } from '../listeners';
 import { onForeground } from '../onForeground';
 
@@ -69,7 +69,7 @@ function noteReachable(): void {
 async function ping(): Promise<boolean> {
   let isSent = false;
   try {
-    const { status } = await inTime(PING_TIMEOUT_MS, (signal) => {
+    const { status } = await withTimeout(PING_TIMEOUT_MS, (signal) => {
       const headers = { 'Cache-Control': 'no-cache' };
       const answer = fetch(`${API_URL}/health?ping=${Date.now()}`, { headers, signal });
       isSent = true;
@@ -93,7 +93,7 @@ async function check(): Promise<void> {
   if (await ping()) return noteReachable();
   if (isOnline()) {
     // One lost answer is common on a phone connection: only a second one in a row counts.
-    await after(CONFIRM_DELAY_MS);
+    await delay(CONFIRM_DELAY_MS);
     if (isOutdated()) return;
     if (await ping()) return noteReachable();
   }

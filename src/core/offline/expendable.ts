@@ -14,7 +14,7 @@ export function dropEntries(keyStart: string): void {
  * Stores what must not be lost. In a full store, answers kept to save traffic make room one by one,
  * the content saved for reading offline only after them. False when it could not be stored at all.
  */
-export function setFirst(
+export function storeMakingRoom(
   key: string,
   text: string,
   expendable = [ETAG_ENTRIES, SAVED_ENTRIES],

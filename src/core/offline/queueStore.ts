@@ -1,8 +1,8 @@
 import { readSessionDataName } from '../examScope';
 import { kv } from '../kv';
 import { createListeners } from '../listeners';
-import { heldUserId } from '../session/session';
-import { setFirst } from './expendable';
+import { currentUserId } from '../session/session';
+import { storeMakingRoom } from './expendable';
 
 /** Whose write it is, and in which exam: sent under another user or exam, it would count as theirs. */
 export interface WriteOwner {
@@ -30,7 +30,7 @@ let lastPlace = 0;
 export const queueListeners = createListeners();
 
 export const currentOwner = (): WriteOwner => ({
-  userId: heldUserId(),
+  userId: currentUserId(),
   dataName: readSessionDataName(),
 });
 
@@ -56,7 +56,7 @@ export function readQueue(): OfflineQueueEntry[] {
 }
 
 export function storeQueue(queue: OfflineQueueEntry[]): boolean {
-  const isStored = setFirst(QUEUE_KEY, JSON.stringify(queue));
+  const isStored = storeMakingRoom(QUEUE_KEY, JSON.stringify(queue));
   queueListeners.call();
   return isStored;
 }

@@ -1,6 +1,6 @@
 import { dialog, onceUncovered } from '../dialog';
 import { sayNotSaved } from '../notSaved';
-import { heldUserId } from '../session/session';
+import { currentUserId } from '../session/session';
 import { isCurrent, readAll, readQueue, storeQueue, type OfflineQueueEntry } from './queueStore';
 import { replayAll } from './writeQueue';
 import { countKept, halvesOfWrite, LAST_REFUSAL, nameKept, sayTakenBack } from './writeRules';
@@ -62,7 +62,7 @@ export function askAboutRefused(refusesAll: boolean, onLetGo: () => void): void 
 }
 
 function ask(refusesAll: boolean, onLetGo: () => void): void {
-  if (answeredBy === heldUserId()) return;
+  if (answeredBy === currentUserId()) return;
   const kept = keptOnes().filter(({ refusals }) => refusesAll || refusals);
   if (!kept.some((entry) => isForLong(entry) && !entry.isTold)) return;
   const what = nameKept(kept);
@@ -70,7 +70,7 @@ function ask(refusesAll: boolean, onLetGo: () => void): void {
   const [it, they] = isOne ? ['it', 'It is'] : ['them', 'They are'];
 
   function noteAnswer() {
-    answeredBy = heldUserId();
+    answeredBy = currentUserId();
     change(kept, (entry) => [{ ...entry, isTold: true }]);
   }
   function letGo() {

@@ -1,7 +1,7 @@
 import { kv } from '../kv';
-import { wasLetGo } from '../requests/failureMessage';
+import { wasAborted } from '../requests/failureMessage';
 import { isDeletedUser } from '../session/deletedUsers';
-import { setFirst } from './expendable';
+import { storeMakingRoom } from './expendable';
 import { isCurrent, type WriteOwner } from './queueStore';
 import { createRetries } from './retries';
 import { enqueueMutation, replayQueue } from './writeQueue';
@@ -22,7 +22,7 @@ const UNSENT_KEY = 'pl-unsent-writes-v1';
 const unsent = new Map<object, UnsentWrite>();
 
 function store(): boolean {
-  if (unsent.size) return setFirst(UNSENT_KEY, JSON.stringify([...unsent.values()]));
+  if (unsent.size) return storeMakingRoom(UNSENT_KEY, JSON.stringify([...unsent.values()]));
   kv.delete(UNSENT_KEY);
   return true;
 }
@@ -56,11 +56,11 @@ export const unsentFor = <Body>(path: string): Body[] =>
 export const queueWrite = ({ method = 'POST', url, body, ...owner }: UnsentWrite): boolean =>
   enqueueMutation({ url, method, body }, owner);
 
-const homeless = new Set<UnsentWrite>();
+const orphaned = new Set<UnsentWrite>();
 const retries = createRetries(() => {
-  for (const write of homeless) {
+  for (const write of orphaned) {
     if (!queueWrite(write)) return retries.later();
-    homeless.delete(write);
+    orphaned.delete(write);
     keepUnsent(write, null);
   }
   void replayQueue();
@@ -72,7 +72,7 @@ const retries = createRetries(() => {
  */
 export function takeOver(write: UnsentWrite): boolean {
   if (queueWrite(write)) return keepUnsent(write, null);
-  homeless.add(write);
+  orphaned.add(write);
   retries.later();
   return keepUnsent(write, write);
 }
@@ -87,7 +87,7 @@ export async function deliver(
   // From here on, the request has a copy of its own.
   keepUnsent(write, null);
   const { error } = await sent;
-  return !error || wasLetGo(error) || takeOver(write);
+  return !error || wasAborted(error) || takeOver(write);
 }
 
 /** At the start: hands over to the queue what the last run of the app didn't get to send. */

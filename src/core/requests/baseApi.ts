@@ -1,7 +1,7 @@
 import type { ApiEndpointQuery, BaseQueryFn, QueryDefinition } from '@reduxjs/toolkit/query';
 import { createApi } from '@reduxjs/toolkit/query/react';
 import { baseQuery } from './baseQuery';
-import { begun } from './outcome';
+import { trackRequest } from './outcome';
 import type { ApiError, ApiMeta, ApiRequest, EndpointOptions } from './types';
 
 const TAG_TYPES = [
@@ -55,7 +55,7 @@ export type TagType = (typeof TAG_TYPES)[number];
 
 const send: typeof baseQuery = (request, api, options) => {
   const answer = baseQuery(request, api, options);
-  return api.type === 'mutation' ? begun(answer) : answer;
+  return api.type === 'mutation' ? trackRequest(answer) : answer;
 };
 
 /** The one request client. Endpoint groups in src/api add their endpoints to it. */

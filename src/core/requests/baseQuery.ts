@@ -13,13 +13,13 @@ import { currentOwner, isCurrent, nextPlace, type WriteOwner } from '../offline/
 import { enqueueMutation, isBehindOthers, isQueueableWrite, sendDue } from '../offline/writeQueue';
 import { outlastsRefusal } from '../offline/writeRules';
 import { logout } from '../session/authSlice';
-import { heldToken, heldUserId } from '../session/session';
+import { currentToken, currentUserId } from '../session/session';
 import { describeRequest, isConnectivityError, type RequestDescriptor } from './describeRequest';
 import { sendInOrder, type Turn } from './changeQueue';
 import { errorBody } from './errorSentence';
 import { resolveConditionalResponse, withConditionalRequest } from './etagCache';
-import { isChange, lacksToken } from './firstToken';
-import { ABORTED, baseQueryWithReauth, getToken, LET_GO, unstoppable } from './reauth';
+import { isChange, lacksToken } from './waitForExam';
+import { CANCELLED, baseQueryWithReauth, getToken, ABORTED, unstoppable } from './reauth';
 import { sendInTurn } from './signOut';
 import type { ApiRequest, ApiResult, Ask, Change } from './types';
 import { sendAndFindOut } from './unanswered';
@@ -135,8 +135,8 @@ async function sendOrKeep(
   extraOptions: object,
 ): Promise<ApiResult> {
   const { userId: sentUnder, dataName } = owner;
-  const sentWith = heldToken();
-  const isStillHeld = () => heldUserId() === sentUnder;
+  const sentWith = currentToken();
+  const isStillHeld = () => currentUserId() === sentUnder;
   const answered = (result: ApiResult) =>
     ({ ...result, meta: { ...result.meta, sentUnder } }) as ApiResult;
   // A reset of the cache drops what is on its way. A write may carry the user's answers.
@@ -149,7 +149,7 @@ async function sendOrKeep(
     const waiting = mustWait ? sendLater(described, owner) : null;
     if (waiting) return answered(waiting);
     // The phone has no room for it, and sent now it would count as somebody else's.
-    if (!isCurrent(owner)) return answered({ error: ABORTED });
+    if (!isCurrent(owner)) return answered({ error: CANCELLED });
   }
 
   // First: what must wait, or be refused, is then never taken for lost on its way.
@@ -159,13 +159,13 @@ async function sendOrKeep(
   const isDropped = unsent !== null && (api.signal.aborted || !isCurrent(owner)) && isStillHeld();
   if (isDropped && isChange(request, extraOptions) && !isQueueableWrite(described)) {
     sayNotSaved({ why: OTHER_EXAM, isFor: isStillHeld });
-    return answered({ error: LET_GO });
+    return answered({ error: ABORTED });
   }
   // What is tried without a connection has certainly not arrived.
   const sentAt = !unsent && isOnline() ? Date.now() : undefined;
   // Somebody else may have signed in since a change was made.
   const asOwner = async (next: () => Promise<ApiResult>) =>
-    isCurrent(owner) ? next() : { error: ABORTED };
+    isCurrent(owner) ? next() : { error: CANCELLED };
   const send = () =>
     sendInTurn(
       described.url,
@@ -215,7 +215,7 @@ async function sendOrKeep(
       : null;
   // The cookie of an ended session stays in the phone and says so at every start, also to a guest.
   // With another token the same user may have a new one, which has not ended.
-  if (data.sessionInvalidated && sentUnder && isStillHeld() && heldToken() === sentWith) {
+  if (data.sessionInvalidated && sentUnder && isStillHeld() && currentToken() === sentWith) {
     api.dispatch(logout());
     showSignedOut();
   }

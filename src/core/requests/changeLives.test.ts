@@ -3,7 +3,7 @@ import { seeded, type Random } from '../../../service/random';
 import { booksApi } from '../../api/booksApi';
 import { pinsApi } from '../../api/pinsApi';
 import { timetableApi } from '../../api/timetableApi';
-import { wasLetGo } from './failureMessage';
+import { wasAborted } from './failureMessage';
 
 const COLORS = ['yellow', 'green', 'blue', 'pink'] as const;
 const { getPins, togglePin } = pinsApi.endpoints;
@@ -116,7 +116,7 @@ function possible(name: string, before: unknown, changes: Change[]): Set<unknown
     if (!(name in made)) continue;
     const { error } = outcome!;
     if (!error) values.clear();
-    if (!error || error.data?.inDoubt || wasLetGo(error)) values.add(made[name]);
+    if (!error || error.data?.inDoubt || wasAborted(error)) values.add(made[name]);
   }
   return values;
 }

@@ -10,7 +10,7 @@ import { resetContent } from '../contentReset';
 import { currentDialog, dialog } from '../dialog';
 import { getConnectionState } from '../offline/connectivity';
 import { logout, setCredentials } from '../session/authSlice';
-import { useKeptWords } from '../useKeptWords';
+import { useDraft } from '../useDraft';
 import type { ApiError } from './types';
 
 jest.mock('../offline/connectivity', () => ({
@@ -95,7 +95,7 @@ describe('what waits behind a change without an answer', () => {
     for (const change of [...changes, ...changes.slice(1)]) void send(change());
 
     const open = () =>
-      renderHook(() => useKeptWords('task a', 'Old', { isEdit: true }), {
+      renderHook(() => useDraft('task a', 'Old', { isEdit: true }), {
         wrapper: inScreen(app).wrapper,
       });
     const form = open();

@@ -1,8 +1,8 @@
-import { asKept } from '../fields';
+import { comparableText } from '../fields';
 import { isCurrent, type WriteOwner } from '../offline/queueStore';
 import { isRetryableTransportError } from './describeRequest';
-import { NOT_SENT } from './firstToken';
-import { LET_GO } from './reauth';
+import { NOT_SENT } from './waitForExam';
+import { ABORTED } from './reauth';
 import type { ApiError, ApiRequest, ApiResult, Change } from './types';
 
 /** How a change goes on once its turn has come. */
@@ -34,8 +34,8 @@ export function isIdempotent({ method, findAnswer, findNew }: Change): boolean {
 function queueOf(request: ApiRequest, owner: WriteOwner): string | undefined {
   if (typeof request === 'string') return undefined;
   const { method, url, body, about, findAnswer } = request;
-  if (isIdempotent(request)) return asKept([owner, about ?? url]);
-  return findAnswer ? asKept([owner, method, url, body]) : undefined;
+  if (isIdempotent(request)) return comparableText([owner, about ?? url]);
+  return findAnswer ? comparableText([owner, method, url, body]) : undefined;
 }
 
 /**
@@ -56,7 +56,7 @@ export function sendInOrder(
   const turn = new Promise<ApiError | undefined>((resolve) => (begin = resolve));
   const own: Waiting = { supersedes, begin };
   const isFirst = queue.push(own) === 1;
-  if (supersedes) for (const older of queue.slice(1, -1)) older.begin(LET_GO);
+  if (supersedes) for (const older of queue.slice(1, -1)) older.begin(ABORTED);
   const isSuperseded = () => queue.slice(queue.indexOf(own) + 1).some((newer) => newer.supersedes);
 
   async function wait(): Promise<ApiResult> {
@@ -64,13 +64,13 @@ export function sendInOrder(
     const unsent = await turn;
     clearTimeout(timer);
     // Sent now, it would count as the next user's, or for another exam.
-    return send({ unsent: isCurrent(owner) ? unsent : LET_GO, isSuperseded });
+    return send({ unsent: isCurrent(owner) ? unsent : ABORTED, isSuperseded });
   }
 
   const answer = (isFirst ? send({ isSuperseded }) : wait()).then((result) => {
     // Though it has arrived: the app would follow its answer, and then the newer one's.
     const isRefused = result.error && !isRetryableTransportError(result.error);
-    return isSuperseded() && !isRefused ? { error: LET_GO } : result;
+    return isSuperseded() && !isRefused ? { error: ABORTED } : result;
   });
   function leave() {
     queue.splice(queue.indexOf(own), 1);

@@ -39,5 +39,5 @@ export const signedOutMessage = (error: ApiError | SerializedError, fallback: st
  * A reset of the request cache, at a change of user or exam, drops its callers, not their writes:
  * those arrive, or wait in the phone's queue.
  */
-export const wasLetGo = (error: unknown): boolean =>
+export const wasAborted = (error: unknown): boolean =>
   (error as { name?: string } | undefined)?.name === 'AbortError';

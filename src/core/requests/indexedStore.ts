@@ -1,5 +1,5 @@
 import { kv, storage, trySet, tryStore } from '../kv';
-import { dropEntries, ETAG_ENTRIES, setFirst } from '../offline/expendable';
+import { dropEntries, ETAG_ENTRIES, storeMakingRoom } from '../offline/expendable';
 
 interface StoreOptions<Row> {
   /** How the keys of the entries begin. */
@@ -56,7 +56,7 @@ export function createIndexedStore<Row>(options: StoreOptions<Row>) {
         for (const [old] of others.splice(0, Math.max(count, 0))) deleteEntry(old);
       };
       const write = () =>
-        setFirst(entries + id, text, expendable) && setRows([...others, [id, row]]);
+        storeMakingRoom(entries + id, text, expendable) && setRows([...others, [id, row]]);
 
       evict(others.length + 1 - limit);
       if (write()) return;

@@ -1,7 +1,7 @@
 import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import type { QueryCacheKey } from '@reduxjs/toolkit/query';
 import { confirmOnline } from '../offline/connectivity';
-import { heldUserId } from '../session/session';
+import { currentUserId } from '../session/session';
 import { askAnew, baseApi, type CacheState } from './baseApi';
 import { clearEtagCache, setEtagOwner } from './etagCache';
 import { clearPublicCache } from './publicCache';
@@ -22,8 +22,8 @@ export async function dropKeptAnswers({ dispatch, getState }: AnswerStore): Prom
   clearEtagCache();
   clearQuerySnapshots();
   // Whose they are went with them: without a name, the next start would drop the fresh ones.
-  setEtagOwner(heldUserId());
-  setSnapshotOwner(heldUserId());
+  setEtagOwner(currentUserId());
+  setSnapshotOwner(currentUserId());
 
   const middleware = dispatch(baseApi.util.getMiddlewareState());
   const { queries } = (getState() as CacheState).baseApi;

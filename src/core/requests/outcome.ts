@@ -1,5 +1,5 @@
 import type { SerializedError } from '@reduxjs/toolkit';
-import { wasLetGo } from './failureMessage';
+import { wasAborted } from './failureMessage';
 import type { ApiError } from './types';
 
 /** What comes of a change. */
@@ -7,11 +7,11 @@ export interface Outcome {
   error?: ApiError | SerializedError;
 }
 
-let noteBegun = (_answer: Promise<Outcome>) => {};
+let onTracked = (_answer: Promise<Outcome>) => {};
 
 /** To be told of each change as it begins, also of one that waits for its turn. */
-export function begun<Answer>(answer: Promise<Answer>): Promise<Answer> {
-  noteBegun(answer as Promise<Outcome>);
+export function trackRequest<Answer>(answer: Promise<Answer>): Promise<Answer> {
+  onTracked(answer as Promise<Outcome>);
   return answer;
 }
 
@@ -21,9 +21,9 @@ export function begun<Answer>(answer: Promise<Answer>): Promise<Answer> {
  */
 export async function outcomeOf(send: () => PromiseLike<Outcome>): Promise<Outcome> {
   let request: PromiseLike<Outcome> | undefined;
-  noteBegun = (answer) => (request = answer);
+  onTracked = (answer) => (request = answer);
   const answer = send();
-  noteBegun = () => {};
+  onTracked = () => {};
   const { error } = await answer;
-  return wasLetGo(error) && request ? request : { error };
+  return wasAborted(error) && request ? request : { error };
 }

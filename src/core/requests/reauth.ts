@@ -5,10 +5,10 @@ import { readExamContextHeader } from '../examScope';
 import { dropNonRecords } from '../fields';
 import { currentOwner, isCurrent } from '../offline/queueStore';
 import { setCredentials } from '../session/authSlice';
-import { heldToken, heldUser, heldUserId } from '../session/session';
+import { currentToken, currentUser, currentUserId } from '../session/session';
 import { describeRequest, isConnectivityError } from './describeRequest';
 import { isSessionReplaced } from './errorSentence';
-import { firstToken, isChange, lacksToken, NOT_SENT } from './firstToken';
+import { waitForExam, isChange, lacksToken, NOT_SENT } from './waitForExam';
 import { refusalIn } from './refusal';
 import type { ApiError, ApiErrorBody, ApiRequest, ApiResult, EndpointOptions } from './types';
 
@@ -20,7 +20,7 @@ const rawFetch = fetchBaseQuery({
   timeout: REQUEST_TIMEOUT_MS,
   prepareHeaders(headers) {
     headers.set('X-App-Platform', 'android');
-    const token = heldToken();
+    const token = currentToken();
     const exam = token ? '' : readExamContextHeader();
     if (token) headers.set('Authorization', `Bearer ${token}`);
     else if (exam) headers.set('X-Guest-Exam-Context', exam);
@@ -37,13 +37,13 @@ export const unstoppable = (api: BaseQueryApi): BaseQueryApi => ({
 /** A token that the service hands out with an answer. */
 function adoptNewToken({ meta }: ApiResult, api: BaseQueryApi): void {
   const token = meta?.response?.headers.get('x-new-access-token');
-  const user = heldUser();
+  const user = currentUser();
   if (token && user) api.dispatch(setCredentials({ user, token }));
 }
 
-export const ABORTED: ApiError = { status: 'FETCH_ERROR', error: 'Aborted' };
+export const CANCELLED: ApiError = { status: 'FETCH_ERROR', error: 'Aborted' };
 /** Of what became of it nobody need hear. */
-export const LET_GO: ApiError = { ...ABORTED, name: 'AbortError' };
+export const ABORTED: ApiError = { ...CANCELLED, name: 'AbortError' };
 
 /** Makes a failure read alike on every platform. */
 function plainError(
@@ -52,7 +52,7 @@ function plainError(
   isLate: boolean,
 ): ApiError {
   // A phone also calls a lost connection an "abort": only the signal tells.
-  if (signal.aborted) return ABORTED;
+  if (signal.aborted) return CANCELLED;
   if (typeof error.status === 'number') return error as ApiError;
   // Gateways answer in HTML, and a bad connection cuts an answer short: neither is the service's word.
   if (error.status === 'PARSING_ERROR' && error.originalStatus >= 400) {
@@ -68,8 +68,8 @@ async function send(
   extraOptions: EndpointOptions,
 ): Promise<ApiResult> {
   // Dropped while it waited for a new token. A phone can't even begin a request that has ended.
-  if (api.signal.aborted) return { error: ABORTED };
-  const sentUnder = heldUserId();
+  if (api.signal.aborted) return { error: CANCELLED };
+  const sentUnder = currentUserId();
   // A phone doesn't tell why a request was given up. This timer is older than the one that does it.
   let isLate = false;
   const { timeout = REQUEST_TIMEOUT_MS } = Object(request) as { timeout?: number };
@@ -82,7 +82,7 @@ async function send(
     ? plainError(error, api, isLate)
     : refusalIn(data, describeRequest(request).method, meta?.response?.status, extraOptions);
   const result = failure ? { error: failure, meta } : { data, meta };
-  if (heldUserId() === sentUnder) adoptNewToken(result, api);
+  if (currentUserId() === sentUnder) adoptNewToken(result, api);
   return result;
 }
 
@@ -93,14 +93,14 @@ function asksForRefresh(request: ApiRequest, { error }: ApiResult): boolean {
   const { url } = describeRequest(request);
   if (error?.status !== 401 || NEVER_REFRESHED.some((path) => url.includes(path))) return false;
   const message = String(error.data?.message ?? '');
-  return !heldToken() || TOKEN_FAULTS.some((fault) => message.includes(fault));
+  return !currentToken() || TOKEN_FAULTS.some((fault) => message.includes(fault));
 }
 
 let running: { userId: string; answer: Promise<ApiResult> } | null = null;
 
 /** One refresh at a time, shared by everything that waits for it under the same user. */
 function refreshToken(api: BaseQueryApi, extraOptions: object): Promise<ApiResult> {
-  const userId = heldUserId();
+  const userId = currentUserId();
   if (running?.userId === userId) return running.answer;
   const answer = send({ url: '/auth/refresh', method: 'POST' }, unstoppable(api), extraOptions);
   const mine = { userId, answer };
@@ -112,15 +112,15 @@ function refreshToken(api: BaseQueryApi, extraOptions: object): Promise<ApiResul
 
 /** Gets a new token. Gives the failure that is then the answer to all that wait for one. */
 async function renewToken(api: BaseQueryApi, extraOptions: object): Promise<ApiResult | null> {
-  const userId = heldUserId();
+  const userId = currentUserId();
   const refreshed = await refreshToken(api, extraOptions);
-  if (heldUserId() !== userId) return null;
+  if (currentUserId() !== userId) return null;
   // Without an answer from the service nobody's session has ended: the request counts as offline.
   // When it has ended by a sign-in elsewhere, the refresh alone may say so.
   const { error } = refreshed;
   if (error && (isConnectivityError(error) || isSessionReplaced(error))) return refreshed;
   const token = (refreshed.data as { data?: ApiErrorBody } | undefined)?.data?.accessToken;
-  const user = heldUser();
+  const user = currentUser();
   if (user && token) api.dispatch(setCredentials({ user, token: String(token) }));
   return null;
 }
@@ -132,10 +132,10 @@ export async function getToken(
   extraOptions: object,
 ): Promise<ApiResult | null> {
   const owner = currentOwner();
-  const error = await firstToken(isChange(request, extraOptions));
+  const error = await waitForExam(isChange(request, extraOptions));
   // What has waited for that one has waited long enough itself.
   if (error) return { error };
-  const failed = isCurrent(owner) && !heldToken() ? await renewToken(api, extraOptions) : null;
+  const failed = isCurrent(owner) && !currentToken() ? await renewToken(api, extraOptions) : null;
   if (failed || isCurrent(owner)) return failed;
   // To be taken for lost on its way: a write then waits for its own user and exam.
   return { error: NOT_SENT };
@@ -149,18 +149,18 @@ export async function baseQueryWithReauth(
 ): Promise<ApiResult> {
   const unsent = lacksToken(request) ? await getToken(request, api, extraOptions) : null;
   if (unsent) return unsent;
-  const sentUnder = heldUserId();
-  const sentWith = heldToken();
+  const sentUnder = currentUserId();
+  const sentWith = currentToken();
   const first = await send(request, api, extraOptions);
   // From here on only for the user who asked: a write must never be repeated as somebody else's.
-  if (heldUserId() !== sentUnder) return first;
+  if (currentUserId() !== sentUnder) return first;
   if (!asksForRefresh(request, first)) return first;
 
   // The token may have been replaced while this request was on its way.
-  if (heldToken() === sentWith) {
+  if (currentToken() === sentWith) {
     const failed = await renewToken(api, extraOptions);
     if (failed) return failed;
-    if (heldUserId() !== sentUnder || heldToken() === sentWith) return first;
+    if (currentUserId() !== sentUnder || currentToken() === sentWith) return first;
   }
   return send(request, api, extraOptions);
 }

@@ -2,7 +2,7 @@ import type { Middleware, ThunkDispatch, UnknownAction } from '@reduxjs/toolkit'
 import { AppState } from 'react-native';
 import { isOnline } from '../offline/connectivity';
 import { hasRunOut, onRunOutOver } from '../session/runOut';
-import { heldUserId } from '../session/session';
+import { currentUserId } from '../session/session';
 import { askAnew, baseApi, type CacheState } from './baseApi';
 import { isFinalRefusal } from './describeRequest';
 import type { ApiError, ApiMeta } from './types';
@@ -105,7 +105,7 @@ export const retryFailed: Middleware<object, CacheState, Dispatch> = ({ dispatch
     if (step !== 'rejected') return result;
     const error = payload as ApiError;
     if (error.status === 401) {
-      const user = heldUserId();
+      const user = currentUserId();
       const isOurs = user !== '' && meta.baseQueryMeta?.sentUnder === user;
       if (!isOurs || endpointName === WHO.endpointName) return result;
       if (!hasRunOut()) void dispatch(askAnew(WHO));

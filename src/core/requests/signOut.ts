@@ -1,7 +1,7 @@
 import type { BaseQueryApi } from '@reduxjs/toolkit/query';
-import { after } from '../inTime';
+import { delay } from '../timeout';
 import { kv, tryStore } from '../kv';
-import { setFirst } from '../offline/expendable';
+import { storeMakingRoom } from '../offline/expendable';
 import { baseQueryWithReauth } from './reauth';
 import type { ApiResult } from './types';
 
@@ -22,7 +22,7 @@ let running: { answer: Promise<ApiResult>; stop: () => void } | null = null;
 let signingIn: Promise<ApiResult> | undefined;
 
 function signOut(api: BaseQueryApi, extraOptions: object): Promise<ApiResult> {
-  setFirst(UNCONFIRMED_KEY, '1');
+  storeMakingRoom(UNCONFIRMED_KEY, '1');
   if (running) return running.answer;
   // A reset of the cache, or the caller, must not stop it: only a sign-in does.
   const stopper = new AbortController();
@@ -51,7 +51,7 @@ export async function sendInTurn(
   if (SIGN_IN_PATHS.includes(url)) {
     // The answer to a sign-out deletes the session's cookie, and would delete the new one's. One that is
     // given up brings none.
-    if (running) await Promise.race([running.answer, after(PATIENCE_MS)]);
+    if (running) await Promise.race([running.answer, delay(PATIENCE_MS)]);
     running?.stop();
     running = null;
     signingIn = sendRequest().then((result) => {

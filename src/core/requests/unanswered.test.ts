@@ -9,13 +9,13 @@ import { todoApi } from '../../api/todoApi';
 import type { NewHighlight } from '../../api/shapes/books';
 import type { StickyNoteChange } from '../../api/shapes/notes';
 import type { SyllabusPlan, SyllabusPlanChange } from '../../api/shapes/study';
-import { wasLetGo } from './failureMessage';
+import { wasAborted } from './failureMessage';
 
 let mockPause: () => void;
 // Fake clocks stand still between the requests of a press.
-jest.mock('../inTime', () => ({
-  ...jest.requireActual<object>('../inTime'),
-  after: async () => mockPause(),
+jest.mock('../timeout', () => ({
+  ...jest.requireActual<object>('../timeout'),
+  delay: async () => mockPause(),
 }));
 
 type Answer = Parameters<typeof openStore>[0][string];
@@ -263,7 +263,7 @@ describe('of two changes of one thing', () => {
     const [first, second] = await Promise.all(changes);
     expect(second!.error).toBeUndefined();
     const isSuperseded = heard.length === 2;
-    expect(wasLetGo(first!.error)).toBe(isSuperseded);
+    expect(wasAborted(first!.error)).toBe(isSuperseded);
     expect(first!.error === undefined).toBe(!isSuperseded);
     const changed = app.service.sent.filter(({ line: to }) => !to.startsWith('GET'));
     const all = changed.map(({ line: to, body }) => `${to} ${body}`);

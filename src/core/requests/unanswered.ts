@@ -1,6 +1,6 @@
 import type { BaseQueryApi } from '@reduxjs/toolkit/query';
-import { asKept } from '../fields';
-import { after } from '../inTime';
+import { comparableText } from '../fields';
+import { delay } from '../timeout';
 import { getConnectionState } from '../offline/connectivity';
 import type { WriteOwner } from '../offline/queueStore';
 import { isIdempotent, type Turn } from './changeQueue';
@@ -43,7 +43,7 @@ async function sendNow(send: () => PromiseLike<ApiResult>): Promise<[ApiResult, 
 async function sendTwice({ request, ask, turn }: Sending): Promise<ApiResult> {
   let [result, isLost] = await sendNow(() => ask({ ...request, timeout: FIRST_TRY_MS }));
   if (isLost) {
-    await after(PAUSE_MS);
+    await delay(PAUSE_MS);
     if (turn?.isSuperseded()) return result;
     result = await ask(request);
     if (isRetryableTransportError(result.error)) return doubtful(result);
@@ -61,7 +61,7 @@ const madeAt = new Map<string, number>();
 /** Made again, something new would be there twice, and a flip undone: after a doubt it is looked for first. */
 async function sendUnlessFound({ request, owner, send, ask, api }: Sending): Promise<ApiResult> {
   const { method, url, body, findAnswer, findNew } = request;
-  const key = asKept([owner, method, url, body]);
+  const key = comparableText([owner, method, url, body]);
   const last = looks.get(key);
   // What has come since the first try may be its.
   const find = findNew ? (last ?? findNew(api, madeAt.get(key))) : (findAnswer as FindAnswer);
@@ -86,7 +86,7 @@ async function sendUnlessFound({ request, owner, send, ask, api }: Sending): Pro
   if (find) looks.set(key, find);
   // Nobody waits for a second look.
   if (!find || last) return doubtful(result);
-  await after(PAUSE_MS);
+  await delay(PAUSE_MS);
   const found = await look();
   return found.data || found.error ? found : result;
 }

@@ -1,6 +1,6 @@
 import { kv, storage, tryStore } from '../kv';
-import { setFirst } from '../offline/expendable';
-import { heldUserId } from './session';
+import { storeMakingRoom } from '../offline/expendable';
+import { currentUserId } from './session';
 
 /** Without a user's name at the end: so they lay before each user had records of their own. */
 const NOBODYS = /^(pl-arena-|pl-brain-|flash_pos_|focus-laps)[^@]*$/;
@@ -15,13 +15,13 @@ export function handOverRecords(userId: string): void {
     const text = kv.getString(key) ?? '';
     // First, since a full store may have room for one of the two only.
     kv.delete(key);
-    setFirst(`${key}@${userId}`, text);
+    storeMakingRoom(`${key}@${userId}`, text);
   }
 }
 
 /** Where the phone keeps a record of whoever is signed in; it goes with the account. */
 export function recordKey(name: string): string {
-  const userId = heldUserId();
+  const userId = currentUserId();
   tryStore(() => handOverRecords(userId));
   return `${name}@${userId}`;
 }

@@ -8,7 +8,7 @@ export function attachSession(read: typeof readAuth): void {
   readAuth = read;
 }
 
-export const heldUser = () => readAuth().user;
-export const heldToken = () => readAuth().token;
+export const currentUser = () => readAuth().user;
+export const currentToken = () => readAuth().token;
 /** The empty text when nobody is signed in. */
-export const heldUserId = () => userId(readAuth().user);
+export const currentUserId = () => userId(readAuth().user);

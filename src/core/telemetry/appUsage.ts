@@ -4,7 +4,7 @@ import { kv, tryStore } from '../kv';
 import { createListeners } from '../listeners';
 import { isOnline, subscribeOnline } from '../offline/connectivity';
 import { isFinalRefusal } from '../requests/describeRequest';
-import { heldToken, heldUserId } from '../session/session';
+import { currentToken, currentUserId } from '../session/session';
 import { isAccepted, postTelemetry } from './postTelemetry';
 import { countTick, emptyBucket, isCurrent, type UsageBucket, type UsageCount } from './usageCount';
 import {
@@ -65,7 +65,7 @@ let uploadTimer: ReturnType<typeof setTimeout> | undefined;
 let stop: (() => void) | undefined;
 const listeners = createListeners<[state: UsageTrackerState]>();
 
-const currentUser = () => heldUserId() || null;
+const currentUser = () => currentUserId() || null;
 
 function readBucket(): UsageBucket {
   const stored = tryStore(() => kv.getJSON<Partial<UsageBucket>>(BUCKET_KEY));
@@ -129,7 +129,7 @@ function tick(): void {
   if (hasNewBucket || hasStopped) uploadIn(UPLOAD_SOON_MS, { force: true });
   const hasStarted = isInUse && !before.isCounting;
   if (hasStarted && outboxOf(userId).length) uploadIn(UPLOAD_SOON_MS, {});
-  if (isAwaitingToken && heldToken() !== uselessToken) {
+  if (isAwaitingToken && currentToken() !== uselessToken) {
     isAwaitingToken = false;
     uploadIn(UPLOAD_SOON_MS, {});
   }
@@ -201,8 +201,8 @@ export async function flushAppUsage({
   urgent = false,
 }: FlushOptions = {}): Promise<AppUsageSummary | null> {
   const now = Date.now();
-  const token = heldToken();
-  if (!heldUserId() || isUploading) return null;
+  const token = currentToken();
+  if (!currentUserId() || isUploading) return null;
   if (!token) awaitTokenAfter(null);
   if (!urgent && now - lastUploadAt < UPLOAD_PAUSE_MS) return null;
   if (!isOnline() || !token) {
@@ -212,7 +212,7 @@ export async function flushAppUsage({
   }
   closeBucket(force);
   dropExpired(now);
-  const userId = heldUserId();
+  const userId = currentUserId();
   const batch = outboxOf(userId).slice(0, PER_UPLOAD);
   if (!batch.length) return null;
 
@@ -237,7 +237,7 @@ export async function flushAppUsage({
   }
   // Whoever has signed in meanwhile must not see another user's totals.
   const totals = (answer.body as { summary?: AppUsageSummary } | null)?.summary;
-  const summary = totals && heldUserId() === userId ? totals : null;
+  const summary = totals && currentUserId() === userId ? totals : null;
   listeners.call({ ...getTrackerState(), ...(summary && { summary }) });
   return summary;
 }

@@ -1,6 +1,6 @@
 import { API_URL } from '../config';
-import { inTime } from '../inTime';
-import { heldToken } from '../session/session';
+import { withTimeout } from '../timeout';
+import { currentToken } from '../session/session';
 
 export const PLATFORM = 'android';
 export const ANON_ID_KEY = 'analytics.anonId';
@@ -23,9 +23,9 @@ export const isAccepted = ({ status, body }: TelemetryAnswer): boolean =>
  * change what they know of the connection. Never fails.
  */
 export async function postTelemetry(path: string, record: object): Promise<TelemetryAnswer> {
-  const token = heldToken();
+  const token = currentToken();
   try {
-    return await inTime(TIMEOUT_MS, async (signal) => {
+    return await withTimeout(TIMEOUT_MS, async (signal) => {
       const response = await fetch(`${API_URL}${path}`, {
         method: 'POST',
         headers: {

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { ActivityIndicator, Text, useWindowDimensions, View } from 'react-native';
 import { APP_VERSION_NAME, PROD_WEB_ORIGIN } from '../../core/config';
 import { onForeground } from '../../core/onForeground';
-import { useHeldUser } from '../../core/session/useHeldUser';
+import { useCurrentUser } from '../../core/session/useCurrentUser';
 import { track } from '../../core/telemetry/analytics';
 import { openLink } from '../../platform/openLink';
 import { VersionShareCard } from '../../share/cards/VersionShareCard';
@@ -100,7 +100,7 @@ export function AppVersionCard() {
 }
 
 function ShareVersionButton({ release }: { release: AppVersionInfo | null }) {
-  const user = useHeldUser();
+  const user = useCurrentUser();
   const { share, isSharing, stage } = useCardShare();
   const version = release?.versionName || APP_VERSION_NAME;
 

@@ -3,7 +3,7 @@ import type { DailyUpdateDay } from '../../api/shapes/home';
 import { useGetDailyUpdatesQuery } from '../../api/updatesApi';
 import { joined, listOf, textOf } from '../../core/fields';
 import { failureMessage } from '../../core/requests/failureMessage';
-import { useHeldUser } from '../../core/session/useHeldUser';
+import { useCurrentUser } from '../../core/session/useCurrentUser';
 import { updateTitle } from '../../share/cards/dailyUpdateLayout';
 import { DailyUpdatesShareCard } from '../../share/cards/DailyUpdatesShareCard';
 import { resolveExamLanguage } from '../../share/language';
@@ -28,7 +28,7 @@ export function DailyUpdatesList() {
 }
 
 function Days() {
-  const user = useHeldUser();
+  const user = useCurrentUser();
   const { share, isSharing, stage } = useCardShare();
   const { data, error, isError, refetch } = useGetDailyUpdatesQuery();
 

@@ -6,7 +6,7 @@ import { useGetDueReviewQuestionsQuery } from '../../api/reviewApi';
 import { useGetTotalQuestionCountsQuery } from '../../api/questionsApi';
 import { navigateTo } from '../../core/navigation/navigationRef';
 import { syncReminder } from '../../core/notifications/reminders';
-import { useHeldUser } from '../../core/session/useHeldUser';
+import { useCurrentUser } from '../../core/session/useCurrentUser';
 import { useTrackOnMount } from '../../core/telemetry/analytics';
 import { useDockClearance } from '../../overlays/floatingBottom';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
@@ -41,7 +41,7 @@ function useReminderSync(isSignedIn: boolean) {
 
 export function HomeScreen() {
   'use memo'; // Each answer would otherwise draw every widget again.
-  const user = useHeldUser();
+  const user = useCurrentUser();
   const isSignedIn = user !== null;
   const insets = useSafeAreaInsets();
   const clearance = useDockClearance();

@@ -3,7 +3,7 @@ import { ActivityIndicator, Text, useWindowDimensions, View } from 'react-native
 import { useQuoteOfTheDay } from '../../api/quoteApi';
 import type { QuoteOfTheDay } from '../../api/shapes/home';
 import { useScreenFocused } from '../../core/navigation/useScreenFocused';
-import { useHeldUser } from '../../core/session/useHeldUser';
+import { useCurrentUser } from '../../core/session/useCurrentUser';
 import { track } from '../../core/telemetry/analytics';
 import { useToday } from '../../core/useToday';
 import { clipboard } from '../../platform/clipboard';
@@ -53,7 +53,7 @@ interface QuoteCardProps {
 }
 
 function QuoteCard({ quote, room }: QuoteCardProps) {
-  const user = useHeldUser();
+  const user = useCurrentUser();
   const { muted } = useThemeColors();
   const { share, isSharing, stage } = useCardShare();
   const { hasCopied, copy } = useCopy(COPIED_MS);

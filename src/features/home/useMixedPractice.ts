@@ -3,14 +3,14 @@ import { dialog } from '../../core/dialog';
 import { listOf } from '../../core/fields';
 import { navigateTo } from '../../core/navigation/navigationRef';
 import { userId } from '../../core/session/authSlice';
-import { useHeldUser } from '../../core/session/useHeldUser';
+import { useCurrentUser } from '../../core/session/useCurrentUser';
 import { track } from '../../core/telemetry/analytics';
 import { practiseDealt, useDeck } from '../../questions/useDeck';
 
 /** Thirty questions that the user hasn't seen yet, of all topics. */
 export function useMixedPractice() {
   const [getQuestions] = usePostRandomQuestionsMutation();
-  const id = userId(useHeldUser());
+  const id = userId(useCurrentUser());
   const title = 'Mixed Practice';
 
   const { start, running } = useDeck(

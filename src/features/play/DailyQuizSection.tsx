@@ -3,7 +3,7 @@ import { Text } from 'react-native';
 import { useGetDailyQuizStatusQuery } from '../../api/dailyQuizApi';
 import { failureMessage } from '../../core/requests/failureMessage';
 import { userId } from '../../core/session/authSlice';
-import { useDataName, useHeldUser } from '../../core/session/useHeldUser';
+import { useDataName, useCurrentUser } from '../../core/session/useCurrentUser';
 import { KeptRoom } from '../../ui/KeptRoom';
 import { LoadFailed } from '../../ui/LoadFailed';
 import { Loading } from '../../ui/Loading';
@@ -26,7 +26,7 @@ interface DailyQuizSectionProps {
 
 /** The daily quiz, random sets, and past windows. Nothing of one user or exam stays for the next. */
 export function DailyQuizSection(props: DailyQuizSectionProps) {
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   const dataName = useDataName();
   return <DailyQuiz key={`${user} ${dataName}`} isSignedIn={user !== ''} {...props} />;
 }

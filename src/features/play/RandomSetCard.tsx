@@ -1,7 +1,7 @@
 import { dialog } from '../../core/dialog';
 import { navigateTo } from '../../core/navigation/navigationRef';
 import { userId } from '../../core/session/authSlice';
-import { useHeldUser } from '../../core/session/useHeldUser';
+import { useCurrentUser } from '../../core/session/useCurrentUser';
 import { PoolCard } from '../../questions/PoolCard';
 import { usePoolCounts } from '../../questions/usePoolCounts';
 import { useRandomSets } from '../../questions/useRandomSets';
@@ -18,7 +18,7 @@ interface RandomSetCardProps {
 
 /** Random questions that the user has answered wrong, or right, before. */
 export function RandomSetCard({ set, color, icon, isInFront }: RandomSetCardProps) {
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   const { countOf } = usePoolCounts(user);
   const { start, loadingOf } = useRandomSets<RandomSet>({
     isInFront,

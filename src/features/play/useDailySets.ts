@@ -8,7 +8,7 @@ import type { Question } from '../../api/shapes/questions';
 import { dialog } from '../../core/dialog';
 import { failureMessage } from '../../core/requests/failureMessage';
 import { userId } from '../../core/session/authSlice';
-import { useDataName, useHeldUser } from '../../core/session/useHeldUser';
+import { useDataName, useCurrentUser } from '../../core/session/useCurrentUser';
 import { navigateTo } from '../../core/navigation/navigationRef';
 import { useStable } from '../../core/useStable';
 import { useDeck, type DeckMode } from '../../questions/useDeck';
@@ -44,7 +44,7 @@ export function useDailySets(
   current: number | undefined,
   isInFront: () => boolean,
 ) {
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   const dataName = useDataName();
   const [askForCurrent] = useGetDailyQuizQuestionsMutation();
   const [askForPast] = useGetDailyQuizQuestionsForPeriodMutation();

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { trimmedText } from '../../core/fields';
 import { kv, tryStore } from '../../core/kv';
 import { userId, type AuthUser } from '../../core/session/authSlice';
-import { useHeldUser } from '../../core/session/useHeldUser';
+import { useCurrentUser } from '../../core/session/useCurrentUser';
 import type { DailyStatus } from './dailyTexts';
 
 interface StoredFilter {
@@ -22,7 +22,7 @@ const readFilter = (key: string): string =>
 /** The subject that the daily sets are drawn from. Use it anew for another user or exam. */
 export function useSubjectFilter(subjects: DailyStatus['availableSubjects']) {
   'use memo'; // The filter stays the same object: another one would draw the past windows anew.
-  const key = storageKey(useHeldUser());
+  const key = storageKey(useCurrentUser());
   const [chosen, setChosen] = useState(() => readFilter(key));
   const subject = subjects?.find(({ collectionName }) => collectionName === chosen);
   // Until the subjects are known, the last choice is believed.

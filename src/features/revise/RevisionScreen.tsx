@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { userId } from '../../core/session/authSlice';
-import { useHeldUser } from '../../core/session/useHeldUser';
+import { useCurrentUser } from '../../core/session/useCurrentUser';
 import { useTrackOnMount } from '../../core/telemetry/analytics';
 import { useDockClearance } from '../../overlays/floatingBottom';
 import { GradientTile } from '../../ui/GradientTile';
@@ -15,7 +15,7 @@ import { RevisionToolTile } from './RevisionToolTile';
 
 export function RevisionScreen() {
   'use memo'; // Otherwise whatever floats above the tab would draw every tile again.
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   const insets = useSafeAreaInsets();
   const clearance = useDockClearance();
   useTrackOnMount('revision_open');

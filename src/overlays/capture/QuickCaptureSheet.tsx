@@ -2,9 +2,9 @@ import { useEffect, useEffectEvent, useLayoutEffect, useReducer } from 'react';
 import { Modal, View } from 'react-native';
 import type { TodoItem } from '../../api/shapes/organisers';
 import { djb2 } from '../../core/hash';
-import { forgetWords, keepWords, keptWords } from '../../core/keptWords';
+import { forgetWords, keepWords, keptWords } from '../../core/drafts';
 import { userId as idOf } from '../../core/session/authSlice';
-import { useClosedWithUser, useHeldUser } from '../../core/session/useHeldUser';
+import { useClosedWithUser, useCurrentUser } from '../../core/session/useCurrentUser';
 import { leaveText } from '../../core/unsavedText';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { Backdrop } from '../../ui/Backdrop';
@@ -41,7 +41,7 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
   const { visible, onClose, existingTodo } = props;
   // A save closes the sheet: what it says is drawn above the screen.
   const { toast, showToast } = useToast(3000);
-  const userId = idOf(useHeldUser());
+  const userId = idOf(useCurrentUser());
   const [state, dispatch] = useReducer(captureReducer, NO_CAPTURE);
   const { isOpen, openings, fields, item, isSaving, saves } = state;
 

@@ -3,7 +3,7 @@ import { Text, View } from 'react-native';
 import { useGlobalSearchQuery } from '../../api/searchApi';
 import { useReplacedFrom } from '../../core/doubleTap';
 import { failureMessage } from '../../core/requests/failureMessage';
-import { useHeldUser } from '../../core/session/useHeldUser';
+import { useCurrentUser } from '../../core/session/useCurrentUser';
 import { useDebouncedValue } from '../../core/useDebouncedValue';
 import { featherIcon, Icon } from '../../ui/icons';
 import { PartBoundary } from '../../ui/PartBoundary';
@@ -31,7 +31,7 @@ interface TopicSearchProps {
 /** Fills the context from a topic of the syllabus. */
 export function TopicSearch({ text, change, showToast, reveal, children }: TopicSearchProps) {
   const { muted } = useThemeColors();
-  const isGuest = useHeldUser() === null;
+  const isGuest = useCurrentUser() === null;
   const q = useDebouncedValue(text, PAUSE_MS);
   const isShort = isGuest || q.length < SHORTEST;
   // The last answer stays until the next one has come.

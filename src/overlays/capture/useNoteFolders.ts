@@ -1,14 +1,14 @@
 import { notesApi, useGetNotesTreeQuery, useKnownNotes } from '../../api/notesApi';
 import { notesOutline } from '../../api/notesOutline';
 import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
-import { useHeldUser } from '../../core/session/useHeldUser';
+import { useCurrentUser } from '../../core/session/useCurrentUser';
 import { flattenFolders, type FolderChoice } from '../../organisers/folders';
 
 /** The folders for notes; a guest has none. */
 export function useNoteFolders() {
   'use memo';
   const dispatch = useThunkDispatch();
-  const isGuest = useHeldUser() === null;
+  const isGuest = useCurrentUser() === null;
   const known = useKnownNotes(!isGuest);
   const skip = isGuest || known !== null;
   const { currentData, isError } = useGetNotesTreeQuery(undefined, { skip });

@@ -5,19 +5,19 @@ import { useCreateStickyNoteMutation } from '../../api/stickyNotesApi';
 import { useCreateTodoMutation, useUpdateTodoMutation } from '../../api/todoApi';
 import { dialog } from '../../core/dialog';
 import { examLabel } from '../../core/examScope';
-import { sendWords } from '../../core/keptWords';
+import { sendWords } from '../../core/drafts';
 import { sayNotDone } from '../../core/notSaved';
 import {
   failureMessage,
   needsSignIn,
   notDoneTitle,
-  wasLetGo,
+  wasAborted,
 } from '../../core/requests/failureMessage';
 import { outcomeOf } from '../../core/requests/outcome';
 import type { ApiError } from '../../core/requests/types';
 import { userId } from '../../core/session/authSlice';
-import { heldUserId } from '../../core/session/session';
-import { useHeldUser } from '../../core/session/useHeldUser';
+import { currentUserId } from '../../core/session/session';
+import { useCurrentUser } from '../../core/session/useCurrentUser';
 import { DEFAULT_FOLDER, isDefaultFolder, type FolderChoice } from '../../organisers/folders';
 import type { CaptureFields } from './captureFields';
 import type { CaptureEvent, CaptureItem } from './captureState';
@@ -49,7 +49,7 @@ interface Capture {
 /** Saves what the sheet holds, and closes it. */
 export function useSaveCapture(capture: Capture) {
   const { fields, item, dispatch, existingTodo, isBusy, showToast, onSaved, onClose } = capture;
-  const user = useHeldUser();
+  const user = useCurrentUser();
   const exam = user?.selectedExam;
   const [createTodo] = useCreateTodoMutation();
   const [updateTodo] = useUpdateTodoMutation();
@@ -94,7 +94,7 @@ export function useSaveCapture(capture: Capture) {
   };
 
   function reportFailure(error: ApiError, kind: CaptureMode, sent: Sent) {
-    if (wasLetGo(error)) return;
+    if (wasAborted(error)) return;
     const message = failureMessage(error, 'Failed to save');
     if (needsSignIn(error)) return sayNotDone(error, 'Not saved', message, onClose);
     if (isShown.current) return showToast(message, 'error');
@@ -128,13 +128,13 @@ export function useSaveCapture(capture: Capture) {
       dispatch({ type: 'answer', isShown: isShown.current, isSaved: false });
       const isNewest = sent.putBack();
       // Whoever was signed out finds them when the sheet opens again.
-      if (!isNewest || heldUserId() !== userId(user)) return;
+      if (!isNewest || currentUserId() !== userId(user)) return;
       return reportFailure(error as ApiError, kind, sent);
     }
     sent.forget();
     dispatch({ type: 'answer', isShown: isShown.current, isSaved: true });
     // Whoever is there by now may be somebody else.
-    if (heldUserId() !== userId(user)) return;
+    if (currentUserId() !== userId(user)) return;
     onSaved(message);
     if (isShown.current) onClose();
   }

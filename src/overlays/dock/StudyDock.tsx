@@ -10,7 +10,7 @@ import { listOf } from '../../core/fields';
 import { kv, tryStore } from '../../core/kv';
 import { useRouteName } from '../../core/navigation/useRouteName';
 import { userId } from '../../core/session/authSlice';
-import { useHeldUser } from '../../core/session/useHeldUser';
+import { useCurrentUser } from '../../core/session/useCurrentUser';
 import { useHeldInPlace, useHeldRows } from '../../core/useHeldInPlace';
 import { PINNED_ASKED } from '../../organisers/tasks';
 import { useFocusTimer } from '../../organisers/useFocusTimer';
@@ -26,7 +26,7 @@ import { StudyDockPanel } from './StudyDockPanel';
 
 /** Keeps the focus timer, pinned tasks and pinned notes within reach of every screen. */
 export function StudyDock() {
-  const owner = userId(useHeldUser());
+  const owner = userId(useCurrentUser());
   return owner ? <OwnDock key={owner} /> : null;
 }
 

@@ -20,7 +20,7 @@ type ItemsByDay = ReadonlyMap<string, PlanItem[]>;
  * The study days from which chapters were moved away. A plan fills each day before it begins the next: if
  * Monday has room for Tuesday's first chapter, or has none at all, it had more.
  */
-function thinnedDays(plan: SyllabusPlan, itemsOn: ItemsByDay): string[] {
+function daysThatLostChapters(plan: SyllabusPlan, itemsOn: ItemsByDay): string[] {
   const capacity = plan.dailyCapacity || 1;
   const lastDay = [...itemsOn.keys()].reduce(maxYMD, '');
   const { studyDays } = buildStudyDays(plan.startDate, lastDay, listOf(plan.offDays));
@@ -50,7 +50,9 @@ function unknownDays(
   const movedUntil = left.length
     ? left.reduce((first, { plannedDate }) => (plannedDate < first ? plannedDate : first), today)
     : lastDoneDay(done, studied);
-  const thinned = thinnedDays(plan, itemsOn).filter((day) => day >= from && day < movedUntil);
+  const thinned = daysThatLostChapters(plan, itemsOn).filter(
+    (day) => day >= from && day < movedUntil,
+  );
   const lastThinned = thinned.at(-1) ?? '';
   // Days for revision, and those after the deadline, had no chapters in the first place.
   const lastStudyDay = planDaysOf(plan).studyDays.at(-1) ?? '';

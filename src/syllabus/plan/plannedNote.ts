@@ -3,7 +3,7 @@ import type { StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
 import { plannedDaysKey } from '../../api/syllabusPlanApi';
 import { EXAM_KEYS } from '../../core/examKeys';
 import { kv, tryStore } from '../../core/kv';
-import { setFirst } from '../../core/offline/expendable';
+import { storeMakingRoom } from '../../core/offline/expendable';
 import { plannedDaysOf, type PlannedNote } from './plannedDays';
 import { buildStudiedSet } from './planUnits';
 
@@ -42,7 +42,7 @@ export function notePlannedDays(plan: SyllabusPlan, ticks: StudyProgressItem[], 
   const counts = plannedDaysOf(plan, buildStudiedSet(ticks), readPlannedNote(plan), today);
   const text = JSON.stringify({ plan: nameOf(plan), counts } satisfies Note);
   const key = plannedDaysKey();
-  if (text !== tryStore(() => kv.getString(key))) setFirst(key, text);
+  if (text !== tryStore(() => kv.getString(key))) storeMakingRoom(key, text);
 }
 
 interface Held {

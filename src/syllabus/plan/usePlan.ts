@@ -3,7 +3,7 @@ import { useGetSyllabusPlanQuery } from '../../api/syllabusPlanApi';
 import { listOf } from '../../core/fields';
 import { useToday } from '../../core/useToday';
 import { userId } from '../../core/session/authSlice';
-import { useHeldUser } from '../../core/session/useHeldUser';
+import { useCurrentUser } from '../../core/session/useCurrentUser';
 import { useNotePlannedDays } from './plannedNote';
 
 /**
@@ -13,7 +13,7 @@ import { useNotePlannedDays } from './plannedNote';
  */
 export function usePlan({ ifOlderThan }: { ifOlderThan?: number } = {}) {
   'use memo'; // Another object at each drawing would have whole pages drawn again.
-  const isGuest = !userId(useHeldUser());
+  const isGuest = !userId(useCurrentUser());
   const options = { skip: isGuest, refetchOnMountOrArgChange: ifOlderThan ?? true };
   const plan = useGetSyllabusPlanQuery(undefined, options);
   const progress = useGetStudyProgressQuery(undefined, options);

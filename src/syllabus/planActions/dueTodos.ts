@@ -1,7 +1,7 @@
 import type { NewTodo, TodoItem } from '../../api/shapes/organisers';
 import type { PlanItem } from '../../api/shapes/study';
 import { EXAM_KEYS } from '../../core/examKeys';
-import { asKept, listOf } from '../../core/fields';
+import { comparableText, listOf } from '../../core/fields';
 import { groupBy } from '../../core/groupBy';
 import { kv } from '../../core/kv';
 import { dueDayOf } from '../../organisers/tasks';
@@ -10,7 +10,7 @@ import { unitKeyOf } from '../plan/planUnits';
 export const todoOf = ({ subTopic, topic, mainTopic }: PlanItem, exam: string) =>
   ({ text: `${subTopic || topic} — ${mainTopic}`, exam }) satisfies NewTodo;
 
-const keyOf = ({ text, exam }: Pick<NewTodo, 'text' | 'exam'>) => asKept([text, exam]);
+const keyOf = ({ text, exam }: Pick<NewTodo, 'text' | 'exam'>) => comparableText([text, exam]);
 
 /**
  * The chapters that have no task on the list. A task that was done before its chapter was planned anew

@@ -5,11 +5,11 @@ import { recordsOf } from '../../core/fields';
 import { useIsInFront } from '../../core/navigation/useIsInFront';
 import { currentOwner, isCurrent, type WriteOwner } from '../../core/offline/queueStore';
 import { ASK_ANEW } from '../../core/requests/baseApi';
-import { notDoneMessage, wasLetGo } from '../../core/requests/failureMessage';
+import { notDoneMessage, wasAborted } from '../../core/requests/failureMessage';
 import { asOfChange } from '../../core/requests/readFirst';
 import type { ApiError } from '../../core/requests/types';
 import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
-import { useHeldUser } from '../../core/session/useHeldUser';
+import { useCurrentUser } from '../../core/session/useCurrentUser';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { useSayNotDone } from '../../core/useSayNotDone';
 import { addedOn, noteAdded, todoOf, withoutTodo } from './dueTodos';
@@ -24,7 +24,7 @@ let last: Promise<void> = Promise.resolve();
 
 /** Puts what is due on the to-do list. */
 export function useDueTodos(tell: Tell) {
-  const selected = useHeldUser()?.selectedExam;
+  const selected = useCurrentUser()?.selectedExam;
   const exam = selected?.title || selected?.name || '';
   const dispatch = useThunkDispatch();
   const { initiate } = todoApi.endpoints.getTodos;
@@ -53,7 +53,7 @@ export function useDueTodos(tell: Tell) {
       }),
     );
     // Of another user or exam by now.
-    if (errors.some(wasLetGo)) return;
+    if (errors.some(wasAborted)) return;
     noteAdded(
       chosen.filter((_, index) => !errors[index]),
       today,

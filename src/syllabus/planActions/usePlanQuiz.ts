@@ -5,7 +5,7 @@ import { navigateTo } from '../../core/navigation/navigationRef';
 import { ASK_ANEW } from '../../core/requests/baseApi';
 import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { userId } from '../../core/session/authSlice';
-import { useDataName, useHeldUser } from '../../core/session/useHeldUser';
+import { useDataName, useCurrentUser } from '../../core/session/useCurrentUser';
 import { openDealt, useDeck, type DeckMode } from '../../questions/useDeck';
 import { planDeck, questionsOfPlan, quizUnitsOf, type QuizUnit } from './planQuiz';
 
@@ -13,7 +13,7 @@ const TITLE = 'Quiz';
 
 /** Opens the questions of some pieces of the plan. */
 export function usePlanQuiz() {
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   const dataName = useDataName();
   const dispatch = useThunkDispatch();
   const { initiate } = questionsApi.endpoints.getQuestionsById;

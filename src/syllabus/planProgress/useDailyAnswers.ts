@@ -5,7 +5,7 @@ import type { SyllabusPlan } from '../../api/shapes/study';
 import { addDays } from '../../core/dates';
 import { readSnapshotOf } from '../../core/requests/querySnapshots';
 import { userId } from '../../core/session/authSlice';
-import { useHeldUser } from '../../core/session/useHeldUser';
+import { useCurrentUser } from '../../core/session/useCurrentUser';
 import { FRESH_S, useAnsweredDays } from '../../questions/useAnsweredDays';
 import { planProgressWindowDays } from './planProgress';
 
@@ -36,7 +36,7 @@ export function useDailyAnswers(
   { skip }: { skip: boolean },
 ) {
   'use memo';
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   const answers = useGetDailyTestProgressQuery(
     { userId: user, days: planProgressWindowDays(plan, today) },
     { skip, refetchOnMountOrArgChange: FRESH_S },

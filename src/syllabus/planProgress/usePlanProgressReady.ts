@@ -3,11 +3,11 @@ import { useGetStudyProgressQuery } from '../../api/studyProgressApi';
 import { useGetSyllabusPlanQuery } from '../../api/syllabusPlanApi';
 import { listOf } from '../../core/fields';
 import { userId } from '../../core/session/authSlice';
-import { useHeldUser } from '../../core/session/useHeldUser';
+import { useCurrentUser } from '../../core/session/useCurrentUser';
 
 /** Whether there is a plan to show. While there is, it is kept fresh, and so are its ticks. */
 export function usePlanProgressReady(enabled = true) {
-  const isGuest = !userId(useHeldUser());
+  const isGuest = !userId(useCurrentUser());
   const plan = useGetSyllabusPlanQuery(undefined, { skip: isGuest || !enabled });
   // Never `data`: after a sign-out it is still the last user's.
   const ready = listOf(plan.currentData?.data?.items).length > 0;

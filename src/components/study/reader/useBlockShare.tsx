@@ -1,7 +1,7 @@
 import { useRef, type RefObject } from 'react';
 import type { StudyBlock } from '../../../api/shapes/blocks';
 import { useIsInFront } from '../../../core/navigation/useIsInFront';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { BlockShareFrame } from '../../../share/cards/BlockShareFrame';
 import { resolveExamLanguage } from '../../../share/language';
 import { useCardShare } from '../../../share/useCardShare';
@@ -30,7 +30,7 @@ interface Picture {
  * page can tell how many images it takes to read a block.
  */
 export function useBlockShare(reader: RefObject<Pick<ReaderHandle, 'renderShareCard'> | null>) {
-  const lang = resolveExamLanguage(useHeldUser());
+  const lang = resolveExamLanguage(useCurrentUser());
   const { share, isSharing, stage } = useCardShare(SETTLE_MS);
   const isInFront = useIsInFront();
   const answer = useRef<(dataUrl: string | null, pages: number) => void>(null);

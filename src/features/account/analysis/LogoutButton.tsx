@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { dialog } from '../../../core/dialog';
 import { joined } from '../../../core/fields';
-import { sayOnlyHere } from '../../../core/offline/onlyHere';
+import { unsentSummary } from '../../../core/offline/unsentSummary';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { featherIcon } from '../../../ui/icons';
 import { PillButton } from '../../../ui/PillButton';
@@ -31,7 +31,7 @@ export function LogoutButton() {
         onPress={() =>
           dialog.confirm({
             title: 'Logout',
-            message: joined(['Are you sure you want to log out?', sayOnlyHere()], '\n'),
+            message: joined(['Are you sure you want to log out?', unsentSummary()], '\n'),
             variant: 'danger',
             confirmLabel: 'Logout',
             onConfirm: leave,

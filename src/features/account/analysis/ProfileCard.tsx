@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { trimmedText } from '../../../core/fields';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { GradientTile } from '../../../ui/GradientTile';
 import { SectionTitle } from '../../../ui/SectionTitle';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
@@ -10,7 +10,7 @@ import { tints, useElevation } from '../../../ui/theme';
 
 /** Who is signed in, and below that what they have done. */
 export function ProfileCard({ children }: { children: ReactNode }) {
-  const user = useHeldUser();
+  const user = useCurrentUser();
   const { accent } = useElevation();
   const name = trimmedText(user?.name);
   const [initial = 'U'] = name;

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useGetUserStatsQuery } from '../../../api/profileApi';
 import { useDrawnInSight } from '../../../core/navigation/useDrawnInSight';
 import { userId } from '../../../core/session/authSlice';
-import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
+import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useAfterFirstPaint } from '../../../core/useAfterFirstPaint';
 import { useDockClearance } from '../../../overlays/floatingBottom';
 import { KeptRoom } from '../../../ui/KeptRoom';
@@ -24,7 +24,7 @@ import type { StudyReportHandle } from './report/StudyReportBody';
 
 /** Who is signed in, and what their work adds up to. Nothing of one user or exam stays for the next. */
 export function ProfileScreen() {
-  const id = userId(useHeldUser());
+  const id = userId(useCurrentUser());
   const dataName = useDataName();
   // The tab answers the tap first.
   const isOpen = useDrawnInSight();

@@ -10,7 +10,7 @@ import type { NotificationItem } from '../../../api/shapes/home';
 import { leadTo } from '../../../core/navigation/wayBack';
 import { sayNotDone } from '../../../core/notSaved';
 import { failureMessage } from '../../../core/requests/failureMessage';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useNow } from '../../../core/useNow';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { EmptyState } from '../../../ui/EmptyState';
@@ -39,7 +39,7 @@ export function NotificationsScreen() {
   // `data` keeps the earlier rows while a larger page is on its way.
   const { data, error, isError, isFetching, refetch } = useGetMyNotificationsQuery(
     { page: 1, limit },
-    { skip: useHeldUser() === null, refetchOnMountOrArgChange: true },
+    { skip: useCurrentUser() === null, refetchOnMountOrArgChange: true },
   );
   const refreshControl = useRefreshControl(refetch);
   const [markAsRead, marking] = useMarkAsReadMutation();

@@ -3,7 +3,7 @@ import { authApi } from '../../../api/authApi';
 import { dropNoteTexts, noteTextsOf } from '../../../api/noteTexts';
 import { notificationApi } from '../../../api/notificationApi';
 import { dialog } from '../../../core/dialog';
-import { after } from '../../../core/inTime';
+import { delay } from '../../../core/timeout';
 import { storage } from '../../../core/kv';
 import { getLastSentToken, setLastSentToken } from '../../../core/notifications/push';
 import { syncReminder } from '../../../core/notifications/reminders';
@@ -12,7 +12,7 @@ import { dropWritesOf } from '../../../core/offline/queueStore';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { logout } from '../../../core/session/authSlice';
 import { noteDeletedUser } from '../../../core/session/deletedUsers';
-import { heldUserId } from '../../../core/session/session';
+import { currentUserId } from '../../../core/session/session';
 import { dropUsageOf } from '../../../core/telemetry/appUsage';
 import { sendWaitingAnswers } from '../../../questions/sendWaitingAnswers';
 import { sendDeckAnswers } from '../../../questions/useAttemptQueue';
@@ -27,7 +27,7 @@ const PATIENCE_MS = 5_000;
 /** By then the request has left, under the user's token. Until it is answered, `core/requests/signOut` sees to it. */
 const LEAVING_MS = 1_000;
 const atMost = (step: Promise<unknown>, patience = PATIENCE_MS) =>
-  Promise.race([step, after(patience)]);
+  Promise.race([step, delay(patience)]);
 
 /** The service sends this phone no more messages for the user. */
 async function unregisterPush(dispatch: Dispatch): Promise<void> {
@@ -71,7 +71,7 @@ const IN_DOUBT =
   'The connection was lost, and your account may already be deleted. To find out, tap “Delete My Account” again once you are online.';
 
 export async function deleteAccount(dispatch: Dispatch): Promise<void> {
-  const userId = heldUserId();
+  const userId = currentUserId();
   await atMost(unregisterPush(dispatch));
   const { account, error } = await requestDeletion(dispatch);
   if (account === 'inDoubt') return dialog.alert('No answer', IN_DOUBT, { variant: 'warning' });

@@ -3,7 +3,7 @@ import { authApi } from '../../../api/authApi';
 import { ASK_ANEW } from '../../../core/requests/baseApi';
 import type { ApiError } from '../../../core/requests/types';
 import type { AuthUser } from '../../../core/session/authSlice';
-import { heldUser } from '../../../core/session/session';
+import { currentUser } from '../../../core/session/session';
 
 type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
 type Failure = ApiError | SerializedError;
@@ -32,7 +32,7 @@ export async function requestDeletion(dispatch: Dispatch): Promise<Outcome> {
   const askForUser = () => dispatch(getCurrentUser.initiate(undefined, ASK_ANEW));
 
   // The service's word that it knows nobody may sign out.
-  const user = heldUser();
+  const user = currentUser();
   const before = await askForUser();
   if (!before.isSuccess) {
     const isGone = user !== null && user === inDoubt && isUnknown(before.error);

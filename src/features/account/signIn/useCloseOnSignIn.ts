@@ -1,13 +1,13 @@
 import { CommonActions, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { useHasRunOut } from '../../../core/session/runOut';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 
 /** Closes this screen, wherever in the stack it is, as soon as somebody is signed in. */
 export function useCloseOnSignIn(): void {
   const navigation = useNavigation();
   const { key } = useRoute();
-  const user = useHeldUser();
+  const user = useCurrentUser();
   const hasRunOut = useHasRunOut();
   useEffect(() => {
     if (!user || hasRunOut || !navigation.canGoBack()) return;

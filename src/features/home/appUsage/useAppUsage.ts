@@ -3,7 +3,7 @@ import { useContext, useEffect, useState } from 'react';
 import { shallowEqual, useDispatch } from 'react-redux';
 import { appUsageApi, useGetAppUsageSummaryQuery } from '../../../api/appUsageApi';
 import { userId } from '../../../core/session/authSlice';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import {
   getTrackerState,
   subscribeAppUsage,
@@ -41,7 +41,7 @@ const startFor = (id: string): SettledUsage => ({ userId: id, tracker: getTracke
 
 /** Draws its component anew every second. */
 export function useAppUsage(): AppUsageView {
-  const id = userId(useHeldUser());
+  const id = userId(useCurrentUser());
   const dispatch = useDispatch();
   const [held, setHeld] = useState(() => startFor(id));
   // `data` would still be the last user's after a sign-out.

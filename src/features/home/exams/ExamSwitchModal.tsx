@@ -6,7 +6,7 @@ import { chosenExam } from '../../../core/examScope';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { userId } from '../../../core/session/authSlice';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { FailureBoundary } from '../../../ui/FailureBoundary';
 import { LoadFailed } from '../../../ui/LoadFailed';
 import { Loading } from '../../../ui/Loading';
@@ -59,7 +59,7 @@ type OfferedExamsProps = Pick<
 
 /** Asks for the exams when it is mounted: each time the modal opens. */
 function OfferedExams(actions: OfferedExamsProps) {
-  const user = useHeldUser();
+  const user = useCurrentUser();
   const chosen = chosenExam(user);
   const { data, error, isFetching, refetch } = useGetAvailableExamsQuery();
   const exams = Array.isArray(data?.data) ? offeredExams(data.data) : undefined;

@@ -23,7 +23,7 @@ import { getQueueLength, readAll } from '../../../core/offline/queueStore';
 import { enqueueMutation, replayQueue } from '../../../core/offline/writeQueue';
 import { ASK_ANEW } from '../../../core/requests/baseApi';
 import { EXPIRED } from '../../../core/requests/errorSentence';
-import { wasLetGo } from '../../../core/requests/failureMessage';
+import { wasAborted } from '../../../core/requests/failureMessage';
 import { sendSeries } from '../../../core/requests/series';
 import { setUser } from '../../../core/session/authSlice';
 import { switchExam } from './switchExam';
@@ -430,7 +430,7 @@ describe('nobody knows which exam the service has', () => {
       answers[0]!();
       const errors = (await Promise.all(choices)).map(({ error }) => error);
       expect(heard).toEqual([other, marathi]);
-      expect(errors.filter((error) => error && !wasLetGo(error))).toHaveLength(refusals);
+      expect(errors.filter((error) => error && !wasAborted(error))).toHaveLength(refusals);
       expect(errors[2]).toBeUndefined();
       expect(shown()[0]).toEqual(marathi);
     },
@@ -476,7 +476,7 @@ describe('nobody knows which exam the service has', () => {
     void learnExam(phone.store.dispatch);
     const pin = { section: 'ebook', itemKey: 'b', label: 'Polity' } as const;
     const { error } = await phone.store.dispatch(pinsApi.endpoints.togglePin.initiate(pin));
-    expect(wasLetGo(error)).toBe(true);
+    expect(wasAborted(error)).toBe(true);
     await waitFor(() => expect(currentDialog()?.title).toBe('Not saved'));
     expect(currentDialog()?.message).toBe(
       'The exam was changed before your last change could be saved.',

@@ -13,8 +13,8 @@ import {
 import { kv, tryStore } from '../../../core/kv';
 import { sayNotDone } from '../../../core/notSaved';
 import { isOnline } from '../../../core/offline/connectivity';
-import { isChoiceInDoubt, isExamInDoubt } from '../../../core/requests/firstToken';
-import { heldUser, heldUserId } from '../../../core/session/session';
+import { isChoiceInDoubt, isExamInDoubt } from '../../../core/requests/waitForExam';
+import { currentUser, currentUserId } from '../../../core/session/session';
 import { sendWaitingAnswers } from '../../../questions/sendWaitingAnswers';
 import { isSameExam } from './examList';
 
@@ -38,9 +38,9 @@ function saveForGuest(exam: ExamChoice): boolean {
 /** Chosen again, an exam changes nothing here. But if the service may have another, it must hear of the choice. */
 async function confirmExam({ exam, dispatch, onSaved }: ExamSwitch): Promise<void> {
   if (isOnline() ? !isExamInDoubt() : !isChoiceInDoubt()) return onSaved();
-  const owner = heldUserId();
+  const owner = currentUserId();
   const { error } = await dispatch(profileApi.endpoints.updateExamContext.initiate(exam));
-  if (heldUserId() !== owner) return;
+  if (currentUserId() !== owner) return;
   if (error) sayNotDone(error, FAILED, NOT_SAVED);
   else onSaved();
 }
@@ -48,10 +48,10 @@ async function confirmExam({ exam, dispatch, onSaved }: ExamSwitch): Promise<voi
 /** Saves the choice and drops all that the phone holds of the last exam; a failure changes nothing. */
 export async function switchExam(asked: ExamSwitch): Promise<void> {
   const { exam, dispatch, onSaved } = asked;
-  if (isSameExam(chosenExam(heldUser()), exam)) return confirmExam(asked);
+  if (isSameExam(chosenExam(currentUser()), exam)) return confirmExam(asked);
   const fail = (message: string) => dialog.error(FAILED, message);
-  const owner = heldUserId();
-  const isStillHeld = () => heldUserId() === owner;
+  const owner = currentUserId();
+  const isStillHeld = () => currentUserId() === owner;
   const activeBefore = readActiveDataName();
 
   if (owner) {
@@ -63,7 +63,7 @@ export async function switchExam(asked: ExamSwitch): Promise<void> {
     const { error } = await dispatch(profileApi.endpoints.updateExamContext.initiate(exam));
     if (!isStillHeld()) return;
     // It may have been learnt meanwhile, from an answer about the user.
-    if (error && !isSameExam(chosenExam(heldUser()), exam)) {
+    if (error && !isSameExam(chosenExam(currentUser()), exam)) {
       return sayNotDone(error, FAILED, NOT_SAVED);
     }
   } else if (!saveForGuest(exam)) {

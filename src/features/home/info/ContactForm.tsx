@@ -4,8 +4,8 @@ import { useSubmitFeedbackMutation } from '../../../api/authApi';
 import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { userId, type AuthUser } from '../../../core/session/authSlice';
-import { useHeldUser } from '../../../core/session/useHeldUser';
-import { useKeptWords } from '../../../core/useKeptWords';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useDraft } from '../../../core/useDraft';
 import { Icon } from '../../../ui/icons';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { TextField } from '../../../ui/TextField';
@@ -20,10 +20,10 @@ const missingIn = ({ name, email }: typeof NOBODY, message: string, isGuest: boo
 };
 
 export function ContactForm() {
-  const user = useHeldUser();
+  const user = useCurrentUser();
   const [last, setLast] = useState<AuthUser | null>(null);
   const [sender, setSender] = useState(NOBODY);
-  const form = useKeptWords('message', '', { outlastsSignOut: true });
+  const form = useDraft('message', '', { outlastsSignOut: true });
   const [problem, setProblem] = useState('');
   const [submit, sending] = useSubmitFeedbackMutation();
   useTextBeforeLeaving(form);

@@ -5,7 +5,7 @@ import type { CategoryTree } from '../../../api/shapes/auth';
 import type { Scope } from '../../../api/shapes/common';
 import { useToggleStudyProgressMutation } from '../../../api/studyProgressApi';
 import { userId } from '../../../core/session/authSlice';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import {
   outlineOf,
   rowIdsOf,
@@ -57,7 +57,7 @@ interface TrackerCardProps {
 
 function TrackerCard({ language, categories, ticked }: TrackerCardProps) {
   'use memo'; // A syllabus can have thousands of entries.
-  const user = useHeldUser();
+  const user = useCurrentUser();
   const isGuest = !userId(user);
   const texts = trackerTexts(language);
   const [search, setSearch] = useState('');

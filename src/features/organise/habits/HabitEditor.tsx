@@ -3,7 +3,7 @@ import { useUpdateHabitMutation } from '../../../api/habitApi';
 import type { Habit, NewHabit } from '../../../api/shapes/organisers';
 import { textOf } from '../../../core/fields';
 import { wholeCharacters } from '../../../core/wholeCharacters';
-import { useKeptWords } from '../../../core/useKeptWords';
+import { useDraft } from '../../../core/useDraft';
 import { IconButton } from '../../../ui/IconButton';
 import { ModalCard } from '../../../ui/ModalCard';
 import { TextField } from '../../../ui/TextField';
@@ -21,7 +21,7 @@ interface HabitEditorProps {
 }
 
 export function HabitEditor({ habit, toast, showToast, onClose }: HabitEditorProps) {
-  const { words, write, isSaving, save, close } = useKeptWords<NewHabit>(
+  const { words, write, isSaving, save, close } = useDraft<NewHabit>(
     `habit ${habit._id}`,
     { title: textOf(habit.title), habitType: isBad(habit) ? 'bad' : 'good' },
     { textOf: ({ title }) => title, isEdit: true, onClose },

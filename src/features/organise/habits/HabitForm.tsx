@@ -3,7 +3,7 @@ import { useCreateHabitMutation } from '../../../api/habitApi';
 import type { NewHabit } from '../../../api/shapes/organisers';
 import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
 import { wholeCharacters } from '../../../core/wholeCharacters';
-import { useKeptWords } from '../../../core/useKeptWords';
+import { useDraft } from '../../../core/useDraft';
 import { featherIcon } from '../../../ui/icons';
 import { Segments } from '../../../ui/Segments';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
@@ -28,7 +28,7 @@ const NEW_HABIT: NewHabit = { title: '', habitType: 'good' };
 
 /** Adds a habit. */
 export function HabitForm({ showToast }: { showToast: ShowToast }) {
-  const form = useKeptWords('habit', NEW_HABIT, { textOf: (habit) => habit.title });
+  const form = useDraft('habit', NEW_HABIT, { textOf: (habit) => habit.title });
   const { title, habitType } = form.words;
   const [create] = useCreateHabitMutation();
   useTextBeforeLeaving(form);

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Text, View, type TextInput } from 'react-native';
 import type { NoteNode } from '../../../api/shapes/notes';
 import { failureMessage } from '../../../core/requests/failureMessage';
-import { useKeptWords, type Saving } from '../../../core/useKeptWords';
+import { useDraft, type Saving } from '../../../core/useDraft';
 import { DialogButton } from '../../../ui/DialogButton';
 import { IconButton } from '../../../ui/IconButton';
 import { ModalCard } from '../../../ui/ModalCard';
@@ -32,7 +32,7 @@ interface NodeNameDialogProps {
 export function NodeNameDialog({ mode, target, onConfirm, onClose }: NodeNameDialogProps) {
   const existingName = target?.name ?? '';
   const { title, placeholder, confirm } = TEXTS[mode];
-  const { words, write, isSaving, close, save } = useKeptWords(
+  const { words, write, isSaving, close, save } = useDraft(
     `${mode} ${target?._id ?? ''}`,
     { title: existingName },
     // An empty name is no words.

@@ -9,8 +9,8 @@ import { dialog } from '../../../core/dialog';
 import { examLabel } from '../../../core/examScope';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { userId } from '../../../core/session/authSlice';
-import { heldUserId } from '../../../core/session/session';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { currentUserId } from '../../../core/session/session';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import type { useLiveState } from '../../../core/useLiveState';
 import { useSayNotDone } from '../../../core/useSayNotDone';
 import type { ShowToast } from '../../../ui/Toast';
@@ -25,7 +25,7 @@ export function useNodeChanges(
   showToast: ShowToast,
   goToTop: () => void,
 ) {
-  const user = useHeldUser();
+  const user = useCurrentUser();
   const owner = userId(user);
   const [create] = useCreateNoteMutation();
   const [update] = useUpdateNoteMutation();
@@ -36,7 +36,7 @@ export function useNodeChanges(
     const ids = flatAll([node]).map(({ _id: id }) => id);
     const { error } = await deleteWithTexts(owner, ids, () => remove(node._id));
     // Whoever has signed in since has nothing to do with it.
-    if (heldUserId() !== owner) return;
+    if (currentUserId() !== owner) return;
     if (error) {
       const refused = 'Delete failed';
       return sayNotDone(error, refused, () => showToast(failureMessage(error, refused), 'error'));

@@ -3,12 +3,12 @@ import { useGetNotesTreeQuery } from '../../../api/notesApi';
 import { noteTextsOf, subscribeNoteTexts } from '../../../api/noteTexts';
 import { recordsOf } from '../../../core/fields';
 import { userId } from '../../../core/session/authSlice';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { unlisted, withTexts } from './noteTree';
 
 /** The user's notes with their newest texts, and the request that brings them. */
 export function useNoteForest() {
-  const owner = userId(useHeldUser());
+  const owner = userId(useCurrentUser());
   const answer = useGetNotesTreeQuery(undefined, { skip: !owner, refetchOnMountOrArgChange: true });
   const texts = useSyncExternalStore(subscribeNoteTexts, () => noteTextsOf(owner));
   const tree = answer.currentData?.tree;

@@ -1,7 +1,7 @@
 import { useEffect, useRef, type RefObject } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import type { NoteNode } from '../../../api/shapes/notes';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import {
   closePlayer,
   initAudio,
@@ -21,7 +21,7 @@ export function useNoteNarration(
   showToast: ShowToast,
 ) {
   const dispatch = useDispatch();
-  const user = useHeldUser();
+  const user = useCurrentUser();
   const id = note?._id ?? '';
   /** The note whose text was asked for. */
   const awaited = useRef('');

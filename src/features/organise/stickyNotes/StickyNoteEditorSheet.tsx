@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ActivityIndicator, ScrollView, Text, TextInput, View } from 'react-native';
 import { useSingleTap } from '../../../core/doubleTap';
 import { listOf, textsOf } from '../../../core/fields';
-import { useKeptWords, type Saving } from '../../../core/useKeptWords';
+import { useDraft, type Saving } from '../../../core/useDraft';
 import { keepFocusNear } from '../../../platform/focusInFront';
 import { BottomSheet } from '../../../ui/BottomSheet';
 import { IconButton } from '../../../ui/IconButton';
@@ -48,7 +48,7 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
     isSaving,
     close,
     save,
-  } = useKeptWords(
+  } = useDraft(
     stickyPlace(note._id),
     { ...draftOf(note), typedTag: '' },
     {

@@ -11,10 +11,10 @@ import { withTick } from '../../../api/stickyTicks';
 import { useUntilRead } from '../../../api/useUntilRead';
 import { dialog } from '../../../core/dialog';
 import { recordsOf, textsOf } from '../../../core/fields';
-import { forgetWords } from '../../../core/keptWords';
+import { forgetWords } from '../../../core/drafts';
 import { sayNotDone } from '../../../core/notSaved';
 import { failureMessage } from '../../../core/requests/failureMessage';
-import { heldUserId } from '../../../core/session/session';
+import { currentUserId } from '../../../core/session/session';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { useDebouncedValue } from '../../../core/useDebouncedValue';
 import { useHeldInPlace, useHeldRows } from '../../../core/useHeldInPlace';
@@ -212,7 +212,7 @@ function useNoteActions(setEditing: SetEditing, hold: (changed: StickyNote) => v
   async function removeNote(id: string) {
     const { error } = await remove(id);
     if (error) return sayNotDone(error, 'Could not delete', 'Please try again.');
-    forgetWords(heldUserId(), stickyPlace(id));
+    forgetWords(currentUserId(), stickyPlace(id));
     await untilRead('getStickyNotes');
     setEditing((held) => (held?._id === id ? null : held));
   }

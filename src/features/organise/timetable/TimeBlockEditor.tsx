@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import type { NewTimeBlock, TimeBlock } from '../../../api/shapes/organisers';
 import { listOf } from '../../../core/fields';
-import { useKeptWords, type Saving } from '../../../core/useKeptWords';
+import { useDraft, type Saving } from '../../../core/useDraft';
 import { wholeCharacters } from '../../../core/wholeCharacters';
 import { BottomSheet } from '../../../ui/BottomSheet';
 import { FilterChip } from '../../../ui/FilterSheet';
@@ -66,7 +66,7 @@ export function TimeBlockEditor(props: TimeBlockEditorProps) {
     isSaving,
     close,
     save,
-  } = useKeptWords(`block ${existing?._id ?? ''}`, blockAtOpening(existing, prefill), {
+  } = useDraft(`block ${existing?._id ?? ''}`, blockAtOpening(existing, prefill), {
     textOf: ({ title }) => title,
     isEdit: existing !== null,
     onClose,

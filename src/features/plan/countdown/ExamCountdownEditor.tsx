@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import type { ExamCountdown, NewExamCountdown } from '../../../api/shapes/organisers';
 import { failureMessage } from '../../../core/requests/failureMessage';
-import { useKeptWords, type Saving } from '../../../core/useKeptWords';
+import { useDraft, type Saving } from '../../../core/useDraft';
 import { wholeCharacters } from '../../../core/wholeCharacters';
 import { DateTimeStepper } from '../../../ui/DateTimeStepper';
 import { IconButton } from '../../../ui/IconButton';
@@ -27,7 +27,7 @@ interface ExamCountdownEditorProps {
 export function ExamCountdownEditor(props: ExamCountdownEditorProps) {
   const { countdown, toast, showToast, onSave, onClose } = props;
   const [first] = useState(() => firstExamDate(Date.now()).getTime());
-  const { words, write, isSaving, close, save } = useKeptWords(
+  const { words, write, isSaving, close, save } = useDraft(
     `countdown ${countdown?._id ?? ''}`,
     { title: countdown?.name ?? '', chosen: countdown && Date.parse(countdown.examDateTime) },
     { textOf: ({ title }) => title, isEdit: countdown !== null, onClose },

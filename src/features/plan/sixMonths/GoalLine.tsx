@@ -3,7 +3,7 @@ import { useUpdateSixMonthChallengeGoalMutation } from '../../../api/sixMonthsAp
 import { useUntilRead } from '../../../api/useUntilRead';
 import { useState } from 'react';
 import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
-import { useKeptWords } from '../../../core/useKeptWords';
+import { useDraft } from '../../../core/useDraft';
 import { IconButton } from '../../../ui/IconButton';
 import { Icon } from '../../../ui/icons';
 import { Tappable } from '../../../ui/Tappable';
@@ -13,7 +13,7 @@ import { tints, useThemeColors } from '../../../ui/theme';
 /** What the run is for. */
 export function GoalLine({ goal }: { goal: string | undefined }) {
   const [isEditing, setEditing] = useState(false);
-  const form = useKeptWords(
+  const form = useDraft(
     'challengeGoal',
     { title: goal ?? '' },
     { isEdit: true, isShown: isEditing },

@@ -4,7 +4,7 @@ import type { Commitments } from '../../../api/shapes/sixMonths';
 import { useUpdateSixMonthChallengeCommitmentsMutation } from '../../../api/sixMonthsApi';
 import { useUntilRead } from '../../../api/useUntilRead';
 import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
-import { useKeptWords } from '../../../core/useKeptWords';
+import { useDraft } from '../../../core/useDraft';
 import { featherIcon, Icon } from '../../../ui/icons';
 import { PillButton } from '../../../ui/PillButton';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
@@ -29,7 +29,7 @@ const linesOf = ({ will, wont }: Drafts) => ({
 export function PromiseCard({ commitments }: { commitments: Commitments }) {
   const { will, wont } = commitments;
   const [isEditing, setEditing] = useState(false);
-  const form = useKeptWords<Drafts>(
+  const form = useDraft<Drafts>(
     'promises',
     { will: draftOf(will), wont: draftOf(wont) },
     { textOf: linesOf, isEdit: true, isShown: isEditing },

@@ -6,7 +6,7 @@ import { DAY_MS } from '../../../core/dates';
 import { recordsOf } from '../../../core/fields';
 import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
 import { track } from '../../../core/telemetry/analytics';
-import { useKeptWords } from '../../../core/useKeptWords';
+import { useDraft } from '../../../core/useDraft';
 import { useNow } from '../../../core/useNow';
 import { within } from '../../../core/within';
 import { FilterChip } from '../../../ui/FilterSheet';
@@ -45,7 +45,7 @@ export function StartCard({ sixMonths }: { sixMonths: SixMonths }) {
   const { history, allowedMonths, defaultMonths, isBusy, isStarting } = sixMonths;
   // Up to a minute old: the earliest end is a minute later for it.
   const now = useNow();
-  const form = useKeptWords('newChallenge', { title: '' });
+  const form = useDraft('newChallenge', { title: '' });
   const { title: goal } = form.words;
   useTextBeforeLeaving(form);
   /** Null follows the service. */

@@ -2,7 +2,7 @@ import { useState, type ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { useCreateTodoMutation } from '../../../api/todoApi';
 import type { PerformerRow } from '../../../api/shapes/profile';
-import { notDoneMessage, wasLetGo } from '../../../core/requests/failureMessage';
+import { notDoneMessage, wasAborted } from '../../../core/requests/failureMessage';
 import { featherIcon, Sparkles } from '../../../ui/icons';
 import { PinIcon } from '../../../ui/PinIcon';
 import { Tappable } from '../../../ui/Tappable';
@@ -101,7 +101,7 @@ export function FocusPicker({ subjects, topics, exam, showToast, children }: Foc
     const text = `Practice (Study plan): ${mainTopic}`;
     const { error } = await createTodo({ text, exam, priority: 'high' });
     if (!error) showToast('Added to your to-do list');
-    else if (!wasLetGo(error)) showToast(notDoneMessage(error, 'Could not add to-do'), 'error');
+    else if (!wasAborted(error)) showToast(notDoneMessage(error, 'Could not add to-do'), 'error');
   }
 
   return (

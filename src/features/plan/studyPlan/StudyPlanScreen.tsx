@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { leadTo } from '../../../core/navigation/wayBack';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { ScreenToast } from '../../../overlays/ScreenToast';
 import { clipboard } from '../../../platform/clipboard';
@@ -58,7 +58,7 @@ export function StudyPlanScreen() {
   'use memo'; // Ten years of answers aren't gone through again for a toast.
   const paddingBottom = useSpaceBelow();
   const { toast, showToast } = useToast();
-  const selectedExam = useHeldUser()?.selectedExam;
+  const selectedExam = useCurrentUser()?.selectedExam;
   const exam = selectedExam?.exam || selectedExam?.dataName || '';
   const settings = useTrendSettings();
   const data = useStudyPlanData(settings.range);

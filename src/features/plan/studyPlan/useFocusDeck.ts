@@ -1,7 +1,7 @@
 import { useLazyGetRandomQuestionsQuery } from '../../../api/profileApi';
 import type { QuizMeta } from '../../../api/shapes/questions';
 import { userId } from '../../../core/session/authSlice';
-import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
+import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
 import { dealInTurn } from '../../../questions/dealInTurn';
 import { openSet } from '../../../questions/questionSets';
 import { useDeck } from '../../../questions/useDeck';
@@ -37,7 +37,7 @@ export type SessionKind = 'focus' | 'drill';
 /** Deals questions of a subject, or of one of its topics, and opens them. */
 export function useFocusDeck(showToast: ShowToast) {
   const [getQuestions] = useLazyGetRandomQuestionsQuery();
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   const dataName = useDataName();
 
   const { start, running } = useDeck(

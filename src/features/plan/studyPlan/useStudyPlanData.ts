@@ -5,7 +5,7 @@ import {
 import { listOf } from '../../../core/fields';
 import { useKeptAnswer } from '../../../core/requests/useKeptAnswer';
 import { userId } from '../../../core/session/authSlice';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useToday } from '../../../core/useToday';
 import { useAnsweredDays } from '../../../questions/useAnsweredDays';
 import { ACTIVITY_FETCH_DAYS, type ActivityRange } from './activityModel';
@@ -14,7 +14,7 @@ const WEAKEST_FIRST = { include: 'performers', sortBy: 'accuracy', order: 'asc' 
 
 export function useStudyPlanData(range: ActivityRange) {
   'use memo'; // What it gives stays the same until an answer changes.
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   const skip = { skip: !user };
   const days = (ACTIVITY_FETCH_DAYS as Partial<Record<string, number>>)[range] ?? 30;
   const daily = useGetDailyTestProgressQuery({ userId: user, days }, skip);

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { ProfileAnswers } from '../../../api/shapes/profile';
 import { userId } from '../../../core/session/authSlice';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useDailyAnswers } from '../../../syllabus/planProgress/useDailyAnswers';
 import { LazySection } from '../../../ui/lazySections';
 import type { AnswerOf } from '../../../ui/UntilKnown';
@@ -15,7 +15,7 @@ interface AnsweredDaysProps {
 }
 
 function AnsweredDays({ plan: { held, hasFailed, today }, children }: AnsweredDaysProps) {
-  const isGuest = !userId(useHeldUser());
+  const isGuest = !userId(useCurrentUser());
   // Their number depends on how old the plan is.
   const isPlanSettled = held !== null || hasFailed;
   const skip = isGuest || !isPlanSettled;

@@ -61,9 +61,9 @@ export function TodayHeroCard({
   const isBehind = status === 'behind';
 
   // How many rows of chips there are depends on the plan, which comes late: the first time, they share a line.
-  const [isFirst, setFirst] = useState(() => heightOf(ROOM) === undefined);
+  const [isFirst, storeMakingRoom] = useState(() => heightOf(ROOM) === undefined);
   const isInSight = useScreenFocused(isFirst);
-  if (isFirst && isKnown && !isInSight) setFirst(false);
+  if (isFirst && isKnown && !isInSight) storeMakingRoom(false);
 
   const news = (
     <>

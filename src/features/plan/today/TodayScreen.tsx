@@ -4,7 +4,7 @@ import { listOf, trimmedText } from '../../../core/fields';
 import { navigateTo } from '../../../core/navigation/navigationRef';
 import { useDrawnInSight } from '../../../core/navigation/useDrawnInSight';
 import { userId } from '../../../core/session/authSlice';
-import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
+import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { useNow } from '../../../core/useNow';
 import { useStable } from '../../../core/useStable';
@@ -51,7 +51,7 @@ const openPlanner = () => navigateTo('SyllabusPlanner');
 
 /** The user's day on one page. Nothing of one user or exam stays for the next. */
 export function TodayScreen() {
-  const user = useHeldUser();
+  const user = useCurrentUser();
   const dataName = useDataName();
   // The tab answers the tap first; then the page is drawn bit by bit, as are its cards.
   const isOpen = useDrawnInSight();
@@ -99,7 +99,7 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
   const exam = nextExam(countdowns.currentData?.data, useNow());
 
   const dataName = useDataName();
-  const [userName = ''] = trimmedText(useHeldUser()?.name).split(/\s/);
+  const [userName = ''] = trimmedText(useCurrentUser()?.name).split(/\s/);
   const { isEager, jump, placeOf, following } = useJumps();
   const { start: startSession, starting } = useTodaysSession();
   const { start: startFlashStudy, isLoading: isFlashStudyComing } = useFlashStudy();

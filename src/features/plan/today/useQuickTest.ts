@@ -1,7 +1,7 @@
 import { useLazyGetCustomTestQuestionsQuery } from '../../../api/profileApi';
 import { dialog } from '../../../core/dialog';
 import { userId } from '../../../core/session/authSlice';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { track } from '../../../core/telemetry/analytics';
 import { hasTornName, openSet } from '../../../questions/questionSets';
 import { useDeck, type DeckMode } from '../../../questions/useDeck';
@@ -14,7 +14,7 @@ const NONE_LEFT = 'No unsolved questions left for this selection — try more su
 
 /** Fetches questions of the choice, split equally, and opens them. */
 export function useQuickTest(choice: CustomTestConfig, dataName: string) {
-  const owner = userId(useHeldUser());
+  const owner = userId(useCurrentUser());
   const [getQuestions] = useLazyGetCustomTestQuestionsQuery();
 
   const { start, running } = useDeck(

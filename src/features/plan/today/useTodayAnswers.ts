@@ -4,7 +4,7 @@ import { useDueMistakesQuery, useFadingAnswersQuery } from '../../../api/reviewA
 import { useGetDueRevisionsQuery } from '../../../api/revisionScheduleApi';
 import { useGetTodosQuery } from '../../../api/todoApi';
 import { userId } from '../../../core/session/authSlice';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useAfterFirstPaint } from '../../../core/useAfterFirstPaint';
 import { useAnsweredToday, useTodaysReport } from '../../../questions/answeredToday';
 import { usePlan } from '../../../syllabus/plan/usePlan';
@@ -13,7 +13,7 @@ import { sortAnswers } from './WhenKnown';
 
 /** What several cards of the page are drawn from. Cards with answers of their own ask for them. */
 export function useTodayAnswers() {
-  const isGuest = !userId(useHeldUser());
+  const isGuest = !userId(useCurrentUser());
   const isPainted = useAfterFirstPaint();
   const plan = usePlan();
   const syllabus = useSyllabus();

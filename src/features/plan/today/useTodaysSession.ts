@@ -9,7 +9,7 @@ import { ASK_ANEW } from '../../../core/requests/baseApi';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { userId } from '../../../core/session/authSlice';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { track } from '../../../core/telemetry/analytics';
 import { useStable } from '../../../core/useStable';
 import { readDailyGoal } from '../../../questions/questionGoals';
@@ -24,7 +24,7 @@ const PATIENCE_MS = 30_000;
 
 /** Practice of as many questions as the user wants to answer in a day, chosen for them. */
 export function useTodaysSession() {
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   const dispatch = useThunkDispatch();
   const [getQuestions] = usePostRandomQuestionsMutation();
   const [lastAsked, setLastAsked] = useState<{ limit: number; at: number } | null>(null);

@@ -3,7 +3,7 @@ import { SAVE_GAME_PROGRESS, useGetGameProgressQuery } from '../../../api/arenaA
 import { unsentFor } from '../../../core/offline/unsentWrites';
 import { waitingFor } from '../../../core/offline/queueStore';
 import { isSyncing } from '../../../core/offline/writeQueue';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { applyServerBests, applyServerDaily, applyServerWeekly, weekKey } from './records';
 
 /** The service may lack what was just played; once it has that, it is asked again. */
@@ -15,7 +15,7 @@ const isServiceBehind = () =>
  * records wait for: until that has come, a record that isn't there may be on another phone.
  */
 export function useServerRecords() {
-  const isGuest = useHeldUser() === null;
+  const isGuest = useCurrentUser() === null;
   const asked = useGetGameProgressQuery(undefined, { skip: isGuest });
   // Never those of another player of this phone.
   const { currentData: data, isFetching, isError, startedTimeStamp = 0 } = asked;

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useDeferredValue } from 'react';
 import { Text, View } from 'react-native';
 import { useGetBrainProgressQuery } from '../../../api/brainApi';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { useDrawnOnVisit } from './useDrawnOnVisit';
 import { Icon } from '../../../ui/icons';
@@ -53,7 +53,7 @@ export function BrainHub() {
 
 /** With 33 games of a thousand levels it is long: its tiles are drawn one by one, between taps. */
 function useServiceProgress() {
-  const isGuest = useHeldUser() === null;
+  const isGuest = useCurrentUser() === null;
   const progress = useGetBrainProgressQuery(undefined, { skip: isGuest });
   return useDeferredValue(progress.currentData?.progress);
 }
@@ -63,7 +63,7 @@ function GameTile({ mode, theirs }: { mode: BrainGame; theirs?: ServiceProgress 
   // Played without a connection, a level changes nothing but what the phone holds.
   useDrawnOnVisit();
   // And so does somebody else's signing in.
-  useHeldUser();
+  useCurrentUser();
   const { engineId, id: modeId } = mode;
   const own = readProgress(brainStorage, engineId, modeId);
   return (

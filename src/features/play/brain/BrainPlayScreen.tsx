@@ -8,7 +8,7 @@ import { useAskToLeave } from '../../../core/navigation/leaving';
 import { currentOwner } from '../../../core/offline/queueStore';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { userId } from '../../../core/session/authSlice';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { track } from '../../../core/telemetry/analytics';
 import { LevelPicker, type PickerPlace } from './LevelPicker';
 import { LevelSummary } from './LevelSummary';
@@ -26,7 +26,7 @@ type BrainRoute = RouteProp<Pick<ReactNavigation.RootParamList, 'BrainPlay'>>;
 export function BrainPlayScreen() {
   const { engineId, modeId } = useRoute<BrainRoute>().params ?? {};
   const mode = findBrainMode(engineId || 'calc', modeId || 'sprint');
-  const player = userId(useHeldUser());
+  const player = userId(useCurrentUser());
   return mode ? (
     <BrainGameScreen key={`${player} ${mode.engineId} ${mode.id}`} mode={mode} />
   ) : (

@@ -5,7 +5,7 @@ import { useSyllabus } from '../../../syllabus/useSyllabus';
 import { useToggleStudyProgressMutation } from '../../../api/studyProgressApi';
 import type { BrowseParams } from '../../../core/navigation/navigationRef';
 import { userId } from '../../../core/session/authSlice';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { StudyModePicker } from '../../../syllabus/StudyModePicker';
 import { usePins } from '../../../syllabus/usePins';
 import { useTicked } from '../../../syllabus/useTicked';
@@ -38,7 +38,7 @@ import { useRefreshes } from './useRefreshes';
 export function BrowseScreen() {
   const { params } = useRoute() as { params?: BrowseParams };
   const scope = params?.section === 'exam' ? 'exam' : 'subject';
-  const isGuest = !userId(useHeldUser());
+  const isGuest = !userId(useCurrentUser());
   const paddingTop = useScreenTopInset() + 8;
 
   const syllabus = useSyllabus();

@@ -4,7 +4,7 @@ import { EXAM_KEYS } from '../../../core/examKeys';
 import { textOf } from '../../../core/fields';
 import { kv, tryStore } from '../../../core/kv';
 import { userId } from '../../../core/session/authSlice';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { nameOf, type BrowseItem } from './openLevel';
 
 /** The path of the card last opened in a scope, down to the deepest level; empty where none was. */
@@ -46,7 +46,7 @@ export function afterOpening(last: LastStudiedContext, { mark }: BrowseItem): La
 
 /** Which cards are marked as last studied. With a user's sign-out the phone forgets them. */
 export function useLastStudied(scope: Scope) {
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   const [held, setHeld] = useState(() => ({ user, last: readLastStudied(scope) }));
   if (held.user !== user) setHeld({ user, last: readLastStudied(scope) });
 

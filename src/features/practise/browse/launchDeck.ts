@@ -6,7 +6,7 @@ import type { Question, QuizMeta } from '../../../api/shapes/questions';
 import type { QuestionFilter } from '../../../api/shapes/quiz';
 import { listOf } from '../../../core/fields';
 import { ASK_ANEW } from '../../../core/requests/baseApi';
-import { failureMessage, wasLetGo } from '../../../core/requests/failureMessage';
+import { failureMessage, wasAborted } from '../../../core/requests/failureMessage';
 import type { ApiError } from '../../../core/requests/types';
 import { dealInTurn } from '../../../questions/dealInTurn';
 import type { DeckMode } from '../../../questions/useDeck';
@@ -48,7 +48,7 @@ interface Answer<Data> {
 const readWith =
   <Data>(deckOf: (data: Data) => Dealt) =>
   ({ data, error }: Answer<Data>) => {
-    if (error) return wasLetGo(error) ? null : { failure: failureMessage(error, FAILED) };
+    if (error) return wasAborted(error) ? null : { failure: failureMessage(error, FAILED) };
     // At a sign-out the cache forgets the request itself.
     return data ? deckOf(data) : null;
   };

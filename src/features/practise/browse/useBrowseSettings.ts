@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { kv, trySet, tryStore } from '../../../core/kv';
 import { userId } from '../../../core/session/authSlice';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { DEFAULT_BROWSE_FILTERS, PERF_SORTS, type BrowseFilterState } from './browseFilters';
 import { CARD_LENSES } from './lenses';
 
@@ -29,7 +29,7 @@ export function useBrowseSettings() {
   }));
   const [view, setView] = useState(() => readOneOf(VIEW_KEY, VIEWS));
 
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   const [filteredBy, setFilteredBy] = useState(user);
   if (filteredBy !== user) {
     setFilteredBy(user);

@@ -8,8 +8,8 @@ import { readSnapshotOf } from '../../../core/requests/querySnapshots';
 import { useRetry } from '../../../core/requests/useRetry';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { userId } from '../../../core/session/authSlice';
-import { heldUserId } from '../../../core/session/session';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { currentUserId } from '../../../core/session/session';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { figuresOf, type LevelFigures } from './levelFigures';
 import type { FiguresRow } from './mastery';
 import type { OpenLevel } from './openLevel';
@@ -66,7 +66,7 @@ export interface Figures {
 export function useFigures(open: OpenLevel, { count, refresh }: Refresh): Figures {
   'use memo'; // Hundreds of rows, looked at again with every tap.
   const dispatch = useThunkDispatch();
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   const [held, setHeld] = useState({ user, levels: {} as Record<string, Held> });
   if (held.user !== user) setHeld({ user, levels: {} });
   /** For which refresh each level was last asked for. */
@@ -93,7 +93,7 @@ export function useFigures(open: OpenLevel, { count, refresh }: Refresh): Figure
         put({ failure: undefined });
         // What is still on its way may have left before the answers were saved.
         await dispatch(profileApi.util.getRunningQueryThunk('getDetailedAnalytics', args));
-        if (heldUserId() !== user) return;
+        if (currentUserId() !== user) return;
       }
       const { initiate } = profileApi.endpoints.getDetailedAnalytics;
       const { data, error } = await dispatch(initiate(args, ASK_ANEW));

@@ -1,7 +1,7 @@
 import type { ReactElement } from 'react';
 import { grouped } from '../../../core/grouped';
 import { useIsInFront } from '../../../core/navigation/useIsInFront';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { shareSheet } from '../../../platform/shareSheet';
 import { withAppPitch } from '../../../share/brand';
 import { BrowseShareCard } from '../../../share/cards/BrowseShareCard';
@@ -31,7 +31,7 @@ interface ItemShare {
 
 /** Shares an entry of the open level as a picture, or else as a text. */
 export function useItemShare(open: OpenLevel): ItemShare {
-  const user = useHeldUser();
+  const user = useCurrentUser();
   const { share: shareCard, stage } = useCardShare(SETTLE_MS);
   const isInFront = useIsInFront();
 

@@ -5,7 +5,7 @@ import { ASK_ANEW } from '../../../core/requests/baseApi';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { userId } from '../../../core/session/authSlice';
-import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
+import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
 import type { PerfSort } from './browseFilters';
 import { rankingOf, type Performer, type Section } from './chartRows';
 import type { Refresh } from './useRefreshes';
@@ -38,7 +38,7 @@ export function usePerformers(
   { count }: Refresh,
 ): Performers {
   const dispatch = useThunkDispatch();
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   const { sortBy, order } = rankingOf(sort);
   const name = [user, useDataName(), section, sortBy, order].join(' ');
 

@@ -4,14 +4,14 @@ import { studyProgressApi } from '../../../api/studyProgressApi';
 import { ASK_ANEW } from '../../../core/requests/baseApi';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { userId } from '../../../core/session/authSlice';
-import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
+import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useRefreshControl } from '../../../ui/useRefreshControl';
 
 /** Asks for everything that the screen shows; the figures follow `refresh`, and nobody waits for them. */
 export function usePullToRefresh(refresh: () => void) {
   const dispatch = useThunkDispatch();
   const dataName = useDataName();
-  const isGuest = !userId(useHeldUser());
+  const isGuest = !userId(useCurrentUser());
   const own = [
     () => dispatch(studyProgressApi.endpoints.getStudyProgress.initiate(undefined, ASK_ANEW)),
     () => dispatch(pinsApi.endpoints.getPins.initiate(undefined, ASK_ANEW)),

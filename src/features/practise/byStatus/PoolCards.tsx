@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { userId } from '../../../core/session/authSlice';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { PoolCard } from '../../../questions/PoolCard';
 import { hasTornName } from '../../../questions/questionSets';
 import { usePoolCounts } from '../../../questions/usePoolCounts';
@@ -16,7 +16,7 @@ interface PoolCardsProps {
 }
 
 export function PoolCards({ filters, showToast }: PoolCardsProps) {
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   const isTold = !hasTornName(filters.subjects);
   const { countOf, mastered } = usePoolCounts(user, askedOf(filters), isTold);
   const { startPoolSession, loadingOf } = usePoolSession(filters, showToast);

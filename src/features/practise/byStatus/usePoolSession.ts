@@ -1,5 +1,5 @@
 import { userId } from '../../../core/session/authSlice';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { hasTornName } from '../../../questions/questionSets';
 import type { DeckMode } from '../../../questions/useDeck';
 import { useRandomSets } from '../../../questions/useRandomSets';
@@ -9,7 +9,7 @@ import { emptyText, filtersOf, type StatusPool } from './statusPools';
 
 /** Deals questions of a pool and opens them. */
 export function usePoolSession(filters: StatusFilters, showToast: ShowToast) {
-  const isSignedIn = userId(useHeldUser()) !== '';
+  const isSignedIn = userId(useCurrentUser()) !== '';
   const { start, loadingOf } = useRandomSets<StatusPool>({
     filtersOf: (pool) => askedOf(filtersOf(pool, filters)),
     onNone(pool, outcome) {

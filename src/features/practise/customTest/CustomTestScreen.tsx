@@ -2,7 +2,7 @@ import { useDeferredValue } from 'react';
 import { ScrollView } from 'react-native';
 import { useLazyGetCustomTestQuestionsQuery } from '../../../api/profileApi';
 import { userId } from '../../../core/session/authSlice';
-import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
+import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { ScreenToast } from '../../../overlays/ScreenToast';
@@ -22,7 +22,7 @@ const TITLE = 'Custom Test';
 /** Questions of the user's own choice of subjects, for practice or as a test. */
 export function CustomTestScreen() {
   useTrackOnMount('custom_test_start');
-  const owner = userId(useHeldUser());
+  const owner = userId(useCurrentUser());
   const dataName = useDataName();
   const paddingBottom = useSpaceBelow();
   const { toast, showToast } = useToast();

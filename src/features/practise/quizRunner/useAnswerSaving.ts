@@ -1,7 +1,7 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import { AppState } from 'react-native';
 import { dialog } from '../../../core/dialog';
-import { heldUserId } from '../../../core/session/session';
+import { currentUserId } from '../../../core/session/session';
 import type { AttemptQueue } from '../../../questions/attemptQueue';
 
 /** Saves when the app leaves the foreground, and whenever the user asks for it. */
@@ -23,7 +23,7 @@ export function useAnswerSaving(queue: AttemptQueue) {
     try {
       await queue.drain();
       // Whoever was signed out meanwhile is being told so.
-      if (heldUserId()) dialog.success('Saved', 'Your progress has been saved.');
+      if (currentUserId()) dialog.success('Saved', 'Your progress has been saved.');
     } catch {
       dialog.error('Save failed', 'Could not save your progress. Please try again.');
     }

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import type { Question, QuizMeta } from '../../../api/shapes/questions';
 import { dialog } from '../../../core/dialog';
 import { userId } from '../../../core/session/authSlice';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import type { AttemptQueue } from '../../../questions/attemptQueue';
 import { createAttempt } from '../../../questions/attempts';
 import { attemptSource, type DeckOrigin } from '../../../questions/deckOrigin';
@@ -23,7 +23,7 @@ interface Answering {
 
 /** Takes the answers to the question shown, and times them. */
 export function useAnswering({ question, meta, origin, session, queue }: Answering) {
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   const [recordVerdict] = useState(createMistakeVerdicts);
   const isAnswered = session.selected[question._id] !== undefined;
   // A test of the same deck opens above this screen, which stays.

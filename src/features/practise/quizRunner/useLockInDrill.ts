@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import type { Question, QuizMeta } from '../../../api/shapes/questions';
 import { dialog } from '../../../core/dialog';
 import { userId } from '../../../core/session/authSlice';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import type { AttemptQueue } from '../../../questions/attemptQueue';
 import { createAttempt } from '../../../questions/attempts';
 import { attemptSource, type DeckOrigin } from '../../../questions/deckOrigin';
@@ -31,7 +31,7 @@ export function useLockInDrill(deck: Deck): {
   isSearching: boolean;
   drill: LockInDrillProps;
 } {
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   const fetchQuestions = useSubtopicQuestions();
   const [isSearching, setSearching] = useState(false);
   const [drill, setDrill] = useState<{ questions: Question[]; meta: QuizMeta } | null>(null);

@@ -1,5 +1,5 @@
 import type { Question } from '../../../api/shapes/questions';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { parseMatchingQuestion } from '../../../questions/matching';
 import { getAnswerIndex, getOptions } from '../../../questions/question';
 import { resolveExamLanguage } from '../../../share/language';
@@ -8,7 +8,7 @@ import { QuizShareCard } from './QuizShareCard';
 
 /** Shares one question as a picture. Whoever closes the share sheet sees that nothing was sent. */
 export function useQuestionShare(question: Question, index: number, subject: string) {
-  const user = useHeldUser();
+  const user = useCurrentUser();
   const { share, isSharing, stage } = useCardShare();
 
   const shareQuestion = (withAnswer: boolean) =>

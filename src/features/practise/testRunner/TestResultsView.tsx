@@ -6,7 +6,7 @@ import type { Question } from '../../../api/shapes/questions';
 import { recordsOf } from '../../../core/fields';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { userId } from '../../../core/session/authSlice';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { SpokenNews } from '../../../ui/Spoken';
 import { earlierTests } from './results/earlierTests';
 import { QuestionAnalysis } from './results/QuestionAnalysis';
@@ -28,7 +28,7 @@ export function TestResultsView(result: TestResultsViewProps) {
   'use memo';
   const { summary, onExit } = result;
   const insets = useSafeAreaInsets();
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   const [tab, setTab] = useState<ResultsTab>('results');
   const [order, setOrder] = useState<ResultOrder>({ key: 'default', isAscending: false });
 

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react
 import type { Question } from '../../../api/shapes/questions';
 import { followApp } from '../../../core/followApp';
 import { useScreenFocused } from '../../../core/navigation/useScreenFocused';
-import { heldUserId } from '../../../core/session/session';
+import { currentUserId } from '../../../core/session/session';
 import {
   dropTest,
   earlierTest,
@@ -23,7 +23,7 @@ interface Opening {
 
 function openRun(deck: TestDeck, { part, isResumed }: Opening) {
   const { questions, meta, title } = deck;
-  const user = heldUserId();
+  const user = currentUserId();
   const key = resumeKey(meta, title, user, questions, part);
   const isDealt = isDealtAnew(meta);
   if (isDealt) takeFromSharedPlace(key, deck, user, part);

@@ -13,7 +13,7 @@ import {
 } from '../../../core/offline/unsentWrites';
 import { currentOwner, isCurrent, type WriteOwner } from '../../../core/offline/queueStore';
 import { userId } from '../../../core/session/authSlice';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import type { AttemptQueue } from '../../../questions/attemptQueue';
 import type { TestSummary } from './scoreTest';
 import { attemptsOf, historyEntryOf, weeklySubmissionOf } from './testRecords';
@@ -41,7 +41,7 @@ interface TestRecord {
 export function useTestSubmission(submission: Submission) {
   const { title, dailyPeriodIndex, weeklyTest, queue } = submission;
   const { onHandedOver, onOver, onPaperTaken } = submission;
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   /** Empty when a test that was left signed out is opened again. */
   const [opener] = useState(user);
   // The session may end during the test, which stays the test of whoever began it.

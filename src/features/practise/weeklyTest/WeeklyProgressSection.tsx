@@ -2,14 +2,14 @@ import { View } from 'react-native';
 import { useGetWeeklyTestProgressQuery } from '../../../api/weeklyTestApi';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { userId } from '../../../core/session/authSlice';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { SectionTitle } from '../../../ui/SectionTitle';
 import { WeeklyProgressPanel } from './WeeklyProgressPanel';
 
 const WEEKS = 12;
 
 export function WeeklyProgressSection() {
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   const { currentData, error, isFetching, refetch } = useGetWeeklyTestProgressQuery(
     { weeks: WEEKS },
     { skip: !user },

@@ -4,7 +4,7 @@ import { joined, trimmedText } from '../../../core/fields';
 import { navigateTo } from '../../../core/navigation/navigationRef';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { userId } from '../../../core/session/authSlice';
-import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
+import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
 import { practiseDealt, useDeck } from '../../../questions/useDeck';
 import type { ShowToast } from '../../../ui/Toast';
 import { takePlace } from '../../../questions/openedPapers';
@@ -14,7 +14,7 @@ import { variantMeta } from './weeklyVariants';
 
 /** Fetches a paper and opens it in its runner, one at a time. `nextRelease`: by the phone's clock. */
 export function useOpenPaper(nextRelease: number, showToast: ShowToast) {
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   const dataName = useDataName();
   const [ask] = useGetWeeklyTestQuestionsMutation();
 

@@ -5,7 +5,7 @@ import { useGetFeedSubjectsQuery } from '../../../api/feedApi';
 import { afterPaint } from '../../../core/afterPaint';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { userId } from '../../../core/session/authSlice';
-import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
+import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useContentFont } from '../../../questions/contentFont';
 import { Loading } from '../../../ui/Loading';
 import { SwipeSections } from '../../../ui/swipe/SwipeSections';
@@ -29,7 +29,7 @@ function useIsDrawn(hasCards: boolean): boolean {
 /** Study cards without end, one at a time. */
 export function FeedScreen() {
   const dataName = useDataName();
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   // The tab stays mounted. Nobody may see the last user's cards, but whoever signs in keeps theirs:
   // they may have come to save one.
   const [reader, setReader] = useState({ user, count: 0 });

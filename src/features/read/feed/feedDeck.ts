@@ -3,7 +3,7 @@ import { listOf, recordsOf, textsOf } from '../../../core/fields';
 import { kv, tryStore } from '../../../core/kv';
 import { createListeners } from '../../../core/listeners';
 import { subscribeOnline } from '../../../core/offline/connectivity';
-import { failureMessage, wasLetGo } from '../../../core/requests/failureMessage';
+import { failureMessage, wasAborted } from '../../../core/requests/failureMessage';
 import type { ApiError } from '../../../core/requests/types';
 import type { DealtCard } from './dealtCard';
 import type { PyqSource } from './feedFilters';
@@ -151,7 +151,7 @@ export function createFeedDeck(service: DeckService, first: DeckOptions) {
 
   function takeFailure(error: ApiError) {
     // A sign-out or another exam emptied the request cache, and with it went this request.
-    if (wasLetGo(error)) {
+    if (wasAborted(error)) {
       change({ isLoading: false });
       return refill();
     }

@@ -7,7 +7,7 @@ import {
   isQuestionBookmark,
 } from '../../../components/study/blockBookmarks';
 import { useSavedBoxes } from '../../../components/study/savedBoxes';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { tapFeedback } from '../../../ui/haptics';
 import { CardActionButtons } from './cards/CardActionButtons';
 import { useCardBookmarks } from './cards/useCardBookmarks';
@@ -28,7 +28,7 @@ interface CardActions {
 
 export function useCardActions(deck: DealtCard[], markSeen: MarkSeen): CardActions {
   const navigation = useNavigation();
-  const user = useHeldUser();
+  const user = useCurrentUser();
   const bookmarks = useCardBookmarks(deck);
   const boxed = deck.filter((item) => !isQuestionBookmark(item) && item.subTopicId);
   const boxes = useSavedBoxes(boxed.map(({ subTopicId }) => subTopicId));

@@ -2,7 +2,7 @@ import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { MAX_ANSWER_MS } from '../../../questions/attempts';
 import { userId } from '../../../core/session/authSlice';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useActiveStopwatch } from '../../../questions/useActiveStopwatch';
 import { useAttemptQueue } from '../../../questions/useAttemptQueue';
 import type { DealtCard } from './dealtCard';
@@ -31,7 +31,7 @@ function useCurrentCard({ deck, markSeen }: Feed, index: number) {
 /** What a card can do. The functions stay the same, so that no card is drawn again for them. */
 export function useCardHandlers(feed: Feed, index: number): CardHandlers {
   const navigation = useNavigation();
-  const held = useHeldUser();
+  const held = useCurrentUser();
   const queue = useAttemptQueue();
   const { getElapsedMs } = useCurrentCard(feed, index);
 

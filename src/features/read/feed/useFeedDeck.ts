@@ -2,7 +2,7 @@ import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { useLayoutEffect, useState, useSyncExternalStore } from 'react';
 import { useDispatch } from 'react-redux';
 import { feedApi } from '../../../api/feedApi';
-import { heldUserId } from '../../../core/session/session';
+import { currentUserId } from '../../../core/session/session';
 import { createFeedDeck, type DeckOptions, type DeckService } from './feedDeck';
 
 type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
@@ -12,7 +12,7 @@ const serviceOf = (dispatch: Dispatch): DeckService => ({
     dispatch(feedApi.endpoints.getFeedPage.initiate(asked, { track: false })).unwrap(),
   report(items, user) {
     // After a sign-out the last reports would count for whoever is there now.
-    if (heldUserId() !== user) return;
+    if (currentUserId() !== user) return;
     void dispatch(feedApi.endpoints.recordFeedSeen.initiate(items, { track: false }));
   },
 });

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { dialog } from '../../../core/dialog';
 import { useSingleTap } from '../../../core/doubleTap';
-import { heldToken } from '../../../core/session/session';
+import { currentToken } from '../../../core/session/session';
 import { Icon } from '../../../ui/icons';
 import { Tappable } from '../../../ui/Tappable';
 import { downloadLibraryFile } from './libraryFiles';
@@ -13,7 +13,7 @@ export function useBookDownload() {
 
   async function download(id: string) {
     setDownloadingId(id);
-    const result = await downloadLibraryFile(id, heldToken());
+    const result = await downloadLibraryFile(id, currentToken());
     setDownloadingId((marked) => (marked === id ? null : marked));
     if (!result.ok) dialog.alert('Download failed', result.message, { variant: 'warning' });
   }

@@ -7,7 +7,7 @@ import { recordsOf } from '../../../core/fields';
 import { navigateTo } from '../../../core/navigation/navigationRef';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { userId } from '../../../core/session/authSlice';
-import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
+import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useDockClearance } from '../../../overlays/floatingBottom';
 import { usePins } from '../../../syllabus/usePins';
 import { BackButton } from '../../../ui/BackButton';
@@ -29,7 +29,7 @@ const STALE_MS = 300_000;
 function useLibrary() {
   const ownExam = useDataName();
   // A guest's exam goes with every request.
-  const dataName = useHeldUser() ? ownExam : '';
+  const dataName = useCurrentUser() ? ownExam : '';
   // Never `data`, which is that of the last exam until the new one's has come.
   const library = useGetEbookLibraryQuery({ dataName });
   const { fulfilledTimeStamp: loadedAt, refetch } = library;
@@ -43,7 +43,7 @@ function useLibrary() {
 
 /** The syllabus documents and books of the chosen exam. */
 export function EbookLibraryScreen() {
-  const user = useHeldUser();
+  const user = useCurrentUser();
   const { bottom } = useSafeAreaInsets();
   const clearance = useDockClearance();
 

@@ -1,6 +1,6 @@
 import { API_URL } from '../../../core/config';
 import { isRecord, trimmedText } from '../../../core/fields';
-import { inTime } from '../../../core/inTime';
+import { withTimeout } from '../../../core/timeout';
 import { noteRequestFailure } from '../../../core/offline/connectivity';
 import { path } from '../../../core/requests/path';
 import { openLink } from '../../../platform/openLink';
@@ -25,7 +25,7 @@ interface Answer {
 export async function getDirectly(address: string, token?: string | null): Promise<Answer> {
   const headers = token ? { Authorization: `Bearer ${token}` } : undefined;
   try {
-    return await inTime(TIMEOUT_MS, async (signal) => {
+    return await withTimeout(TIMEOUT_MS, async (signal) => {
       const answer = await fetch(API_URL + address, { headers, signal });
       return { isOk: answer.ok, status: answer.status, text: await answer.text() };
     });

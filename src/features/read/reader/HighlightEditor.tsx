@@ -13,8 +13,8 @@ import {
   type NewMark,
 } from '../../../components/study/highlights';
 import { failureMessage } from '../../../core/requests/failureMessage';
-import { useClosedWithUser } from '../../../core/session/useHeldUser';
-import { useKeptWords, type Saving } from '../../../core/useKeptWords';
+import { useClosedWithUser } from '../../../core/session/useCurrentUser';
+import { useDraft, type Saving } from '../../../core/useDraft';
 import { FilterChip } from '../../../ui/FilterSheet';
 import { Dot } from '../../../ui/icons';
 import { COLOR_NAMES, MARK_COLORS } from '../../../ui/markColors';
@@ -50,7 +50,7 @@ export function HighlightEditor({
   const isDraft = 'isDraft' in highlight;
   const [color, setColor] = useState(highlight.color);
   const place = `highlight ${isDraft ? `${subTopicId} ${highlight.startOffset}` : highlightId(highlight)}`;
-  const form = useKeptWords(place, highlight.note || '', {
+  const form = useDraft(place, highlight.note || '', {
     isEdit: !isDraft,
     isShown: visible,
     onClose,

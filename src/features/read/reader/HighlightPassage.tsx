@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import type { StudyMaterial } from '../../../api/shapes/books';
 import { wholeCharacters } from '../../../core/wholeCharacters';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { clipboard } from '../../../platform/clipboard';
 import { openLink } from '../../../platform/openLink';
 import { ProviderButtons } from '../../../ui/ProviderButtons';
@@ -54,7 +54,7 @@ interface LookUpProps {
 
 /** Takes the highlighted text to a note, or to a search outside the app. */
 export function HighlightLookUp({ text, material, onAddToNote }: LookUpProps) {
-  const language = useHeldUser()?.selectedExam?.language.toLowerCase();
+  const language = useCurrentUser()?.selectedExam?.language.toLowerCase();
   const search = (provider: SearchProvider) =>
     openLink(highlightUrlFor(provider, text, material.mainTopic, language));
 

@@ -6,7 +6,7 @@ import { ReaderWebView, type ReaderHandle } from '../../../components/study/read
 import { SEARCH_URLS } from '../../../core/config';
 import { dialog } from '../../../core/dialog';
 import { useIsInFront } from '../../../core/navigation/useIsInFront';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { DOCK_CLEARANCE } from '../../../overlays/dockClearance';
 import { useDockClearance } from '../../../overlays/floatingBottom';
 import { openLink } from '../../../platform/openLink';
@@ -47,7 +47,7 @@ export function MaterialReader({ open, typography }: MaterialReaderProps) {
   const { fontPx, lineHeight } = typography;
   const navigation = useNavigation();
   const isInFront = useIsInFront();
-  const user = useHeldUser();
+  const user = useCurrentUser();
   const isDark = useIsDark();
   const insets = useSafeAreaInsets();
   // The player covers the lower part of the page, which would hide its end and what is read aloud.

@@ -2,7 +2,7 @@ import { ActivityIndicator, Text, View } from 'react-native';
 import { useGetMyStudyMaterialQueriesQuery } from '../../../api/booksApi';
 import type { MaterialQuery } from '../../../api/shapes/books';
 import { userId } from '../../../core/session/authSlice';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { Icon } from '../../../ui/icons';
 import { Tappable } from '../../../ui/Tappable';
 import { TextButton } from '../../../ui/TextButton';
@@ -17,7 +17,7 @@ interface PreviousQueriesProps {
 /** What the user has asked about the material, and what came back. */
 export function PreviousQueries({ subTopicId, isExpanded, onToggle }: PreviousQueriesProps) {
   const { muted } = useThemeColors();
-  const isGuest = !userId(useHeldUser());
+  const isGuest = !userId(useCurrentUser());
   const { currentData, isError, refetch } = useGetMyStudyMaterialQueriesQuery(
     { subTopicId },
     { skip: isGuest, refetchOnMountOrArgChange: true },

@@ -3,7 +3,7 @@ import { useMemo } from 'react';
 import { View } from 'react-native';
 import { useGetStudyMaterialQuery } from '../../../api/booksApi';
 import { userId } from '../../../core/session/authSlice';
-import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
+import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { EmptyState } from '../../../ui/EmptyState';
 import { LoadFailed } from '../../../ui/LoadFailed';
@@ -23,7 +23,7 @@ export function StudyModeScreen() {
   useTrackOnMount('study_mode_open');
   const { params = NO_PARAMS } =
     useRoute<RouteProp<Pick<ReactNavigation.RootParamList, 'StudyMode'>>>();
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   // A push or the player's title can lead an open screen to another material.
   return <StudyMode key={`${user} ${routeKey(params)}`} params={params} />;
 }

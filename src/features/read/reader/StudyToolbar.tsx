@@ -1,5 +1,5 @@
 import { ScrollView, Text, View } from 'react-native';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { BookmarkIcon } from '../../../questions/BookmarkMark';
 import { DrawnIcon, type IconComponent } from '../../../ui/icons';
 import { ToolbarButton } from './ToolbarButton';
@@ -38,7 +38,7 @@ interface StudyToolbarProps {
 }
 
 export function StudyToolbar({ typography, tools }: StudyToolbarProps) {
-  const isSignedIn = useHeldUser() !== null;
+  const isSignedIn = useCurrentUser() !== null;
   const { fontPx, lineHeight } = typography;
   const isOff = !tools;
   return (

@@ -7,7 +7,7 @@ import type { ReaderHandle } from '../../../components/study/reader/ReaderWebVie
 import { hasOpenLayer } from '../../../core/navigation/openLayers';
 import { useIsInFront } from '../../../core/navigation/useIsInFront';
 import { userId } from '../../../core/session/authSlice';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { QuickCaptureSheet } from '../../../overlays/capture/QuickCaptureSheet';
 import { rememberFocus } from '../../../platform/focusInFront';
 import { HighlightEditor } from './HighlightEditor';
@@ -44,7 +44,7 @@ export function useHighlights(
 ): Highlights {
   const { params, material, subTopicId } = open;
   const isInFront = useIsInFront();
-  const canMark = userId(useHeldUser()) !== '' && isRealSubTopic(subTopicId);
+  const canMark = userId(useCurrentUser()) !== '' && isRealSubTopic(subTopicId);
   // Never `data`, which can be another user's.
   const { currentData } = useGetHighlightsQuery({ subTopicId }, { skip: !canMark });
   const highlights = currentData?.data ?? NONE;

@@ -4,7 +4,7 @@ import { blockBookmarkKey } from '../../../api/blockBookmarkApi';
 import type { BoxOnPage } from '../../../components/study/reader/pageTypes';
 import type { ReaderHandle } from '../../../components/study/reader/ReaderWebView';
 import { useSavedBoxes } from '../../../components/study/savedBoxes';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { BOX_KINDS, boxesOf, boxOnPage } from './boxOnPage';
 import { isRealSubTopic, type OpenMaterial } from './openMaterial';
 
@@ -16,7 +16,7 @@ export function useMaterialBoxes(
   reader: RefObject<ReaderHandle | null>,
 ): { onReady: () => void; onSaveBox: (kind: BoxOnPage, index: number) => void } {
   const navigation = useNavigation();
-  const isGuest = useHeldUser() === null;
+  const isGuest = useCurrentUser() === null;
   const canSave = isRealSubTopic(subTopicId);
   const { isSaved, toggle } = useSavedBoxes(canSave ? [subTopicId] : []);
 

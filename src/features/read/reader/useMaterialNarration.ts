@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useMemo, useRef, type RefObject } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import type { ReaderHandle } from '../../../components/study/reader/ReaderWebView';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import {
   closePlayer,
   initAudio,
@@ -30,7 +30,7 @@ function isNarrated({ isVisible, meta }: AudioState, { subTopicId, title }: Stud
 export function useMaterialNarration(open: OpenMaterial, reader: RefObject<ReaderHandle | null>) {
   const { params, material, text } = open;
   const dispatch = useDispatch();
-  const user = useHeldUser();
+  const user = useCurrentUser();
   const isActive = useSelector(({ audio }: Root) => isNarrated(audio, params));
   const isPlaying = useSelector(({ audio }: Root) => isActive && audio.isPlaying);
   // Asked for at each chunk, and made of the whole text.

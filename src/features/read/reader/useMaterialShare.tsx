@@ -5,7 +5,7 @@ import { useBlockShare } from '../../../components/study/reader/useBlockShare';
 import { dialog } from '../../../core/dialog';
 import { joined } from '../../../core/fields';
 import { useIsInFront } from '../../../core/navigation/useIsInFront';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { track } from '../../../core/telemetry/analytics';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { print } from '../../../platform/print';
@@ -45,7 +45,7 @@ export function useMaterialShare(
   reader: RefObject<ReaderHandle | null>,
 ): MaterialShare {
   const { material, breadcrumb } = open;
-  const lang = resolveExamLanguage(useHeldUser());
+  const lang = resolveExamLanguage(useCurrentUser());
   const boxes = useBlockShare(reader);
   const notes = useNoteShare(breadcrumb, lang);
   const pdf = usePdfExport(open);

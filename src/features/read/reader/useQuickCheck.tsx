@@ -2,7 +2,7 @@ import { useRef, useState, type ReactElement } from 'react';
 import type { Question } from '../../../api/shapes/questions';
 import { dialog } from '../../../core/dialog';
 import { userId } from '../../../core/session/authSlice';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { rememberFocus } from '../../../platform/focusInFront';
 import { createAttempt } from '../../../questions/attempts';
 import { drawAtRandom, drillable, isMastered } from '../../../questions/drillQuestions';
@@ -34,7 +34,7 @@ interface QuickCheck {
 /** `onDone` is called when a check with answers has been closed. */
 export function useQuickCheck(open: OpenMaterial, onDone: () => void): QuickCheck {
   const { material, params, subTopicId } = open;
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   const queue = useAttemptQueue();
   const fetchQuestions = useMaterialQuestions(open);
   const [isDone, setDone] = useState(false);

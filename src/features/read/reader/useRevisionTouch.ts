@@ -1,14 +1,14 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTouchRevisionMutation } from '../../../api/revisionScheduleApi';
 import { userId } from '../../../core/session/authSlice';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { isRealSubTopic, type OpenMaterial } from './openMaterial';
 
 const ENROL_AFTER_MS = 5_000;
 
 /** Puts the material on the user's revision schedule: by opening it for a while, or by studying it. */
 export function useRevisionTouch({ material, params, subTopicId }: OpenMaterial) {
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   const canEnrol = Boolean(user) && isRealSubTopic(subTopicId);
   const [touch] = useTouchRevisionMutation();
   const [isEnrolled, setEnrolled] = useState(false);

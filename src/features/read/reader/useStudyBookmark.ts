@@ -4,13 +4,13 @@ import {
   useGetStudyBookmarkStatusQuery,
   useToggleStudyBookmarkMutation,
 } from '../../../api/booksApi';
-import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
+import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
 import { placeOf, type OpenMaterial } from './openMaterial';
 
 /** The bookmark of the whole material. */
 export function useStudyBookmark({ material, params, subTopicId }: OpenMaterial) {
   const userDataName = useDataName();
-  const isGuest = useHeldUser() === null;
+  const isGuest = useCurrentUser() === null;
   const status = useGetStudyBookmarkStatusQuery({ subTopicId }, { skip: isGuest || !subTopicId });
   const [flip] = useToggleStudyBookmarkMutation();
   const [isChanging, setChanging] = useState(false);

@@ -5,7 +5,7 @@ import { useGetQuestionsByIdQuery } from '../../../api/questionsApi';
 import type { FlashCard } from '../../../api/shapes/questions';
 import { listOf } from '../../../core/fields';
 import { userId } from '../../../core/session/authSlice';
-import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
+import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { extractFlashCardsFromQuizPayload } from '../../../questions/flashCards';
 import { QuestionsErrorState } from '../../../questions/QuestionsErrorState';
@@ -21,7 +21,7 @@ type FlashRoute = RouteProp<Pick<ReactNavigation.RootParamList, 'FlashStudy'>>;
 export function FlashStudyScreen() {
   useTrackOnMount('flash_study_start');
   const { params = {} } = useRoute<FlashRoute>();
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   const dataName = useDataName();
   const owner = `${user} ${dataName}`;
   // A ready deck shows what its user has saved. A guest's goes on after a sign-in.
@@ -42,7 +42,7 @@ export function FlashStudyScreen() {
 
 function SubtopicDeck({ collectionName = '', subTopicId = '', dataName, ...place }: FlashParams) {
   'use memo'; // The cards stay the same ones while their deck is drawn.
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   const { currentData, error, isFetching, refetch } = useGetQuestionsByIdQuery(
     { collectionName, id: subTopicId, userId: user, dataName, filter: 'all' },
     { skip: !subTopicId || !user },

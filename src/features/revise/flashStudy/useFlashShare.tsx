@@ -1,6 +1,6 @@
 import type { FlashCard } from '../../../api/shapes/questions';
 import { joined } from '../../../core/fields';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { shareSheet } from '../../../platform/shareSheet';
 import { answerOf } from '../../../questions/flashCards';
 import { withLineBreaks } from '../../../questions/question';
@@ -16,7 +16,7 @@ export function useFlashShare(
   position: string,
   { collectionName, topicTitle, title }: DeckPlace,
 ) {
-  const lang = resolveExamLanguage(useHeldUser());
+  const lang = resolveExamLanguage(useCurrentUser());
   const { share, isSharing, stage } = useCardShare();
 
   function shareText() {

@@ -1,12 +1,12 @@
 import { useRef, useState } from 'react';
 import { useMarkStudyProgressMutation } from '../../../api/studyProgressApi';
 import { userId } from '../../../core/session/authSlice';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import type { DeckPlace } from '../../../questions/cardPlace';
 
 /** Ticks the deck's subtopic, if it has one, once a visit; a mark that didn't arrive goes with the next rating. */
 function useStudyMark({ collectionName, topicTitle, title }: DeckPlace) {
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   const [mark] = useMarkStudyProgressMutation();
   const isMarked = useRef(false);
 

@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import type { FlashCard } from '../../../api/shapes/questions';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { userId } from '../../../core/session/authSlice';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import type { WithMarks } from '../../../questions/bookmarkMarks';
 import { correctMarks } from '../../../questions/followBookmarks';
 import { useAttemptQueue } from '../../../questions/useAttemptQueue';
@@ -16,7 +16,7 @@ import { useGetSavedCardsQuery } from './savedCardsApi';
 /** The service's list of them. It also corrects marks of cards that were removed on another phone. */
 function useSavedList(cards: FlashCard[], { collectionName, title }: DeckPlace, skip: boolean) {
   const dispatch = useThunkDispatch<WithMarks>();
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   // A deck of all subjects has a title of its own.
   const place = collectionName ? { mainTopic: collectionName, subTopic: title } : {};
   const answer = useGetSavedCardsQuery({ userId: user, ...place }, { skip });
@@ -40,7 +40,7 @@ export function useSavedCards(
   showToast: ShowToast,
 ) {
   'use memo'; // The list of all cards draws its rows anew only for another set.
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   const queue = useAttemptQueue();
   const { flip } = useItemBookmarks(queue);
   const marks = useSelector((state: WithMarks) => state.bookmarkMarks);

@@ -3,7 +3,7 @@ import { reviewApi } from '../../../api/reviewApi';
 import { counted } from '../../../core/counted';
 import { ASK_ANEW } from '../../../core/requests/baseApi';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { track } from '../../../core/telemetry/analytics';
 import { logger } from '../../../core/telemetry/logger';
 import { initAudio } from '../../../overlays/narration/audioSlice';
@@ -27,7 +27,7 @@ interface RevisionAudioButtonProps {
 /** Reads the mistakes aloud that are due. Missing where the device can't speak. */
 export function RevisionAudioButton({ dueCount = 0, onError, onEmpty }: RevisionAudioButtonProps) {
   const dispatch = useThunkDispatch();
-  const exam = resolveExamLanguage(useHeldUser());
+  const exam = resolveExamLanguage(useCurrentUser());
 
   async function loadScript() {
     try {

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { localDateKey } from '../../../core/dates';
 import { dialog } from '../../../core/dialog';
-import { after } from '../../../core/inTime';
+import { delay } from '../../../core/timeout';
 import { kv } from '../../../core/kv';
 import { hasOpenLayer } from '../../../core/navigation/openLayers';
 import { useIsInFront } from '../../../core/navigation/useIsInFront';
@@ -98,7 +98,7 @@ export function useReviewSessions<Item extends ReviewItem>(
     const sinceMorning = { ...answeredToday, ...verdicts };
     setAnswered({ day: localDateKey(), verdicts: sinceMorning });
 
-    const pool = await Promise.race([reload(), after(PATIENCE_MS)]);
+    const pool = await Promise.race([reload(), delay(PATIENCE_MS)]);
     const left = pool && leftOf(pool, sinceMorning);
     const summary = sessionSummary(tally(finished.items, verdicts), left, words, () => {
       if (left) start(left.items);

@@ -11,7 +11,7 @@ import { ASK_ANEW } from '../../../core/requests/baseApi';
 import { setParams } from '../../../core/requests/query';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { userId } from '../../../core/session/authSlice';
-import { useDataName, useHeldUser } from '../../../core/session/useHeldUser';
+import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
 import { isUnsaved, type WithMarks } from '../../../questions/bookmarkMarks';
 import { useSavedFlips } from '../../../api/savedAnswers';
 import type { Page, PageAsked } from './listReading';
@@ -87,7 +87,7 @@ export function useBookmarkedRows(itemType: BookmarkItemType, filters: BookmarkF
   const store = useStore<WithMarks>();
   const dataName = useDataName();
   const { order, ...set } = filters;
-  const saved = { userId: userId(useHeldUser()), itemType, order, ...setParams(set) };
+  const saved = { userId: userId(useCurrentUser()), itemType, order, ...setParams(set) };
 
   const isGone = (id: string) => isUnsaved(store.getState(), id);
   async function ask(asked: PageAsked) {

@@ -6,8 +6,8 @@ import type { Outcome } from '../../../core/requests/outcome';
 import { sendSeries } from '../../../core/requests/series';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { userId } from '../../../core/session/authSlice';
-import { heldUserId } from '../../../core/session/session';
-import { useHeldUser } from '../../../core/session/useHeldUser';
+import { currentUserId } from '../../../core/session/session';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { keepFocusNear } from '../../../platform/focusInFront';
 import { setMarks, type WithMarks } from '../../../questions/bookmarkMarks';
 import type { PagedRows } from './pagedRows';
@@ -40,7 +40,7 @@ type Flip = (
 export function useRemoval(list: PagedRows<BookmarkEntry>, flip: Flip) {
   'use memo';
   const dispatch = useThunkDispatch<WithMarks>();
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   const removing = useRemoving();
   useEffect(() => failed.add((ids) => list.doubt(ids)), [list]);
 
@@ -63,7 +63,7 @@ export function useRemoval(list: PagedRows<BookmarkEntry>, flip: Flip) {
     if (left.length) failed.call(left);
     setUnderWay([...underWay].filter((id) => !ids.includes(id)));
     // Whoever has signed in since has nothing to do with it.
-    return heldUserId() === user ? { gone: gone.length, failure: error } : null;
+    return currentUserId() === user ? { gone: gone.length, failure: error } : null;
   }
 
   return { removing, remove };

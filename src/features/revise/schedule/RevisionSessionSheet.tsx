@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import type { RecallQuality, RevisionEntry } from '../../../api/shapes/study';
-import { after } from '../../../core/inTime';
+import { delay } from '../../../core/timeout';
 import { counted } from '../../../core/counted';
 import { percentOf } from '../../../core/percent';
 import { useOneAtATime } from '../../../core/useOneAtATime';
@@ -51,7 +51,7 @@ export function RevisionSessionSheet(props: RevisionSessionSheetProps) {
   const rate = (rated: RevisionEntry, quality: RecallQuality) =>
     run(async () => {
       // Offline the answer is there at once: a second tap would rate the next subtopic unseen.
-      const [isRecorded] = await Promise.all([onRate(rated, quality), after(SECOND_TAP_MS)]);
+      const [isRecorded] = await Promise.all([onRate(rated, quality), delay(SECOND_TAP_MS)]);
       if (isRecorded) setReviewed((count) => count + 1);
     });
 

@@ -4,7 +4,7 @@ import { useCreateCountdownMutation, useUpdateCountdownMutation } from '../../..
 import type { FocusCountdown } from '../../../../api/shapes/organisers';
 import { useTextBeforeLeaving } from '../../../../core/navigation/leaving';
 import { inDays } from '../../../../core/dates';
-import { useKeptWords } from '../../../../core/useKeptWords';
+import { useDraft } from '../../../../core/useDraft';
 import { wholeCharacters } from '../../../../core/wholeCharacters';
 import { DateTimeStepper } from '../../../../ui/DateTimeStepper';
 import { Hourglass } from '../../../../ui/icons';
@@ -25,7 +25,7 @@ interface TargetEditorProps {
 }
 
 export function TargetEditor({ target, showToast, onClose }: TargetEditorProps) {
-  const form = useKeptWords(
+  const form = useDraft(
     `target ${target?._id ?? ''}`,
     {
       title: target?.label ?? '',

@@ -4,7 +4,7 @@ import { useGetChallengeQuery } from '../../../../api/arenaApi';
 import { failureMessage } from '../../../../core/requests/failureMessage';
 import type { ApiError } from '../../../../core/requests/types';
 import { userId } from '../../../../core/session/authSlice';
-import { useHeldUser } from '../../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../../core/session/useCurrentUser';
 import { useTrackOnMount } from '../../../../core/telemetry/analytics';
 import { useSpaceBelow } from '../../../../overlays/floatingBottom';
 import { ScreenToast } from '../../../../overlays/ScreenToast';
@@ -37,7 +37,7 @@ export function ArenaChallengeScreen() {
   useTrackOnMount('arena_challenge_open', { code });
   const navigation = useNavigation();
   const paddingBottom = useSpaceBelow();
-  const viewerId = userId(useHeldUser());
+  const viewerId = userId(useCurrentUser());
   const { toast, showToast } = useToast();
   const {
     currentData: answer,

@@ -3,7 +3,7 @@ import { arenaApi } from '../../../../api/arenaApi';
 import { failureMessage } from '../../../../core/requests/failureMessage';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
 import { userId } from '../../../../core/session/authSlice';
-import { useHeldUser } from '../../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../../core/session/useCurrentUser';
 import { logger } from '../../../../core/telemetry/logger';
 import { useLiveState } from '../../../../core/useLiveState';
 import { useActiveStopwatch } from '../../../../questions/useActiveStopwatch';
@@ -37,7 +37,7 @@ const playOf = (phase: GamePhase) => (phase.name === 'playing' ? phase.play : nu
 
 /** One play after another of a quick game, from its questions to its end. */
 export function useGame(game: QuestionGame) {
-  const user = useHeldUser();
+  const user = useCurrentUser();
   const player = userId(user);
   const exam = user?.selectedExam?.name ?? '';
   const dispatch = useThunkDispatch();

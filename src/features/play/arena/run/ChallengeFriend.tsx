@@ -4,7 +4,7 @@ import { Text } from 'react-native';
 import { useCreateChallengeMutation } from '../../../../api/arenaApi';
 import type { NewChallenge } from '../../../../api/shapes/arena';
 import { failureMessage } from '../../../../core/requests/failureMessage';
-import { useHeldUser } from '../../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../../core/session/useCurrentUser';
 import { logger } from '../../../../core/telemetry/logger';
 import { useDeck } from '../../../../questions/useDeck';
 import { tints, useTintInk } from '../../../../ui/theme';
@@ -27,7 +27,7 @@ interface ChallengeFriendProps {
 /** Makes a challenge of a run that has ended: a friend gets the same questions. */
 export function ChallengeFriend({ mode, modeId, run }: ChallengeFriendProps) {
   const navigation = useNavigation();
-  const exam = useHeldUser()?.selectedExam?.name ?? '';
+  const exam = useCurrentUser()?.selectedExam?.name ?? '';
   const inkOf = useTintInk();
   const [createChallenge] = useCreateChallengeMutation();
   const [failure, setFailure] = useState('');

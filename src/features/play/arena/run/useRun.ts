@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { failureMessage } from '../../../../core/requests/failureMessage';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
 import { userId } from '../../../../core/session/authSlice';
-import { useHeldUser } from '../../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../../core/session/useCurrentUser';
 import { useLiveState } from '../../../../core/useLiveState';
 import { useActiveStopwatch } from '../../../../questions/useActiveStopwatch';
 import { createTally } from '../records';
@@ -45,7 +45,7 @@ const LOADING: RunPhase = { name: 'loading' };
 
 /** One run after another of a mode, from its questions to its end. `code` is that of a challenge. */
 export function useRun(mode: RunMode, code: string) {
-  const user = useHeldUser();
+  const user = useCurrentUser();
   const player = userId(user);
   const exam = user?.selectedExam?.name ?? '';
   const dispatch = useThunkDispatch();

@@ -5,7 +5,7 @@ import type { BookmarkOp } from '../../../../api/shapes/quiz';
 import { listOf } from '../../../../core/fields';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
 import { userId } from '../../../../core/session/authSlice';
-import { useHeldUser } from '../../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../../core/session/useCurrentUser';
 import { markBookmark, type WithMarks } from '../../../../questions/bookmarkMarks';
 import { useAttemptQueue } from '../../../../questions/useAttemptQueue';
 import { useItemBookmarks } from '../../../../questions/useItemBookmarks';
@@ -33,7 +33,7 @@ const ALL = 1000;
 /** The bookmarks of the feed's questions and flash cards. */
 export function useCardBookmarks(deck: DealtCard[]) {
   const dispatch = useThunkDispatch<WithMarks>();
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   const queue = useAttemptQueue();
   const { isBookmarked, flip } = useItemBookmarks(queue);
 

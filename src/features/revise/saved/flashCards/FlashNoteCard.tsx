@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { textOf } from '../../../../core/fields';
-import { keepWords, keptWords } from '../../../../core/keptWords';
-import { heldUserId } from '../../../../core/session/session';
+import { keepWords, keptWords } from '../../../../core/drafts';
+import { currentUserId } from '../../../../core/session/session';
 import { leaveText } from '../../../../core/unsavedText';
 import { answerOf } from '../../../../questions/flashCards';
 import { withLineBreaks } from '../../../../questions/question';
@@ -70,10 +70,10 @@ export function FlashNoteCard({
   const place = flashNotePlace(id);
   function write(text: string | null) {
     change({ draft: text });
-    keepWords(heldUserId(), place, note, text ?? note);
+    keepWords(currentUserId(), place, note, text ?? note);
     onUnsaved(id, hasWords(text));
   }
-  const beginWriting = () => write(keptWords(heldUserId(), place, note));
+  const beginWriting = () => write(keptWords(currentUserId(), place, note));
   const stopWriting = () => leaveText(hasWords(draft), () => write(null));
 
   async function save(text: string) {

@@ -3,7 +3,7 @@ import { inScreen } from '../../../../../jest/inScreen';
 import { openStore } from '../../../../../jest/openStore';
 import { resetContent } from '../../../../core/contentReset';
 import { currentDialog, dialog } from '../../../../core/dialog';
-import { keptWords } from '../../../../core/keptWords';
+import { keptWords } from '../../../../core/drafts';
 import { navigationRef } from '../../../../core/navigation/navigationRef';
 import { setUser } from '../../../../core/session/authSlice';
 import { flashNotePlace } from './FlashNoteCard';

@@ -4,7 +4,7 @@ import { bookmarkApi } from '../../../../api/bookmarkApi';
 import { counted } from '../../../../core/counted';
 import { useSingleTap } from '../../../../core/doubleTap';
 import { EXAM_KEYS } from '../../../../core/examKeys';
-import { forgetWords, sendWords } from '../../../../core/keptWords';
+import { forgetWords, sendWords } from '../../../../core/drafts';
 import { useTextBeforeLeaving } from '../../../../core/navigation/leaving';
 import {
   failureMessage,
@@ -14,8 +14,8 @@ import {
 import type { Outcome } from '../../../../core/requests/outcome';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
 import { userId } from '../../../../core/session/authSlice';
-import { heldUserId } from '../../../../core/session/session';
-import { useDataName, useHeldUser } from '../../../../core/session/useHeldUser';
+import { currentUserId } from '../../../../core/session/session';
+import { useDataName, useCurrentUser } from '../../../../core/session/useCurrentUser';
 import { useSayNotDone } from '../../../../core/useSayNotDone';
 import { useStable } from '../../../../core/useStable';
 import { PlayAllButton } from '../../../../overlays/narration/PlayAllButton';
@@ -65,14 +65,14 @@ function removeCard(entry: BookmarkEntry, user: string) {
 
 /** The flash cards that the user has saved. Nothing of one user or exam is left for the next. */
 export function FlashNotesScreen() {
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   return <FlashNotes key={`${user} ${useDataName()}`} />;
 }
 
 function FlashNotes() {
   'use memo'; // Each key in the search draws it anew: only the cards that change may follow.
   const dispatch = useThunkDispatch<WithMarks>();
-  const user = useHeldUser();
+  const user = useCurrentUser();
   const [filters, setFilters] = useStoredFilters(EXAM_KEYS.flashNoteFilters, DEFAULT_FILTERS);
   const { order, showFilters } = filters;
   const paged = useBookmarkedRows('flashcard', { order });
@@ -170,7 +170,7 @@ function FlashNotes() {
     }
     noteUnsaved(id, true);
     // Whoever has signed in since has nothing to do with it.
-    if (!sent.putBack() || heldUserId() !== userId(user)) return false;
+    if (!sent.putBack() || currentUserId() !== userId(user)) return false;
     const title = 'Note not saved';
     sayNotDone(error, title, () =>
       showToast(`${notDoneTitle(error, title)}. ${failureMessage(error)}`, 'error'),

@@ -4,7 +4,7 @@ import { Text, View } from 'react-native';
 import { currentDialog } from '../../../../core/dialog';
 import { navigateTo } from '../../../../core/navigation/navigationRef';
 import { useIsInFront } from '../../../../core/navigation/useIsInFront';
-import { useHeldUser } from '../../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../../core/session/useCurrentUser';
 import { shuffleArray } from '../../../../core/shuffleArray';
 import { DOCK_CLEARANCE } from '../../../../overlays/dockClearance';
 import { BottomSheet } from '../../../../ui/BottomSheet';
@@ -36,7 +36,7 @@ export function PlaySheet({ visible, onClose, loadCards }: PlaySheetProps) {
   const isInFront = useIsInFront();
   // A tap on a notification opens another screen, over which this sheet would lie.
   const isOpen = useIsFocused() && visible;
-  const dataName = useHeldUser()?.selectedExam?.dataName;
+  const dataName = useCurrentUser()?.selectedExam?.dataName;
   const [order, setOrder] = useState<PlayOrder>('random');
   const [isBusy, setBusy] = useState(false);
   const { toast, showToast } = useToast();

@@ -5,8 +5,8 @@ import { createListeners } from '../../../../core/listeners';
 import { outcomeOf } from '../../../../core/requests/outcome';
 import type { ApiError } from '../../../../core/requests/types';
 import { userId } from '../../../../core/session/authSlice';
-import { heldUserId } from '../../../../core/session/session';
-import { useHeldUser } from '../../../../core/session/useHeldUser';
+import { currentUserId } from '../../../../core/session/session';
+import { useCurrentUser } from '../../../../core/session/useCurrentUser';
 import type { PagedRows } from '../pagedRows';
 import { itemIdOf, type BookmarkEntry } from '../useBookmarkedRows';
 
@@ -21,7 +21,7 @@ const GONE: ApiError = {
 /** Saves the user's notes to cards; gives the error of one that hasn't been saved. */
 export function useCardNotes(list: PagedRows<BookmarkEntry>) {
   const dispatch = useDispatch();
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   const [update] = useUpdateBookmarkNoteMutation();
   useEffect(() => saved.add((id, note) => list.change(id, (row) => ({ ...row, note }))), [list]);
 
@@ -32,7 +32,7 @@ export function useCardNotes(list: PagedRows<BookmarkEntry>) {
     const { error } = await outcomeOf(() => update(change));
     if (error) return error;
     // The next user may have saved the same card.
-    if (heldUserId() !== user) return undefined;
+    if (currentUserId() !== user) return undefined;
     saved.call(id, note);
     // Pages that were kept still have the old one.
     dispatch(bookmarkApi.util.invalidateTags(['Bookmarks']));

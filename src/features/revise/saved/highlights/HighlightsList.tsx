@@ -7,7 +7,7 @@ import { highlightId } from '../../../../components/study/highlights';
 import { counted } from '../../../../core/counted';
 import { EXAM_KEYS } from '../../../../core/examKeys';
 import { notDoneMessage } from '../../../../core/requests/failureMessage';
-import { useHeldUser } from '../../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../../core/session/useCurrentUser';
 import { PlayAllButton } from '../../../../overlays/narration/PlayAllButton';
 import type { ContentFont } from '../../../../questions/contentFont';
 import { EmptyState } from '../../../../ui/EmptyState';
@@ -50,7 +50,7 @@ export function HighlightsList({ font, onOpen, showToast }: HighlightsListProps)
   const [filters, setFilters] = useStoredFilters(EXAM_KEYS.studyNoteFilters, FIRST_FILTERS);
   const paged = useHighlightRows(filters.order);
   const { list, rows, loading, hasLoaded, hasMore, failure, unsure } = paged;
-  const language = useHeldUser()?.selectedExam?.language;
+  const language = useCurrentUser()?.selectedExam?.language;
 
   // The filters offer what was there before until the next list has come.
   const [listed, setListed] = useState(rows);

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import type { BookmarkedChapter, StudyHighlight } from '../../../../api/shapes/books';
 import type { SavedBox } from '../../../../api/shapes/feed';
 import { userId } from '../../../../core/session/authSlice';
-import { useDataName, useHeldUser } from '../../../../core/session/useHeldUser';
+import { useDataName, useCurrentUser } from '../../../../core/session/useCurrentUser';
 import { ScreenToast } from '../../../../overlays/ScreenToast';
 import { featherIcon } from '../../../../ui/icons';
 import { ScreenHeader } from '../../../../ui/ScreenHeader';
@@ -25,13 +25,13 @@ const TABS = [
 type Tab = (typeof TABS)[number]['value'];
 
 export function StudyNotesScreen() {
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   return <StudyNotes key={`${user} ${useDataName()}`} />;
 }
 
 function StudyNotes() {
   'use memo';
-  const dataName = useHeldUser()?.selectedExam?.dataName;
+  const dataName = useCurrentUser()?.selectedExam?.dataName;
   const font = useNotesFont();
   const { toast, showToast } = useToast();
   const [tab, setTab] = useState<Tab>('highlights');

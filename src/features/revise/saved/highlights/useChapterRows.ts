@@ -4,7 +4,7 @@ import { recordsOf } from '../../../../core/fields';
 import { ASK_ANEW } from '../../../../core/requests/baseApi';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
 import { userId } from '../../../../core/session/authSlice';
-import { useDataName, useHeldUser } from '../../../../core/session/useHeldUser';
+import { useDataName, useCurrentUser } from '../../../../core/session/useCurrentUser';
 import type { Page, PageAsked } from '../listReading';
 import { usePagedRows } from '../usePagedRows';
 
@@ -16,7 +16,7 @@ export const removing = new Set<string>();
 /** The chapters that the user has bookmarked in the reader. */
 export function useChapterRows() {
   const dispatch = useThunkDispatch();
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   const dataName = useDataName();
 
   async function ask({ page, limit, anew }: PageAsked): Promise<Page<BookmarkedChapter>> {

@@ -5,7 +5,7 @@ import { recordsOf } from '../../../../core/fields';
 import { ASK_ANEW } from '../../../../core/requests/baseApi';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
 import { userId } from '../../../../core/session/authSlice';
-import { useDataName, useHeldUser } from '../../../../core/session/useHeldUser';
+import { useDataName, useCurrentUser } from '../../../../core/session/useCurrentUser';
 import type { Page, PageAsked } from '../listReading';
 import { usePagedRows } from '../usePagedRows';
 import type { HighlightFilters } from './highlightFilters';
@@ -17,7 +17,7 @@ export const noteRemoved = (id: string) => removed.add(id);
 /** The highlights of all materials. The phone filters them: it can then offer all that there is. */
 export function useHighlightRows(order: HighlightFilters['order']) {
   const dispatch = useThunkDispatch();
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   const dataName = useDataName();
 
   async function ask({ page, limit, anew }: PageAsked): Promise<Page<StudyHighlight>> {

@@ -7,7 +7,7 @@ import { ASK_ANEW } from '../../../../core/requests/baseApi';
 import { failureMessage } from '../../../../core/requests/failureMessage';
 import { asOfChange } from '../../../../core/requests/readFirst';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
-import { useDataName } from '../../../../core/session/useHeldUser';
+import { useDataName } from '../../../../core/session/useCurrentUser';
 import { useStable } from '../../../../core/useStable';
 import { keepFocusNear } from '../../../../platform/focusInFront';
 import type { ShowToast } from '../../../../ui/Toast';

@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { EXAM_KEYS } from '../../../../core/examKeys';
-import { useHeldUser } from '../../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../../core/session/useCurrentUser';
 import { useNow } from '../../../../core/useNow';
 import { PlayAllButton } from '../../../../overlays/narration/PlayAllButton';
 import { ScreenToast } from '../../../../overlays/ScreenToast';
@@ -36,7 +36,7 @@ const ChoicesIcon = featherIcon('sliders');
 
 /** The questions that the user has bookmarked, to read, to practise and to let go of. */
 export function QuestionHistoryScreen() {
-  const user = useHeldUser();
+  const user = useCurrentUser();
   const now = useNow();
   const isFocused = useIsFocused();
   const font = useContentFont();

@@ -4,7 +4,7 @@ import { hasOpenLayer } from '../../../../core/navigation/openLayers';
 import { useIsInFront } from '../../../../core/navigation/useIsInFront';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
 import { userId } from '../../../../core/session/authSlice';
-import { useHeldUser } from '../../../../core/session/useHeldUser';
+import { useCurrentUser } from '../../../../core/session/useCurrentUser';
 import type { WithMarks } from '../../../../questions/bookmarkMarks';
 import { practiseDealt } from '../../../../questions/useDeck';
 import type { ShowToast } from '../../../../ui/Toast';
@@ -40,7 +40,7 @@ export function useBookmarkPractice(
   onOpen: () => void,
 ) {
   const dispatch = useThunkDispatch<WithMarks>();
-  const user = userId(useHeldUser());
+  const user = userId(useCurrentUser());
   const isInFront = useIsInFront();
   const running = useRef<Deck>(null);
   const [isStarting, setStarting] = useState(false);

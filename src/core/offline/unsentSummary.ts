@@ -1,4 +1,4 @@
-import { heldUserId } from '../session/session';
+import { currentUserId } from '../session/session';
 import { currentOwner, readAll, type OfflineQueueEntry } from './queueStore';
 import { unsentOf } from './unsentWrites';
 import { countKept, nameKept } from './writeRules';
@@ -39,8 +39,8 @@ export function ownWaiting(): Waiting {
 }
 
 /** For whoever is about to sign out; empty when there is nothing to say. */
-export function sayOnlyHere(): string {
-  const userId = heldUserId();
+export function unsentSummary(): string {
+  const userId = currentUserId();
   const what = nameKept([...writesOf(userId), ...unsentOf(userId)]);
   if (!what) return '';
   const isOne = what.startsWith('1 ') && !what.includes(' and ');

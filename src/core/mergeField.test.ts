@@ -1,4 +1,4 @@
-import { bothOf } from './writtenTwice';
+import { mergeField } from './mergeField';
 
 test.each<[string, name: string, older: unknown, newer: unknown, both: unknown]>([
   ['a text has both, one below the other', 'text', 'Read', 'Revise', 'Read\nRevise'],
@@ -10,5 +10,5 @@ test.each<[string, name: string, older: unknown, newer: unknown, both: unknown]>
   ['a day that was chosen stays', 'dueDate', '2026-12-31', '', '2026-12-31'],
   ['a list has the entries of both', 'tags', ['a', 'b'], ['b', 'c'], ['a', 'b', 'c']],
 ])('of what was written twice, %s', (_, name, older, newer, both) =>
-  expect(bothOf(name, older, newer)).toEqual(both),
+  expect(mergeField(name, older, newer)).toEqual(both),
 );

@@ -5,10 +5,10 @@ import { habitApi } from '../api/habitApi';
 import { todoApi } from '../api/todoApi';
 import { resetContent } from './contentReset';
 import { currentDialog, dialog } from './dialog';
-import { keepWords, keptWords } from './keptWords';
+import { keepWords, keptWords } from './drafts';
 import { storage } from './kv';
 import { bumpExamEpoch, logout, setCredentials } from './session/authSlice';
-import { useKeptWords, type Saving } from './useKeptWords';
+import { useDraft, type Saving } from './useDraft';
 
 const NOTE = { title: 'Courts', text: '' };
 const MINE = { title: 'Courts', text: 'Five kinds of writs' };
@@ -18,7 +18,7 @@ const signInAs = (id: string) =>
   act(() => void phone.store.dispatch(setCredentials({ user: { _id: id }, token: 't' })));
 const signOut = () => act(() => void phone.store.dispatch(logout()));
 const open = (place = 'note 1', initial = NOTE, isEdit = false) =>
-  renderHook((at: string) => useKeptWords(at, initial, { isEdit }), {
+  renderHook((at: string) => useDraft(at, initial, { isEdit }), {
     wrapper: inScreen(phone).wrapper,
     // What was sent of an edit counts for the whole run.
     initialProps: isEdit ? `${place} ${expect.getState().currentTestName}` : place,
@@ -324,7 +324,7 @@ test('a form that goes on to something else keeps the words of each, until it gi
 
 test('what is still being sent neither locks nor closes the form that has gone on', async () => {
   const onClose = jest.fn();
-  const { result, rerender } = renderHook((at: string) => useKeptWords(at, NOTE, { onClose }), {
+  const { result, rerender } = renderHook((at: string) => useDraft(at, NOTE, { onClose }), {
     wrapper: inScreen(phone).wrapper,
     initialProps: 'note 1',
   });
@@ -387,7 +387,7 @@ test('words that an earlier version of the app kept are still there', () => {
 test('words that wait for a sheet which isn’t shown are neither counted nor forgotten', () => {
   write(open(), MINE.text);
   const openSheet = () =>
-    renderHook((isShown: boolean) => useKeptWords('note 1', NOTE, { isShown }), {
+    renderHook((isShown: boolean) => useDraft('note 1', NOTE, { isShown }), {
       wrapper: inScreen(phone).wrapper,
       initialProps: false,
     });

@@ -1,10 +1,10 @@
 import { kv, tryStore } from '../kv';
 import { confirmOnline, isOnline } from '../offline/connectivity';
-import { setFirst } from '../offline/expendable';
+import { storeMakingRoom } from '../offline/expendable';
 import { createRetries } from '../offline/retries';
 import { sendDue } from '../offline/writeQueue';
 import { recordKey } from '../session/ownRecords';
-import { heldToken, heldUserId } from '../session/session';
+import { currentToken, currentUserId } from '../session/session';
 import { describeRequest, isConnectivityError } from './describeRequest';
 import type { ApiError, ApiRequest, EndpointOptions } from './types';
 
@@ -36,9 +36,9 @@ interface Question {
 const MOST_ANSWERS = 10;
 
 let question: Question | null = null;
-const retries = createRetries(() => void firstToken());
+const retries = createRetries(() => void waitForExam());
 
-const openQuestion = () => (question?.userId === heldUserId() ? question : null);
+const openQuestion = () => (question?.userId === currentUserId() ? question : null);
 /** The service may have another exam for the user than the phone. */
 export const isExamInDoubt = (): boolean => openQuestion() !== null;
 
@@ -84,18 +84,18 @@ async function putQuestion(asked: Question): ExamAnswer {
  * said which one the user has: by `answer`, if a choice is on its way, else when it is asked.
  */
 export async function expectExam(ask: () => ExamAnswer, answer?: ExamAnswer): Promise<void> {
-  const asked: Question = { userId: heldUserId(), ask };
+  const asked: Question = { userId: currentUserId(), ask };
   question = asked;
-  if (answer) setFirst(choiceKey(), '1');
+  if (answer) storeMakingRoom(choiceKey(), '1');
   asked.answer = settle(asked, answer ?? putQuestion(asked));
   await asked.answer;
 }
 
 /** True for a request that the service would now refuse, or answer as a guest's or for another exam. */
 export function lacksToken(request: ApiRequest): boolean {
-  if (heldToken() ? !isExamInDoubt() : !heldUserId()) return false;
+  if (currentToken() ? !isExamInDoubt() : !currentUserId()) return false;
   const { url } = describeRequest(request);
-  return !(heldToken() ? EXAMLESS_PATHS : PUBLIC_PATHS).some((path) => url.startsWith(path));
+  return !(currentToken() ? EXAMLESS_PATHS : PUBLIC_PATHS).some((path) => url.startsWith(path));
 }
 
 /** What is dealt by a POST is only read. */
@@ -107,7 +107,7 @@ export const isChange = (request: ApiRequest, { needsData }: EndpointOptions = {
  * if that can't be had, and the request must not be sent. Where the service answers all else, what only reads
  * goes on.
  */
-export async function firstToken(isForChange = true): Promise<ApiError | undefined> {
+export async function waitForExam(isForChange = true): Promise<ApiError | undefined> {
   for (let answers = 0; answers < MOST_ANSWERS; answers++) {
     const open = openQuestion();
     if (!open || (open.isLeftOpen && !isForChange)) return undefined;

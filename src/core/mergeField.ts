@@ -12,7 +12,7 @@ export const isSame = (one: unknown, other: unknown): boolean =>
  * What a field holds of two new things that were written apart, and neither is saved: of a text both, the
  * older first; of a list the entries of both; of a choice the newer one.
  */
-export function bothOf(name: string, older: unknown, newer: unknown): unknown {
+export function mergeField(name: string, older: unknown, newer: unknown): unknown {
   if (isNothing(older) || isSame(older, newer)) return newer;
   if (isNothing(newer)) return older;
   if (Array.isArray(older) && Array.isArray(newer)) {

@@ -1,9 +1,9 @@
 /** Resolves after so long: for what nobody should wait for longer. */
-export const after = (ms: number): Promise<undefined> =>
+export const delay = (ms: number): Promise<undefined> =>
   new Promise((resolve) => setTimeout(() => resolve(undefined), ms));
 
 /** Runs a request that is given up after so long: on a phone, `fetch` itself would wait for minutes. */
-export async function inTime<Answer>(
+export async function withTimeout<Answer>(
   limitMs: number,
   request: (signal: AbortSignal) => Promise<Answer>,
 ): Promise<Answer> {

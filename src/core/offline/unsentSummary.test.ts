@@ -1,7 +1,7 @@
 import { emptyQueue } from '../../../jest/emptyQueue';
 import { kv } from '../kv';
 import { attachSession } from '../session/session';
-import { ownWaiting, sayOnlyHere } from './onlyHere';
+import { ownWaiting, unsentSummary } from './unsentSummary';
 import { keepUnsent } from './unsentWrites';
 import { enqueueMutation } from './writeQueue';
 
@@ -50,13 +50,13 @@ test.each<[string, [write: typeof tick, dataName: string, userId?: string][], ob
     enqueueMutation(write, { userId, dataName });
   }
   expect(ownWaiting()).toMatchObject(waiting);
-  expect(sayOnlyHere()).toBe(sentence);
+  expect(unsentSummary()).toBe(sentence);
 });
 
 test('an answer on its way is only here too, and goes with the exam that is chosen', () => {
   const holder = {};
   keepUnsent(holder, { userId: 'me', dataName: EXAM, ...answers(2) });
-  expect(sayOnlyHere()).toMatch(/^2 answers are/);
+  expect(unsentSummary()).toMatch(/^2 answers are/);
   keepUnsent(holder, null);
 
   enqueueMutation(answers(1), { userId: 'me', dataName: 'other' });

@@ -1,15 +1,15 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { isRecord } from './fields';
-import { cameBack, forgetWords, keepWords, keptWords, sendWords } from './keptWords';
+import { cameBack, forgetWords, keepWords, keptWords, sendWords } from './drafts';
 import { useIsInFront } from './navigation/useIsInFront';
 import { sayNotDone } from './notSaved';
 import { isInDoubt, needsSignIn, notDoneMessage } from './requests/failureMessage';
 import { outcomeOf, type Outcome } from './requests/outcome';
 import { userId as idOf } from './session/authSlice';
-import { heldUserId } from './session/session';
-import { useHeldUser } from './session/useHeldUser';
+import { currentUserId } from './session/session';
+import { useCurrentUser } from './session/useCurrentUser';
 import { leaveText } from './unsavedText';
-import { isSame } from './writtenTwice';
+import { isSame } from './mergeField';
 
 interface Text<Words> {
   initial: Words;
@@ -61,7 +61,7 @@ interface Says {
 }
 
 /** `useState` for what is written in a form, until it is saved. `place` says which form it is, and of what. */
-export function useKeptWords<Words>(place: string, initial: Words, options: Options<Words> = {}) {
+export function useDraft<Words>(place: string, initial: Words, options: Options<Words> = {}) {
   const {
     textOf = (words: Words): unknown => words,
     isEdit,
@@ -69,7 +69,7 @@ export function useKeptWords<Words>(place: string, initial: Words, options: Opti
     outlastsSignOut,
     onClose,
   } = options;
-  const signedIn = idOf(useHeldUser());
+  const signedIn = idOf(useCurrentUser());
   const opening = (userId: string, opened: Form<Words>['opened'] = {}): Form<Words> => ({
     userId,
     opened: isShown
@@ -141,7 +141,7 @@ export function useKeptWords<Words>(place: string, initial: Words, options: Opti
     });
   }
 
-  const isTheirs = () => heldUserId() === userId || (outlastsSignOut && !heldUserId());
+  const isTheirs = () => currentUserId() === userId || (outlastsSignOut && !currentUserId());
 
   function sayWhy(failure: Failure, { refused, usual, inDoubt: message, tell }: Says): void {
     // Whoever has signed in since has nothing to do with it.

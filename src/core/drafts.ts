@@ -1,9 +1,9 @@
 import { isRecord } from './fields';
 import { kv, tryStore } from './kv';
 import { createListeners } from './listeners';
-import { setFirst } from './offline/expendable';
+import { storeMakingRoom } from './offline/expendable';
 import { isDeletedUser } from './session/deletedUsers';
-import { bothOf, isSame } from './writtenTwice';
+import { mergeField, isSame } from './mergeField';
 
 // What people write in a form is nowhere else until it is saved. The phone keeps it under its user until the
 // service has it or "Discard" was pressed. Whatever becomes of the form, the session and the app meanwhile:
@@ -64,7 +64,7 @@ function write(userId: string, place: string, drafts: Drafts): void {
   const kept = Object.fromEntries(entries);
   if (!userId) guests.set(place, kept);
   else if (!entries.length) tryStore(() => kv.delete(keyOf(userId, place)));
-  else if (!isDeletedUser(userId)) setFirst(keyOf(userId, place), JSON.stringify(kept));
+  else if (!isDeletedUser(userId)) storeMakingRoom(keyOf(userId, place), JSON.stringify(kept));
 }
 
 /** New things that were written apart are both kept; of an edit that was sent, the newest text counts. */
@@ -72,7 +72,7 @@ function joined(drafts: Draft[]): Draft {
   const all: Draft = {};
   for (const [name, change] of drafts.flatMap((draft) => Object.entries(draft))) {
     const older = all[name];
-    all[name] = older?.since ? change : { ...change, to: bothOf(name, older?.to, change.to) };
+    all[name] = older?.since ? change : { ...change, to: mergeField(name, older?.to, change.to) };
   }
   return all;
 }
@@ -155,7 +155,7 @@ export function sendWords(userId: string, place: string, isEdit = false) {
     for (const older of sendingsOf(userId, place)) underWay.delete(older);
     const open = joined(Object.values(read(userId, place)));
     for (const [name, change] of Object.entries(open)) {
-      change.since = bothOf(name, change.since, [change.from, change.to]) as unknown[];
+      change.since = mergeField(name, change.since, [change.from, change.to]) as unknown[];
     }
     write(userId, place, { [OPEN]: open });
     edits.set(keyOf(userId, place), { ...edits.get(keyOf(userId, place)), ...open });
