@@ -17,9 +17,9 @@ export const kv = {
     const text = storage.getString(key);
     return text ? parseJSON<T>(text) : null;
   },
-  /** A stored list of records, without what isn't one; empty when there is none. */
+  /** A stored list, without entries that aren't records; empty if nothing is stored. */
   getRecords: <Entry extends object>(key: string): Entry[] => recordsOf(kv.getJSON<Entry[]>(key)),
-  /** Records stored by name, in the same way. */
+  /** A stored map of records, without values that aren't records. */
   getRecordMap<Entry extends object>(key: string): Record<string, Entry> {
     const stored = kv.getJSON<Record<string, Entry>>(key);
     const entries = isRecord(stored) ? Object.entries(stored) : [];

@@ -1,4 +1,4 @@
-/** Subscribers that can't harm each other: one that throws is reported and the others still hear. */
+/** A set of subscribers. An error in one is logged, and the others are still called. */
 export function createListeners<Args extends unknown[] = []>() {
   const listeners = new Set<(...args: Args) => void>();
   return {
