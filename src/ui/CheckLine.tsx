@@ -5,10 +5,10 @@ import { Tappable } from './Tappable';
 interface CheckLineProps {
   text: string;
   isDone: boolean;
-  /** Of the ticked box, of the empty one, and of the text. */
+  /** `text` colours the text and a ticked box, `muted` an empty box. */
   colors: { text: string; muted: string };
   lines?: number;
-  /** Of the text. */
+  /** Classes of the text. */
   className?: string;
   onToggle: () => void;
 }

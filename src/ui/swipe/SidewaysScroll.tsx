@@ -13,9 +13,9 @@ export const SidewaysScroll: SidewaysScrollType = ({
   const { isLong, scrolling, hint } = useMoreBeside(ofChips);
   return (
     <View className={ofChips ? 'flex-row items-center' : ''}>
-      {/* Without a gesture of its own, a quick finger would be a swipe before it scrolls. */}
+      {/* Without its own gesture, a quick move would count as a swipe before it scrolls. */}
       <GestureDetector gesture={Gesture.Native().disallowInterruption(true)}>
-        {/* Even with nothing to scroll, it would keep the finger for itself. */}
+        {/* Disabled if everything fits: an enabled one would still block swipes. */}
         <ScrollView ref={ref} {...scrolling} scrollEnabled={isLong} className={className}>
           {children}
         </ScrollView>

@@ -12,7 +12,7 @@ export const SidewaysScroll: SidewaysScrollType = ({
   const { scrolling, hint } = useMoreBeside(ofChips);
   return (
     <View className={ofChips ? 'flex-row items-center' : ''}>
-      {/* Keys scroll only what can have the focus. */}
+      {/* Focusable, or the arrow keys couldn't scroll it. */}
       <ScrollView ref={ref} {...scrolling} tabIndex={0} className={className}>
         {children}
       </ScrollView>
