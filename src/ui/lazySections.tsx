@@ -43,7 +43,7 @@ const LazyScroll = createContext<ScrollTracker | null>(null);
 export const LazyScrollProvider = LazyScroll;
 
 function createTracker(windowHeight: number) {
-  let viewport: Viewport = { offset: 0, height: windowHeight };
+  let place: Viewport = { offset: 0, height: windowHeight };
   let page: ScrollView | null = null;
   const listeners = createListeners();
   return {
@@ -51,7 +51,7 @@ function createTracker(windowHeight: number) {
       page = view;
     },
     lazyCtx: {
-      get: () => viewport,
+      get: () => place,
       subscribe: listeners.add,
       scrollTo: (offset) => page?.scrollTo({ y: Math.max(0, offset), animated: false }),
     } satisfies ScrollTracker,
@@ -59,7 +59,7 @@ function createTracker(windowHeight: number) {
       const { contentOffset, layoutMeasurement } = nativeEvent;
       // A browser reports neither height nor offset while another screen hides the page.
       if (!layoutMeasurement.height) return;
-      viewport = { offset: contentOffset.y, height: layoutMeasurement.height };
+      place = { offset: contentOffset.y, height: layoutMeasurement.height };
       listeners.call();
     },
   };
