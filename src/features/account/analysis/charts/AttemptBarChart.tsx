@@ -14,12 +14,12 @@ const HEIGHT = 150;
 interface AttemptBarChartProps {
   buckets: ReportBucket[];
   period: ReportPeriod;
-  /** Midnight's is 0. */
+  /** The key of the hour after midnight is 0, so compare with null. */
   selectedKey: ReportBucket['key'] | null;
   onSelect: (key: ReportBucket['key']) => void;
 }
 
-/** How much was answered when, and how much of it right. A tap chooses a bar. */
+/** The number of answers over time, right and wrong. A tap selects a bar. */
 export function AttemptBarChart({ buckets, period, selectedKey, onSelect }: AttemptBarChartProps) {
   const max = largest(
     buckets.map(({ attempted }) => attempted),
@@ -69,7 +69,7 @@ function AttemptBar({
   isFaded,
   onSelect,
 }: AttemptBarProps) {
-  'use memo'; // A tap fades all others: the buttons themselves stay as they are.
+  'use memo'; // A tap only fades the other bars: their buttons needn't render again.
   const said = attempted
     ? `${groupedCount(attempted, 'question')}, ${correct} right`
     : 'no questions';

@@ -10,7 +10,7 @@ interface ChipsRowProps {
   today: string;
 }
 
-/** What else was done, in small figures. */
+/** Chips with the less important figures of the period. */
 export function ChipsRow({ report, period, today }: ChipsRowProps) {
   const { topicsStudied = 0, revisionsDone = 0, dailyQuiz } = report.summary ?? {};
   const { active, begun } = activeParts(report, period, today);

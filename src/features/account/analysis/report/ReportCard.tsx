@@ -5,11 +5,11 @@ import { SurfaceCard } from '../../../../ui/SurfaceCard';
 import { tints, useTintInk } from '../../../../ui/theme';
 
 interface ReportCardProps {
-  /** Without one, the content has a head of its own. */
+  /** Absent if the content has its own heading. */
   title?: string;
   icon?: IconComponent;
   subtitle?: string;
-  /** At the right of the title. */
+  /** Stands to the right of the title. */
   aside?: ReactNode;
   children?: ReactNode;
 }

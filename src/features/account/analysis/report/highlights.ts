@@ -36,7 +36,7 @@ interface Facts {
   today: string;
 }
 
-/** What stands out in the period. */
+/** Sentences about what stands out in the period. */
 export function highlightsOf(facts: Facts): ReportHighlight[] {
   const { report, period, basis, buckets, trends, today } = facts;
   const found: ReportHighlight[] = [];
