@@ -13,9 +13,9 @@ const reportOf = (report: object) => report as Report;
 const marks = (attempted: number, accuracy: number) => ({ attempted, accuracy });
 
 test.each([
-  // now, then before: questions and accuracy; the trends of both, once over and while it runs
+  // questions and accuracy now, both before; the trends of both after the period, and during it
   [marks(20, 55), marks(8, 60), [150, -5], [150, undefined]],
-  // Halves go up, also below zero.
+  // Halves are rounded up, also below zero.
   [marks(7, 54.5), marks(8, 60), [-12, -5], [undefined, undefined]],
   [marks(7, 65), marks(8, 60), [-12, 5], [undefined, 5]],
   [marks(4, 100), marks(8, 60), [-50, undefined], [undefined, undefined]],
