@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Text, useWindowDimensions, View } from 'react-native';
 import { grouped } from '../core/grouped';
-import { countInLine } from './countInLine';
+import { tilesPerLine } from './tilesPerLine';
 import type { IconComponent } from './icons';
 import { useThemeColors, useTintInk } from './theme';
 
@@ -27,7 +27,7 @@ export function FigureRow({ figures }: { figures: readonly Figure[] }) {
   const { muted } = useThemeColors();
   const { width, fontScale } = useWindowDimensions();
   const shown = figures.map((figure) => ({ ...figure, value: figureText(figure.value) }));
-  const inLine = countInLine(shown, width, fontScale);
+  const inLine = tilesPerLine(shown, width, fontScale);
   // The remaining 10% are for the gaps.
   const flexBasis = `${90 / inLine}%` as const;
   return (

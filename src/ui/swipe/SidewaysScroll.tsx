@@ -1,7 +1,7 @@
 import { ScrollView, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import type { SidewaysScroll as SidewaysScrollType } from './types';
-import { useMoreBeside } from './useMoreBeside';
+import { useSidewaysHint } from './useSidewaysHint';
 
 export const SidewaysScroll: SidewaysScrollType = ({
   ref,
@@ -10,7 +10,7 @@ export const SidewaysScroll: SidewaysScrollType = ({
   isPlain,
   children,
 }) => {
-  const { isLong, scrolling, hint } = useMoreBeside(ofChips);
+  const { isLong, scrolling, hint } = useSidewaysHint(ofChips);
   return (
     <View className={ofChips ? 'flex-row items-center' : ''}>
       {/* Without its own gesture, a quick move would count as a swipe before it scrolls. */}

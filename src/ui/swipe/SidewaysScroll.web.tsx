@@ -1,6 +1,6 @@
 import { ScrollView, View } from 'react-native';
 import type { SidewaysScroll as SidewaysScrollType } from './types';
-import { useMoreBeside } from './useMoreBeside';
+import { useSidewaysHint } from './useSidewaysHint';
 
 export const SidewaysScroll: SidewaysScrollType = ({
   ref,
@@ -9,7 +9,7 @@ export const SidewaysScroll: SidewaysScrollType = ({
   isPlain,
   children,
 }) => {
-  const { scrolling, hint } = useMoreBeside(ofChips);
+  const { scrolling, hint } = useSidewaysHint(ofChips);
   return (
     <View className={ofChips ? 'flex-row items-center' : ''}>
       {/* Focusable, or the arrow keys couldn't scroll it. */}

@@ -70,13 +70,13 @@ function AttemptBar({
   onSelect,
 }: AttemptBarProps) {
   'use memo'; // A tap only fades the other bars: their buttons needn't render again.
-  const said = attempted
+  const summary = attempted
     ? `${groupedCount(attempted, 'question')}, ${correct} right`
     : 'no questions';
   return (
     <View className="h-full flex-1" style={{ opacity: isFaded ? 0.45 : 1 }}>
       <Tappable
-        label={`${name}: ${said}`}
+        label={`${name}: ${summary}`}
         selected={isSelected}
         className="flex-1 justify-end"
         onPress={() => onSelect(bucketKey)}

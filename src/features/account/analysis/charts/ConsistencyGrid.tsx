@@ -105,10 +105,10 @@ function DayCell({ bucket, state, isLarge, onSelectDay }: DayCellProps) {
     );
   }
   const done = bucket.attempted > 0 ? groupedCount(bucket.attempted, 'question') : 'studied';
-  const said = { studied: done, skipped: 'skipped', unknown: 'no questions' }[state];
+  const status = { studied: done, skipped: 'skipped', unknown: 'no questions' }[state];
   return (
     <Tappable
-      label={`${formatYMD(day, 'weekdayAndDate')}: ${said}`}
+      label={`${formatYMD(day, 'weekdayAndDate')}: ${status}`}
       hitSlop={3}
       className={`${shape} active:opacity-60`}
       style={look}

@@ -50,8 +50,8 @@ test.each([
   ['a month that is over', partsOf(january, 1), 'month', '2026-02-01', 1, 3],
   ['a year in February', partsOf(year, 2), 'year', '2026-02-28', 2, 2],
   ['the hours of a day', partsOf([0, 1, 2], 1), 'day', '2026-01-01', 1, 3],
-] as const)('parts that have begun: %s', (_, report, period, today, active, begun) => {
-  expect(activeParts(report, period, today)).toEqual({ active, begun });
+] as const)('parts that have begun: %s', (_, report, period, today, active, started) => {
+  expect(activeParts(report, period, today)).toEqual({ active, started });
 });
 
 test('single questions are compared with single questions; tests and focus stay as they are', () => {

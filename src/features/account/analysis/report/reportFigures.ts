@@ -88,11 +88,11 @@ export function trendsOf(report: Report, basis: ReportBasis, isRunning: boolean)
   };
 }
 
-/** The number of a period's days or months (for a day, of its hours) with activity, and of those that have begun. */
+/** The number of a period's days or months (for a day, of its hours) with activity, and of those that have started. */
 export function activeParts({ summary, buckets }: Report, period: ReportPeriod, today: string) {
   const { activeBuckets = 0, totalBuckets = 0 } = summary ?? {};
   const ahead = recordsOf(buckets).filter(({ key }) => period !== 'day' && isAhead(key, today));
-  return { active: activeBuckets, begun: Math.max(activeBuckets, totalBuckets - ahead.length) };
+  return { active: activeBuckets, started: Math.max(activeBuckets, totalBuckets - ahead.length) };
 }
 
 export function bucketsOf(

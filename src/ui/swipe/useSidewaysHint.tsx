@@ -4,7 +4,7 @@ import { useThemeColors } from '../theme';
 import { useMoreAhead } from '../useMoreAhead';
 
 /** An arrow that shows that there is more to the right, until the user has scrolled there. */
-export function useMoreBeside(ofChips = false) {
+export function useSidewaysHint(ofChips = false) {
   const { muted } = useThemeColors();
   const { isLong, hasMore, measures } = useMoreAhead({ sideways: true });
 
