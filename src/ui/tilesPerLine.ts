@@ -25,7 +25,11 @@ const widthOf = ({ label, value, note = '' }: TileTexts) => ({
  * How many tiles fit in a line, so that no value wraps and all lines have about the same number. Estimated from the
  * length of the texts: measuring them would need a second layout.
  */
-export function tilesPerLine(tiles: readonly TileTexts[], width: number, fontScale: number): number {
+export function tilesPerLine(
+  tiles: readonly TileTexts[],
+  width: number,
+  fontScale: number,
+): number {
   const widths = tiles.map(widthOf);
   const room = width - PAGE_FRAME + GAP;
   const fitting = (widest: number) => Math.floor(room / (widest * fontScale + TILE_FRAME + GAP));
