@@ -4,7 +4,7 @@ export function createListeners<Args extends unknown[] = []>() {
   return {
     /** Returns the function that unsubscribes. */
     add(listener: (...args: Args) => void): () => void {
-      // A wrapper of its own, so that a listener subscribed twice is removed once.
+      // Wrapped, so that a listener that was added twice is removed only once.
       const entry = (...args: Args) => listener(...args);
       listeners.add(entry);
       return () => void listeners.delete(entry);

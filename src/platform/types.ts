@@ -40,7 +40,7 @@ export type NetworkState = {
 export type Network = {
   /** Null if the device can't tell. */
   getState(): Promise<NetworkState | null>;
-  /** May also be called once with the state at the start. Returns a remover. */
+  /** May call the listener at once with the current state. Returns a remover. */
   onChange(listener: (state: NetworkState) => void): () => void;
 };
 
@@ -66,7 +66,7 @@ export type GoogleSignIn = {
 
 export type Speech = {
   isAvailable(): boolean;
-  /** Queues the text behind what is being spoken. A stopped text calls neither callback. */
+  /** Adds the text to the queue. A text that is stopped calls neither callback. */
   speak(
     text: string,
     options: { language: string; rate: number; onDone: () => void; onError: () => void },

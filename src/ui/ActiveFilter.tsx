@@ -13,7 +13,7 @@ interface ActiveFilterProps {
   className?: string;
 }
 
-/** A filter that is on, with a way to take it off. */
+/** A chip for an active filter. A press clears the filter. */
 export function ActiveFilter({
   label,
   color,

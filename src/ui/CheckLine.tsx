@@ -13,7 +13,7 @@ interface CheckLineProps {
   onToggle: () => void;
 }
 
-/** One thing to tick off; struck through once it is done. */
+/** A line of a checklist, struck through once it is done. */
 export function CheckLine({
   text,
   isDone,

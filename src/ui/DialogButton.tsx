@@ -16,7 +16,7 @@ interface DialogButtonProps {
   color?: string;
   icon?: IconComponent;
   disabled?: boolean;
-  /** A spinner stands in place of the icon, or of the label. */
+  /** Replaces the icon, or else the label, by a spinner. */
   busy?: boolean;
   onPress: () => void;
 }

@@ -9,7 +9,7 @@ interface RoundButtonProps {
   onPress: () => void;
 }
 
-/** A floating button that scrolls or turns a page. */
+/** A floating button that scrolls the page. */
 export function RoundButton({ icon, label, disabled, onPress }: RoundButtonProps) {
   const { accent } = useThemeColors();
   const { sm } = useElevation();

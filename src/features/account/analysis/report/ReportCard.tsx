@@ -14,7 +14,7 @@ interface ReportCardProps {
   children?: ReactNode;
 }
 
-/** One section of the report. Its charts are as wide as the window without its insets and the page's. */
+/** One section of the report. */
 export function ReportCard({ title, icon: TitleIcon, subtitle, aside, children }: ReportCardProps) {
   const ink = useTintInk()(tints.indigo);
   return (
