@@ -1,12 +1,12 @@
 import { addDays, localDateKey, mondayOf, parseYMD, weekFrom } from './dates';
 
-/** The first day of the month that is so many months away. */
+/** The first day of the month that lies `months` months after that of `day`; negative goes back. */
 export function monthAway(day: string, months: number): string {
   const date = parseYMD(day);
   return localDateKey(new Date(date.getFullYear(), date.getMonth() + months, 1));
 }
 
-/** A day's month in weeks from Monday on; null stands for each day of another month. */
+/** The weeks of a day's month, each from Monday to Sunday; null stands for a day of another month. */
 export function weeksOfMonth(day: string): (string | null)[][] {
   const next = monthAway(day, 1);
   const weeks = [];

@@ -14,7 +14,7 @@ export const SUPPORT_EMAIL = process.env.EXPO_PUBLIC_SUPPORT_EMAIL ?? 'support@c
 /** Opens a chat with support. */
 export const SUPPORT_CHAT_URL =
   process.env.EXPO_PUBLIC_SUPPORT_CHAT_URL ?? `${BRAND_SITE_URL}/support-chat`;
-/** In the international form, grouped with blanks as people read it. */
+/** In the international form, with spaces as people read it. */
 export const HELPLINE = process.env.EXPO_PUBLIC_HELPLINE ?? '+91 00000 00000';
 export const ACCOUNT_DELETION_URL =
   process.env.EXPO_PUBLIC_ACCOUNT_DELETION_URL ?? `${BRAND_SITE_URL}/delete-account`;
@@ -38,7 +38,7 @@ export const OFFICIAL_SITES = {
   upsc: process.env.EXPO_PUBLIC_UPSC_URL ?? 'https://upsc.gov.in',
 };
 
-/** Where study text is looked up outside the app: the encoded query goes to the end. */
+/** Sites that search for study text; the encoded query is appended. */
 export const SEARCH_URLS = {
   youtube:
     process.env.EXPO_PUBLIC_SEARCH_YOUTUBE_URL ?? 'https://www.youtube.com/results?search_query=',

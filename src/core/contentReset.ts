@@ -6,7 +6,7 @@ import { clearEtagCache } from './requests/etagCache';
 import { clearQuerySnapshots } from './requests/querySnapshots';
 import { bumpExamEpoch } from './session/authSlice';
 
-/** Everything that the phone keeps of one exam's content and of the user's part in it. */
+/** Deletes what the phone has cached for the current exam and user. */
 export function clearContentCaches() {
   clearOfflineData();
   clearQuerySnapshots();
@@ -15,8 +15,8 @@ export function clearContentCaches() {
 }
 
 /**
- * Another exam is another set of content: nothing of the last one stays on the phone or the screen.
- * Never twice without a render in between: screens that lose a request twice don't ask again.
+ * Clears all content, on the phone and on the screens, after a change of exam. Never call this twice without a
+ * render in between: a screen whose request is reset twice doesn't send it again.
  */
 export function resetContent(dispatch: Dispatch) {
   dispatch(baseApi.util.resetApiState());

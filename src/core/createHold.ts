@@ -1,6 +1,6 @@
 import { createListeners } from './listeners';
 
-/** Something that lasts for as long as anybody holds it. */
+/** A flag with several holders: it is on until each of them has released it. */
 export function createHold() {
   let count = 0;
   const listeners = createListeners();
@@ -9,7 +9,7 @@ export function createHold() {
     listeners.call();
   }
   return {
-    /** Returns what to call at the end. */
+    /** Returns the function that releases it. */
     hold(): () => void {
       change(1);
       return () => change(-1);

@@ -9,7 +9,7 @@ import { shortAge } from './shortAge';
 const at = (moment: string) => new Date(moment).getTime();
 
 test.each([
-  // now, the moment, in how many days
+  // now, the moment, its distance in days
   ['2027-03-10T08:00', '2027-03-09T18:36', -1],
   ['2027-03-10T08:00', '2027-03-10T18:36', 0],
   ['2027-03-10T08:00', '2027-03-11T18:36', 1],
@@ -19,7 +19,7 @@ test.each([
   ['2027-03-10T21:00', '2027-03-12T07:00', 2],
   ['2027-03-10T23:59', '2027-03-11T00:00', 1],
   ['2027-03-11T00:00', '2027-03-10T23:59', -1],
-  // In the night to 28 March an hour is left out, in that to 31 October one comes twice.
+  // Clocks change on both days: 28 March has 23 hours, 31 October has 25.
   ['2027-03-27T21:00', '2027-03-28T07:00', 1],
   ['2027-03-28T00:30', '2027-03-29T00:00', 1],
   ['2027-03-29T08:00', '2027-03-27T23:30', -2],

@@ -8,11 +8,11 @@ export function localDateKey(date: Date = new Date()): string {
   return `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
 }
 
-/** The day for which the service counts an answer: it goes by UTC, whose days begin at 05:30 in India. */
+/** The day to which the service counts an answer. Its days are those of UTC, which begin at 05:30 in India. */
 export const countedDay = (moment: Date = new Date()): string => moment.toISOString().slice(0, 10);
 
-// Days are such keys, whose order as texts is that of the calendar. They are counted on the phone's
-// calendar, never in steps of 24 hours: where clocks change, some days are shorter.
+// A day is a YYYY-MM-DD key, so days can be compared as texts. Count them on the phone's calendar, never in
+// steps of 24 hours: a day on which the clocks change has 23 or 25.
 
 /** The local midnight at which a day begins. */
 export function parseYMD(day: string): Date {
@@ -26,7 +26,7 @@ export function addDays(day: string, count: number): string {
   return localDateKey(date);
 }
 
-/** Counted by UTC, whose days all last 24 hours. */
+/** Days since 1970, counted in UTC, where each has 24 hours. */
 const dayNumber = (day: string): number =>
   Date.UTC(+day.slice(0, 4), (+day.slice(5, 7) || 1) - 1, +day.slice(8, 10) || 1) / DAY_MS;
 
@@ -34,13 +34,13 @@ const dayNumber = (day: string): number =>
 export const daysBetween = (from: string, to: string): number => dayNumber(to) - dayNumber(from);
 
 /**
- * In how many days a moment is: 0 for all of today, negative for the days before, NaN for what is no
- * date. Yesterday evening is a day ago in the morning, however few hours have passed.
+ * How many calendar days a moment is away: 0 for any time today, negative for the past, NaN for an invalid date.
+ * In the morning, yesterday evening is -1, however few hours have passed.
  */
 export const daysUntil = (moment: string | number, now: number): number =>
   daysBetween(localDateKey(new Date(now)), localDateKey(new Date(moment)));
 
-/** So many days later, at the same time of day. */
+/** The moment `count` days later, at the same time of day. */
 export function inDays(moment: number, count: number): Date {
   const date = new Date(moment);
   date.setDate(date.getDate() + count);
@@ -49,13 +49,14 @@ export function inDays(moment: number, count: number): Date {
 
 export const maxYMD = (a: string, b: string): string => (a > b ? a : b);
 
+/** From 0 for Sunday to 6 for Saturday. */
 export const dowOf = (day: string): number => parseYMD(day).getDay();
 
-/** So many days, of which the given one is the last. */
+/** The `count` days that end with `last`. */
 export const daysUpTo = (last: string, count: number): string[] =>
   Array.from({ length: count }, (_, index) => addDays(last, index + 1 - count));
 
-/** The seven days from a day on; those of its week from its Monday on. */
+/** Seven days, beginning with `day`. */
 export const weekFrom = (day: string): string[] =>
   Array.from({ length: 7 }, (_, index) => addDays(day, index));
 export const mondayOf = (day: string): string => addDays(day, -((dowOf(day) + 6) % 7));
@@ -101,14 +102,14 @@ type DayForm = keyof typeof FORMS;
 const formats = new Map<DayForm, Intl.DateTimeFormat>();
 
 function formatOf(form: DayForm): Intl.DateTimeFormat {
-  // Made once: looking up the phone's language takes long.
+  // Cached: a new formatter looks up the phone's language, which is slow.
   const format =
     formats.get(form) ?? new Intl.DateTimeFormat(undefined, { ...FORMS[form], ...FIGURES });
   formats.set(form, format);
   return format;
 }
 
-/** A day in the words of the phone's language. */
+/** A day written in the phone's language. */
 export function formatYMD(day: string, form: DayForm = 'short'): string {
   const date = parseYMD(day);
   return Number.isNaN(date.getTime()) ? day : formatOf(form).format(date);
@@ -117,7 +118,7 @@ export function formatYMD(day: string, form: DayForm = 'short'): string {
 /** The forms without a year, each with the one that adds it. */
 const WITH_YEAR = { short: 'long', weekdayAndDate: 'weekdayAndLong' } as const;
 
-/** With its year if it is over 300 days away; among others in a list also if it isn't of this year. */
+/** Adds the year to a day over 300 days away; with `inList` also to any day of another year. */
 export function dateWithYearIfFar(
   day: string,
   today: string,
@@ -128,11 +129,11 @@ export function dateWithYearIfFar(
   return formatYMD(day, hasYear ? WITH_YEAR[form] : form);
 }
 
-/** "21 – 27 Dec 2026", "28 Dec 2026 – 3 Jan 2027": what two days of one week share is written once. */
+/** "21 – 27 Dec 2026", "28 Dec 2026 – 3 Jan 2027": a month or year that both ends share is written once. */
 export const weekText = (days: string[], form: 'long' | 'longMonth' = 'long'): string =>
   spanText(formatOf(form), days[0]!, days.at(-1)!);
 
-/** By its parts, as the phone's engine has no `formatRange`. */
+/** Stands in for `formatRange`, which the phone's JavaScript engine lacks. */
 export function spanText(format: Intl.DateTimeFormat, first: string, last: string): string {
   const [from, to] = [first, last].map((day) => format.formatToParts(parseYMD(day)));
   const isShared = (at: number) => from!.at(at)?.value === to!.at(at)?.value;
@@ -144,25 +145,25 @@ export function spanText(format: Intl.DateTimeFormat, first: string, last: strin
   return textOf(from!.slice(0, start)) + own.join(' – ') + textOf(to!.slice(to!.length - end));
 }
 
-/** In which order the phone's language writes them. */
+/** The order in which the phone's language writes day, month and year. */
 export const datePartOrder = () =>
   formatOf('long')
     .formatToParts(0)
     .map(({ type }) => type)
     .filter((type) => type === 'day' || type === 'month' || type === 'year');
 
-/** By the numbers that `dowOf` gives: from Sunday on. */
+/** Numbered as by `dowOf`: from Sunday on. */
 export const WEEKDAYS = [0, 1, 2, 3, 4, 5, 6] as const;
 
-/** By the number that `dowOf` gives. */
+/** The name of a weekday, by its number from `dowOf`. */
 export const weekdayName = (dow: number, form: 'weekday' | 'longWeekday' = 'weekday'): string =>
   formatYMD(`2023-01-0${dow + 1}`, form);
 
-/** Writes moments in the words of the phone's language; empty for what is none. */
+/** Returns a formatter for moments in the phone's language; it gives an empty text for an invalid one. */
 export function momentForm(options: Intl.DateTimeFormatOptions) {
   let format: Intl.DateTimeFormat | undefined;
   return (moment: number | string): string => {
-    // Made at the first use, as it takes long.
+    // Created at the first use, as that is slow.
     format ??= new Intl.DateTimeFormat(undefined, { ...options, ...FIGURES });
     const date = new Date(moment);
     return Number.isNaN(date.getTime()) ? '' : format.format(date);
@@ -175,5 +176,5 @@ export function msUntilLocalMidnight(moment: Date = new Date()): number {
   return Math.max(midnight.getTime() - moment.getTime(), 60_000);
 }
 
-/** By how many minutes local time is behind UTC: -330 in India. */
+/** The minutes by which local time is behind UTC: -330 in India. */
 export const tzOffset = (): number => new Date().getTimezoneOffset() || 0;

@@ -1,6 +1,6 @@
 import { daysUntil } from './dates';
 
-/** How many days ago a date was, in words; null for what is missing or no date. */
+/** How many days ago a date was, in words; null for a missing or invalid date. */
 export function daysAgo(date: string | null | undefined, now: number): string | null {
   const days = -daysUntil(date ?? '', now);
   if (Number.isNaN(days)) return null;

@@ -1,8 +1,8 @@
-// Spans of time as texts. All take seconds; fractions are dropped and nothing is below zero.
+// Durations as texts. All functions take seconds, drop fractions and show a negative duration as zero.
 
 export const two = (part: number): string => String(part).padStart(2, '0');
 
-/** What is no number counts as nothing. */
+/** NaN counts as zero. */
 export function splitSeconds(seconds: number) {
   const whole = Math.max(0, Math.floor(seconds) || 0);
   return {

@@ -13,6 +13,6 @@ function signOf(entity: string, name: string): string {
   return code > 0 && code <= 0x10ffff ? String.fromCodePoint(code) : entity;
 }
 
-/** A text out of HTML as it reads: "R&amp;D" is "R&D". */
+/** Decodes HTML entities: "R&amp;D" becomes "R&D". */
 export const decodeEntities = (text: string): string =>
   text.includes('&') ? text.replace(/&(#\d+|#x[\da-f]+|\w+);/gi, signOf) : text;

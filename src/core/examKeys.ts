@@ -1,7 +1,6 @@
 /**
- * Where the phone keeps what belongs to one exam and its user. All of it goes with another exam and with
- * the sign-out, so a key that isn't named here would be shown to the next one. `jest/keptKeys` has those that
- * may stay.
+ * The phone's keys for data of one exam and its user. A change of exam and a sign-out delete them all: data
+ * under a key that is missing here would be shown to the next user. `jest/keptKeys` lists the keys that may stay.
  */
 export const EXAM_KEYS = {
   navigation: 'pl-nav-state-v1',
@@ -16,7 +15,7 @@ export const EXAM_KEYS = {
   statusSubjects: 'pl-practice-status-subjects',
   reviewBaseline: 'pl-today-review-baseline',
   plannerDraft: 'pl-syllabus-planner-draft-v1',
-  /** Of an earlier version; by now `api/syllabusPlanApi` has its place. */
+  /** Written by earlier versions only, and still read; its successor is `plannedDaysKey` in `api/syllabusPlanApi`. */
   plannedDays: 'pl-syllabus-planned-days-v1',
   plannerDismissed: 'pl-syllabus-planner-dismissed-v1',
   planTodos: 'pl-plan-todos-v1',

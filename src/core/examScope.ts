@@ -72,7 +72,7 @@ export function purgeTenantScopedStorage(): void {
 export function syncActiveDataName(dataName: string): boolean {
   const previous = readActiveDataName();
   if (!dataName || dataName === previous) return false;
-  // If it weren't stored, every start would take the same exam for a new one and wipe.
+  // Must be stored even on a full phone: else every start would take the same exam for a new one and wipe its data.
   storeMakingRoom(ACTIVE_DATA_NAME_KEY, dataName);
   if (!previous) return false;
   purgeTenantScopedStorage();

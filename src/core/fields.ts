@@ -1,4 +1,4 @@
-// What comes from a service or from the phone's store can hold anything.
+// Safe readers for values from the service or the phone's store, which may have any shape.
 
 export function listOf<Entry>(value: Entry[] | null | undefined): Entry[];
 export function listOf(value: unknown): unknown[];
@@ -13,8 +13,8 @@ export const recordsOf = <Entry extends object>(value: Entry[] | null | undefine
   listOf(value).filter(isRecord) as Entry[];
 
 /**
- * Drops from every list of records inside a value what isn't one, in place. A list of texts or
- * numbers keeps its holes: the position of an option tells whether it is the right one.
+ * Removes, in place, whatever isn't a record from every list of records inside a value. Lists of texts or
+ * numbers keep their nulls: the position of an option says whether it is the correct one.
  */
 export function dropNonRecords(value: unknown): void {
   if (typeof value !== 'object' || value === null) return;
@@ -30,32 +30,32 @@ export function dropNonRecords(value: unknown): void {
   Object.values(value).forEach(dropNonRecords);
 }
 
-/** The texts of a list; none when it is no list. */
+/** The texts in a list; empty for anything but a list. */
 export const textsOf = (value: unknown) =>
   listOf(value).filter((entry): entry is string => typeof entry === 'string');
 
-/** Only what is a text already. */
+/** Empty for anything but a text. */
 export const trimmedText = (value: unknown) => (typeof value === 'string' ? value.trim() : '');
 
-/** A value as it is read: a list by its entries, nothing for a missing value or a record. */
+/** A value as people read it: a list with commas; empty for a missing value or a record. */
 export function textOf(value: unknown): string {
   if (Array.isArray(value)) return joined(value, ', ');
   return value === undefined || typeof value === 'object' ? '' : String(value);
 }
 
-/** A number, also one that came as text; NaN for all else. A missing value isn't 0. */
+/** A number, also from a text such as "12"; NaN for anything else, so that a missing value isn't shown as 0. */
 export function figureOf(value: unknown): number {
   const figure = Number(textOf(value).trim() || NaN);
   return Number.isFinite(figure) ? figure : NaN;
 }
 
-/** The values that say something, in one line. */
+/** Joins the values that aren't empty. */
 export const joined = (values: readonly unknown[], separator: string) =>
   values.map(textOf).filter(Boolean).join(separator);
 
 /**
- * To compare what was sent with what the service has: it trims texts, names the items of a list, and may give
- * a day as its first moment.
+ * For comparing what was sent with what the service returns: it trims texts, adds an `_id` to the items of a
+ * list and may return a day as its first moment.
  */
 export const comparableText = (value: unknown): string =>
   JSON.stringify(value ?? '', (key, part: unknown) => {

@@ -1,2 +1,2 @@
-/** The app's own numbers are written so: a phone in Marathi would mix १४१ with 73%. */
+/** Latin digits in every formatted number: a phone in Marathi would otherwise mix १४१ with 73%. */
 export const FIGURES = { numberingSystem: 'latn' } as const;

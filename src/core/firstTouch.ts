@@ -1,23 +1,23 @@
 import { holdClocks } from './followApp';
 
-let letGo: (() => void) | undefined;
+let resume: (() => void) | undefined;
 
-/** The app has gone back to where it was left: until somebody touches it, nobody may be there. */
+/** Pauses the clocks until the first touch. For a start that reopens the last screen: nobody may be looking yet. */
 export function awaitTouch(): void {
-  letGo ??= holdClocks();
+  resume ??= holdClocks();
 }
 
 function noteTouch(): false {
-  letGo?.();
-  letGo = undefined;
-  // The touch is for whatever lies there.
+  resume?.();
+  resume = undefined;
+  // Leaves the touch to the view under the finger.
   return false;
 }
 
-/** For the view around all screens. A screen reader clicks without a touch, a keyboard without both. */
+/** For the view around all screens. A screen reader sends clicks without a touch, a keyboard neither. */
 export const touchProps = {
   onStartShouldSetResponderCapture: noteTouch,
-  // In a browser, nothing else tells of a touch in a dialog.
+  // In a browser, the only event for a touch in a dialog.
   onPointerDown: noteTouch,
   onClickCapture: noteTouch,
   onKeyDownCapture: noteTouch,

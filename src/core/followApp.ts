@@ -3,21 +3,21 @@ import { createHold } from './createHold';
 
 const clocks = createHold();
 
-/** Nobody is at work on what a screen shows: its clocks stand still until what this returns is called. */
+/** Pauses all clocks while nobody works on the screen they measure. Returns the function that resumes them. */
 export const holdClocks = clocks.hold;
 
 /**
- * For a clock: says whether the app is in front and somebody at work there. Now, at each change, and once
- * more, as if they left, when this ends.
+ * Tells a clock whether it may run: the app is in front, and `holdClocks` pauses nothing. Calls `onChange` at
+ * once, at each change, and with `false` when unsubscribed.
  */
-export function followApp(follow: (isInFront: boolean) => void): () => void {
-  const tell = (state: AppStateStatus) => follow(state === 'active' && !clocks.isHeld());
-  const appState = AppState.addEventListener('change', tell);
-  const stopWaiting = clocks.subscribe(() => tell(AppState.currentState));
-  tell(AppState.currentState);
+export function followApp(onChange: (isInFront: boolean) => void): () => void {
+  const report = (state: AppStateStatus) => onChange(state === 'active' && !clocks.isHeld());
+  const appState = AppState.addEventListener('change', report);
+  const stopListening = clocks.subscribe(() => report(AppState.currentState));
+  report(AppState.currentState);
   return () => {
     appState.remove();
-    stopWaiting();
-    follow(false);
+    stopListening();
+    onChange(false);
   };
 }

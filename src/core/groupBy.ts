@@ -1,4 +1,4 @@
-/** The items of each key, in the order in which the keys first appear. An item may have none. */
+/** The items of each key, in the order in which the keys first appear. Items without a key are left out. */
 export function groupBy<Item, Key>(items: readonly Item[], keyOf: (item: Item) => Key | undefined) {
   const groups = new Map<Key, Item[]>();
   for (const item of items) {

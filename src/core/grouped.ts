@@ -3,7 +3,7 @@ import { FIGURES } from './figures';
 const own = new Intl.NumberFormat(undefined, FIGURES);
 const indian = new Intl.NumberFormat('en-IN');
 
-/** "1,234", as the phone's language has it. For lists: `toLocaleString` looks it up every time. */
+/** "1,234", in the phone's language. `toLocaleString` would look that up at every call: too slow for lists. */
 export const grouped = (count: number): string => own.format(count);
 
 /** "1,23,456", whatever the phone's language is. */

@@ -1,4 +1,4 @@
-/** djb2 over UTF-16 code units, in base 36: a short storage key for a long text. */
+/** Turns a long text into a short storage key: its djb2 hash in base 36. */
 export function djb2(text: string): string {
   let hash = 5381;
   for (let i = 0; i < text.length; i++) {

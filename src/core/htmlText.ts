@@ -1,18 +1,18 @@
 import { decodeEntities } from './entities';
 
-/** Elements that part no words: `con<b>stitution</b>`. */
+/** Elements that don't separate words: `con<b>stitution</b>`. */
 const WITHIN_WORDS = new Set(
   'a abbr b big code del em font i ins kbd mark s small span strike strong sub sup u wbr'.split(
     ' ',
   ),
 );
-/** Wherever it begins it also ends, if only with the text: a note full of "<" is read in one go. */
+/** An unclosed tag or quote ends with the text. If it didn't match, a note full of "<" would take quadratic time. */
 const TAG = /<(?:\/?([a-z][a-z\d]*)|!)(?:"[^"]*(?:"|$)|'[^']*(?:'|$)|[^"'>]+)*(?:>|$)/gi;
 
-/** Leaves the single spaces alone: there are thousands in the notes of a few years. */
+/** Doesn't replace single spaces by themselves: a few years' notes have thousands of them. */
 const withSingleSpaces = (text: string) => text.replace(/\s\s+|[^\S ]/g, ' ').trim();
 
-/** The text between the tags. Behind the last ">" there are none. */
+/** The text between the tags. A "<" after the last ">" is text: it can't begin a tag. */
 export function stripHtml(html = ''): string {
   const end = html.lastIndexOf('>') + 1;
   const text = html
@@ -21,6 +21,6 @@ export function stripHtml(html = ''): string {
   return withSingleSpaces(text + html.slice(end));
 }
 
-/** A note as one reads it. */
+/** The plain text of a note's HTML. */
 export const readText = (html: string | undefined): string =>
   withSingleSpaces(decodeEntities(stripHtml(html)));

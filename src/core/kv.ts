@@ -12,31 +12,31 @@ export const kv = {
   delete: (key: string): void => {
     storage.remove(key);
   },
-  /** Null when absent, empty or no JSON. The caller vouches for the shape of what it stored. */
+  /** Null if absent, empty or invalid JSON. The result isn't checked against `T`. */
   getJSON<T>(key: string): T | null {
     const text = storage.getString(key);
     return text ? parseJSON<T>(text) : null;
   },
-  /** A stored list of records, without what isn't one; empty when there is none. */
+  /** A stored list, without entries that aren't records; empty if nothing is stored. */
   getRecords: <Entry extends object>(key: string): Entry[] => recordsOf(kv.getJSON<Entry[]>(key)),
-  /** Records stored by name, in the same way. */
+  /** A stored map of records, without values that aren't records. */
   getRecordMap<Entry extends object>(key: string): Record<string, Entry> {
     const stored = kv.getJSON<Record<string, Entry>>(key);
     const entries = isRecord(stored) ? Object.entries(stored) : [];
     return Object.fromEntries(entries.filter(([, entry]) => isRecord(entry)));
   },
-  /** A value that can't be written (a cycle, a full store) leaves the earlier one. */
+  /** If the value can't be written (a cycle, a full store), the earlier one stays. */
   setJSON(key: string, value: unknown): void {
     try {
       const text = JSON.stringify(value) as string | undefined;
       if (text !== undefined) storage.set(key, text);
     } catch {
-      // The store is full or the value has no JSON text: what is kept here can be fetched again.
+      // Ignored. What must not get lost on a full phone is stored by `storeMakingRoom`.
     }
   },
 };
 
-/** For callers that must go on whatever the store does: a failing read counts as absent. */
+/** Runs an action on the store. Returns null if it throws, for callers that a broken store must not stop. */
 export function tryStore<T>(action: () => T): T | null {
   try {
     return action();

@@ -1,10 +1,10 @@
-/** Subscribers that can't harm each other: one that throws is reported and the others still hear. */
+/** A set of subscribers. An error in one is logged, and the others are still called. */
 export function createListeners<Args extends unknown[] = []>() {
   const listeners = new Set<(...args: Args) => void>();
   return {
     /** Returns the function that unsubscribes. */
     add(listener: (...args: Args) => void): () => void {
-      // A wrapper of its own, so that a listener subscribed twice is removed once.
+      // Wrapped, so that a listener that was added twice is removed only once.
       const entry = (...args: Args) => listener(...args);
       listeners.add(entry);
       return () => void listeners.delete(entry);

@@ -1,6 +1,6 @@
 import { AppState } from 'react-native';
 
-/** Calls at every return to the app, until the function that it gives is called. */
+/** Calls `listener` at every return to the app. Returns the function that unsubscribes. */
 export function onForeground(listener: () => void): () => void {
   const appState = AppState.addEventListener('change', (state) => {
     if (state === 'active') listener();

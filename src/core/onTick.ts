@@ -1,6 +1,6 @@
 import { AppState } from 'react-native';
 
-/** Calls again and again; also on return to the foreground, as timers stand still while the phone sleeps. */
+/** Calls `listener` at an interval, and on return to the app: timers stand still while the phone sleeps. */
 export function onTick(everyMs: number, listener: () => void): () => void {
   const timer = setInterval(listener, everyMs);
   const appState = AppState.addEventListener('change', listener);
@@ -10,9 +10,9 @@ export function onTick(everyMs: number, listener: () => void): () => void {
   };
 }
 
-/** For what is read from the clock and shown to the second: a store to subscribe to. */
+/** A `subscribe` for `useSyncExternalStore`, for values that change by the second. */
 export const everySecond = (listener: () => void): (() => void) => onTick(1000, listener);
 
 const never = () => () => {};
-/** The same, for what stands still at times. */
+/** Like `everySecond`, but never calls while `isRunning` is false. */
 export const everySecondWhile = (isRunning: boolean) => (isRunning ? everySecond : never);

@@ -1,4 +1,4 @@
-/** Null for what is no JSON. The caller vouches for the shape. */
+/** Null for invalid JSON. The result isn't checked against `T`. */
 export function parseJSON<T>(text: string): T | null {
   try {
     return JSON.parse(text) as T;

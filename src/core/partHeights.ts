@@ -5,7 +5,7 @@ const KEY = 'pl-part-heights-v1';
 let heights: Record<string, unknown> | undefined;
 const read = () => (heights ??= kv.getJSON<Record<string, unknown>>(KEY) ?? {});
 
-/** How high a part of a screen was when it was last there: 0 if it was empty, undefined if never. */
+/** The height that a part of a screen had last time: 0 if it was empty, undefined if it was never drawn. */
 export function heightOf(part: string): number | undefined {
   const height = read()[part];
   return typeof height === 'number' ? height : undefined;
@@ -18,7 +18,7 @@ export function noteHeight(part: string, height: number): void {
   kv.setJSON(KEY, heights);
 }
 
-/** The next user, or another exam, has as much as that in other parts. */
+/** For a change of user or exam: other content gives the parts other heights. */
 export function forgetHeights(): void {
   heights = {};
   kv.delete(KEY);

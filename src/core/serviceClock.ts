@@ -1,14 +1,14 @@
 import { kv, trySet, tryStore } from './kv';
 
-// The phone's clock may be wrong: it is never compared with the service's moments as it is.
+// The phone's clock may be wrong: never compare it directly with moments of the service's.
 
 export type Instant = Date | string | number | null | undefined;
 
 const msOf = (instant: Instant): number => new Date(instant ?? NaN).getTime();
 
 /**
- * When the phone's clock will show an instant of the service's. `answeredAt`: what it showed as the
- * service said `serverTime`.
+ * What the phone's clock shows at an instant of the service's clock. `answeredAt` is the phone's time at which the
+ * service answered `serverTime`.
  */
 export function onPhoneClock(instant: Instant, serverTime: Instant, answeredAt: number): number {
   const offset = answeredAt - msOf(serverTime);
@@ -16,13 +16,13 @@ export function onPhoneClock(instant: Instant, serverTime: Instant, answeredAt: 
 }
 
 const AHEAD_KEY = 'phone-clock-ahead-ms';
-/** What an answer takes on its way is no wrong clock. */
+/** A smaller difference may be the time that the answer took to arrive. */
 const SLACK_MS = 20_000;
 
-/** By how much the phone's clock is ahead of the service's, kept for what is measured from the start on. */
+/** How far the phone's clock is ahead of the service's. Stored, so that it is known from the start of the app. */
 const phoneIsAhead = (): number => Number(tryStore(() => kv.getString(AHEAD_KEY))) || 0;
 
-/** To be called with each answer that tells the service's time: see `onPhoneClock`. */
+/** Call this with each answer that has the service's time. The parameters are those of `onPhoneClock`. */
 export function noteServerTime(serverTime: number | undefined, answeredAt: number): void {
   if (!serverTime) return;
   const ahead = onPhoneClock(0, serverTime, answeredAt);
@@ -30,8 +30,8 @@ export function noteServerTime(serverTime: number | undefined, answeredAt: numbe
   trySet(AHEAD_KEY, String(Math.abs(ahead) < SLACK_MS ? 0 : ahead));
 }
 
-/** What the service's clock shows at a moment of the phone's. */
+/** What the service's clock shows at a moment of the phone's clock. */
 export const onServiceClock = (phoneMoment: number): number => phoneMoment - phoneIsAhead();
 
-/** To be compared with the moments that the service gives. */
+/** The current time, to be compared with moments of the service's. */
 export const serviceNow = (): number => onServiceClock(Date.now());

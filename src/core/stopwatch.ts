@@ -1,6 +1,6 @@
-/** Counts while it is told to run. Not by the phone's clock, which may be set right meanwhile. */
-export function createStopwatch(earlier = 0) {
-  let counted = earlier;
+/** Measures how long it runs. Independent of the phone's clock, which may be corrected meanwhile. */
+export function createStopwatch(earlierMs = 0) {
+  let counted = earlierMs;
   let since: number | null = null;
   const elapsed = () => counted + (since === null ? 0 : performance.now() - since);
   return {

@@ -1,8 +1,8 @@
-/** Resolves after so long: for what nobody should wait for longer. */
+/** Resolves after `ms` milliseconds; in `Promise.race`, it limits how long something is waited for. */
 export const delay = (ms: number): Promise<undefined> =>
   new Promise((resolve) => setTimeout(() => resolve(undefined), ms));
 
-/** Runs a request that is given up after so long: on a phone, `fetch` itself would wait for minutes. */
+/** Aborts a request after `limitMs`: on a phone, `fetch` itself would wait for minutes. */
 export async function withTimeout<Answer>(
   limitMs: number,
   request: (signal: AbortSignal) => Promise<Answer>,

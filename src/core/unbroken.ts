@@ -1,2 +1,2 @@
-/** For a few words that stay in one line, wherever the text around them breaks. */
+/** Joins words with no-break spaces: they stay in one line wherever the text around them wraps. */
 export const unbroken = (words: string): string => words.replaceAll(' ', '\u00a0');

@@ -18,14 +18,14 @@ function createClock(read: () => number) {
 export type Clock = ReturnType<typeof createClock>;
 
 /**
- * One time for all that a screen counts by the second. It stands still unless `useTicking` moves it.
- * `read`: `serviceNow` for what is counted from the service's moments.
+ * One current time for everything that a screen counts by the second. Only `useTicking` updates it.
+ * `read`: `serviceNow` for what is counted from moments of the service's.
  */
 export function useClock(read: () => number = Date.now): Clock {
   return useState(() => createClock(read))[0];
 }
 
-/** What can be read from a clock: whoever shows it is drawn anew only when it has changed. */
+/** A value computed from a clock's time. Its component renders again only when the value changes. */
 export function useAtClock<Figure extends string | number | boolean>(
   { subscribe, get }: Clock,
   figureAt: (now: number) => Figure,
@@ -34,16 +34,21 @@ export function useAtClock<Figure extends string | number | boolean>(
   return useSyncExternalStore(subscribe, read, read);
 }
 
-/** Moves a clock, at once and then again and again, while `isOn`. */
-export function useTicking(clock: Clock, isOn: boolean, everyMs: number, onMove = () => {}): void {
-  const moved = useEffectEvent(onMove);
+/** Updates a clock, at once and then at an interval, while `isOn`. */
+export function useTicking(
+  clock: Clock,
+  isOn: boolean,
+  everyMs: number,
+  onUpdate = () => {},
+): void {
+  const afterUpdate = useEffectEvent(onUpdate);
   useEffect(() => {
     if (!isOn) return;
-    const move = () => {
+    const update = () => {
       clock.tick();
-      moved();
+      afterUpdate();
     };
-    move();
-    return onTick(everyMs, move);
+    update();
+    return onTick(everyMs, update);
   }, [clock, isOn, everyMs]);
 }

@@ -1,11 +1,11 @@
 import { startTransition, useEffect, useState } from 'react';
 
 /**
- * The value as it last was for so long without a change: what is being typed, once the user rests. What
- * follows from it may take long to draw, and the next key or tap doesn't wait for that.
+ * Follows a value once it hasn't changed for `delay` ms: a search field's text once the user pauses. The update is
+ * a transition: if it is slow to draw, the next key or tap doesn't wait for it.
  */
-export function useDebouncedValue<Value>(value: Value, delay = 250, first = value): Value {
-  const [settled, setSettled] = useState(first);
+export function useDebouncedValue<Value>(value: Value, delay = 250, initial = value): Value {
+  const [settled, setSettled] = useState(initial);
   useEffect(() => {
     if (settled === value) return;
     const timer = setTimeout(() => startTransition(() => setSettled(value)), delay);

@@ -11,7 +11,7 @@ afterEach(() => jest.useRealTimers());
 const HOUR = 3_600_000;
 const pass = (ms: number) => act(() => void jest.advanceTimersByTime(ms));
 
-test('rows that taps move keep their places until somebody looks anew, however late', () => {
+test('a held list stays as it was until the user scrolls, leaves or changes what is shown, however late', () => {
   const screen = inScreen(openStore({}));
   jest.useFakeTimers({ now: new Date(2026, 11, 10, 9) });
   const turn = fakeAppState();
@@ -30,20 +30,20 @@ test('rows that taps move keep their places until somebody looks anew, however l
     'a new day': () => pass(15 * HOUR),
     'another screen': screen.leave,
   };
-  for (const [occasion, letGo] of Object.entries(occasions)) {
+  for (const [occasion, release] of Object.entries(occasions)) {
     rerender(given);
     act(() => result.current.hold());
     rerender({ ...given, list: 'bca' });
     pass(HOUR / 6);
-    // That of the last round; what opens it has closed the list up.
+    // The sheet of an earlier round, whose opening has released the list.
     act(() => closeSheet());
     expect([occasion, result.current.settled]).toEqual([occasion, 'abc']);
-    act(() => void letGo());
+    act(() => void release());
     expect([occasion, result.current.settled]).toEqual([occasion, 'bca']);
   }
 });
 
-test('a held row shows what the taps did, also once it has left the list; what comes stands behind', () => {
+test('a held row shows its latest state, also once it has left the list; rows that arrive stand at the end', () => {
   const [open, done] = [{ _id: 'a' }, { _id: 'a', isDone: true }];
   const [other, added] = [{ _id: 'b' }, { _id: 'c' }];
   const { result, rerender } = renderHook((rows: { _id: string }[]) => useHeldRows(rows), {

@@ -7,10 +7,10 @@ import { hasOpenLayer, subscribeLayers } from './navigation/openLayers';
 import { useToday } from './useToday';
 
 /**
- * Holds a list as it was when `hold` was called: the row that a tap moves away would else leave another one
- * under the next tap, however late that comes. So no timer closes the list up, but whatever has people look
- * anew: they scroll, go anywhere or come back, a sheet opens, or a day begins. `shown`: what the user has
- * chosen to see; another choice shows at once.
+ * Keeps showing a list as it was when `hold` was called: if a tapped row moved away at once, the next tap would hit
+ * the row that took its place. The list is released when the user scrolls, changes the screen, leaves or reopens the
+ * app or opens a sheet, and on a new day. No timer releases it: the next tap may come late.
+ * `shown`: the user's filters and order; a change of them releases the list at once.
  */
 export function useHeldInPlace<Value>(
   value: Value,
@@ -22,19 +22,19 @@ export function useHeldInPlace<Value>(
 
   useEffect(() => {
     if (!held) return;
-    const letGo = () => startTransition(() => setHeld(null));
-    /** At once: scrolling draws, too, and would hold it up until people look and aim again. */
-    function closeUp() {
+    const release = () => startTransition(() => setHeld(null));
+    /** No transition: scrolling would delay it until the user already aims at the next row. */
+    function releaseAtOnce() {
       keepFocusNear();
       setHeld(null);
     }
-    const appState = AppState.addEventListener('change', closeUp);
+    const appState = AppState.addEventListener('change', releaseAtOnce);
     const stops = [
-      watchScrolling(closeUp),
-      // Not the screen's own: what lies over all screens has none.
-      navigationRef.addListener('state', letGo),
-      // Such as the sheet in which a row is changed.
-      subscribeLayers(() => hasOpenLayer() && letGo()),
+      watchScrolling(releaseAtOnce),
+      // Not the screen's own event: the dock lies over all screens and belongs to none.
+      navigationRef.addListener('state', release),
+      // A sheet opens, such as the one in which a row is edited.
+      subscribeLayers(() => hasOpenLayer() && release()),
       () => appState.remove(),
     ];
     return () => stops.forEach((stop) => stop());
@@ -48,15 +48,15 @@ const byId = <Row extends { _id: string }>(rows: Row[]) =>
   new Map(rows.map((row) => [row._id, row]));
 
 /**
- * The same for rows that a tap changes, too: `hold` is told what it makes of one, and `asNow` gives each as it
- * has become. One that has left the list, as a ticked task leaves the open ones, stays as it was last. What
- * has come meanwhile is `added`: it belongs at the end, where it moves nothing.
+ * `useHeldInPlace` for rows that the tap also changes. `hold` takes the changed row, and `asNow` returns the latest
+ * state of any row, even after it has left the list, as a ticked task leaves the open ones. Rows that have arrived
+ * since are in `added`: draw them at the end, where they move nothing.
  */
 export function useHeldRows<Row extends { _id: string }>(rows: Row[], shown?: unknown) {
-  'use memo'; // Another `asNow` would have all rows drawn again.
+  'use memo'; // A new `asNow` would redraw all rows.
   const { settled, hold } = useHeldInPlace(rows, shown);
   const [seen, setSeen] = useState(() => ({ rows, known: byId(rows), latest: byId(rows) }));
-  // Another array may hold the same rows.
+  // Compares the rows: a new array may hold the same ones.
   if (rows.length !== seen.rows.length || rows.some((row, at) => row !== seen.rows[at])) {
     const known = byId(rows);
     const latest = settled === rows ? known : new Map([...seen.latest, ...known]);
@@ -70,7 +70,7 @@ export function useHeldRows<Row extends { _id: string }>(rows: Row[], shown?: un
       hold();
       setSeen((now) => ({ ...now, latest: new Map(now.latest).set(changed._id, changed) }));
     },
-    // Not the row as it is given: a long list may still be drawn as it was held.
+    // `row` may be stale: a deferred list still draws the held rows after the release.
     asNow: (row: Row): Row =>
       (settled === rows ? known.get(row._id) : undefined) ?? latest.get(row._id) ?? row,
   };

@@ -3,11 +3,11 @@ import { afterFrame } from './afterFrame';
 import { useSingleTap } from './doubleTap';
 
 /**
- * Draws a tick at once, and calls `toggle` only after that: the long list that follows from it would else
- * hold the tick up.
+ * Paints a tick at once and calls `toggle` only after that: `toggle` redraws a long list, which would delay
+ * the tick.
  */
 export function useInstantTick(isOn: boolean, toggle: () => void) {
-  /** What it was; as soon as that has changed, the state itself is shown. */
+  /** The state before the tap. Once `isOn` differs from it, `isOn` itself is shown. */
   const [flippedFrom, setFlippedFrom] = useState<boolean | null>(null);
   const press = useSingleTap(() => {
     setFlippedFrom(isOn);

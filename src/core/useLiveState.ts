@@ -16,8 +16,8 @@ function createLive<Value>(initial: Value) {
 }
 
 /**
- * State that `get` reads as it is now: of two quick taps, the second would else still see it as it was
- * last drawn.
+ * State whose `get` returns the latest value. With `useState`, the second of two quick taps would still see the
+ * last rendered one.
  */
 export function useLiveState<Value>(initial: Value) {
   const [live] = useState(() => createLive(initial));

@@ -3,7 +3,7 @@ import { onTick } from './onTick';
 
 const MINUTE = 60_000;
 
-/** The time, good to a minute, for ages that must not stand still while a screen is open. */
+/** The current time, updated every minute: for ages such as "5m ago" on a screen that stays open. */
 export function useNow(): number {
   const [now, setNow] = useState(Date.now);
   useEffect(() => onTick(MINUTE, () => setNow(Date.now())), []);

@@ -1,18 +1,18 @@
 import { useRef, useState } from 'react';
 
-/** A second tap can come before its button is drawn as disabled: it does nothing. */
+/** `run` does nothing while earlier work runs: a second tap may come before the button is drawn as disabled. */
 export function useOneAtATime() {
-  const isTaken = useRef(false);
+  const isBusy = useRef(false);
   const [isRunning, setRunning] = useState(false);
 
   async function run(work: () => Promise<void>) {
-    if (isTaken.current) return;
-    isTaken.current = true;
+    if (isBusy.current) return;
+    isBusy.current = true;
     setRunning(true);
     try {
       await work();
     } finally {
-      isTaken.current = false;
+      isBusy.current = false;
       setRunning(false);
     }
   }

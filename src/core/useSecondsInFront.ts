@@ -5,8 +5,8 @@ import { useInFront } from './useInFront';
 const SECOND_MS = 1000;
 
 /**
- * Calls after every whole second for which a clock was running with the app and the screen in front. A
- * pause takes nothing from the second that had begun; another clock begins with a new one.
+ * Calls `onSecond` for every full second that a clock runs with the app and the screen in front. After a pause,
+ * a started second goes on where it stopped; another `clock` object starts from zero.
  */
 export function useSecondsInFront(
   clock: object | null,
@@ -15,11 +15,11 @@ export function useSecondsInFront(
 ): void {
   const call = useEffectEvent(onSecond);
   const isInFront = useInFront();
-  const begun = useRef({ clock, ms: 0 });
+  const latest = useRef({ clock, ms: 0 });
   useEffect(() => {
     if (!clock || !isRunning || !isInFront) return;
-    if (begun.current.clock !== clock) begun.current = { clock, ms: 0 };
-    const second = begun.current;
+    if (latest.current.clock !== clock) latest.current = { clock, ms: 0 };
+    const second = latest.current;
     let since = 0;
     let timer: ReturnType<typeof setTimeout> | undefined;
 
@@ -29,20 +29,20 @@ export function useSecondsInFront(
       timer = undefined;
       second.ms += performance.now() - since;
     }
-    function go() {
+    function start() {
       since = performance.now();
       timer = setTimeout(tick, SECOND_MS - second.ms);
     }
     function tick() {
       stop();
-      // A busy phone calls late: the next second is the shorter for it.
+      // Timers fire late on a busy phone: the next second is shorter by that much.
       second.ms -= SECOND_MS;
-      go();
+      start();
       call();
     }
     return followApp((isActive) => {
       stop();
-      if (isActive) go();
+      if (isActive) start();
     });
   }, [clock, isRunning, isInFront]);
 }

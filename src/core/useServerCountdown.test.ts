@@ -3,7 +3,7 @@ import { formatCountdown, useServerCountdown } from './useServerCountdown';
 
 const SECOND = 1000;
 const DAY = 86_400 * SECOND;
-/** What the service's clock said, and the phone's at the same moment. */
+/** The service's clock, and the phone's at the same moment. */
 const SERVER = Date.parse('2026-12-27T05:00:00Z');
 const PHONE = SERVER + 300 * SECOND;
 

@@ -28,7 +28,7 @@ export function useServerCountdown(
   isTicking = true,
 ) {
   const end = onPhoneClock(target, serverTime, answeredAt);
-  // Set back since the answer, the phone's clock would add time.
+  // A phone's clock that was set back since the answer would add time.
   const secondsLeft = () => Math.floor((end - Math.max(answeredAt, Date.now())) / 1000);
   const left = useSyncExternalStore(everySecondWhile(isTicking && end > 0), secondsLeft);
 

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 
 type Action = (...given: never[]) => void;
 
-function keeper<Actions extends { [Name in keyof Actions]: Action }>(first: Actions) {
+function createStable<Actions extends { [Name in keyof Actions]: Action }>(first: Actions) {
   let latest = first;
   const calls = (Object.keys(first) as (keyof Actions)[]).map((name) => [
     name,
@@ -16,11 +16,11 @@ function keeper<Actions extends { [Name in keyof Actions]: Action }>(first: Acti
   };
 }
 
-/** Gives the same functions at every drawing, each doing what the latest one does: new ones would draw every row again. */
+/** Returns the same functions at every render; each calls the latest action. New functions would redraw every row. */
 export function useStable<Actions extends { [Name in keyof Actions]: Action }>(
   actions: Actions,
 ): Actions {
-  const [{ stable, follow }] = useState(() => keeper(actions));
+  const [{ stable, follow }] = useState(() => createStable(actions));
   useEffect(() => follow(actions));
   return stable;
 }

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { kv, trySet, tryStore } from './kv';
 
-/** A setting of this phone, with which each visit begins as the last one ended. `write`: always the same. */
+/** State that the phone stores, so that the next visit begins with it. `write` must be a stable function. */
 export function useStored<Value>(
   key: string,
   read: (stored: string | null) => Value,

@@ -1,17 +1,17 @@
 import { useEffect, useState } from 'react';
 import { kv, tryStore } from './kv';
 
-/** What was stored, where it is of the right kind; the defaults otherwise. */
+/** Each stored filter whose type matches its default; the default for any other. */
 function readFilters<Filters extends object>(key: string, defaults: Filters): Filters {
   const stored = tryStore(() => kv.getJSON<Record<string, unknown>>(key)) ?? {};
   const read = Object.entries(defaults).map(([name, value]): [string, unknown] => {
-    const held = stored[name];
-    return [name, held !== '' && typeof held === typeof value ? held : value];
+    const kept = stored[name];
+    return [name, kept !== '' && typeof kept === typeof value ? kept : value];
   });
   return Object.fromEntries(read) as Filters;
 }
 
-/** The filters of a screen, as they were left. */
+/** The filters of a screen, stored on the phone. */
 export function useStoredFilters<Filters extends object>(key: string, defaults: Filters) {
   const [filters, setFilters] = useState(() => readFilters(key, defaults));
   useEffect(() => {

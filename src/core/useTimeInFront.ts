@@ -3,8 +3,8 @@ import { followApp } from './followApp';
 import { useInFront } from './useInFront';
 
 /**
- * Calls once `state` has been the same one for so long, with the app and the screen in front; not
- * while it is null.
+ * Calls `onTime` once `state` has been the same object for `ms`, with the app and the screen in front all that
+ * time. Null stops the timer.
  */
 export function useTimeInFront(state: object | null, ms: number, onTime: () => void): void {
   const call = useEffectEvent(onTime);

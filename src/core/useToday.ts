@@ -4,7 +4,7 @@ import { onTick } from './onTick';
 
 const subscribe = (onChange: () => void) => onTick(30_000, onChange);
 
-/** Today's day key. Screens in tabs live for days: what shows "today" reads it here. */
+/** Today's day key, which follows the clock: a screen in a tab may stay open for days. */
 export function useToday(keyOfNow: () => string = localDateKey): string {
   return useSyncExternalStore(subscribe, keyOfNow, keyOfNow);
 }

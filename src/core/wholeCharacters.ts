@@ -1,2 +1,2 @@
-/** Without the half characters that a cut has left: neither addresses nor requests can carry them. */
+/** Removes lone surrogates: halves of characters that `slice` has cut. URLs and requests can't carry them. */
 export const wholeCharacters = (text: string): string => text.replace(/[\ud800-\udfff]/gu, '');

@@ -1,3 +1,3 @@
-/** The value, or the end of the range that it lies beyond. */
+/** Limits a value to a range. */
 export const within = (value: number, low: number, high: number): number =>
   Math.min(high, Math.max(low, value));

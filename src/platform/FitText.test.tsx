@@ -4,7 +4,7 @@ import { FitText } from './FitText';
 
 const WIDTH = 100;
 
-/** The lines of a text whose letters are half as wide as high; a word too long for one is broken. */
+/** The lines of a text whose letters are half as wide as high. A word that is longer than a line is broken. */
 function setLines(text: string, fontSize: number, limit = Infinity) {
   const room = Math.floor(WIDTH / (fontSize * 0.5));
   const pieces = text
@@ -18,7 +18,7 @@ function setLines(text: string, fontSize: number, limit = Infinity) {
   return lines.slice(0, limit).map((line) => ({ text: line, width: line.length * fontSize * 0.5 }));
 }
 
-/** Lays the text out, which begins at 10, until it stays as it is. */
+/** Repeats the layout, from font size 10 on, until nothing changes any more. */
 function fit(text: string, lines: number) {
   render(
     <FitText lines={lines} minScale={0.6} style={{ fontSize: 10 }}>
@@ -42,7 +42,7 @@ function fit(text: string, lines: number) {
 }
 
 test.each([
-  // how many words of four letters, in how many lines, set how large
+  // number of words with four letters, lines allowed, font size
   [4, 1, 10, 10],
   [5, 1, 7.5, 8],
   [12, 3, 10, 10],

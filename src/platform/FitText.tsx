@@ -3,11 +3,11 @@ import { Text, type TextLayoutLine } from 'react-native';
 import type { FitText as FitTextType } from './types';
 
 const STEP = 0.05;
-/** The end of a line that broke a word: others end with the blank or the sign after a word. */
+/** Matches a line that ends within a word: other lines end with the space or the sign after a word. */
 const BROKEN = /[a-z\u0900-\u0963]$/i;
 
-// Android's own adjustsFontSizeToFit knows no smallest size, and also shrinks what fits: it rounds
-// at every step of its search. So the text is set without a limit until its lines are few enough.
+// Android's own `adjustsFontSizeToFit` has no minimum, and its rounding also shrinks texts that fit. So the text is
+// drawn without a line limit and made smaller until it has few enough lines.
 export const FitText: FitTextType = ({ children, lines, minScale, allowFontScaling, style }) => {
   const [scale, setScale] = useState(1);
   const boxWidth = useRef(0);

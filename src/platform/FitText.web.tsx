@@ -4,7 +4,7 @@ import type { FitText as FitTextType } from './types';
 
 const STEP = 0.02;
 
-/** By parts of a point: half of one already brings the ellipsis. */
+/** Measures fractions of a pixel: half a pixel too much already brings the ellipsis. */
 function isTooWide(element: HTMLElement) {
   const letters = document.createRange();
   letters.selectNodeContents(element);
@@ -13,7 +13,7 @@ function isTooWide(element: HTMLElement) {
 
 const overflows = (element: HTMLElement) =>
   isTooWide(element) ||
-  // Tall letters alone reach a little beyond the last line.
+  // Tolerates half a letter: tall letters reach a little below the last line.
   element.scrollHeight - element.clientHeight > parseFloat(element.style.fontSize) / 2;
 
 export const FitText: FitTextType = ({ children, lines, minScale, style }) => {
@@ -23,7 +23,7 @@ export const FitText: FitTextType = ({ children, lines, minScale, style }) => {
   useLayoutEffect(() => {
     const element = text.current as unknown as HTMLElement;
     let scale = 1;
-    // A word too long for a line then stands out over its end, where it can be measured.
+    // Makes a word that is too long stick out of its line, so that it can be measured.
     element.style.overflowWrap = 'normal';
     element.style.fontSize = `${fontSize}px`;
     while (scale > minScale && overflows(element)) {

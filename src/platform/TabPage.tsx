@@ -5,7 +5,7 @@ import type { TabPage as TabPageType, TabPages as TabPagesType } from './types';
 const ON_TOP = 2;
 const COVERED = 0;
 
-/** Takes the covered pages out of the window. Without it, all of them would be drawn. */
+/** Detaches covered pages from the window: otherwise all of them would be drawn. */
 export const TabPages: TabPagesType = ({ children }) => (
   <ScreenContainer style={StyleSheet.absoluteFill}>{children}</ScreenContainer>
 );

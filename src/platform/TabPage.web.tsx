@@ -3,7 +3,7 @@ import type { TabPage as TabPageType, TabPages as TabPagesType } from './types';
 
 export const TabPages: TabPagesType = ({ children }) => children;
 
-/** Without being drawn, a covered page keeps its layout: it is back at once. */
+/** A covered page isn't drawn but keeps its layout, so that it is back at once. */
 export const TabPage: TabPageType = ({ isShown, children }) => (
   <View
     aria-hidden={!isShown}

@@ -12,7 +12,7 @@ jest.mock('react-native-webview', () => ({
   },
 }));
 
-/** Whether the page itself goes there, and what opens outside the app. */
+/** Whether the page itself stays where it is, and what opens outside the app. */
 function follow(source: WebViewProps['source'], url: string) {
   const openURL = jest.spyOn(Linking, 'openURL').mockReset().mockResolvedValue(true);
   render(<WebView title="Page" source={source} onMessage={() => {}} onCrash={() => {}} />);

@@ -29,10 +29,10 @@ export function WebView({
       menuItems={hideSelectionMenu ? [] : undefined}
       onMessage={({ nativeEvent }) => onMessage(nativeEvent.data)}
       onError={({ nativeEvent }) => onError?.(nativeEvent.description)}
-      // The answer to the page itself; without this, a refusal would stand there as the page.
+      // Reports an HTTP error of the page itself, whose error text would otherwise be shown as the page.
       onHttpError={({ nativeEvent }) => onError?.(`status ${nativeEvent.statusCode}`)}
       onRenderProcessGone={onCrash}
-      // Every address passes here, so that the library opens none by itself.
+      // Sends every address to the check below: the library would open any other by itself.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={({ url }) => {
         if ('uri' in source ? /^https?:/i.test(url) : url.startsWith('about:')) return true;
@@ -41,7 +41,7 @@ export function WebView({
       }}
       setSupportMultipleWindows={false}
       overScrollMode="never"
-      // A page may ask for the keyboard by itself, as for its link field.
+      // Lets a page open the keyboard without a tap, as it does for the field of a link.
       keyboardDisplayRequiresUserAction={false}
       hideKeyboardAccessoryView
       style={{ flex: 1, backgroundColor: 'transparent' }}

@@ -29,15 +29,15 @@ export function WebView({
     <iframe
       ref={frame}
       title={title}
-      // The default, but a layer that gives the focus back to what lacks it keeps the Tab key away.
+      // Explicit, though it is the default: a closing modal that returns the focus sets a missing `tabIndex` to -1.
       tabIndex={0}
-      // Never with its own origin: the page shows texts of others and would reach the session.
+      // Never `allow-same-origin`: the page shows texts that others wrote, and could read the session.
       sandbox="allow-scripts"
       {...('uri' in source
         ? { src: source.uri }
         : { srcDoc: bridgedPage(source.html, source.baseUrl ?? 'about:srcdoc', scriptBeforeLoad) })}
       onLoad={() => scriptAfterLoad && run(scriptAfterLoad)}
-      // A page of another colour scheme than the app's would get an opaque background.
+      // If the page's colour scheme differed from the app's, the browser would give it an opaque background.
       style={{ flex: 1, width: '100%', height: '100%', border: 0, colorScheme: 'normal' }}
     />
   );

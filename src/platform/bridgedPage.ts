@@ -1,6 +1,6 @@
 import { scriptValue } from './scriptedPage';
 
-// Runs in the page before anything of its own. It offers what the phone's web view offers there.
+// Runs in the page before its own scripts, and provides what the phone's web view provides.
 const BRIDGE = `
   const post = (message) => parent.postMessage(message, '*');
   const run = (text) => {
@@ -34,7 +34,7 @@ const BRIDGE = `
   });
 `;
 
-/** The page for a browser's frame: with a way to the app, and a script that runs before it loads. */
+/** The page for a browser's iframe, with a bridge to the app and a script that runs before the page loads. */
 export function bridgedPage(html: string, baseUrl: string, script: string): string {
   const base = baseUrl.replaceAll('"', '&quot;');
   return `<base href="${base}"><script>{${BRIDGE}run(${scriptValue(script)})}</script>${html}`;

@@ -1,8 +1,8 @@
 import type { CaptureView } from './types';
 
 /**
- * The browser itself draws a copy of the element, as a picture inside a picture: so the file has
- * all that the page has. Such a copy may load nothing, so what it needs is put into it.
+ * Lets the browser draw a copy of the element as HTML inside an SVG image. Such an image can't load anything, so
+ * styles and pictures are embedded in the copy.
  */
 export const captureView: CaptureView = async (view, { width, height }) => {
   const element = view.current as unknown as HTMLElement | null;
@@ -35,7 +35,7 @@ export const captureView: CaptureView = async (view, { width, height }) => {
   return address;
 };
 
-/** The toolkit shows a picture as the background of a box; the element itself is hidden. */
+/** React Native's browser version draws a picture as the background of a box; the `img` element itself is hidden. */
 async function embed(element: HTMLElement) {
   const [, address] = /url\("(.+?)"\)/.exec(element.style.backgroundImage) ?? [];
   if (address) element.style.backgroundImage = `url("${await dataAddress(address)}")`;

@@ -1,7 +1,7 @@
 import type { Clipboard } from './types';
 
 export const clipboard: Clipboard = {
-  // Missing on pages that come without encryption, other than from this machine.
+  // Browsers offer no clipboard to a page without HTTPS, except on localhost.
   isAvailable: () => 'clipboard' in navigator,
   read: () => navigator.clipboard.readText(),
   write: (text) => navigator.clipboard.writeText(text),

@@ -1,9 +1,9 @@
 import type { KeepFocusInFront, KeepFocusNear, RememberFocus } from './types';
 
-/** A phone takes hidden views out of the reach of its keyboard by itself. */
+/** Nothing to do: on a phone, a keyboard can't reach hidden views. */
 export const keepFocusInFront: KeepFocusInFront = () => () => {};
 
 export const rememberFocus: RememberFocus = () => () => {};
 
-/** On a phone, its screen reader sees to that. */
+/** Nothing to do: on a phone, the system moves the focus on. */
 export const keepFocusNear: KeepFocusNear = () => {};

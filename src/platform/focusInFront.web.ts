@@ -1,9 +1,9 @@
-import { focusOn, isCovered, isLayerOpen, isNowhere } from './focusable';
-import { holdPlace, neighbourOf, type Held } from './focusNeighbour';
-import { placeOf, putBack, stopWaiting, type FocusPlace } from './focusPlace';
+import { focusOn, isCovered, isLayerOpen, isFocusLost } from './focusable';
+import { trackElement, neighbourOf, type TrackedElement } from './focusNeighbour';
+import { focusPlaceOf, restoreFocus, stopRestoring, type FocusPlace } from './focusPlace';
 import type { KeepFocusInFront, KeepFocusNear, RememberFocus } from './types';
 
-/** A layer that is still coming in keeps no focus yet. */
+/** Blocks the Tab key while a layer opens: until then, the layer doesn't keep the focus inside. */
 function waitForLayer(event: KeyboardEvent) {
   if (event.key !== 'Tab') return;
   const top = [...document.querySelectorAll('[aria-modal]')].at(-1);
@@ -12,19 +12,19 @@ function waitForLayer(event: KeyboardEvent) {
 
 const app = () => document.getElementById('root')!;
 
-/** What had the focus last. */
-let last: Held | null = null;
-/** And what on the screens: layers over them close when they lead to another one. */
-let lastBelow: Held | null = null;
-/** A row was said to go. */
+/** The element that had the focus last. */
+let last: TrackedElement | null = null;
+/** The same without layers: the focus returns there when a layer has closed. */
+let lastBelow: TrackedElement | null = null;
+/** `keepFocusNear` was called: the focused row is about to be removed. */
 let isRowGoing = false;
 
 const changes = new MutationObserver(function refocus() {
-  if (!last || !lastBelow || !isNowhere(document)) return;
+  if (!last || !lastBelow || !isFocusLost(document)) return;
   const isOpen = isLayerOpen();
   if (isOpen && !isRowGoing) return;
   const lost = isOpen ? last : lastBelow;
-  // Where no layer has had it since, it was only taken away.
+  // The element is still there, and no layer had the focus since: it was blurred on purpose.
   if (lost.element.isConnected && lost === last) return;
   const next = lost.element.isConnected ? lost.element : neighbourOf(lost);
   if (next && !isCovered(next)) focusOn(next);
@@ -33,9 +33,9 @@ const watch = () => changes.observe(document.body, { subtree: true, childList: t
 
 function noteFocus({ target }: FocusEvent) {
   if (!(target instanceof HTMLElement)) return;
-  last = holdPlace(target);
+  last = trackElement(target);
   if (app().contains(target)) lastBelow = last;
-  // Whatever is done in a layer may take away what has opened it.
+  // An action in a layer may remove the element that opened the layer.
   else watch();
 }
 
@@ -46,17 +46,17 @@ export const keepFocusNear: KeepFocusNear = () => {
 
 const ACTS = ['keydown', 'pointerdown', 'click', 'wheel'];
 
-/** What goes from now on goes by something else: a row that is scrolled away must not be followed. */
-function noteAct(event: Event) {
+/** Ends `keepFocusNear` at the user's next action: the focus must not follow a row that is scrolled away. */
+function endRowRemoval(event: Event) {
   if (event instanceof KeyboardEvent && ['Tab', 'Shift'].includes(event.key)) return;
   isRowGoing = false;
   if (app().contains(event.target as Node)) changes.disconnect();
 }
 
-/** Of each covered screen. */
-const left = new WeakMap<Element, FocusPlace>();
+/** Where the focus was on each covered screen. */
+const focusOnCovered = new WeakMap<Element, FocusPlace>();
 
-function follow(records: MutationRecord[]) {
+function updateCovered(records: MutationRecord[]) {
   const uncovered: Element[] = [];
   for (const { target } of records) {
     if (!(target instanceof HTMLElement)) continue;
@@ -64,52 +64,53 @@ function follow(records: MutationRecord[]) {
     if (isHidden === target.inert) continue;
     if (!isHidden) uncovered.push(target);
     else if (lastBelow && target.contains(lastBelow.element))
-      left.set(target, placeOf(lastBelow.element, target));
+      focusOnCovered.set(target, focusPlaceOf(lastBelow.element, target));
     target.inert = isHidden;
   }
   for (const screen of uncovered) {
-    const place = left.get(screen);
-    if (place) putBack(place);
+    const place = focusOnCovered.get(screen);
+    if (place) restoreFocus(place);
   }
 }
 
-/** A press may switch its own button off, and the focus would be lost. Its `aria-disabled` stays. */
+/** A press may disable its own button, which would lose the focus: enables it again. `aria-disabled` stays. */
 function keepOnButton({ target, relatedTarget }: FocusEvent) {
-  // It may also have led on to a field.
+  // With a `relatedTarget`, the focus has moved on, as to a field.
   if (!(target instanceof HTMLButtonElement) || !target.disabled || relatedTarget) return;
   target.disabled = false;
   target.focus({ preventScroll: true });
 }
 
 /**
- * The navigation tells screen readers which screens are covered, and draws nothing for it. Taken up
- * from there, it costs no screen a render.
+ * Observes `aria-hidden`, by which the navigation marks covered screens without rendering them. So this costs no
+ * render either.
  */
 export const keepFocusInFront: KeepFocusInFront = () => {
-  const observer = new MutationObserver(follow);
+  const observer = new MutationObserver(updateCovered);
   observer.observe(document.body, { subtree: true, attributeFilter: ['aria-hidden'] });
   document.addEventListener('focusout', keepOnButton);
   document.addEventListener('keydown', waitForLayer, true);
   document.addEventListener('focusin', noteFocus);
-  for (const act of ACTS) document.addEventListener(act, noteAct, { capture: true, passive: true });
+  for (const act of ACTS)
+    document.addEventListener(act, endRowRemoval, { capture: true, passive: true });
   return () => {
     observer.disconnect();
     document.removeEventListener('focusout', keepOnButton);
     document.removeEventListener('keydown', waitForLayer, true);
     document.removeEventListener('focusin', noteFocus);
-    for (const act of ACTS) document.removeEventListener(act, noteAct, true);
+    for (const act of ACTS) document.removeEventListener(act, endRowRemoval, true);
     changes.disconnect();
   };
 };
 
 export const rememberFocus: RememberFocus = () => {
-  const place = lastBelow && placeOf(lastBelow.element, app());
+  const place = lastBelow && focusPlaceOf(lastBelow.element, app());
   return () => {
-    stopWaiting();
+    stopRestoring();
     if (!place) return;
-    // It is on what has led back, which may stay.
+    // The button that led back has the focus, and may still be there.
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
-    // What it was on isn't drawn before this event is over.
-    setTimeout(() => putBack(place));
+    // The element that had the focus isn't rendered again before this event has ended.
+    setTimeout(() => restoreFocus(place));
   };
 };

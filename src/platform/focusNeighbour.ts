@@ -1,14 +1,14 @@
-// Where a browser's focus goes when the row is gone that had it. For the browser's files alone.
+// Finds the next focus after the focused row was removed. Only for the browser's files.
 import { focusableIn, nameOf } from './focusable';
 
-/** Something that had the focus, and where. */
-export interface Held {
+/** An element that had the focus, and its position in the document. */
+export interface TrackedElement {
   element: HTMLElement;
-  /** The browser keeps it up: once the row is gone, this is where the row was. */
+  /** A live range: after the row was removed, it marks where the row was. */
   spot: Range;
 }
 
-export function holdPlace(element: HTMLElement): Held {
+export function trackElement(element: HTMLElement): TrackedElement {
   const spot = new Range();
   spot.setStart(element, 0);
   spot.collapse(true);
@@ -17,15 +17,15 @@ export function holdPlace(element: HTMLElement): Held {
 
 const roleOf = (element: Element) => element.getAttribute('role') ?? element.tagName;
 
-/** It takes the focus, and opens no keyboard. */
+/** Whether an element can take the focus without opening an on-screen keyboard. */
 const isPressable = (element: HTMLElement) => !element.matches(':disabled, input, textarea');
 
 const controlsOf = (row: Node) => (row instanceof Element ? focusableIn(row) : []);
 
-/** The same control of the row that follows, else of the one before. */
-export function inNextRow({ element, spot }: Held): HTMLElement | undefined {
+/** The same control in the next row, or else in the previous one. */
+export function sameControlNearby({ element, spot }: TrackedElement): HTMLElement | undefined {
   const controls = controlsOf(element.getRootNode());
-  // Names may tell of the row.
+  // A name may contain the row's title. Then the same position among as many controls will do.
   const isSame = (one: HTMLElement, at: number, { length }: HTMLElement[]) =>
     roleOf(one) === roleOf(element) &&
     (nameOf(one) === nameOf(element) || (length === controls.length && controls[at] === element));
@@ -38,19 +38,19 @@ export function inNextRow({ element, spot }: Held): HTMLElement | undefined {
   return undefined;
 }
 
-/** What scrolls with it: nothing once its screen has gone, too. */
+/** The element that scrolls a node; null if the node's screen was removed, too. */
 function pageAround(node: Node | null): Element | null {
   if (!(node instanceof Element)) return null;
   const { overflowY } = getComputedStyle(node);
   return overflowY === 'auto' || overflowY === 'scroll' ? node : pageAround(node.parentElement);
 }
 
-/** Where no row is left, it is what comes next on the page, or else stands last before it. */
-export function neighbourOf(held: Held): HTMLElement | undefined {
-  const { spot } = held;
+/** The same control in a neighbouring row; if no row is left, the next control on the page, or else the last one. */
+export function neighbourOf(lost: TrackedElement): HTMLElement | undefined {
+  const { spot } = lost;
   const page = pageAround(spot.startContainer);
   if (!page) return undefined;
-  const next = inNextRow(held);
+  const next = sameControlNearby(lost);
   if (next) return next;
   const others = focusableIn(page).filter(isPressable);
   return others.find((one) => spot.comparePoint(one, 0) >= 0) ?? others.at(-1);

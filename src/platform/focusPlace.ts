@@ -1,33 +1,33 @@
-// Where a browser's focus was, to be put back there. For the browser's files alone.
-import { focusableIn, focusOn, isLayerOpen, isNowhere, nameOf } from './focusable';
-import { holdPlace, inNextRow, type Held } from './focusNeighbour';
+// Remembers where the focus was, and restores it. Only for the browser's files.
+import { focusableIn, focusOn, isLayerOpen, isFocusLost, nameOf } from './focusable';
+import { trackElement, sameControlNearby, type TrackedElement } from './focusNeighbour';
 
-/** Something that had the focus, and how to find what stands for it once the page is drawn anew. */
-export interface FocusPlace extends Held {
+/** An element that had the focus, and how to find its successor if the page was rendered anew. */
+export interface FocusPlace extends TrackedElement {
   within: Element;
   name: string;
   position: number;
 }
 
-export const placeOf = (element: HTMLElement, within: Element): FocusPlace => ({
-  ...holdPlace(element),
+export const focusPlaceOf = (element: HTMLElement, within: Element): FocusPlace => ({
+  ...trackElement(element),
   within,
   name: nameOf(element),
   position: focusableIn(within).indexOf(element),
 });
 
-/** A screen reader's press is a click alone. */
+/** Includes `click`, as a screen reader's press sends nothing else. */
 const ACTS = ['keydown', 'pointerdown', 'click'];
 
 let waiting = new AbortController();
-export const stopWaiting = () => waiting.abort();
+export const stopRestoring = () => waiting.abort();
 
 /**
- * Puts the focus there unless something else has it, and again when it is drawn anew, until the user
- * does the next thing.
+ * Restores the focus unless something else has it. Repeats that when the page is rendered anew, until the user's next
+ * action.
  */
-export function putBack(place: FocusPlace): void {
-  stopWaiting();
+export function restoreFocus(place: FocusPlace): void {
+  stopRestoring();
   waiting = new AbortController();
   const { signal } = waiting;
   let found: HTMLElement | undefined;
@@ -36,11 +36,11 @@ export function putBack(place: FocusPlace): void {
     if (place.element.isConnected) return place.element;
     const all = focusableIn(place.within);
     const same = all.find((one) => nameOf(one) === place.name);
-    const held = found?.isConnected ? found : undefined;
-    return same ?? held ?? inNextRow(place) ?? all[place.position];
+    const current = found?.isConnected ? found : undefined;
+    return same ?? current ?? sameControlNearby(place) ?? all[place.position];
   }
   function put() {
-    const isFree = isNowhere(document) && !isLayerOpen();
+    const isFree = isFocusLost(document) && !isLayerOpen();
     if (!isFree && document.activeElement !== found) return;
     const next = find();
     if (!next || next === document.activeElement) return;
@@ -50,6 +50,6 @@ export function putBack(place: FocusPlace): void {
   const observer = new MutationObserver(put);
   observer.observe(document.body, { subtree: true, childList: true });
   signal.addEventListener('abort', () => observer.disconnect());
-  for (const act of ACTS) window.addEventListener(act, stopWaiting, { capture: true, signal });
+  for (const act of ACTS) window.addEventListener(act, stopRestoring, { capture: true, signal });
   put();
 }

@@ -1,4 +1,4 @@
-// What can have a browser's focus. For the browser's files alone.
+// Finds elements that can have the focus. Only for the browser's files.
 
 const FOCUSABLE = 'a[href], button, input, textarea, [tabindex="0"]';
 const COVERED = '[aria-hidden="true"]';
@@ -8,7 +8,7 @@ export const nameOf = (element: Element) =>
 
 export const isCovered = (element: Element) => element.closest(COVERED) !== null;
 
-/** It itself or what lies in it, unless that is covered there. */
+/** The focusable elements in `within`, which may be one itself, without those that are hidden inside it. */
 export const focusableIn = (within: Element) =>
   [within, ...within.querySelectorAll(FOCUSABLE)].filter((one): one is HTMLElement => {
     if (!one.matches(FOCUSABLE)) return false;
@@ -16,13 +16,13 @@ export const focusableIn = (within: Element) =>
     return !cover || cover.contains(within);
   });
 
-export const isNowhere = ({ activeElement }: Document) =>
+export const isFocusLost = ({ activeElement }: Document) =>
   !activeElement || activeElement === document.body || isCovered(activeElement);
 
-/** Also while it fades away: until then it takes back whatever focus is put elsewhere. */
+/** Also true while a layer fades out: until it is gone, it takes back any focus that is moved elsewhere. */
 export const isLayerOpen = () => document.querySelector('[aria-modal]') !== null;
 
-/** The page stays where it was scrolled to. Only who sees the focus needs to have it in sight. */
+/** Scrolls only if the browser shows a focus ring, as it does for keyboard users. */
 export function focusOn(element: HTMLElement): void {
   element.focus({ preventScroll: true });
   if (element.matches(':focus-visible')) element.scrollIntoView({ block: 'nearest' });

@@ -23,9 +23,9 @@ export const googleSignIn: GoogleSignIn = {
     const { GoogleSignin, statusCodes } = await load(webClientId);
     try {
       await GoogleSignin.hasPlayServices({ showPlayServicesUpdateDialog: true });
-      // Without it the account chosen last time is taken again, unasked.
+      // Otherwise the library takes the last account again without asking.
       await GoogleSignin.signOut().catch(() => null);
-      // The library's types for browsers know another answer.
+      // The types resolve to those of the library's browser version, whose answer differs.
       const answer = (await GoogleSignin.signIn()) as SignInResponse;
       if (answer.type === 'cancelled') return { kind: 'cancelled' };
       return { kind: 'signedIn', idToken: answer.data.idToken };

@@ -2,8 +2,8 @@ import { requireOptionalNativeModule } from 'expo';
 import type { NotificationResponse } from 'expo-notifications';
 import type { Notifications } from './types';
 
-// Metro reports an error thrown while a module loads as fatal, past any `catch`. So the native side
-// is looked for first, and only then the library loaded.
+// Metro reports an error during the loading of a module as fatal, even inside a `try`. So check for the native module
+// before importing the library.
 const isAvailable = () => requireOptionalNativeModule('ExpoNotificationScheduler') !== null;
 
 const load = () => import('expo-notifications');

@@ -4,7 +4,7 @@ import { Linking } from 'react-native';
 export async function openLink(url: string): Promise<boolean> {
   if (!/^(https?:\/\/|mailto:|tel:)/i.test(url)) return false;
   try {
-    // Not asked beforehand: Android hides the apps for mail and calls from `canOpenURL`.
+    // Doesn't ask `canOpenURL` first: Android hides mail and phone apps from it.
     await Linking.openURL(url);
     return true;
   } catch {

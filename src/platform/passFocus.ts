@@ -1,6 +1,6 @@
 import type { FocusPage, KeepFocusOut, PassFocusTo } from './types';
 
-/** A phone finds the next place for its keyboard by itself. */
+/** Nothing to do: on a phone, the system moves the keyboard's focus on. */
 export const passFocusTo: PassFocusTo = () => {};
 
 export const focusPage: FocusPage = () => {};

@@ -1,21 +1,21 @@
-import { placeOf, putBack } from './focusPlace';
+import { focusPlaceOf, restoreFocus } from './focusPlace';
 import type { FocusPage, KeepFocusOut, PassFocusTo } from './types';
 
 export const passFocusTo: PassFocusTo = ({ current }) => {
   const element = current as unknown as HTMLElement | null;
   if (!element) return;
-  // Not one more stop on the way with Tab. The ring would promise something to press.
+  // The Tab key must not stop here, and a focus ring would suggest something to press.
   element.tabIndex = -1;
   element.style.outline = 'none';
   if (element.closest('[aria-modal]')) element.focus({ preventScroll: true });
-  else putBack(placeOf(element, element));
+  else restoreFocus(focusPlaceOf(element, element));
 };
 
 export const focusPage: FocusPage = ({ current }) => {
   const page = current as unknown as HTMLElement;
   const { activeElement } = document;
   if (page.contains(activeElement) || !page.parentElement?.contains(activeElement)) return;
-  // It was behind until now.
+  // The page was covered until now.
   page.inert = false;
   page.querySelector<HTMLElement>('div[tabindex="0"]')?.focus({ preventScroll: true });
 };

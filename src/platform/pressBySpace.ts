@@ -1,4 +1,4 @@
 import type { PressBySpace } from './types';
 
-/** A phone's keyboard presses whatever has the focus by itself. */
+/** Nothing to do: on a phone, the keyboard presses whatever has the focus. */
 export const pressBySpace: PressBySpace = () => undefined;

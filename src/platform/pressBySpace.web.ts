@@ -7,12 +7,12 @@ const keys = {
   onKeyDown(event: KeyboardEvent<HTMLElement>) {
     const { key, target, currentTarget, repeat } = event;
     if (key !== ' ' || target !== currentTarget) return;
-    // Otherwise the page scrolls.
+    // The space bar would also scroll the page.
     event.preventDefault();
     if (!repeat) currentTarget.click();
   },
 };
 
-// React Native's browser version does it for buttons alone.
+// React Native's browser version does this for buttons only.
 export const pressBySpace: PressBySpace = (role) =>
   role && ROLES.includes(role) ? keys : undefined;

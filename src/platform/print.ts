@@ -1,7 +1,7 @@
 import { requireOptionalNativeModule } from 'expo';
 import type { Print } from './types';
 
-// In points, as the library counts them; its own default is US letter.
+// In points. The library's default is US letter.
 const A4 = { width: 595, height: 842 };
 
 export const print: Print = {
@@ -9,7 +9,7 @@ export const print: Print = {
 
   async toPdf(html) {
     const { printToFileAsync } = await import('expo-print');
-    // Paper doesn't follow the text size that the phone is set to.
+    // The phone's text size must not apply to paper.
     return (await printToFileAsync({ html, ...A4, textZoom: 100 })).uri;
   },
 };

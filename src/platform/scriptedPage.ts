@@ -1,4 +1,4 @@
-/** As it may stand in a script of a page: nothing in it can end the script. */
+/** A value as JavaScript source for an inline script, which no text in it can end. */
 export const scriptValue = (value: unknown): string =>
   JSON.stringify(value).replace(
     /[<\u2028\u2029]/g,
@@ -7,22 +7,22 @@ export const scriptValue = (value: unknown): string =>
 
 interface ScriptedPage {
   lang?: string;
-  /** The global by which the script finds what it begins with. */
+  /** The global variable in which the script finds `start`. */
   startName: string;
   start: unknown;
   script: string;
 }
 
-/** What no text in a page can know. */
+/** A nonce that no text in the page can guess. */
 export const makeSecret = (): string =>
   [Math.random(), Math.random()].map((part) => part.toString(36).slice(2)).join('');
 
-/** Only the page's own scripts run. Nothing but pictures and sounds is loaded, and no form is sent. */
+/** The page's security policy: only its own scripts run, only pictures and media are loaded, and no form is sent. */
 const policy = (secret: string) =>
   `default-src 'none'; script-src 'nonce-${secret}'; style-src 'unsafe-inline'; ` +
   `img-src * data: blob:; media-src * data: blob:; form-action 'none'; base-uri 'none'`;
 
-/** A page for a web view that its script builds. */
+/** A page for a web view; `script` builds its content. */
 export function scriptedPage({ lang = 'en', startName, start, script }: ScriptedPage): string {
   const secret = makeSecret();
   return `<!doctype html>

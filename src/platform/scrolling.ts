@@ -7,7 +7,7 @@ export const watchScrolling: WatchScrolling = (onBegin) => {
   return () => listeners.delete(onBegin);
 };
 
-/** Whatever scrolls takes the touch over from the app, which is told that it was cancelled. */
+/** A view that scrolls takes the touch over, which cancels it for the app. */
 export const scrollProps: ScrollProps = {
   onTouchCancel: () => listeners.forEach((onBegin) => onBegin()),
 };

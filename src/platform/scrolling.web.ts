@@ -1,6 +1,6 @@
 import type { ScrollProps, WatchScrolling } from './types';
 
-// A page also scrolls by itself, to keep what is in sight where it is when something above it changes.
+// Not `scroll`: the browser also sends that event when it adjusts the page to a change above the viewport.
 const BEGINNINGS = ['pointercancel', 'wheel'];
 
 export const watchScrolling: WatchScrolling = (onBegin) => {

@@ -9,10 +9,10 @@ const speak = (text: string) => {
   speech.speak(text, options);
   return options;
 };
-/** The library is loaded by the first use. */
+/** The library is loaded at the first use. */
 const loaded = () => new Promise((resolve) => setTimeout(resolve));
 const texts = () => jest.mocked(library.speak).mock.calls.map(([text]) => text);
-/** The engine reads what it was asked for as the nth text. */
+/** The engine begins to read the nth requested text. */
 const start = (nth: number) => {
   jest.mocked(library.speak).mock.calls[nth]?.[1]?.onStart?.();
   return loaded();

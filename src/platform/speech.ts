@@ -5,39 +5,39 @@ const isAvailable = () => requireOptionalNativeModule('ExpoSpeech') !== null;
 
 const load = () => import('expo-speech');
 
-/** Asks for the last text once more; nothing after a stop. */
-let askAgain: (() => void) | undefined;
+/** Requests the last text again; undefined after a stop. */
+let repeatLast: (() => void) | undefined;
 
 export const speech: Speech = {
   isAvailable,
 
   speak(text, { language, rate, onDone, onError }) {
     if (!isAvailable()) return;
-    const ask = () =>
+    const request = () =>
       void load().then(({ maxSpeechInputLength, speak, stop }) => {
-        // The library refuses a longer text without calling back.
+        // The library drops a longer text without calling `onError`.
         if (text.length > maxSpeechInputLength) return onError();
         speak(text, {
-          // The library would take a region in the tag for a part of the language's name.
+          // Only the language: the library takes a tag with a region, such as "en-IN", for the name of a language.
           language: language.split('-')[0],
           rate,
-          // What was asked for before the engine had started waits where no stop reaches it, and
-          // would all be read out now. A stop takes the last text, too.
+          // Texts that were requested before the engine had started couldn't be stopped then, and would all be read
+          // now. This stops them all, then requests the last one again.
           onStart: () => {
-            if (askAgain === ask) return;
+            if (repeatLast === request) return;
             void stop();
-            askAgain?.();
+            repeatLast?.();
           },
           onDone,
           onError,
         });
       });
-    askAgain = ask;
-    ask();
+    repeatLast = request;
+    request();
   },
 
   stop() {
-    askAgain = undefined;
+    repeatLast = undefined;
     if (isAvailable()) void load().then(({ stop }) => stop());
   },
 };

@@ -1,6 +1,6 @@
 import type { Speech } from './types';
 
-// Chrome drops an utterance that nothing refers to, and its callbacks with it.
+// Keeps a reference to each utterance: Chrome would collect it as garbage, and never call its callbacks.
 const speaking = new Set<SpeechSynthesisUtterance>();
 
 export const speech: Speech = {

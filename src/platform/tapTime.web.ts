@@ -1,4 +1,4 @@
 import type { TapTime } from './types';
 
-// `event` is what the browser is telling of: a button doesn't pass it on.
+// `window.event` is the event that the browser is dispatching: a button doesn't pass it on.
 export const tapTime: TapTime = () => window.event?.timeStamp ?? performance.now();

@@ -1,19 +1,19 @@
 import type { ReactNode, RefObject } from 'react';
 import type { Text, TextStyle, View } from 'react-native';
 
-// The facilities of the phone that a browser lacks or does otherwise. Each has one file for the
-// phone and one (.web) for the browser, both of the type given here. `isAvailable` answers at once:
-// ask it before offering a facility. The facility itself is loaded by its first use, not at start.
+// Phone facilities that a browser lacks or offers in another way. Each has one file for the phone and one (.web) for
+// the browser, both of the type given here. Call `isAvailable`, which is synchronous, before you offer a facility.
+// The facility's library is loaded at its first use, not at the start.
 
 export type NotificationData = Record<string, unknown>;
 
-/** Where the facility is missing, calls do nothing and permission is denied. */
+/** Without this facility, calls do nothing and permission is denied. */
 export type Notifications = {
   isAvailable(): boolean;
   requestPermission(): Promise<'granted' | 'denied'>;
   /** Creates the channel, or updates the one of that id. */
   setChannel(channel: { id: string; name: string; importance: 'default' | 'high' }): Promise<void>;
-  /** Replaces what is scheduled under the same id. */
+  /** Replaces a scheduled notification with the same id. */
   schedule(notification: {
     id: string;
     title: string;
@@ -23,7 +23,7 @@ export type Notifications = {
   }): Promise<void>;
   cancel(id: string): Promise<void>;
   cancelAll(): Promise<void>;
-  /** What arrives while the app is open shows as a banner and in the list, without sound or badge. */
+  /** Notifications that arrive while the app is open are shown without sound or badge. */
   showQuietlyInForeground(): void;
   getDeviceToken(): Promise<string | null>;
   /** Called when the push service replaces the device token. Returns a remover. */
@@ -38,13 +38,13 @@ export type NetworkState = {
 };
 
 export type Network = {
-  /** Null when the device doesn't tell. */
+  /** Null if the device can't tell. */
   getState(): Promise<NetworkState | null>;
-  /** May also be called once with the state at the start. Returns a remover. */
+  /** May call the listener at once with the current state. Returns a remover. */
   onChange(listener: (state: NetworkState) => void): () => void;
 };
 
-/** Milliseconds: a duration, or a pattern that begins with a wait and then takes turns. Never throws. */
+/** Takes a duration in ms, or a pattern that alternates between pause and vibration. Never throws. */
 export type Vibrate = (pattern: number | number[]) => void;
 
 /** The phone's model name; undefined when unknown. */
@@ -66,7 +66,7 @@ export type GoogleSignIn = {
 
 export type Speech = {
   isAvailable(): boolean;
-  /** Queues the text behind what is being spoken. A stopped text calls neither callback. */
+  /** Adds the text to the queue. A text that is stopped calls neither callback. */
   speak(
     text: string,
     options: { language: string; rate: number; onDone: () => void; onError: () => void },
@@ -81,9 +81,9 @@ export type Clipboard = {
 };
 
 /**
- * Draws a mounted view as a PNG of exactly that many pixels and gives its address. The view may lie
- * off-screen, but needs `collapsable={false}` and must be neither hidden nor transparent. A browser
- * can't draw colours of Tailwind's own palette: give them as hex or rgba.
+ * Draws a mounted view as a PNG of exactly this size in pixels, and returns the file's address. The view may lie
+ * off-screen, but needs `collapsable={false}` and must be neither hidden nor transparent. In a browser, the colours of
+ * Tailwind's own palette are missing: use hex or rgba.
  */
 export type CaptureView = (
   view: RefObject<View | null>,
@@ -91,23 +91,22 @@ export type CaptureView = (
 ) => Promise<string>;
 
 /**
- * A text that fills its parent's width in at most `lines` lines: set smaller until it fits without a
- * broken word, at the least at `minScale` of its size, and then cut with an ellipsis. The line height
- * stays.
+ * A text as wide as its parent that shrinks until it fits into `lines` lines without a broken word, but not below
+ * `minScale` of its size: then it is cut with an ellipsis. The line height doesn't change.
  */
 export type FitText = (props: {
   children: string;
   lines: number;
   minScale: number;
-  /** False where the system's text size doesn't count. */
+  /** False if the system's text size must not apply. */
   allowFontScaling?: boolean;
   style: TextStyle & { fontSize: number };
 }) => ReactNode;
 
-/** Goes around the whole app: the phone follows gestures only within it. */
+/** Goes around the whole app: gestures work only inside. */
 export type GestureRoot = (props: { children: ReactNode }) => ReactNode;
 
-/** Gives the phone's own buttons at the lower edge the app's theme: they follow the system's. */
+/** Gives the phone's navigation bar the app's theme instead of the system's. */
 export type NavigationBar = (props: { isDark: boolean }) => ReactNode;
 
 /** Without a share sheet, a browser downloads the file or copies the text. */
@@ -121,34 +120,34 @@ export type ShareSheet = {
 
 export type Print = {
   isAvailable(): boolean;
-  /** The address of an A4 PDF file, or null where the print dialog has taken the document instead. */
+  /** The address of an A4 PDF file; null in a browser, which opens its print dialog instead. */
   toPdf(html: string): Promise<string | null>;
 };
 
 /**
- * What tells those who hear the screen whether a button is the chosen one. Undefined is for buttons
- * that can't be.
+ * The props by which screen readers tell whether a button is the chosen one. Pass undefined for a button that isn't one
+ * of several options.
  */
 export type Selected = (isSelected: boolean | undefined) => { 'aria-selected'?: boolean };
 
-/** For a pressable that isn't a button: its props that let the space bar press it. */
+/** The props that let the space bar press a pressable that isn't a button. */
 export type PressBySpace = (role: string | undefined) => object | undefined;
 
 export type WebViewHandle = {
-  /** Runs a script in the page; lost when the page hasn't loaded yet. */
+  /** Runs a script in the page. Does nothing before the page has loaded. */
   run(script: string): void;
 };
 
 /**
- * Fills its parent, transparent where the page is. Pages post texts with
+ * Fills its parent; a page without a background is transparent. Pages send texts to the app by
  * `window.ReactNativeWebView.postMessage(text)`. Links in an HTML page open outside the app.
  */
 export type WebViewProps = {
   ref?: RefObject<WebViewHandle | null>;
   title: string;
   /**
-   * Another text loads a new page. In a browser no script can be run in a page that comes by `uri`,
-   * and the page has to post to `window.parent` itself.
+   * A change loads a new page. In a browser, no script can be run in a page given by `uri`, and that page must post to
+   * `window.parent` itself.
    */
   source: { html: string; baseUrl?: string } | { uri: string };
   scriptBeforeLoad?: string;
@@ -158,56 +157,56 @@ export type WebViewProps = {
   onMessage: (text: string) => void;
   onError?: (description: string) => void;
   /**
-   * The system has ended the page's process, as it does for want of memory while the app is in the
-   * background. The view stays blank: show a new one (another `key`) made from current data.
+   * The system has killed the page's process, as it does in the background if memory is short. The view stays blank:
+   * mount a new one with another `key` and current data.
    */
   onCrash: () => void;
 };
 
 /**
- * Keeps a keyboard's focus in what is in front: out of covered screens, and of whatever else is hidden
- * from those who hear the screen. A screen that is uncovered has it where it was. Returns a remover.
+ * Keeps the keyboard's focus out of covered screens and of anything else that is hidden from screen readers. When a
+ * screen is uncovered, its focus is restored. Returns a remover.
  */
 export type KeepFocusInFront = () => () => void;
 
 /**
- * Notes what has a keyboard's focus, for content that makes way for other content. What it returns puts
- * the focus back there once the first has come back, be it drawn anew.
+ * Remembers the keyboard's focus before content is replaced. Returns a function that restores it once the former
+ * content is back, even if that was rendered anew.
  */
 export type RememberFocus = () => () => void;
 
-/** Around the tabs' screens, which lie over each other. */
+/** Goes around the tabs' screens, which lie on top of each other. */
 export type TabPages = (props: { children: ReactNode }) => ReactNode;
 
-/** One of them; the covered ones stay as they are. */
+/** One tab's screen. A covered one stays mounted. */
 export type TabPage = (props: { isShown: boolean; children: ReactNode }) => ReactNode;
 
 /**
- * What the user has just done may take away the row that has a keyboard's focus: its neighbour has it then.
- * After whatever is done in a layer this holds by itself.
+ * Call this before an action that may remove the row with the keyboard's focus: the neighbouring row then gets it.
+ * Not needed for actions in a layer, such as a dialog.
  */
 export type KeepFocusNear = () => void;
 
-/** When the tap was made that is being answered: a browser that is busy tells of it much later. */
+/** The time of the tap that is being handled. A busy browser may report it much later. */
 export type TapTime = () => number;
 
-/** Tells when somebody begins to scroll, not when a page moves by itself. Returns a remover. */
+/** Reports that the user begins to scroll, but not that a page scrolls by itself. Returns a remover. */
 export type WatchScrolling = (onBegin: () => void) => () => void;
 
-/** For the view around all screens: only there does a phone tell of it. */
+/** The props of the view around all screens by which a phone notices scrolling. */
 export type ScrollProps = { onTouchCancel?: () => void };
 
 /**
- * Gives a keyboard's focus to what comes in the place of the button that was pressed. On a screen it
- * waits until the layer in front has gone.
+ * Moves the keyboard's focus to the view that replaces a pressed button. If the view lies on a screen, this waits
+ * until any layer over the screen has closed.
  */
 export type PassFocusTo = (view: RefObject<View | Text | null>) => void;
 
 /**
- * For a page that comes in front of those beside it: when a keyboard's focus is in one of them, it goes
- * along to what scrolls in this one, since keys scroll only what has the focus.
+ * For a page that replaces a sibling page: if the keyboard's focus is in the sibling, it moves to this page's scroll
+ * view, as keys scroll only the focused element.
  */
 export type FocusPage = (page: RefObject<View | null>) => void;
 
-/** The `ref` of a view that nobody ever sees, and whose page a keyboard would come to. */
+/** Pass this as the `ref` of a view that is never visible: a keyboard could otherwise reach the page inside. */
 export type KeepFocusOut = (view: View | null) => void;

@@ -33,13 +33,13 @@ test('the screen ends where the keyboard begins, and fills its old place when it
   layOut(0, 740);
   move('keyboardDidShow', 440);
   expect(view).toHaveStyle({ paddingBottom: 300 });
-  // A system that makes the window smaller itself.
+  // The system itself makes the window smaller.
   layOut(0, 440);
   expect(view).toHaveStyle({ paddingBottom: 0 });
-  // Below a bar and above another.
+  // Between two bars of the app.
   layOut(56, 620);
   expect(view).toHaveStyle({ paddingBottom: 236 });
-  // What Android reports here leaves out the bars of the system.
+  // The position in Android's hide event leaves out the system's bars.
   move('keyboardDidHide', 668);
   expect(view).toHaveStyle({ paddingBottom: 0 });
 });

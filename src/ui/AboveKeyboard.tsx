@@ -4,31 +4,31 @@ import { useKeyboardTop } from './useKeyboardTop';
 
 interface AboveKeyboardProps {
   /**
-   * The ground; a modal layer has its own. It clips nothing, or a browser would scroll it to the field
-   * that gets the focus while its sheet is still below the screen.
+   * Background and clipping. In a modal, don't clip: a browser would scroll a clipped view to the focused field while
+   * its sheet is still below the screen.
    */
   className?: string;
   children: ReactNode;
 }
 
 /**
- * Fills a screen down to the keyboard, so that a scrolling list inside brings the field being typed
- * into above it. React Native's own view for this leaves a gap when the keyboard has closed.
+ * Fills the screen down to the keyboard, so that a scroll view inside it can show the focused field.
+ * React Native's `KeyboardAvoidingView` leaves a gap after the keyboard has closed.
  */
 export function AboveKeyboard({
   className = 'overflow-hidden bg-bg',
   children,
 }: AboveKeyboardProps) {
   const view = useRef<View>(null);
-  /** Its lower edge on the screen: headers may stand above it. */
+  /** The view's lower edge on the screen. */
   const [bottom, setBottom] = useState(0);
   const keyboardTop = useKeyboardTop();
 
-  // `measureInWindow` would leave out the status bar, from whose upper edge the keyboard's place counts.
+  // Not `measureInWindow`: it leaves out the status bar, which the keyboard's position includes.
   const findBottom = () =>
     view.current?.measure((_x, _y, _width, height, _pageX, pageY) => setBottom(pageY + height));
 
-  // It may have moved since it was laid out.
+  // The view may have moved since its layout.
   useLayoutEffect(() => {
     if (keyboardTop !== null) findBottom();
   }, [keyboardTop]);
@@ -37,7 +37,7 @@ export function AboveKeyboard({
     <View
       ref={view}
       className={`flex-1 ${className}`}
-      // Nothing is covered where the system itself has made the window smaller.
+      // No padding where the system has made the window smaller: the keyboard covers nothing then.
       style={{ paddingBottom: keyboardTop === null ? 0 : Math.max(0, bottom - keyboardTop) }}
       onLayout={keyboardTop === null ? undefined : findBottom}
     >

@@ -9,11 +9,11 @@ interface ActiveFilterProps {
   icon?: IconComponent;
   accessibilityLabel?: string;
   onClear: () => void;
-  /** How much room it takes. */
+  /** Margins and width. */
   className?: string;
 }
 
-/** A filter that is on, with a way to take it off. */
+/** A chip for an active filter. A press clears the filter. */
 export function ActiveFilter({
   label,
   color,
@@ -26,7 +26,7 @@ export function ActiveFilter({
   return (
     <Tappable
       label={accessibilityLabel}
-      // The chip is lower than a finger is wide.
+      // The tap target is larger than the chip.
       className={`min-h-11 min-w-11 justify-center active:opacity-60 ${className}`}
       vibrates
       onPress={onClear}

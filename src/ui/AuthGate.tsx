@@ -26,7 +26,7 @@ function SignInPanel({ title = 'Sign in required', message }: GateTexts) {
   const navigation = useNavigation();
   const { accent } = useThemeColors();
   return (
-    // Fills a screen, also a small one with large text, and keeps its own height in a scrolling one.
+    // Scrolls on a small screen with large text, and takes only its own height inside another scroll view.
     <ScrollView className="bg-bg" contentContainerClassName="grow items-center justify-center p-6">
       <View className="w-full max-w-80 items-center">
         <View className="mb-4">
@@ -55,7 +55,7 @@ function SignInPanel({ title = 'Sign in required', message }: GateTexts) {
   );
 }
 
-/** The screen behind the gate, for the route table. */
+/** Wraps a screen of the route table in an `AuthGate`. */
 export function withAuthGate<Props extends object>(
   Screen: ComponentType<Props>,
   texts: GateTexts = {},

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { IconButton } from './IconButton';
 import { tints } from './theme';
 
-/** Leads back to the screen before this one, or where the screen says. */
+/** Goes back to the previous screen, unless `onPress` replaces that. */
 export function BackButton({ onPress }: { onPress?: () => void }) {
   const navigation = useNavigation();
   return (
@@ -11,7 +11,7 @@ export function BackButton({ onPress }: { onPress?: () => void }) {
       label="Go back"
       size={24}
       tint={tints.indigo}
-      // It takes no more room than the arrow needs.
+      // In the layout, the button takes only the arrow's size.
       className="-m-2.5"
       onPress={onPress ?? (() => navigation.goBack())}
     />

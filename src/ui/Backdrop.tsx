@@ -6,13 +6,13 @@ import { openLayer } from '../core/navigation/openLayers';
 interface BackdropProps {
   className: string;
   onPress: () => void;
-  /** A layer that fades away covers nothing any more; browsers keep it drawn meanwhile. */
+  /** False while the layer fades out: browsers still draw it, but it covers nothing any more. */
   visible?: boolean;
 }
 
 /**
- * The area beside a card in a modal layer, for touch alone: a button in the card does the same for
- * everybody else. No Pressable, or a browser would give it the focus first.
+ * The area around a card in a modal layer; a tap on it closes the layer. Keyboards and screen readers use a button in
+ * the card instead: a `Pressable` here would get the focus first in a browser.
  */
 export function Backdrop({ className, onPress, visible = true }: BackdropProps) {
   const openedAt = useRef(0);
@@ -23,7 +23,7 @@ export function Backdrop({ className, onPress, visible = true }: BackdropProps) 
   }, [visible]);
 
   function press(event: GestureResponderEvent) {
-    // A browser would make a click of the touch, and press what lies below the layer that has just closed.
+    // Otherwise a browser turns the touch into a click on whatever lies under the closed layer.
     event.preventDefault();
     // The second half of a double tap would close what the first one has opened.
     if (performance.now() - openedAt.current >= DOUBLE_TAP_MS) onPress();

@@ -6,7 +6,7 @@ interface BarProps extends Omit<ViewProps, 'style' | 'children'> {
   color: string;
 }
 
-/** How much of something is done. */
+/** A progress bar. */
 export const Bar = ({ percent, height, color, className = '', ...props }: BarProps) => (
   <View
     className={`overflow-hidden rounded-full bg-surface2 ${className}`}

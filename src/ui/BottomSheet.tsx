@@ -12,17 +12,17 @@ interface BottomSheetProps {
   title: string;
   /** The system's back action. */
   onClose: () => void;
-  /** A tap beside the sheet: the same as `onClose` unless told otherwise. */
+  /** A tap beside the sheet; `onClose` by default. */
   onTapBeside?: () => void;
-  /** A share of the screen. */
+  /** Given as a percentage of the screen's height. */
   maxHeight: DimensionValue;
-  /** In place of the scheme's. */
+  /** Replace the colours of the theme. */
   colors?: { backgroundColor: string; borderColor: string };
   children?: ReactNode;
 }
 
-// The layer fades, and the sheet with it. So that the page isn't read through the sheet, most of its way
-// lies where the layer is nearly opaque: at the end as it comes, at the beginning as it goes.
+// The sheet fades with its layer. Each easing moves it mostly while the layer is nearly opaque, or the page would show
+// through the moving sheet.
 const slideIn = defineMotion({
   animationName: {
     from: { transform: 'translateY(100%)' },
@@ -31,7 +31,7 @@ const slideIn = defineMotion({
   animationDuration: '250ms',
   animationTimingFunction: 'ease-in-out',
 });
-/** A browser still draws the sheet while the layer fades away; a phone only fades it. */
+/** Runs in browsers only, which still draw the sheet while the layer fades out; a phone just fades it. */
 const slideOut = defineMotion({
   transform: 'translateY(100%)',
   animationName: {
@@ -42,7 +42,7 @@ const slideOut = defineMotion({
   animationTimingFunction: 'ease-out',
 });
 
-/** Rises from the bottom, over the dimmed screen and above the keyboard. */
+/** A sheet that rises from the bottom, over the dimmed screen and above the keyboard. */
 export function BottomSheet({
   visible,
   title,
@@ -60,7 +60,7 @@ export function BottomSheet({
       transparent
       statusBarTranslucent
       navigationBarTranslucent
-      // A layer that slid would draw the edge of its dark ground across the screen.
+      // Not "slide": that would move the edge of the dark background across the screen.
       animationType={isStill ? 'none' : 'fade'}
       aria-label={title}
       onRequestClose={onClose}

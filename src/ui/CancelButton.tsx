@@ -2,12 +2,12 @@ import { tints } from './theme';
 import { WideButton } from './WideButton';
 
 interface CancelButtonProps {
-  /** What is being saved can't be taken back. */
+  /** A save in flight can't be cancelled. */
   isSaving: boolean;
   onPress: () => void;
 }
 
-/** Beside the button that saves a form. */
+/** Stands beside the button that saves a form. */
 export const CancelButton = ({ isSaving, onPress }: CancelButtonProps) => (
   <WideButton
     label="Cancel"

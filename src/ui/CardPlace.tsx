@@ -1,12 +1,12 @@
 import { View } from 'react-native';
 
 const ROW = 88;
-/** As many fill the screen. */
+/** Enough to fill a screen. */
 const MOST_ROWS = 8;
 
 const BAR = 'h-[11px] rounded-lg bg-neutral-200 dark:bg-neutral-800';
 
-/** The outline of a card that is still to come. It stands still: many wait out of sight, or in a tab that was left. */
+/** The placeholder of a card that is loading. Not animated: many of them wait out of sight. */
 export function CardPlace({ minHeight }: { minHeight: number }) {
   const rows = Math.max(1, Math.floor(minHeight / ROW));
   return (

@@ -5,15 +5,15 @@ import { Tappable } from './Tappable';
 interface CheckLineProps {
   text: string;
   isDone: boolean;
-  /** Of the ticked box, of the empty one, and of the text. */
+  /** `text` colours the text and a ticked box, `muted` an empty box. */
   colors: { text: string; muted: string };
   lines?: number;
-  /** Of the text. */
+  /** Classes of the text. */
   className?: string;
   onToggle: () => void;
 }
 
-/** One thing to tick off; struck through once it is done. */
+/** A line of a checklist, struck through once it is done. */
 export function CheckLine({
   text,
   isDone,

@@ -3,11 +3,11 @@ import { Icon } from './icons';
 
 interface CheckSquareProps {
   isOn: boolean;
-  /** The classes of a ticked one. */
+  /** Classes of a ticked box. */
   look?: string;
 }
 
-/** The box of something that can be ticked. The whole row takes the tap. */
+/** The box of a checkbox row. Draws only: the row around it takes the tap. */
 export const CheckSquare = ({ isOn, look = 'border-accent bg-accent' }: CheckSquareProps) => (
   <View
     className={`size-5 items-center justify-center rounded-md border-2 ${

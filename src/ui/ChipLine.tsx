@@ -7,7 +7,7 @@ interface ChipLineProps {
   children: ReactNode;
 }
 
-/** Chips in one line that scrolls sideways. Where it cuts them off, it ends as round as they are. */
+/** One line of chips that scrolls sideways. Its ends are as round as a chip, where they cut one off. */
 export const ChipLine = ({ ref, children }: ChipLineProps) => (
   <SidewaysScroll ref={ref} ofChips className="shrink grow-0 rounded-[22px]">
     {children}

@@ -11,7 +11,7 @@ interface Option<Value> {
 }
 
 interface ChipRowProps<Value> {
-  /** What is chosen here. */
+  /** Names what is chosen. */
   label?: string;
   options: readonly Option<Value>[];
   value: Value;
@@ -20,7 +20,7 @@ interface ChipRowProps<Value> {
   disabled?: boolean;
 }
 
-/** One choice of several, in one line that scrolls sideways. */
+/** A single choice, as a line of chips that scrolls sideways. */
 export function ChipRow<Value extends string | number | null>({
   label,
   options,
@@ -42,7 +42,7 @@ export function ChipRow<Value extends string | number | null>({
             >
               <FilterChip
                 {...option}
-                // Off, the full colour would be too pale to read.
+                // A disabled chip in the full colour would be too pale to read.
                 active={option.value === value && !disabled}
                 tint={tint}
                 disabled={disabled}

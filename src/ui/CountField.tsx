@@ -6,13 +6,13 @@ const WHOLE_TEXT = { start: 0, end: 3 };
 interface CountFieldProps {
   label: string;
   count: number;
-  /** Takes what was typed; whatever count that gives is shown. */
+  /** Gets the text as typed. The field shows the `count` that results from it. */
   onEnter: (entry: string) => void;
 }
 
 /**
- * A count to be typed over: some number always stands in it. It is selected when the field is
- * entered, and after it was deleted: else the next digit would be added to it.
+ * A field for a number, which is never empty. The number is selected on focus and after a deletion: otherwise the next
+ * digit would be appended to it.
  */
 export function CountField({ label, count, onEnter }: CountFieldProps) {
   const [selection, setSelection] = useState<typeof WHOLE_TEXT>();
@@ -26,7 +26,7 @@ export function CountField({ label, count, onEnter }: CountFieldProps) {
       value={String(count)}
       selection={selection}
       onSelectionChange={({ nativeEvent }) => {
-        // Selected, it is the user's again. A phone first tells where the deletion left the caret.
+        // Lets go of the selection once it is made. A phone first reports the caret at 0, where the deletion left it.
         if (nativeEvent.selection.end > 0) setSelection(undefined);
       }}
       onChangeText={(entry) => {

@@ -6,7 +6,7 @@ import { IconButton } from './IconButton';
 
 type Unit = 'Month' | 'Day' | 'Year' | 'Hour' | 'Minute';
 
-/** Local time, which carries on: a month after 31 January is 3 March. */
+/** One unit later or earlier in local time. An overflow carries over: a month after 31 January is 3 March. */
 export function stepped(value: Date, unit: Unit, by: 1 | -1): Date {
   const next = new Date(value);
   if (unit === 'Month') next.setMonth(value.getMonth() + by);
@@ -20,12 +20,12 @@ export function stepped(value: Date, unit: Unit, by: 1 | -1): Date {
 interface DateTimeStepperProps {
   label: string;
   value: Date;
-  /** The value in words, in the form that the screen uses elsewhere; empty when it is no date. */
+  /** The value as the screen formats it elsewhere; empty for an invalid date. */
   valueText: string;
   onChange: (value: Date) => void;
 }
 
-/** Sets a moment without a keyboard. */
+/** Sets date and time by arrows, without a keyboard. */
 export function DateTimeStepper({ label, value, valueText, onChange }: DateTimeStepperProps) {
   const isDate = !Number.isNaN(value.getTime());
   const column = (unit: Unit, part: string | number | undefined, width = 'flex-1') => {

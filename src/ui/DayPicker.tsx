@@ -12,7 +12,7 @@ const TONES = {
 };
 
 interface DayPickerProps {
-  /** Days are day keys. Empty when none is chosen. */
+  /** A day key, as all days here; empty when none is chosen. */
   chosen: string;
   today: string;
   /** The first and the last day that can be chosen. */
@@ -27,7 +27,7 @@ export function DayPicker(props: DayPickerProps) {
   const { chosen, today, first = '', last = '9999', tone = 'indigo', onChoose } = props;
   const begin = () => ({ chosen, month: monthAway(chosen || today, 0) });
   const [shown, setShown] = useState(begin);
-  // It follows every choice into its month.
+  // A newly chosen day brings its month into view.
   if (shown.chosen !== chosen) setShown(begin());
   const { month } = shown;
 

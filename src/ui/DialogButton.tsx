@@ -3,7 +3,7 @@ import type { IconComponent } from './icons';
 import { Spinner } from './Spinner';
 import { Tappable } from './Tappable';
 
-// White on amber or green is hard to read in sunlight without an edge.
+// White text on amber or green is hard to read in sunlight without a shadow.
 const labelShadow = {
   textShadowColor: 'rgba(0,0,0,0.45)',
   textShadowOffset: { width: 0, height: 1 },
@@ -12,16 +12,16 @@ const labelShadow = {
 
 interface DialogButtonProps {
   label: string;
-  /** Of the button that does it; the one that leaves all as it is has none. */
+  /** For the button that confirms; "Cancel" has no colour. */
   color?: string;
   icon?: IconComponent;
   disabled?: boolean;
-  /** A spinner stands in place of the icon, or of the label. */
+  /** Replaces the icon, or else the label, by a spinner. */
   busy?: boolean;
   onPress: () => void;
 }
 
-/** One of the buttons under a question. */
+/** One of the buttons at the bottom of a dialog. */
 export function DialogButton({
   label,
   color,

@@ -34,11 +34,11 @@ export function DialogHost() {
   // The closed dialog stays drawn while the layer fades out.
   const [shown, setShown] = useState(current);
   if (current && current !== shown) setShown(current);
-  // Belongs to the host: a dialog that replaces a busy one waits for the same promise.
+  // Kept by the host, not by the dialog: one that replaces a busy dialog waits for the same promise.
   const [busy, setBusy] = useState(false);
   const [failure, setFailure] = useState({ id: 0, message: '' });
 
-  // What a callback opened itself stays.
+  // A dialog that a callback has just opened stays open.
   const closeIfCurrent = ({ id }: OpenDialog) => {
     if (currentDialog()?.id === id) dialog.close();
   };
@@ -61,7 +61,7 @@ export function DialogHost() {
         await result;
       }
     } catch (error) {
-      // The dialog stays for another try.
+      // The dialog stays open for a retry.
       if (error instanceof NotDone) setFailure({ id: current.id, message: error.message });
       return;
     } finally {

@@ -12,7 +12,7 @@ const Drag = createContext<PanGesture | undefined>(undefined);
 
 export const Draggable: DraggableType = ({ first, land, style, ...props }) => {
   const position = useSharedValue(first);
-  /** From the finger to the position: the way to the drag's start counts too. */
+  /** The offset from the finger to the view. Taken on touch, so that the way until the drag starts counts too. */
   const grip = useSharedValue({ x: 0, y: 0 });
 
   const drop = (dropped: Place) => position.set(land(dropped));

@@ -8,10 +8,10 @@ interface EmptyStateProps {
   icon: IconComponent;
   title: string;
   message?: string;
-  /** The button shows only with both. */
+  /** The button needs both `actionLabel` and `onAction`. */
   actionLabel?: string;
   onAction?: () => void;
-  /** Below all that. */
+  /** Drawn below the button. */
   children?: ReactNode;
 }
 

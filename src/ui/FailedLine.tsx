@@ -4,16 +4,16 @@ import { useRemedy } from './useRemedy';
 
 interface FailedLineProps {
   message: string;
-  /** The button has been pressed, or a new try has begun by itself. */
+  /** A retry is running, by the button or automatically. */
   isRetrying?: boolean;
   onRetry: () => void;
 }
 
-/** Says in a line or two that something is missing: for a part of what else is there. */
+/** A failure in a line or two, for a part of a screen whose other parts are there. */
 export function FailedLine({ isRetrying = false, ...failure }: FailedLineProps) {
   const { message, actionLabel, onRetry } = useRemedy({ actionLabel: 'Try again', ...failure });
   return (
-    // Android would leave a view out that draws nothing itself, and stay silent.
+    // Not collapsable: Android would remove a view that draws nothing itself, and announce nothing.
     <View
       role="alert"
       accessibilityLiveRegion="polite"

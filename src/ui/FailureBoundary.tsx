@@ -5,21 +5,21 @@ import { reportError } from '../core/telemetry/errorReports';
 import { logger } from '../core/telemetry/logger';
 
 export interface Failed {
-  /** A new attempt has begun. */
+  /** A retry is running. */
   isRetrying: boolean;
   onRetry: () => void;
 }
 
 interface Props {
   children: ReactNode;
-  /** Draws what stands in place of the children once they have failed. */
+  /** Draws the replacement for children that have failed. */
   renderFailed: (failed: Failed) => ReactNode;
   onFailure?: (error: unknown) => void;
-  /** Another value draws failed children again, from the answers that are there by then. */
+  /** When this value changes, failed children are drawn again from the current answers. */
   redrawWith?: string;
 }
 
-/** Keeps an error in drawing its children to itself. A new attempt begins with fresh answers. */
+/** An error boundary: an error in drawing its children ends there. A retry first drops the cached answers. */
 export function FailureBoundary(props: Props) {
   return <Boundary {...props} store={useStore()} />;
 }
@@ -50,7 +50,7 @@ class Boundary extends Component<Props & { store: AnswerStore }, { stage: Stage 
     this.setState({ stage: 'retrying' });
     await dropKeptAnswers(store).catch(reportError);
     this.setState({ stage: 'drawn' });
-    // An answer that others show too is replaced, not dropped: until then it fails here again.
+    // An answer that is also shown elsewhere is refetched, not dropped: until it arrives, the children may fail again.
     await answersArrived(store);
     this.redraw();
   };

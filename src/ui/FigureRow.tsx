@@ -1,34 +1,34 @@
 import type { ReactNode } from 'react';
 import { Text, useWindowDimensions, View } from 'react-native';
 import { grouped } from '../core/grouped';
-import { countInLine } from './countInLine';
+import { tilesPerLine } from './tilesPerLine';
 import type { IconComponent } from './icons';
 import { useThemeColors, useTintInk } from './theme';
 
 export interface Figure {
   label: string;
-  /** Null where there is none or it isn't known: a dash, not a 0. */
+  /** Null for an unknown or missing figure, which is shown as a dash. */
   value: string | number | null;
-  /** Under the figure. */
+  /** Small text below the value. */
   note?: string;
-  /** Of the icon and the value. */
+  /** Colours the icon and the value. */
   tint?: string;
   icon?: IconComponent;
-  /** At the bottom. */
+  /** Drawn below everything else. */
   badge?: ReactNode;
 }
 
 export const figureText = (value: Figure['value']): string =>
   value === null ? '—' : typeof value === 'number' ? grouped(value) : value;
 
-/** Figures side by side: as many in a line as their texts allow. */
+/** Tiles with figures, as many in a line as their texts allow. */
 export function FigureRow({ figures }: { figures: readonly Figure[] }) {
   const inkOf = useTintInk();
   const { muted } = useThemeColors();
   const { width, fontScale } = useWindowDimensions();
   const shown = figures.map((figure) => ({ ...figure, value: figureText(figure.value) }));
-  const inLine = countInLine(shown, width, fontScale);
-  // The gaps need the rest.
+  const inLine = tilesPerLine(shown, width, fontScale);
+  // The remaining 10% are for the gaps.
   const flexBasis = `${90 / inLine}%` as const;
   return (
     <View className="flex-row flex-wrap gap-1.5 self-stretch">
@@ -38,7 +38,7 @@ export function FigureRow({ figures }: { figures: readonly Figure[] }) {
           <View
             key={label}
             accessible
-            // A badge is heard by its own words.
+            // With a badge, screen readers read the texts themselves, which include the badge's.
             accessibilityLabel={badge ? undefined : [label, value, note].filter(Boolean).join(' ')}
             className="shrink grow items-center rounded-2xl border border-border bg-surface1 px-1 py-2"
             style={{ flexBasis }}
@@ -60,7 +60,7 @@ export function FigureRow({ figures }: { figures: readonly Figure[] }) {
           </View>
         );
       })}
-      {/* The last line keeps to the columns of those above it. */}
+      {/* Empty tiles keep the last line in the columns of the lines above. */}
       {Array.from({ length: (inLine - (shown.length % inLine)) % inLine }, (_, index) => (
         <View key={index} className="shrink grow" style={{ flexBasis }} />
       ))}

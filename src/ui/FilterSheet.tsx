@@ -12,7 +12,7 @@ export const FILTER_ACCENT = tints.indigo;
 
 interface FilterSheetProps {
   visible: boolean;
-  /** Every way of closing calls it; nothing is applied by the sheet itself. */
+  /** Called by every way of closing. The sheet itself applies no filter. */
   onClose: () => void;
   title?: string;
   activeCount?: number;
@@ -37,7 +37,7 @@ export function FilterSheet({
       <View className="flex-row items-center gap-2.5 px-5 pt-3 pb-4">
         <Icon name="sliders" size={18} color={FILTER_ACCENT} />
         <Text className="flex-1 text-lg/7 font-bold text-text-strong">{title}</Text>
-        {/* Reversed, so that a keyboard's first stop is the harmless one. */}
+        {/* Reversed, so that the keyboard's focus reaches "Close" before "Reset". */}
         <View className="-my-2 flex-row-reverse items-center gap-2.5">
           <IconButton icon="x" label="Close filters" className="-mr-2.5" onPress={onClose} />
           {activeCount > 0 && onReset && (

@@ -26,7 +26,7 @@ const OFFICIAL_SOURCES = [
   { label: 'Union Public Service Commission (UPSC)', url: OFFICIAL_SITES.upsc },
 ];
 
-/** An address as people read it: without its scheme and the last slash. */
+/** An address for display: without its scheme and the last slash. */
 export const bareDomain = (url: string): string =>
   url.replace(/^https?:\/\//, '').replace(/\/$/, '');
 
@@ -52,7 +52,7 @@ function SourceLinks({ compact }: { compact: boolean }) {
   });
 }
 
-/** Says that the app is no government's and where the official word is found. */
+/** States that the app isn't official, and links the official sources. */
 export function GovDisclaimer({ compact = false }: { compact?: boolean }) {
   if (compact) {
     return (

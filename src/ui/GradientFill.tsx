@@ -2,7 +2,7 @@ import { useId } from 'react';
 import { StyleSheet } from 'react-native';
 import Svg, { Defs, LinearGradient, RadialGradient, Rect, Stop } from 'react-native-svg';
 
-/** A soft light over the gradient: an ellipse with the proportions of the whole, all in percent. */
+/** A soft light over the gradient: an ellipse with the proportions of the view. Sizes are in percent. */
 interface Glow {
   cx: number;
   cy: number;
@@ -12,9 +12,9 @@ interface Glow {
 }
 
 export interface GradientLook {
-  /** Each colour with its place on the way, from 0 to 1. */
+  /** Each colour with its position, from 0 to 1. */
   stops: readonly (readonly [color: string, offset: number])[];
-  /** Where the last colour is reached, in fractions of width and height; the first is top left. */
+  /** Where the gradient ends, in fractions of width and height. It begins at the top left. */
   end?: readonly [x: number, y: number];
   glows?: readonly Glow[];
 }
@@ -24,7 +24,7 @@ interface GradientFillProps extends GradientLook {
   height: number;
 }
 
-/** The background of the view it stands in, drawn behind what follows it. */
+/** The background of its parent view. Place it first: later siblings are drawn over it. */
 export function GradientFill({
   width,
   height,
@@ -32,7 +32,7 @@ export function GradientFill({
   end = [1, 1],
   glows = [],
 }: GradientFillProps) {
-  // In a browser gradients are found by an id that the whole page shares.
+  // Browsers look gradients up by an id, which must be unique on the whole page.
   const id = useId();
   return (
     <Svg aria-hidden width={width} height={height} style={[StyleSheet.absoluteFill]}>

@@ -33,7 +33,7 @@ export function GradientTile({
         ]}
         end={[1, 1]}
       />
-      {/* In a browser a drawn icon would otherwise lie under the gradient. */}
+      {/* Without this view, an SVG icon would lie under the gradient in a browser. */}
       <View>{children}</View>
     </View>
   );

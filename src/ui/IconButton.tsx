@@ -5,22 +5,22 @@ import { Tappable, type TappableProps } from './Tappable';
 import { useThemeColors } from './theme';
 
 interface IconButtonProps extends TappableProps {
-  /** A spinner takes its place while the button is busy. */
+  /** Replaced by a spinner while the button is busy. */
   icon: IconName | IconComponent;
   label: string;
-  /** Smaller and grey, beside buttons that matter more. */
+  /** Smaller and grey, beside more important buttons. */
   isQuiet?: boolean;
-  /** One of several on a card, whose texts need the room. */
+  /** Takes less width: for several buttons on a card whose texts need the room. */
   isNarrow?: boolean;
   size?: number;
   tint?: string;
-  /** Margins that draw it nearer to an edge. */
+  /** Margins, such as negative ones at an edge. */
   className?: string;
-  /** What hangs at its corner. */
+  /** A badge at the button's corner. */
   children?: ReactNode;
 }
 
-/** A plain button, as large as a finger. */
+/** An icon to press, with a tap target as large as a finger. */
 export function IconButton({
   icon,
   isQuiet = false,

@@ -5,16 +5,16 @@ import { withAlpha } from './theme';
 interface IconTileProps {
   icon: IconComponent;
   tint: string;
-  /** Of the icon, where the tint could hardly be seen. */
+  /** The icon's colour, where the tint could hardly be seen. */
   ink?: string;
   size?: number;
   iconSize?: number;
   radius?: number;
-  /** Two hexadecimal digits: how much of the tint the square is filled with. */
+  /** The opacity of the square's fill, as two hexadecimal digits. */
   alpha?: string;
 }
 
-/** An icon in its colour on a square of a light shade of it. */
+/** An icon on a square in a light shade of the icon's colour. */
 export function IconTile({
   icon: Icon,
   tint,

@@ -23,10 +23,10 @@ test('what grows with its answers is at once as high as it was in the end last t
   layOut(90);
   expect(heightOf('page.part')).toBeUndefined();
   layOut(124);
-  // The last answer changes no height, and so no layout is told.
+  // The last answer doesn't change the height, so `onLayout` isn't called.
   screen.rerender(room(true));
   expect(heightOf('page.part')).toBe(124);
-  // Another screen hides this one.
+  // Another screen hides this one, which reports a height of 0.
   layOut(0);
   expect(heightOf('page.part')).toBe(124);
   screen.unmount();
@@ -38,7 +38,7 @@ test('what grows with its answers is at once as high as it was in the end last t
   expect(view()).not.toHaveStyle({ minHeight: 124 });
   layOut(90);
   expect(heightOf('page.part')).toBe(90);
-  // Somebody unfolds what is in it.
+  // The user unfolds something in the part.
   jest.advanceTimersByTime(5_000);
   layOut(2_000);
   expect(heightOf('page.part')).toBe(90);

@@ -4,28 +4,28 @@ import { LazyFrame } from './lazySections';
 import { useSettledHeight } from './useSettledHeight';
 
 interface KeptRoomProps {
-  /** Its own on this phone: the screen and the part, as "today.hero". */
+  /** A unique key under which the phone stores the height: screen and part, such as "today.hero". */
   name: string;
-  /** All that it shows has come. What has failed is asked for again, and keeps its room. */
+  /** Every answer that it shows has arrived. One that failed is retried, and still reserves its height. */
   isKnown: boolean;
-  /** As long as no other is known: about as high as it will be. */
+  /** An estimate of the height, for the first opening. */
   firstHeight?: number;
   className?: string;
   children: ReactNode;
 }
 
 /**
- * For what is shown at once and grows with each answer, as a row of chips does. Until all have come it
- * is as high as it was in the end last time, so that it pushes nothing down. Lazy sections may stand right in it.
+ * Avoids a layout shift below a part that is shown at once and grows with each answer, such as a row of chips. Until
+ * all answers have arrived, it reserves its final height of last time. It may directly contain lazy sections.
  */
 export function KeptRoom({ name, isKnown, firstHeight, className, children }: KeptRoomProps) {
   const height = useRef(0);
-  const tell = useSettledHeight(name);
-  function note() {
-    if (isKnown) tell(height.current);
+  const recordHeight = useSettledHeight(name);
+  function recordIfKnown() {
+    if (isKnown) recordHeight(height.current);
   }
-  // The last answer may change nothing of the layout, which then isn't told again.
-  const onKnown = useEffectEvent(note);
+  // The last answer may not change the height: `onLayout` isn't called again then.
+  const onKnown = useEffectEvent(recordIfKnown);
   useEffect(() => onKnown(), [isKnown]);
 
   return (
@@ -34,7 +34,7 @@ export function KeptRoom({ name, isKnown, firstHeight, className, children }: Ke
       style={isKnown ? undefined : { minHeight: heightOf(name) ?? firstHeight }}
       onLayout={({ nativeEvent: { layout } }) => {
         height.current = layout.height;
-        note();
+        recordIfKnown();
       }}
     >
       {children}

@@ -13,7 +13,7 @@ afterEach(() => void jest.useRealTimers());
 const layOut = (text: string, height: number) =>
   fireEvent(screen.getByText(text), 'layout', { nativeEvent: { layout: { height } } });
 
-/** How high the place is that waits for it when its page is opened. */
+/** The height that is reserved for the part when its page opens. */
 function nextPlace() {
   const { unmount } = render(
     <LatePart name="part" isKnown={false}>
@@ -94,7 +94,7 @@ test('on the first opening nothing stands below a part that may still push it do
   layOut('second', 100);
   unmount();
 
-  // Their places are known now.
+  // The heights of all parts are known now.
   render(page());
   expect(shown()).toEqual(['end']);
   expect(screen.getAllByLabelText('Loading')).toHaveLength(2);

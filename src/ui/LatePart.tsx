@@ -5,21 +5,21 @@ import { CardPlace } from './CardPlace';
 import { useSettledHeight } from './useSettledHeight';
 
 interface LatePartProps {
-  /** Its own on this phone: the screen and the part, as "mistakes.chapters". */
+  /** A unique key under which the phone stores the height: screen and part, such as "mistakes.chapters". */
   name: string;
-  /** What it shows has come, or has failed. */
+  /** Its answer has arrived or failed. */
   isKnown: boolean;
-  /** What is there instead, if anything, has the same place, for now and the next opening. */
+  /** The answer has failed: the part keeps its reserved height, now and at the next opening, whatever it shows. */
   hasFailed?: boolean;
-  /** Its place as long as none is known: about as high as it will be. */
+  /** An estimate of the height, for the first opening. */
   firstHeight?: number;
-  /** Nothing at all when it is empty: a view without content would still take the gap beside it. */
+  /** Pass `null` or `false` if there is nothing to show: an empty view would still get the page's gap. */
   children: ReactNode;
 }
 
 /**
- * Part of a page that comes after what is below it. Until then it keeps the place that it had last time,
- * so that it pushes nothing away from under a finger.
+ * Avoids a layout shift when a part of a page loads later than the parts below it. Until it is there, a placeholder
+ * reserves the height that it had last time.
  */
 export function LatePart({
   name,
@@ -28,20 +28,20 @@ export function LatePart({
   firstHeight = 0,
   children,
 }: LatePartProps) {
-  const tell = useSettledHeight(name);
+  const recordHeight = useSettledHeight(name);
   const isEmpty = isKnown && !children;
   useEffect(() => {
     if (isEmpty && !hasFailed) noteHeight(name, 0);
   }, [isEmpty, hasFailed, name]);
 
-  const place = heightOf(name) ?? firstHeight;
-  if (!isKnown) return place ? <CardPlace minHeight={place} /> : null;
-  if (isEmpty && !(hasFailed && place)) return null;
+  const reserved = heightOf(name) ?? firstHeight;
+  if (!isKnown) return reserved ? <CardPlace minHeight={reserved} /> : null;
+  if (isEmpty && !(hasFailed && reserved)) return null;
   return (
     <View
-      style={hasFailed && { minHeight: place }}
+      style={hasFailed && { minHeight: reserved }}
       onLayout={({ nativeEvent: { layout } }) => {
-        if (!hasFailed) tell(layout.height);
+        if (!hasFailed) recordHeight(layout.height);
       }}
     >
       {children}

@@ -17,7 +17,7 @@ const glide = (value: SharedValue<number>, target: number) =>
 export const Liftable: LiftableType = ({ place, width, onLift, land, children }) => {
   const x = useSharedValue(place.x);
   const y = useSharedValue(place.y);
-  const begun = useSharedValue(place);
+  const start = useSharedValue(place);
   const isLifted = useSharedValue(false);
 
   useEffect(() => {
@@ -25,10 +25,10 @@ export const Liftable: LiftableType = ({ place, width, onLift, land, children })
     glide(y, place.y);
   }, [x, y, place.x, place.y]);
 
-  // Nobody tells of the end of a drag when its card has gone.
+  // The gesture doesn't report its end if the card is unmounted during the drag.
   const [isHeld, setHeld] = useState(false);
-  const letGo = useEffectEvent(() => onLift(false));
-  useEffect(() => (isHeld ? () => letGo() : undefined), [isHeld]);
+  const endLift = useEffectEvent(() => onLift(false));
+  useEffect(() => (isHeld ? () => endLift() : undefined), [isHeld]);
 
   const lift = () => {
     setHeld(true);
@@ -44,13 +44,13 @@ export const Liftable: LiftableType = ({ place, width, onLift, land, children })
   const drag = Gesture.Pan()
     .activateAfterLongPress(LIFT_AFTER_MS)
     .onStart(() => {
-      begun.set({ x: x.get(), y: y.get() });
+      start.set({ x: x.get(), y: y.get() });
       isLifted.set(true);
       scheduleOnRN(lift);
     })
     .onUpdate(({ translationX, translationY }) => {
-      x.set(begun.get().x + translationX);
-      y.set(begun.get().y + translationY);
+      x.set(start.get().x + translationX);
+      y.set(start.get().y + translationY);
     })
     .onEnd(() => {
       isLifted.set(false);

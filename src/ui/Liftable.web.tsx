@@ -4,12 +4,12 @@ import type { Place } from './dragTypes';
 import { ignoreClick } from './ignoreClick';
 import { LIFT_AFTER_MS, LIFTED_SCALE, type Liftable as LiftableType } from './liftTypes';
 
-/** A finger that has moved as far by then scrolls. */
+/** A finger that moves farther before the card is lifted is scrolling. */
 const REST = 8;
 
 export const Liftable: LiftableType = ({ place, width, onLift, land, children }) => {
   const card = useRef<View>(null);
-  /** Where the finger holds it. */
+  /** The card's place while a finger drags it. */
   const [held, setHeld] = useState<Place | null>(null);
 
   const grab = useEffectEvent((down: PointerEvent) => {
@@ -42,17 +42,17 @@ export const Liftable: LiftableType = ({ place, width, onLift, land, children })
     window.addEventListener('pointerup', end, options);
     window.addEventListener('pointercancel', end, options);
   });
-  const stay = useEffectEvent((event: Event) => held && event.preventDefault());
+  const preventWhileHeld = useEffectEvent((event: Event) => held && event.preventDefault());
   useEffect(() => {
     const element = card.current as unknown as HTMLElement;
     const listen = (event: PointerEvent) => grab(event);
-    const keep = (event: Event) => stay(event);
+    const prevent = (event: Event) => preventWhileHeld(event);
     const listening = new AbortController();
     const { signal } = listening;
     element.addEventListener('pointerdown', listen, { signal });
-    // Otherwise the browser scrolls, or opens its menu. It must know of it before a touch begins.
-    element.addEventListener('touchmove', keep, { signal, passive: false });
-    element.addEventListener('contextmenu', keep, { signal });
+    // Stops the browser from scrolling or opening its menu. It ignores listeners that are added during the touch.
+    element.addEventListener('touchmove', prevent, { signal, passive: false });
+    element.addEventListener('contextmenu', prevent, { signal });
     return () => listening.abort();
   }, []);
 

@@ -11,13 +11,13 @@ interface LoadFailedProps {
   title?: string;
   message?: string;
   actionLabel?: string;
-  /** Absent where trying again would not help. */
+  /** Absent where a retry wouldn't help. */
   onRetry?: () => void;
-  /** Below the button. */
+  /** Drawn below the button. */
   children?: ReactNode;
 }
 
-/** Stands where content would, when it couldn't be loaded: a failure must not look like emptiness. */
+/** Replaces content that couldn't be loaded: a failure must not look like an empty list. */
 export function LoadFailed({
   icon = AlertIcon,
   title = "Couldn't load this",
@@ -28,7 +28,7 @@ export function LoadFailed({
 }: LoadFailedProps) {
   const remedy = useRemedy({ message, actionLabel, onRetry });
   return (
-    // Android would leave a view out that draws nothing itself, and stay silent.
+    // Not collapsable: Android would remove a view that draws nothing itself, and announce nothing.
     <View role="alert" accessibilityLiveRegion="polite" collapsable={false}>
       <EmptyState
         icon={icon}

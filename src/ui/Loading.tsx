@@ -7,7 +7,7 @@ interface LoadingProps {
   color?: string;
 }
 
-/** Stands where content will, in the middle of the space that is left. */
+/** A spinner in the middle of the free space, until the content is there. */
 export function Loading({ message, color }: LoadingProps) {
   const { accent } = useThemeColors();
   return (

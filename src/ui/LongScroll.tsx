@@ -5,7 +5,7 @@ import { useScreenFocused } from '../core/navigation/useScreenFocused';
 
 type Draw = () => ReactNode;
 
-/** Draws again only what has changed. */
+/** Memoized: a part is rendered again only if its function changes. */
 function Part({ draw }: { draw: Draw }) {
   'use memo';
   return draw();
@@ -16,10 +16,9 @@ interface LongScrollProps extends Omit<ScrollViewProps, 'children'> {
 }
 
 /**
- * A page of many parts. It mounts them from top to bottom, one a frame, so that none holds up the
- * first paint or a tap: as many as fill two screens, and all others as soon as it is scrolled, but none
- * while another screen is shown. The parts are functions because a part's modules run when it is first
- * named.
+ * A page of many parts, mounted from top to bottom, one per frame, so that none delays the first paint or a tap. It
+ * stops at two screenfuls until the page is scrolled, and while another screen is shown. The parts are functions
+ * because a component's module runs when the component is first named.
  */
 export function LongScroll({ children, ...props }: LongScrollProps) {
   const { height: screenHeight } = useWindowDimensions();
@@ -32,15 +31,15 @@ export function LongScroll({ children, ...props }: LongScrollProps) {
   useEffect(() => {
     if (!isDue) return;
     const next = () => setShown(shown + 1);
-    // The second part is what people wait for. The others give way to a tap, also half drawn.
+    // People wait for the second part. The later ones are transitions, which a tap can interrupt.
     return afterFrame(shown === 1 ? next : () => startTransition(next));
   }, [isDue, shown]);
 
   return (
     <ScrollView
-      // In a browser it has no height while another screen hides it.
+      // A browser reports a height of 0 while another screen hides the page.
       onContentSizeChange={(_, newHeight) => setHeight(newHeight || height)}
-      // A key or a screen reader that goes to what lies below scrolls too.
+      // Also called when a keyboard or a screen reader moves on to content below the screen.
       onScroll={() => setScrolled(true)}
       {...props}
     >

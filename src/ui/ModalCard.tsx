@@ -6,7 +6,7 @@ import { AboveKeyboard } from './AboveKeyboard';
 import { Backdrop } from './Backdrop';
 import { useKeyboardTop } from './useKeyboardTop';
 
-/** A card needs all that the keyboard, or a small window, leaves it when that is less. */
+/** If the keyboard or a small window leaves less height than this, the card may use nearly all of it. */
 const ROOMY = 600;
 const LEAST_EDGE = 8;
 
@@ -16,15 +16,15 @@ interface ModalCardProps {
   title?: string;
   /** The system's back action. */
   onClose: () => void;
-  /** A tap beside the card: the same as `onClose` unless told otherwise. */
+  /** A tap beside the card; `onClose` by default. */
   onTapBeside?: () => void;
   blur?: number;
-  /** The card's widest and highest. */
+  /** The card's maximum width and height. */
   className: string;
   children?: ReactNode;
 }
 
-/** A card over the dimmed screen. What may be long in it scrolls, between its title and its buttons. */
+/** A card over the dimmed screen. Long content needs a scroll view of its own, between title and buttons. */
 export function ModalCard({
   visible,
   title,
@@ -34,8 +34,8 @@ export function ModalCard({
   className,
   children,
 }: ModalCardProps) {
-  // Browsers stack modals in the order in which they were mounted, so each opening mounts this one
-  // anew: it stands above whatever modal is open by then.
+  // Browsers stack modals in the order in which they were mounted: each opening remounts this one, which puts it
+  // above any modal that is already open.
   const [layer, setLayer] = useState({ visible, count: 0 });
   if (layer.visible !== visible) setLayer({ visible, count: layer.count + (visible ? 1 : 0) });
   const insets = useSafeAreaInsets();
@@ -54,7 +54,7 @@ export function ModalCard({
       aria-label={title}
       onRequestClose={onClose}
     >
-      {/* Android draws no blur here, only a tint: the veil does the work. */}
+      {/* Android draws only the tint, no blur: the dark background below dims the screen. */}
       <BlurView intensity={blur} tint="dark" style={StyleSheet.absoluteFill} />
       <AboveKeyboard className="bg-black/40">
         <View
@@ -62,7 +62,7 @@ export function ModalCard({
           style={
             isTight && {
               paddingTop: LEAST_EDGE + insets.top,
-              // The keyboard stands on the system's bar.
+              // An open keyboard already covers the bottom inset.
               paddingBottom: LEAST_EDGE + (keyboardTop === null ? insets.bottom : 0),
             }
           }

@@ -7,13 +7,13 @@ interface MonthGridProps {
   /** Any day of the month. */
   month: string;
   /**
-   * Draws a day; null is the place of one of another month. Each as `flex-1` and without padding at its
-   * sides, which would shift the columns.
+   * Draws the cell of a day; null stands for a day of another month. Each cell must be `flex-1` without horizontal
+   * padding, which would shift the columns.
    */
   drawDay: (day: string | null) => ReactElement;
 }
 
-/** The weeks of a month below each other, from Monday on. */
+/** A month as a grid, with a row for each week from Monday on. */
 export function MonthGrid({ month, drawDay }: MonthGridProps) {
   'use memo';
   return (
@@ -29,7 +29,7 @@ export function MonthGrid({ month, drawDay }: MonthGridProps) {
           </Text>
         ))}
       </View>
-      {/* Keyed by their places: another month then changes the days, which takes half as long. */}
+      {/* The keys are positions: another month then updates the cells instead of remounting them, in half the time. */}
       {weeksOfMonth(month).map((week, row) => (
         <View key={row} className="flex-row">
           {week.map((day, column) => (

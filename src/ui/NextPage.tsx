@@ -6,23 +6,23 @@ import { tints } from './theme';
 
 interface NextPageProps {
   isLoading: boolean;
-  /** Why it didn't come. */
+  /** The error if the page couldn't be loaded. */
   failure: unknown;
   onRetry: () => void;
 }
 
 /**
- * For the footer of a list that grows: a browser would keep it in view as rows come in above it, and so
- * bring one page after the other.
+ * The style of a paged list's footer. Otherwise a browser's scroll anchoring keeps the footer in view while rows
+ * arrive above it, which loads one page after the other.
  */
 export const growingListFooter: object = { overflowAnchor: 'none' };
 
-/** Stands at the end of a list while there is more: it is on its way, or waits to be asked for again. */
+/** The end of a list that has more pages: the next one is loading, or has failed and can be retried. */
 export function NextPage({ isLoading, failure, onRetry }: NextPageProps) {
   if (!failure) {
     return (
       <View className="min-h-14 flex-row items-center justify-center gap-2" aria-busy={isLoading}>
-        {/* Below the screen it would turn for as long as the list is open. */}
+        {/* Only while loading: below the screen, it would spin for as long as the list is open. */}
         {isLoading && (
           <>
             <ActivityIndicator size="small" color={tints.indigo} accessibilityLabel="Loading" />

@@ -12,9 +12,9 @@ const press = (name: string) => fireEvent.press(screen.getByRole('button', { nam
 const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms));
 
 function doClocksRun() {
-  const told: boolean[] = [];
-  followApp((isInFront) => told.push(isInFront))();
-  return told[0];
+  const reported: boolean[] = [];
+  followApp((isInFront) => reported.push(isInFront))();
+  return reported[0];
 }
 
 beforeEach(() => {

@@ -19,7 +19,7 @@ interface OnboardingTourProps {
   steps: readonly TourStep[];
   /** Where the phone remembers that the tour was seen: "onboarding-SCREEN-v1". */
   storageKey: string;
-  /** Off while the tour would get in the way. */
+  /** False while the tour would get in the way. */
   enabled?: boolean;
 }
 
@@ -34,7 +34,7 @@ export function OnboardingTour({ steps, storageKey, enabled = true }: Onboarding
     const timer = setTimeout(() => setVisible(true), 500);
     return () => clearTimeout(timer);
   }, [enabled, steps.length, storageKey]);
-  // Reading it is no time in a test.
+  // The time spent on the tour doesn't count in a running test.
   useEffect(() => (visible ? holdClocks() : undefined), [visible]);
 
   const at = Math.min(index, steps.length - 1);
@@ -43,7 +43,7 @@ export function OnboardingTour({ steps, storageKey, enabled = true }: Onboarding
 
   const isLast = at === steps.length - 1;
   const finish = () => {
-    // A full store only means that the tour comes again.
+    // If the store is full, the tour is just shown again next time.
     tryStore(() => kv.set(storageKey, '1'));
     setVisible(false);
     setIndex(0);
@@ -66,7 +66,7 @@ export function OnboardingTour({ steps, storageKey, enabled = true }: Onboarding
         style={{ paddingTop: insets.top + 18, paddingBottom: insets.bottom + 18 }}
       >
         <Backdrop className="bg-black/75" onPress={next} />
-        {/* Dark in both schemes: it stands on the dimmed screen. */}
+        {/* Dark in both themes: it lies on the dimmed screen. */}
         <View className="max-h-full rounded-3xl border border-neutral-700 bg-neutral-950 p-5">
           <ScrollView className="shrink">
             <View className="flex-row gap-3.5" aria-live="polite" collapsable={false}>

@@ -7,12 +7,12 @@ import type { PaginationState } from './usePagination';
 
 interface PagerBarProps extends Omit<PaginationState<unknown>, 'pageRows' | 'setPage'> {
   onPageChange: (page: number) => void;
-  /** What the rows are, in the plural. */
+  /** What the rows are, in the plural: "tests". */
   label?: string;
   color?: string;
 }
 
-/** Turns the pages of a list; missing where there is only one. */
+/** Turns the pages of a list. Draws nothing for a single page. */
 export function PagerBar({
   page,
   pages,
@@ -53,7 +53,7 @@ interface TurnButtonProps {
   name: 'Prev' | 'Next';
   label: string;
   color: string;
-  /** False at the end of the list. */
+  /** False if there is no such page. */
   onPress: false | (() => void);
 }
 

@@ -4,7 +4,7 @@ import { LoadFailed } from './LoadFailed';
 import { Loading } from './Loading';
 import { SurfaceCard } from './SurfaceCard';
 
-/** Around one card of a screen: when it can't be drawn, the others work on. */
+/** An error boundary for one card of a screen: if it can't be drawn, the others still work. */
 export function PartBoundary({ children }: { children: ReactNode }) {
   return (
     <FailureBoundary

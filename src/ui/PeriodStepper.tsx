@@ -4,20 +4,20 @@ import { PillButton } from './PillButton';
 
 interface PeriodStepperProps {
   kind: 'day' | 'week' | 'month' | 'year';
-  /** What the period on show is called. */
+  /** The name of the shown period. */
   title: string;
-  /** In smaller letters below it. */
+  /** Small text below the title. */
   detail?: string;
-  /** Nothing can be shown before it, or after it. */
+  /** No earlier, or no later, period can be shown. */
   isFirst?: boolean;
   isLast?: boolean;
   onStep: (by: -1 | 1) => void;
-  /** Leads back to the current period, from any other. */
+  /** Goes back to the current period. */
   onToday?: () => void;
   isCurrent?: boolean;
 }
 
-/** Leads from one day, week, month or year to the next, and back. */
+/** Steps from one day, week, month or year to the next or the previous one. */
 export function PeriodStepper(props: PeriodStepperProps) {
   const { kind, title, detail, isFirst, isLast, onStep, onToday, isCurrent } = props;
   return (

@@ -7,20 +7,20 @@ import { inkOn, tints, useFill, useTintInk, withAlpha } from './theme';
 interface PillButtonProps {
   label: string;
   icon?: IconComponent;
-  /** What screen readers say, where the label alone doesn't tell what it is for. */
+  /** For screen readers, where the label alone doesn't explain the button. */
   accessibilityLabel?: string;
   tint?: string;
-  /** In the full colour: the one to press. */
+  /** Filled with the full colour: the main action. */
   isFilled?: boolean;
-  /** Ends with an arrow: it opens something. */
+  /** Adds an arrow: the button opens a screen or a list. */
   leadsOn?: boolean;
   disabled?: boolean;
-  /** A spinner stands in place of the icon, and no press is taken. */
+  /** Replaces the icon by a spinner and takes no press. */
   busy?: boolean;
   onPress: () => void;
 }
 
-/** A small button among others, or at the end of a row. */
+/** A small button, beside others or at the end of a row. */
 export function PillButton({
   label,
   icon,
@@ -41,7 +41,7 @@ export function PillButton({
       label={accessibilityLabel}
       busy={busy}
       disabled={disabled}
-      // As high as a finger; the pill itself is lower.
+      // The tap target is as high as a finger; the pill itself is lower.
       className="min-h-11 min-w-11 shrink justify-center active:opacity-60 disabled:opacity-50"
       vibrates
       onPress={onPress}

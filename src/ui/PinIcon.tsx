@@ -7,15 +7,15 @@ const PINNED = 'M8 2h8l-1 6.6L19.5 14H13v8h-2v-8H4.5L9 8.6Z';
 interface PinIconProps {
   isPinned: boolean;
   size: number;
-  /** While the thing is pinned. */
+  /** The colour if pinned. */
   tint?: string;
-  /** While it isn't. */
+  /** The colour if not pinned. */
   idleTint?: string;
 }
 
-/** Filled while the thing is pinned. */
+/** A pin, filled if the thing is pinned. */
 export function PinIcon({ isPinned, size, tint = tints.indigo, idleTint }: PinIconProps) {
-  // Seen on coloured cards, too.
+  // A grey that is also visible on coloured cards.
   const grey = useIsDark() ? tints.slate : lightColors.muted;
   return (
     <DrawnIcon

@@ -7,7 +7,7 @@ interface ProviderButtonsProps {
   onPress: (provider: SearchProvider) => void;
 }
 
-/** A button for each place where study text can be looked up, four to a row. */
+/** A button for each site where study text can be looked up, four in a row. */
 export function ProviderButtons({ onPress }: ProviderButtonsProps) {
   return (
     <View className="flex-row flex-wrap justify-between gap-y-2">
@@ -26,7 +26,7 @@ interface ProviderButtonProps {
 function ProviderButton({ provider, onPress }: ProviderButtonProps) {
   const { label, color, bg, render } = provider;
   return (
-    // The providers' colours are made for a dark ground.
+    // Dark in both themes: the providers' colours need a dark background.
     <Tappable
       label={label}
       className="w-[22%] overflow-hidden rounded-lg border bg-neutral-900 active:opacity-70"

@@ -5,11 +5,11 @@ interface RingProps {
   strokeWidth: number;
   percent: number;
   color: string;
-  /** Of the rest of the circle. */
+  /** The colour of the rest of the circle. */
   trackColor?: string;
 }
 
-/** How much of something is done, from the top on. What stands beside or in it says the same in words. */
+/** A progress ring. Screen readers skip it: a text beside it or inside it must say the same. */
 export function Ring({ size, strokeWidth, percent, color, trackColor = '#9ca3af40' }: RingProps) {
   const middle = size / 2;
   const radius = (size - strokeWidth) / 2;

@@ -9,7 +9,7 @@ interface RoundButtonProps {
   onPress: () => void;
 }
 
-/** Floats over a page and leads through it. */
+/** A floating button that scrolls the page. */
 export function RoundButton({ icon, label, disabled, onPress }: RoundButtonProps) {
   const { accent } = useThemeColors();
   const { sm } = useElevation();

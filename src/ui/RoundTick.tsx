@@ -6,18 +6,19 @@ import { Tappable } from './Tappable';
 import { useThemeColors } from './theme';
 
 interface RoundTickProps {
-  /** What a press does, and to what. */
+  /** What a press does. */
   label: string;
+  /** What is ticked. */
   title: string;
   isOn: boolean;
-  /** Of the empty circle. */
+  /** The colour of the empty circle. */
   color?: string;
-  /** For a tick that shows only once the service has it. */
+  /** The change is in flight: for a tick that isn't drawn before the service has saved it. */
   isBusy: boolean;
   onPress: () => void;
 }
 
-/** Ticks a row off. */
+/** The round checkbox of a row. */
 export function RoundTick({ label, title, isOn, color, isBusy, onPress }: RoundTickProps) {
   const { muted } = useThemeColors();
   const press = useSingleTap(() => {

@@ -2,13 +2,13 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
 interface SameRoomProps {
-  /** Shown instead of the children, as high as they are. */
+  /** If given, it replaces the children and gets their height. */
   instead: ReactNode;
   className?: string;
   children: ReactNode;
 }
 
-/** For what a tap has settled: whatever takes its place moves nothing away from under the next tap. */
+/** Replaces content after a tap without a layout shift, so that the next tap hits what the user aimed at. */
 export const SameRoom = ({ instead, className, children }: SameRoomProps) => (
   <View className={className}>
     <View aria-hidden={Boolean(instead)} className={instead ? 'pointer-events-none opacity-0' : ''}>

@@ -8,20 +8,20 @@ import type { IconComponent } from './icons';
 interface ScreenHeaderProps {
   title: string;
   subtitle?: string;
-  /** Drawn in white on a tile. */
+  /** Drawn in white on a coloured tile. */
   icon?: IconComponent;
   tileColors?: readonly [string, string];
-  /** Right after the title: a count. */
+  /** Stands right after the title, such as a count. */
   badge?: ReactNode;
   /** Buttons at the right. */
   children?: ReactNode;
-  /** Cuts long titles: what follows needs the room. */
+  /** Cuts a long title off, for a header whose buttons need the room. */
   oneLine?: boolean;
-  /** Within the screen, while there is a way back in it. */
+  /** Replaces the navigation's way back, for a step back within the screen. */
   onBack?: () => void;
 }
 
-/** The top of a full screen, up to the edge of the phone: the way back and what the screen is. */
+/** The top of a full screen, which also fills the phone's status bar. */
 export function ScreenHeader({
   title,
   subtitle,
@@ -48,8 +48,8 @@ export function ScreenHeader({
       )}
       <View
         className="min-h-7 grow justify-center"
-        // Room for two words, fewer where a title is cut: where less is left, the buttons go to a second
-        // line. On the phone they would not if this could also shrink.
+        // Room for about two words of the title: if less is left, the buttons wrap to a second line. Phones wrap them
+        // only if this view can't shrink.
         style={{ flexBasis: (!subtitle ? 124 : oneLine ? 144 : 153) * fontScale }}
       >
         <View className="flex-row flex-wrap items-center gap-1.5">

@@ -2,12 +2,12 @@ import { View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import type { ScrubArea as ScrubAreaType } from './scrubTypes';
 
-/** Sooner than the swipes between sections and tabs, so that these leave the finger alone. */
+/** Less than the swipes between sections and tabs need, so that this gesture wins. */
 const ACTIVE_X = 5;
 const FAIL_Y = 10;
 
 export const ScrubArea: ScrubAreaType = ({ onTouch, children }) => {
-  'use memo'; // Drawn with every step of the finger, whose gesture must not be built anew by it.
+  'use memo'; // Rendered at every move of the finger, which must not replace the gesture in progress.
   const scrub = Gesture.Pan()
     .withTestId('scrub')
     .runOnJS(true)

@@ -8,7 +8,7 @@ export const ScrubArea: ScrubAreaType = ({ onTouch, children }) => {
   }
   return (
     <View
-      // The browser ends these events once the finger scrolls the page.
+      // The browser cancels pointer events once the finger scrolls the page.
       className="touch-pan-y select-none"
       onPointerDown={(event) => {
         const area = event.currentTarget as unknown as HTMLElement;

@@ -9,12 +9,12 @@ interface SearchFieldProps {
   placeholder: string;
   text: string;
   editable?: boolean;
-  /** What is found comes from the service, and is on its way. */
+  /** The search is in flight, for a search by the service. */
   isSearching?: boolean;
   onChange: (text: string) => void;
 }
 
-/** Looks for something as the user types. */
+/** A field for a search that runs while the user types. */
 export function SearchField({
   ref,
   placeholder,
@@ -58,12 +58,12 @@ export function SearchField({
 
 interface ListSearchProps {
   placeholder: string;
-  /** What the field begins with. */
+  /** The field's initial text. */
   search: string;
   onSearch: (search: string) => void;
 }
 
-/** Searches a long list: each key shows at once, and the list follows as fast as the phone can. */
+/** The search field of a long list. Each key is drawn at once, and the list follows as a transition. */
 export function ListSearch({ placeholder, search, onSearch }: ListSearchProps) {
   const [text, setText] = useState(search);
   return (

@@ -6,12 +6,12 @@ import { tints, useElevation, useThemeColors, withAlpha } from './theme';
 
 interface SectionTabsProps {
   sections: readonly { key: string; label: string; icon: IconComponent }[];
-  /** The key of the one that is shown. */
+  /** The key of the shown section. */
   open: string | undefined;
   onPress: (key: string) => void;
 }
 
-/** The sections of a tab, side by side at the top of the screen. They stay while a section scrolls. */
+/** A tab's sections, side by side at the top of the screen. The bar stays in place while a section scrolls. */
 export function SectionTabs({ sections, open, onPress }: SectionTabsProps) {
   const { top } = useSafeAreaInsets();
   const { accent, muted } = useThemeColors();

@@ -12,7 +12,7 @@ interface SectionTitleProps {
   tint?: string;
 }
 
-/** Stands above a group of tiles or cards. */
+/** The heading of a group of tiles or cards. */
 export function SectionTitle({ ref, children, icon: Icon, count, tint }: SectionTitleProps) {
   const inkOf = useTintInk();
   const ink = tint && { color: inkOf(tint) };

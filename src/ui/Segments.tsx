@@ -8,24 +8,24 @@ interface Segment<Value> {
   value: Value;
   label: string;
   icon?: IconComponent;
-  /** When it is chosen, in place of the row's. */
+  /** Its colour when chosen; by default that of the whole row. */
   tint?: string;
 }
 
 interface SegmentsProps<Value> {
-  /** What is chosen here. */
+  /** Names what is chosen. */
   label: string;
   options: readonly Segment<Value>[];
   value: Value;
   onChange: (value: Value) => void;
   tint?: string;
-  /** Icons stand above their labels: for many segments. */
+  /** Draws icons above their labels, for many segments. */
   isStacked?: boolean;
 }
 
 /**
- * One choice of a few, side by side. It is marked at once; what depends on it
- * follows.
+ * A single choice of a few, side by side. The new choice is marked at once, before the slower content that depends
+ * on it is drawn.
  */
 export function Segments<Value extends string | number>({
   label,

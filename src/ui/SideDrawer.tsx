@@ -11,9 +11,9 @@ interface SideDrawerProps {
   /** What screen readers call the layer. */
   title: string;
   heading: string;
-  /** A share of the screen, as a class. */
+  /** A width class, as a fraction of the screen. */
   width: string;
-  /** The system's back action, the close button and a tap beside the drawer. */
+  /** Called by the system's back action, the close button and a tap beside the drawer. */
   onClose: () => void;
   children: ReactNode;
 }
@@ -27,7 +27,7 @@ const slideIn = defineMotion({
   animationTimingFunction: 'ease-out',
 });
 
-/** Comes in from the left, over the dimmed screen. */
+/** A drawer that slides in from the left, over the dimmed screen. */
 export function SideDrawer({ visible, title, heading, width, onClose, children }: SideDrawerProps) {
   const insets = useSafeAreaInsets();
   return (
@@ -41,7 +41,7 @@ export function SideDrawer({ visible, title, heading, width, onClose, children }
       onRequestClose={onClose}
     >
       <Backdrop className="bg-black/50" onPress={onClose} />
-      {/* While the layer fades out in a browser, nothing needs to be drawn anew. */}
+      {/* Unmounted at once on closing: a browser would go on rendering it while the layer fades out. */}
       {visible && (
         <MovingView className={`flex-1 ${width}`} motion={slideIn}>
           <AboveKeyboard>

@@ -17,7 +17,7 @@ interface SkeletonProps {
   className?: string;
 }
 
-/** A pulsing block where content will stand. */
+/** A pulsing placeholder for content that is loading. */
 export function Skeleton({ width, height = 14, radius = 8, className = '' }: SkeletonProps) {
   return (
     <MovingView

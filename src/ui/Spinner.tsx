@@ -1,7 +1,7 @@
 import { ActivityIndicator } from 'react-native';
 import type { IconComponent } from './icons';
 
-/** In place of an icon. On a slow connection, a tile without it would look as if nobody had tapped it. */
+/** Replaces the icon of a busy button: on a slow connection, a tap would otherwise seem to do nothing. */
 export const Spinner: IconComponent = ({ size, color }) => (
   <ActivityIndicator size={size} color={color} />
 );

@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'rea
 import { Text } from 'react-native';
 
 /**
- * Tells those who hear the screen what is new, and shows nothing. Android speaks only for what is on the
- * screen: put it where it can't be scrolled away.
+ * An invisible text that screen readers announce whenever it changes. Android announces only what is on the screen:
+ * place it where it can't be scrolled away.
  */
 export const Spoken = ({ children }: { children: ReactNode }) => (
   <Text accessibilityLiveRegion="polite" className="absolute size-px overflow-hidden">
@@ -11,36 +11,36 @@ export const Spoken = ({ children }: { children: ReactNode }) => (
   </Text>
 );
 
-/** The tap is answered first, and whoever goes on at once hears only where they stop. */
+/** Lets the tap's own feedback come first, and skips states that the user passes through quickly. */
 const REST_MS = 150;
-/** By then a screen reader has taken the text, however long it goes on to read. */
+/** By then a screen reader has picked up the text, even if it is still reading it. */
 const TAKEN_MS = 2000;
 
 interface SpokenNewsProps {
-  /** What the screen has come to: told when it is another one. */
+  /** The state to announce. A change of it triggers the announcement. */
   of: unknown;
-  /** `null` where it is news from the start. */
+  /** Pass `null` to announce the initial state as well. */
   before?: unknown;
-  /** How long the screen rests before. */
+  /** How long the state must last before it is announced. */
   restMs?: number;
   children: string;
 }
 
 /**
- * Tells once what the screen has come to. The words are gone before somebody could come upon them beside
- * what they tell of.
+ * Announces a new state of the screen once. The text is removed soon after: a user who explores the screen would
+ * otherwise find it beside the content that it describes.
  */
 export function SpokenNews({ of, before = of, restMs = REST_MS, children }: SpokenNewsProps) {
   const [words, setWords] = useState('');
-  const told = useRef(before);
-  const tell = useEffectEvent(() => {
-    told.current = of;
+  const announced = useRef(before);
+  const announce = useEffectEvent(() => {
+    announced.current = of;
     setWords(children);
   });
   useEffect(() => {
-    if (told.current === of) return;
+    if (announced.current === of) return;
     const timers = [
-      setTimeout(() => tell(), restMs),
+      setTimeout(() => announce(), restMs),
       setTimeout(() => setWords(''), restMs + TAKEN_MS),
     ];
     return () => {

@@ -1,12 +1,12 @@
 import { View } from 'react-native';
 
 interface StackedBarProps {
-  /** In percent of the whole bar; what they leave is its track. */
+  /** Each in percent of the whole bar. */
   parts: readonly { key: string; color: string; percent: number }[];
   height: number;
 }
 
-/** Shares of something. What stands beside it says the same in words. */
+/** Shares of a whole as coloured parts of a bar. A text beside it must say the same for screen readers. */
 export const StackedBar = ({ parts, height }: StackedBarProps) => (
   <View className="flex-row overflow-hidden rounded-full bg-surface2" style={{ height }}>
     {parts.map(({ key, color, percent }) =>

@@ -11,13 +11,13 @@ const shadowByLevel: Partial<Record<Level, 'none' | 'sm' | 'lg'>> = {
   lg: 'lg',
 };
 
-/** For buttons and tiles that look like a card. */
+/** The look of a card, for buttons and tiles. */
 export const cardLook = 'rounded-2xl border border-black/5 bg-surface1 dark:border-white/10';
 
 interface SurfaceCardProps {
   children?: ReactNode;
   level?: Level;
-  /** An accent-coloured shadow in place of the level's. */
+  /** Replaces the level's shadow by one in the accent colour. */
   glow?: boolean;
   className?: string;
   style?: StyleProp<ViewStyle>;

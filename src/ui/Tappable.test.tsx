@@ -24,7 +24,7 @@ test.each([
   );
   const button = screen.getByRole('button', { name: 'Save' });
   fireEvent.press(button);
-  // It gets nothing with it: an optional parameter would take the event for its own.
+  // Called without the event: a handler with an optional parameter would take it for its argument.
   expect(press.mock.calls).toEqual(Array(expected.presses).fill([]));
   expect(vibrate).toHaveBeenCalledTimes(expected.presses);
   const { disabled = false, busy = false } = button.props.accessibilityState;

@@ -7,21 +7,21 @@ export interface TappableProps extends Omit<
   PressableProps,
   'accessibilityLabel' | 'accessibilityRole' | 'onPress' | 'onLongPress'
 > {
-  /** What screen readers say, where the texts in it don't tell what it does. */
+  /** For screen readers, where the texts inside don't explain the action. */
   label?: string;
-  /** Of what can be on, or one of several to choose from. */
+  /** For a toggle, or for one of several options. */
   selected?: boolean;
-  /** At work on what the last press asked for: it takes no other meanwhile. */
+  /** The last press is still being handled: no other one is taken. */
   busy?: boolean;
-  /** The phone answers each press with a short buzz. */
+  /** The phone vibrates briefly at each press. */
   vibrates?: boolean;
   onPress?: () => void;
   onLongPress?: () => void;
 }
 
 /**
- * Whatever takes a tap: a button, unless its `role` says otherwise. Screen readers still name one that
- * is busy or `disabled`, as such; `disabled:` classes say how it looks then.
+ * The base of everything that takes a tap: a button, unless `role` says otherwise. Screen readers announce it as busy
+ * or disabled; `disabled:` classes style both states.
  */
 export const Tappable = ({
   label,
@@ -41,7 +41,7 @@ export const Tappable = ({
     {...pressBySpace(props.role)}
     {...props}
     disabled={disabled || busy}
-    // Without the event, which a function with an optional parameter would take for that.
+    // Doesn't pass the event: a handler with an optional parameter would take it for its argument.
     onPress={
       onPress &&
       (() => {

@@ -6,14 +6,14 @@ import { useThemeColors } from './theme';
 interface TextButtonProps extends Omit<TappableProps, 'children'> {
   icon?: IconName;
   label: string;
-  /** What screen readers say, where the label alone doesn't tell what it is for. */
+  /** For screen readers, where the label alone doesn't explain the button. */
   accessibilityLabel?: string;
   tint?: string;
-  /** Margins and padding, where it stands beside others. */
+  /** Margins and padding. */
   className?: string;
 }
 
-/** Words to press: more of a list, a way out, what is seldom needed. */
+/** A button without a background, for minor actions. */
 export function TextButton({
   icon,
   label,

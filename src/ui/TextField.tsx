@@ -6,7 +6,7 @@ import { useThemeColors } from './theme';
 export interface TextFieldProps extends ComponentProps<typeof TextInput> {
   ref?: Ref<TextInput>;
   label?: string;
-  /** The empty text keeps a line free, so that nothing moves when an error comes. */
+  /** Pass an empty text to reserve the line: a later error then moves nothing. */
   error?: string;
   valid?: boolean;
   leftIcon?: ReactNode;
@@ -18,7 +18,7 @@ const borders = {
   neutral: 'border-border',
 };
 
-/** A text input with its label and its error. A hidden entry can be shown. */
+/** A text input with its label and error. A password can be made visible. */
 export function TextField({
   label,
   error,

@@ -9,11 +9,11 @@ interface TileSectionProps {
   blurb: string;
   count: number;
   defaultOpen?: boolean;
-  /** Its tiles, asked for only while it is open. */
+  /** Draws the tiles. Called only while the section is open. */
   children: () => ReactNode;
 }
 
-/** Folded until somebody wants to see what is in it. */
+/** A collapsible group of tiles. */
 export function TileSection({
   title,
   blurb,

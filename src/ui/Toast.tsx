@@ -28,11 +28,11 @@ export function useToast(shownMs = 2200) {
 
 interface ToastProps {
   toast: ShownToast | null;
-  /** Above the bottom inset. */
+  /** The distance from the bottom inset. */
   bottom?: number;
 }
 
-/** Drawn last, in a sheet; a screen takes `ScreenToast`. Touches go through it. */
+/** For sheets, as their last child; screens use `ScreenToast`. Touches pass through it. */
 export function Toast({ toast, bottom = 24 }: ToastProps) {
   const insets = useSafeAreaInsets();
   if (!toast) return null;
@@ -41,7 +41,7 @@ export function Toast({ toast, bottom = 24 }: ToastProps) {
       key={toast.id}
       role="alert"
       accessibilityLiveRegion="polite"
-      // Android would leave a view out that draws nothing itself, and stay silent.
+      // Android would remove a view that draws nothing itself, and announce nothing.
       collapsable={false}
       className="absolute inset-x-4 items-center"
       style={{ bottom: insets.bottom + bottom, pointerEvents: 'none' }}

@@ -5,25 +5,25 @@ import type { ApiError } from '../core/requests/types';
 import { LoadFailed } from './LoadFailed';
 import { Loading } from './Loading';
 
-/** What something is drawn from. An answer that the phone has kept will do. */
+/** The fields of a query that are needed to draw its data. A cached answer will do. */
 export interface AnswerOf<Data> {
   currentData?: Data;
   isFetching: boolean;
-  /** Of the last try. */
+  /** The error of the last attempt. */
   error?: ApiError | SerializedError;
   refetch: () => unknown;
 }
 
 interface UntilKnownProps {
   answers: readonly AnswerOf<unknown>[];
-  /** While they are on their way. */
+  /** Shown while they load. */
   message?: string;
   children: () => ReactNode;
 }
 
 /**
- * Draws a part of a screen once all that it shows is known: an answer that is late or has failed must
- * not read as "nothing there". What has come once stays.
+ * Draws its children once all answers have arrived; until then, the spinner or the failure. A late or failed answer
+ * must not look like an empty one. The children stay while answers are fetched again.
  */
 export function UntilKnown({ answers, message, children }: UntilKnownProps) {
   const missing = answers.filter(({ currentData }) => currentData === undefined);

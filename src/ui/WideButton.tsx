@@ -7,25 +7,25 @@ import { gradientBg, inkOn, tints, useFill, useThemeColors, useTintInk, withAlph
 export interface WideButtonProps {
   icon?: IconComponent;
   label: string;
-  /** What screen readers say, where the label alone doesn't tell what it is for. */
+  /** For screen readers, where the label alone doesn't explain the button. */
   accessibilityLabel?: string;
   tint?: string;
-  /** In the full colour: the one to press. */
+  /** Filled with the full colour: the main action. */
   isFilled?: boolean;
   isOutlined?: boolean;
-  /** In the app's own colours: what the whole page is for. */
+  /** Filled with the app's gradient: the main action of a whole page. */
   hasGradient?: boolean;
-  /** An arrow at its end: it opens something. */
+  /** Adds an arrow: the button opens a screen or a list. */
   leadsOn?: boolean;
-  /** A spinner stands in place of the icon, and no press is taken. */
+  /** Replaces the icon by a spinner and takes no press. */
   busy?: boolean;
   disabled?: boolean;
-  /** Where it shares its line with others. */
+  /** Width and margins, where it shares its line with others. */
   className?: string;
   onPress?: () => void;
 }
 
-/** Takes the whole width of a card, a sheet or a page. */
+/** A button as wide as its card, sheet or page. */
 export function WideButton({
   icon,
   label,
@@ -47,7 +47,7 @@ export function WideButton({
   const isOff = disabled || busy;
   const full = isOff ? withAlpha(fill, '66') : fill;
   const ground = { backgroundColor: isFilled ? full : withAlpha(tint, '1a') };
-  // The label stays legible: it may say what is still to be done.
+  // The label of a disabled button stays legible: it may say what is still missing.
   const filledInk = isOff ? textStrong : inkOn(fill);
   const ink = hasGradient ? '#ffffff' : isFilled ? filledInk : inkOf(tint);
   return (

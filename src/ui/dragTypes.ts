@@ -6,15 +6,15 @@ export interface Place {
   y: number;
 }
 
-/** Moves with the finger that holds its `DragHandle`. */
+/** A view that follows the finger on its `DragHandle`. */
 export type Draggable = (
   props: ViewProps & {
-    /** How far from where it is laid out it stands at first. */
+    /** The initial offset from its place in the layout. */
     first: Place;
-    /** Where it comes to rest when it is let go. */
+    /** Returns the final place for the one where it was dropped. */
     land: (dropped: Place) => Place;
   },
 ) => ReactNode;
 
-/** Buttons in it can be pressed as ever: the end of a drag is no press. */
+/** The part by which a `Draggable` is dragged. Buttons inside still work, and the end of a drag presses none. */
 export type DragHandle = (props: Pick<ViewProps, 'className' | 'children'>) => ReactNode;

@@ -7,8 +7,8 @@ interface Part {
 }
 
 /**
- * Of a long column's rows, those `from` one `until` before another; `roomOf` tells how high others are. The
- * first and the last are always drawn: a key that leaves the column beside this one goes on to them.
+ * Draws only the rows from index `from` up to, but not including, `until`, with spacers in place of the others; `roomOf`
+ * returns a spacer's height. The first and the last row are always drawn, so that the Tab key can reach the column.
  */
 export function drawPart<Row>(
   rows: readonly Row[],
@@ -17,13 +17,13 @@ export function drawPart<Row>(
   draw: (row: Row) => ReactNode,
 ): ReactNode[] {
   const last = rows.length - 1;
-  const room = (key: string, start: number, end: number) => (
+  const spacer = (key: string, start: number, end: number) => (
     <View key={key} style={{ height: roomOf(start, end) }} />
   );
   return rows.flatMap<ReactNode>((row, index) => {
     if (index === 0 || index === last || (index >= from && index < until)) return [draw(row)];
-    if (index === 1 && from > 1) return [room('above', 1, Math.min(from, last))];
-    if (index === until) return [room('below', index, last)];
+    if (index === 1 && from > 1) return [spacer('above', 1, Math.min(from, last))];
+    if (index === until) return [spacer('below', index, last)];
     return [];
   });
 }

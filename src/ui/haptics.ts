@@ -1,7 +1,7 @@
 import { vibrate } from '../platform/vibration';
 
-/** An ordinary tap. */
+/** For an ordinary tap. */
 export const tapFeedback = (): void => vibrate(15);
 
-/** A confirmed or correct action: two pulses. */
+/** For a confirmed action or a correct answer: two pulses. */
 export const confirmFeedback = (): void => vibrate([0, 20, 60, 20]);

@@ -5,16 +5,16 @@ import Svg, { Path } from 'react-native-svg';
 
 export type IconName = ComponentProps<typeof Feather>['name'];
 
-// Asked for before the first screen is drawn: an icon whose font is missing is drawn empty, without
-// any width, and then a second time.
+// Loads the font before the first screen is drawn: until it is there, icons are empty and have no width, and must be
+// drawn twice.
 Feather.loadFont().catch(() => {});
 
-/** Screen readers pass it over: the text beside it or the button around it says what it means. */
+/** Screen readers skip icons: a text beside the icon, or the label of its button, must say what it means. */
 export function Icon(props: ComponentProps<typeof Feather>) {
   return <Feather aria-hidden {...props} />;
 }
 
-/** What components take as an `icon`: they choose its size and colour. */
+/** The type of an `icon` prop: the component that gets it chooses size and colour. */
 export type IconComponent = (props: { size: number; color: string }) => ReactNode;
 
 export const featherIcon = (name: IconName): IconComponent =>
@@ -22,15 +22,15 @@ export const featherIcon = (name: IconName): IconComponent =>
     return <Icon name={name} size={size} color={color} />;
   };
 
-/** Stands where something would be that needs a connection. */
+/** For a placeholder of content that needs a connection. */
 export const OfflineIcon = featherIcon('cloud-off');
 
 interface DrawnIconProps {
-  /** In a box of 24 by 24. */
+  /** An SVG path in a box of 24 by 24. */
   path: string;
   size: number;
   color: string;
-  /** A shape; lines otherwise. */
+  /** Fills the path; by default, only its lines are drawn. */
   isFilled?: boolean;
 }
 
@@ -41,7 +41,7 @@ const line = {
   strokeLinejoin: 'round',
 } as const;
 
-/** For what the icon font in use lacks. */
+/** An icon that the icon font lacks. */
 export function DrawnIcon({ path, size, color, isFilled }: DrawnIconProps) {
   return (
     <Svg aria-hidden width={size} height={size} viewBox="0 0 24 24">
@@ -50,7 +50,7 @@ export function DrawnIcon({ path, size, color, isFilled }: DrawnIconProps) {
   );
 }
 
-/** Shows a colour. */
+/** A dot that shows a colour, where an icon is expected. */
 export const Dot: IconComponent = ({ size, color }) => (
   <View className="rounded-full" style={{ width: size, height: size, backgroundColor: color }} />
 );

@@ -1,4 +1,4 @@
-/** A browser takes the end of a short drag for a click, and may tell of it a moment later. */
+/** Call this at the end of a drag: a browser may report a short drag as a click, a moment later. */
 export function ignoreClick(): void {
   const ignoring = new AbortController();
   const stop = () => ignoring.abort();

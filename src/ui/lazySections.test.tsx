@@ -49,7 +49,7 @@ test('a section is drawn once the page is scrolled near it, and stays', () => {
   scroll(0, 100);
   // Exactly 1.3 heights below the top is too far.
   scroll(1000, 100);
-  // A hidden page doesn't know where it is.
+  // A hidden page reports a height and an offset of 0.
   scroll(5000, 0);
   expect(isDrawn()).toBe(false);
   expect(drawCard).not.toHaveBeenCalled();
@@ -108,7 +108,7 @@ test('in a frame, it is drawn by its place on the page, and not before that is k
 
   tops = { ...tops, outer: 7000 };
   layOut();
-  // It lies 7320 below the top: beyond 5000 + 1300.
+  // The section lies 7320 below the page's top: beyond 5000 + 1300.
   expect(isDrawn()).toBe(false);
   scroll(6020, 1000);
   expect(isDrawn()).toBe(false);

@@ -24,16 +24,16 @@ import { createListeners } from '../core/listeners';
 import { PartBoundary } from './PartBoundary';
 import { onMoved, topWithin } from './topWithin';
 
-interface Place {
+interface Viewport {
   /** How far the page is scrolled. */
   offset: number;
-  /** Of what is seen of it. */
+  /** The height of the page's visible part. */
   height: number;
 }
 
 /** Tells the sections of a page how far it is scrolled. */
 interface ScrollTracker {
-  get: () => Place;
+  get: () => Viewport;
   /** Returns the function that unsubscribes. */
   subscribe: (listener: () => void) => () => void;
   scrollTo: (offset: number) => void;
@@ -43,7 +43,7 @@ const LazyScroll = createContext<ScrollTracker | null>(null);
 export const LazyScrollProvider = LazyScroll;
 
 function createTracker(windowHeight: number) {
-  let place: Place = { offset: 0, height: windowHeight };
+  let place: Viewport = { offset: 0, height: windowHeight };
   let page: ScrollView | null = null;
   const listeners = createListeners();
   return {
@@ -57,7 +57,7 @@ function createTracker(windowHeight: number) {
     } satisfies ScrollTracker,
     onScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
       const { contentOffset, layoutMeasurement } = nativeEvent;
-      // In a browser it has neither height nor offset while another screen hides it.
+      // A browser reports neither height nor offset while another screen hides the page.
       if (!layoutMeasurement.height) return;
       place = { offset: contentOffset.y, height: layoutMeasurement.height };
       listeners.call();
@@ -66,15 +66,15 @@ function createTracker(windowHeight: number) {
 }
 
 /**
- * For a page with lazy sections: `onScroll` goes to its scroll view, `lazyCtx` to the provider. With
- * `ref` on the scroll view, too, its frames can be scrolled to.
+ * For a page with lazy sections: pass `onScroll` to its scroll view and `lazyCtx` to the provider. To scroll to a
+ * `LazyFrame`, also pass `ref` to the scroll view.
  */
 export function useLazyScroll() {
   const { height } = useWindowDimensions();
   return useState(() => createTracker(height))[0];
 }
 
-/** A page, or a box that scrolls, whose lazy sections and near rows need nothing else of it. */
+/** A scroll view whose content may use lazy sections and `useRowsNear`. */
 export function LazyScrollView(props: ScrollViewProps) {
   const { onScroll, lazyCtx } = useLazyScroll();
   return (
@@ -84,7 +84,7 @@ export function LazyScrollView(props: ScrollViewProps) {
   );
 }
 
-/** A frame's own place on the page, for the sections in it. */
+/** A scroll tracker for the sections inside a frame: it converts the page's offset to the frame's. */
 function createFrame(page: ScrollTracker | null) {
   let frame: View | null = null;
   const moved = createListeners();
@@ -93,7 +93,7 @@ function createFrame(page: ScrollTracker | null) {
       get() {
         const { offset, height } = page.get();
         const top = frame && topWithin(frame);
-        // Until it is laid out, nothing in it is near.
+        // Before the frame is laid out, none of its sections counts as near.
         return { offset: top === null ? -Infinity : offset - top, height };
       },
       subscribe(listener: () => void) {
@@ -118,11 +118,11 @@ function createFrame(page: ScrollTracker | null) {
 }
 
 export interface LazyFrameHandle {
-  /** Scrolls the page to so far below the frame's top. */
+  /** Scrolls the page to an offset below the frame's top. */
   scrollTo: (offset: number) => void;
 }
 
-/** A view in the page's column with lazy sections of its own, each right below it. */
+/** A view in the page's column whose direct children may be lazy sections. */
 export function LazyFrame({ ref, onLayout, ...props }: ViewProps & { ref?: Ref<LazyFrameHandle> }) {
   const page = use(LazyScroll);
   const [{ tracker, noteMoved, attach }] = useState(() => createFrame(page));
@@ -142,57 +142,57 @@ export function LazyFrame({ ref, onLayout, ...props }: ViewProps & { ref?: Ref<L
 }
 
 /**
- * For a view in the page's column: tells how far below the page's top it lies, and what is seen of the
- * page, whenever either may have changed; but not while another screen is shown, which would be held up.
+ * Reports how far a view lies below the page's top, and the page's viewport, whenever either may have changed. It
+ * pauses while another screen is shown, which it would slow down. The view must be a direct child of the page's column.
  */
-export function useOnPage(isFollowed: boolean, look: (top: number, seen: Place) => void) {
+export function useOnPage(isActive: boolean, onPlace: (top: number, visible: Viewport) => void) {
   const page = use(LazyScroll);
   const screen = use(NavigationContext);
   const view = useRef<View>(null);
 
-  function tell() {
+  function report() {
     if (screen?.isFocused() === false) return;
     const top = view.current && topWithin(view.current);
-    if (page && top !== null) look(top, page.get());
+    if (page && top !== null) onPlace(top, page.get());
   }
-  const onChange = useEffectEvent(tell);
+  const onChange = useEffectEvent(report);
   useEffect(() => {
-    if (!isFollowed) return;
+    if (!isActive) return;
     const stops = [
       page?.subscribe(() => onChange()),
       screen?.addListener('focus', () => onChange()),
       view.current && onMoved(view.current, () => onChange()),
     ];
     return () => stops.forEach((stop) => stop?.());
-  }, [isFollowed, page, screen]);
+  }, [isActive, page, screen]);
 
-  return { ref: view, onLayout: tell };
+  return { ref: view, onLayout: report };
 }
 
-/** So many heights of the screen ahead, a section is drawn. */
+/** A section is drawn once it lies less than this many viewport heights below the top of the viewport. */
 const REACH = 1.3;
 
 interface LazySectionProps {
-  /** A function, because the modules of what it draws run when that is first named. */
+  /** A function, because a component's module runs when the component is first named. */
   children: () => ReactNode;
-  /** About as high as the content will be, or the page would jump. */
+  /** An estimate of the content's height: a wrong one makes the page jump. */
   minHeight?: number;
-  /** Draws it at once, wherever it lies. */
+  /** Draws the section at once, wherever it lies. */
   eager?: boolean;
 }
 
 /**
- * Part of a long page, drawn when the page is scrolled near it. It must stand in the page's one column
- * itself, or right in a `LazyFrame`: elsewhere it would take its place there for that on the page.
+ * A part of a long page that is drawn once the page is scrolled near it. It must be a direct child of the page's
+ * column or of a `LazyFrame`: its offset is measured within its parent.
  */
 export function LazySection({ children, minHeight = 140, eager = false }: LazySectionProps) {
   const hasPage = use(LazyScroll) !== null;
   const [isNear, setNear] = useState(!hasPage);
   const isShown = isNear || eager;
-  // What was drawn for a jump stays.
+  // A section that was drawn for a jump to it stays.
   if (isShown && !isNear) setNear(true);
   const place = useOnPage(!isShown, (top, { offset, height }) => {
-    // Drawn bit by bit: a finger is scrolling.
+    // As a transition, which doesn't hold up the scrolling.
     if (top < offset + REACH * height) startTransition(() => setNear(true));
   });
 
@@ -204,7 +204,7 @@ export function LazySection({ children, minHeight = 140, eager = false }: LazySe
   );
 }
 
-/** Draws again only what has changed. */
+/** Memoized: the content is rendered again only if its function changes. */
 function Drawn({ draw }: { draw: () => ReactNode }) {
   'use memo';
   return draw();

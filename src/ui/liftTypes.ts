@@ -1,20 +1,20 @@
 import type { ReactNode } from 'react';
 import type { Place } from './dragTypes';
 
-/** So long a finger rests on a card before it is picked up. Until then its touch is a tap or scrolls. */
+/** How long a finger must rest on a card to pick it up. A shorter touch is a tap or scrolls. */
 export const LIFT_AFTER_MS = 180;
 export const LIFTED_SCALE = 1.05;
 
 interface LiftableProps {
-  /** Where it lies; it glides there when this changes. */
+  /** The card's place. The card glides there when this changes. */
   place: Place;
   width: number;
-  /** The page must not scroll meanwhile. */
+  /** The page must not scroll while the card is lifted. */
   onLift: (isLifted: boolean) => void;
-  /** Gives where it comes to rest. */
+  /** Returns the final place for the one where the card was dropped. */
   land: (dropped: Place) => Place;
   children: ReactNode;
 }
 
-/** A card on a board, which a finger picks up and moves. */
+/** A card on a board that can be picked up and moved. */
 export type Liftable = (props: LiftableProps) => ReactNode;

@@ -1,8 +1,8 @@
 import { ScrollView, type ScrollViewProps } from 'react-native';
 
 /**
- * For the `renderScrollComponent` of a list that other screens open over. A browser tells of its last
- * move a moment later: covered by then, the list would take itself to be at its top, and come back blank.
+ * For the `renderScrollComponent` of a list over which other screens open. A browser reports the last scroll event
+ * late: if the list is covered by then, the event says offset 0, and the list would come back blank.
  */
 export const listScroll = ({ onScroll, ...props }: ScrollViewProps) => (
   <ScrollView

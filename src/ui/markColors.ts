@@ -1,4 +1,4 @@
-/** What the colours of highlights and sticky notes say, in the order in which they are offered. */
+/** The meanings of the colours of highlights and sticky notes, in the order in which they are offered. */
 export const COLOR_NAMES = {
   yellow: 'Important',
   green: 'Key Point',

@@ -20,13 +20,13 @@ export const MovingView: MovingViewType = ({ motion, style, ...props }) => {
   return <View {...props} style={[!isStill && motion, style]} />;
 };
 
-/** Not by the style sheet, whose animations start anew each time that a hidden screen is shown. */
+/** Not animated by CSS: its animations restart whenever a hidden screen is shown again. */
 export const RisingView: RisingViewType = ({ index = 0, ...props }) => {
   const isStill = useReduceMotion();
   const view = useRef<View>(null);
   const rise = useEffectEvent(() => {
     if (isStill) return;
-    // In a browser, the view is its element.
+    // In a browser, the ref of a view is its HTML element.
     (view.current as unknown as HTMLElement).animate(
       [
         { opacity: 0, transform: 'translateY(12px)' },
@@ -35,7 +35,7 @@ export const RisingView: RisingViewType = ({ index = 0, ...props }) => {
       { delay: riseDelay(index), duration: 320, easing: 'ease-out', fill: 'backwards' },
     );
   });
-  // Before anything is painted: it would be seen in its place first.
+  // Starts before the first paint, which would show the view in its final place.
   useLayoutEffect(() => rise(), []);
   return <View {...props} ref={view} />;
 };

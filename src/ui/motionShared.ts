@@ -2,18 +2,18 @@ import type { ReactNode } from 'react';
 import type { StyleProp, ViewProps, ViewStyle } from 'react-native';
 import type { TappableProps } from './Tappable';
 
-// How things move. The phone (motion.tsx) moves them on the thread that draws, a browser
-// (motion.web.tsx) by its style sheet. Who asks the system for less motion gets none.
+// Animations. The phone (motion.tsx) runs them on its UI thread, a browser (motion.web.tsx) by CSS. Users who ask the
+// system for less motion get none.
 
 interface Pose {
   opacity?: number;
-  /** As in CSS, with its units: a browser takes no list here. */
+  /** A CSS text with units: a browser doesn't accept React Native's list. */
   transform?: string;
 }
 
-/** The properties of a CSS animation, with its keyframes in the place of their name. */
+/** The properties of a CSS animation, with the keyframes themselves in place of their name. */
 interface MotionSteps extends Pose {
-  /** By `from`, `to` or a percentage of the duration. */
+  /** The keys are `from`, `to` or a percentage of the duration. */
   animationName: Record<string, Pose>;
   animationDuration: `${number}ms`;
   animationTimingFunction?: 'linear' | 'ease-in-out' | 'ease-out';
@@ -21,16 +21,16 @@ interface MotionSteps extends Pose {
   animationIterationCount?: 'infinite';
 }
 
-/** Call it once, outside components. A pose beside the steps is how the view stands without them. */
+/** Call this once, outside components. A pose beside the steps is the view's style without the animation. */
 export type DefineMotion = (steps: MotionSteps) => ViewStyle;
 
-/** A view that moves as defined, from when it is mounted. */
+/** A view that runs its animation when it is mounted. */
 export type MovingView = (props: ViewProps & { motion: ViewStyle }) => ReactNode;
 
-/** An item that rises into place when it is mounted: the first at once, each later one after it. */
+/** An item that rises into place when it is mounted. Items with a higher `index` start later. */
 export type RisingView = (props: ViewProps & { index?: number }) => ReactNode;
 
-/** In milliseconds. A long list doesn't keep its last items waiting. */
+/** In milliseconds, with a maximum: the last items of a long list would come too late. */
 export const riseDelay = (index: number) => 45 * Math.min(index, 12);
 
 export const HELD_SCALE = 0.98;

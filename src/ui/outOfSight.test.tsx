@@ -14,7 +14,7 @@ jest.mock('./topWithin');
 
 const store = configureStore({ reducer: () => null });
 
-/** A tab's own screen, which can be left and come back. */
+/** A tab's screen that can be left and shown again. */
 function createTab() {
   let isShown = true;
   const changed = createListeners();

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 
 /**
- * Tells where a finger is that lies on it or moves sideways, counted from its left edge. Up and down
- * the finger still scrolls the page.
+ * Reports the position of a finger that touches it or moves sideways on it, as the distance from its left edge.
+ * Vertical moves still scroll the page.
  */
 export type ScrubArea = (props: { onTouch: (x: number) => void; children: ReactNode }) => ReactNode;

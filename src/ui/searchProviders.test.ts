@@ -16,7 +16,7 @@ test('a captured text is looked up with its context, and the whole is cut before
     `Polity Writs ${'x'.repeat(87)}`,
   );
   expect(buildTodoQuery(['', '', ''], '')).toBe('');
-  // Half of the second sign would make an address impossible.
+  // Half of the second emoji couldn't be encoded into an address.
   expect(read(buildTodoQuery([], '📚📚', 3))).toBe('📚');
 });
 

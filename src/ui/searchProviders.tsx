@@ -11,7 +11,7 @@ export interface SearchProvider {
   bg: string;
   /** A search page, or an assistant that takes a prompt. */
   kind: 'web' | 'ai';
-  /** So much of the user's text goes into a query. */
+  /** The maximum length of the user's text in a query. */
   maxLen: number;
   /** Takes an encoded query. */
   url: (query: string) => string;
@@ -24,7 +24,7 @@ const ai = { kind: 'ai', maxLen: 200 } as const;
 
 const at = (address: string) => (query: string) => address + query;
 
-/** A service's own mark keeps its colour. */
+/** A brand's logo, which keeps its own colour. */
 const mark = (path: string, ownColor: string, isFilled = false) =>
   function Mark() {
     return <DrawnIcon path={path} size={SIZE} color={ownColor} isFilled={isFilled} />;
@@ -49,7 +49,7 @@ const marks = {
   ),
 };
 
-/** Where study text can be looked up, in the order of their buttons. */
+/** Sites where study text can be looked up, in the order of their buttons. */
 export const PROVIDERS: readonly SearchProvider[] = [
   {
     ...web,
@@ -127,7 +127,7 @@ export const PROVIDERS: readonly SearchProvider[] = [
 
 const encode = (query: string) => encodeURIComponent(wholeCharacters(query));
 
-/** What is being captured, with where it belongs; the whole is cut to `maxLen`. */
+/** A search for a captured text, with its context. The whole query is cut to `maxLen`. */
 export const buildTodoQuery = (
   context: readonly (string | undefined)[],
   text: string,

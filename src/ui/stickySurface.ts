@@ -1,12 +1,12 @@
 interface StickySurfaceColors {
-  /** Of the card and its editor. */
+  /** The background of the card and of its editor. */
   bg: string;
   border: string;
-  /** Title, body and icons. */
+  /** For title, body and icons. */
   text: string;
-  /** Tags, idle icons and other secondary texts. */
+  /** For tags, idle icons and other secondary texts. */
   muted: string;
-  /** The round chip that stands for the colour. */
+  /** The round button that chooses the colour. */
   swatch: string;
 }
 
@@ -36,7 +36,7 @@ const dark: typeof light = {
   purple: surface('#2a1065', '#6d28d9', '#ede9fe', '#c4b5fd', '#8b5cf6'),
 };
 
-/** The colours of a sticky note; one without a known colour is yellow. */
+/** The colours of a sticky note; yellow if its own isn't known. */
 export function stickySurface(color: string | undefined, isDark: boolean): StickySurfaceColors {
   const surfaces = isDark ? dark : light;
   return Object.hasOwn(surfaces, color ?? '')

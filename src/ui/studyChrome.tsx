@@ -3,14 +3,14 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 const StudyChrome = createContext(false);
 
-/** Goes around the Study tab, whose own bar lies under the phone's status bar. */
+/** Goes around the Study tab, whose own top bar already leaves room for the phone's status bar. */
 export const StudyChromeProvider = ({ children }: { children: ReactNode }) => (
   <StudyChrome value={true}>{children}</StudyChrome>
 );
 
 export const useInStudyChrome = (): boolean => use(StudyChrome);
 
-/** What a screen leaves free at its top for the phone's status bar. */
+/** The space that a screen leaves at its top for the phone's status bar. */
 export function useScreenTopInset(): number {
   const { top } = useSafeAreaInsets();
   return useInStudyChrome() ? 0 : top;

@@ -25,7 +25,7 @@ test('only a scheme that the user chose is restored', () => {
   expect(getSavedTheme()).toBeNull();
 });
 
-/** Of two colours, as WCAG defines it. */
+/** The contrast ratio of two colours, as WCAG defines it. */
 function contrast(...colors: [string, string]): number {
   const [light, dark] = colors
     .map((color) => {

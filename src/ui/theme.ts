@@ -2,14 +2,14 @@ import { Platform, type ViewStyle } from 'react-native';
 import { useUniwind } from 'uniwind';
 import { kv } from '../core/kv';
 
-// Colours as values, for what no class reaches. src/global.css has the same ones as tokens.
+// Colours as values, for props that take no class. `src/global.css` has the same colours as tokens.
 
 export interface ThemeColors {
   bg: string;
   text: string;
   textStrong: string;
   muted: string;
-  /** For words: on black and on grey, those in muted grey could hardly be read. */
+  /** For texts: in `muted`, they could hardly be read. */
   secondary: string;
   surface1: string;
   surface2: string;
@@ -54,7 +54,7 @@ export const useIsDark = () => useUniwind().theme === 'dark';
 
 export const useThemeColors = (): ThemeColors => (useIsDark() ? darkColors : lightColors);
 
-/** Accents that are the same in both schemes. */
+/** Accents that are the same in both themes. */
 export const tints = {
   indigo: '#6366f1',
   violet: '#a855f7',
@@ -65,7 +65,7 @@ export const tints = {
   slate: '#9ca3af',
 } as const;
 
-/** By tint: on a light and on a dark ground, where the tint itself could hardly be read. */
+/** The text colours for a tint that could itself hardly be read on a light or a dark background. */
 const tintInks: Record<string, readonly [light: string, dark: string]> = {
   [tints.indigo]: ['#4338ca', '#a5b4fc'],
   [tints.violet]: ['#7e22ce', '#d8b4fe'],
@@ -74,10 +74,10 @@ const tintInks: Record<string, readonly [light: string, dark: string]> = {
   [tints.emerald]: ['#047857', '#6ee7b7'],
   [tints.amber]: ['#b45309', '#fcd34d'],
   [tints.slate]: ['#4b5563', '#d1d5db'],
-  // What went well, and what didn't.
+  // Success and failure.
   '#16a34a': ['#15803d', '#4ade80'],
   '#ef4444': ['#b91c1c', '#f87171'],
-  // Days of revision.
+  // Revision days.
   '#14b8a6': ['#0f766e', '#5eead4'],
   // The colours of highlights.
   '#FFEB3B': ['#854d0e', '#fde047'],
@@ -91,7 +91,7 @@ const tintInks: Record<string, readonly [light: string, dark: string]> = {
 const channelsOf = (color: string) =>
   [1, 3, 5].map((at) => parseInt(color.slice(at, at + 2), 16)) as [number, number, number];
 
-/** From 0 for black to 1 for white, as the eye has it. */
+/** The perceived brightness, from 0 for black to 1 for white. */
 function luminance(channels: readonly number[]): number {
   const [red, green, blue] = channels.map((part) => (part / 255) ** 2.2) as [
     number,
@@ -103,13 +103,13 @@ function luminance(channels: readonly number[]): number {
 
 const legible = new Map<string, string>();
 
-/** A colour, as much lighter or darker as its texts need to be read on the scheme's surfaces. */
+/** Makes a colour so much lighter or darker that its texts can be read on the theme's surfaces. */
 function legibleInk(color: string, isDark: boolean): string {
   const key = `${color} ${isDark}`;
   const found = legible.get(key);
   if (found) return found;
   const towards = isDark ? 255 : 0;
-  // Texts often stand on a tenth of their own colour.
+  // The limits allow for a background in a tenth of the text's own colour.
   const isRead = (light: number) => (isDark ? light > 0.26 : light < 0.15);
   let channels: number[] = channelsOf(color);
   for (let steps = 0; steps < 20 && !isRead(luminance(channels)); steps++) {
@@ -120,14 +120,14 @@ function legibleInk(color: string, isDark: boolean): string {
   return ink;
 }
 
-/** Gives the colour of a text in a tint, given as #rrggbb. */
+/** Returns a function that gives the legible text colour for a tint (#rrggbb). */
 export function useTintInk(): (tint: string) => string {
   'use memo';
   const isDark = useIsDark();
   return (tint) => tintInks[tint]?.[isDark ? 1 : 0] ?? legibleInk(tint, isDark);
 }
 
-/** Gives the ground of what is filled with a tint: for indigo the accent, on which white is read better. */
+/** Returns a function that gives the fill for a tint: the accent for indigo, as white is easier to read on it. */
 export function useFill(): (tint: string) => string {
   'use memo';
   const { accent } = useThemeColors();
@@ -137,7 +137,7 @@ export function useFill(): (tint: string) => string {
 /** `color` as #rrggbb, `alpha` as two hexadecimal digits ("1a" is a tenth). */
 export const withAlpha = (color: string, alpha: string): string => `${color}${alpha}`;
 
-/** For a text on `color`, given as #rrggbb: white unless that could hardly be read. */
+/** The colour of a text on `color` (#rrggbb): white, unless that could hardly be read. */
 export const inkOn = (color: string): string =>
   luminance(channelsOf(color)) > 0.3 ? lightColors.textStrong : '#ffffff';
 
@@ -167,7 +167,7 @@ const shadow = (
 
 const none = shadow('#000000', 0, 0, 0, 0);
 
-/** The dark scheme's shadows; components take the current scheme's from `useElevation`. */
+/** The dark theme's shadows. Components get those of the current theme from `useElevation`. */
 const elevation: Elevations = {
   none,
   sm: shadow('#000000', 0.5, 4, 1, 2),
@@ -188,13 +188,13 @@ export const useElevation = (): Elevations => (useIsDark() ? elevation : lightEl
 
 const BRAND_GRADIENT = ['#4f46e5', '#9333ea'] as const;
 
-/** A style: the app's gradient over its first colour, which shows if none is drawn. */
+/** The style of a background in the app's gradient, with its first colour as a fallback. */
 export function gradientBg(): ViewStyle {
   const [from, to] = BRAND_GRADIENT;
   const image = `linear-gradient(90deg, ${from}, ${to})`;
   return {
     backgroundColor: from,
-    // The phone and the browser know the same notation under two names.
+    // Phones and browsers use the same syntax under two names.
     ...(Platform.OS === 'web'
       ? { backgroundImage: image }
       : { experimental_backgroundImage: image }),
@@ -203,7 +203,7 @@ export function gradientBg(): ViewStyle {
 
 const THEME_KEY = 'cv_theme';
 
-/** The scheme that the user chose; null leaves the system's. */
+/** The theme that the user chose; null means the system's. */
 export function getSavedTheme(): 'light' | 'dark' | null {
   const saved = kv.getString(THEME_KEY);
   return saved === 'light' || saved === 'dark' ? saved : null;

@@ -13,14 +13,14 @@ import {
   type IconComponent,
 } from './icons';
 
-/** What fetches a deck before it opens a screen. */
+/** Tools that fetch a deck before they open a screen. */
 export type Launcher = 'flashStudy' | 'mixedPractice';
-/** Where tools are offered, each place with its own choice of them. */
+/** The places that offer tools, each its own selection. */
 type Place = 'home' | 'today' | 'revision';
 
 interface Tool {
   label: string;
-  /** Where it is called otherwise. */
+  /** Other labels, by the place where the tool is offered. */
   labelAt?: { [At in Place]?: string };
   icon: IconComponent;
   opens: RoutePair | Launcher;

@@ -1,23 +1,23 @@
 import type { View } from 'react-native';
 
 /**
- * How far below the top of the view around it a view lies; null while it isn't laid out. Read when it
- * is needed: a browser doesn't tell when something above has pushed it down.
+ * How far a view lies below the top of its parent; null while it isn't laid out. Call it whenever the value is
+ * needed: a browser doesn't report that something above has pushed the view down.
  */
 export function topWithin(view: View): number | null {
   const { offsetTop, offsetHeight } = view as unknown as HTMLElement;
-  // Hidden with its screen, it has neither place nor height.
+  // On a hidden screen, both values are 0.
   return offsetHeight ? offsetTop : null;
 }
 
 /**
- * Tells when a view may have moved within the view around it. Only a browser needs it: phones call
- * `onLayout` for a new place too, not just for a new size.
+ * Reports that a view may have moved within its parent. Only browsers need this: phones also call `onLayout` for a
+ * new position, not just for a new size.
  */
 export function onMoved(view: View, listener: () => void): () => void {
   const column = (view as unknown as HTMLElement).parentElement;
   if (typeof ResizeObserver === 'undefined' || !column) return () => {};
-  // What grows or shrinks above the view does so with the whole column.
+  // If anything above the view changes its height, so does the whole column.
   const observer = new ResizeObserver(() => listener());
   observer.observe(column);
   return () => observer.disconnect();

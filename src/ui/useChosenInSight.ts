@@ -1,17 +1,17 @@
 import { useRef, type ComponentRef } from 'react';
 import { useWindowDimensions, type LayoutChangeEvent, type ScrollView } from 'react-native';
 
-/** For a line of chips: what was chosen the last time may stand far at the right. */
+/** Scrolls a line of chips to the chosen one when it opens: the last choice may be far to the right. */
 export function useChosenInSight(
-  /** What of the screen's width the line doesn't have. */
+  /** The part of the screen's width that the line doesn't fill. */
   beside = 32,
 ) {
-  'use memo'; // Another `showChosen` would draw every chip again.
+  'use memo'; // A new `showChosen` would redraw every chip.
   const { width: screenWidth } = useWindowDimensions();
   const line = useRef<ComponentRef<typeof ScrollView>>(null);
   const isPlaced = useRef(false);
 
-  /** The layout of the chosen chip. Later choices are made in sight. */
+  /** The `onLayout` of the chosen chip. Acts only once: later choices are made among visible chips. */
   function showChosen({ nativeEvent: { layout } }: LayoutChangeEvent) {
     if (isPlaced.current) return;
     isPlaced.current = true;

@@ -17,7 +17,7 @@ export function useCopy(shownMs: number) {
         await clipboard.write(text);
         setCopiedAt(Date.now());
       } catch {
-        // The button goes on saying "Copy".
+        // The button still says "Copy", which tells that nothing was copied.
       }
     },
   };

@@ -23,7 +23,7 @@ test('parts come in their order, and what is there stays', () => {
   expect(result.current).toBe(2);
   rerender([true, true, true]);
   expect(result.current).toBe(3);
-  // It had failed, and is asked for again.
+  // The first part had failed, and is fetched again.
   rerender([false, true, true]);
   expect(result.current).toBe(3);
 });

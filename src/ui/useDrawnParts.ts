@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { heightOf } from '../core/partHeights';
 
-/** For so long, the parts below wait for one of which nobody knows how high it will be. */
+/** How long later parts wait at most for a part of unknown height. */
 const PATIENCE_MS = 2_000;
 
 interface Part {
@@ -10,20 +10,20 @@ interface Part {
 }
 
 /**
- * For a page's parts in their order: how many of them are drawn. On the first opening, when no place is
- * known, those below one that is still to come wait, or it would push them down. Only for parts that may
- * well be missing: others have a place from the start, by the `firstHeight` of `LatePart`.
+ * How many of a page's parts, given from top to bottom, to draw. On the very first opening, no height is known yet: the
+ * parts below one that is still loading wait for a moment, or it would push them down. Use this only for parts that are
+ * often empty; others reserve their height by the `firstHeight` of `LatePart`.
  */
 export function useDrawnParts(parts: readonly Part[]): number {
   const [isOver, setOver] = useState(false);
-  const held = parts.findIndex(({ name, isKnown }) => !isKnown && heightOf(name) === undefined);
-  const isHeld = held >= 0 && !isOver;
-  // What is there stays, also while something that has failed is asked for again.
-  if (!isHeld && !isOver) setOver(true);
+  const missing = parts.findIndex(({ name, isKnown }) => !isKnown && heightOf(name) === undefined);
+  const isWaiting = missing >= 0 && !isOver;
+  // Parts that were drawn once stay, also while a failed one is fetched again.
+  if (!isWaiting && !isOver) setOver(true);
   useEffect(() => {
-    if (!isHeld) return;
+    if (!isWaiting) return;
     const timer = setTimeout(() => setOver(true), PATIENCE_MS);
     return () => clearTimeout(timer);
-  }, [isHeld]);
-  return isHeld ? held : parts.length;
+  }, [isWaiting]);
+  return isWaiting ? missing : parts.length;
 }

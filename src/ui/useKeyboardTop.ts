@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 
-/** Where on the screen the keyboard begins; null while it is closed, and always in a browser. */
+/** The keyboard's upper edge on the screen; null while it is closed, and always in a browser. */
 export function useKeyboardTop(): number | null {
-  // It may still be open from the screen below, and then nothing more is told about it.
+  // The keyboard may still be open from the previous screen: no event reports that.
   const [top, setTop] = useState(() =>
     Keyboard.isVisible() ? (Keyboard.metrics()?.screenY ?? null) : null,
   );

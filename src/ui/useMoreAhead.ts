@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import type { ScrollViewProps } from 'react-native';
 
-/** So near to its end, nothing is left to be read. */
+/** Closer to the end than this, nothing is left to read. */
 const END = 8;
 
-/** Whether more is to come in a scroll view: below, or sideways at the right. */
+/** Whether a scroll view has more content below, or to the right if it scrolls sideways. */
 export function useMoreAhead({ sideways = false } = {}) {
   const [room, setRoom] = useState(0);
   const [length, setLength] = useState(0);

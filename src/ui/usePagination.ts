@@ -6,13 +6,13 @@ export interface PaginationState<Row> {
   pages: number;
   total: number;
   pageRows: Row[];
-  /** The places of the first and the last row shown, from 1. */
+  /** The positions of the first and the last shown row, counted from 1. */
   from: number;
   to: number;
   setPage: (page: number) => void;
 }
 
-/** Cuts a list into pages. Another reset key or page size leads back to the first one. */
+/** Cuts a list into pages. A new `resetKey` or page size goes back to the first page. */
 export function usePagination<Row>(
   rows: Row[] = [],
   pageSize = 5,
@@ -21,10 +21,10 @@ export function usePagination<Row>(
   const total = rows.length;
   const pages = Math.max(1, Math.ceil(total / pageSize));
   const key = `${pageSize}|${resetKey}`;
-  const [held, setHeld] = useState({ page: 1, key });
-  const page = held.key === key ? Math.min(held.page, pages) : 1;
-  // Kept lower, or a list that shrinks and grows again would jump.
-  if (held.page !== page || held.key !== key) setHeld({ page, key });
+  const [shown, setShown] = useState({ page: 1, key });
+  const page = shown.key === key ? Math.min(shown.page, pages) : 1;
+  // Stores the lowered page: otherwise a list that shrinks and grows again would jump back to the old one.
+  if (shown.page !== page || shown.key !== key) setShown({ page, key });
 
   const start = (page - 1) * pageSize;
   return {
@@ -34,6 +34,6 @@ export function usePagination<Row>(
     pageRows: rows.slice(start, start + pageSize),
     from: total ? start + 1 : 0,
     to: Math.min(start + pageSize, total),
-    setPage: (next) => setHeld({ page: next, key }),
+    setPage: (next) => setShown({ page: next, key }),
   };
 }

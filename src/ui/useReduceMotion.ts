@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react';
 import { AccessibilityInfo, Platform } from 'react-native';
 import { createListeners } from '../core/listeners';
 
-// A browser knows at once; the phone tells a moment after the first question.
+// A browser knows the setting at once; the phone answers a moment later.
 let reduceMotion =
   Platform.OS === 'web' && window.matchMedia('(prefers-reduced-motion: reduce)').matches;
 let isWatching = false;
@@ -15,7 +15,7 @@ function setReduceMotion(value: boolean) {
 
 function subscribe(listener: () => void) {
   if (!isWatching) {
-    // One platform listener for every button and card, for the whole run.
+    // A single listener for all buttons and cards. It is never removed.
     isWatching = true;
     AccessibilityInfo.addEventListener('reduceMotionChanged', setReduceMotion);
     AccessibilityInfo.isReduceMotionEnabled().then(setReduceMotion, () => {

@@ -2,25 +2,25 @@ import { useState } from 'react';
 import { RefreshControl } from 'react-native';
 import { tints } from './theme';
 
-type Ask = () => unknown;
+type Refetch = () => unknown;
 
 interface RefreshOptions {
-  /** The screen is being renewed for another reason, and nothing else in it says so. */
+  /** Shows the spinner for a refetch that the user didn't start, if nothing else on the screen shows it. */
   isRenewed?: boolean;
-  /** How much of the page's top lies under the phone's status bar. */
+  /** The height of the page's part under the phone's status bar. */
   top?: number;
 }
 
-/** Pulled down, a screen asks for its answers again; what it shows stays if that fails. */
+/** Pull to refresh: refetches a screen's answers. If that fails, the old ones stay. */
 export function useRefreshControl(
-  asks: Ask | readonly Ask[],
+  refetches: Refetch | readonly Refetch[],
   { isRenewed = false, top }: RefreshOptions = {},
 ) {
   const [isPulled, setPulled] = useState(false);
   async function pull() {
     setPulled(true);
-    // Asked for in a promise each: a query that isn't running throws at once.
-    await Promise.allSettled([asks].flat().map(async (ask) => ask()));
+    // Each call gets its own promise: `refetch` throws at once for a query that was never started.
+    await Promise.allSettled([refetches].flat().map(async (refetch) => refetch()));
     setPulled(false);
   }
   return (

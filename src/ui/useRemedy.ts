@@ -6,7 +6,7 @@ import { useHasRunOut } from '../core/session/runOut';
 interface Failure {
   message?: string;
   actionLabel: string;
-  /** Absent where trying again would not help. */
+  /** Absent where a retry wouldn't help. */
   onRetry?: () => void;
 }
 
@@ -14,8 +14,8 @@ const asksToSignIn = /\b(log|sign) in\b/;
 const openLogin = () => navigateTo('Login');
 
 /**
- * What helps after a failure. Once the session has run out, that is only a sign-in, after which what has
- * failed is asked for again.
+ * Message and button for a failure. Once the session has expired, the button offers a sign-in instead of a retry; the
+ * retry then follows the sign-in by itself.
  */
 export function useRemedy({ message, actionLabel, onRetry }: Failure): Failure {
   const hasRunOut = useHasRunOut();
@@ -26,7 +26,7 @@ export function useRemedy({ message, actionLabel, onRetry }: Failure): Failure {
     wasOut.current = hasRunOut;
   }, [hasRunOut]);
 
-  // Without a way to try again, the message names another cause.
+  // A message without a retry has another cause than the session.
   if (!hasRunOut || (message && !onRetry)) return { message, actionLabel, onRetry };
   const why = message && asksToSignIn.test(message) ? message : EXPIRED;
   return { message: why, actionLabel: 'Sign in', onRetry: openLogin };

@@ -38,7 +38,7 @@ const scroll = (y: number, height = 200) =>
     nativeEvent: { contentOffset: { y }, layoutMeasurement: { height } },
   });
 
-/** The rows from one to another with the first and the last of all, each at its own place. */
+/** Expects the rows from `first` to `last`, and the very first and last, each at its right position. */
 function expectRows(first: number, last: number, count = 100) {
   const drawn = [];
   let place = 0;
@@ -60,7 +60,7 @@ beforeEach(() => {
 test('rows are drawn within a screen of what is seen, and the others between the first and the last keep their room', () => {
   render(<Page />);
   expectRows(0, 3);
-  // What is seen ends 600 below the first row's top.
+  // The viewport ends 600 below the first row's top.
   scroll(1400);
   expectRows(4, 15);
   scroll(5800);

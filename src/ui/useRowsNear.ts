@@ -2,13 +2,13 @@ import { startTransition, useState, type ReactNode } from 'react';
 import { drawPart } from './drawPart';
 import { useOnPage } from './lazySections';
 
-/** So many come and go together: the list isn't drawn anew at every step of scrolling. */
+/** Rows are added and removed in groups of this size, so that not every scroll event redraws the list. */
 const STEP = 4;
 
 /**
- * Of many rows of one height, `drawNear` draws those within a screen of what is seen, and the first and the
- * last. `place` is for the view around it all, which must stand in the column of a `LazyScrollView`.
- * `atFirst`: how many are drawn until it is known where they lie.
+ * Virtualizes rows of equal height: `drawNear` draws only those within a screenful of the viewport, and always the first
+ * and the last. Spread `place` on the view around the rows, a direct child of the column of a `LazyScrollView`.
+ * `atFirst`: how many rows are drawn before their position is known.
  */
 export function useRowsNear<Row>(rows: Row[], rowHeight: number, atFirst = STEP) {
   const [{ first, last }, setNear] = useState({ first: 0, last: atFirst });
@@ -18,9 +18,10 @@ export function useRowsNear<Row>(rows: Row[], rowHeight: number, atFirst = STEP)
       first: STEP * Math.max(0, Math.floor(steps(offset - height))),
       last: STEP * Math.max(1, Math.ceil(steps(offset + 2 * height))),
     };
-    const isSame = (held: typeof next) => held.first === next.first && held.last === next.last;
-    // Drawn bit by bit: a finger is scrolling.
-    startTransition(() => setNear((held) => (isSame(held) ? held : next)));
+    const isSame = (current: typeof next) =>
+      current.first === next.first && current.last === next.last;
+    // As a transition, which doesn't hold up the scrolling.
+    startTransition(() => setNear((current) => (isSame(current) ? current : next)));
   });
 
   return {

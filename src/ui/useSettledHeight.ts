@@ -1,16 +1,16 @@
 import { useRef } from 'react';
 import { noteHeight } from '../core/partHeights';
 
-/** From when a part is there. After that, it is as high as a finger has made it: unfolded, or on its last page. */
+/** After this time since its first layout, a part changes its height only if the user unfolds it or turns its pages. */
 const SETTLED_MS = 2_000;
 
-/** To be told how high a part is; it remembers the height that the part has come to by itself. */
+/** Returns a function for a part's `onLayout` that stores the height which the part reaches without the user. */
 export function useSettledHeight(part: string) {
-  const thereAt = useRef<number>(null);
-  return function tell(height: number) {
-    // A browser gives a hidden screen no size at all.
+  const firstLayoutAt = useRef<number>(null);
+  return function recordHeight(height: number) {
+    // A browser reports a height of 0 for a hidden screen.
     if (!height) return;
-    thereAt.current ??= performance.now();
-    if (performance.now() - thereAt.current < SETTLED_MS) noteHeight(part, height);
+    firstLayoutAt.current ??= performance.now();
+    if (performance.now() - firstLayoutAt.current < SETTLED_MS) noteHeight(part, height);
   };
 }

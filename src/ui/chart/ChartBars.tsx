@@ -1,22 +1,22 @@
 import { Text, View } from 'react-native';
 
-/** In points. */
 export interface BarPart {
   color: string;
+  /** In points. */
   height: number;
 }
 
 interface ChartBarProps {
-  /** From the top down. */
+  /** The bar's parts, from top to bottom. */
   parts: readonly BarPart[];
-  /** Stands on the bar. */
+  /** Written above the bar. */
   value?: string | number;
 }
 
 /** Thinner parts could hardly be seen. */
 const LEAST_HEIGHT = 2;
 
-/** Stands at the bottom of its column. */
+/** One bar. Its parent must align it to the bottom of the plot. */
 export const ChartBar = ({ parts, value }: ChartBarProps) => (
   <>
     {value !== undefined && (
@@ -40,16 +40,16 @@ export const ChartBar = ({ parts, value }: ChartBarProps) => (
   </>
 );
 
-/** With more bars, their values would stand on each other. */
+/** With more bars, their values would overlap. */
 export const hasValues = (bars: number): boolean => bars <= 8;
 
 export interface Bar extends ChartBarProps {
   key: string | number;
-  /** For those who hear it, where the chart as a whole doesn't tell. */
+  /** For screen readers, where the label of the whole chart doesn't say it. */
   said?: string;
 }
 
-/** One in each column of the plot. */
+/** A chart's bars, one in each column. */
 export const ChartBars = ({ bars }: { bars: readonly Bar[] }) => (
   <View className="h-full flex-row">
     {bars.map(({ key, said, parts, value }) => (

@@ -3,10 +3,10 @@ import { Text, useWindowDimensions, View } from 'react-native';
 import { labelStep, markWidth, overhang } from './labelStep';
 
 const LABEL_WIDTH = 40;
-/** For what stands on the highest bar, and half a dot. */
+/** Room for the value above the highest bar, or for half a dot. */
 const ROOM_ABOVE = 14;
 
-/** Of the letters, whatever the phone's size of text: a larger plot says more. */
+/** The texts grow only so much with the phone's text size, to leave room for the plot. */
 const MOST_GROWTH = 1.1;
 const text = {
   numberOfLines: 1,
@@ -15,23 +15,23 @@ const text = {
 const TEXT_LOOK = 'absolute text-[10px]/3 text-secondary';
 
 interface ChartFrameProps {
-  /** Of the plot. */
+  /** The height of the plot. */
   height: number;
-  /** Beside the lines of the grid, from the top down; without any, there is no grid. */
+  /** The texts beside the grid's lines, from top to bottom. Without marks, there is no grid. */
   marks?: readonly string[];
-  /** At the other side, for a second scale. */
+  /** The same on the right, for a second scale. */
   farMarks?: readonly string[];
-  /** Under the columns: where there is no room for all, some have theirs. */
+  /** The texts under the columns. If there isn't room for all, every second one or fewer are drawn. */
   labels?: readonly string[];
-  /** The last column, today's, has its label in any case; otherwise it is the first one. */
+  /** The last column is today, and always gets its label. By default, the first column does. */
   endsToday?: boolean;
   /** The plot. */
   children: ReactNode;
 }
 
 /**
- * What stands around the bars and lines of a chart. All texts are the phone's own: in its drawings,
- * the letters of Indian scripts are torn apart.
+ * The grid and the texts around the bars and lines of a chart. They are ordinary texts, as SVG texts tear the letters
+ * of Indian scripts apart.
  */
 export function ChartFrame(props: ChartFrameProps) {
   const { height, marks = [], farMarks = [], labels = [], endsToday = false, children } = props;
@@ -47,7 +47,7 @@ export function ChartFrame(props: ChartFrameProps) {
       style={{
         paddingTop: ROOM_ABOVE,
         paddingLeft: marks.length && beside,
-        // The last column may be narrower than its label.
+        // Room for the last label, which may be wider than its column.
         paddingRight: farMarks.length ? beside : overhang(last ?? '', labels.length, scale),
       }}
     >

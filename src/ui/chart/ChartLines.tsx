@@ -4,19 +4,19 @@ import { useThemeColors } from '../theme';
 import { linesOf } from './chartLines';
 import { PlotDrawing } from './PlotDrawing';
 
-/** For the frame. */
+/** The `marks` of a `ChartFrame` around percentages. */
 export const PERCENT_MARKS = ['100%', '50%', '0%'];
 
 interface ChartLinesProps {
-  /** Of the plot. */
+  /** The height of the plot. */
   height: number;
-  /** One percentage for each column, null where there is none. */
+  /** Each line has one percentage per column; null if the column has none. */
   lines: readonly { color: string; percents: readonly (number | null)[] }[];
-  /** Lines go on over columns that have none. */
+  /** Connects a line across columns without a value. */
   isBridged?: boolean;
 }
 
-/** Lines with a dot in each column. */
+/** A chart's lines, with a dot for each value. */
 export function ChartLines({ height, lines, isBridged }: ChartLinesProps) {
   const { surface1 } = useThemeColors();
   return (

@@ -2,16 +2,16 @@ import { useState, type ReactNode } from 'react';
 import { View } from 'react-native';
 import Svg from 'react-native-svg';
 
-/** For half a dot on the uppermost or the lowest line. */
+/** Room for half a dot at the top and the bottom of the plot. */
 const MARGIN = 5;
 
 interface PlotDrawingProps {
-  /** Of the plot. */
+  /** The height of the plot. */
   height: number;
   children: (width: number) => ReactNode;
 }
 
-/** Lies over the plot, and is drawn when its width is known. */
+/** An SVG over the whole plot, drawn once the plot's width is known. */
 export function PlotDrawing({ height, children }: PlotDrawingProps) {
   const [width, setWidth] = useState(0);
   return (

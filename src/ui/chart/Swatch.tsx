@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import Svg, { Line } from 'react-native-svg';
 
-/** How the chart draws a line. The dots are short dashes with round ends. */
+/** The line styles of charts. Dots are short dashes with round ends. */
 export const strokes = {
   solid: { strokeWidth: 2, strokeLinejoin: 'round' },
   dashed: { strokeWidth: 2, strokeDasharray: [5, 4] },
@@ -15,9 +15,9 @@ interface SwatchProps {
   value?: string;
 }
 
-/** A word, and which line or bar of the chart it belongs to. */
+/** An entry of a chart's legend. */
 export function Swatch({ color, kind, word, value }: SwatchProps) {
-  'use memo'; // Most stay as they are while a finger moves over the chart.
+  'use memo'; // Most entries don't change while a finger moves over the chart.
   return (
     <View className="flex-row items-center gap-1.5">
       {kind === 'bar' ? (

@@ -54,7 +54,7 @@ test.each([
   );
 });
 
-// With letters as large as they come in a chart.
+// At the largest text size in a chart.
 test.each([
   ['100%', 28],
   ['64.5h', 30],

@@ -5,7 +5,7 @@ export interface Point {
   y: number;
 }
 
-/** Percentages by column as the points of lines, which go on over columns without one if bridged. */
+/** The points of the lines for one percentage per column. A column without one ends the line, unless bridged. */
 export function linesOf(
   percents: readonly (number | null)[],
   width: number,

@@ -1,4 +1,4 @@
-/** Lines through the columns' points. A column without one ends a line, which may be a lone point. */
+/** Splits the columns' points into lines. A column without a point ends a line, which may be a single point. */
 export function joinPoints<Joined>(points: readonly (Joined | null)[]): Joined[][] {
   let line: Joined[] = [];
   const lines = [line];

@@ -1,7 +1,7 @@
 import { ScrollView, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import type { SidewaysScroll as SidewaysScrollType } from './types';
-import { useMoreBeside } from './useMoreBeside';
+import { useSidewaysHint } from './useSidewaysHint';
 
 export const SidewaysScroll: SidewaysScrollType = ({
   ref,
@@ -10,12 +10,12 @@ export const SidewaysScroll: SidewaysScrollType = ({
   isPlain,
   children,
 }) => {
-  const { isLong, scrolling, hint } = useMoreBeside(ofChips);
+  const { isLong, scrolling, hint } = useSidewaysHint(ofChips);
   return (
     <View className={ofChips ? 'flex-row items-center' : ''}>
-      {/* Without a gesture of its own, a quick finger would be a swipe before it scrolls. */}
+      {/* Without its own gesture, a quick move would count as a swipe before it scrolls. */}
       <GestureDetector gesture={Gesture.Native().disallowInterruption(true)}>
-        {/* Even with nothing to scroll, it would keep the finger for itself. */}
+        {/* Disabled if everything fits: an enabled one would still block swipes. */}
         <ScrollView ref={ref} {...scrolling} scrollEnabled={isLong} className={className}>
           {children}
         </ScrollView>

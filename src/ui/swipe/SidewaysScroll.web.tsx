@@ -1,6 +1,6 @@
 import { ScrollView, View } from 'react-native';
 import type { SidewaysScroll as SidewaysScrollType } from './types';
-import { useMoreBeside } from './useMoreBeside';
+import { useSidewaysHint } from './useSidewaysHint';
 
 export const SidewaysScroll: SidewaysScrollType = ({
   ref,
@@ -9,10 +9,10 @@ export const SidewaysScroll: SidewaysScrollType = ({
   isPlain,
   children,
 }) => {
-  const { scrolling, hint } = useMoreBeside(ofChips);
+  const { scrolling, hint } = useSidewaysHint(ofChips);
   return (
     <View className={ofChips ? 'flex-row items-center' : ''}>
-      {/* Keys scroll only what can have the focus. */}
+      {/* Focusable, or the arrow keys couldn't scroll it. */}
       <ScrollView ref={ref} {...scrolling} tabIndex={0} className={className}>
         {children}
       </ScrollView>

@@ -5,7 +5,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { resolveSectionSwipe, SECTION_REACH } from './decisions';
 import type { SwipeArea as SwipeAreaType } from './types';
 
-/** The gesture is built anew by each render, so it calls the latest `onSwipe`. */
+/** Each render creates a new gesture, which calls the latest `onSwipe`. */
 export const SwipeArea: SwipeAreaType = ({ onSwipe, reach = SECTION_REACH, style, children }) => {
   const { activeX, failY, minX } = reach;
   const { width: screenWidth } = useWindowDimensions();

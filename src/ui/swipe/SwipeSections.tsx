@@ -7,7 +7,7 @@ import { SwipeArea } from './SwipeArea';
 export const BOTTOM_TABS = ['Home', 'Feed', 'Study', 'Quiz', 'Revision', 'Profile'] as const;
 export type BottomTab = (typeof BOTTOM_TABS)[number];
 
-/** Opens the neighbouring bottom tab and names it; nothing happens at either end of the bar. */
+/** Opens the neighbouring bottom tab and returns its name; does nothing at either end of the bar. */
 export function stepBottomTab(tab: BottomTab, step: Step): BottomTab | undefined {
   const neighbour = stepSection(BOTTOM_TABS, tab, step);
   if (!neighbour || !navigationRef.isReady()) return undefined;

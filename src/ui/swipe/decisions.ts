@@ -1,10 +1,10 @@
 export type Step = -1 | 0 | 1;
 
 export interface SwipeReach {
-  /** So far must a finger travel sideways before its touch is a swipe, and no farther up or down. */
+  /** A touch becomes a swipe once it has moved this far sideways, unless it has first moved `failY` up or down. */
   activeX: number;
   failY: number;
-  /** So far it must have come when it is lifted. */
+  /** The least distance of a complete swipe. */
   minX: number;
 }
 
@@ -14,7 +14,7 @@ const AXIS_RATIO = 1.4;
 const EDGE_GUARD = 24;
 const ZONE_SPLIT = 0.5;
 
-/** Runs where touches are recognised, so it uses nothing but its argument. */
+/** The direction of a swipe, or 0. Runs on the phone's UI thread, so it uses nothing but its argument and constants. */
 export function resolveSectionSwipe(swipe: {
   translationX: number;
   translationY: number;
@@ -41,7 +41,7 @@ export function resolveSwipeZone(start: {
     : 'bottom';
 }
 
-/** The neighbour in the list; none at either end. */
+/** The neighbouring entry; undefined at either end of the list. */
 export function stepSection<Entry>(list: readonly Entry[], current: Entry, step: Step) {
   const index = list.indexOf(current);
   return index < 0 ? undefined : list[index + step];

@@ -2,22 +2,22 @@ import type { ReactNode, Ref } from 'react';
 import type { ScrollView, ViewProps } from 'react-native';
 import type { SwipeReach } from './decisions';
 
-/** Hears of horizontal swipes across what it holds. */
+/** Reports horizontal swipes across its children. */
 export type SwipeArea = (
   props: Pick<ViewProps, 'style' | 'children'> & {
-    /** To the left is a step on, to the right a step back. `startY` is where the finger went down. */
+    /** 1 is a swipe to the left, to the next section; -1 goes back. `startY` is where the finger went down. */
     onSwipe: (step: -1 | 1, startY: number) => void;
     reach?: SwipeReach;
   },
 ) => ReactNode;
 
-/** Scrolls sideways what has no room. Within a `SwipeArea`, its finger swipes nothing else. */
+/** Scrolls wide content sideways. Within a `SwipeArea`, scrolling it isn't taken for a swipe. */
 export type SidewaysScroll = (props: {
   ref?: Ref<ScrollView>;
   className?: string;
-  /** Chips: the arrow to the rest stands after them, not over the last one. */
+  /** For chips: the arrow that shows that there is more stands after them, not over the last one. */
   ofChips?: boolean;
-  /** Without an arrow to the rest: something else leads there. */
+  /** Draws no arrow: something else shows that there is more. */
   isPlain?: boolean;
   children: ReactNode;
 }) => ReactNode;

@@ -1,26 +1,26 @@
 import { useEffect, useEffectEvent, type RefObject } from 'react';
 
 interface TouchPan {
-  /** So far to one side, or up or down, must a finger travel before its touch is a pan at all. */
+  /** A touch becomes a pan once it has moved this far sideways, or `activeY` up or down. */
   activeX: number;
   activeY?: number;
-  /** Whoever travels so far up or down before that isn't panning. */
+  /** A touch that first moves this far up or down is never a pan. */
   failY?: number;
-  /** What scrolls in the area, if that isn't the area itself. */
+  /** The element that scrolls, if it isn't the area itself. */
   scroller?: RefObject<unknown>;
   onEnd: (pan: {
-    /** From where the finger went down to where it was lifted. */
+    /** The distance from where the finger went down to where it was lifted. */
     translationX: number;
     translationY: number;
     startX: number;
     startY: number;
-    /** Since the touch became a pan, which was at `activeX`. */
+    /** How far the area has scrolled since the touch became a pan, at `activeX`. */
     scrolled: number;
     activeX: number;
   }) => void;
 }
 
-/** Whether something in the area wants the finger's way for itself, by scrolling or being dragged. */
+/** Whether an element between the target and the area handles the touch itself, by scrolling or being dragged. */
 function isTaken(target: Element, area: Element) {
   for (let at: Element | null = target; at && at !== area; at = at.parentElement) {
     const { overflowX, touchAction } = getComputedStyle(at);
@@ -31,14 +31,14 @@ function isTaken(target: Element, area: Element) {
 }
 
 /**
- * Follows one finger on an element. Browsers end a pointer's events as soon as they scroll, but go on
- * telling of its touches: those are read.
+ * Follows one finger on an element. It uses touch events, which go on while the browser scrolls; pointer events
+ * end then.
  */
 export function useTouchPan(
   area: RefObject<unknown>,
   { activeX, activeY = Infinity, failY = Infinity, scroller = area, onEnd }: TouchPan,
 ) {
-  const tell = useEffectEvent(onEnd);
+  const reportPan = useEffectEvent(onEnd);
 
   useEffect(() => {
     const element = area.current as HTMLElement;
@@ -62,7 +62,7 @@ export function useTouchPan(
     const end = ({ target, changedTouches }: TouchEvent) => {
       if (start && active && !isTaken(target as Element, element)) {
         const { clientX, clientY } = changedTouches[0]!;
-        tell({
+        reportPan({
           translationX: clientX - start.x,
           translationY: clientY - start.y,
           startX: start.x,

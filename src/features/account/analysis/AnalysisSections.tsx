@@ -40,8 +40,8 @@ const isSettled = ({ currentData, error, isFetching }: AnswerOf<unknown>) =>
   currentData !== undefined || (error !== undefined && !isFetching);
 
 /**
- * How many of them are drawn by now. Mapped in the component itself, all of them would be made anew with
- * each answer.
+ * How many of the sections may be drawn now. A hook of its own: with this `map` in the component, the compiler would
+ * create all sections anew at each answer.
  */
 const useDrawnSections = (sections: readonly SectionProps[]) =>
   useDrawnParts(
@@ -54,12 +54,12 @@ const useDrawnSections = (sections: readonly SectionProps[]) =>
 interface AnalysisSectionsProps {
   userId: string;
   overview: AnswerOf<ProfileAnswers['getUserStats']>;
-  /** From the first paint on. */
+  /** True after the first paint. */
   isEnabled: boolean;
   reportRef: Ref<StudyReportHandle>;
 }
 
-/** Each shows once there is something to show in it. */
+/** The sections of the profile. Each is drawn once it has something to show. */
 export function AnalysisSections(props: AnalysisSectionsProps) {
   'use memo';
   const { userId, overview, isEnabled, reportRef } = props;
@@ -152,8 +152,7 @@ export function AnalysisSections(props: AnalysisSectionsProps) {
     },
   ];
   const due = useDrawnSections(sections);
-  // One after another, each with what is known of it: an answer that comes while all are being drawn
-  // would have them drawn from the start again.
+  // Draws one section per frame: an answer that arrives while all are being drawn would restart the whole transition.
   const [shown, setShown] = useState(0);
   const hasMore = isEnabled && shown < due;
   useEffect(() => {
@@ -195,7 +194,7 @@ export function AnalysisSections(props: AnalysisSectionsProps) {
   );
 }
 
-/** Draws again only what has changed: the next section comes with none of those above it. */
+/** Memoized: drawing the next section doesn't render those above it again. */
 function ListedSection({ section }: { section: SectionProps }) {
   'use memo';
   return <Section {...section} />;

@@ -9,7 +9,7 @@ import { deleteAccount } from '../signIn/leaveAccount';
 
 const Trash = featherIcon('trash-2');
 const RED = '#dc2626';
-/** As people read it. */
+/** The address for display. */
 const address = ACCOUNT_DELETION_URL.replace(/^https?:\/\//, '');
 
 export function DeleteAccountPanel() {

@@ -9,7 +9,7 @@ interface FoldButtonProps {
   onPress: () => void;
 }
 
-/** Under a list of which only the first entries are shown. */
+/** Shows or hides the rest of a list of which only the first entries are shown. */
 export function FoldButton({ label, isOpen, onPress }: FoldButtonProps) {
   const { accent } = useThemeColors();
   return (

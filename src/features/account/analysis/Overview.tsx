@@ -17,11 +17,11 @@ const Right = featherIcon('check-circle');
 const Wrong = featherIcon('x-circle');
 
 interface OverviewProps extends Pick<ProfileAnswers['getUserStats'], 'stats'> {
-  /** Absent until they are known. */
+  /** Undefined until they are loaded. */
   subjects?: PerformerRow[];
 }
 
-/** All that the user has done so far, in figures. */
+/** Figures about everything that the user has done so far. */
 export function Overview({ stats = {}, subjects }: OverviewProps) {
   const inkOf = useTintInk();
   const { totalQuestionsAvailable = 0, totalQuizzes = 0, totalQuestionsAttempted = 0 } = stats;

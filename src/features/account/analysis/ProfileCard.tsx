@@ -8,7 +8,7 @@ import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { TintChip } from '../../../ui/TintChip';
 import { tints, useElevation } from '../../../ui/theme';
 
-/** Who is signed in, and below that what they have done. */
+/** The current user's name and email, with the children below. */
 export function ProfileCard({ children }: { children: ReactNode }) {
   const user = useCurrentUser();
   const { accent } = useElevation();

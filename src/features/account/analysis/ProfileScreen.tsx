@@ -22,11 +22,11 @@ import { Overview } from './Overview';
 import { ProfileCard } from './ProfileCard';
 import type { StudyReportHandle } from './report/StudyReportBody';
 
-/** Who is signed in, and what their work adds up to. Nothing of one user or exam stays for the next. */
+/** The current user's profile and analysis. Another user or exam remounts the page, so that none of its state stays. */
 export function ProfileScreen() {
   const id = userId(useCurrentUser());
   const dataName = useDataName();
-  // The tab answers the tap first.
+  // The page is drawn only after the tab has reacted to the tap.
   const isOpen = useDrawnInSight();
   if (!id) return <LoginRequired />;
   return isOpen ? (
@@ -44,7 +44,7 @@ const LoginRequired = () => (
 );
 
 function AnalysisPage({ id }: { id: string }) {
-  'use memo'; // Each answer would otherwise draw every card again.
+  'use memo'; // Otherwise, each answer would redraw every card.
   const topInset = useScreenTopInset();
   const { bottom } = useSafeAreaInsets();
   const paddingBottom = bottom + useDockClearance();

@@ -17,7 +17,7 @@ const answers = {
 afterEach(forgetHeights);
 
 test.each([
-  // What came of it, whether there is anything, how high it was last time; what is shown, what is remembered.
+  // the answer, whether it has content, the last height; the texts shown, the height stored
   ['late', false, undefined, [], undefined],
   ['late', false, 0, [], 0],
   ['late', false, 300, ['Memory', 'Loading'], 300],
@@ -52,7 +52,7 @@ test.each([
     </>,
     inScreen(opened),
   );
-  // What is known from the start waits for nothing.
+  // Content that is known from the start is drawn in the first frame.
   expect(drawnAtFirst > 0).toBe(isReady);
   await act(async () => {});
   const shown = ['Memory', 'All solid', 'Loading', 'Later'].filter(

@@ -10,34 +10,34 @@ import { SectionCard } from './SectionCard';
 import { SectionErrorBoundary } from './SectionErrorBoundary';
 
 export interface SectionProps {
-  /** Under which the phone remembers its height. */
+  /** The key under which the phone remembers the section's height. */
   name: string;
-  /** All that tell what is in it, and whether there is anything. */
+  /** Every answer that decides what the section shows, and whether it has anything to show. */
   answers: readonly AnswerOf<unknown>[];
-  /** There is something to show. */
+  /** The section has something to show. */
   isReady: boolean;
   title: string;
   subtitle: string;
   icon: IconComponent;
   accent: string;
-  /** What can't be drawn, when it can't. */
+  /** Names the card in the message that it can't be drawn: "the performance heatmap". */
   label: string;
-  /** Of a card that is drawn only when it is near: about as high as it will be. */
+  /** Makes the card lazy: it is drawn when it is near. An estimate of its height. */
   minHeight?: number;
   children: () => ReactNode;
 }
 
-/** Shown once there is something in it; if there was last time, it is there from the start. */
+/** A section that appears once it has something to show. If it had something last time, its frame is there at once. */
 export function Section(props: SectionProps) {
   const { name, answers, isReady, label, minHeight, children, ...frame } = props;
-  // Several answers come at once: their cards are drawn bit by bit, and wait for each other. What is
-  // known from the start comes with its place.
+  // Several answers may arrive at once: their cards are drawn as transitions, one after the other. A card whose answers
+  // are there from the start is drawn at once.
   const isDrawn = useDrawnInSight(isReady, true);
   const isWhole = answers.every(({ currentData }) => currentData !== undefined);
   const isEmpty = isWhole && !isReady;
   useEffect(() => {
     if (isEmpty) noteHeight(name, 0);
-    // Nobody may scroll near enough for it to be drawn and measured.
+    // Notes the estimate: the user may never scroll near enough for the card to be drawn and measured.
     else if (isReady && minHeight && !heightOf(name)) noteHeight(name, minHeight);
   }, [isEmpty, isReady, minHeight, name]);
 

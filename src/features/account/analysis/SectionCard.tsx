@@ -14,7 +14,7 @@ interface SectionCardProps {
   children: ReactNode;
 }
 
-/** The frame of one section. A lazy section stands right in it. */
+/** The frame of one section. A `LazySection` may be its direct child. */
 export function SectionCard({
   title,
   icon,

@@ -4,7 +4,7 @@ import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
 import { SectionErrorBoundary } from './SectionErrorBoundary';
 
-// It would send a report later on.
+// The real module would send an error report later on.
 jest.mock('../../../core/telemetry/errorReports');
 
 test('a card that cannot be drawn says so in its place alone, and can be tried again', async () => {

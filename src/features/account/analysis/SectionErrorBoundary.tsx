@@ -3,16 +3,16 @@ import { FailedLine } from '../../../ui/FailedLine';
 import { FailureBoundary } from '../../../ui/FailureBoundary';
 
 interface SectionErrorBoundaryProps {
-  /** Of what can't be drawn: "the performance heatmap". */
+  /** Names the card in the message that it can't be drawn: "the performance heatmap". */
   label: string;
   children: ReactNode;
 }
 
-/** Around the card of one section: when it can't be drawn, the others work on. */
+/** An error boundary for the card of one section: if it can't be drawn, the others still work. */
 export function SectionErrorBoundary({ label, children }: SectionErrorBoundaryProps) {
   return (
     <FailureBoundary
-      // The log of the app drops warnings.
+      // Not by the app's own `logger`, which drops warnings.
       onFailure={(error) =>
         console.warn('[ProfileScreen] section failed:', label, (error as Error | null)?.message)
       }

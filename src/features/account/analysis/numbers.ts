@@ -1,7 +1,7 @@
-/** With fewer answers, an accuracy says little. */
+/** The fewest answers from which an accuracy means something. */
 export const MEANINGFUL_SAMPLE = 5;
 
-/** Of what the service sends: 0 for what is no number, and nothing below it. */
+/** A count from the service; 0 if it is negative or no number. */
 export function countOf(value: unknown): number {
   const number = Number(value);
   return Number.isFinite(number) ? Math.max(0, number) : 0;

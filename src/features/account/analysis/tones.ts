@@ -1,6 +1,6 @@
 import { tints } from '../../../ui/theme';
 
-/** How the cards colour what they say. */
+/** The colours in which the cards rate the user's figures. */
 export const toneColors = {
   emerald: tints.emerald,
   indigo: tints.indigo,

@@ -6,13 +6,13 @@ import { tints, useThemeColors, withAlpha } from '../../../ui/theme';
 interface NotificationRowProps {
   item: NotificationItem;
   age: string;
-  /** The tap is being worked on. */
+  /** The tap is being handled. */
   isOpening: boolean;
   onOpen: (item: NotificationItem) => void;
 }
 
 export function NotificationRow({ item, age, isOpening, onOpen }: NotificationRowProps) {
-  'use memo'; // A list draws all its mounted rows again at every step of scrolling.
+  'use memo'; // While it scrolls, a `FlatList` renders all its mounted rows again and again.
   const { border } = useThemeColors();
   const { title, message, isRead } = item;
   return (

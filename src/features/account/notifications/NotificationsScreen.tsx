@@ -36,7 +36,7 @@ export function NotificationsScreen() {
   const [limit, setLimit] = useState(PAGE);
   const lastTapped = useRef('');
 
-  // `data` keeps the earlier rows while a larger page is on its way.
+  // `data` keeps the earlier rows while a larger page is in flight.
   const { data, error, isError, isFetching, refetch } = useGetMyNotificationsQuery(
     { page: 1, limit },
     { skip: useCurrentUser() === null, refetchOnMountOrArgChange: true },
@@ -53,7 +53,7 @@ export function NotificationsScreen() {
     if (item._id === openingId) return;
     lastTapped.current = item._id;
     if (!item.isRead) await markAsRead(item._id);
-    // On a slow connection the user may have moved on meanwhile.
+    // On a slow connection, the user may have gone elsewhere meanwhile.
     if (lastTapped.current !== item._id || !navigation.isFocused()) return;
     const route = resolveNotificationLink(item.link);
     if (route) leadTo(...route);

@@ -29,7 +29,7 @@ function readTab(query: string): string | null {
   }
 }
 
-/** The screen for a path of the web site; null when the app has none. */
+/** The screen for a path of the website; null if the app has none. */
 export function resolveNotificationLink(link: unknown): RoutePair | null {
   if (typeof link !== 'string') return null;
   const local = link.trim().replace(/^\/books\/(?=(subject|exam)\/)/, '/');

@@ -1,6 +1,6 @@
 import { shortAge } from '../../../core/shortAge';
 
-/** How long ago, or the date in the phone's own form once a week has passed. */
+/** "5m ago"; after a week, the date in the phone's format. */
 export function relativeTime(createdAt: string, now: number): string {
   const created = new Date(createdAt);
   const age = now - created.getTime();

@@ -11,11 +11,11 @@ const GOOGLE_BLUE = '#4285f4';
 
 interface GoogleSignInButtonProps {
   label: string;
-  /** Gets the empty text when a sign-in starts and a sentence when one fails. */
+  /** Called with an empty text when a sign-in starts, and with a sentence when it fails. */
   onError: (message: string) => void;
 }
 
-/** Below a form, parted from it by a line. Draws nothing where nobody can sign in with Google. */
+/** Stands below a form, after a dividing line. Draws nothing if Google sign-in isn't available. */
 export function GoogleSignInButton({ label, onError }: GoogleSignInButtonProps) {
   const dispatch = useDispatch();
   const [sendToken] = useGoogleAuthMutation();

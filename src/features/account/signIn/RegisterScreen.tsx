@@ -20,8 +20,8 @@ export function RegisterScreen() {
   const [register, { isLoading: isRegistering }] = useRegisterUserMutation();
   const [login, { isLoading: isSigningIn }] = useLoginUserMutation();
   const isLoading = isRegistering || isSigningIn;
-  /** Whose registration got no answer: the account may be there all the same. */
-  const unanswered = useRef('');
+  /** The email of a registration in doubt: no answer came, but the account may exist. */
+  const inDoubt = useRef('');
   const { values, field, check, formError, setFormError } = useForm(
     { name: '', email: '', password: '', confirm: '' },
     ({ name, email, password, confirm }) => validateRegisterForm(name, email, password, confirm),
@@ -41,11 +41,11 @@ export function RegisterScreen() {
       openLogin();
     } catch (error) {
       const hadNoAnswer = isRetryableTransportError(error as ApiError);
-      if (!hadNoAnswer && unanswered.current === email) {
+      if (!hadNoAnswer && inDoubt.current === email) {
         const { data } = await login({ email, password });
         if (takeOver(data ?? null, dispatch)) return;
       }
-      if (hadNoAnswer) unanswered.current = email;
+      if (hadNoAnswer) inDoubt.current = email;
       const reason = reasonOf(error, 'Registration failed.');
       setFormError(reason);
       dialog.error('Registration failed', reason);

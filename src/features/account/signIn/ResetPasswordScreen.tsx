@@ -55,7 +55,7 @@ export function ResetPasswordScreen() {
   );
 }
 
-/** It takes this screen's place: whoever comes back from there has nothing left to do here. */
+/** Replaces this screen: "back" must not return to a form that is done. */
 const toLogin = StackActions.popTo('Login');
 
 function PasswordIsReset() {

@@ -11,14 +11,14 @@ import { TextButton } from '../../../ui/TextButton';
 import { gradientBg, tints } from '../../../ui/theme';
 
 interface SignInFrameProps {
-  /** Without a title the card begins with its contents. */
+  /** Without a title, the card has no header. */
   title?: string;
   subtitle?: string;
   error?: string;
   children: ReactNode;
 }
 
-/** What the sign-in screens have in common: one card on a quiet background. */
+/** The layout of all sign-in screens: one card on a plain background. */
 export function SignInFrame({ title, subtitle, error, children }: SignInFrameProps) {
   const insets = useSafeAreaInsets();
   const paddingBottom = useSpaceBelow();
@@ -70,7 +70,7 @@ export function SignInFrame({ title, subtitle, error, children }: SignInFramePro
   );
 }
 
-/** Takes the place of a form that has done its work. */
+/** Replaces a form after it has succeeded. */
 export function SuccessPanel({ title, message }: { title: string; message: string }) {
   return (
     <View role="status" className="items-center gap-1 py-4">
@@ -91,7 +91,7 @@ interface OtherFormLinkProps {
   onPress: () => void;
 }
 
-/** The way from one form to the other. */
+/** The link between the login and the registration. */
 export function OtherFormLink({ question, title, onPress }: OtherFormLinkProps) {
   return (
     <View className="mt-1 flex-row flex-wrap items-center justify-center gap-x-1.5 gap-y-1">

@@ -3,7 +3,7 @@ import { TextField, type TextFieldProps } from '../../../ui/TextField';
 import { tints } from '../../../ui/theme';
 
 interface FieldProps extends TextFieldProps {
-  /** Colours the icon alone, where the error stands elsewhere. */
+  /** Colours only the icon, for a form that shows its error elsewhere. */
   isRefused?: boolean;
 }
 
@@ -35,7 +35,7 @@ export const PasswordField = (props: FieldProps) => (
     label="Password"
     placeholder="••••••••"
     secureTextEntry
-    // Once it is shown, keyboards would treat it as any other text.
+    // For a visible password, which keyboards would otherwise correct like any other text.
     autoCapitalize="none"
     autoCorrect={false}
     {...props}

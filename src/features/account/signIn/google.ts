@@ -3,10 +3,10 @@ import { googleSignIn } from '../../../platform/googleSignIn';
 
 const hasFacility = googleSignIn.isAvailable();
 
-/** Without a client of our own at Google, no account could be chosen. */
+/** Google needs a client ID of this app to let the user choose an account. */
 export const isGoogleSignInAvailable = hasFacility && GOOGLE_WEB_CLIENT_ID !== '';
 
-/** The user has thought better of it: nothing to report. */
+/** The user has cancelled the sign-in: show no error. */
 export class GoogleSignInCancelled extends Error {
   name = 'GoogleSignInCancelled';
 
@@ -25,7 +25,7 @@ function sentenceFor(code: string, message: string): string {
   return message || 'Google sign-in failed. Please try again.';
 }
 
-/** Lets the user choose a Google account and gives its ID token. Rejects with a sentence for them. */
+/** Lets the user choose a Google account and returns its ID token. The message of an error is meant for the user. */
 export async function signInWithGoogle(): Promise<string> {
   if (!hasFacility) {
     throw new Error('Google Sign-In is not available in this build. Rebuild the app to enable it.');
@@ -47,7 +47,7 @@ export async function signInWithGoogle(): Promise<string> {
   }
 }
 
-/** Never fails: signing out of the app must not stop at Google. */
+/** Never rejects: a failure at Google must not stop the sign-out from the app. */
 export async function signOutFromGoogle(): Promise<void> {
   await googleSignIn.signOut(GOOGLE_WEB_CLIENT_ID).catch(() => undefined);
 }

@@ -22,14 +22,14 @@ import { requestDeletion } from './requestDeletion';
 
 type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
 
-/** Nobody can leave the dialog meanwhile: on a dead connection each step goes on by itself. */
+/** The most that a step may take. The dialog can't be closed meanwhile, and a dead connection would block it. */
 const PATIENCE_MS = 5_000;
-/** By then the request has left, under the user's token. Until it is answered, `core/requests/signOut` sees to it. */
+/** Enough for the logout request to leave with the user's token. `core/requests/signOut` sees to its confirmation. */
 const LEAVING_MS = 1_000;
 const atMost = (step: Promise<unknown>, patience = PATIENCE_MS) =>
   Promise.race([step, delay(patience)]);
 
-/** The service sends this phone no more messages for the user. */
+/** Ends the user's push notifications on this phone. */
 async function unregisterPush(dispatch: Dispatch): Promise<void> {
   const token = getLastSentToken();
   if (!token) return;
@@ -39,14 +39,14 @@ async function unregisterPush(dispatch: Dispatch): Promise<void> {
 }
 
 async function leave(dispatch: Dispatch): Promise<void> {
-  // First of all: what the service refuses from now on, the phone keeps for this user's next session.
+  // Comes first: writes that the service refuses from now on stay on the phone for this user's next session.
   dispatch(logout());
-  // It would go on reminding of this user's mistakes.
+  // Cancels the reminder of this user's mistakes.
   await syncReminder(0, 0);
   await atMost(signOutFromGoogle());
 }
 
-/** Always ends signed out. Answers that can't be sent now wait on the phone for the user's return. */
+/** Signs out in any case. Answers that can't be sent now wait on the phone until the user returns. */
 export async function signOut(dispatch: Dispatch): Promise<void> {
   await atMost(Promise.all([sendWaitingAnswers(dispatch), unregisterPush(dispatch)]));
   await atMost(dispatch(authApi.endpoints.logoutUser.initiate()), LEAVING_MS);
@@ -54,7 +54,7 @@ export async function signOut(dispatch: Dispatch): Promise<void> {
   await atMost(sendDeckAnswers());
 }
 
-/** What the phone keeps under a user's identifier, so that it outlives a sign-out. */
+/** Deletes what the phone keeps under a user's ID and therefore survives a sign-out. */
 function forgetUser(userId: string): void {
   noteDeletedUser(userId);
   dropWritesOf(userId);
@@ -62,7 +62,7 @@ function forgetUser(userId: string): void {
   dropUsageOf(userId);
   dropNoteTexts(userId, Object.keys(noteTextsOf(userId)));
   dropPapersOf(userId);
-  // Unfinished tests, the records of games, and what was chosen for each exam.
+  // Unfinished tests, the records of games, and the choices made for each exam.
   const isOwn = (key: string) => key.endsWith(`@${userId}`) || key.includes(`:${userId}:`);
   for (const key of storage.getAllKeys()) if (isOwn(key)) storage.remove(key);
 }

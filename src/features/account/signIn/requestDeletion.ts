@@ -9,29 +9,29 @@ type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
 type Failure = ApiError | SerializedError;
 
 interface Outcome {
-  /** In doubt when no answer came and the service can't be asked either. */
+  /** In doubt: no answer came, and the service can't be asked either. */
   account: 'gone' | 'kept' | 'inDoubt';
   error?: Failure;
 }
 
 const statusOf = (error: Failure | undefined) => (error && 'status' in error ? error.status : 0);
 
-/** True when the service has no such user; a sign-in elsewhere ends the session alone. */
+/** Whether the service has no such user. A session that only ended by a sign-in elsewhere doesn't count. */
 const isUnknown = (error: Failure | undefined) =>
   statusOf(error) === 401 && !(error as ApiError).data?.sessionInvalidated;
 
-/** Whose deletion may have been done unsaid. Whoever signs in again is another object. */
+/** The user whose deletion is in doubt. Compared by reference: after a new sign-in, the user is another object. */
 let inDoubt: AuthUser | null = null;
 
 /**
- * Deletes the account of who is signed in. The answer can be lost although it is gone: then the service,
- * which knew the user a moment before, doesn't any more.
+ * Deletes the current user's account. If the answer gets lost, this asks for the user again: the service, which knew
+ * the user just before, no longer does if the account is gone.
  */
 export async function requestDeletion(dispatch: Dispatch): Promise<Outcome> {
   const { getCurrentUser, deleteAccount } = authApi.endpoints;
   const askForUser = () => dispatch(getCurrentUser.initiate(undefined, ASK_ANEW));
 
-  // The service's word that it knows nobody may sign out.
+  // Read first: if the service doesn't know the user, `askForUser` may sign them out.
   const user = currentUser();
   const before = await askForUser();
   if (!before.isSuccess) {

@@ -42,7 +42,7 @@ function open(...names: string[]) {
   );
 }
 
-/** A tap, and all that the service's answer brings about. */
+/** Presses a button and waits for everything that follows from the service's answer. */
 const press = (name: string) =>
   act(async () => {
     fireEvent.press(screen.getByRole('button', { name }));

@@ -3,17 +3,17 @@ import { failureMessage } from '../../../core/requests/failureMessage';
 import type { ApiError } from '../../../core/requests/types';
 import { setCredentials, setUser, type AuthUser } from '../../../core/session/authSlice';
 
-interface Signed {
+interface Credentials {
   user?: AuthUser | null;
   accessToken?: string;
 }
 
-/** What the service answers to a sign-in; the parts stand at the top, or else under `data`. */
-type SignInAnswer = Signed & { data?: Signed | null };
+/** The service's answer to a sign-in. User and token are at the top level or under `data`. */
+type SignInAnswer = Credentials & { data?: Credentials | null };
 
 export const NO_USER = 'Server response missing user data';
 
-/** Signs in the user whom the answer names; false when it names nobody. */
+/** Signs in the user from the answer; false if it has none. */
 export function takeOver(answer: SignInAnswer | null, dispatch: Dispatch): boolean {
   const user = answer?.user ?? answer?.data?.user;
   if (!user) return false;
@@ -22,6 +22,6 @@ export function takeOver(answer: SignInAnswer | null, dispatch: Dispatch): boole
   return true;
 }
 
-/** The service's sentence for the user, else the error's own message, else the caller's. */
+/** The service's message for the user, or else the error's own message, or else the fallback. */
 export const reasonOf = (error: unknown, fallback: string): string =>
   failureMessage(error as ApiError, (error as Partial<Error>).message || fallback);

@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { useHasRunOut } from '../../../core/session/runOut';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 
-/** Closes this screen, wherever in the stack it is, as soon as somebody is signed in. */
+/** Closes this screen, wherever it is in the stack, as soon as a user is signed in. */
 export function useCloseOnSignIn(): void {
   const navigation = useNavigation();
   const { key } = useRoute();
@@ -11,7 +11,7 @@ export function useCloseOnSignIn(): void {
   const hasRunOut = useHasRunOut();
   useEffect(() => {
     if (!user || hasRunOut || !navigation.canGoBack()) return;
-    // Without the two keys the screen on top would close, which may be another one.
+    // Without `source` and `target`, the top screen would close, which may be another one.
     const target = navigation.getState()?.key;
     navigation.dispatch({ ...CommonActions.goBack(), source: key, target });
   }, [user, hasRunOut, navigation, key]);

@@ -5,11 +5,11 @@ import type { FieldErrors } from './validation';
 interface FormState<Name extends string> {
   values: Record<Name, string>;
   errors: FieldErrors<Name>;
-  /** The fields that were left once; only these show their errors. */
+  /** The fields that have lost the focus once. Only these show their errors. */
   touched: readonly Name[];
 }
 
-/** The fields of a form that tells what is wrong with each, and one error for the form itself. */
+/** A form with an error for each field, and one for the whole form. */
 export function useForm<Name extends string>(
   empty: Record<Name, string>,
   validate: (values: Record<Name, string>) => FieldErrors<Name>,
@@ -20,8 +20,8 @@ export function useForm<Name extends string>(
   const names = Object.keys(empty) as Name[];
   const inputs = useRef<Partial<Record<Name, TextInput | null>>>({});
 
-  /** Left to itself, the return key closes the keyboard in every field. */
-  const leadingTo = (next: Name | undefined) =>
+  /** Makes the return key go to the next field. By default, it closes the keyboard. */
+  const returnKeyProps = (next: Name | undefined) =>
     next && {
       returnKeyType: 'next' as const,
       submitBehavior: 'submit' as const,
@@ -33,16 +33,16 @@ export function useForm<Name extends string>(
     formError,
     setFormError,
 
-    /** What the field of that name takes. */
+    /** The props of the field with this name. */
     field: (name: Name) => ({
       ref: (input: TextInput | null) => {
         inputs.current[name] = input;
       },
-      ...leadingTo(names[names.indexOf(name) + 1]),
+      ...returnKeyProps(names[names.indexOf(name) + 1]),
       value: values[name],
       error: (touched.includes(name) && errors[name]) || '',
       valid: values[name] !== '' && !errors[name],
-      // A password manager fills two fields before the next render, so each change builds on the last.
+      // Updates from the last state: a password manager fills two fields before the next render.
       onChangeText: (text: string) => {
         setFormError('');
         setForm((last) => {
@@ -62,7 +62,7 @@ export function useForm<Name extends string>(
         })),
     }),
 
-    /** Shows every error there is; true when there is none. */
+    /** Validates the form and shows the errors of all fields. Returns true if there are none. */
     check(): boolean {
       const found = validate(values);
       setFormError('');

@@ -2,7 +2,7 @@ export type FieldErrors<Name extends string> = Partial<Record<Name, string>>;
 
 const MIN_PASSWORD_LENGTH = 6;
 
-/** The address as it was typed: blanks around it are refused. */
+/** Doesn't trim the text: spaces around an address are refused. */
 export const isEmail = (text: string): boolean => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text);
 
 function emailError(email: string) {
@@ -21,13 +21,15 @@ function confirmError(confirm: string, password: string) {
 }
 
 /** Only the fields that have an error. */
-function found<Name extends string>(errors: Record<Name, string | undefined>): FieldErrors<Name> {
+function onlyErrors<Name extends string>(
+  errors: Record<Name, string | undefined>,
+): FieldErrors<Name> {
   const entries = Object.entries(errors).filter(([, error]) => error);
   return Object.fromEntries(entries) as FieldErrors<Name>;
 }
 
 export const validateLoginForm = (email: string, password: string) =>
-  found({ email: emailError(email), password: passwordError(password) });
+  onlyErrors({ email: emailError(email), password: passwordError(password) });
 
 export const validateRegisterForm = (
   name: string,
@@ -35,14 +37,14 @@ export const validateRegisterForm = (
   password: string,
   confirm: string,
 ) =>
-  found({
+  onlyErrors({
     name: name.trim() ? undefined : 'Name is required',
     email: emailError(email),
     password: passwordError(password),
     confirm: confirmError(confirm, password),
   });
 
-/** What is wrong with a new password; the empty text when nothing is. */
+/** The error of a new password; empty if it is valid. */
 export function newPasswordError(password: string, confirm: string): string {
   if (password !== confirm) return 'Passwords do not match';
   if (password.length < MIN_PASSWORD_LENGTH) return 'Password must be at least 6 characters';

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
+import { scroll } from '../../../../jest/scroll';
 import type { TodoItem } from '../../../api/shapes/organisers';
 import { todoApi } from '../../../api/todoApi';
 import { dialog } from '../../../core/dialog';
@@ -101,6 +102,16 @@ test.each(['List', 'Planner'])('in the %s, a double tap ticks a task once', asyn
   fireEvent.press(tick());
   await pass();
   expect(tasks[0]!.isCompleted).toBe(false);
+});
+
+test('a newer task that comes with the answer to a tick stands below it until somebody scrolls', async () => {
+  await open();
+  tasks.push({ ...tasks[0]!, _id: 'new', text: 'Courts', createdAt: '2026-03-09T06:00:00Z' });
+  fireEvent.press(task());
+  await pass();
+  expect(screen.getAllByRole('checkbox')).toEqual([task(), task('Courts')]);
+  scroll();
+  expect(screen.getAllByRole('checkbox')).toEqual([task('Courts'), task()]);
 });
 
 test('a refused change says so, and all stays as it was', async () => {

@@ -192,9 +192,9 @@ describe('a habit whose answer was lost', () => {
 });
 
 test('to-dos that are ticked one after the other stay, and can be unticked, until somebody scrolls', async () => {
-  const todos = ['Writs', 'Rights', 'Duties'].map((text) => ({
+  const todos = ['Writs', 'Rights', 'Duties', 'Overdue'].map((text) => ({
     ...({ _id: text, text, priority: 'medium', isCompleted: false } as TodoItem),
-    dueDate: today,
+    dueDate: text === 'Overdue' ? '2020-01-01' : today,
   }));
   for (const { _id } of todos) phone.service.answers[`PUT /todos/${_id}`] = { body: {} };
   /** The service has only the open ones. */
@@ -234,6 +234,9 @@ test('to-dos that are ticked one after the other stay, and can be unticked, unti
       'PUT /todos/Writs {"isCompleted":false}',
     ),
   );
+  // An overdue one leads the list, but not while it is held.
+  rerender(card('Overdue', 'Writs', 'Duties'));
+  expect(names().map(([name]) => name)).toEqual(['Writs', 'Rights', 'Duties', 'Overdue']);
   rerender(card('Writs', 'Duties'));
   expect(names()).toHaveLength(3);
   scroll();

@@ -3,12 +3,12 @@ import { Text, View } from 'react-native';
 import { TintChip } from '../../../../ui/TintChip';
 
 interface CardHeadProps {
-  /** Said beside the text in its colour. */
+  /** A short coloured rating beside the text. */
   pill?: { label: string; color: string };
   children: ReactNode;
 }
 
-/** What a card comes down to, in a line of words and a figure. */
+/** A card's result in one sentence. */
 export const CardHead = ({ pill, children }: CardHeadProps) => (
   <View className="flex-row items-center gap-2">
     <Text className="flex-1 text-sm/5 text-text">{children}</Text>

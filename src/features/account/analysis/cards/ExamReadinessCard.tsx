@@ -19,9 +19,9 @@ const pillarColors = {
   retention: toneColors.emerald,
 };
 
-/** One score for how ready the user is, what it is made of, and what to expect in the exam. */
+/** A score for how ready the user is, its components, and the accuracy to expect in the exam. */
 export function ExamReadinessCard(facts: Omit<ReadinessFacts, 'memory'>) {
-  // The card of the memory's strength has asked for them.
+  // No refetch on mount: `MemoryStrengthCard` uses the same answer.
   const memory = useGetMemoryStatsQuery(undefined, { refetchOnMountOrArgChange: false });
   return (
     <KeptRoom name="analysis.readinessScore" isKnown={memory.currentData !== undefined}>

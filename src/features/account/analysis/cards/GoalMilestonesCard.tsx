@@ -17,11 +17,11 @@ import { useWeekReport } from './useWeekReport';
 type Computed = ReturnType<typeof computeGoalMilestones>;
 
 interface GoalMilestonesCardProps {
-  /** Absent until it is known. */
+  /** Undefined until it is loaded. */
   lifetimeAttempted?: number;
 }
 
-/** The week against the weekly goal, and the way to the next milestone. */
+/** The week's progress towards the weekly goal, and the progress to the next milestone. */
 export function GoalMilestonesCard({ lifetimeAttempted }: GoalMilestonesCardProps) {
   const { today, answer } = useWeekReport({ refetchOnMountOrArgChange: false });
   const report = answer.currentData?.data;

@@ -9,7 +9,7 @@ import { CardHead, Strong } from './CardHead';
 import { computeMemoryStrength } from './memoryStrength';
 import { Panel } from './Panel';
 
-/** How much of what was answered is still remembered. */
+/** How many of the answered questions the user still remembers. */
 export function MemoryStrengthCard() {
   const { currentData } = useGetMemoryStatsQuery(undefined, { refetchOnMountOrArgChange: false });
   const { hasData, total, days, mastered, segments, solidPct, headline, tone } =

@@ -11,7 +11,7 @@ interface PacingInsightsCardProps {
   topics: Pacing['topics'];
 }
 
-/** Where the user is slower than usual, and what that costs in a paper. */
+/** The subjects in which the user is slower than usual, and how much time that costs in an exam. */
 export function PacingInsightsCard({ overall, topics }: PacingInsightsCardProps) {
   const amber = useTintInk()(tints.amber);
   const longest = Math.max(1, ...topics.map(({ avgMs = 0 }) => avgMs));

@@ -11,7 +11,7 @@ interface PanelProps {
   children?: ReactNode;
 }
 
-/** What follows from a card's figures. */
+/** A coloured box for a conclusion from a card's figures. */
 export function Panel({ icon: PanelIcon, color, title, text, children }: PanelProps) {
   const ink = useTintInk()(color);
   return (

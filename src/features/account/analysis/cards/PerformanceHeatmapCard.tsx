@@ -19,7 +19,7 @@ const LEVELS = [
 
 const FIRST_CELLS = 8;
 
-/** A tile for each chapter or subject, coloured by how much of it was answered right. */
+/** A tile for each chapter or subject, coloured by its accuracy. */
 export function PerformanceHeatmapCard({ userId }: { userId: string }) {
   const [level, setLevel] = useState<'chapter' | 'subject'>('chapter');
   const [isExpanded, setExpanded] = useState(false);
@@ -45,7 +45,7 @@ export function PerformanceHeatmapCard({ userId }: { userId: string }) {
                 <Summary cells={cells} />
                 <View className="flex-row flex-wrap gap-2">
                   {(isExpanded ? drawn : cells.slice(0, FIRST_CELLS)).map((cell, index) => (
-                    // An exam paper can have the name and the chapters of a subject.
+                    // Keyed by index: an exam paper can have the same name and chapters as a subject.
                     <Tile key={`${level} ${index}`} {...cell} />
                   ))}
                 </View>

@@ -16,7 +16,7 @@ interface SubjectMoversCardProps {
   period?: ReportPeriod;
 }
 
-/** In which subjects the user has become better or worse. */
+/** The subjects in which the user has become better or worse. */
 export function SubjectMoversCard({ subjects, previous, period = 'week' }: SubjectMoversCardProps) {
   const inkOf = useTintInk();
   const { muted } = useThemeColors();

@@ -51,10 +51,10 @@ function projectionTexts(coverage: Coverage, windowDays: number): [title: string
   }
 }
 
-/** How much of the pool is covered, how fast, and when the rest would be. */
+/** How much of the exam's question pool is covered, at which pace, and when it will be complete. */
 export function SyllabusCoverageCard(facts: Omit<CoverageFacts, 'now'>) {
   const { windowDays = USUAL_WINDOW } = facts;
-  useToday(); // The date below is counted from it.
+  useToday(); // Renders again on a new day, from which the date below is counted.
   const coverage = computeSyllabusCoverage(facts);
   const { hasData, covered, total, remaining, pct, perDay, complete, tone } = coverage;
   if (!hasData) return null;

@@ -1,7 +1,7 @@
 import { computeExamReadiness, useReadinessReady } from './examReadiness';
 
 test.each([
-  // Accuracy, answered, pool, mistakes that are being learned and mastered ones.
+  // accuracy, questions answered, questions in the pool, mistakes being learned, mistakes mastered
   [[72.4, 900, 5000, 30, 10], [72, 45, 25], 55, 'On track', [50, 56, 61]],
   [[81, 3000, 6000, 1, 9], [81, 100, 90], 89, 'Exam-ready', [75, 81, 86]],
   [[64, 1200, 10000, 0, 0], [64, 30, 70], 55, 'On track', [40, 46, 51]],

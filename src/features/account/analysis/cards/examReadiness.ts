@@ -2,11 +2,11 @@ import type { QuizAnswers } from '../../../../api/shapes/quiz';
 import { within } from '../../../../core/within';
 import { countOf } from '../numbers';
 
-/** With fewer answers, a score would say nothing. */
+/** With fewer answers, a score would mean nothing. */
 const LEAST_ANSWERS = 20;
-/** Who has covered so much of the pool, in percent, has covered it well. */
+/** The percentage of the question pool that counts as full coverage. */
 const FULL_COVERAGE = 40;
-/** Where no mistake has come up yet. */
+/** The retention, in percent, that is assumed before the first mistake. */
 const USUAL_RETENTION = 70;
 
 const BANDS = [
@@ -25,7 +25,7 @@ export interface ReadinessFacts {
   attempted?: number;
   /** Questions in the exam's pool. */
   available?: number;
-  /** The mistakes that are still being learned, and those that no longer are. */
+  /** The number of mistakes that are still being learned, and of those that are mastered. */
   memory?: Partial<Pick<MemoryStats, 'learning' | 'mastered'>>;
 }
 
@@ -35,7 +35,7 @@ export const useReadinessReady = ({ attempted }: Pick<ReadinessFacts, 'attempted
 const percent = (value: number) => within(value, 0, 100);
 const wholePercent = (value: number) => Math.round(percent(value));
 
-/** How ready the user is for the exam, from 0 to 100, and the accuracy to expect there. */
+/** How ready the user is for the exam, from 0 to 100, and the accuracy to expect in it. */
 export function computeExamReadiness({
   overallAccuracy,
   attempted,

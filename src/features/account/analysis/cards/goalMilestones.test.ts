@@ -12,7 +12,7 @@ test.each([
   [8, [1, 0], { perDay: 2, metDays: 0, activeDays: 1 }],
   [10, [8, 4], { met: true, pct: 100, remaining: 0 }],
   [0, [3, 0, 1], { set: false, met: false, metDays: 2, pct: 0, remaining: 0 }],
-  // Only a week counts.
+  // Only seven days count.
   [70, [1, 1, 1, 1, 1, 1, 1, 50], { done: 7 }],
 ])('a goal of %d against %j', (weeklyGoal, counts, goal) => {
   expect(computeGoalMilestones({ weeklyGoal, buckets: week(...counts) }).goal).toMatchObject(goal);

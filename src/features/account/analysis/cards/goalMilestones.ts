@@ -3,11 +3,11 @@ import { recordsOf } from '../../../../core/fields';
 import { percentOf } from '../../../../core/percent';
 import { countOf, wholeCount } from '../numbers';
 
-/** Different questions answered, all in all. */
+/** Numbers of different questions answered so far. */
 const MILESTONES = [100, 500, 1000, 2500, 5000, 10000, 25000, 50000, 100000] as const;
 
 interface GoalFacts {
-  /** Questions a week; 0 without a goal. */
+  /** Questions per week; 0 without a goal. */
   weeklyGoal?: number;
   /** The days of the week, from Monday on. */
   buckets?: Pick<ReportBucket, 'key' | 'attempted'>[];
@@ -15,11 +15,11 @@ interface GoalFacts {
   streak?: number;
   lifetimeAttempted?: number;
   todayKey?: string;
-  /** By now: the week's report may not know of all. */
+  /** The current number, which may be ahead of the week's report. */
   answeredToday?: number;
 }
 
-/** The week against its goal, and the way to the next milestone. */
+/** The week's progress towards its goal, and the progress to the next milestone. */
 export function computeGoalMilestones(facts: GoalFacts = {}) {
   const { todayKey = '', answeredToday } = facts;
   const target = wholeCount(facts.weeklyGoal);
@@ -57,7 +57,7 @@ export function computeGoalMilestones(facts: GoalFacts = {}) {
       met: target > 0 && done >= target,
       metDays: days.filter(({ met }) => met).length,
       activeDays: days.filter(({ active }) => active).length,
-      /** Up to today: the others can't have missed anything yet. */
+      /** The days up to today. Later ones can't have been missed yet. */
       begunDays: days.filter(({ key }) => !todayKey || key <= todayKey).length,
       todayCount: today?.count ?? 0,
       todayMet: today?.met ?? false,

@@ -59,7 +59,7 @@ function cellOf(row: Row, isChapter: boolean): HeatCell {
   };
 }
 
-/** 0: enough answers to judge by, 1: some, 2: none. */
+/** For sorting. 0: enough answers for a rating, 1: too few, 2: none. */
 const groupOf = ({ attempted, lowSample }: HeatCell) => (attempted ? Number(lowSample) : 2);
 
 /** A cell for each chapter or subject, the weakest first. */
@@ -77,7 +77,7 @@ export function buildHeatCells(
     });
 }
 
-/** How the answered questions of all subjects were answered last; null until they are known. */
+/** The latest outcomes of all answered questions, over all subjects; null until the subjects are loaded. */
 export function questionOutcomes(subjects: Row[] | undefined) {
   if (!subjects) return { correct: null, wrong: null };
   const sum = (countIn: (row: Row) => number | undefined) =>

@@ -16,7 +16,7 @@ function headlineOf(fading: number, learning: number, days: number): string {
     : `${groupedCount(learning, 'question')} are still working through the review ladder`;
 }
 
-/** How many of the answered questions are still remembered. */
+/** How many of the answered questions the user still remembers. */
 export function computeMemoryStrength(stats: Partial<MemoryStats> = {}) {
   const counts = {
     solid: wholeCount(stats.solid),

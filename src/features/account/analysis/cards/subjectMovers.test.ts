@@ -7,7 +7,7 @@ const row = (name: string, accuracy: number, attempted = 5, type?: 'subject' | '
   type,
 });
 
-/** By name: accuracy before and now, questions before and now. */
+/** For each name: accuracy before and now, questions before and now. */
 function moversOf(subjects: Record<string, [before: number, now: number, ...counts: number[]]>) {
   const entries = Object.entries(subjects);
   return computeSubjectMovers({
@@ -38,7 +38,7 @@ test.each([
   [50, 52, 'flat'],
   [50, 48, 'flat'],
   [50, 47, 'down'],
-  // Each is rounded first.
+  // Both values are rounded before they are compared.
   [50.4, 52.5, 'up'],
 ])('from %d%% to %d%% is %s', (before, now, direction) => {
   expect(moversOf({ History: [before, now] }).rows[0]?.direction).toBe(direction);

@@ -7,9 +7,9 @@ type Row = Partial<Pick<ReportSubject, 'type' | 'name' | 'attempted' | 'accuracy
 interface MoversFacts {
   subjects?: Row[];
   previous?: Row[];
-  /** In both periods. */
+  /** The fewest answers that a subject needs in each of the two periods. */
   minAttempts?: number;
-  /** In percentage points: less is no move. */
+  /** In percentage points. A smaller change counts as none. */
   minDelta?: number;
   limit?: number;
 }
@@ -18,7 +18,7 @@ const typeOf = ({ type }: Row) => type || 'subject';
 const keyOf = (row: Row) => `${typeOf(row)}:${row.name}`;
 const named = (rows: Row[] | undefined) => recordsOf(rows).filter(({ name }) => name);
 
-/** The subjects whose accuracy has changed since the period before, most of all first. */
+/** The subjects whose accuracy has changed since the previous period, the largest changes first. */
 export function computeSubjectMovers({
   subjects,
   previous,

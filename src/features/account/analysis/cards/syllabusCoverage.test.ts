@@ -17,12 +17,12 @@ test.each([
   [[5000, 5000, 0], { pct: 100, projection: 'complete', remaining: 0 }],
   [[12, 10, 0], { covered: 10, pct: 100, projection: 'complete' }],
   [[1, 100000, 0], { covered: 1, pct: 0 }],
-  // 0.47 a day is as good as a half, 0.43 isn't.
+  // 0.47 a day is rounded to 0.5, the least pace; 0.43 is too slow.
   [[0, 100, 14], { perDay: 0.5, projection: 'eta' }],
   [[0, 100, 13], { perDay: 0.4, projection: 'none' }],
   [[0, 730, 30], { projection: 'eta', finishDate: '1972-01-01' }],
   [[0, 731, 30], { projection: 'horizon' }],
-  // Divided in binary, it would be 31 days.
+  // With binary fractions, the result would be 31 days.
   [[0, 21, 21], { perDay: 0.7, daysToFinish: 30 }],
   [[5, 0, 5], { hasData: false, pct: 0, complete: false }],
 ])('%j', ([attempted, available, covered], expected) => {

@@ -7,9 +7,9 @@ import { countOf, wholeCount } from '../numbers';
 import type { Tone } from '../tones';
 
 export const USUAL_WINDOW = 30;
-/** New questions a day: with fewer, no end is in sight. */
+/** New questions per day. A slower pace gives no useful date. */
 const LEAST_PACE = 0.5;
-/** In days: whatever ends later is too far off to plan by. */
+/** In days. A later end is too far away for a plan. */
 const HORIZON = 730;
 const LAST_DATE = 3650;
 
@@ -25,8 +25,8 @@ export interface CoverageFacts {
 }
 
 /**
- * For those who began within the window: how much was new from their first day on. Today isn't over, and counts
- * only where it raises the pace.
+ * The pace of users who began within the window, counted from their first day on. Today isn't over yet, so it counts
+ * only if it raises the pace.
  */
 export function paceSinceStart(days: Pick<DailyProgressRow, 'newQuestions'>[]) {
   const counts = recordsOf(days).map(({ newQuestions }) => countOf(newQuestions));
@@ -39,7 +39,7 @@ export function paceSinceStart(days: Pick<DailyProgressRow, 'newQuestions'>[]) {
   return { coveredLast30: sumOf(measured), windowDays: measured.length };
 }
 
-/** How much of the pool is covered, and when the rest would be. */
+/** How much of the question pool is covered, and when the rest will be at the current pace. */
 export function computeSyllabusCoverage({
   attempted,
   available,
@@ -54,7 +54,7 @@ export function computeSyllabusCoverage({
   const perDay = tenths(countOf(coveredLast30), Math.max(1, countOf(windowDays) || USUAL_WINDOW));
 
   const hasPace = perDay >= LEAST_PACE && remaining > 0;
-  // In tenths: 0.7 a day isn't exactly that in binary.
+  // Calculates in whole tenths: 0.7 has no exact binary value.
   const daysToFinish = hasPace ? Math.ceil((10 * remaining) / Math.round(10 * perDay)) : null;
   const complete = total > 0 && remaining === 0;
   const planned = daysToFinish === null ? 'none' : daysToFinish <= HORIZON ? 'eta' : 'horizon';

@@ -7,7 +7,7 @@ import type { AnswerOf } from '../../../../ui/UntilKnown';
 import { countOf } from '../numbers';
 import { paceSinceStart, USUAL_WINDOW, type CoverageFacts } from './syllabusCoverage';
 
-/** What the coverage is counted from. The service's window of 30 days would make beginners look slow. */
+/** The figures for the coverage. For beginners, they start at the first day: the service's 30 days would slow them. */
 export function useCoverage(
   userId: string,
   overview: AnswerOf<ProfileAnswers['getUserStats']>,
@@ -18,7 +18,7 @@ export function useCoverage(
   const coveredLast30 = countOf(stats?.coveredLast30);
   const available = countOf(stats?.totalQuestionsAvailable);
   const isBeginner = attempted > 0 && coveredLast30 >= attempted;
-  // The card of the plan's progress asks for the same days, which depend on the plan.
+  // Asks for the same days as the card with the plan's progress, which depend on the plan: both share one answer.
   const isPlanKnown = plan.currentData !== undefined || plan.error !== undefined;
   const daily = useGetDailyTestProgressQuery(
     { userId, days: planProgressWindowDays(plan.currentData?.data ?? null) },

@@ -5,19 +5,19 @@ const FIRST = 120;
 /** More chapters than any syllabus has. */
 const ALL = 5_000;
 
-/** How well the user does in each subject, and in the chapters with the most answers. */
+/** The query for the accuracy of all subjects, and of the chapters with the most answers. */
 const performersOf = (userId: string) => ({ userId, include: 'performers', limit: FIRST }) as const;
 
 /** Whether any chapter or subject has been tried. */
 export function useHeatmapReady(userId: string, enabled = true) {
-  'use memo'; // Hundreds of rows, looked through at each drawing of the page.
+  'use memo'; // Otherwise, every render of the page would go through hundreds of rows.
   const answer = useGetDetailedAnalyticsQuery(performersOf(userId), { skip: !userId || !enabled });
   const { topics, mainTopics } = answer.currentData?.analytics?.allPerformers ?? {};
   const cells = [...buildHeatCells(topics), ...buildHeatCells(mainTopics, { level: 'subject' })];
   return { ready: cells.some(({ level }) => level !== 'none'), answer };
 }
 
-/** All chapters and subjects: a long syllabus has more than the page has asked for. */
+/** All chapters and subjects. For a long syllabus, a second request brings the remaining chapters. */
 export function useHeatmap(userId: string) {
   const options = { refetchOnMountOrArgChange: false };
   const first = useGetDetailedAnalyticsQuery(performersOf(userId), options);
@@ -35,7 +35,7 @@ export function useHeatmap(userId: string) {
   };
 }
 
-/** The subjects, once the heatmap has asked for them; the page's first figures are worth no request. */
+/** The subjects, once the heatmap has loaded them. Sends no request of its own. */
 export const useSubjectsAtHand = (userId: string) =>
   profileApi.endpoints.getDetailedAnalytics.useQueryState(performersOf(userId)).currentData
     ?.analytics?.allPerformers?.mainTopics;

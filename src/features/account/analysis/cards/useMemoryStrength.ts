@@ -1,7 +1,7 @@
 import { useGetMemoryStatsQuery } from '../../../../api/reviewApi';
 import { computeMemoryStrength } from './memoryStrength';
 
-/** Whether there is anything to remember. */
+/** Whether `MemoryStrengthCard` has anything to show. */
 export function useMemoryStrengthReady(enabled = true) {
   const answer = useGetMemoryStatsQuery(undefined, { skip: !enabled });
   const { hasData: ready } = computeMemoryStrength(answer.currentData?.stats);

@@ -14,7 +14,7 @@ interface AccuracyTrendChartProps {
   period: ReportPeriod;
 }
 
-/** How much was right when. Where nothing was answered the line breaks. */
+/** The accuracy over time. The line is interrupted where nothing was answered. */
 export function AccuracyTrendChart({ buckets, period }: AccuracyTrendChartProps) {
   const percents = buckets.map(({ correct, attempted }) =>
     attempted > 0 ? percentOf(correct, attempted) : null,

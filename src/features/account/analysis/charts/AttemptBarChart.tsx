@@ -14,12 +14,12 @@ const HEIGHT = 150;
 interface AttemptBarChartProps {
   buckets: ReportBucket[];
   period: ReportPeriod;
-  /** Midnight's is 0. */
+  /** The key of the hour after midnight is 0, so compare with null. */
   selectedKey: ReportBucket['key'] | null;
   onSelect: (key: ReportBucket['key']) => void;
 }
 
-/** How much was answered when, and how much of it right. A tap chooses a bar. */
+/** The number of answers over time, right and wrong. A tap selects a bar. */
 export function AttemptBarChart({ buckets, period, selectedKey, onSelect }: AttemptBarChartProps) {
   const max = largest(
     buckets.map(({ attempted }) => attempted),
@@ -69,14 +69,14 @@ function AttemptBar({
   isFaded,
   onSelect,
 }: AttemptBarProps) {
-  'use memo'; // A tap fades all others: the buttons themselves stay as they are.
-  const said = attempted
+  'use memo'; // A tap only fades the other bars: their buttons needn't render again.
+  const summary = attempted
     ? `${groupedCount(attempted, 'question')}, ${correct} right`
     : 'no questions';
   return (
     <View className="h-full flex-1" style={{ opacity: isFaded ? 0.45 : 1 }}>
       <Tappable
-        label={`${name}: ${said}`}
+        label={`${name}: ${summary}`}
         selected={isSelected}
         className="flex-1 justify-end"
         onPress={() => onSelect(bucketKey)}

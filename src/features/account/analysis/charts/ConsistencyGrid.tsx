@@ -19,7 +19,7 @@ interface ConsistencyGridProps {
   onSelectDay: (day: string) => void;
 }
 
-/** The days of a week or month: on which of them something was done. */
+/** The days of a week or month, coloured by whether the user studied. */
 export function ConsistencyGrid({ report, buckets, period, onSelectDay }: ConsistencyGridProps) {
   const today = useToday();
   const inkOf = useTintInk();
@@ -88,13 +88,13 @@ function DayCell({ bucket, state, isLarge, onSelectDay }: DayCellProps) {
     <Text
       maxFontSizeMultiplier={1.2}
       className={`text-xs/4 font-bold ${isStudied ? 'text-text-strong' : 'text-secondary'}`}
-      // On the paler shades, the page's own ink is the legible one.
+      // Only the full shade needs another text colour.
       style={color === correct && { color: inkOn(correct) }}
     >
       {formatYMD(day, 'weekdayLetter')}
     </Text>
   );
-  // A week stays in one line on a narrow phone.
+  // The days of a week share one line, also on a narrow phone.
   const size = isLarge ? 'h-[34px] max-w-[34px] flex-1' : 'size-5';
   const shape = `items-center justify-center rounded-md ${size}`;
   if (state === 'ahead') {
@@ -105,10 +105,10 @@ function DayCell({ bucket, state, isLarge, onSelectDay }: DayCellProps) {
     );
   }
   const done = bucket.attempted > 0 ? groupedCount(bucket.attempted, 'question') : 'studied';
-  const said = { studied: done, skipped: 'skipped', unknown: 'no questions' }[state];
+  const status = { studied: done, skipped: 'skipped', unknown: 'no questions' }[state];
   return (
     <Tappable
-      label={`${formatYMD(day, 'weekdayAndDate')}: ${said}`}
+      label={`${formatYMD(day, 'weekdayAndDate')}: ${status}`}
       hitSlop={3}
       className={`${shape} active:opacity-60`}
       style={look}

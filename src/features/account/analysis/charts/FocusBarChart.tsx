@@ -7,7 +7,7 @@ import { bucketLabel, formatReportDuration } from '../report/reportPeriods';
 import { chartColors, emptyBar, formatAxisMinutes, largest } from './chartShapes';
 
 const HEIGHT = 110;
-/** In seconds: a few of them would otherwise look like a day's work. */
+/** The least top of the scale, in seconds: a bar for a few seconds would otherwise fill the chart. */
 const LEAST_MAX = 60;
 
 interface FocusBarChartProps {
@@ -15,7 +15,7 @@ interface FocusBarChartProps {
   period: ReportPeriod;
 }
 
-/** How long the focus timer ran when. */
+/** The focus time over time. */
 export function FocusBarChart({ buckets, period }: FocusBarChartProps) {
   const max = largest(
     buckets.map(({ focusSeconds }) => focusSeconds),

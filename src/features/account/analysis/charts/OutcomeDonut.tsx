@@ -9,7 +9,7 @@ const RADIUS = 64;
 const LENGTH = 2 * Math.PI * RADIUS;
 const ring = { cx: SIZE / 2, cy: SIZE / 2, r: RADIUS, strokeWidth: 22, fill: 'none' };
 
-/** Right against wrong, as shares of a ring. */
+/** The shares of right and wrong answers as a ring. */
 export function OutcomeDonut({
   correct,
   wrong,

@@ -5,7 +5,7 @@ import { useTintInk } from '../../../../ui/theme';
 import type { SubjectOutcomeRow } from '../report/reportFigures';
 import { chartColors, largest } from './chartShapes';
 
-/** Right and wrong by subject; the one with the most answers fills its line. */
+/** Right and wrong answers by subject. The bar of the subject with the most answers fills its line. */
 export function SubjectOutcomeBars({ rows }: { rows: SubjectOutcomeRow[] }) {
   const inkOf = useTintInk();
   const max = largest(

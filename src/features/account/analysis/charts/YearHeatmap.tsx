@@ -8,10 +8,10 @@ import { SidewaysScroll } from '../../../../ui/swipe/SidewaysScroll';
 import { Tappable } from '../../../../ui/Tappable';
 import { answeredColor, SHADE_SAMPLES, yearColumns, type HeatDay } from './dayShades';
 
-/** A cell and the gap after it. */
+/** The width of a cell with its gap. */
 const STEP = 14;
 const CELL = 12;
-/** So many columns are drawn at a time: a whole year would hold up the finger that scrolls to it. */
+/** The number of columns drawn at a time: a whole year at once would make the scrolling stutter. */
 const PORTION = 12;
 const MONTH_WIDTH = 22;
 
@@ -22,15 +22,15 @@ interface YearHeatmapProps {
   onSelectDay: (day: string) => void;
 }
 
-/** Every day of a year, the stronger the more was answered. */
+/** Every day of a year, in a shade for the number of answers. */
 export function YearHeatmap({ year, days, isUnique, onSelectDay }: YearHeatmapProps) {
-  'use memo'; // Hundreds of days, which nothing but another answer changes.
+  'use memo'; // Hundreds of days, which change only with new data.
   const { columns, months } = yearColumns(year, days, isUnique, useToday());
   const line = useRef<ComponentRef<typeof ScrollView>>(null);
   const showNewest = () => line.current?.scrollToEnd({ animated: false });
   useEffect(showNewest, [columns]);
 
-  // The newest first: they are in sight.
+  // The newest columns are drawn first: they are visible.
   const [drawn, setDrawn] = useState(PORTION);
   const left = Math.max(0, columns.length - drawn);
   useEffect(() => {
@@ -57,7 +57,7 @@ export function YearHeatmap({ year, days, isUnique, onSelectDay }: YearHeatmapPr
                 numberOfLines={1}
                 maxFontSizeMultiplier={1}
                 className="absolute text-[9px]/[12px] text-secondary"
-                // In the month's first week, the newest column has no room for its name.
+                // If a month has just begun, its column is too close to the edge for its name.
                 style={{ left: Math.min(column * STEP, width - MONTH_WIDTH), width: MONTH_WIDTH }}
               >
                 {label}

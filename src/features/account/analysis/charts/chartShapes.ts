@@ -2,7 +2,7 @@ import { tenths } from '../../../../core/percent';
 import type { BarPart } from '../../../../ui/chart/ChartBars';
 import { tints } from '../../../../ui/theme';
 
-/** Each has one meaning in all charts. */
+/** Each colour has the same meaning in all charts. */
 export const chartColors = {
   correct: '#16a34a',
   wrong: '#ef4444',
@@ -11,10 +11,10 @@ export const chartColors = {
   none: tints.slate,
 } as const;
 
-/** For a bar without anything: it can still be chosen. */
+/** The bar of an empty column, which can still be selected. */
 export const emptyBar = [{ color: chartColors.none, height: 2 }];
 
-/** Beside the line in the middle, half of a small odd number would be wrong. */
+/** The marks of a scale from 0 to `max`. The middle one is left out for a small odd `max`, whose half isn't whole. */
 export const countMarks = (max: number): string[] => [
   String(max),
   max < 10 && max % 2 ? '' : String(Math.round(max / 2)),
@@ -29,7 +29,7 @@ interface Answers {
   correct: number;
 }
 
-/** The parts of a bar, from the top down: wrong answers stand on the right ones. */
+/** The parts of a bar from top to bottom: wrong answers above right ones. */
 export function answerBar({ attempted, correct }: Answers, max: number, height: number): BarPart[] {
   const whole = Math.round((attempted * height) / max);
   const right = attempted > 0 ? Math.round((correct * whole) / attempted) : 0;

@@ -6,7 +6,7 @@ const days = [
 ];
 
 test.each([
-  // A leap year that begins on a Sunday touches the most weeks.
+  // A leap year that begins on a Sunday has days in 54 weeks, the most possible.
   ['2012', '2026-03-04', 54, 366, 'Jan 0, Feb 5, Mar 9, Apr 13, May 18, Jun 22'],
   ['2025', '2026-03-04', 53, 365, 'Jan 0, Feb 4, Mar 8, Apr 13, May 17, Jun 21'],
   ['2026', '2026-03-04', 10, 63, 'Jan 0, Feb 4, Mar 8'],
@@ -59,7 +59,7 @@ const day = (key: string, attempted = 0, focusSeconds = 0) => ({
   focusSeconds,
 });
 const at = (time: string) => ({ at: new Date(time).toISOString() });
-/** Christmas Eve is its Thursday. */
+/** A week whose Thursday is 24 December. */
 const week = [
   day('2026-12-21', 3),
   day('2026-12-22'),

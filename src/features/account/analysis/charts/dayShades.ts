@@ -6,7 +6,7 @@ import { withAlpha } from '../../../../ui/theme';
 import type { Report, ReportBucket } from '../report/reportFigures';
 import { chartColors } from './chartShapes';
 
-// The colours of days, by how much was done on them.
+// The colours of days, by how much the user did on them.
 
 interface Shade {
   from: number;
@@ -33,32 +33,32 @@ const ANSWERED = [
 
 export const studiedColor = (count: number): string => shadeFor(STUDIED, count);
 export const answeredColor = (count: number): string => shadeFor(ANSWERED, count);
-/** One count of each shade. */
+/** One count for each shade, for the legend. */
 export const SHADE_SAMPLES = [0, 3, 10, 20, 40] as const;
 
-/** "ahead" may be today, which is skipped only once it is over; "unknown" may have been either. */
+/** "ahead" includes a today without activity, which isn't over yet. "unknown" is either studied or skipped. */
 export type DayState = 'ahead' | 'studied' | 'skipped' | 'unknown';
 
 /**
- * What the days of a week or month were. Those of reading or revising alone are told by the report's timeline,
- * which goes back only so far, and counted by its summary.
+ * The states of the days of a week or month. Days on which the user only read or revised appear in the report's
+ * timeline alone, which has a limited length; the report's summary counts them all.
  */
 export function dayStates(
   { summary, timeline }: Pick<Report, 'summary' | 'timeline'>,
   buckets: Pick<ReportBucket, 'key' | 'attempted' | 'tests' | 'focusSeconds'>[],
   today: string,
 ) {
-  const told = recordsOf(timeline).map(({ at }) => localDateKey(new Date(at)));
+  const inTimeline = recordsOf(timeline).map(({ at }) => localDateKey(new Date(at)));
   const isDone = (bucket: (typeof buckets)[number]) =>
-    isStudied(bucket) || told.includes(String(bucket.key));
+    isStudied(bucket) || inTimeline.includes(String(bucket.key));
   const studied = Math.max(summary?.activeBuckets ?? 0, buckets.filter(isDone).length);
-  const isAllTold = studied === buckets.filter(isDone).length;
-  const toldSince = told.reduce((first, day) => (day < first ? day : first), today);
+  const isTimelineComplete = studied === buckets.filter(isDone).length;
+  const timelineStart = inTimeline.reduce((first, day) => (day < first ? day : first), today);
   const states = buckets.map((bucket): DayState => {
     const day = String(bucket.key);
     if (isDone(bucket)) return 'studied';
     if (day >= today) return 'ahead';
-    return isAllTold || day > toldSince ? 'skipped' : 'unknown';
+    return isTimelineComplete || day > timelineStart ? 'skipped' : 'unknown';
   });
   const over = states.filter((state) => state !== 'ahead').length;
   return { states, studied, skipped: Math.max(0, over - studied) };
@@ -67,11 +67,11 @@ export function dayStates(
 export interface HeatDay {
   day: string;
   count: number;
-  /** Of another year, or still to come. */
+  /** The day belongs to another year or is still ahead. */
   isHidden: boolean;
 }
 
-/** The weeks of a year up to today, each from its Monday on, and where its months begin. */
+/** A year's weeks up to today, each from Monday on, and the columns in which its months begin. */
 export function yearColumns(
   year: string,
   days: StudyReportData['days'],

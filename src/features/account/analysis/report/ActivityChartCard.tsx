@@ -11,7 +11,7 @@ import { ReportCard } from './ReportCard';
 import type { ReportBasis, ReportBucket } from './reportFigures';
 import { bucketLabel, formatReportDuration, periodWords } from './reportPeriods';
 
-/** For the legends of all charts of answers. */
+/** The legend of every chart of answers. */
 export const AnswerLegend = ({ isUnique }: { isUnique: boolean }) => (
   <View className="flex-row gap-3">
     <Swatch kind="bar" color={chartColors.correct} word={isUnique ? 'Got right' : 'Correct'} />
@@ -23,12 +23,12 @@ interface ActivityChartCardProps {
   buckets: ReportBucket[];
   period: ReportPeriod;
   basis: ReportBasis;
-  /** Of the whole period. */
+  /** The number of answers in the whole period. */
   attempted: number;
   onOpenBucket: (key: ReportBucket['key']) => void;
 }
 
-/** When the questions were answered; a tap on a bar tells more of it. */
+/** The number of answers over time. A tap on a bar shows its details. */
 export function ActivityChartCard({
   buckets,
   period,

@@ -26,7 +26,7 @@ const figuresIn = ({ attempted, correct, tests, focusSeconds }: ReportBucket): s
     .filter(Boolean)
     .join(' · ');
 
-/** The period's days or months, each a way to its own report. */
+/** The period's days or months. Each opens its own report. */
 export function BreakdownCard({ buckets, period, onOpenBucket }: BreakdownCardProps) {
   const { muted } = useThemeColors();
   const { unit } = periodWords[period];

@@ -10,16 +10,16 @@ interface ChipsRowProps {
   today: string;
 }
 
-/** What else was done, in small figures. */
+/** Chips with the less important figures of the period. */
 export function ChipsRow({ report, period, today }: ChipsRowProps) {
   const { topicsStudied = 0, revisionsDone = 0, dailyQuiz } = report.summary ?? {};
-  const { active, begun } = activeParts(report, period, today);
+  const { active, started } = activeParts(report, period, today);
   const { sessions = 0, correct = 0, attempted = 0 } = dailyQuiz ?? {};
   const chips = [
     ['Topics studied', grouped(topicsStudied)],
     ['Revisions', grouped(revisionsDone)],
     ['Daily quiz', sessions > 0 ? `${correct}/${attempted}` : '0'],
-    [`Active ${periodWords[period].unit}s`, `${active}/${begun}`],
+    [`Active ${periodWords[period].unit}s`, `${active}/${started}`],
   ] as const;
   return (
     <View className="flex-row flex-wrap gap-2">

@@ -9,7 +9,7 @@ import { WideButton } from '../../../../ui/WideButton';
 
 const Calendar = featherIcon('calendar');
 
-/** In place of the sections of a period in which nothing was done. */
+/** Replaces the sections of a period without any activity. */
 export const EmptyReport = ({ period, isToday }: { period: ReportPeriod; isToday: boolean }) => (
   <SurfaceCard level="flat" className="p-4">
     <EmptyState

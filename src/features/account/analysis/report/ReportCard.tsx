@@ -5,16 +5,16 @@ import { SurfaceCard } from '../../../../ui/SurfaceCard';
 import { tints, useTintInk } from '../../../../ui/theme';
 
 interface ReportCardProps {
-  /** Without one, the content has a head of its own. */
+  /** Absent if the content has its own heading. */
   title?: string;
   icon?: IconComponent;
   subtitle?: string;
-  /** At the right of the title. */
+  /** Stands to the right of the title. */
   aside?: ReactNode;
   children?: ReactNode;
 }
 
-/** One section of the report. Its charts are as wide as the window without its insets and the page's. */
+/** One section of the report. */
 export function ReportCard({ title, icon: TitleIcon, subtitle, aside, children }: ReportCardProps) {
   const ink = useTintInk()(tints.indigo);
   return (

@@ -46,7 +46,7 @@ interface ReportContentProps extends ShownReport {
   onOpenDay: (day: string) => void;
 }
 
-/** All that an answer says, by the period for which it was asked. Each part must stand in a lazy frame. */
+/** The whole report of a period. Must be a direct child of a `LazyFrame`, as its parts are lazy sections. */
 export function ReportContent({
   period,
   anchor,
@@ -55,7 +55,7 @@ export function ReportContent({
   onOpenBucket,
   onOpenDay,
 }: ReportContentProps) {
-  'use memo'; // What is chosen next would otherwise have the last answer drawn again.
+  'use memo'; // Otherwise, choosing another period would first redraw the old report.
   const today = useToday();
   const report = useReportByNow(sent, period, anchor);
   const figures = figuresOf(report, basis);
@@ -87,7 +87,7 @@ export function ReportContent({
   const groups = timelineGroups(report.timeline, period, anchor);
   const { unit } = periodWords[period];
   const isDay = period === 'day';
-  /** What was chosen in one period is nothing in the next. */
+  /** The key of cards with a selection, which another period resets. */
   const view = `${period} ${anchor}`;
   return (
     <>

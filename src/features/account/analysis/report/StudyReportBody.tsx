@@ -22,29 +22,29 @@ import { isLatestPeriod, periodLabel, PERIODS } from './reportPeriods';
 import { useReportChoice } from './useReportChoice';
 import { useShownReport } from './useShownReport';
 
-/** What is scrolled to stands so far below the edge. */
+/** The space above an element that was scrolled to. */
 const MARGIN = 8;
 
 export interface StudyReportHandle {
-  /** Settles when the answer has come, or failed. */
+  /** Settles when the answer has arrived or failed. */
   refetch: () => Promise<unknown>;
 }
 
 interface StudyReportBodyProps {
   ref?: Ref<StudyReportHandle>;
-  /** Opens this day, in place of what was chosen last. */
+  /** Opens this day instead of the last choice. */
   initialDate?: string;
-  /** It is the whole screen; otherwise the week's goal is one of its neighbours. */
+  /** The report fills its own screen. In the profile, it stands beside the weekly goal, which uses the same answer. */
   isAlone?: boolean;
 }
 
-/** What was done in a day, week, month or year. */
+/** The study report of a day, week, month or year, with the choice of the period. */
 export function StudyReportBody({ ref, initialDate, isAlone = false }: StudyReportBodyProps) {
-  'use memo'; // A tap would otherwise draw all of the report again.
+  'use memo'; // Otherwise, each tap would redraw the whole report.
   const today = useToday();
   const choice = useReportChoice(initialDate);
   const { period, anchor, basis: chosenBasis } = choice;
-  // The tap that asks for another period is answered first; then come its request and its answer.
+  // Deferred: the tapped button is redrawn before the request for the new period starts.
   const [askedPeriod, askedAnchor] = [useDeferredValue(period), useDeferredValue(anchor)];
   const { shown, isOutdated, isFetching, hasFailed, refetch, cameAt } = useShownReport({
     period: askedPeriod,
@@ -64,14 +64,14 @@ export function StudyReportBody({ ref, initialDate, isAlone = false }: StudyRepo
   const isPassing =
     isOutdated || drawn !== shown || askedPeriod !== period || askedAnchor !== anchor;
   const isDrawn = shown !== null && drawn !== null;
-  // A year takes more room than a day, and the next opening shows what was chosen last.
+  // Part of the name under which the height is stored: a year is higher than a day.
   const [firstPeriod] = useState(period);
   const frame = useRef<LazyFrameHandle>(null);
   const topInset = useScreenTopInset();
   function open(next: ReportPeriod, day: string) {
     if (isPassing) return;
     choice.open(next, day);
-    // It was chosen far below its figures.
+    // Scrolls up to the figures of the new period: its button is far below them.
     frame.current?.scrollTo(isAlone ? -MARGIN : -MARGIN - topInset);
   }
   const actions = useStable({

@@ -6,7 +6,7 @@ import { chartColors } from '../charts/chartShapes';
 import { ReportCard } from './ReportCard';
 import type { Report } from './reportFigures';
 
-/** Every subject that was practised, with all its answers. */
+/** Every practised subject, with its number of answers and its accuracy. */
 export const SubjectsCard = ({ subjects }: Pick<Report, 'subjects'>) => (
   <ReportCard title="Subjects practiced">
     {recordsOf(subjects).map(({ type, name, attempted, accuracy }) => (

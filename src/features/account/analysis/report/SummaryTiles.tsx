@@ -11,7 +11,7 @@ import { formatReportDuration } from './reportPeriods';
 
 const Target = featherIcon('target');
 
-/** Since the period before. */
+/** The change since the previous period. */
 function TrendBadge({ trend }: { trend?: number }) {
   const inkOf = useTintInk();
   if (!trend) return null;
@@ -32,7 +32,7 @@ interface SummaryTilesProps {
   trends: ReportTrends;
 }
 
-/** The period in four figures. */
+/** The four main figures of the period. */
 export function SummaryTiles({ report, basis, figures, trends }: SummaryTilesProps) {
   const { focus, tests } = report.summary ?? {};
   const isUnique = basis === 'unique';

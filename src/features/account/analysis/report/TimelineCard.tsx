@@ -21,7 +21,7 @@ interface TimelineCardProps {
   period: ReportPeriod;
 }
 
-/** What was done when, the newest first. */
+/** What the user did in the period, the newest first. */
 export function TimelineCard({ groups, period }: TimelineCardProps) {
   const today = useToday();
   const [isExpanded, setExpanded] = useState(false);

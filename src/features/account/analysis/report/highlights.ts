@@ -36,7 +36,7 @@ interface Facts {
   today: string;
 }
 
-/** What stands out in the period. */
+/** Sentences about what stands out in the period. */
 export function highlightsOf(facts: Facts): ReportHighlight[] {
   const { report, period, basis, buckets, trends, today } = facts;
   const found: ReportHighlight[] = [];
@@ -75,10 +75,10 @@ export function highlightsOf(facts: Facts): ReportHighlight[] {
       text: `Accuracy ${direction(trends.accuracy)} pts vs ${last}`,
     });
   }
-  const { active, begun } = activeParts(report, period, today);
+  const { active, started } = activeParts(report, period, today);
   if (!isDay && active > 0) {
     const noun = period === 'year' ? 'month' : 'day';
-    found.push({ kind: 'days', text: `Studied on ${active} of ${counted(begun, noun)}` });
+    found.push({ kind: 'days', text: `Studied on ${active} of ${counted(started, noun)}` });
   }
   if (trends.focus) {
     found.push({ kind: 'focus', text: `Focus time ${direction(trends.focus)}% vs ${last}` });

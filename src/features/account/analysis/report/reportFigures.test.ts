@@ -13,9 +13,9 @@ const reportOf = (report: object) => report as Report;
 const marks = (attempted: number, accuracy: number) => ({ attempted, accuracy });
 
 test.each([
-  // now, then before: questions and accuracy; the trends of both, once over and while it runs
+  // questions and accuracy now, both before; the trends of both after the period, and during it
   [marks(20, 55), marks(8, 60), [150, -5], [150, undefined]],
-  // Halves go up, also below zero.
+  // Halves are rounded up, also below zero.
   [marks(7, 54.5), marks(8, 60), [-12, -5], [undefined, undefined]],
   [marks(7, 65), marks(8, 60), [-12, 5], [undefined, 5]],
   [marks(4, 100), marks(8, 60), [-50, undefined], [undefined, undefined]],
@@ -50,8 +50,8 @@ test.each([
   ['a month that is over', partsOf(january, 1), 'month', '2026-02-01', 1, 3],
   ['a year in February', partsOf(year, 2), 'year', '2026-02-28', 2, 2],
   ['the hours of a day', partsOf([0, 1, 2], 1), 'day', '2026-01-01', 1, 3],
-] as const)('parts that have begun: %s', (_, report, period, today, active, begun) => {
-  expect(activeParts(report, period, today)).toEqual({ active, begun });
+] as const)('parts that have begun: %s', (_, report, period, today, active, started) => {
+  expect(activeParts(report, period, today)).toEqual({ active, started });
 });
 
 test('single questions are compared with single questions; tests and focus stay as they are', () => {

@@ -8,9 +8,9 @@ import { percentOf } from '../../../../core/percent';
 import { countOf, MEANINGFUL_SAMPLE } from '../numbers';
 import { bucketShortLabel, isAhead } from './reportPeriods';
 
-// The report's figures by its two ways of counting. What the service leaves out counts as 0.
+// The report's figures, counted by attempts or by questions. A figure that the service leaves out is 0.
 
-/** Every answer, or each question once, right when it was ever answered right. */
+/** Counts every attempt, or each question once: as right if any attempt was right. */
 export type ReportBasis = 'attempts' | 'unique';
 
 export const BASES = [
@@ -18,7 +18,7 @@ export const BASES = [
   { value: 'unique', label: 'Unique' },
 ] as const satisfies { value: ReportBasis; label: string }[];
 
-/** As much of an answer as has come. */
+/** The service's report. All its parts are optional. */
 export type Report = StudyReportData;
 
 export interface ReportFigures {
@@ -29,9 +29,9 @@ export interface ReportFigures {
 }
 
 export interface ReportBucket extends SentBucket {
-  /** For the axis of a chart. */
+  /** The label on a chart's axis. */
   label: string;
-  /** All answers, whatever the basis. */
+  /** All attempts, whatever the basis. */
   rawAttempted: number;
 }
 
@@ -40,7 +40,7 @@ export interface SubjectOutcomeRow extends ReportFigures {
   name: string;
 }
 
-/** Signed whole numbers; none where there is nothing to compare with. */
+/** The changes since the previous period, as signed whole numbers; undefined if there is nothing to compare with. */
 export interface ReportTrends {
   /** In percent. */
   questions?: number;
@@ -50,7 +50,7 @@ export interface ReportTrends {
   tests?: number;
 }
 
-/** An answer without single questions counts all, whatever was chosen. */
+/** The chosen basis, or "attempts" if the report doesn't count by questions. */
 export const effectiveBasis = ({ summary }: Report, chosen: ReportBasis): ReportBasis =>
   summary?.unique ? chosen : 'attempts';
 
@@ -63,14 +63,14 @@ export function figuresOf({ summary }: Report, basis: ReportBasis): ReportFigure
 
 function previousOf({ previous }: Report, basis: ReportBasis) {
   if (!previous || basis !== 'unique') return previous;
-  // Without single questions there is nothing to compare them with.
+  // 0 if the previous period wasn't counted by questions: there is nothing to compare with then.
   return { ...previous, attempted: 0, ...previous.unique };
 }
 
 const change = (now = 0, before = 0): number | undefined =>
   before > 0 ? percentOf(now - before, before) : undefined;
 
-/** `isRunning`: what isn't over yet can still gain, so it shows no fall. */
+/** `isRunning`: the period isn't over. Its figures can still rise, so a fall isn't shown. */
 export function trendsOf(report: Report, basis: ReportBasis, isRunning: boolean): ReportTrends {
   const now = figuresOf(report, basis);
   const before = previousOf(report, basis);
@@ -88,11 +88,11 @@ export function trendsOf(report: Report, basis: ReportBasis, isRunning: boolean)
   };
 }
 
-/** In how many of its days or months something was done, of those that have begun; of a day, its hours. */
+/** The number of a period's days or months (for a day, of its hours) with activity, and of those that have started. */
 export function activeParts({ summary, buckets }: Report, period: ReportPeriod, today: string) {
   const { activeBuckets = 0, totalBuckets = 0 } = summary ?? {};
   const ahead = recordsOf(buckets).filter(({ key }) => period !== 'day' && isAhead(key, today));
-  return { active: activeBuckets, begun: Math.max(activeBuckets, totalBuckets - ahead.length) };
+  return { active: activeBuckets, started: Math.max(activeBuckets, totalBuckets - ahead.length) };
 }
 
 export function bucketsOf(
@@ -114,7 +114,7 @@ export function bucketsOf(
 
 const SUBJECTS_SHOWN = 8;
 
-/** Those with the most wrong answers. */
+/** The subjects with the most wrong answers. */
 export function subjectOutcomes({ subjects }: Report, basis: ReportBasis): SubjectOutcomeRow[] {
   return recordsOf(subjects)
     .map((subject) => {
@@ -122,7 +122,7 @@ export function subjectOutcomes({ subjects }: Report, basis: ReportBasis): Subje
       const attempted = countOf(isUnique ? subject.uniqueAttempted : subject.attempted);
       const correct = countOf(isUnique ? subject.uniqueCorrect : subject.correct);
       return {
-        // An exam paper can have a subject's name.
+        // An exam paper can have the same name as a subject.
         key: `${subject.type}:${subject.name}`,
         name: subject.name,
         attempted,

@@ -17,7 +17,7 @@ interface KindLook {
 
 const STUDIED: KindLook = { label: 'Studied', icon: BookOpen, color: tints.emerald };
 
-/** What happened, by its kind. */
+/** The look of a timeline entry, by its kind. */
 const TIMELINE_KINDS: Record<ReportEvent['kind'], KindLook> = {
   test: { label: 'Test', icon: ClipboardList, color: tints.indigo },
   quiz: { label: 'Daily Quiz', icon: featherIcon('zap'), color: tints.violet },
@@ -26,6 +26,6 @@ const TIMELINE_KINDS: Record<ReportEvent['kind'], KindLook> = {
   studied: STUDIED,
 };
 
-/** A kind of a later version counts as studied. */
+/** A kind that this version doesn't know is shown as "Studied". */
 export const lookOfKind = (kind: string): KindLook =>
   kind in TIMELINE_KINDS ? TIMELINE_KINDS[kind as ReportEvent['kind']] : STUDIED;

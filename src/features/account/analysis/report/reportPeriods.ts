@@ -11,7 +11,7 @@ import {
 } from '../../../../core/dates';
 import { splitSeconds } from '../../../../core/duration';
 
-// A period is named by its kind and by a day in it, the anchor. Today is a day key, too.
+// A period is identified by its kind and by any day in it, the anchor. Anchor and today are day keys.
 
 export const PERIODS = [
   { value: 'day', label: 'Day' },
@@ -31,7 +31,7 @@ export function stepAnchor(anchor: string, period: ReportPeriod, steps: number):
     case 'week':
       return addDays(anchor, 7 * steps);
     case 'month':
-      // From its first day on: no month lacks that.
+      // The month's first day: a shorter month may lack the current one.
       date.setMonth(date.getMonth() + steps, 1);
       break;
     case 'year':
@@ -58,7 +58,7 @@ export function periodLabel(anchor: string, period: ReportPeriod, today = localD
 
 type BucketKey = ReportBucket['key'];
 
-/** Of a day or a month that hasn't begun. */
+/** Whether a day or a month hasn't begun yet. */
 export const isAhead = (key: BucketKey, today: string): boolean =>
   String(key) > today.slice(0, String(key).length);
 
@@ -76,7 +76,7 @@ export function bucketLabel(key: BucketKey, period: ReportPeriod): string {
   }
 }
 
-/** For the axis of a chart. */
+/** The label on a chart's axis. */
 export function bucketShortLabel(key: BucketKey, period: ReportPeriod): string {
   const text = String(key);
   switch (period) {
@@ -91,7 +91,7 @@ export function bucketShortLabel(key: BucketKey, period: ReportPeriod): string {
   }
 }
 
-/** The current period, or a later one: there is nothing after it. */
+/** Whether this is the current period or a later one. No later period can be opened. */
 export function isLatestPeriod(
   anchor: string,
   period: ReportPeriod,
@@ -116,7 +116,7 @@ export function formatReportDuration(seconds: number | undefined): string {
   return minutes ? `${minutes}m ${rest}s` : `${rest}s`;
 }
 
-/** What one bar stands for, and what came before the period. */
+/** The names of what one bar stands for, and of the previous period. */
 export const periodWords = {
   day: { unit: 'hour', last: 'yesterday' },
   week: { unit: 'day', last: 'last week' },

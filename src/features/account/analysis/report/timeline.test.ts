@@ -1,7 +1,7 @@
 import type { ReportEvent } from '../../../../api/shapes/study';
 import { countEntries, isLongTimeline, timelineGroups, visibleGroups } from './timeline';
 
-/** By local days: in India, the 7th begins at 18:30 of the 6th in UTC. */
+/** Grouped by local days: in India, the 7th begins at 18:30 UTC on the 6th. */
 const timeline = (today: number, yesterday: number) =>
   [
     ...Array(yesterday).fill('2026-01-06T18:29:00.000Z'),

@@ -8,12 +8,12 @@ export interface TimelineGroup {
   entries: ReportEvent[];
 }
 
-/** Shown until the list is opened. */
+/** The number of entries shown before the list is expanded. */
 const FIRST_ENTRIES = 6;
-/** The service sends no more. */
+/** The service sends at most this many. */
 export const MOST_ENTRIES = 30;
 
-/** By the days on which they happened, the newest first. */
+/** The entries grouped by day, the newest first. */
 export function timelineGroups(
   timeline: ReportEvent[] | undefined,
   period: ReportPeriod,

@@ -111,7 +111,7 @@ test('left open over midnight, the next period chosen is that of the new day', (
   report.choose((choice) => choice.choosePeriod('day'));
   expect(report.place()).toBe('day 2026-01-08');
 
-  // Whoever looks back goes on from there.
+  // An earlier period stays where it is.
   report.choose((choice) => choice.step(-1));
   jest.setSystemTime(new Date(2026, 0, 9, 0, 30));
   report.choose((choice) => choice.choosePeriod('month'));
@@ -143,7 +143,7 @@ test('what stood on today shows the new day on return to the tab or the app', as
   await act(async () => setAppState('active'));
   expect(report.place()).toBe('week 2026-01-13');
 
-  // It may also have been in front all night.
+  // The app may also stay in front over midnight.
   jest.setSystemTime(new Date(2026, 0, 14, 0, 1));
   act(() => jest.advanceTimersByTime(60_000));
   expect(report.place()).toBe('week 2026-01-14');

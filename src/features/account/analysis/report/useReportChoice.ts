@@ -22,72 +22,72 @@ function storedOption<Value extends string>(
   return options.find(({ value }) => value === text)?.value ?? usual;
 }
 
-interface Place {
+interface Choice {
   period: ReportPeriod;
   anchor: string;
   /** The day on which it was chosen. */
   chosenOn: string;
 }
 
-const placed = (period: ReportPeriod, anchor: string): Place => ({
+const chooseNow = (period: ReportPeriod, anchor: string): Choice => ({
   period,
   anchor,
   chosenOn: localDateKey(),
 });
 
-function firstPlace(initialDate: string | undefined): Place {
-  if (isDayKey(initialDate)) return placed('day', initialDate);
+function initialChoice(initialDate: string | undefined): Choice {
+  if (isDayKey(initialDate)) return chooseNow('day', initialDate);
   const anchor = stored(ANCHOR_KEY);
   const period = storedOption(PERIOD_KEY, PERIODS, 'day');
-  return placed(period, isDayKey(anchor) ? anchor : localDateKey());
+  return chooseNow(period, isDayKey(anchor) ? anchor : localDateKey());
 }
 
-/** What showed the current period goes on with the new day; what stood elsewhere stays. */
-function followToday(place: Place, today: string): Place {
-  const { period, anchor, chosenOn } = place;
-  if (chosenOn === today) return place;
+/** On a new day, a choice of the current period moves on to that day; any other choice stays. */
+function followToday(choice: Choice, today: string): Choice {
+  const { period, anchor, chosenOn } = choice;
+  if (chosenOn === today) return choice;
   const isFollowing = isLatestPeriod(anchor, period, chosenOn);
   return { period, anchor: isFollowing ? today : anchor, chosenOn: today };
 }
 
-/** The day by which a period is opened: of the current one today, or "Day" would end on its first. */
+/** The anchor for a period: today if it is the current one. Otherwise, "Day" would then open the period's first day. */
 const dayIn = (period: ReportPeriod, day: string): string =>
   isLatestPeriod(day, period) ? localDateKey() : day;
 
-/** Which period the report shows, and how it counts. With a date it opens that day. */
+/** The period that the report shows, and how it counts. `initialDate` opens that day. */
 export function useReportChoice(initialDate?: string) {
-  const [place, setPlace] = useState(() => firstPlace(initialDate));
+  const [choice, setChoice] = useState(() => initialChoice(initialDate));
   const [basis, setBasis] = useState(() => storedOption(BASIS_KEY, BASES, 'attempts'));
   const [openedWith, setOpenedWith] = useState(initialDate);
   if (openedWith !== initialDate) {
     setOpenedWith(initialDate);
-    if (isDayKey(initialDate)) setPlace(placed('day', initialDate));
+    if (isDayKey(initialDate)) setChoice(chooseNow('day', initialDate));
   }
 
   const isFocused = useIsFocused();
   const today = useToday();
-  if (isFocused && place.chosenOn !== today) setPlace(followToday(place, today));
+  if (isFocused && choice.chosenOn !== today) setChoice(followToday(choice, today));
 
-  const { period, anchor } = place;
+  const { period, anchor } = choice;
   function open(next: ReportPeriod, day: string) {
     trySet(PERIOD_KEY, next);
-    // Whoever looks at the current one wants the one that is current then.
+    // The current period is stored without a day: the next visit shows the period that is current then.
     trySet(ANCHOR_KEY, isLatestPeriod(day, next) ? '' : day);
-    setPlace(placed(next, day));
+    setChoice(chooseNow(next, day));
   }
   return {
     period,
     anchor,
     basis,
-    /** It may have become another day since the last one was chosen. */
-    choosePeriod: (next: ReportPeriod) => open(next, followToday(place, localDateKey()).anchor),
+    /** Moves on to today first: a new day may have begun since the last choice. */
+    choosePeriod: (next: ReportPeriod) => open(next, followToday(choice, localDateKey()).anchor),
     chooseBasis(next: ReportBasis) {
       trySet(BASIS_KEY, next);
       setBasis(next);
     },
     step: (steps: -1 | 1) => open(period, dayIn(period, stepAnchor(anchor, period, steps))),
     goToToday: () => open(period, localDateKey()),
-    /** A part of a longer period. */
+    /** Opens a day or month out of a longer period. */
     open: (next: ReportPeriod, day: string) => open(next, dayIn(next, day)),
   };
 }

@@ -8,7 +8,7 @@ const REPORT = 'GET /report';
 const answerFor = (date: string | null) => ({ body: { data: { summary: { attempted: date } } } });
 
 let opened: ReturnType<typeof openStore>;
-/** Lets the answers through that are held back. */
+/** Each function lets one delayed answer through. */
 let release: (() => void)[];
 
 beforeEach(() => {
@@ -31,7 +31,7 @@ function open(period: ReportPeriod, anchor: string, isWeekKept = false) {
       Object.assign(asked, { period: next, anchor: day });
       rerender({});
     },
-    /** For which period, and what the service was asked for then. */
+    /** The period of the shown report, and the date of the request that brought it. */
     shown() {
       const { shown } = result.current;
       return shown && [shown.period, shown.anchor, shown.report.summary?.attempted].join(' ');
@@ -82,7 +82,7 @@ test('after a failure only a report of the chosen period stays', async () => {
 test.each<[ReportPeriod, boolean, number]>([
   ['day', true, 2],
   ['week', false, 2],
-  // The week's goal has just asked for it.
+  // The weekly goal has just loaded it.
   ['week', true, 1],
 ])('the %s is asked for again when opened, kept by others: %s', async (period, isKept, count) => {
   const first = open(period, '2026-01-07');

@@ -4,29 +4,29 @@ import type { ReportPeriod } from '../../../../api/shapes/study';
 import { tzOffset } from '../../../../core/dates';
 import type { Report } from './reportFigures';
 
-/** An answer, and the period for which it was asked. */
+/** A report and its period. */
 export interface ShownReport {
   period: ReportPeriod;
   anchor: string;
   report: Report;
 }
 
-/** In seconds. */
+/** In seconds. A younger report of the week isn't refetched. */
 const FRESH_FOR = 60;
 
 interface Asked {
   period: ReportPeriod;
   anchor: string;
-  /** Another part of the screen asks for this week's report, and asks again when it is old. */
+  /** Another part of the screen also uses this week's report, and keeps it up to date. */
   isWeekKept: boolean;
 }
 
-/** The chosen period's report. Until it comes the last one stays, unless it can't be had. */
+/** The chosen period's report. The previous one stays until it arrives; if it fails, nothing is shown. */
 export function useShownReport({ period, anchor, isWeekKept }: Asked) {
   const [offset] = useState(tzOffset);
   const query = useGetStudyReportQuery(
     { period, date: anchor, tzOffset: offset },
-    // Any other answer may be from before a practice that has just ended.
+    // Other periods are always refetched: a cached report may lack a practice that has just ended.
     { refetchOnMountOrArgChange: isWeekKept && period === 'week' ? FRESH_FOR : true },
   );
 
@@ -43,10 +43,10 @@ export function useShownReport({ period, anchor, isWeekKept }: Asked) {
 
   return {
     shown,
-    /** It belongs to another period. */
+    /** The shown report belongs to another period. */
     isOutdated: !report && shown !== null,
     isFetching: query.isFetching,
-    /** Also while it is asked for again. */
+    /** Stays true during a retry. */
     hasFailed: query.error !== undefined,
     refetch: query.refetch,
     cameAt: query.fulfilledTimeStamp,

@@ -1,4 +1,4 @@
-import { countInLine } from './countInLine';
+import { tilesPerLine } from './tilesPerLine';
 
 const of = (values: string, label = 'Today', note?: string) =>
   values.split(', ').map((value) => ({ value, label, note }));
@@ -18,5 +18,5 @@ test.each([
   ['dates in Hindi', of('6 जन॰ 2027, 12 जन॰ 2027, 1'), 360, 1, 2],
   ['a lone one', of('1'), 360, 1, 1],
 ])('%s', (_, tiles, width, fontScale, inLine) => {
-  expect(countInLine(tiles, width, fontScale)).toBe(inLine);
+  expect(tilesPerLine(tiles, width, fontScale)).toBe(inLine);
 });

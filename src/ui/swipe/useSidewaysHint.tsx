@@ -3,8 +3,8 @@ import { Icon } from '../icons';
 import { useThemeColors } from '../theme';
 import { useMoreAhead } from '../useMoreAhead';
 
-/** Shows that there is more at the right, until it has been scrolled to. */
-export function useMoreBeside(ofChips = false) {
+/** An arrow that shows that there is more to the right, until the user has scrolled there. */
+export function useSidewaysHint(ofChips = false) {
   const { muted } = useThemeColors();
   const { isLong, hasMore, measures } = useMoreAhead({ sideways: true });
 
@@ -15,10 +15,10 @@ export function useMoreBeside(ofChips = false) {
   };
   const arrow = <Icon name="chevron-right" size={14} color={muted} />;
   const hint = ofChips
-    ? // At the end it keeps its place: the chips would move.
+    ? // Only invisible at the end: without its place, the chips would move.
       isLong && <View className={`pl-0.5 ${hasMore ? '' : 'opacity-0'}`}>{arrow}</View>
     : hasMore && (
-        // As narrow as the space beside a cell's text.
+        // As narrow as the padding of a table cell.
         <View className="pointer-events-none absolute inset-y-px right-px w-3.5 items-center justify-center rounded-r-xl bg-surface2">
           {arrow}
         </View>

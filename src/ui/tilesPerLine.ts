@@ -4,16 +4,16 @@ interface TileTexts {
   note?: string;
 }
 
-/** In points, at the usual size of letters: of the value, and of what stands around it. */
+/** The average width of a letter in points, at the default text size: in the value, and in the label and the note. */
 const VALUE_LETTER = 10.5;
 const SMALL_LETTER = 5.9;
-/** The paddings and borders of a tile. */
+/** A tile's padding and borders. */
 const TILE_FRAME = 10;
 const GAP = 6;
-/** What the page and a card leave beside the tiles. */
+/** The padding of the page and of the card around the tiles. */
 const PAGE_FRAME = 64;
 
-/** A note may take two lines, which are never of the same length. */
+/** A note may wrap to two lines, of which the longer one has about this share of the text. */
 const SHARE_OF_NOTE = 0.6;
 
 const widthOf = ({ label, value, note = '' }: TileTexts) => ({
@@ -22,16 +22,20 @@ const widthOf = ({ label, value, note = '' }: TileTexts) => ({
 });
 
 /**
- * How many tiles stand in a line, so that no value is broken in two and all lines are alike. By the
- * length of their texts: measured, they would be drawn twice.
+ * How many tiles fit in a line, so that no value wraps and all lines have about the same number. Estimated from the
+ * length of the texts: measuring them would need a second layout.
  */
-export function countInLine(tiles: readonly TileTexts[], width: number, fontScale: number): number {
+export function tilesPerLine(
+  tiles: readonly TileTexts[],
+  width: number,
+  fontScale: number,
+): number {
   const widths = tiles.map(widthOf);
   const room = width - PAGE_FRAME + GAP;
   const fitting = (widest: number) => Math.floor(room / (widest * fontScale + TILE_FRAME + GAP));
   const most = Math.min(
     fitting(Math.max(...widths.map(({ value }) => value))),
-    // Long words go on in another line, rather than fill one with a single tile.
+    // Long labels wrap: a tile gets a line of its own only for a long value.
     Math.max(2, fitting(Math.max(...widths.map(({ words }) => words)))),
   );
   const lines = Math.ceil(tiles.length / Math.max(1, most));
