@@ -18,7 +18,7 @@ interface DailyPeriodRowProps {
   subject: string;
   isPracticeBusy: boolean;
   isTestBusy: boolean;
-  /** The same function at every drawing. */
+  /** Must keep its identity between renders. */
   onStart: (mode: DeckMode, periodIndex: number) => void;
 }
 

@@ -14,17 +14,17 @@ import { useNextWindow, useWindowNews } from './useNextWindow';
 import { useSubjectFilter } from './useSubjectFilter';
 import { WindowClock } from './WindowClock';
 
-/** The tab bar asks every two minutes: what it has just learnt will do. */
+/** The tab bar polls every two minutes: an answer that fresh is reused. */
 const FRESH_SECONDS = 30;
 
 interface DailyQuizSectionProps {
-  /** False once the user looks at another section: no set opens over that. */
+  /** False once the user has gone to another section: a set that loads late must not open over it. */
   isInFront: () => boolean;
-  /** How often another screen has led here: each time, the daily quiz is to be found at once. */
+  /** How often another screen has linked here: each time the list scrolls to the daily quiz. */
   arrivals: number;
 }
 
-/** The daily quiz, random sets, and past windows. Nothing of one user or exam stays for the next. */
+/** The daily quiz, random sets, and past windows. Remounted for another user or exam. */
 export function DailyQuizSection(props: DailyQuizSectionProps) {
   const user = userId(useCurrentUser());
   const dataName = useDataName();

@@ -8,7 +8,7 @@ interface ModeCardsProps {
   onChoose: (mode: ModeKey) => void;
 }
 
-/** The kinds of questions, side by side. */
+/** The choice of question types. */
 export function ModeCards({ mode, onChoose }: ModeCardsProps) {
   const inkOf = useTintInk();
   return (

@@ -81,7 +81,8 @@ function useSection() {
     if (asked) setSection(asked);
   }
   useEffect(() => {
-    // Done with: kept, it would hold at the next start, and not be noticed when it is asked for again.
+    // Cleared once used: otherwise it would apply again at the next start, and a second link to the same
+    // section would change nothing.
     if (asked) navigation.setParams({ section: undefined });
   }, [asked, navigation]);
   return { section, setSection, quizArrivals: last.quizArrivals };
@@ -105,7 +106,7 @@ function Section({ isOpen, children }: { isOpen: boolean; children: () => ReactN
   );
 }
 
-/** Not drawn again as another section is opened. */
+/** Keeps its content from re-rendering when another section opens. */
 function Drawn({ draw }: { draw: () => ReactNode }) {
   'use memo';
   return draw();

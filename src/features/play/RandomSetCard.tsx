@@ -12,7 +12,7 @@ interface RandomSetCardProps {
   set: RandomSet;
   color: string;
   icon: IconComponent;
-  /** False once the user looks at another section: nothing opens over that. */
+  /** False once the user has gone to another section: nothing may open over it. */
   isInFront: () => boolean;
 }
 

@@ -22,7 +22,7 @@ interface SetPickerProps {
   sets: DailySets;
   /** Why the last set couldn't be practised. */
   failure: string;
-  /** Another kind or subject of questions: the failure was that of the last one. */
+  /** Called for another question type or subject: clears the last failure. */
   onChoose: () => void;
   isInFront: () => boolean;
 }

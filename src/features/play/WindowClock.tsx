@@ -16,7 +16,7 @@ interface WindowClockProps {
 export function WindowClock({ status, answeredAt, number }: WindowClockProps) {
   const today = useToday();
   const { nextPeriodStart, periodStart } = status ?? {};
-  // The line is there before its number: what is below must not move under a finger.
+  // The line keeps its place before its number has loaded, so that nothing below moves.
   const periodText = number === null ? '\u00a0' : `Period #${number}`;
   return (
     <View>
@@ -35,7 +35,7 @@ export function WindowClock({ status, answeredAt, number }: WindowClockProps) {
   );
 }
 
-/** By itself, as it is drawn anew each second. */
+/** A component of its own, since it re-renders each second. */
 function Countdown({ status, answeredAt }: Required<Omit<WindowClockProps, 'number'>>) {
   const { nextPeriodStart, serverTime } = status;
   const { parts } = useServerCountdown(nextPeriodStart, serverTime, answeredAt);

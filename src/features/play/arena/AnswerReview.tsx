@@ -22,7 +22,7 @@ interface AnswerReviewProps {
   fontPx: number;
 }
 
-/** Every answer of a play, unfolded by whoever wants to learn from them: what went wrong comes first. */
+/** The answers of a finished play, wrong ones first; folded until tapped. */
 export function AnswerReview({ answers, fontPx }: AnswerReviewProps) {
   const [isOpen, setOpen] = useState(false);
   const inkOf = useTintInk();

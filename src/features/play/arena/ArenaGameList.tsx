@@ -8,7 +8,7 @@ import { RUN_GROUPS, runsInGroup } from './rules/runModes';
 import { scoreText } from './run/prizes';
 import { useServerRecords } from './useServerRecords';
 
-/** Everything that the Arena can play, with the player's bests. Whoever shows it scrolls it. */
+/** All Arena games with the player's best scores. Needs a scroll view around it. */
 export function ArenaGameList() {
   const navigation = useNavigation();
   useServerRecords();

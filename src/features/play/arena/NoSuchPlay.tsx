@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { EmptyState } from '../../../ui/EmptyState';
 import { tools } from '../../../ui/tools';
 
-/** A link has named something that can't be played here. */
+/** For a link to a game that doesn't exist. */
 export function NoSuchPlay({ title }: { title: string }) {
   const navigation = useNavigation();
   return (

@@ -13,7 +13,7 @@ interface NothingToPlayProps {
   onPress: () => void;
 }
 
-/** In place of a run or a game for which something is missing. */
+/** Shown instead of a run or a game that can't start. */
 export function NothingToPlay({ entry, title, reason, wayOn, onPress }: NothingToPlayProps) {
   return (
     <View className="items-center gap-3 px-2 py-10">

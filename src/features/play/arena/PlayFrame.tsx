@@ -29,8 +29,8 @@ interface Part {
 const Page = createContext({ reveal: (_part: Part) => {}, rest: () => {} });
 
 /**
- * For a part that comes below the others: the page takes no touch for a moment, and what this gives
- * scrolls down to the part, never past its beginning.
+ * For a part that appears below the others. The page ignores touches for a moment; the returned function
+ * scrolls the part into view, at most up to its top.
  */
 export function useReveal() {
   const { reveal, rest } = use(Page);
@@ -45,7 +45,7 @@ interface PlayFrameProps {
   streak: number;
   /** As it is to be read; nothing before a play begins. */
   score?: string;
-  /** What the page shows: another question, or the results, begin at its top. */
+  /** The page scrolls to its top when this changes, as with each question and the results. */
   pageKey?: string | number;
   children: ReactNode;
 }
@@ -58,7 +58,7 @@ export function PlayFrame({ accent, font, streak, score, pageKey, children }: Pl
   const seen = useRef({ top: 0, height: 0 });
 
   const [partsShown, rest] = useReducer((count: number) => count + 1, 0);
-  // The second half of a double tap would answer, or pass over, what nobody has read yet.
+  // The second half of a double tap would answer or skip a question that nobody has read yet.
   const shown = `${pageKey} ${partsShown}`;
   const isSettling = useJustChanged(shown);
 

@@ -37,13 +37,13 @@ interface PlayResultsProps {
   };
   answers: ReviewedAnswer[];
   fontPx: number;
-  /** Absent where a play leads back to what it was begun from. */
+  /** Absent where the player returns to the challenge instead. */
   onPlayAgain?: () => void;
   /** What else can be done next. */
   children?: ReactNode;
 }
 
-/** What a play has come to. */
+/** The results of a play. */
 export function PlayResults({
   label,
   accent,

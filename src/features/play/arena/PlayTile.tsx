@@ -7,7 +7,7 @@ interface PlayTileProps {
   size: number;
 }
 
-/** The sign of something to play, in its colour. */
+/** The icon of a game, in its colour. */
 export function PlayTile({ entry: { icon, accent }, size }: PlayTileProps) {
   // Some of their colours would be too dark for the dark scheme.
   const ink = useTintInk()(accent);

@@ -27,7 +27,7 @@ function store(key: string, text: string): void {
 
 const read = (key: string) => tryStore(() => kv.getString(recordKey(key))) ?? '';
 
-/** Draws the caller anew whenever a record has changed. */
+/** Re-renders the caller whenever a record has changed. */
 export const useRecordChanges = (): number =>
   useSyncExternalStore(
     listeners.add,
@@ -40,7 +40,7 @@ const numberFrom = (value: unknown): number => Number(value) || 0;
 /** By one of the keys of bests; 0 when there is none. */
 export const readBest = (key: string): number => numberFrom(read(key));
 
-/** False when it is no new one. */
+/** False unless it is a new best score. */
 export function raiseBest(key: string, score: number): boolean {
   const isBest = score > readBest(key);
   if (isBest) store(key, String(score));
@@ -97,7 +97,7 @@ export interface ArenaWeekly {
   runs: number;
 }
 
-/** Begins anew each Monday. */
+/** Starts from zero each Monday. */
 export function readWeekly(date = new Date()): ArenaWeekly {
   const week = weekKey(date);
   const [stored, total, runs] = read(LOCAL_WEEKLY_KEY).split('|');
@@ -108,7 +108,7 @@ export function readWeekly(date = new Date()): ArenaWeekly {
 const storeWeekly = ({ week, total, runs }: ArenaWeekly) =>
   store(LOCAL_WEEKLY_KEY, [week, total, runs].join('|'));
 
-/** Of a run of this week; `newRuns` is 0 where points of it are counted already. */
+/** `newRuns` is 0 if some points of the same run have been counted before. */
 export function addWeekly(points: number, date = new Date(), newRuns = 1): void {
   const { week, total, runs } = readWeekly(date);
   storeWeekly({ week, total: total + Math.max(0, points), runs: runs + newRuns });
@@ -125,7 +125,7 @@ interface Played {
   date?: Date;
 }
 
-/** What the service is told of the records; null when there is nothing to tell. */
+/** The request body with new records; null without any. */
 export function buildRunPayload({
   runId,
   gameId,
@@ -145,7 +145,7 @@ export function buildRunPayload({
   return Object.keys(update).length ? update : null;
 }
 
-/** Counts the points of one run as they become safe, so that nothing can take them any more. */
+/** Counts a run's points as soon as they can't be lost any more. */
 export function createTally(runId: string) {
   const bestKey = localRunBestKey(runId);
   const bestBefore = readBest(bestKey);

@@ -18,7 +18,7 @@ import { Tappable } from '../../../ui/Tappable';
 
 /** The brain games by skill, with what the user has reached in each. Whoever shows it scrolls it. */
 export function BrainHub() {
-  'use memo'; // The service's answer would else draw all of it twice.
+  'use memo'; // Without it, the service's answer renders everything twice.
   useTrackOnMount('brain_hub_open');
   const navigation = useNavigation();
   const fromService = useServiceProgress();
@@ -51,7 +51,7 @@ export function BrainHub() {
   );
 }
 
-/** With 33 games of a thousand levels it is long: its tiles are drawn one by one, between taps. */
+/** 33 games with a thousand levels each take long to render: the tiles render one by one, between taps. */
 function useServiceProgress() {
   const isGuest = useCurrentUser() === null;
   const progress = useGetBrainProgressQuery(undefined, { skip: isGuest });
@@ -60,9 +60,9 @@ function useServiceProgress() {
 
 function GameTile({ mode, theirs }: { mode: BrainGame; theirs?: ServiceProgress }) {
   const navigation = useNavigation();
-  // Played without a connection, a level changes nothing but what the phone holds.
+  // A level played offline changes only the phone's records.
   useDrawnOnVisit();
-  // And so does somebody else's signing in.
+  // Another user signing in also changes them.
   useCurrentUser();
   const { engineId, id: modeId } = mode;
   const own = readProgress(brainStorage, engineId, modeId);

@@ -72,7 +72,7 @@ function BrainGameScreen({ mode }: { mode: BrainGame }) {
     return { stage: stageOf(next).index, tier: tierOf(next).index };
   });
 
-  // The second half of a double tap, or a tap that came too late, would hit what nobody has seen yet.
+  // The second half of a double tap, or a late tap, would hit something that nobody has seen yet.
   const view = play ? `${play.run.status} ${timeouts(play.run)}` : 'levels';
   const isSettling = useJustChanged(view);
   return (

@@ -23,7 +23,7 @@ interface LevelSummaryProps {
   onLeave: () => void;
 }
 
-/** What a run has come to, and what can be played next. */
+/** The result of a level, and what can be played next. */
 export function LevelSummary({ run, progress, onStart, onLeave }: LevelSummaryProps) {
   const { top } = useSafeAreaInsets();
   const paddingBottom = useSpaceBelow();

@@ -15,7 +15,7 @@ import {
 // What the user does in a level, step by step. Each function gives the same play where there is
 // nothing to do.
 
-/** An answer on show, before the run goes on with it. */
+/** An answer being shown, before the run continues. */
 export interface BrainVerdict {
   correct: boolean;
   /** The right one. */
@@ -53,7 +53,7 @@ const withNextProblem = (run: BrainRun): LevelPlay => ({
   turns: 0,
 });
 
-/** The time makes every run draw new problems. */
+/** The time is the seed, so each run has new problems. */
 export function startLevel(mode: BrainGame, level: number, now: number): LevelPlay {
   const seed = `${mode.engineId}:${mode.id}:${level}:${now}`;
   return withNextProblem(madeFair(createBrainRun({ mode, level, seed }), seed));
@@ -75,7 +75,7 @@ export function afterVerdict(play: LevelPlay, elapsedMs: number): LevelPlay {
 
 /** Without a verdict when the time is up: the next problem is there at once. */
 export function afterSecond(play: LevelPlay): LevelPlay {
-  // An answer may have come that the clock hasn't heard of yet.
+  // The answer may have been given just before this tick.
   if (play.verdict || play.reveal) return play;
   const run = tickBrainClock(play.run);
   return run.index === play.run.index ? { ...play, run } : withNextProblem(run);

@@ -50,7 +50,7 @@ export function ArenaChallengeScreen() {
     const askedAt = Date.now();
     const { data, error: failure } = await refetch();
     if (failure) showToast(failureMessage(failure), 'error');
-    // The phone has answered in the service's place.
+    // This answer comes from the phone's cache: the service couldn't be reached.
     else if (data && data.answeredAt < askedAt)
       showToast("You're offline. Try again later.", 'error');
   }

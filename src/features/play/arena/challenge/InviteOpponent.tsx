@@ -27,7 +27,7 @@ const untilWhen = (expiry: number | null) =>
     ? 'a challenge is good for 7 days from its start'
     : `it is good until ${momentText(expiry)}`;
 
-/** For the player who has to wait: the code that the other one needs. */
+/** For the player who waits for an opponent: the code to share. */
 export function InviteOpponent({
   code,
   label,
@@ -43,7 +43,7 @@ export function InviteOpponent({
   async function share() {
     const link = `${PROD_WEB_ORIGIN}/arena/vs/${code}`;
     const message = `I challenged you on ${label}. Code: ${code}\n${link}`;
-    // Whoever closes the share sheet sees that nothing was sent.
+    // No message if the share sheet was closed: people know that nothing was sent.
     const outcome = await shareSheet.shareText(message).catch(() => null);
     if (outcome === 'copied') showToast('Invitation copied');
   }

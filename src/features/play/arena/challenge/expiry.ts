@@ -2,7 +2,7 @@ import { DAY_MS } from '../../../../core/dates';
 import { kv } from '../../../../core/kv';
 import { recordKey } from '../../../../core/session/ownRecords';
 
-// The service doesn't tell when a challenge began: the phone that has made it remembers.
+// The service doesn't say when a challenge was created, so the phone that created it stores the time.
 
 const MADE_KEY = 'pl-arena-challenges';
 const MOST_REMEMBERED = 20;
@@ -19,7 +19,7 @@ export function rememberChallenge(code: string, madeAt = Date.now()): void {
   kv.setJSON(recordKey(MADE_KEY), [{ code, madeAt }, ...madeHere()].slice(0, MOST_REMEMBERED));
 }
 
-/** Until when somebody can take it up; null when another phone has made it. */
+/** When the challenge expires; null if it was created on another phone. */
 export function expiryOf(code: string): number | null {
   const made = madeHere().find((one) => one.code === code);
   return made ? made.madeAt + OPEN_MS : null;

@@ -31,7 +31,7 @@ export function standingOf(challenge: ShownChallenge, viewerId: string) {
   const isViewer = ({ userId }: ChallengeResult) => String(userId) === viewerId;
   const mine = results.find(isViewer);
   const verdict = challengeVerdict({ results }, viewerId);
-  // Who hasn't played has neither won nor lost.
+  // A player who hasn't played yet has neither won nor lost.
   const isDecided = mine !== undefined && verdict.state !== 'waiting';
   return {
     results,

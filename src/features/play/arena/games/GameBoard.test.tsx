@@ -74,7 +74,7 @@ test.each<[string, number, BoardVerdict, string[]]>([
 ])('Timeline: after %s on the arrow of the first tile', (_, taps, verdict, expected) => {
   const { reveal } = play('timeline');
   for (let tap = 0; tap < taps; tap++) {
-    // Where the finger rests, there is another tile by now.
+    // Another tile has moved under the finger by now.
     fireEvent.press(screen.getAllByRole('button', { name: /^Move down/ })[0]!);
   }
   press('Check');
@@ -98,7 +98,7 @@ test('Pair Up: once all have a partner, the right pairs count', () => {
     press(right);
   }
   press('Check');
-  // Too late: the marks show what was judged.
+  // The round has been judged: this tap must not change its marks.
   press('Second, pair 2');
   expect(verdicts).toEqual([{ correct: false, partial: 1 / 3 }]);
   reveal();

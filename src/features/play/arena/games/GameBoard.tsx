@@ -16,7 +16,7 @@ const boards: { [Kind in GameKind]: ComponentType<BoardProps<RoundOfKind<Kind>>>
   typeit: TypeItBoard,
 };
 
-/** The board on which a round of its kind is played; nothing of the last round is left on it. */
+/** The board for this kind of round, with fresh state for each round. */
 export function GameBoard(props: BoardProps) {
   const { round } = props;
   const Board = boards[round.kind] as ComponentType<BoardProps<GameRound>>;

@@ -14,7 +14,7 @@ interface PlayedRoundProps {
   onNext: () => void;
 }
 
-/** The round on the screen. Mounted anew for each one: its board and its clock begin afresh. */
+/** The current round. Remounted for each one, so that its board and clock start fresh. */
 export function PlayedRound({ game, play, fontPx, onResolve, onNext }: PlayedRoundProps) {
   const { accent, roundSeconds } = game;
   const { rounds, place, results } = play;

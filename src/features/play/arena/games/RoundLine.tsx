@@ -20,8 +20,7 @@ interface RoundLineProps {
 }
 
 /**
- * Above a board: how far the play is, and the round's clock. Mounted anew for each round; a second that
- * passes draws nothing but this line.
+ * The progress and the clock above a board. Remounted for each round; each second re-renders only this line.
  */
 export function RoundLine({ place, count, accent, seconds, isOver, onTimeOut }: RoundLineProps) {
   const inkOf = useTintInk();

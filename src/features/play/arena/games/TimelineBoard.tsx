@@ -91,7 +91,7 @@ interface ArrowProps {
   onPress: () => void;
 }
 
-/** As high as its row: the finger finds it again after the rows have changed places. */
+/** As high as its row, so that the finger still hits it after the rows have swapped. */
 function Arrow({ step, text, accent, disabled, onPress }: ArrowProps) {
   const inkOf = useTintInk();
   return (

@@ -23,7 +23,7 @@ export function TrueFalseBoard(props: BoardProps<RoundOfKind<'truefalse'>>) {
 
   const judge = (says: boolean) => {
     if (!card || !isOpen()) return;
-    // Counted from what is drawn: a press means the statement that it was made on.
+    // Uses the rendered place: a press belongs to the statement that was visible.
     const all = [...judged, card.isTrue === says];
     setJudged(all);
     if (all.length < cards.length) return;
@@ -42,7 +42,7 @@ export function TrueFalseBoard(props: BoardProps<RoundOfKind<'truefalse'>>) {
             px={fontPx - 3}
             look={rightOrWrong(judged[at] === true)}
             accent={accent}
-            // "True", and then "Wrong", would be heard as one.
+            // A screen reader would read "True" and "Wrong" as one phrase.
             verdict={at < place ? `You judged it ${judged[at] ? 'right' : 'wrong'}` : 'Not judged'}
           >
             <Text

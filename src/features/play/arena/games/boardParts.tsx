@@ -41,7 +41,7 @@ export interface BoardRowProps {
   px: number;
   look?: RowLook;
   accent: string;
-  /** What those who hear the screen are told of a row that is right or wrong, where one word won't do. */
+  /** What a screen reader says of a judged row, where "right" or "wrong" isn't enough. */
   verdict?: string;
   /** The row's place among the others. */
   place?: number;
@@ -108,7 +108,7 @@ function NumberDisc({ number, accent }: { number: number; accent: string }) {
 }
 
 interface RowButtonProps extends BoardRowProps {
-  /** For those who hear the screen, where the text doesn't say all. */
+  /** For screen readers, where the text alone isn't enough. */
   label?: string;
   disabled: boolean;
   onPress: () => void;

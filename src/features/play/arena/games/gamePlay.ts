@@ -3,7 +3,7 @@ import type { GameRound } from '../rules/gameRounds';
 import { scoreRound, streakMultiplier, streakOf, type GameRoundResult } from '../rules/gameScoring';
 import type { QuestionGame } from '../rules/questionGames';
 
-// A play of a quick game on the screen: its rounds, and how those that are over have gone.
+// The state of a quick game: its rounds, and the results of those that are over.
 
 export interface GamePlay {
   rounds: GameRound[];

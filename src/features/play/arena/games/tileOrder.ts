@@ -11,8 +11,8 @@ export interface TileOrder {
 export type Step = -1 | 1;
 
 /**
- * After a tap on an arrow of the tile at a place. The tile moves away from under the finger: of quick
- * taps, the second would else take the first one back.
+ * Moves a tile by a tap on its arrow. The tile leaves the finger's place, so a quick second tap on the same
+ * arrow moves the same tile again instead of undoing the first.
  */
 export function moveTile(
   order: TileOrder,

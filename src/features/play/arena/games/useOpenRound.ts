@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import type { BoardProps, BoardVerdict } from './boardTypes';
 
-/** A round takes one verdict, and no move after it: what is marked in the end is what was judged. */
+/** Ignores all moves after a round's verdict, so that its marks match what was judged. */
 export function useOpenRound({ revealed, onResolve }: Pick<BoardProps, 'revealed' | 'onResolve'>) {
   const isJudged = useRef(false);
   return {

@@ -24,7 +24,7 @@ export const isChallengeMode = (modeId: string): modeId is ChallengeMode =>
 export const challengeQuestionCount = (modeId: ChallengeMode): number =>
   CHALLENGE_QUESTION_COUNT[modeId];
 
-/** The code in what somebody has typed or pasted; empty when there is none. */
+/** Finds the code in a typed or pasted text; empty without one. */
 export function normalizeChallengeCode(input: string): string {
   const code = input
     .toUpperCase()
@@ -49,8 +49,8 @@ export const challengeResult = (run: RunState): ArenaResult => {
 };
 
 /**
- * The run as it would have gone with the questions of a challenge alone: whoever takes it up gets no
- * more of them, so that a score from more could not be beaten.
+ * The run cut to the questions of the challenge: the opponent gets no more of them, and couldn't beat a
+ * score earned with more.
  */
 export function runOfChallenge(run: RunState): RunState {
   if (!isChallengeMode(run.modeId)) return run;

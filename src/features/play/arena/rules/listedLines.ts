@@ -1,7 +1,7 @@
 import { speaksOfTruth } from './askedStatements';
 import { normalizeKey, parseLabelledLines, type LabelledLine } from './stems';
 
-// Whether the labelled lines of a question are its statements or events, each of them whole.
+// Checks that each labelled line of a question holds one whole statement or event.
 
 const SEQUENCES = [
   '1 2 3 4 5 6 7 8 9',

@@ -20,8 +20,7 @@ import {
   type RunProgress,
 } from './runProgress';
 
-// Plays a run of any mode. A step that doesn't apply, as on a run that is over, gives the very run
-// that it was given.
+// Plays a run of any mode. A step that doesn't apply, as on a run that is over, returns the run unchanged.
 
 type RunStatus = 'running' | 'won' | 'lost' | 'timeup' | 'banked';
 
@@ -165,7 +164,7 @@ function pickAdaptiveIndex({ questions, results }: RunState, tier: number): numb
   return questions.findIndex(open);
 }
 
-/** To the next question, or to the end of the run. */
+/** Moves to the next question, or ends the run. */
 function advanceRun(run: RunState, mode: RunMode): RunState {
   const next = { ...run, extraSeconds: 0, hiddenOptions: [] };
   if (mode.adaptive) {
@@ -304,7 +303,7 @@ export function answerQuestion(
   return advanceRun(next, mode);
 }
 
-/** Whatever else the run goes for than the end of its list. */
+/** Whether the run has reached a goal other than the end of its questions. */
 export function reachesGoal(run: RunState): boolean {
   const mode = modeOf(run);
   if (mode.boss) return run.bossHp === 0;
@@ -345,11 +344,11 @@ export function tickRunClock(run: RunState): RunState {
 export const endOnTime = (run: RunState): RunState =>
   isOver(run) ? run : { ...run, status: 'timeup' };
 
-/** What is at stake is safe from now on. */
+/** Banks what is at stake. */
 export const bankPot = (run: RunState): RunState =>
   isOver(run) || !run.pot ? run : { ...run, score: run.score + run.pot, pot: 0 };
 
-/** What a run is worth if it goes no further: until it is over, only what is banked. */
+/** The score that counts if the run ends here: until it is over, only what is banked. */
 export const safeScore = (run: RunState): number =>
   isOver(run) || run.pot !== null ? run.score : run.bankedScore;
 

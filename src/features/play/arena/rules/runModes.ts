@@ -686,7 +686,7 @@ export function questionsNeeded(mode: RunMode): number {
 
 export type Pools = Partial<Record<Difficulty | 'ANY', Question[]>>;
 
-/** What stands in for a difficulty that has run out. */
+/** Fallbacks when a difficulty has run out of questions. */
 const NEXT_BEST: Record<Difficulty, (keyof Pools)[]> = {
   EASY: ['EASY', 'MEDIUM', 'HARD', 'ANY'],
   MEDIUM: ['MEDIUM', 'HARD', 'EASY', 'ANY'],

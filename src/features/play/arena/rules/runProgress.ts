@@ -3,7 +3,7 @@ import { trimmedText } from '../../../../core/fields';
 import { shuffleArray } from '../../../../core/shuffleArray';
 import type { RunMode } from './runModes';
 
-// What some runs gather beside points: floors, stages, keys, territories, boxes.
+// The progress that some runs have beside points: floors, stages, keys, territories, boxes.
 
 /** Gives numbers from 0 to less than 1. */
 export type Random = () => number;

@@ -3,7 +3,7 @@ import type { Attempt } from '../../../../api/shapes/quiz';
 import { questionAttempt, questionResult, type PlayAnswer } from './answerRecords';
 import { modeOf, type RunState } from './runEngine';
 
-// What the service gets to know of a run.
+// The records of a run that are sent to the service.
 
 /** The answers as the revision schedule takes them. */
 export const runAttempts = (

@@ -56,7 +56,7 @@ export function ChallengeFriend({ mode, modeId, run }: ChallengeFriendProps) {
     return { failure: failureMessage(error) };
   }
 
-  /** A run makes one challenge: who comes back to its results, or left while it was made, gets the same. */
+  /** One challenge per run, also after leaving the results and coming back. */
   const creation = useRef<ReturnType<typeof create>>(null);
   const challenge = useDeck(
     () => {

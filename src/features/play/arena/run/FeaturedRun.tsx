@@ -23,11 +23,11 @@ import { scoreText } from './prizes';
 
 const Play = featherIcon('play');
 
-/** The card of a mode that leads to another one: today's game, this week's points, the own record. */
+/** The card of a mode that only leads to others: today's game, this week's points, the best score to beat. */
 export function FeaturedRun({ mode }: { mode: RunMode }) {
   const navigation = useNavigation();
   const { saveProgress } = useArenaWrites();
-  // Each draws the card anew: it stays open past midnight, and under the run that it led to.
+  // Re-renders the card at midnight and after a run: it stays mounted through both.
   useToday();
   useRecordChanges();
   const answers = useServerRecords();

@@ -8,7 +8,7 @@ interface NoRunProps {
   code: string;
 }
 
-/** What these are made of comes from practice alone. */
+/** These modes draw their questions from what the player has practised before. */
 const FROM_ANSWERS: Record<NonNullable<RunMode['source']>, (needed: number) => string> = {
   fading: (needed) =>
     `Memory Recall replays right answers that are fading. It needs ${needed}, and there aren't that many right now — what you get right in practice comes back here after a while.`,

@@ -51,7 +51,7 @@ interface RunProps {
 }
 
 function Run({ mode, code }: RunProps) {
-  'use memo'; // Each second draws it anew, and only the clock has changed.
+  'use memo'; // Re-rendered each second, though only the clock has changed.
   const { phase, play, ...actions } = useRun(mode, code);
   const controls = { phase, play: useWithoutClock(play), ...useStable(actions) };
   return (
@@ -61,7 +61,7 @@ function Run({ mode, code }: RunProps) {
   );
 }
 
-/** The same object until more than the clock has changed. */
+/** Keeps the object's identity while only the clock changes. */
 function useWithoutClock(play: RunPlay | null): RunPlay | null {
   const [held, setHeld] = useState(play);
   if (held === play || isOnlyLater(play, held)) return held;

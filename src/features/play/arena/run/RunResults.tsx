@@ -10,7 +10,7 @@ import { runOutcome } from '../rules/runOutcome';
 import { ChallengeFriend } from './ChallengeFriend';
 import { scoreText } from './prizes';
 
-/** The questions of a run have come through `playableQuestions`. */
+/** The questions of a run have passed `playableQuestions`. */
 function inWords({ question, choiceIndex, correct, timedOut }: PlayAnswer): ReviewedAnswer {
   const { question: text = '', options = [], answerIndex, explanation = '' } = question;
   return {

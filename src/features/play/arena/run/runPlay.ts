@@ -11,11 +11,11 @@ import {
 } from '../rules/runEngine';
 import { EXTRA_TIME_SECONDS, type Lifeline } from '../rules/runModes';
 
-// A run on the screen: the engine's run, the answer that is being shown, and the clock.
+// The state of a run on the screen: the engine's state, the answer being shown, and the clock.
 
 export interface RunPlay {
   run: RunState;
-  /** The answer on show, and the run that it leads to. */
+  /** The answer being shown, and the run after it. */
   shown: { picked: number | null; next: RunState } | null;
   /** For the current question; for the whole run where that has a set length. */
   secondsLeft: number;
@@ -27,14 +27,14 @@ export const startPlay = (run: RunState): RunPlay => ({
   secondsLeft: run.runSeconds ?? questionSeconds(run) ?? 0,
 });
 
-/** With the answer on show counted. */
+/** Including the answer being shown. */
 export const latestRun = ({ run, shown }: RunPlay): RunState => shown?.next ?? run;
 
 /** Of the whole run where that has a clock of its own. */
 export const secondsOn = (play: RunPlay): number =>
   latestRun(play).clockSeconds ?? play.secondsLeft;
 
-/** Between the two nothing but the clock has gone on. */
+/** Whether only the clock differs between the two. */
 export function isOnlyLater(play: RunPlay | null, before: RunPlay | null): boolean {
   if (!play || !before || play.shown !== before.shown) return false;
   const names = Object.keys(play.run) as (keyof RunState)[];
@@ -62,7 +62,7 @@ const moveTo = (run: RunState, { secondsLeft }: RunPlay): RunPlay => ({
 export const moveOn = (play: RunPlay): RunPlay =>
   play.shown ? moveTo(play.shown.next, play) : play;
 
-/** What the answer on show has put at stake is safe. */
+/** Banks the points that the shown answer has put at stake. */
 export const bankAndMoveOn = (play: RunPlay): RunPlay =>
   play.shown ? moveTo(bankPot(play.shown.next), play) : play;
 

@@ -59,7 +59,7 @@ export function useRun(mode: RunMode, code: string) {
     return left && runSessionPayload(latestRun(left), exam);
   });
 
-  /** What holds of a run that goes no further. In a challenge, the first answers do. */
+  /** What is recorded if the run ends here. In a challenge, the first attempt counts. */
   function endingOf(run: RunState): Ending {
     const score = safeScore(run);
     return {
@@ -84,7 +84,7 @@ export function useRun(mode: RunMode, code: string) {
   }
 
   const choice = useRef<RunChoice>({});
-  /** The load under way. */
+  /** The load in flight. */
   const loading = useRef<object>(null);
 
   async function load() {

@@ -15,7 +15,7 @@ import {
 } from './boardLayout';
 import { boardColors, type BoardProps } from './boardTypes';
 
-/** What the problem is answered with, or where it is answered. */
+/** The input for the answer, be it a keypad, options or cells. */
 export function AnswerInput(props: BoardProps) {
   const { problem, revealStep } = props;
   switch (problem.kind) {

@@ -14,7 +14,7 @@ import { verdictText } from './verdictText';
 /** Larger, the typed number and the verdict would not fit on one line. */
 const MAX_BESIDE_PX = 18;
 
-/** One problem of a level. It keeps nothing: whoever shows it knows what has been tapped. */
+/** One problem of a level. Stateless: its parent holds what has been tapped. */
 export function BrainProblemBoard(props: BoardProps) {
   'use memo';
   const { run, problem, fontPx } = props;
@@ -111,7 +111,7 @@ function TypedEntry({ draft, verdict, fontPx }: BoardProps) {
   );
 }
 
-/** Its line is always there: what stands below would else jump under the finger. */
+/** Keeps its line while empty, so that nothing below moves under the finger. */
 function Verdict({ problem, verdict, fontPx }: BoardProps) {
   const inkOf = useTintInk();
   return (

@@ -36,7 +36,7 @@ export function ProblemCells({ run, problem, cells, verdict, fontPx, onPick }: P
   const narrow = Math.ceil(cells.length / LINES_IF_LOW);
   const columns = useIsLow() && !isChoice ? Math.max(usual, narrow) : usual;
   const width = columnWidth(boardWidth, columns);
-  // The verdict is painted first: it takes no second answer anyway, and there may be sixty cells.
+  // The verdict is painted first; the cells, up to sixty, can wait.
   const hasVerdict = verdict !== null;
   const isOff = useDeferredValue(hasVerdict) && hasVerdict;
   const lines = Math.ceil(cells.length / columns);

@@ -99,7 +99,7 @@ function Pad({ problem, verdict, revealStep, picks, fontPx, onPick }: SequencePa
   );
 }
 
-/** Its line is there from the beginning: the pad must not move when it can be tapped. */
+/** Keeps its line from the start, so that the pad doesn't move once it can be tapped. */
 const Picked = ({ problem, verdict, revealStep, picks, onUndo }: SequencePadProps) => (
   <View
     aria-hidden={revealStep >= 0}

@@ -6,7 +6,7 @@ import { tints, useTintInk } from '../../../../../ui/theme';
 
 const URGENT_FROM = 5;
 
-/** By itself, so that each second draws nothing but the clock. */
+/** A context of its own, so that each second re-renders only the clock. */
 export const SecondsLeft = createContext(0);
 
 /** It is paused while an answer is shown. */

@@ -10,7 +10,7 @@ interface RunCountersProps {
   index: number;
   livesLeft: number | null;
   level: number | null;
-  /** With the answer on show counted. */
+  /** Including the answer being shown. */
   streak: number;
   bestStreak: number;
 }

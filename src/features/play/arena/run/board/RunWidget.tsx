@@ -12,11 +12,11 @@ interface RunWidgetProps {
   mode: RunMode;
   /** Of the question on the screen. */
   index: number;
-  /** With the answer on show counted. */
+  /** Including the answer being shown. */
   latest: RunState;
 }
 
-/** What a run of this kind is about; nothing for those that only go on. */
+/** The widget for this kind of run; nothing for plain runs. */
 export function RunWidget({ mode, index, latest }: RunWidgetProps) {
   const colors = { accent: mode.accent, ink: useTintInk()(mode.accent) };
   const { progress } = latest;
@@ -24,7 +24,7 @@ export function RunWidget({ mode, index, latest }: RunWidgetProps) {
     case 'tower':
       return <TowerPanel progress={progress} colors={colors} topFloor={mode.topFloor ?? 0} />;
     case 'journey':
-      // Anew for each stage: it begins where the current one is in sight.
+      // Remounted for each stage, so that it starts scrolled to the current one.
       return <StageStrip key={progress.stage} progress={progress} colors={colors} />;
     case 'treasure':
       return <TreasureGrid progress={progress} colors={colors} />;

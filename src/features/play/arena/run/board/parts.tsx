@@ -16,7 +16,7 @@ interface SaidProps extends ViewProps {
   as: string;
 }
 
-/** Signs that are heard as words. */
+/** Symbols with a spoken label. */
 export const Said = ({ as, ...props }: SaidProps) => (
   <View accessible role="img" aria-label={as} {...props} />
 );

@@ -13,7 +13,7 @@ interface StreakBarProps {
   accent: string;
 }
 
-/** The right answers in a row that the run goes for. */
+/** Progress towards the right answers in a row that win the run. */
 export const StreakBar = ({ streak, target, accent }: StreakBarProps) => (
   <Said as={`${streak} of ${target} in a row`} className="flex-row gap-1">
     {Array.from({ length: target }, (_, at) => (

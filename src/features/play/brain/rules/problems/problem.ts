@@ -1,8 +1,7 @@
 import type { LevelParams } from '../levels';
 import { hashSeed, makeRng, type Random } from '../random';
 
-// What stands in a problem without being read is kept: problems of the same seed are the same ones
-// everywhere.
+// Fields that nothing reads stay: problems of the same seed must be identical everywhere.
 
 interface AnyProblem {
   /** Large; of a sequence, while it plays. */
@@ -97,7 +96,7 @@ export type ProblemMaker = (params: LevelParams, random: Random) => BrainProblem
 
 const REDRAWS = 20;
 
-/** Draws again where the same would come as before, unless there seems to be nothing else. */
+/** Redraws duplicates, up to a limit of tries. */
 export function drawOther<Drawn>(
   draw: () => Drawn,
   before: Drawn | undefined,
