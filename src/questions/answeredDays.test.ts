@@ -5,7 +5,7 @@
 import { setZone } from '../../jest/setZone';
 import { dailyProgress } from '../../service/rules/practice';
 import { daysUpTo, localDateKey } from '../core/dates';
-import { onPhonesDays } from './answeredDays';
+import { withPhoneCounts } from './answeredDays';
 
 describe.each(['Asia/Kolkata', 'America/New_York'])('in %s', (zone) => {
   beforeAll(() => setZone(zone));
@@ -49,11 +49,11 @@ describe.each(['Asia/Kolkata', 'America/New_York'])('in %s', (zone) => {
         return [day, { answers, right: answers }];
       }),
     );
-    const shown = onPhonesDays(rows, known, today).slice(-4);
+    const shown = withPhoneCounts(rows, known, today).slice(-4);
     expect(shown.map(({ date }) => date)).toEqual([...known.keys()]);
     expect(shown.map(({ totalCorrect }) => totalCorrect)).toEqual(days);
     // Where the phone knows nothing, every answer still counts once, and none for a day to come.
-    const sent = onPhonesDays(rows, new Map(), today);
+    const sent = withPhoneCounts(rows, new Map(), today);
     expect(sumOf(sent)).toBe(past.length);
     expect(sent.at(-1)!.date <= today).toBe(true);
   });

@@ -5,13 +5,13 @@ import { hasOpenLayer } from '../core/navigation/openLayers';
 import { sessionPrefix } from './deckOrigin';
 import { clearQuizSession, deckKey } from './quizSessions';
 
-/** By whichever button. */
-let askedLast: unknown[] | null = null;
+/** The latest request of all buttons that open a deck. */
+let latestRequest: unknown[] | null = null;
 
 /**
- * Fetches what is to be opened next. Only what was asked for last opens, and not when the user has
- * meanwhile left the screen, opened a sheet or switched the exam: a deck must not open over what
- * they are doing now. The same once more, as by a second tap, asks once.
+ * Fetches a deck, then opens it. It doesn't open if another deck was requested later, or if the user has
+ * meanwhile left the screen, opened a sheet or switched the exam: a deck must not open over what they are
+ * doing now. The same request twice, as by a double tap, is sent once.
  */
 export function useDeck<Result, Asked extends unknown[] = []>(
   request: (...asked: Asked) => Promise<Result>,
@@ -35,17 +35,17 @@ export function useDeck<Result, Asked extends unknown[] = []>(
 
   async function start(...asked: Asked): Promise<void> {
     if (last.current && asked.every((value, at) => value === last.current?.[at])) {
-      askedLast = last.current;
+      latestRequest = last.current;
       return;
     }
     last.current = asked;
-    askedLast = asked;
+    latestRequest = asked;
     setRunning(asked);
     const result = await request(...asked);
     if (last.current !== asked) return;
     last.current = null;
     setRunning(null);
-    if (askedLast === asked && !hasOpenLayer()) open(result, ...asked);
+    if (latestRequest === asked && !hasOpenLayer()) open(result, ...asked);
   }
 
   return {
@@ -57,7 +57,10 @@ export function useDeck<Result, Asked extends unknown[] = []>(
 
 export type DealtDeck = NonNullable<ReactNavigation.RootParamList['QuizRunner']>;
 
-/** Practises questions that have just been dealt: an earlier deck may have begun with the same one. */
+/**
+ * Opens dealt questions as practice, without the saved session of an earlier deck that began with the same
+ * question.
+ */
 export function practiseDealt(deck: DealtDeck): void {
   clearQuizSession(deckKey(deck.questions, sessionPrefix(deck)));
   navigateTo('QuizRunner', deck);

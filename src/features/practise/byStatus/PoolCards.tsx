@@ -17,8 +17,8 @@ interface PoolCardsProps {
 
 export function PoolCards({ filters, showToast }: PoolCardsProps) {
   const user = userId(useCurrentUser());
-  const isTold = !hasTornName(filters.subjects);
-  const { countOf, mastered } = usePoolCounts(user, askedOf(filters), isTold);
+  const areFiltersUnderstood = !hasTornName(filters.subjects);
+  const { countOf, mastered } = usePoolCounts(user, askedOf(filters), areFiltersUnderstood);
   const { startPoolSession, loadingOf } = usePoolSession(filters, showToast);
   return (
     <View className="gap-3 pt-3">

@@ -72,7 +72,7 @@ export function createTestRun(questions: Question[], key: string, deck?: TestDec
       isInFront = isSeen;
       clock.run(isSeen);
       if (isSeen || state.offer || !hasAnswers(state)) return;
-      record.renew({ ...state, time: clock.read() });
+      record.update({ ...state, time: clock.read() });
     },
 
     /**
@@ -82,7 +82,7 @@ export function createTestRun(questions: Question[], key: string, deck?: TestDec
     keepBookmarks(isBookmarked: (question: Question) => boolean): void {
       const wasBookmarked = ({ _userStatus }: Question) => _userStatus?.isBookmarked ?? false;
       if (questions.every((each) => isBookmarked(each) === wasBookmarked(each))) return;
-      record.renewDeck(
+      record.updateDeck(
         questions.map((each) => {
           const _userStatus = { ...each._userStatus, isBookmarked: isBookmarked(each) };
           return { ...each, _userStatus } as Question;
@@ -129,7 +129,7 @@ export function createTestRun(questions: Question[], key: string, deck?: TestDec
       return { questions, answers, flags, startedAt, endedAt: Date.now(), time: clock.read() };
     },
 
-    submitted: record.removeOwn,
+    submitted: record.removeIfUnchanged,
 
     retake(): void {
       restartClock();

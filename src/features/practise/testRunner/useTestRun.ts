@@ -8,7 +8,7 @@ import {
   earlierTest,
   isDealtAnew,
   resumeKey,
-  takeFromSharedPlace,
+  moveFromSharedKey,
   type TestDeck,
 } from '../../../questions/testPlaces';
 import type { ResumeOfferProps } from './ResumeOffer';
@@ -26,7 +26,7 @@ function openRun(deck: TestDeck, { part, isResumed }: Opening) {
   const user = currentUserId();
   const key = resumeKey(meta, title, user, questions, part);
   const isDealt = isDealtAnew(meta);
-  if (isDealt) takeFromSharedPlace(key, deck, user, part);
+  if (isDealt) moveFromSharedKey(key, deck, user, part);
   const run = createTestRun(questions, key, isDealt ? deck : undefined);
   if (isResumed) run.resume();
   return { run, earlier: run.getState().offer || isResumed ? undefined : earlierTest(meta) };

@@ -7,7 +7,7 @@ import { userId } from '../../../core/session/authSlice';
 import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
 import { practiseDealt, useDeck } from '../../../questions/useDeck';
 import type { ShowToast } from '../../../ui/Toast';
-import { takePlace } from '../../../questions/openedPapers';
+import { switchToPaper } from '../../../questions/openedPapers';
 import { isUnsent } from './submittedPapers';
 import { weeklyMeta, type PaperMode } from './weeklyDeck';
 import { variantMeta } from './weeklyVariants';
@@ -38,7 +38,7 @@ export function useOpenPaper(nextRelease: number, showToast: ShowToast) {
       }
 
       const meta = weeklyMeta(variant, mode, test.weekLabel, newPart);
-      const isKnown = takePlace(meta, test);
+      const isKnown = switchToPaper(meta, test);
       const { title } = variantMeta(variant);
       const deck = { questions, dataName, meta };
       if (mode === 'start') {
