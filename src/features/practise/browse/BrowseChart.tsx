@@ -20,15 +20,15 @@ export type ChartTab = 'level' | Section;
 
 export interface BrowseChartProps {
   open: OpenLevel;
-  /** As the grid would show them. */
+  /** The entries of the level, as the grid lists them. */
   items: BrowseItem[];
   figures: Figures;
   sort: PerfSort;
   tab: ChartTab;
   onTab: (tab: ChartTab) => void;
-  /** Of the other tabs. */
+  /** The ranking for the other tabs. */
   performers: Performers;
-  /** Shows only what has been attempted. */
+  /** Hides the entries that were never attempted. */
   isHiding: boolean;
   onHide: (isHiding: boolean) => void;
   refreshControl: FlatListProps<unknown>['refreshControl'];
@@ -79,7 +79,7 @@ export function BrowseChart({
 
   return (
     <FlatList
-      // Another level or order begins at its top.
+      // A new level or sort order starts at the top of the list.
       key={[open.main?.mainTopic, open.topic?.topicTitle, sort].join('|')}
       data={rows}
       keyExtractor={({ id }) => id}

@@ -42,12 +42,12 @@ export function BrowseScreen() {
   const paddingTop = useScreenTopInset() + 8;
 
   const syllabus = useSyllabus();
-  // Never `data`, which is that of the last exam until the new one's has come.
+  // Not `data`, which is the last exam's until the new exam's has loaded.
   const { categories } = syllabus;
 
   const { filters, change, view, toggleView, showCards } = useBrowseSettings();
   const [isFiltering, setFiltering] = useState(false);
-  // Hidden only, the sheet would open again at the next sign-in.
+  // Closes the sheet at a sign-out: if it were only hidden, it would reopen at the next sign-in.
   if (isGuest && isFiltering) setFiltering(false);
   const [chartTab, setChartTab] = useState<ChartTab>('level');
   const [isHiding, setHiding] = useState(false);
@@ -56,13 +56,13 @@ export function BrowseScreen() {
     categories,
     onMove(lead) {
       setChartTab('level');
-      // A card that another screen has led to must be in sight.
+      // A filter could hide the card to which another screen has led.
       change(lead ? { filter: 'all', modeFilter: 'all' } : { modeFilter: 'all' });
       if (lead?.highlight) showCards();
     },
   });
   const { open } = path;
-  // Here, not in the grid: the chart takes its place, and then gives it back.
+  // Kept here, not in the grid, which unmounts while the chart is shown.
   const place = useListPlace(open);
 
   const refresh = useRefreshes();

@@ -10,7 +10,7 @@ import { listOf } from '../../../core/fields';
 import { openLevel, type BrowseItem, type BrowsePath } from './openLevel';
 import type { Highlight } from './useHighlightScroll';
 
-/** Every step replaces all of it: a mark or an open picker never outlives the level it was for. */
+/** Each step replaces the whole state: a highlight or an open picker must not outlive its level. */
 interface Place extends BrowsePath {
   /** The subtopic whose study mode is being chosen, by its id. */
   picked?: string;
@@ -32,7 +32,7 @@ interface Steps {
   scope: Scope;
   /** Undefined until the syllabus has come. */
   categories: CategoryTree['categories'] | undefined;
-  /** Another level is to be shown, or what another screen has led to. */
+  /** Called when another level opens; with `lead` if another screen has led there. */
   onMove: (lead?: BrowseParams) => void;
 }
 
@@ -42,14 +42,16 @@ function useOpenLevel(scope: Scope, categories: Steps['categories'], path: Brows
   return openLevel(scope, categories, { main, topic });
 }
 
-/** Where in the syllabus the user is: by the cards, by the ways back, and led by other screens. */
+/**
+ * The open level of the syllabus. It changes by the cards, by going back, and by links from other screens.
+ */
 export function useBrowsePath({ scope, categories, onMove }: Steps) {
   const [{ main, topic, picked, highlight, isLed: wasLed }, setPlace] = useState<Place>({});
   const open = useOpenLevel(scope, categories, { main, topic });
   const focus = useLevelFocus();
 
   function enter({ id, mark, subTopic }: BrowseItem) {
-    // By the card's own path, not the open one: a second tap on it leads no further.
+    // From the card's own path, not the open one: a second tap on the card leads no further.
     setPlace({
       main: mark.mainTopic,
       topic: mark.topic ?? undefined,
@@ -67,7 +69,8 @@ export function useBrowsePath({ scope, categories, onMove }: Steps) {
     onMove();
     focus.comeBack(levelOf(above));
   }
-  // Back leads to the list that has led here, the arrow in the header up.
+  // After a link from another screen's list, the system's Back returns there; the arrow in the header goes
+  // up a level.
   const isBackOut = useWayBack() !== null && wasLed;
   useBackStep(open.main && !isBackOut ? goUp : null);
 
@@ -86,7 +89,7 @@ export function useBrowsePath({ scope, categories, onMove }: Steps) {
   }
   const navigation = useNavigation();
   useEffect(() => {
-    // Each lead is followed once; the same one can come again.
+    // A link is followed once. Without its parameters, the same link works again.
     if (isLed) navigation.setParams(NOT_LED as object);
   }, [isLed, navigation]);
 

@@ -35,7 +35,7 @@ export const SOURCE_FILTERS = [
 
 /** 0, an empty text and an empty list let every question through. */
 export interface StatusFilters {
-  /** Since the last answer. */
+  /** The least number of days since the last answer. */
   days: number;
   seconds: number;
   /** The value of a bucket. */

@@ -14,9 +14,9 @@ export interface StatusPool {
   icon: IconComponent;
   /** `count`: how many will be dealt, where that is known. */
   describe: (count?: number) => string;
-  /** What is said when it has no questions. */
+  /** Shown when the pool has no questions. */
   empty: string;
-  /** The same while filters narrow it. */
+  /** Shown instead while filters narrow the pool. */
   emptyFiltered: string;
 }
 
@@ -66,7 +66,7 @@ export const STATUS_POOLS: readonly StatusPool[] = [
   },
 ];
 
-/** Those that a pool knows: nothing can be said of the last answer to a question without one. */
+/** The filters that apply to a pool: unsolved questions have no last answer by which to filter. */
 export const filtersOf = ({ key }: StatusPool, filters: StatusFilters): StatusFilters =>
   key === 'undone' ? { ...filters, days: 0, seconds: 0, attempts: 0 } : filters;
 
@@ -80,7 +80,7 @@ export const difficultySummary = ({ difficulties }: StatusFilters) =>
 export const formatSummary = ({ formats }: StatusFilters) =>
   metaSummary(formats, formatLabel, 'question types');
 
-/** Follows the number of questions that a pool has. */
+/** Shown after the number of questions in a pool. */
 export function countText(pool: StatusPool, filters: StatusFilters): string {
   const own = filtersOf(pool, filters);
   const { days, seconds, attempts, subjects } = own;

@@ -147,7 +147,7 @@ export function QuizSessionView({
 
   return (
     <View className="flex-1 bg-bg">
-      {/* Hidden, not gone: the practice timer and what was typed go on under the summary. */}
+      {/* Hidden, not unmounted: the practice timer and typed words must outlive the summary. */}
       <View aria-hidden={layer === 'summary'} className={layer === 'summary' ? 'hidden' : 'flex-1'}>
         <QuizHeader
           title={title}
@@ -227,7 +227,7 @@ export function QuizSessionView({
           onExit={onExit}
         />
       )}
-      {/* Stays over the summary too: somebody may be writing when the time is up. */}
+      {/* Over the summary too: the user may be writing in it when the time is up. */}
       {lookUpSheet}
       {stage}
       <SavingAnswers visible={isLeaving} />

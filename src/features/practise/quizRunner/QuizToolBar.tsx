@@ -8,7 +8,7 @@ import { useThemeColors } from '../../../ui/theme';
 export interface QuizTool {
   icon: IconName;
   label: string;
-  /** For tools that stay on. */
+  /** Only for toggles. */
   isActive?: boolean;
   isOff?: boolean;
   onPress: () => void;
@@ -18,7 +18,7 @@ interface QuizToolBarProps {
   tools: QuizTool[];
   isFirst: boolean;
   isLast: boolean;
-  /** The next question has just come by itself. */
+  /** The quiz has just moved on to the next question by itself. */
   hasJustMovedOn: boolean;
   onStep: (by: 1 | -1) => void;
 }
