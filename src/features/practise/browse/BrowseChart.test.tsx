@@ -66,7 +66,7 @@ const Chart = (props: Shown) => (
 
 function Screen({ refresh = NO_REFRESH, isGrid = false, sort = 'default', ...props }: Shown) {
   const [tab, setTab] = useState<ChartTab>(props.tab ?? 'level');
-  const [isHiding, setHiding] = useState(false);
+  const [hidesUnattempted, setHidesUnattempted] = useState(false);
   const performers = usePerformers(isGrid || tab === 'level' ? null : tab, sort, refresh);
   if (isGrid) return null;
   return (
@@ -78,8 +78,8 @@ function Screen({ refresh = NO_REFRESH, isGrid = false, sort = 'default', ...pro
       tab={tab}
       onTab={setTab}
       performers={performers}
-      isHiding={isHiding}
-      onHide={setHiding}
+      hidesUnattempted={hidesUnattempted}
+      onHideUnattempted={setHidesUnattempted}
       refreshControl={undefined}
       {...calls}
       {...props}

@@ -29,8 +29,8 @@ export interface BrowseChartProps {
   /** The ranking for the other tabs. */
   performers: Performers;
   /** Hides the entries that were never attempted. */
-  isHiding: boolean;
-  onHide: (isHiding: boolean) => void;
+  hidesUnattempted: boolean;
+  onHideUnattempted: (hidesUnattempted: boolean) => void;
   refreshControl: FlatListProps<unknown>['refreshControl'];
   /** Asks for the figures again. */
   onRetry: () => void;
@@ -49,8 +49,8 @@ export function BrowseChart({
   tab,
   onTab,
   performers,
-  isHiding,
-  onHide,
+  hidesUnattempted,
+  onHideUnattempted,
   refreshControl,
   onRetry,
   onOpen,
@@ -64,7 +64,7 @@ export function BrowseChart({
       ? figures && levelRows(items, figures, sort)
       : performerRows(performers.rows, tab);
   const rows = (ranked ?? [])
-    .filter(({ stats }) => !isHiding || stats.attempted > 0)
+    .filter(({ stats }) => !hidesUnattempted || stats.attempted > 0)
     .map(({ opens, ...row }) => ({
       ...row,
       onPress: () => ('item' in opens ? onOpen(opens.item) : onPractise(opens.target)),
@@ -98,10 +98,10 @@ export function BrowseChart({
           {open.level === 'section' && <Tabs scope={open.scope} open={tab} onOpen={onTab} />}
           <View className="flex-row">
             <FilterChip
-              label={isHiding ? 'Attempted only' : 'Hide unattempted'}
+              label={hidesUnattempted ? 'Attempted only' : 'Hide unattempted'}
               icon={HideIcon}
-              active={isHiding}
-              onPress={() => onHide(!isHiding)}
+              active={hidesUnattempted}
+              onPress={() => onHideUnattempted(!hidesUnattempted)}
             />
           </View>
         </View>

@@ -12,7 +12,7 @@ import { ProgressRing } from './ProgressRing';
 interface BrowseHeaderProps {
   open: OpenLevel;
   /** False until the syllabus has loaded: before, there is nothing to count. */
-  hasCome: boolean;
+  hasLoaded: boolean;
   isGuest: boolean;
   /** How many of the level's entries are ticked, and in percent; null while it isn't known. */
   ticked: number | null;
@@ -48,7 +48,7 @@ export function BrowseHeader(props: BrowseHeaderProps) {
         <ProgressRing percent={percent} size={40} />
       </View>
       <View className="min-h-5 flex-row items-center gap-2">
-        <View className="shrink grow">{props.hasCome && <Subtitle {...props} />}</View>
+        <View className="shrink grow">{props.hasLoaded && <Subtitle {...props} />}</View>
         {!isGuest && (
           <View className="-mr-0.5 flex-row">
             <HeaderButton

@@ -50,7 +50,7 @@ export function BrowseScreen() {
   // Closes the sheet at a sign-out: if it were only hidden, it would reopen at the next sign-in.
   if (isGuest && isFiltering) setFiltering(false);
   const [chartTab, setChartTab] = useState<ChartTab>('level');
-  const [isHiding, setHiding] = useState(false);
+  const [hidesUnattempted, setHidesUnattempted] = useState(false);
   const path = useBrowsePath({
     scope,
     categories,
@@ -115,8 +115,8 @@ export function BrowseScreen() {
         tab={chartTab}
         onTab={setChartTab}
         performers={performers}
-        isHiding={isHiding}
-        onHide={setHiding}
+        hidesUnattempted={hidesUnattempted}
+        onHideUnattempted={setHidesUnattempted}
         refreshControl={refreshControl}
         onRetry={refresh.refresh}
         onOpen={openItem}
@@ -150,7 +150,7 @@ export function BrowseScreen() {
     <View className="flex-1 bg-bg" style={{ paddingTop }}>
       <BrowseHeader
         open={open}
-        hasCome={categories !== undefined}
+        hasLoaded={categories !== undefined}
         isGuest={isGuest}
         ticked={progress && progress.ticked}
         percent={isGuest ? 0 : categories ? donePart(progress) : null}

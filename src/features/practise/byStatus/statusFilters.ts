@@ -87,7 +87,7 @@ export function choose(filters: StatusFilters, { name, value }: Choice): StatusF
 }
 
 /** The filters as a request has them: only those that are set. */
-export function askedOf(filters: StatusFilters): QuestionFilters {
+export function paramsOf(filters: StatusFilters): QuestionFilters {
   const bucket = attemptsBucket(filters.attempts);
   return {
     ...setParams({

@@ -5,7 +5,7 @@ import { SET_SIZE } from '../../../questions/useRandomSets';
 import { difficultyLabel, formatLabel, metaSummary } from '../../../syllabus/questionTables';
 import { featherIcon, type IconComponent } from '../../../ui/icons';
 import { tints } from '../../../ui/theme';
-import { askedOf, attemptsLabel, timeWindowLabel, type StatusFilters } from './statusFilters';
+import { paramsOf, attemptsLabel, timeWindowLabel, type StatusFilters } from './statusFilters';
 
 export interface StatusPool {
   key: Pool;
@@ -71,7 +71,7 @@ export const filtersOf = ({ key }: StatusPool, filters: StatusFilters): StatusFi
   key === 'undone' ? { ...filters, days: 0, seconds: 0, attempts: 0 } : filters;
 
 export function emptyText(pool: StatusPool, filters: StatusFilters): string {
-  const isNarrowed = Object.keys(askedOf(filtersOf(pool, filters))).length > 0;
+  const isNarrowed = Object.keys(paramsOf(filtersOf(pool, filters))).length > 0;
   return isNarrowed ? pool.emptyFiltered : pool.empty;
 }
 

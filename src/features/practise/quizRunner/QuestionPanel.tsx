@@ -43,7 +43,7 @@ export function QuestionPanel({
   onLookUp,
   drill,
 }: QuestionPanelProps) {
-  const { index, selected, statusMap, step, hasJustMovedOn } = session;
+  const { index, selected, statusMap, step, hasJustAdvanced } = session;
   const scrollRef = useRef<ScrollView>(null);
   const hasJustOpened = useJustChanged('open', null);
   const clearance = useDockClearance();
@@ -96,7 +96,7 @@ export function QuestionPanel({
             )}
           </View>
         </View>
-        <View className="gap-3" style={{ pointerEvents: hasJustMovedOn ? 'none' : 'auto' }}>
+        <View className="gap-3" style={{ pointerEvents: hasJustAdvanced ? 'none' : 'auto' }}>
           {getOptions(question).map((text, option) => (
             <AnswerOption
               key={option}

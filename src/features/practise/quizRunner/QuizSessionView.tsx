@@ -89,13 +89,13 @@ export function QuizSessionView({
 
   /** The question stays meanwhile: what is noted or reported there is about this one. */
   function open(next: Layer) {
-    session.stay();
+    session.stayOnQuestion();
     setLayer(next);
   }
   const close = () => setLayer(undefined);
 
   function lookUp(text: string) {
-    session.stay();
+    session.stayOnQuestion();
     openLookUp(text);
   }
 
@@ -140,7 +140,7 @@ export function QuizSessionView({
     origin.mistakeSession || (OBJECT_ID_RE.test(meta.subTopicId) && meta.type !== 'daily');
 
   function openTest() {
-    session.stay();
+    session.stayOnQuestion();
     const { filter, pyqOnly } = origin;
     navigation.navigate('TestRunner', { questions, title, dataName, meta, filter, pyqOnly });
   }
@@ -182,7 +182,7 @@ export function QuizSessionView({
           tools={tools.filter((tool) => tool !== false)}
           isFirst={index === 0}
           isLast={index === questions.length - 1}
-          hasJustMovedOn={session.hasJustMovedOn}
+          hasJustAdvanced={session.hasJustAdvanced}
           onStep={session.step}
         />
         <LockInDrill {...drill} />

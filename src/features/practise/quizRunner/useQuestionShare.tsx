@@ -6,7 +6,10 @@ import { resolveExamLanguage } from '../../../share/language';
 import { useCardShare } from '../../../share/useCardShare';
 import { QuizShareCard } from './QuizShareCard';
 
-/** Shares one question as a picture. Whoever closes the share sheet sees that nothing was sent. */
+/**
+ * Shares one question as a picture. Needs no error message: who closes the share sheet sees that nothing
+ * was sent.
+ */
 export function useQuestionShare(question: Question, index: number, subject: string) {
   const user = useCurrentUser();
   const { share, isSharing, stage } = useCardShare();

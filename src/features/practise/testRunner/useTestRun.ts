@@ -32,7 +32,7 @@ function openRun(deck: TestDeck, { part, isResumed }: Opening) {
   return { run, earlier: run.getState().offer || isResumed ? undefined : earlierTest(meta) };
 }
 
-/** The test of this deck, whose time counts while it is in front. */
+/** The run of this deck. Its clock runs while the screen is in front. */
 export function useTestRun(deck: TestDeck, opening: Opening) {
   const [{ run, earlier }, setOpened] = useState(() => openRun(deck, opening));
   const progress = useSyncExternalStore(run.subscribe, run.getState);

@@ -34,7 +34,7 @@ export function ThisWeek({ status, answeredAt, isSubmitted }: ThisWeekProps) {
 
   function drawPaper(entry: WeeklyEntry) {
     const { key } = entry;
-    // The status names its week by the label alone. What waits may be an earlier week's paper.
+    // The status has only the label of its week. An unsent paper may be an earlier week's.
     const { weekIndex, weekLabel } = openedWeek(weeklyMeta(key, 'start')) ?? {};
     const sources = sourcesOf(entry, status);
     return (
