@@ -13,7 +13,7 @@ interface PoolCardProps {
   icon: IconComponent;
   color: string;
   description: string;
-  /** The number of questions; absent for a guest, who has none. */
+  /** The number of questions; absent for a guest. */
   found?: PoolCount;
   /** Shown after the count. */
   countText: string;

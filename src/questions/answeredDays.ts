@@ -1,7 +1,7 @@
 import type { DailyProgressRow } from '../api/shapes/profile';
 
 /** How many questions were answered, and how many of them right. */
-export interface Answers {
+export interface AnswerCounts {
   answers: number;
   right: number;
 }
@@ -17,8 +17,8 @@ export const NO_ANSWERS = {
 const COUNTS = Object.keys(NO_ANSWERS) as (keyof typeof NO_ANSWERS)[];
 
 /**
- * The service counts by UTC: on an evening in New York it has already begun tomorrow, whose answers belong
- * to today.
+ * The service counts by UTC: on an evening in New York, its newest day is already tomorrow. Those answers
+ * count as today's.
  */
 function countTomorrowAsToday(today: string, rows: DailyProgressRow[]): DailyProgressRow[] {
   const newest = rows.at(-1);
@@ -34,7 +34,7 @@ function countTomorrowAsToday(today: string, rows: DailyProgressRow[]): DailyPro
  */
 export function withPhoneCounts(
   rows: DailyProgressRow[],
-  phoneCounts: ReadonlyMap<string, Answers>,
+  phoneCounts: ReadonlyMap<string, AnswerCounts>,
   today: string,
 ): DailyProgressRow[] {
   const days = new Map(countTomorrowAsToday(today, rows).map((row) => [row.date, row]));

@@ -9,7 +9,7 @@ import { ASK_ANEW } from '../core/requests/baseApi';
 import { readSnapshotOf } from '../core/requests/querySnapshots';
 import { useThunkDispatch } from '../core/requests/useThunkDispatch';
 import { useToday } from '../core/useToday';
-import type { Answers } from './answeredDays';
+import type { AnswerCounts } from './answeredDays';
 import { useUncountedAnswers } from './uncountedAnswers';
 
 // "Today" is the phone's day. Only the study report counts by it; the service's other daily figures go by
@@ -17,7 +17,7 @@ import { useUncountedAnswers } from './uncountedAnswers';
 
 export type DayReport = ReportAnswers['getStudyReport'] & Answered;
 
-export interface AnsweredToday extends Answers {
+export interface AnsweredToday extends AnswerCounts {
   date: string;
   /** The number of days in a row with answers. A today that has none yet doesn't end the streak. */
   streak: number;
@@ -66,7 +66,7 @@ type TodaysReport = Pick<
 function countToday(
   date: string,
   { data }: Pick<DayReport, 'data'>,
-  missing: Answers,
+  missing: AnswerCounts,
 ): AnsweredToday {
   const { attempted = 0, correct = 0 } = data?.summary ?? {};
   const answers = attempted + missing.answers;
@@ -119,8 +119,8 @@ export function useAnsweredToday(report: TodaysReport): AnsweredToday | null {
 }
 
 /**
- * Goes on showing 12 answers when a new report says 10: it may have been made before the last two arrived.
- * The report after that is shown whatever it says.
+ * Keeps showing 12 answers when a new report says 10, but may have been made before the last two arrived.
+ * The next report is shown as it is.
  */
 function useNeverFewer(counted: AnsweredToday | null, mayBeStale: boolean): AnsweredToday | null {
   const [held, setHeld] = useState(counted);

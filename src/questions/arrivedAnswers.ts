@@ -5,7 +5,7 @@ import { recordsOf } from '../core/fields';
 import { groupBy } from '../core/groupBy';
 import { setParams } from '../core/requests/query';
 
-/** More than one chapter has: all must fit, since the service may list the latest answers last. */
+/** More known questions than any chapter has. All must fit: the service may list the latest answers last. */
 const WHOLE_CHAPTER = 500;
 
 /** The answers that were right and no guess, of the chapter with most of them. */
@@ -21,9 +21,9 @@ function knownOfOneChapter(attempts: Attempt[]): Attempt[] {
 }
 
 /**
- * For a batch in doubt: the answers that the service still lacks. A batch arrives as a whole, so that is
- * all or none. The service tells when it got an answer only for questions that the user knows: a batch
- * without any is sent again, and may then count twice. `sentAt`: when it left, by the phone's clock.
+ * For a batch in doubt: the answers that the service still lacks, which is all or none. The service says
+ * when it got an answer only for questions that the user knows: a batch without any is sent again, and may
+ * count twice. `sentAt`: when it left, by the phone's clock.
  */
 export async function answersLeft(
   attempts: Attempt[],

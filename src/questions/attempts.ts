@@ -5,10 +5,7 @@ import { getAnswerIndex } from './question';
 /** Longer times are cut to this: the phone lay on the table. */
 export const MAX_ANSWER_MS = 600_000;
 
-/**
- * The fields that say where in the syllabus a question belongs. An empty one takes the value of the
- * nearest.
- */
+/** The syllabus fields of an attempt or a bookmark. An empty one is filled from its neighbour. */
 const placeOf = (meta: QuizMeta) => ({
   collectionName: meta.collectionName || meta.mainTopic,
   mainTopic: meta.mainTopic || meta.collectionName,

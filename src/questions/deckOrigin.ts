@@ -12,7 +12,7 @@ export interface DeckOrigin {
   /** Which questions of a subtopic the deck holds. */
   filter?: QuestionFilter;
   pyqOnly?: boolean;
-  /** The subtopic of the deck, or a label in place of its id for a mixed one. */
+  /** The deck's place in the syllabus. A mixed deck has a label instead of a subtopic's id. */
   meta?: QuizMeta;
 }
 

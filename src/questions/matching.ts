@@ -31,7 +31,7 @@ const ANSWER_CODE = new RegExp(
 );
 
 // No pattern may match one run of blanks or dots in two ways: backtracking over a long run would freeze the
-// app. For the same reason, no line may hold a character at which "." stops.
+// app. For the same reason, all characters at which "." stops become line breaks first.
 const LINE_BREAK = /\r\n?|[\u2028\u2029]/g;
 
 // "ii" is tried before "i", and the name must not be the beginning of a longer word.

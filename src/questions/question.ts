@@ -4,9 +4,9 @@ import { joined, listOf, recordsOf, textOf, trimmedText } from '../core/fields';
 /** The id of a subtopic on the service. Decks of several subtopics have a label instead. */
 export const OBJECT_ID_RE = /^[0-9a-f]{24}$/i;
 
-type Asked = Question | null | undefined;
+type MaybeQuestion = Question | null | undefined;
 
-export function getOptions(question: Asked): string[] {
+export function getOptions(question: MaybeQuestion): string[] {
   const options = listOf(question?.options).map(textOf);
   if (options.length) return options;
   return [question?.option1, question?.option2, question?.option3, question?.option4]
@@ -15,7 +15,7 @@ export function getOptions(question: Asked): string[] {
 }
 
 /** The index of the right option; -1 when it isn't known. */
-export function getAnswerIndex(question: Asked): number {
+export function getAnswerIndex(question: MaybeQuestion): number {
   if (!question) return -1;
   const { answerIndex, answer, correctAnswer } = question;
   if (typeof answerIndex === 'number') return answerIndex;
@@ -31,7 +31,7 @@ export function drillAnswerIndex(question: Question): number {
   return Number.isNaN(index) ? getAnswerIndex(question) : index;
 }
 
-export function getCorrectAnswerText(question: Asked): string {
+export function getCorrectAnswerText(question: MaybeQuestion): string {
   const option = getOptions(question)[getAnswerIndex(question)];
   const named = [question?.answer, question?.correctAnswer].find(trimmedText);
   return option ?? textOf(named);
@@ -40,7 +40,7 @@ export function getCorrectAnswerText(question: Asked): string {
 const firstFilled = (...values: unknown[]) => textOf(values.find(Boolean));
 
 /** The question's place in the syllabus: its own, which those of mixed decks have, or else the deck's. */
-export function resolveMeta(question: Asked, deck: QuizMeta): QuizMeta {
+export function resolveMeta(question: MaybeQuestion, deck: QuizMeta): QuizMeta {
   if (!question?._subTopicId) return deck;
   const { _mainTopic, _topic, _subTopic, _subTopicId, _collectionName, _type } = question;
   return {
@@ -53,7 +53,7 @@ export function resolveMeta(question: Asked, deck: QuizMeta): QuizMeta {
   };
 }
 
-/** Writes its place into a question of a mixed deck, so that its answer counts for the right subtopic. */
+/** Adds its place in the syllabus to a question of a mixed deck: its answer then counts there. */
 export const placedQuestion = (
   question: Question,
   { mainTopic, topic, subTopic, subTopicId, collectionName, type }: QuizMeta,
@@ -96,7 +96,7 @@ export function metaFromPayload(
 export const withLineBreaks = (text: unknown): string => textOf(text).replaceAll('\\n', '\n');
 
 /** The past paper that a question was asked in; empty when it comes from none. */
-export const pastPaper = (question: Asked): string =>
+export const pastPaper = (question: MaybeQuestion): string =>
   question?._pyq ? joined([question._pyq.exam, question._pyq.year], ' ') || 'Previous year' : '';
 
 /** How a question's format and difficulty are shown. */

@@ -10,8 +10,8 @@ interface SetAnswer {
 }
 
 /**
- * Opens the questions that the service has dealt. "none": no question matches; "failed": nobody knows. If
- * fewer than `wanted` are left, it asks first: a test must not be shorter without notice.
+ * Opens the questions that the service has dealt. "none": no question matches; "failed": that isn't known.
+ * If fewer than `wanted` are left, it asks first: a test must not be shorter without notice.
  */
 export function openSet(
   mode: DeckMode,

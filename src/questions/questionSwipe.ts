@@ -5,7 +5,7 @@ import type { ScrollView, ScrollViewProps } from 'react-native';
 const EDGE_GUARD = 24;
 export const MIN_X = 55;
 const MIN_Y = 50;
-/** Who has scrolled further was reading, not turning the page. */
+/** After a longer scroll, the user was reading, not turning the page. */
 const SCROLL_SLOP = 12;
 const AXIS_RATIO = 1.4;
 

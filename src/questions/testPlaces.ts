@@ -21,7 +21,7 @@ const DEALT = ['custom-test', 'plan-today-test', ...REVIEWS];
 
 const isKindDealt = (kind: string) => DEALT.includes(kind) || kind.startsWith('random-');
 
-/** Whether each test of this kind has other questions: then only the phone can bring these back. */
+/** Whether the next test of this kind has other questions: then only the phone can bring these back. */
 export const isDealtAnew = ({ subTopicId }: QuizMeta): boolean => isKindDealt(subTopicId);
 
 const deckHash = (questions: Question[]): string => djb2(questions.map(({ _id }) => _id).join());

@@ -17,7 +17,7 @@ const setOf = (ids: string): Question[] => [...ids].map((_id) => ({ _id, _subTop
 const begun = { flags: new Set<string>(), index: 0, startedAt: 1, time: NO_TIME };
 
 let user = 'me';
-/** As the test runner opens it. */
+/** Opens the record of a test as the test runner does. */
 function open(subTopicId: string, ids: string, part?: string) {
   const questions = setOf(ids);
   const deck = { questions, meta: metaOf(subTopicId), title: ids };

@@ -2,12 +2,12 @@ import { localDateKey } from '../core/dates';
 import { userId } from '../core/session/authSlice';
 import { useCurrentUser } from '../core/session/useCurrentUser';
 import { useToday } from '../core/useToday';
-import type { Answers } from './answeredDays';
+import type { AnswerCounts } from './answeredDays';
 import { useSentAnswers } from '../api/savedAnswers';
 import { useMissingAnswers, useMissingRight } from './waitingAnswers';
 
 /** Today's answers that a figure of the service doesn't include yet. `cameAt`: when that figure came. */
-export function useUncountedAnswers(cameAt: number | undefined): Answers {
+export function useUncountedAnswers(cameAt: number | undefined): AnswerCounts {
   'use memo'; // A new object at each render would count all days again.
   const date = useToday();
   const user = userId(useCurrentUser());

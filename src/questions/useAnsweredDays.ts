@@ -6,7 +6,7 @@ import { tzOffset } from '../core/dates';
 import { recordsOf } from '../core/fields';
 import { useKeptAnswer } from '../core/requests/useKeptAnswer';
 import { useToday } from '../core/useToday';
-import { withPhoneCounts, type Answers } from './answeredDays';
+import { withPhoneCounts, type AnswerCounts } from './answeredDays';
 import {
   dayIn,
   reportSnapshotOf,
@@ -34,8 +34,8 @@ const hasAllAnswers = (report: DayReport, today: string): boolean =>
   pastDaysIn(report, today).every(({ key }) => String(key) < answeredOn(report));
 
 /** The counts of the days before today, from the reports of months. */
-function pastDays(reports: (DayReport | undefined)[], today: string): Map<string, Answers> {
-  const days = new Map<string, Answers>();
+function pastDays(reports: (DayReport | undefined)[], today: string): Map<string, AnswerCounts> {
+  const days = new Map<string, AnswerCounts>();
   for (const report of reports) {
     if (!report) continue;
     for (const bucket of pastDaysIn(report, today)) {

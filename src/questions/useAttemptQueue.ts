@@ -19,8 +19,8 @@ type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
 const unsentQueues = new Set<AttemptQueue>();
 
 /**
- * Sends what decks hold that are open or have just closed. What neither the service nor a full phone takes
- * stays in its queue.
+ * Sends what is left in open decks and in those that have just closed. What neither the service nor a full
+ * phone takes stays in its queue.
  */
 export const sendDeckAnswers = (): Promise<unknown> =>
   Promise.allSettled([...unsentQueues].map((queue) => queue.drain()));

@@ -50,7 +50,7 @@ export function useDeck<Result, Asked extends unknown[] = []>(
 
   return {
     start,
-    /** What is being fetched. */
+    /** The arguments of the request in flight, or null. */
     running,
   };
 }

@@ -6,7 +6,7 @@ import type { QuestionFilters, RandomQuestionsAsked } from '../api/shapes/profil
 export type Pool = RandomQuestionsAsked['questionType'];
 
 /** True while unsent answers may belong to a pool: if the service counts 0 in it, that may be outdated. */
-export const awaitsAnswers = (pool: Pool): boolean =>
+export const hasUnsentAnswersFor = (pool: Pool): boolean =>
   [...unsavedAnswers().values()].some(
     ({ isCorrect }) => pool === (isCorrect ? 'correct' : 'wrong'),
   );
@@ -38,7 +38,7 @@ export function usePoolCounts(
     if (!userId) return undefined;
     const count = counts?.[pool];
     // A 0 that may be outdated would hide the questions that there are by now.
-    const isKnown = count !== 0 || !(isError || awaitsAnswers(pool));
+    const isKnown = count !== 0 || !(isError || hasUnsentAnswersFor(pool));
     return { count: isKnown ? count : undefined, isOld: isFetching };
   }
   return { countOf, mastered: counts?.weakGraduatedWeek ?? 0 };

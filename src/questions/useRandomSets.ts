@@ -4,7 +4,7 @@ import { userId } from '../core/session/authSlice';
 import { useDataName, useCurrentUser } from '../core/session/useCurrentUser';
 import { openSet } from './questionSets';
 import { useDeck, type DeckMode } from './useDeck';
-import { awaitsAnswers, type Pool } from './usePoolCounts';
+import { hasUnsentAnswersFor, type Pool } from './usePoolCounts';
 
 /** The most questions that are dealt at once. */
 export const SET_SIZE = 50;
@@ -18,7 +18,7 @@ interface RandomSets<Asked> {
   filtersOf?: (pool: Asked) => QuestionFilters;
   /** Checked when the questions arrive, in addition to what `useDeck` checks. */
   isInFront?: () => boolean;
-  /** Nothing was opened. "none": the pool has no questions; "failed": nobody knows. */
+  /** Nothing was opened. "none": the pool has no questions; "failed": that isn't known. */
   onNone: (pool: Asked, outcome: 'none' | 'failed') => void;
 }
 
@@ -53,7 +53,7 @@ export function useRandomSets<Asked extends NamedPool>({
       } as const;
       const outcome = openSet(mode, answer, { title, dataName, meta });
       if (outcome === 'opened') return;
-      onNone(pool, awaitsAnswers(key) ? 'failed' : outcome);
+      onNone(pool, hasUnsentAnswersFor(key) ? 'failed' : outcome);
     },
   );
 

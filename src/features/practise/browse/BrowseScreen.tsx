@@ -54,11 +54,11 @@ export function BrowseScreen() {
   const path = useBrowsePath({
     scope,
     categories,
-    onMove(lead) {
+    onMove(link) {
       setChartTab('level');
-      // A filter could hide the card to which another screen has led.
-      change(lead ? { filter: 'all', modeFilter: 'all' } : { modeFilter: 'all' });
-      if (lead?.highlight) showCards();
+      // A filter could hide the card to which another screen's link leads.
+      change(link ? { filter: 'all', modeFilter: 'all' } : { modeFilter: 'all' });
+      if (link?.highlight) showCards();
     },
   });
   const { open } = path;
@@ -132,7 +132,7 @@ export function BrowseScreen() {
         items={listed}
         filters={filters}
         own={own}
-        hasRoom={!isGuest && !figures.wereKept}
+        hasRoom={!isGuest && !figures.hadSnapshot}
         highlight={path.highlight}
         lastStudied={lastStudied}
         now={refresh.at}

@@ -1,4 +1,4 @@
-/** A range of rows, without `to`. */
+/** A range of rows; `to` is the first row after it. */
 export interface Rows {
   from: number;
   to: number;

@@ -8,7 +8,7 @@ import { ModalCard } from '../../../ui/ModalCard';
 import { Tappable } from '../../../ui/Tappable';
 import { tints, useThemeColors } from '../../../ui/theme';
 import { WideButton } from '../../../ui/WideButton';
-import { MOST_QUESTIONS } from './launchDeck';
+import { RANDOM_DECK_SIZE } from './launchDeck';
 import type { BrowseLaunchTarget } from './launchTarget';
 
 const Book = featherIcon('book-open');
@@ -26,8 +26,10 @@ interface Choice {
 /** A deck of a whole subject or topic has a limit. */
 const amountOf = (count: number | null, { level }: BrowseLaunchTarget): string => {
   if (count === null) return '';
-  const isCut = level !== 'subtopic' && count > MOST_QUESTIONS;
-  return isCut ? `${MOST_QUESTIONS} of ${counted(count, 'question')}` : counted(count, 'question');
+  const isCut = level !== 'subtopic' && count > RANDOM_DECK_SIZE;
+  return isCut
+    ? `${RANDOM_DECK_SIZE} of ${counted(count, 'question')}`
+    : counted(count, 'question');
 };
 
 /** A choice with an unknown count can be chosen: the service knows whether it has questions. */

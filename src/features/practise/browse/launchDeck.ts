@@ -38,7 +38,7 @@ type QuestionStatus = RandomQuestionsAsked['questionType'];
 
 const FAILED = 'Failed to load questions';
 /** The limit for a deck of a whole subject or topic. */
-export const MOST_QUESTIONS = 50;
+export const RANDOM_DECK_SIZE = 50;
 
 interface Answer<Data> {
   data?: Data;
@@ -98,7 +98,7 @@ export function dealRandom(mode: DeckMode, { dispatch, target, filter, userId }:
   const { initiate } = profileApi.endpoints.getRandomQuestions;
   const kinds = QUESTION_TYPES[filter];
   let request: { abort: () => void } | undefined;
-  const dealing = dealInTurn(MOST_QUESTIONS, kinds, (set) => {
+  const dealing = dealInTurn(RANDOM_DECK_SIZE, kinds, (set) => {
     const asked = {
       userId,
       ...set,

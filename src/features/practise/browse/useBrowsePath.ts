@@ -14,15 +14,15 @@ import type { Highlight } from './useHighlightScroll';
 interface Place extends BrowsePath {
   /** The subtopic whose study mode is being chosen, by its id. */
   picked?: string;
-  /** A card that another screen has led to. */
+  /** The card to which another screen's link leads. */
   highlight?: Highlight;
-  /** Another screen has led to this level. */
-  isLed?: boolean;
+  /** This level was opened by another screen's link. */
+  isLinked?: boolean;
 }
 
 const levelOf = ({ main, topic }: BrowsePath) => JSON.stringify([main, topic]);
 
-const NOT_LED: BrowseParams = {
+const NO_LINK: BrowseParams = {
   openMainTopic: undefined,
   openTopic: undefined,
   highlight: undefined,
@@ -32,8 +32,8 @@ interface Steps {
   scope: Scope;
   /** Undefined until the syllabus has come. */
   categories: CategoryTree['categories'] | undefined;
-  /** Called when another level opens; with `lead` if another screen has led there. */
-  onMove: (lead?: BrowseParams) => void;
+  /** Called when another level opens; with `link` if it was opened by another screen's link. */
+  onMove: (link?: BrowseParams) => void;
 }
 
 function useOpenLevel(scope: Scope, categories: Steps['categories'], path: BrowsePath) {
@@ -46,7 +46,7 @@ function useOpenLevel(scope: Scope, categories: Steps['categories'], path: Brows
  * The open level of the syllabus. It changes by the cards, by going back, and by links from other screens.
  */
 export function useBrowsePath({ scope, categories, onMove }: Steps) {
-  const [{ main, topic, picked, highlight, isLed: wasLed }, setPlace] = useState<Place>({});
+  const [{ main, topic, picked, highlight, isLinked: wasLinked }, setPlace] = useState<Place>({});
   const open = useOpenLevel(scope, categories, { main, topic });
   const focus = useLevelFocus();
 
@@ -56,7 +56,7 @@ export function useBrowsePath({ scope, categories, onMove }: Steps) {
       main: mark.mainTopic,
       topic: mark.topic ?? undefined,
       picked: subTopic && id,
-      isLed: subTopic && wasLed,
+      isLinked: subTopic && wasLinked,
     });
     if (subTopic) return;
     focus.leave(levelOf({ main, topic }));
@@ -71,27 +71,31 @@ export function useBrowsePath({ scope, categories, onMove }: Steps) {
   }
   // After a link from another screen's list, the system's Back returns there; the arrow in the header goes
   // up a level.
-  const isBackOut = useWayBack() !== null && wasLed;
-  useBackStep(open.main && !isBackOut ? goUp : null);
+  const returnsToList = useWayBack() !== null && wasLinked;
+  useBackStep(open.main && !returnsToList ? goUp : null);
 
   const { params } = useRoute() as { params?: BrowseParams };
-  const { openMainTopic, openTopic, highlight: sought } = params ?? {};
-  const isLed = openMainTopic ? listOf(categories?.[scope]).length > 0 : Boolean(sought);
+  const { openMainTopic, openTopic, highlight: cardTitle } = params ?? {};
+  const isLinked = openMainTopic ? listOf(categories?.[scope]).length > 0 : Boolean(cardTitle);
   const [followed, setFollowed] = useState<BrowseParams>();
-  if (isLed && followed !== params) {
+  if (isLinked && followed !== params) {
     setFollowed(params);
     const target = openLevel(scope, categories, { main: openMainTopic, topic: openTopic });
     const path = target.main
       ? { main: target.main.mainTopic, topic: target.topic?.topicTitle }
       : { main, topic };
-    setPlace({ ...path, isLed: true, highlight: sought ? { title: sought } : undefined });
+    setPlace({
+      ...path,
+      isLinked: true,
+      highlight: cardTitle ? { title: cardTitle } : undefined,
+    });
     onMove(params);
   }
   const navigation = useNavigation();
   useEffect(() => {
     // A link is followed once. Without its parameters, the same link works again.
-    if (isLed) navigation.setParams(NOT_LED as object);
-  }, [isLed, navigation]);
+    if (isLinked) navigation.setParams(NO_LINK as object);
+  }, [isLinked, navigation]);
 
   return {
     open,
@@ -99,6 +103,6 @@ export function useBrowsePath({ scope, categories, onMove }: Steps) {
     picked: open.items.find(({ id }) => id === picked)?.subTopic,
     enter,
     goUp,
-    closePicker: () => setPlace({ main, topic, isLed: wasLed }),
+    closePicker: () => setPlace({ main, topic, isLinked: wasLinked }),
   };
 }

@@ -47,7 +47,7 @@ interface Held {
   /** Why the last request failed. */
   failure?: string;
   /** The first rows came from the last run's snapshot. */
-  wasKept?: boolean;
+  isFromSnapshot?: boolean;
 }
 
 export interface Figures {
@@ -56,7 +56,7 @@ export interface Figures {
   /** Null while loading, and after a success. */
   failure: string | null;
   /** The figures were there in the first frame. Otherwise they arrive when the cards are already shown. */
-  wereKept?: boolean;
+  hadSnapshot?: boolean;
 }
 
 /**
@@ -88,7 +88,7 @@ export function useFigures(open: OpenLevel, { count, refresh }: Refresh): Figure
       const args = { userId: user, include: 'hierarchical' as const, ...request };
       if (isFirst) {
         const lastRun = readSnapshotOf<Answer>('getDetailedAnalytics', args);
-        if (lastRun) put({ rows: rowsIn(lastRun, request), wasKept: true });
+        if (lastRun) put({ rows: rowsIn(lastRun, request), isFromSnapshot: true });
       } else {
         put({ failure: undefined });
         // A request in flight may have left before the last answers were saved: this waits for it, then
@@ -120,6 +120,6 @@ export function useFigures(open: OpenLevel, { count, refresh }: Refresh): Figure
   return {
     figures: own?.rows ? figuresOf(open, own.rows) : null,
     failure: own?.failure ?? null,
-    wereKept: own?.wasKept,
+    hadSnapshot: own?.isFromSnapshot,
   };
 }

@@ -4,7 +4,7 @@ import type { RowScroller } from './RowScroll';
 const WAIT_MS = 350;
 const RETRY_MS = 250;
 
-/** A card to which another screen has led; each time, this is a new object. */
+/** The card to which another screen's link leads; each link makes a new object. */
 export interface Highlight {
   title: string;
 }

@@ -87,7 +87,7 @@ export function QuizSessionView({
     onAnswered: ({ _id }, option, isCorrect) => session.addDrilled(_id, option, isCorrect),
   });
 
-  /** The question stays meanwhile: what is noted or reported there is about this one. */
+  /** Stays on the question: what is noted or reported in a layer is about this one. */
   function open(next: Layer) {
     session.stayOnQuestion();
     setLayer(next);

@@ -23,7 +23,7 @@ interface SubjectAccuracyBarsProps {
   weeks: number;
 }
 
-/** Made of views, not as a drawing, whose texts lose the joined letters of Devanagari on a phone. */
+/** Made of views: on a phone, texts within an SVG lose the joined letters of Devanagari. */
 export function SubjectAccuracyBars({ subjects, weeks }: SubjectAccuracyBarsProps) {
   const nameWidth = NAME_WIDTH * Math.min(MAX_FONT_SCALE, useWindowDimensions().fontScale);
   return (

@@ -42,7 +42,7 @@ export function useOpenPaper(nextRelease: number, showToast: ShowToast) {
       const { title } = variantMeta(variant);
       const deck = { questions, dataName, meta };
       if (mode === 'start') {
-        // If it is past, this very paper was released then, and the status is stale.
+        // If `nextRelease` is past, it released this very paper: the status is stale.
         const closesAt = nextRelease > Date.now() ? nextRelease : undefined;
         const weeklyTest = { variant, title, closesAt, ...test } as WeeklyTestRef;
         navigateTo('TestRunner', { ...deck, title: joined([title, newPart], ', '), weeklyTest });
