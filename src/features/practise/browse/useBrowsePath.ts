@@ -84,11 +84,7 @@ export function useBrowsePath({ scope, categories, onMove }: Steps) {
     const path = target.main
       ? { main: target.main.mainTopic, topic: target.topic?.topicTitle }
       : { main, topic };
-    setPlace({
-      ...path,
-      isLinked: true,
-      highlight: cardTitle ? { title: cardTitle } : undefined,
-    });
+    setPlace({ ...path, isLinked: true, highlight: cardTitle ? { title: cardTitle } : undefined });
     onMove(params);
   }
   const navigation = useNavigation();
