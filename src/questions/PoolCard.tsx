@@ -25,10 +25,7 @@ interface PoolCardProps {
   onStart: (mode: DeckMode) => void;
 }
 
-/**
- * A pool of questions with the same history, such as all that were answered wrong: its size, and buttons to
- * start.
- */
+/** Questions with the same history, such as all answered wrong: their number, and buttons to start. */
 export function PoolCard(props: PoolCardProps) {
   const { title, icon, color, description, found, countText, emptyText } = props;
   const { mastered = 0, loading, onStart } = props;

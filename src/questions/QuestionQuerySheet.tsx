@@ -43,10 +43,7 @@ interface QuestionQuerySheetProps {
 }
 
 export interface QuerySheetHandle {
-  /**
-   * To be called before something that unmounts the sheet: it asks about unsent words first, then calls
-   * `then`.
-   */
+  /** To be called before the sheet is unmounted: asks about unsent words, then calls `then`. */
   leave: (then: () => void) => void;
 }
 

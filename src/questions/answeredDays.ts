@@ -16,10 +16,7 @@ export const NO_ANSWERS = {
 };
 const COUNTS = Object.keys(NO_ANSWERS) as (keyof typeof NO_ANSWERS)[];
 
-/**
- * The service counts by UTC: on an evening in New York, its newest day is already tomorrow. Those answers
- * count as today's.
- */
+/** The service counts by UTC: on an evening in New York, its newest day is tomorrow. That counts as today. */
 function countTomorrowAsToday(today: string, rows: DailyProgressRow[]): DailyProgressRow[] {
   const newest = rows.at(-1);
   if (!newest || newest.date <= today) return rows;
@@ -28,10 +25,7 @@ function countTomorrowAsToday(today: string, rows: DailyProgressRow[]): DailyPro
   return [...rows.slice(0, -2), last];
 }
 
-/**
- * The service's days up to today, which go by UTC. Where the phone's own counts of a day are known, they
- * replace the service's.
- */
+/** The service's days up to today, by UTC. Where the phone's own counts are known, they replace them. */
 export function withPhoneCounts(
   rows: DailyProgressRow[],
   phoneCounts: ReadonlyMap<string, AnswerCounts>,

@@ -70,7 +70,7 @@ function countToday(
 ): AnsweredToday {
   const { attempted = 0, correct = 0 } = data?.summary ?? {};
   const answers = attempted + missing.answers;
-  // The report's streak ends yesterday: the first answer of today adds a day.
+  // Without answers of today, the report's streak ends yesterday: the first one adds a day.
   const newDays = !attempted && answers > 0 ? 1 : 0;
   const { current = 0, activeDaysLast90: active } = data?.streak ?? {};
   return {

@@ -32,8 +32,8 @@ export function sessionPrefix({
     return `daily-${dailyPeriodIndex} ${trimmedText(dailyFilterCollectionName)}`.trimEnd();
   }
   if (mistakeSession) return 'mistakes';
-  // A part of a subtopic or a mixed deck can begin with the same question as the whole subtopic, and would
-  // overwrite its saved session.
+  // A part of a subtopic or a mixed deck can begin with the same question as the whole subtopic: without a
+  // prefix, each would overwrite the other's saved session.
   const isMixed = meta && !OBJECT_ID_RE.test(meta.subTopicId);
   return partOf(part) || (isMixed ? meta.subTopicId || 'mixed' : '');
 }

@@ -2,10 +2,7 @@ import type { Question } from '../api/shapes/questions';
 import { listOf } from '../core/fields';
 import { drillAnswerIndex } from './question';
 
-/**
- * The questions that a drill can ask, without duplicates. Without a known answer, every pick would be
- * wrong.
- */
+/** The questions that a drill can ask, each once. Without a known answer, every pick would be wrong. */
 export function drillable(questions: Question[]): Question[] {
   const byId = new Map(questions.map((question) => [question._id, question]));
   return [...byId.values()].filter(

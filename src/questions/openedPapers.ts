@@ -18,10 +18,7 @@ interface OpenedPaper extends Week {
 }
 
 const OPENED_KEY = 'pl-weekly-opened-v1';
-/**
- * The last opened paper of each exam, the newest first. Only the newest has its answers under the shared
- * key.
- */
+/** The last opened paper of each exam. Only the first, the newest, has its answers under the shared key. */
 const readOpened = () => kv.getRecords<OpenedPaper>(OPENED_KEY);
 
 function placeOf(paper: QuizMeta) {

@@ -73,10 +73,7 @@ export function createResumeRecord(key: string, deck?: TestDeck) {
   const isUnchanged = () => lastText !== null && storedText() === lastText;
 
   return {
-    /**
-     * The stored progress, as far as it belongs to these questions; undefined when none of them was
-     * answered.
-     */
+    /** The stored progress in these questions; undefined when none of them was answered. */
     read(questions: Question[], openedAt: number): TestProgress | undefined {
       const stored = tryStore(() => kv.getJSON<Partial<TestResume>>(key));
       const ids = new Set(questions.map(({ _id }) => _id));
@@ -105,10 +102,7 @@ export function createResumeRecord(key: string, deck?: TestDeck) {
 
     remove,
 
-    /**
-     * For a submitted test. If it was opened a second time meanwhile, newer answers may be stored: those
-     * stay.
-     */
+    /** For a submitted test. Newer answers stay: it may have been opened a second time meanwhile. */
     removeIfUnchanged(): void {
       if (isUnchanged()) remove();
     },

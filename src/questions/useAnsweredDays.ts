@@ -26,10 +26,7 @@ const attemptedIn = (report: DayReport | undefined) => report?.data?.summary?.at
 const pastDaysIn = (report: DayReport, today: string) =>
   recordsOf(report.data?.buckets).filter(({ key }) => String(key) < today);
 
-/**
- * Whether a report has all answers of its past days. If it came at noon of a day that is now over, it may
- * lack that evening's.
- */
+/** False if the report came during one of its past days, whose evening it may lack. */
 const hasAllAnswers = (report: DayReport, today: string): boolean =>
   pastDaysIn(report, today).every(({ key }) => String(key) < answeredOn(report));
 
@@ -40,8 +37,7 @@ function pastDays(reports: (DayReport | undefined)[], today: string): Map<string
     if (!report) continue;
     for (const bucket of pastDaysIn(report, today)) {
       const date = String(bucket.key);
-      // The month's report may lack the evening of the day on which it came; that day's own report may have
-      // it.
+      // The month's report may lack the evening of the day on which it came: that day's own may have it.
       const own = date < answeredOn(report) ? undefined : reportSnapshotOf(date)?.data?.summary;
       const latest = (own?.attempted ?? 0) > bucket.attempted ? own : bucket;
       const { attempted = 0, correct = 0 } = latest ?? {};

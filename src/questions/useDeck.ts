@@ -18,12 +18,12 @@ export function useDeck<Result, Asked extends unknown[] = []>(
   open: (result: Result, ...asked: Asked) => void,
 ) {
   const navigation = useNavigation();
-  const last = useRef<Asked>(null);
+  const ownRequest = useRef<Asked>(null);
   const [running, setRunning] = useState<Asked | null>(null);
 
   useEffect(() => {
     const forget = () => {
-      last.current = null;
+      ownRequest.current = null;
       setRunning(null);
     };
     const stop = navigation.addListener('blur', forget);
@@ -34,16 +34,16 @@ export function useDeck<Result, Asked extends unknown[] = []>(
   }, [navigation]);
 
   async function start(...asked: Asked): Promise<void> {
-    if (last.current && asked.every((value, at) => value === last.current?.[at])) {
-      latestRequest = last.current;
+    if (ownRequest.current && asked.every((value, at) => value === ownRequest.current?.[at])) {
+      latestRequest = ownRequest.current;
       return;
     }
-    last.current = asked;
+    ownRequest.current = asked;
     latestRequest = asked;
     setRunning(asked);
     const result = await request(...asked);
-    if (last.current !== asked) return;
-    last.current = null;
+    if (ownRequest.current !== asked) return;
+    ownRequest.current = null;
     setRunning(null);
     if (latestRequest === asked && !hasOpenLayer()) open(result, ...asked);
   }
@@ -57,10 +57,7 @@ export function useDeck<Result, Asked extends unknown[] = []>(
 
 export type DealtDeck = NonNullable<ReactNavigation.RootParamList['QuizRunner']>;
 
-/**
- * Opens dealt questions as practice, without the saved session of an earlier deck that began with the same
- * question.
- */
+/** Practises dealt questions, without the saved session of an earlier deck with the same first question. */
 export function practiseDealt(deck: DealtDeck): void {
   clearQuizSession(deckKey(deck.questions, sessionPrefix(deck)));
   navigateTo('QuizRunner', deck);

@@ -48,16 +48,14 @@ function createSwipe() {
         if (direction) (direction === 'next' ? onNext : onPrev)();
         return direction !== null;
       };
-      // A horizontal swipe counts however far the content scrolled; a vertical one must wait for the last
-      // scroll events.
+      // A horizontal swipe counts despite scrolling; a vertical one must wait for the last scroll events.
       if (!turn(Infinity)) setTimeout(() => turn(Math.abs(scrollY - from.scrollY)), SCROLL_LAG_MS);
     },
   };
 }
 
 function createGesture(swipe: ReturnType<typeof createSwipe>) {
-  // The build turns these callbacks into worklets, which only get copies of outer variables: they must not
-  // assign any.
+  // The build makes worklets of these callbacks. They get copies of outer variables, so they can't set any.
   const pan = Gesture.Pan()
     // Scroll offsets are known on the JS thread only.
     .runOnJS(true)

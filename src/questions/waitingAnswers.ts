@@ -5,29 +5,28 @@ import { recordsOf } from '../core/fields';
 import { subscribeQueue, waitingFor } from '../core/offline/queueStore';
 
 /** The answers in the phone's queue. The service will count them for the day on which they arrive. */
-const waitingAnswers = (): Attempt[] =>
+const queuedAnswers = (): Attempt[] =>
   waitingFor<AttemptsBatch>(SAVE_ATTEMPTS).flatMap(({ attempts }) => recordsOf(attempts));
 
-const countWaitingAnswers = (): number => waitingAnswers().length;
-const countWaitingRight = (): number =>
-  waitingAnswers().filter(({ isCorrect }) => isCorrect).length;
+const countQueuedAnswers = (): number => queuedAnswers().length;
+const countQueuedRight = (): number => queuedAnswers().filter(({ isCorrect }) => isCorrect).length;
 
 /** For a count of unanswered questions: unknown while answers are queued, which may be to these. */
 export const unlessAnswersWait = <Count>(count: Count): Count | undefined =>
-  countWaitingAnswers() > 0 ? undefined : count;
+  countQueuedAnswers() > 0 ? undefined : count;
 
 /**
  * How many answers a figure of the service lacks: the queued ones, and those that were sent since the
  * figure came. Without the latter, it would drop until the next figure arrives.
  */
-export function useMissingAnswers(cameAt: number | undefined, count = countWaitingAnswers): number {
-  const waiting = useSyncExternalStore(subscribeQueue, count);
-  const [last, setLast] = useState({ cameAt, count: waiting });
-  const missing = last.cameAt === cameAt ? Math.max(last.count, waiting) : waiting;
+export function useMissingAnswers(cameAt: number | undefined, count = countQueuedAnswers): number {
+  const queued = useSyncExternalStore(subscribeQueue, count);
+  const [last, setLast] = useState({ cameAt, count: queued });
+  const missing = last.cameAt === cameAt ? Math.max(last.count, queued) : queued;
   if (last.cameAt !== cameAt || last.count !== missing) setLast({ cameAt, count: missing });
   return missing;
 }
 
 /** The right ones among `useMissingAnswers`. */
 export const useMissingRight = (cameAt: number | undefined): number =>
-  useMissingAnswers(cameAt, countWaitingRight);
+  useMissingAnswers(cameAt, countQueuedRight);

@@ -56,8 +56,8 @@ export const forgetSaved = (): void => {
 const NOTHING_LEFT: ApiResult = { data: { success: true } };
 
 /**
- * Sends a batch from the queue. It may be in doubt: flips that have arrived are left out, since the service
- * would flip them back.
+ * Sends a queued batch. If it is in doubt, flips that have arrived are left out: sent again, they would be
+ * undone.
  */
 export async function sendWaitingBatch(
   batch: AttemptsBatch,

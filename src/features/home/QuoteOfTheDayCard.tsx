@@ -34,8 +34,7 @@ export function QuoteOfTheDayCard() {
   const room = USUAL_LINES * 26 * useWindowDimensions().fontScale;
   // A quote that replaces a placeholder is at least as high: otherwise the tiles below would jump up.
   const [hadPlaceholder] = useState(isLoading && !kept?.text);
-  // A quote that arrives after a failure would push the tiles down: it is shown once the user has left
-  // Home.
+  // After a failure, a late quote would push the tiles down: it waits until the user has left Home.
   const [hadFailed, setHadFailed] = useState(false);
   const isInSight = useScreenFocused(hadFailed);
   const isHidden = isError || (hadFailed && isInSight);
@@ -59,8 +58,7 @@ function QuoteCard({ quote, room }: QuoteCardProps) {
   const { hasCopied, copy } = useCopy(COPIED_MS);
   const { text = '', author = '', tag, displayDate } = quote;
 
-  // Needs no error message: who closes the share sheet, or has a phone that refuses, sees that nothing was
-  // sent.
+  // No error message: whoever closes the share sheet sees that nothing was sent.
   const sendText = () => shareSheet.shareText(shareText(quote)).catch(() => {});
 
   const copyText = () => (clipboard.isAvailable() ? copy(shareText(quote)) : sendText());
@@ -192,10 +190,7 @@ const QuoteText = ({ children }: { children: string }) => (
   </Text>
 );
 
-/**
- * As high as the card. If the quote is known, it shows the text, but not the whole card, which would delay
- * the tiles.
- */
+/** As high as the card. A known quote shows its text at once; the whole card would delay the tiles. */
 function QuoteSkeleton({ room, text }: { room: number; text?: string }) {
   return (
     <SurfaceCard className={LAYOUT}>

@@ -35,8 +35,7 @@ function UsageFigures() {
   const { hasTotals, weekSeconds, monthSeconds, allTimeSeconds } = usage;
   const total = (seconds: number) => (hasTotals ? formatDuration(seconds, { compact: true }) : '–');
   return (
-    // Reversed, because screen readers read the card's texts in the order of the code: the streak must not
-    // be first.
+    // Reversed, because screen readers follow the order of the code: the streak must not be first.
     <View className="flex-1 flex-row-reverse items-center gap-2">
       <View className="flex-1 gap-1">
         <View className="flex-row flex-wrap items-center gap-x-1.5">

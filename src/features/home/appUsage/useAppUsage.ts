@@ -57,8 +57,7 @@ export function useAppUsage(): AppUsageView {
     pollingInterval: SUMMARY_REFRESH_MS,
   });
 
-  // After a change of user it starts afresh: another user's time must neither show nor hold up this one's
-  // clock.
+  // A new user starts afresh: another user's time must neither show nor hold up this one's clock.
   const usage = settleUsage(held.userId === id ? held : startFor(id), latest);
   if (usage !== held) setHeld(usage);
   const { tracker, summary, floor } = usage;

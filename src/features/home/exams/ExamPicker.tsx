@@ -50,8 +50,7 @@ export function ExamPicker({
       <Heading onClose={onClose} />
       {/* All but the title and the button scrolls: with large text there is room for little else. */}
       <FlatList
-        // The card keeps its height while a search shortens the list, so that nothing moves away
-        // from the finger.
+        // Keeps its height while a search shortens the list: nothing may move away from the finger.
         style={text !== '' && { flexBasis: fullHeight }}
         onLayout={({ nativeEvent }) => {
           if (text === '') setFullHeight(nativeEvent.layout.height);

@@ -13,8 +13,7 @@ interface ActiveChipsProps {
 /** The filters, sort and colours that differ from the defaults, each with a button to reset it. */
 export function ActiveChips({ chips, onClear, onClearAll }: ActiveChipsProps) {
   return (
-    // Scrolls sideways: wrapped onto several rows, four chips would leave a small phone no room for the
-    // cards.
+    // Scrolls sideways: four wrapped chips would leave a small phone no room for the cards.
     <SidewaysScroll ofChips className="shrink grow-0">
       <View className="flex-row items-center gap-x-2 px-3">
         {chips.map(({ axis, ...chip }) => (

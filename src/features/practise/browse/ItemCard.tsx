@@ -57,8 +57,8 @@ const INKS = {
 };
 
 /**
- * One entry of the syllabus. Its buttons lie over the card's own, as siblings: screen readers don't find a
- * button within a button.
+ * One entry of the syllabus. Its buttons are siblings of the card's own: screen readers don't find a button
+ * within a button.
  */
 export function ItemCard({
   item,

@@ -7,10 +7,7 @@ export interface Rows {
 /** Assumed for a row until it has been drawn. */
 const USUAL_HEIGHT = 240;
 
-/**
- * The scroll offset of a list and the heights of its rows. Outlives the component, so that the user finds
- * the place again.
- */
+/** The scroll offset of a list and the heights of its rows. Outlives the list's component. */
 export class ListPlace {
   offset = 0;
   private heights: number[] = [];
@@ -43,9 +40,9 @@ export class ListPlace {
   }
 
   /**
-   * The rows to draw after `drawn`: all in the viewport first, then one more with each call, up to a
-   * screen's height above and below. Rows far away are dropped. Returns `drawn` itself when nothing is left
-   * to do.
+   * The rows to draw after `drawn`: first all in the viewport, then one more with each call, up to a
+   * screen's height around it. Rows far away are dropped. Returns `drawn` itself when nothing is left to
+   * do.
    */
   next(drawn: Rows, windowHeight: number, count: number): Rows {
     const seen = this.rowsNear(windowHeight, 0, count);

@@ -90,8 +90,8 @@ const QUESTION_TYPES = {
 } as const satisfies Record<QuestionFilter, readonly QuestionStatus[]>;
 
 /**
- * Random questions of a whole subject or topic. The service deals only one kind at a time, so "all" takes
- * several requests.
+ * Random questions of a subject or topic. The service deals one kind at a time: "all" takes several
+ * requests.
  */
 export function dealRandom(mode: DeckMode, { dispatch, target, filter, userId }: Asked): Dealing {
   const { level, title, mainTopic, topic, type } = target;

@@ -4,8 +4,7 @@ import type { HierarchicalAnalyticsRow } from '../../../api/shapes/profile';
 import { counted } from '../../../core/counted';
 import { daysUntil, formatYMD, localDateKey } from '../../../core/dates';
 
-// What the service's figures of one entry of the syllabus say to the user: how well it is known, and
-// what to do next.
+// What the figures of one syllabus entry mean: how well it is known, and what to do next.
 
 const MASTERY_THRESHOLDS = {
   /**

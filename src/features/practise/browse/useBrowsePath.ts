@@ -42,9 +42,7 @@ function useOpenLevel(scope: Scope, categories: Steps['categories'], path: Brows
   return openLevel(scope, categories, { main, topic });
 }
 
-/**
- * The open level of the syllabus. It changes by the cards, by going back, and by links from other screens.
- */
+/** The open level of the syllabus. Cards, ways back and links from other screens change it. */
 export function useBrowsePath({ scope, categories, onMove }: Steps) {
   const [{ main, topic, picked, highlight, isLinked: wasLinked }, setPlace] = useState<Place>({});
   const open = useOpenLevel(scope, categories, { main, topic });
@@ -69,8 +67,7 @@ export function useBrowsePath({ scope, categories, onMove }: Steps) {
     onMove();
     focus.comeBack(levelOf(above));
   }
-  // After a link from another screen's list, the system's Back returns there; the arrow in the header goes
-  // up a level.
+  // Back returns to the list whose link was followed; the arrow in the header goes up a level.
   const returnsToList = useWayBack() !== null && wasLinked;
   useBackStep(open.main && !returnsToList ? goUp : null);
 

@@ -91,8 +91,7 @@ export function useFigures(open: OpenLevel, { count, refresh }: Refresh): Figure
         if (lastRun) put({ rows: rowsIn(lastRun, request), isFromSnapshot: true });
       } else {
         put({ failure: undefined });
-        // A request in flight may have left before the last answers were saved: this waits for it, then
-        // asks again.
+        // A request in flight may lack the last answers: this waits for it, then asks again.
         await dispatch(profileApi.util.getRunningQueryThunk('getDetailedAnalytics', args));
         if (currentUserId() !== user) return;
       }

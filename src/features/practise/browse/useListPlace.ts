@@ -11,8 +11,7 @@ const pathOf = ({ scope, main, topic }: OpenLevel): string =>
     .join('');
 
 /**
- * The scroll position in the open level's list. Going down keeps those of the levels above; going up drops
- * those below.
+ * The open level's scroll position. Going down keeps those of the levels above; going up drops those below.
  */
 export function useListPlace(open: OpenLevel): { path: string; list: ListPlace } {
   const path = pathOf(open);

@@ -22,8 +22,7 @@ export function useListing({ items, filters, isGuest, ticked, pinned, figures, n
   'use memo'; // Hundreds of entries. Not in the screen itself, whose other hooks would undo the memoising.
   const own: OwnProgress | null = isGuest ? null : { ticked, pinned, figures };
   const { cardLens, filter, modeFilter, perfSort } = filters;
-  // The list must stay the same object if a tick or a lens moves no card: otherwise all cards are drawn
-  // twice.
+  // Stays the same object if a tick or a lens moves no card: otherwise all cards are drawn twice.
   const listedBy = isGuest ? null : { ticked: filter === 'all' ? null : ticked, pinned, figures };
   return {
     own,

@@ -29,8 +29,8 @@ export interface Performers extends Ranking {
 
 /**
  * The topics or subtopics of the whole syllabus, ranked by the service and loaded page by page; nothing
- * without a section. A new sort, refresh, user or exam starts again with the first page, and answers to
- * earlier requests are ignored.
+ * without a section. A new sort, refresh, user or exam starts with the first page again, and supersedes
+ * requests in flight.
  */
 export function usePerformers(
   section: Section | null,
@@ -67,8 +67,7 @@ export function usePerformers(
         order,
       };
       const { getRunningQueryThunk } = profileApi.util;
-      // A request in flight may have left before the last answers were saved: this waits for it, then asks
-      // again.
+      // A request in flight may lack the last answers: this waits for it, then asks again.
       await dispatch(getRunningQueryThunk('getDetailedAnalytics', args));
       if (!isNewest()) return;
       const { initiate } = profileApi.endpoints.getDetailedAnalytics;

@@ -7,10 +7,7 @@ import { userId } from '../../../core/session/authSlice';
 import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useRefreshControl } from '../../../ui/useRefreshControl';
 
-/**
- * Refetches everything that the screen shows. The spinner doesn't wait for the figures, which follow
- * `refresh`.
- */
+/** Refetches all that the screen shows. The spinner doesn't wait for the figures (`refresh`). */
 export function usePullToRefresh(refresh: () => void) {
   const dispatch = useThunkDispatch();
   const dataName = useDataName();

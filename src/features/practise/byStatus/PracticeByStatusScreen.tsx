@@ -24,8 +24,7 @@ export function PracticeByStatusScreen() {
   useEffect(() => storeFilters(filters), [filters]);
   const { currentData: syllabus } = useSyllabus();
   const rows = filterRows(syllabus);
-  // A row without options still takes a position in the list: if the pools changed theirs, they would
-  // remount.
+  // A row without options still takes its position: if the pools moved to another, they would remount.
   const rowOf = (row: FilterRowTexts) =>
     row.options.length > 0 && <FilterRow row={row} filters={filters} onChoose={onChoose} />;
   const { toast, showToast } = useToast();

@@ -20,8 +20,7 @@ export function ScaledToFit({ width, height, smallest, children }: ScaledToFitPr
       onLayout={({ nativeEvent }) => {
         const needed = nativeEvent.layout.height;
         if (needed <= room + 1) return;
-        // Smaller text wraps into fewer lines, so the square root of the ratio may do. If not, the full
-        // ratio fits.
+        // Smaller text has fewer lines: the ratio's square root may do. If not, the full ratio fits.
         const ratio = px(height) / needed;
         setScale(Math.max(smallest, scale === 1 ? Math.sqrt(ratio) : ratio));
       }}

@@ -11,8 +11,8 @@ interface Deck {
 }
 
 /**
- * The questions for a drill after `shown`: others of its subtopic without a pick, from the deck and from
- * those that the service sent.
+ * The questions for a drill after `shown`: those of its subtopic without a pick, from the deck and from the
+ * service's answer (`sent`).
  */
 export function drillCandidates(
   { questions, meta, isPicked }: Deck,

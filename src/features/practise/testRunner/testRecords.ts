@@ -38,10 +38,7 @@ const takenOf = ({ totalTimeMs, startedAt, endedAt, results }: TestSummary) => (
   ),
 });
 
-/**
- * The history entry of a test. A mixed test has its own label there, not the subtopic of its first
- * question.
- */
+/** The history entry of a test. A mixed test is named by its label, not by its first question's subtopic. */
 export function historyEntryOf(summary: TestSummary, userId: string): TestEntry {
   const first = summary.results[0]?.question;
   const isMixed = !OBJECT_ID_RE.test(summary.meta.subTopicId);

@@ -20,10 +20,7 @@ const hasAnswers = ({ answers }: Pick<TestProgress, 'answers'>) => Object.keys(a
 
 export type TestRun = ReturnType<typeof createTestRun>;
 
-/**
- * A test in progress. The app may end at any moment without notice: each change is stored before its call
- * returns.
- */
+/** A test in progress. The app may end without notice: each change is stored before its call returns. */
 export function createTestRun(questions: Question[], key: string, deck?: TestDeck) {
   const record = createResumeRecord(key, deck);
   const listeners = createListeners();
@@ -68,8 +65,8 @@ export function createTestRun(questions: Question[], key: string, deck?: TestDec
     visitMs: () => clock.visit(),
 
     /**
-     * Runs the clock while the test is on the screen. When it no longer is, the time is stored: the app may
-     * end then without notice.
+     * Runs the clock while the test is visible. Afterwards the time is stored: the app may end without
+     * notice.
      */
     setInFront(isVisible: boolean): void {
       isInFront = isVisible;

@@ -34,8 +34,7 @@ export function ThisWeek({ status, answeredAt, isSubmitted }: ThisWeekProps) {
 
   function drawPaper(entry: WeeklyEntry) {
     const { key } = entry;
-    // Compared by label, because the status has no index of its week. An unsent paper may be an earlier
-    // week's.
+    // Compared by label, as the status has no week index: an unsent paper may be an earlier week's.
     const { weekIndex, weekLabel } = openedWeek(weeklyMeta(key, 'start')) ?? {};
     const sources = sourcesOf(entry, status);
     return (

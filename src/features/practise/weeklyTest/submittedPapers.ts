@@ -21,9 +21,8 @@ export const isUnsent = (variant: string, weekIndex: number | undefined): boolea
 export type IsSubmitted = ReturnType<typeof useSubmittedPapers>;
 
 /**
- * Tells which papers are submitted although the service's status of `answeredAt` may not say so yet: those
- * that wait on this phone, and those that have left it since the status before, after which this one was
- * requested.
+ * Tells which papers are submitted although the status of `answeredAt` may not say so yet: those that wait
+ * on this phone, and those that have left it since the status before, after which this one was requested.
  */
 export function useSubmittedPapers(answeredAt: number) {
   const unsent = useSyncExternalStore(subscribeQueue, () => unsentPapers().join());
