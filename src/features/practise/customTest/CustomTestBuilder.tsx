@@ -25,7 +25,7 @@ interface CustomTestBuilderProps {
 
 /** Stores its choices for the next time, and for the Today page. */
 export function CustomTestBuilder({ busy, onStart }: CustomTestBuilderProps) {
-  'use memo'; // There can be a hundred rows and fields, of which each typed digit changes one.
+  'use memo'; // Each typed digit changes only one of up to a hundred rows and fields.
   const [config, setConfig] = useState(readCustomTestConfig);
   useEffect(() => saveCustomTestConfig(config), [config]);
   const { subjects } = config;

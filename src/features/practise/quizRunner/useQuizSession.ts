@@ -45,7 +45,7 @@ export function useQuizSession(questions: Question[], key: string) {
   return {
     ...progress,
     isAuto,
-    /** The quiz has just gone on by itself: a tap or a key may still be meant for the question before. */
+    /** The quiz has just advanced by itself: a tap or a key may still be meant for the question before. */
     hasJustAdvanced,
     /** Takes effect with the next answer: an explanation that is being read must not disappear. */
     toggleAuto() {
