@@ -4,17 +4,14 @@ import { Tappable } from '../ui/Tappable';
 import { tints, useThemeColors } from '../ui/theme';
 import { withLineBreaks } from './question';
 
-/**
- * "chosen" is a pick of which it isn't said whether it was right; "faded" is an option that played no
- * part in the answer.
- */
+/** "chosen": picked, without saying whether it is right. "faded": neither picked nor right. */
 export type AnswerLook = 'plain' | 'faded' | 'chosen' | 'right' | 'wrong';
 
 interface Look {
   frame: string;
   badge: string;
   letter: string;
-  /** In the screen's own colour where none is given. */
+  /** Without a `color`, the icon has the screen's background colour. */
   mark?: { icon: IconName; label?: string; color?: string };
 }
 
@@ -45,7 +42,7 @@ const looks: Record<AnswerLook, Look> = {
   },
 };
 
-/** In colours that are the same in both schemes. */
+/** The same colours in the light and the dark theme. */
 const smallLooks: Record<AnswerLook, Look> = {
   ...looks,
   chosen: { ...looks.chosen, mark: { icon: 'check', color: tints.indigo } },
@@ -71,7 +68,7 @@ const sizes = {
     badge: 'size-8',
     letter: 'text-sm',
     lineHeight: 1.4,
-    // On the corner: beside the text it would break its lines anew.
+    // On the corner: beside the text, the mark would change its line breaks.
     mark: 'absolute -top-2 -right-1.5 size-5 items-center justify-center rounded-full',
     iconSize: 13,
   },
@@ -87,7 +84,7 @@ const sizes = {
   },
 };
 
-/** For a box that holds more than the button, which then has a `className` instead of a frame. */
+/** The frame for a box around the button and more; the button then gets a `className` instead of its own. */
 export const answerFrame = (look: AnswerLook) => `rounded-2xl border ${looks[look].frame}`;
 
 interface AnswerButtonProps {
@@ -96,15 +93,15 @@ interface AnswerButtonProps {
   fontPx: number;
   look: AnswerLook;
   size?: keyof typeof sizes;
-  /** A radio button says whether it is chosen. */
+  /** Screen readers say whether a radio button is chosen. */
   role?: 'button' | 'radio';
   disabled: boolean;
-  /** Stands in for the frame. */
+  /** Replaces the button's own frame. */
   className?: string;
   onPress: () => void;
 }
 
-/** One of the answers to a question, to be picked. */
+/** One option of a question, to pick as the answer. */
 export function AnswerButton({
   letter,
   text,

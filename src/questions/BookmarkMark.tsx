@@ -4,14 +4,14 @@ import { useThemeColors } from '../ui/theme';
 
 export const BOOKMARK_PATH = 'M6 3h12v18l-6-4.5L6 21Z';
 
-/** The sign of a bookmark, hollow while the question isn't saved. */
+/** Hollow while the question isn't saved. */
 export function BookmarkIcon({ isSaved, size }: { isSaved: boolean; size: number }) {
   const { muted } = useThemeColors();
   const color = isSaved ? '#eab308' : muted;
   return <DrawnIcon path={BOOKMARK_PATH} isFilled={isSaved} size={size} color={color} />;
 }
 
-/** Beside a question that the user has saved. */
+/** Marks a question that the user has saved. */
 export function BookmarkMark() {
   return (
     <View role="img" aria-label="Saved">

@@ -11,11 +11,11 @@ interface DeckBarProps {
   total: number;
   font: ContentFont;
   compact?: boolean;
-  /** Stands before the text size. */
+  /** Drawn before the buttons for the text size. */
   children?: ReactNode;
 }
 
-/** The lower part of a deck's header: its place, and how far the user is. */
+/** The lower part of a deck's header: its place in the syllabus, and the progress. */
 export function DeckBar({ place, index, total, font, compact, children }: DeckBarProps) {
   const percent = percentOf(index + 1, total);
   return (

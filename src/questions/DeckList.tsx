@@ -9,9 +9,9 @@ const SPACE = 12;
 
 export interface DeckListRow<Item> {
   item: Item;
-  /** Its position in the deck. */
+  /** The item's position in the whole deck, not among the matches. */
   index: number;
-  /** On one line. */
+  /** The item's text without its line breaks. */
   text: string;
 }
 
@@ -25,7 +25,7 @@ interface DeckListProps<Item> {
   drawRow: (row: DeckListRow<Item>, height: number) => ReactElement;
 }
 
-/** The items of a long deck that the filter keeps and whose text contains what is searched for. */
+/** The items of a long deck that pass the filter and match the search. */
 export function DeckList<Item>({
   items,
   textOf,
@@ -42,11 +42,11 @@ export function DeckList<Item>({
     })
     .filter(({ item, text }) => keeps(item) && text.toLowerCase().includes(wanted));
   const { fontScale, height: screen } = useWindowDimensions();
-  // Every row has room for two lines, so that the list knows where each one is without drawing it.
+  // All rows are two lines high, so that the list can scroll to any of them without drawing the rest.
   const height = 2 * LINE * fontScale + SPACE;
-  // The row before the current one shows that there is more above.
+  // Starts one row early, which shows that there is more above.
   const first = wanted ? 0 : rows.findIndex(({ index }) => index >= currentIndex) - 1;
-  // A list that can't scroll, but is told to begin further down, never draws its first rows.
+  // A list that is too short to scroll never draws the rows before its `initialScrollIndex`.
   const canScroll = rows.length * height > screen;
   return (
     <FlatList
@@ -59,7 +59,7 @@ export function DeckList<Item>({
       maxToRenderPerBatch={14}
       windowSize={9}
       keyboardShouldPersistTaps="handled"
-      // A browser would take the scroll to the first row for a drag, and the focus from the search.
+      // A browser takes the scroll to the first row for a drag, which would blur the search field.
       keyboardDismissMode={Platform.OS === 'web' ? 'none' : 'on-drag'}
       renderItem={({ item: row }) => drawRow(row, height)}
       ListEmptyComponent={
@@ -77,7 +77,7 @@ interface DeckRowProps {
   children: ReactNode;
 }
 
-/** Leads to its place in the deck; holding it saves what stands there. */
+/** A press jumps to the item, a long press bookmarks it. */
 export function DeckRow({ height, isCurrent, onPress, onHold, children }: DeckRowProps) {
   return (
     <Tappable

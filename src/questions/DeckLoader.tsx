@@ -30,16 +30,16 @@ interface DeckLoaderProps {
 const NONE: Question[] = [];
 
 /**
- * The questions of a subtopic in the order in which they opened. A newer answer only tells how they
- * stand by now: in another order, a tap would answer another question.
+ * Keeps the order in which a subtopic's questions opened. A refetch only updates each question: in a new
+ * order, a tap would answer another one.
  */
-function useOpenedDeck(sent: Question[] = NONE, subtopic: string): Question[] {
-  const [held, setHeld] = useState({ subtopic, sent, deck: sent });
-  if (held.subtopic === subtopic && held.sent === sent) return held.deck;
+function useOpenedDeck(fetched: Question[] = NONE, subtopic: string): Question[] {
+  const [held, setHeld] = useState({ subtopic, fetched, deck: fetched });
+  if (held.subtopic === subtopic && held.fetched === fetched) return held.deck;
   const opened = held.subtopic === subtopic ? held.deck : NONE;
-  const latest = new Map(sent.map((question) => [question._id, question]));
-  const deck = opened.length ? opened.map((one) => latest.get(one._id) ?? one) : sent;
-  setHeld({ subtopic, sent, deck });
+  const latest = new Map(fetched.map((question) => [question._id, question]));
+  const deck = opened.length ? opened.map((one) => latest.get(one._id) ?? one) : fetched;
+  setHeld({ subtopic, fetched, deck });
   return deck;
 }
 
@@ -56,7 +56,7 @@ export function DeckLoader({ asked, words, children }: DeckLoaderProps) {
       filter: filter ?? 'all',
       pyqOnly: Boolean(pyqOnly),
     },
-    // An answer of a minute ago doesn't know what was answered since; it serves meanwhile.
+    // The cached deck lacks what was answered since: it is shown only until the new one arrives.
     { skip: Boolean(given) || !user, refetchOnMountOrArgChange: true },
   );
 

@@ -9,7 +9,7 @@ import { drillAnswerIndex, getOptions, optionLetter, withLineBreaks } from './qu
 
 interface DrillQuestionProps {
   question: Question;
-  /** The option chosen; the question is closed from then on. */
+  /** The chosen option; once there is one, the question takes no other answer. */
   pick: number | undefined;
   onPick: (optionIndex: number, elapsedMs: number) => void;
 }
@@ -44,7 +44,7 @@ export function DrillQuestion({ question, pick, onPick }: DrillQuestionProps) {
           />
         ))}
       </View>
-      {/* There before its text, or a browser stays silent; Android leaves out what draws nothing. */}
+      {/* Browsers read out only what is added to an existing live region; Android drops empty views. */}
       <View aria-live="polite" collapsable={false}>
         {isAnswered && !!question.explanation && (
           <View

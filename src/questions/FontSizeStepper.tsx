@@ -8,20 +8,20 @@ import {
   type ContentFont,
 } from './contentFont';
 
-/** The buttons reach beyond the frame, to be as large as a finger. */
+/** The buttons reach beyond the frame: a smaller touch target is hard to hit. */
 const looks = {
   usual: { less: '-ml-2 pl-2', number: 'min-w-[30px]', more: '-mr-2 pr-2' },
   compact: { less: '-ml-3 pl-3', number: 'min-w-[22px] px-1', more: '-mr-3 pr-3' },
 };
 
 interface FontSizeStepperProps extends ContentFont {
-  /** For crowded headers. */
+  /** Narrower, for crowded headers. */
   compact?: boolean;
-  /** Of texts that may be larger or smaller than a question. */
+  /** The limits and the step, for texts other than questions. */
   min?: number;
   max?: number;
   step?: number;
-  /** Stands after the size. */
+  /** Shown after the size. */
   unit?: string;
 }
 

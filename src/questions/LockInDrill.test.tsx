@@ -17,7 +17,7 @@ const drill = (visible = true, list = questions) => (
 const option = (name: RegExp) => within(screen.getByRole('button', { name }));
 const pass = (ms: number) => act(() => void jest.advanceTimersByTime(ms));
 const press = (text: string) => fireEvent.press(screen.getByText(text));
-/** What those who hear the screen are told. */
+/** What screen readers read out. */
 const told = () =>
   screen
     .UNSAFE_getAllByProps({ accessibilityLiveRegion: 'polite' })
@@ -40,7 +40,7 @@ it('takes one answer to each question, with the time it took, and ends with the 
   option(/Nashik/).getByLabelText('Right');
 
   press('Next question');
-  // The second half of a double tap is no answer.
+  // The second half of a double tap doesn't count as an answer.
   press('Nagpur');
   expect(onAnswer).toHaveBeenCalledTimes(1);
   pass(1500);

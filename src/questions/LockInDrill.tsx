@@ -10,17 +10,17 @@ import { tints } from '../ui/theme';
 import { WideButton } from '../ui/WideButton';
 import { DrillQuestion } from './DrillQuestion';
 import { drillAnswerIndex, withLineBreaks } from './question';
-import { numberOf } from './spokenQuestionType';
+import { spokenNumber } from './spokenQuestionType';
 import { SpokenVerdict } from './SpokenVerdict';
 
 const HAMMER = 'M11 3l9.5 9.5-3 3L8 6ZM11.8 9.8 3 18.6l1.9 1.9 8.8-8.8';
 
 export interface LockInDrillProps {
-  /** Each time it turns true, the drill starts afresh. */
+  /** The drill starts afresh each time this turns true. */
   visible: boolean;
   questions: Question[];
   onClose: () => void;
-  /** Once for each question, at the moment it is answered. */
+  /** Called once for each question, when it is answered. */
   onAnswer: (
     question: Question,
     optionIndex: number,
@@ -29,9 +29,9 @@ export interface LockInDrillProps {
   ) => void;
 }
 
-/** Asks a few questions, one at a time, over the screen. */
+/** A modal that asks a few questions, one at a time. */
 export function LockInDrill({ visible, questions, onClose, onAnswer }: LockInDrillProps) {
-  // The card keeps its questions while it fades out.
+  // `questions` may be empty by the time the card fades out: it still shows the last ones.
   const [shown, setShown] = useState(questions);
   if (questions.length && questions !== shown) setShown(questions);
   return (
@@ -42,7 +42,7 @@ export function LockInDrill({ visible, questions, onClose, onAnswer }: LockInDri
       onClose={onClose}
       onTapBeside={() => {}}
     >
-      {/* Each opening of the modal mounts this anew. */}
+      {/* The modal remounts its content at each opening, which restarts the drill. */}
       <Drill questions={shown} onClose={onClose} onAnswer={onAnswer} />
     </ModalCard>
   );
@@ -73,10 +73,10 @@ function Drill({ questions, onClose, onAnswer }: Omit<LockInDrillProps, 'visible
     onAnswer(question, optionIndex, optionIndex === drillAnswerIndex(question), elapsedMs);
   };
 
-  function leadOn() {
+  function showNext() {
     if (isLast) setFinished(true);
     else setPosition(at + 1);
-    // The pressed button goes with its question.
+    // The pressed button disappears: the keyboard focus would be lost.
     passFocusTo(pageRef);
   }
 
@@ -85,7 +85,7 @@ function Drill({ questions, onClose, onAnswer }: Omit<LockInDrillProps, 'visible
       <SpokenNews of={isFinished ? 'score' : at}>
         {isFinished
           ? `${correct} of ${questions.length} correct. ${verdict}`
-          : `${numberOf(at, questions.length)} ${withLineBreaks(question.question)}`}
+          : `${spokenNumber(at, questions.length)} ${withLineBreaks(question.question)}`}
       </SpokenNews>
       <View className="flex-row items-center gap-2 py-1 pr-1 pl-4">
         <DrawnIcon path={HAMMER} size={20} color={tints.amber} />
@@ -110,7 +110,7 @@ function Drill({ questions, onClose, onAnswer }: Omit<LockInDrillProps, 'visible
               ref={scrollRef}
               className="shrink"
               contentContainerClassName="px-4 pb-4"
-              // The explanation of a long question comes up below what is seen.
+              // The explanation of a long question appears below the visible part.
               onContentSizeChange={() => isAnswered && scrollRef.current?.scrollToEnd()}
             >
               <DrillQuestion question={question} pick={picked} onPick={pick} />
@@ -121,7 +121,7 @@ function Drill({ questions, onClose, onAnswer }: Omit<LockInDrillProps, 'visible
                   isFilled
                   label={isLast ? 'Finish drill' : 'Next question'}
                   leadsOn={!isLast}
-                  onPress={leadOn}
+                  onPress={showNext}
                 />
               </View>
             )}

@@ -13,19 +13,19 @@ interface PoolCardProps {
   icon: IconComponent;
   color: string;
   description: string;
-  /** Absent where none is asked for. */
+  /** The number of questions; absent for a guest. */
   found?: PoolCount;
-  /** Follows the count. */
+  /** Shown after the count. */
   countText: string;
-  /** Stands in its place when there are no questions. */
+  /** Shown instead of the count when there are no questions. */
   emptyText: string;
-  /** Weak questions that have become strong this week. */
+  /** How many weak questions have become strong this week. */
   mastered?: number;
   loading: readonly DeckMode[];
   onStart: (mode: DeckMode) => void;
 }
 
-/** Questions with one kind of past: how many there are, and the ways to begin. */
+/** Questions with the same history, such as all answered wrong: their number, and buttons to start. */
 export function PoolCard(props: PoolCardProps) {
   const { title, icon, color, description, found, countText, emptyText } = props;
   const { mastered = 0, loading, onStart } = props;
@@ -49,7 +49,7 @@ export function PoolCard(props: PoolCardProps) {
         <Text className="text-sm/6 text-text">
           <Text
             className="text-lg/7 font-extrabold"
-            // Half of it: on the phone a text within a text has no opacity of its own.
+            // Half transparent by its colour: on the phone, a text within a text ignores `opacity`.
             style={{ color: found.isOld ? withAlpha(countInk, '80') : countInk }}
           >
             {count === undefined ? '…' : groupedIndian(count)}

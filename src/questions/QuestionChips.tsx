@@ -4,7 +4,6 @@ import { textOf } from '../core/fields';
 import { tints, withAlpha } from '../ui/theme';
 import { asLabel, pastPaper } from './question';
 
-/** Green, red or amber. */
 export function difficultyColor(difficulty: string | undefined): string {
   const level = textOf(difficulty).toUpperCase();
   return level === 'EASY' ? tints.emerald : level === 'HARD' ? tints.rose : tints.amber;

@@ -14,17 +14,17 @@ interface QuestionFilter {
 interface DrawerContent extends RowLook {
   questions: Question[];
   currentIndex: number;
-  /** The first one shows at the start. */
+  /** The first filter is the one chosen at first. */
   filters: [QuestionFilter, ...QuestionFilter[]];
 }
 
 interface Search {
   text: string;
-  /** The chosen filter's. */
+  /** The label of the chosen filter. */
   label: string;
 }
 
-/** All questions of a deck, to search, filter and jump to. Remembers what was looked for. */
+/** All questions of a deck, to search, filter and jump to. Closed and reopened, it still has its search. */
 export function QuestionDrawer({
   visible,
   onClose,
@@ -57,10 +57,10 @@ function DrawerPanel({
   onSearch,
   ...look
 }: DrawerPanelProps) {
-  // The drawer, its field and its buttons follow the fingers; the list may come a moment later.
+  // Deferred, so that typing and the filter buttons respond before the long list is drawn.
   const list = useDeferredValue(
     <QuestionDrawerList
-      // A new list costs less than one in which every row changes.
+      // Mounting a new list is faster than updating every row.
       key={`${search.label} ${search.text}`}
       {...look}
       questions={questions}

@@ -6,7 +6,7 @@ import { DeckList, DeckRow, type DeckListRow } from './DeckList';
 
 export interface RowLook {
   isBookmarked: (question: Question) => boolean;
-  /** What stands before and after a row's text. */
+  /** Drawn before a row's text, `afterText` after it. */
   mark: (question: Question) => ReactNode;
   afterText?: (question: Question) => ReactNode;
   onJump: (index: number) => void;

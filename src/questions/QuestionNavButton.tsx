@@ -7,7 +7,7 @@ interface QuestionNavButtonProps {
   direction: 'next' | 'prev';
   onPress: () => void;
   disabled: boolean;
-  /** Only the arrow. */
+  /** Shows only the arrow. */
   compact?: boolean;
 }
 

@@ -88,7 +88,7 @@ test('what was typed survives a refusal and closing the sheet', async () => {
   screen.rerender(sheet('report', false));
   screen.rerender(sheet('report'));
   expect(screen.getByDisplayValue('Option B is right.')).toBeTruthy();
-  // It says nothing about the next question.
+  // The draft belongs to its question alone.
   screen.rerender(sheet('report', true, 'q2'));
   expect(screen.queryByDisplayValue('Option B is right.')).toBeNull();
   screen.rerender(sheet('report'));

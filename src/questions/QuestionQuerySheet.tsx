@@ -34,20 +34,20 @@ interface QuestionQuerySheetProps {
   visible: boolean;
   onClose: () => void;
   question: Question | undefined;
-  /** Sent as the question's place. */
+  /** The question's place in the syllabus, sent with the text. */
   meta: QuizMeta;
   dataName?: string;
-  /** Practice words it as a report, a test as a query. */
+  /** Only the wording differs: practice sends a "report", a test a "query". */
   kind: 'report' | 'query';
   ref?: Ref<QuerySheetHandle>;
 }
 
 export interface QuerySheetHandle {
-  /** To be asked before something that the sheet goes with: it may hold words that weren't sent. */
+  /** To be called before the sheet is unmounted: asks about unsent words, then calls `then`. */
   leave: (then: () => void) => void;
 }
 
-/** Tells the service of a problem with a question. What is typed stays until it has been sent. */
+/** Reports a problem with a question. The draft stays until it has been sent. */
 export function QuestionQuerySheet({
   visible,
   onClose,
@@ -59,18 +59,18 @@ export function QuestionQuerySheet({
 }: QuestionQuerySheetProps) {
   const ownDataName = useDataName();
   const id = question?._id ?? '';
-  // By question: what was typed about one must not be sent about the next.
+  // One draft per question: words about one must not be sent about the next.
   const form = useDraft(`question ${id}`, '', { isShown: visible, onClose });
   const { words: text, isSaving } = form;
   const [createQuery] = useCreateQueryMutation();
   useClosedWithUser(visible, onClose);
   useTextBeforeLeaving(form);
   useImperativeHandle(ref, () => ({ leave: form.leave }));
-  const say = words[kind];
+  const labels = words[kind];
 
   async function submit() {
     const query = text.trim();
-    if (!query) return dialog.alert(say.dialog, say.missing, { variant: 'warning' });
+    if (!query) return dialog.alert(labels.dialog, labels.missing, { variant: 'warning' });
     if (!question || !id) return;
     const report = {
       questionId: id,
@@ -84,16 +84,16 @@ export function QuestionQuerySheet({
       dataName: dataName || ownDataName,
     };
     const isSent = await form.save(() => createQuery(report), {
-      refused: say.dialog,
+      refused: labels.dialog,
       usual: 'Failed to submit. Please try again.',
     });
-    if (isSent) dialog.success('Thank you', say.sent);
+    if (isSent) dialog.success('Thank you', labels.sent);
   }
 
   return (
     <ModalCard
       visible={visible}
-      title={say.title}
+      title={labels.title}
       className="max-h-full max-w-110"
       onClose={onClose}
     >
@@ -104,7 +104,7 @@ export function QuestionQuerySheet({
       >
         <View className="flex-row items-start gap-3">
           <Text accessibilityRole="header" className="flex-1 text-lg/7 font-bold text-text-strong">
-            {say.title}
+            {labels.title}
           </Text>
           <IconButton icon="x" label="Close" onPress={onClose} className="-my-2 -mr-2.5" />
         </View>
@@ -112,17 +112,17 @@ export function QuestionQuerySheet({
           Spotted a wrong answer, typo, or unclear question? Let us know.
         </Text>
         <TextField
-          accessibilityLabel={say.title}
-          placeholder={say.placeholder}
+          accessibilityLabel={labels.title}
+          placeholder={labels.placeholder}
           multiline
-          // What were typed now would go with the text when it has arrived.
+          // The draft is deleted once it is sent, and with it whatever was typed meanwhile.
           editable={!isSaving}
           value={text}
           onChangeText={form.write}
         />
         <WideButton
           isFilled
-          label={isSaving ? 'Submitting…' : say.button}
+          label={isSaving ? 'Submitting…' : labels.button}
           busy={isSaving}
           onPress={() => void submit()}
         />

@@ -11,7 +11,7 @@ const LONG_PRESS_MS = 450;
 
 interface QuestionStemProps {
   question: Question;
-  /** The size of the content; the stem itself is drawn `larger` than that. */
+  /** The font size of the content; the stem is `larger` pixels bigger. */
   fontPx: number;
   larger: number;
   /** A double tap or a long press on the text. */
@@ -20,7 +20,7 @@ interface QuestionStemProps {
 
 /** The question's text, with its two lists as a table when pairs are to be matched. */
 export function QuestionStem({ question, fontPx, larger, onBookmark }: QuestionStemProps) {
-  'use memo'; // Finding the lists in a text takes long on a slow phone.
+  'use memo'; // Parsing the lists is slow on a cheap phone.
   const lastTapAt = useRef(0);
   const matching = parseMatchingQuestion(question);
   const stem = matching?.isMatching ? matching.stem : withLineBreaks(question.question);
@@ -40,7 +40,7 @@ export function QuestionStem({ question, fontPx, larger, onBookmark }: QuestionS
 
   return (
     <View>
-      {/* Plain text to whoever hears the screen: there is a button for the bookmark. */}
+      {/* Plain text for screen readers: the bookmark has a button of its own. */}
       <Pressable
         accessible={false}
         focusable={false}

@@ -19,7 +19,7 @@ interface QuestionsErrorStateProps {
   onBack?: () => void;
 }
 
-/** Stands where a deck of questions would, when it couldn't be loaded or has none. */
+/** Shown instead of a deck that couldn't be loaded, or that is empty. */
 export function QuestionsErrorState({
   error,
   headline,
@@ -29,7 +29,7 @@ export function QuestionsErrorState({
 }: QuestionsErrorStateProps) {
   const data = error && 'data' in error ? error.data : undefined;
   const isOffline = Boolean(data?.offline) || getConnectionState() !== 'online';
-  // Other failures may carry a sentence that was written for no user.
+  // The messages of other errors aren't written for users.
   const sentence = data?.userFriendly || data?.offline ? trimmedText(data.message) : '';
   const fallback = isOffline
     ? "You're offline and this isn't saved on the device yet."

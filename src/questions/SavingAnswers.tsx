@@ -1,7 +1,7 @@
 import { ActivityIndicator, Text, View } from 'react-native';
 import { useThemeColors } from '../ui/theme';
 
-/** Over a screen that is being left while its last answers are on their way. */
+/** Covers a screen that is being left while its last answers are in flight. */
 export function SavingAnswers({ visible }: { visible: boolean }) {
   const colors = useThemeColors();
   if (!visible) return null;

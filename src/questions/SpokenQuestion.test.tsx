@@ -9,7 +9,7 @@ const at = (index: number) => (
   </SpokenQuestion>
 );
 const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
-/** The phone speaks only for what it was told to watch before the text came. */
+/** The phone reads out only changes of an existing live region. */
 const watched = () =>
   screen.UNSAFE_getByProps({ accessibilityLiveRegion: 'polite' }).props.children as string;
 
@@ -33,7 +33,7 @@ test('the question that somebody has come to is spoken with its number, and is t
   pass(1000);
   expect(watched()).toBe('');
 
-  // Back before it was told: nothing is new.
+  // Back at the same question before the next one was read out: nothing is new.
   screen.rerender(at(1));
   pass(50);
   screen.rerender(at(0));

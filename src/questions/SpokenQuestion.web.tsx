@@ -1,10 +1,10 @@
 import { Text, View } from 'react-native';
-import { numberOf, type SpokenQuestion as SpokenQuestionType } from './spokenQuestionType';
+import { spokenNumber, type SpokenQuestion as SpokenQuestionType } from './spokenQuestionType';
 
-// A status is read as a whole, the number with the question, and only when it changes.
+// Browsers read out a status as a whole, and only when it changes: so the number belongs inside.
 export const SpokenQuestion: SpokenQuestionType = ({ index, total, children }) => (
   <View role="status" aria-live="polite">
-    <Text className="absolute size-px overflow-hidden">{numberOf(index, total)}</Text>
+    <Text className="absolute size-px overflow-hidden">{spokenNumber(index, total)}</Text>
     {children}
   </View>
 );

@@ -3,7 +3,7 @@ import { SpokenVerdict } from './SpokenVerdict';
 
 test('every answer is spoken, also a second wrong one, but none of earlier', () => {
   render(<SpokenVerdict pick={undefined} isRight={false} />);
-  // The phone speaks only for what it was told to watch before the text came.
+  // The phone reads out only changes of an existing live region.
   expect(screen.root.props).toMatchObject({ accessibilityLiveRegion: 'polite' });
   expect(screen.root).toHaveTextContent('');
   screen.rerender(<SpokenVerdict pick={1} isRight={false} />);

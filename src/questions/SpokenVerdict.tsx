@@ -9,18 +9,18 @@ interface SpokenVerdictProps {
 }
 
 /**
- * Tells those who hear the screen how an answer went, and shows nothing. Mounted anew for each
- * question, before it is answered: an answer of earlier is no news.
+ * Tells screen readers whether an answer was right; draws nothing. Needs a `key` for each question, as it
+ * is silent about an answer that was there when it mounted.
  */
 export function SpokenVerdict({ pick, isRight }: SpokenVerdictProps) {
-  // With its letter, a second wrong option is another text, and is spoken too.
+  // Thanks to the letter, a second wrong option is a new text, and is read out too.
   const verdict =
     pick === undefined ? '' : `${isRight ? 'Right' : 'Wrong'}, option ${optionLetter(pick)}`;
-  const [first] = useState(verdict);
-  const [isNews, setNews] = useState(false);
-  if (!isNews && verdict !== first) setNews(true);
+  const [initialVerdict] = useState(verdict);
+  const [hasChanged, setHasChanged] = useState(false);
+  if (!hasChanged && verdict !== initialVerdict) setHasChanged(true);
   return (
-    // Outside of what scrolls: Android speaks only for what is on the screen.
-    <Spoken>{isNews ? verdict : ''}</Spoken>
+    // Belongs outside of scroll views: Android reads out only what is on the screen.
+    <Spoken>{hasChanged ? verdict : ''}</Spoken>
   );
 }

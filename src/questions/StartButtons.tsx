@@ -9,17 +9,17 @@ const MODES = [
 ] as const;
 
 interface StartButtonsProps {
-  /** What the questions are, where a screen has several of these. */
+  /** Tells screen readers which questions, where a screen has several such pairs of buttons. */
   of?: string;
-  /** As what questions are being fetched. */
+  /** The modes for which questions are being fetched. */
   loading: readonly DeckMode[];
   disabled: boolean;
-  /** The buttons in their full colours; else both are a pale indigo. */
+  /** Fills the buttons with these colours; otherwise both are a pale indigo. */
   colors?: Record<DeckMode, string>;
   onStart: (mode: DeckMode) => void;
 }
 
-/** Takes questions as practice or as a timed test. */
+/** Starts questions as practice or as a timed test. */
 export const StartButtons = ({ of, loading, disabled, colors, onStart }: StartButtonsProps) => (
   <View className="flex-row flex-wrap gap-2">
     {MODES.map(({ mode, label, icon }) => (

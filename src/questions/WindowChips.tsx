@@ -2,13 +2,13 @@ import { useStored } from '../core/useStored';
 import { ChipRow } from '../ui/ChipRow';
 import { STALENESS_WINDOWS, storedWindow } from './reviewWindows';
 
-/** The window of days that a screen was left with; 0 stands for any time. */
+/** The window of days last chosen on a screen; 0 stands for any time. */
 export const useStoredWindow = (key: string, fallback: number) =>
   useStored(key, (stored) => storedWindow(stored, fallback));
 
 interface WindowChipsProps {
   label: string;
-  /** After each window: "3 days+". */
+  /** Added to each label, as in "3 days+". */
   suffix?: string;
   tint: string;
   days: number;

@@ -5,14 +5,14 @@
 import { setZone } from '../../jest/setZone';
 import { dailyProgress } from '../../service/rules/practice';
 import { daysUpTo, localDateKey } from '../core/dates';
-import { onPhonesDays } from './answeredDays';
+import { withPhoneCounts } from './answeredDays';
 
 describe.each(['Asia/Kolkata', 'America/New_York'])('in %s', (zone) => {
   beforeAll(() => setZone(zone));
   afterAll(() => setZone('Asia/Kolkata'));
 
   const moment = (time: string) => Date.parse(`2026-12-${time}`);
-  /** When how many were answered. */
+  /** How many questions were answered at which time. */
   const ANSWERED = [
     ['22T20:00', 8],
     ['23T02:00', 1],
@@ -24,7 +24,7 @@ describe.each(['Asia/Kolkata', 'America/New_York'])('in %s', (zone) => {
   ] as const;
 
   test.each([
-    // Of the last four days, today at the end.
+    // Answers on each of the last four days, today at the end.
     ['23T21:30', [0, 0, 8, 3]],
     ['24T00:30', [0, 8, 3, 3]],
     ['24T05:00', [0, 8, 3, 7]],
@@ -41,7 +41,7 @@ describe.each(['Asia/Kolkata', 'America/New_York'])('in %s', (zone) => {
     const sumOf = (all: typeof rows) =>
       all.reduce((sum, { totalQuestions }) => sum + totalQuestions, 0);
 
-    // An evening in New York, or a night in India, is another day's to the service.
+    // To the service, an evening in New York or a night in India belongs to another day.
     const dayOf = ({ at }: { at: number }) => localDateKey(new Date(at));
     const known = new Map(
       daysUpTo(today, 4).map((day) => {
@@ -49,11 +49,11 @@ describe.each(['Asia/Kolkata', 'America/New_York'])('in %s', (zone) => {
         return [day, { answers, right: answers }];
       }),
     );
-    const shown = onPhonesDays(rows, known, today).slice(-4);
+    const shown = withPhoneCounts(rows, known, today).slice(-4);
     expect(shown.map(({ date }) => date)).toEqual([...known.keys()]);
     expect(shown.map(({ totalCorrect }) => totalCorrect)).toEqual(days);
-    // Where the phone knows nothing, every answer still counts once, and none for a day to come.
-    const sent = onPhonesDays(rows, new Map(), today);
+    // Without counts of the phone, every answer still counts once, and none for a future day.
+    const sent = withPhoneCounts(rows, new Map(), today);
     expect(sumOf(sent)).toBe(past.length);
     expect(sent.at(-1)!.date <= today).toBe(true);
   });

@@ -1,7 +1,7 @@
 import type { DailyProgressRow } from '../api/shapes/profile';
 
 /** How many questions were answered, and how many of them right. */
-export interface Answers {
+export interface AnswerCounts {
   answers: number;
   right: number;
 }
@@ -16,27 +16,24 @@ export const NO_ANSWERS = {
 };
 const COUNTS = Object.keys(NO_ANSWERS) as (keyof typeof NO_ANSWERS)[];
 
-/** On an evening in New York the service has begun tomorrow: what it counts there is today's. */
-function endingOn(today: string, rows: DailyProgressRow[]): DailyProgressRow[] {
-  const ahead = rows.at(-1);
-  if (!ahead || ahead.date <= today) return rows;
+/** The service counts by UTC: on an evening in New York, its newest day is tomorrow. That counts as today. */
+function countTomorrowAsToday(today: string, rows: DailyProgressRow[]): DailyProgressRow[] {
+  const newest = rows.at(-1);
+  if (!newest || newest.date <= today) return rows;
   const last = { ...NO_ANSWERS, ...rows.at(-2), date: today };
-  for (const key of COUNTS) last[key] += ahead[key] || 0;
+  for (const key of COUNTS) last[key] += newest[key] || 0;
   return [...rows.slice(0, -2), last];
 }
 
-/**
- * The service's days up to today. They go by UTC: what is known of a day by the phone's calendar takes
- * the place of its answers, on every day that was asked for.
- */
-export function onPhonesDays(
+/** The service's days up to today, by UTC. Where the phone's own counts are known, they replace them. */
+export function withPhoneCounts(
   rows: DailyProgressRow[],
-  known: ReadonlyMap<string, Answers>,
+  phoneCounts: ReadonlyMap<string, AnswerCounts>,
   today: string,
 ): DailyProgressRow[] {
-  const days = new Map(endingOn(today, rows).map((row) => [row.date, row]));
+  const days = new Map(countTomorrowAsToday(today, rows).map((row) => [row.date, row]));
   const first = rows[0]?.date ?? '';
-  for (const [date, { answers, right }] of known) {
+  for (const [date, { answers, right }] of phoneCounts) {
     if (date < first) continue;
     days.set(date, {
       ...NO_ANSWERS,

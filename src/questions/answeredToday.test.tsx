@@ -53,7 +53,7 @@ const answer = (count: number) => {
   const { saveAttemptsBatch } = questionsApi.endpoints;
   return act(async () => {
     await opened.store.dispatch(saveAttemptsBatch.initiate({ attempts }));
-    // The store tells its subscribers in the next frame.
+    // The store notifies its subscribers in the next frame.
     await new Promise((resolve) => setTimeout(resolve, 20));
   });
 };
@@ -70,7 +70,7 @@ test('the figure never falls back when a report comes that left before the last 
   await act(async () => late.shift()!());
   await waitFor(() => expect(shown).toEqual([null, 12]));
 
-  // The first of them has its report asked for, which is overtaken by the next ones.
+  // The first answer triggers a refetch, which the next answers overtake.
   await answer(1);
   await waitFor(() => expect([late.length, isAsking()]).toEqual([1, true]));
   known = 15;
@@ -100,7 +100,7 @@ test.each([
   ['no connection', 'unreachable' as const, 1, { answers: 2, streak: 5 }],
   ['no connection for two days', 'unreachable' as const, 2, { answers: 2, streak: 1 }],
   ['no connection on a new phone', 'unreachable' as const, null, null],
-  // Out of sight, the cache has forgotten what the phone keeps.
+  // The request cache has dropped the report, but the phone still has its snapshot.
   ['no connection since this morning', 'unreachable' as const, 0, { answers: 9, streak: 4 }],
 ])('a day with %s', async (_what, failure, daysAgo, known) => {
   if (daysAgo !== null) {
@@ -143,7 +143,7 @@ test('what another phone has answered is told of today by all at once', async ()
 });
 
 test.each([
-  // The month's report is from yesterday's morning, or its evening.
+  // The month's report came yesterday morning; then, in the evening.
   [3, 12],
   [14, 14],
 ])('without a connection, yesterday has what was last said of it', async (ofMonth, answers) => {

@@ -5,29 +5,32 @@ import { recordsOf } from '../core/fields';
 import { groupBy } from '../core/groupBy';
 import { setParams } from '../core/requests/query';
 
-/** More than anybody knows of one chapter: the service may name the latest ones last. */
+/** More known questions than any chapter has. All must fit: the service may list the latest answers last. */
 const WHOLE_CHAPTER = 500;
 
-/** The chapter of which most was known, and what was. */
-function knownIn(attempts: Attempt[]): Attempt[] {
+/** The answers that were right and no guess, of the chapter with most of them. */
+function knownOfOneChapter(attempts: Attempt[]): Attempt[] {
   const known = attempts.filter(
     ({ isCorrect, isGuess, mainTopic }) => isCorrect && !isGuess && mainTopic,
   );
   const chapters = groupBy(known, ({ mainTopic, topic }) => JSON.stringify([mainTopic, topic]));
-  return [...chapters.values()].reduce((most, own) => (own.length > most.length ? own : most), []);
+  return [...chapters.values()].reduce(
+    (largest, own) => (own.length > largest.length ? own : largest),
+    [],
+  );
 }
 
 /**
- * Which answers of one request the service still lacks, if its reply was lost: all or none, since they
- * travel together. The service says when it got an answer only for questions that the user knows: all
- * others may be sent twice. `sentAt`: when the request left, by the phone's clock.
+ * For a batch in doubt: the answers that the service still lacks, which is all or none. The service says
+ * when it got an answer only for questions that the user knows: a batch without any is sent again, and may
+ * count twice. `sentAt`: when it left, by the phone's clock.
  */
 export async function answersLeft(
   attempts: Attempt[],
   ask: Ask,
   sentAt: number,
 ): Promise<Attempt[]> {
-  const known = knownIn(attempts);
+  const known = knownOfOneChapter(attempts);
   const [first] = known;
   if (!first) return attempts;
   const { mainTopic, topic } = first;

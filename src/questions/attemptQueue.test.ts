@@ -84,7 +84,7 @@ it('cancels two flips of a bookmark only while the first is pending', async () =
   queue.drainQuietly();
   flip('a');
   await sent[0]!.answer(false);
-  // Both are pending again; the third takes one of them back.
+  // Both flips are pending again; the third cancels one of them.
   flip('a');
   queue.drainQuietly();
   expect(sent.map(({ flips }) => flips.join(''))).toEqual(['a', 'a']);

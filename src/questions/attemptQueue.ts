@@ -10,8 +10,8 @@ const emptyBatch = (): Batch => ({ attempts: [], bookmarkOps: [] });
 export type AttemptQueue = ReturnType<typeof createAttemptQueue>;
 
 /**
- * The answers and bookmark flips of one open deck on their way to the service. At most one batch is
- * under way; what a refused one held goes back in front. `send` rejects when the service refuses.
+ * Sends the answers and bookmark flips of one open deck in batches, one at a time. If `send` rejects, what
+ * the batch held goes back to the front.
  */
 export function createAttemptQueue(send: (batch: AttemptsBatch) => Promise<unknown>) {
   let pending = emptyBatch();
@@ -38,7 +38,7 @@ export function createAttemptQueue(send: (batch: AttemptsBatch) => Promise<unkno
     }
   }
 
-  /** Sends what is pending, or joins the batch under way; rejects when the service refuses it. */
+  /** Sends what is pending, or joins the batch in flight; rejects when `send` does. */
   function flush(): Promise<void> {
     if (inFlight) return inFlight;
     if (!hasPending()) return Promise.resolve();
@@ -47,13 +47,13 @@ export function createAttemptQueue(send: (batch: AttemptsBatch) => Promise<unkno
     return inFlight;
   }
 
-  /** Three passes: the batch under way, what was added meanwhile, and once more. */
+  /** At most three passes: the batch in flight, what was added meanwhile, and once more. */
   async function drain(): Promise<void> {
     for (let pass = 0; pass < 3 && (inFlight || hasPending()); pass++) await flush();
   }
 
-  /** For moments at which nobody waits: what is refused goes with the next batch. */
-  const quietly = (sent: Promise<void>) => void sent.catch(() => {});
+  /** Nobody waits for the outcome: what failed goes with the next batch. */
+  const ignoreFailure = (sent: Promise<void>) => void sent.catch(() => {});
 
   const disarm = () => {
     clearTimeout(timer);
@@ -66,10 +66,10 @@ export function createAttemptQueue(send: (batch: AttemptsBatch) => Promise<unkno
       listeners.call();
     },
 
-    /** The service flips a bookmark without asking how it stands: two pending flips cancel out. */
+    /** The service can only flip a bookmark: two pending flips of one question cancel out. */
     flipBookmark(op: BookmarkOp): void {
       const { bookmarkOps } = pending;
-      // A refused batch may have brought back one flip more: only one of them is taken back.
+      // A failed batch may have put back a second flip of this question: only one is cancelled.
       const at = bookmarkOps.findLastIndex(({ questionId }) => questionId === op.questionId);
       if (at < 0) bookmarkOps.push(op);
       else bookmarkOps.splice(at, 1);
@@ -80,19 +80,19 @@ export function createAttemptQueue(send: (batch: AttemptsBatch) => Promise<unkno
     scheduleFlush(): void {
       if (pending.attempts.length >= FULL_BATCH && !inFlight) {
         disarm();
-        quietly(flush());
+        ignoreFailure(flush());
       } else {
         timer ??= setTimeout(() => {
           timer = undefined;
-          quietly(drain());
+          ignoreFailure(drain());
         }, FLUSH_MS);
       }
     },
 
     drain,
-    drainQuietly: () => quietly(drain()),
+    drainQuietly: () => ignoreFailure(drain()),
 
-    /** The screen is gone: sends the rest, and gives what could not be sent to `takeOver`. */
+    /** For a screen that has closed: sends the rest, and gives what couldn't be sent to `takeOver`. */
     async close(takeOver: (batch: AttemptsBatch) => void): Promise<void> {
       disarm();
       await drain().catch(() => {});
@@ -103,10 +103,10 @@ export function createAttemptQueue(send: (batch: AttemptsBatch) => Promise<unkno
     },
 
     isSending: () => inFlight !== undefined,
-    /** Not on its way yet. */
+    /** Without the batch in flight. */
     pending: (): Batch => pending,
     hasUnsaved: () => inFlight !== undefined || hasPending(),
-    /** Called whenever one of these may have changed. */
+    /** For changes of `isSending`, `pending` and `hasUnsaved`. */
     subscribe: listeners.add,
   };
 }

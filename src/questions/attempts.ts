@@ -2,10 +2,10 @@ import type { Question, QuizMeta } from '../api/shapes/questions';
 import type { Attempt, BookmarkOp } from '../api/shapes/quiz';
 import { getAnswerIndex } from './question';
 
-/** No answer is counted as longer than this: the phone lay on the table. */
+/** Longer times are cut to this: the phone lay on the table. */
 export const MAX_ANSWER_MS = 600_000;
 
-/** The topic fields of a record that the service keeps: none is left empty if another can stand in. */
+/** The syllabus fields of an attempt or a bookmark. An empty one is filled from its neighbour. */
 const placeOf = (meta: QuizMeta) => ({
   collectionName: meta.collectionName || meta.mainTopic,
   mainTopic: meta.mainTopic || meta.collectionName,
@@ -18,7 +18,7 @@ const placeOf = (meta: QuizMeta) => ({
 type Given = Pick<Attempt, 'userId' | 'selectedAnswer' | 'isCorrect' | 'timeSpentMs' | 'source'> &
   Partial<Attempt>;
 
-/** One answer, ready to be sent; `given` may replace any field. */
+/** One answer as the service takes it; `given` may replace any field. */
 export function createAttempt(question: Question, meta: QuizMeta, given: Given): Attempt {
   const answerIndex = getAnswerIndex(question);
   return {

@@ -9,7 +9,7 @@ export interface DeckPlace {
   title?: string;
 }
 
-/** Where a card belongs: cards of mixed decks may say so themselves. */
+/** The card's place in the syllabus: its own, which cards of mixed decks may have, or else the deck's. */
 export function placeOfCard({ _flashMeta }: FlashCard, deck: DeckPlace) {
   const own: Partial<FlashMeta> = _flashMeta ?? {};
   const subject = deck.collectionName ?? '';
@@ -22,7 +22,7 @@ export function placeOfCard({ _flashMeta }: FlashCard, deck: DeckPlace) {
   };
 }
 
-/** The service flips the bookmark of this card. */
+/** The flip of a card's bookmark, as the service takes it. */
 export const flipOf = (card: FlashCard, deck: DeckPlace, userId: string): BookmarkOp => ({
   userId,
   questionId: card._id,

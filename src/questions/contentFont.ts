@@ -20,7 +20,7 @@ function readContentFont(): number {
   return Number.isNaN(px) ? CONTENT_FONT_DEFAULT : clampContentFont(px);
 }
 
-/** The size of questions and cards, which every screen opens with as it was last chosen. */
+/** The text size of questions and cards. Every screen opens with the size that was chosen last. */
 export function useContentFont(): ContentFont {
   const [fontPx, bumpFont] = useReducer(
     (px: number, change: number) => clampContentFont(px + change),

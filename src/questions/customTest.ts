@@ -4,16 +4,16 @@ import type { DeckMode } from './useDeck';
 import type { CustomTestConfig } from './customTestConfig';
 
 export const MOST_QUESTIONS = 100;
-const ADDED_COUNT = 10;
-const SHARED_COUNT = 50;
+const USUAL_COUNT = 10;
+const COUNT_FOR_ALL = 50;
 
-/** With nothing chosen there is nothing to count by. */
+/** Without chosen subjects only the total counts. */
 export const isPerSubject = ({ distribution, subjects }: CustomTestConfig): boolean =>
   distribution === 'perSubject' && subjects.length > 0;
 
-/** One that was chosen on the Today page has no count of its own yet. */
+/** A subject that was chosen on the Today page has no count of its own yet. */
 export const countOf = ({ subjectCounts }: CustomTestConfig, name: string): number =>
-  subjectCounts[name] ?? ADDED_COUNT;
+  subjectCounts[name] ?? USUAL_COUNT;
 
 const countsOf = (config: CustomTestConfig) => config.subjects.map((name) => countOf(config, name));
 
@@ -22,7 +22,7 @@ export const totalOf = (config: CustomTestConfig): number =>
     ? countsOf(config).reduce((sum, count) => sum + count, 0)
     : config.questionCount;
 
-/** A subject that is also an exam can stand twice among the chosen: both go at once. */
+/** A name that is both a subject and an exam can be listed twice: both go at once. */
 export function toggleSubject(config: CustomTestConfig, name: string): CustomTestConfig {
   const subjectCounts = { ...config.subjectCounts };
   if (config.subjects.includes(name)) {
@@ -33,12 +33,12 @@ export function toggleSubject(config: CustomTestConfig, name: string): CustomTes
       subjectCounts,
     };
   }
-  subjectCounts[name] ??= ADDED_COUNT;
+  subjectCounts[name] ??= USUAL_COUNT;
   return { ...config, subjects: [...config.subjects, name], subjectCounts };
 }
 
 export function chooseAll(config: CustomTestConfig, names: string[]): CustomTestConfig {
-  const share = Math.max(1, Math.floor(SHARED_COUNT / Math.max(1, names.length)));
+  const share = Math.max(1, Math.floor(COUNT_FOR_ALL / Math.max(1, names.length)));
   const shares = Object.fromEntries(names.map((name) => [name, share]));
   return { ...config, subjects: names, subjectCounts: { ...shares, ...config.subjectCounts } };
 }
@@ -49,7 +49,7 @@ export const chooseNone = (config: CustomTestConfig): CustomTestConfig => ({
   subjectCounts: {},
 });
 
-/** Takes what was typed. The total is never empty: the last number stays. */
+/** Applies what was typed. Without a number in it, the last total stays. */
 export function enterTotal(config: CustomTestConfig, entry: string): CustomTestConfig {
   const count = parseInt(entry, 10);
   return Number.isNaN(count)
@@ -66,7 +66,7 @@ export function enterCount(
   return { ...config, subjectCounts: { ...config.subjectCounts, [name]: count } };
 }
 
-/** Why no test can be made of this. */
+/** Why no test can be made of this choice; null if one can. */
 export function missingIn(config: CustomTestConfig): string | null {
   if (config.distribution === 'equal') return null;
   if (!config.subjects.length) return 'Select at least one subject';

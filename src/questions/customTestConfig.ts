@@ -4,14 +4,14 @@ import { kv } from '../core/kv';
 
 const KEY = EXAM_KEYS.customTest;
 
-/** What a custom test is made of. It is stored under these names, whichever screen writes it. */
+/** The choices for a custom test, which several screens read and write. They are stored under these names. */
 export interface CustomTestConfig {
   /** Subjects and exams in the order chosen; all subjects when empty. */
   subjects: string[];
-  /** Split equally across them. */
+  /** The total, which an equal distribution splits across the subjects. */
   questionCount: number;
   distribution: 'equal' | 'perSubject';
-  /** By name, and also of some that are no longer chosen. */
+  /** By name; may have entries of subjects that are no longer chosen. */
   subjectCounts: Record<string, number>;
 }
 
@@ -34,6 +34,6 @@ export function readCustomTestConfig(usualCount = 50): CustomTestConfig {
   };
 }
 
-/** What isn't named stays as it is. */
+/** Fields that are left out keep their stored value. */
 export const saveCustomTestConfig = (changed: Partial<CustomTestConfig>): void =>
   kv.setJSON(KEY, { ...readStored(), ...changed });

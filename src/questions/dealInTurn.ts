@@ -12,8 +12,8 @@ interface SetAnswer {
 const setOf = ({ data, error }: SetAnswer) => (error || !data?.success ? undefined : data.data);
 
 /**
- * Deals so many questions of the first kind; what is missing comes from the next ones. If one of them
- * can't be had, its answer stands for the whole: a smaller set would pass for all there is.
+ * Deals up to `limit` questions of the first kind, and fills up with the next kinds. If one request fails,
+ * so does the whole: a smaller set would look like all there is.
  */
 export async function dealInTurn<Answer extends SetAnswer>(
   limit: number,

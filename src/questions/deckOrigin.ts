@@ -3,16 +3,16 @@ import type { Attempt, QuestionFilter } from '../api/shapes/quiz';
 import { trimmedText } from '../core/fields';
 import { OBJECT_ID_RE } from './question';
 
-/** What a deck was opened for; plain practice without any of these. */
+/** Why a deck was opened; without any of these, for plain practice. */
 export interface DeckOrigin {
   /** The window of the daily quiz. */
   dailyPeriodIndex?: number;
   dailyFilterCollectionName?: string;
   mistakeSession?: boolean;
-  /** Which questions of a subtopic it holds. */
+  /** Which questions of a subtopic the deck holds. */
   filter?: QuestionFilter;
   pyqOnly?: boolean;
-  /** Where it was dealt. */
+  /** The deck's place in the syllabus. A mixed deck has a label instead of a subtopic's id. */
   meta?: QuizMeta;
 }
 
@@ -20,7 +20,7 @@ export interface DeckOrigin {
 export const partOf = ({ filter = 'all', pyqOnly }: DeckOrigin): string =>
   pyqOnly ? 'pyq' : filter === 'all' ? '' : filter;
 
-/** Keeps sessions apart whose decks begin with the same question. */
+/** Tells apart the saved sessions of decks that begin with the same question. */
 export function sessionPrefix({
   dailyPeriodIndex,
   dailyFilterCollectionName,
@@ -32,13 +32,13 @@ export function sessionPrefix({
     return `daily-${dailyPeriodIndex} ${trimmedText(dailyFilterCollectionName)}`.trimEnd();
   }
   if (mistakeSession) return 'mistakes';
-  // A part of a subtopic or a mixed deck can begin with the same question as the subtopic itself,
-  // which would lose the place where it was left.
+  // A part of a subtopic or a mixed deck can begin with the same question as the whole subtopic: without a
+  // prefix, each would overwrite the other's saved session.
   const isMixed = meta && !OBJECT_ID_RE.test(meta.subTopicId);
   return partOf(part) || (isMixed ? meta.subTopicId || 'mixed' : '');
 }
 
-/** What each answer says of where it was given. */
+/** The fields of an attempt that say where it was made. */
 export const attemptSource = ({ dailyPeriodIndex, dailyFilterCollectionName }: DeckOrigin) =>
   (dailyPeriodIndex === undefined
     ? { source: 'practice' }

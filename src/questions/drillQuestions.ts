@@ -2,7 +2,7 @@ import type { Question } from '../api/shapes/questions';
 import { listOf } from '../core/fields';
 import { drillAnswerIndex } from './question';
 
-/** Those that can be asked one by one, each once. Without a known answer, every pick would be wrong. */
+/** The questions that a drill can ask, each once. Without a known answer, every pick would be wrong. */
 export function drillable(questions: Question[]): Question[] {
   const byId = new Map(questions.map((question) => [question._id, question]));
   return [...byId.values()].filter(
@@ -14,7 +14,7 @@ export function drillable(questions: Question[]): Question[] {
 export const isMastered = ({ _userStatus }: Question): boolean =>
   Boolean(_userStatus?.isSolved && _userStatus.isCorrect);
 
-/** Some of them, each as likely as any other, in any order. */
+/** A random sample in random order. */
 export function drawAtRandom<Item>(items: Item[], count: number): Item[] {
   const left = [...items];
   const drawn: Item[] = [];

@@ -73,7 +73,7 @@ it.each([
 it.each([
   ['List I – Authors', 'List II – Books', 'Match List I with List II', 'Authors', 'Books'],
   ['(स्तंभ अ) : लेखक', 'स्तंभ-ब ग्रंथ', 'जोड्या लावा', 'लेखक', 'ग्रंथ'],
-  // The first line of many papers begins like a caption.
+  // The first line of many papers begins like a header.
   ['सूची-I', 'सूची-II', 'सूची-I को सूची-II से सुमेलित कीजिए', '', ''],
   ['यादी 1: लेखक', 'यादी 2: ग्रंथ', 'यादी अभ्यासून योग्य पर्याय निवडा', 'लेखक', 'ग्रंथ'],
 ])('reads the captions %s and %s', (first, second, stem, headerA, headerB) => {

@@ -30,11 +30,11 @@ const ANSWER_CODE = new RegExp(
   `^\\(?${KEY}{1,3}\\)?\\s*${DASH}\\s*\\(?[ivxIVX${DEVANAGARI}0-9\\u0966-\\u096f]{1,4}\\)?\\s*[,;]`,
 );
 
-// No pattern may try two ways through one run of blanks or dots: a long one would stop the app.
-// So no line may hold a sign at which "." ends, either.
+// No pattern may match one run of blanks or dots in two ways: backtracking over a long run would freeze the
+// app. For the same reason, all characters at which "." stops become line breaks first.
 const LINE_BREAK = /\r\n?|[\u2028\u2029]/g;
 
-// "II" comes before "I", and no id is the beginning of a longer word.
+// "ii" is tried before "i", and the name must not be the beginning of a longer word.
 const LIST_NAME = `(?:यादी|सूची|स्तंभ|list|column)\\s*(?:${DASH}\\s*)?(ii|i|1|2|a|b|अ|ब)(?![a-z0-9\\u0900-\\u0963\\u0966-\\u096f])`;
 const HEADER = new RegExp(`^\\(?${LIST_NAME}\\)?\\s*(?:[:.\\-–—]\\s*)?(.*)$`, 'i');
 const ANY_LIST_NAME = new RegExp(LIST_NAME, 'i');
@@ -125,7 +125,7 @@ const DOTTED = new RegExp(
   'g',
 );
 
-/** The lists in a sentence, and where in it they begin. Fewer marks than `fewest` are no lists. */
+/** Finds the two lists within a sentence, and where they begin. Fewer marks than `fewest` aren't lists. */
 function columnsWithin(sentence: string, mark: RegExp, fewest: number) {
   const marks = [...sentence.matchAll(mark)];
   const items = marks.map(({ 0: written, 1: key, index }, place) =>

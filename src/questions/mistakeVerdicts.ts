@@ -3,10 +3,12 @@ import { kv } from '../core/kv';
 
 export const MISTAKES_VERDICTS_KEY = EXAM_KEYS.mistakeVerdicts;
 
-/** By question: whether its first answer in the last mistake session was right, and no guess. */
+/** By question id: whether its first answer in the last mistake session was right, and no guess. */
 export type MistakesVerdicts = Record<string, boolean>;
 
-/** Begins a mistake session; what it gives takes every answer and keeps the first of each question. */
+/**
+ * Begins a mistake session. The returned function takes every answer, and keeps the first to each question.
+ */
 export function createMistakeVerdicts() {
   const verdicts: MistakesVerdicts = {};
   return function record(questionId: string, isKnown: boolean): void {
@@ -16,7 +18,7 @@ export function createMistakeVerdicts() {
   };
 }
 
-/** What the last mistake session left behind. It counts once, and not for the next session. */
+/** Returns and deletes the verdicts of the last mistake session: they must count only once. */
 export function takeMistakeVerdicts(): MistakesVerdicts {
   const verdicts = kv.getJSON<MistakesVerdicts>(MISTAKES_VERDICTS_KEY);
   kv.delete(MISTAKES_VERDICTS_KEY);

@@ -10,15 +10,15 @@ interface Week {
 }
 
 interface OpenedPaper extends Week {
-  /** Where the test runner keeps its unfinished answers: one place for all weeks and exams. */
+  /** The storage key of its unfinished answers. The papers of all weeks and exams share one. */
   place: string;
   dataName: string;
-  /** Put aside while another exam's paper has the place. */
+  /** Kept here while another exam's paper uses the shared key. */
   answers?: string | null;
 }
 
 const OPENED_KEY = 'pl-weekly-opened-v1';
-/** The last one of each exam, the newest first: its answers are in their place. */
+/** The last opened paper of each exam. Only the first, the newest, has its answers under the shared key. */
 const readOpened = () => kv.getRecords<OpenedPaper>(OPENED_KEY);
 
 function placeOf(paper: QuizMeta) {
@@ -26,24 +26,24 @@ function placeOf(paper: QuizMeta) {
   return { place: resumeKey(paper, '', userId), dataName };
 }
 
-/** Of which week a weekly paper was when the user opened it last in this exam. */
+/** The week of the paper that the user last opened in this exam. */
 export function openedWeek(weeklyPaper: QuizMeta): Week | undefined {
   const { place, dataName } = placeOf(weeklyPaper);
   return readOpened().find((paper) => paper.place === place && paper.dataName === dataName);
 }
 
 /**
- * To be called before a weekly paper opens. The test runner keeps the answers to all of them in one place,
- * and two can share questions: another exam's answers are put aside, an earlier week's dropped, and the
- * paper's own brought back. False when it opens for the first time.
+ * To be called before a weekly paper opens. All papers share one storage key for their answers, and two
+ * papers can share questions: this puts another exam's answers aside, drops those of an earlier week, and
+ * restores the paper's own. False when the paper opens for the first time.
  */
-export function takePlace(weeklyPaper: QuizMeta, { weekIndex, weekLabel }: Week) {
+export function switchToPaper(weeklyPaper: QuizMeta, { weekIndex, weekLabel }: Week) {
   const { place, dataName } = placeOf(weeklyPaper);
   const opened = readOpened();
   const last = opened.find((paper) => paper.place === place);
   const own = opened.find((paper) => paper.place === place && paper.dataName === dataName);
-  const isKnown = own !== undefined && own.weekIndex === weekIndex;
-  if (isKnown && own === last) return true;
+  const wasOpened = own !== undefined && own.weekIndex === weekIndex;
+  if (wasOpened && own === last) return true;
 
   if (last) last.answers = kv.getString(place);
   const others = opened.filter((paper) => paper !== own);
@@ -51,12 +51,12 @@ export function takePlace(weeklyPaper: QuizMeta, { weekIndex, weekLabel }: Week)
     OPENED_KEY,
     JSON.stringify([{ place, dataName, weekIndex, weekLabel }, ...others]),
   );
-  if (isKnown && own.answers) storeMakingRoom(place, own.answers);
+  if (wasOpened && own.answers) storeMakingRoom(place, own.answers);
   else kv.delete(place);
-  return isKnown;
+  return wasOpened;
 }
 
-/** The account is gone, and with it the papers that it has put aside. */
+/** For a deleted account. */
 export function dropPapersOf(userId: string): void {
   const opened = readOpened();
   const others = opened.filter(({ place }) => !place.endsWith(`@${userId}`));

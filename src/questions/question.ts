@@ -1,12 +1,12 @@
 import type { Question, QuizMeta } from '../api/shapes/questions';
 import { joined, listOf, recordsOf, textOf, trimmedText } from '../core/fields';
 
-/** Tells a record of the service from the labels that decks of several subtopics carry. */
+/** The id of a subtopic on the service. Decks of several subtopics have a label instead. */
 export const OBJECT_ID_RE = /^[0-9a-f]{24}$/i;
 
-type Asked = Question | null | undefined;
+type MaybeQuestion = Question | null | undefined;
 
-export function getOptions(question: Asked): string[] {
+export function getOptions(question: MaybeQuestion): string[] {
   const options = listOf(question?.options).map(textOf);
   if (options.length) return options;
   return [question?.option1, question?.option2, question?.option3, question?.option4]
@@ -14,8 +14,8 @@ export function getOptions(question: Asked): string[] {
     .filter(Boolean);
 }
 
-/** The position of the right option as the question states it; -1 when it can't be found. */
-export function getAnswerIndex(question: Asked): number {
+/** The index of the right option; -1 when it isn't known. */
+export function getAnswerIndex(question: MaybeQuestion): number {
   if (!question) return -1;
   const { answerIndex, answer, correctAnswer } = question;
   if (typeof answerIndex === 'number') return answerIndex;
@@ -24,36 +24,36 @@ export function getAnswerIndex(question: Asked): number {
   return typeof target === 'string' && target ? getOptions(question).indexOf(target) : -1;
 }
 
-/** The position of the right option as the drill judges it; -1 when it can't be told. */
+/** The index of the right option, also where it is stored as a text; -1 when it isn't known. */
 export function drillAnswerIndex(question: Question): number {
   const written = trimmedText(question.answerIndex);
   const index = written ? Number(written) : NaN;
   return Number.isNaN(index) ? getAnswerIndex(question) : index;
 }
 
-export function getCorrectAnswerText(question: Asked): string {
+export function getCorrectAnswerText(question: MaybeQuestion): string {
   const option = getOptions(question)[getAnswerIndex(question)];
   const named = [question?.answer, question?.correctAnswer].find(trimmedText);
   return option ?? textOf(named);
 }
 
-const first = (...values: unknown[]) => textOf(values.find(Boolean));
+const firstFilled = (...values: unknown[]) => textOf(values.find(Boolean));
 
-/** Where a question belongs: questions of mixed decks name their own place. */
-export function resolveMeta(question: Asked, deck: QuizMeta): QuizMeta {
+/** The question's place in the syllabus: its own, which those of mixed decks have, or else the deck's. */
+export function resolveMeta(question: MaybeQuestion, deck: QuizMeta): QuizMeta {
   if (!question?._subTopicId) return deck;
   const { _mainTopic, _topic, _subTopic, _subTopicId, _collectionName, _type } = question;
   return {
-    mainTopic: first(_mainTopic, _collectionName, deck.mainTopic),
-    topic: first(_topic, deck.topic),
-    subTopic: first(_subTopic, _topic, deck.subTopic),
+    mainTopic: firstFilled(_mainTopic, _collectionName, deck.mainTopic),
+    topic: firstFilled(_topic, deck.topic),
+    subTopic: firstFilled(_subTopic, _topic, deck.subTopic),
     subTopicId: textOf(_subTopicId),
-    collectionName: first(_collectionName, _mainTopic, deck.collectionName),
+    collectionName: firstFilled(_collectionName, _mainTopic, deck.collectionName),
     type: _type || deck.type || 'subject',
   };
 }
 
-/** A question of a mixed deck: its answer then counts where it belongs. */
+/** Adds its place in the syllabus to a question of a mixed deck: its answer then counts there. */
 export const placedQuestion = (
   question: Question,
   { mainTopic, topic, subTopic, subTopicId, collectionName, type }: QuizMeta,
@@ -67,7 +67,7 @@ export const placedQuestion = (
   _type: type || 'subject',
 });
 
-/** Each question once, where it comes first; without an id no answer to it could be saved. */
+/** Drops duplicates, and questions without an id: no answer to those could be saved. */
 export function eachOnce<Asked extends Question>(questions: Asked[]): Asked[] {
   const byId = new Map<string, Asked>();
   for (const question of recordsOf(questions)) {
@@ -81,12 +81,12 @@ export function metaFromPayload(
   payload: Partial<QuizMeta> | null | undefined,
   { collectionName, title, subTopicId }: Record<'collectionName' | 'title' | 'subTopicId', unknown>,
 ): QuizMeta {
-  const mainTopic = first(payload?.mainTopic, collectionName);
+  const mainTopic = firstFilled(payload?.mainTopic, collectionName);
   return {
     mainTopic,
-    topic: first(payload?.topic),
-    subTopic: first(payload?.subTopic, title),
-    subTopicId: first(subTopicId),
+    topic: firstFilled(payload?.topic),
+    subTopic: firstFilled(payload?.subTopic, title),
+    subTopicId: firstFilled(subTopicId),
     collectionName: mainTopic,
     type: payload?.type || 'subject',
   };
@@ -96,7 +96,7 @@ export function metaFromPayload(
 export const withLineBreaks = (text: unknown): string => textOf(text).replaceAll('\\n', '\n');
 
 /** The past paper that a question was asked in; empty when it comes from none. */
-export const pastPaper = (question: Asked): string =>
+export const pastPaper = (question: MaybeQuestion): string =>
   question?._pyq ? joined([question._pyq.exam, question._pyq.year], ' ') || 'Previous year' : '';
 
 /** How a question's format and difficulty are shown. */

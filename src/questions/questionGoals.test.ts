@@ -31,7 +31,7 @@ test.each([
   ['-5', 20],
   ['14', 2],
   ['250', 36],
-  // Less than one a day.
+  // Less than one question a day.
   ['3', 0],
 ])('a weekly goal of %j asks the plan for %i a day', (stored, target) => {
   storage.clearAll();

@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react';
 import { kv, trySet } from '../core/kv';
 import { createListeners } from '../core/listeners';
 
-// How many questions the user wants to answer. Goals belong to the phone, whoever is signed in.
+// How many questions the user wants to answer. The goals belong to the phone, not to who is signed in.
 
 const DAILY = 'revision-daily-goal';
 const USUAL = 20;
@@ -22,11 +22,11 @@ export function readDailyGoal(): number {
   return Number.isFinite(goal) && goal >= 1 ? goal : USUAL;
 }
 
-/** Takes what was typed. */
+/** Saves what was typed, or the usual goal if that is no number. */
 export const saveDailyGoal = (entry: string): void =>
   save(DAILY, Math.max(1, Math.min(MOST, Number(entry) || USUAL)));
 
-/** 0 when there is none. */
+/** 0 when no weekly goal is set. */
 export function readWeeklyGoal(): number {
   const goal = parseInt(kv.getString(WEEKLY) ?? '', 10);
   return goal > 0 ? goal : 0;
@@ -34,11 +34,11 @@ export function readWeeklyGoal(): number {
 
 export const saveWeeklyGoal = (goal: number): void => save(WEEKLY, goal);
 
-/** How many questions a day of the study plan asks for where its chapters don't say. */
+/** The daily number of questions in the study plan, for days whose chapters don't set one. */
 export function readPlanQuestionTarget(): number {
   const weekly = readWeeklyGoal();
   return weekly ? Math.round(weekly / 7) : readDailyGoal();
 }
 
-/** One of the goals, also after another screen has changed it. */
+/** The goal that `read` returns, kept up to date when another screen changes it. */
 export const useGoal = (read: () => number): number => useSyncExternalStore(listeners.add, read);

@@ -10,8 +10,8 @@ interface SetAnswer {
 }
 
 /**
- * Opens what the service has dealt. Else nothing matched what was asked for, or there is no telling.
- * Of `wanted` unsolved questions fewer may be left: a test must not turn out shorter unannounced.
+ * Opens the questions that the service has dealt. "none": no question matches; "failed": that isn't known.
+ * If fewer than `wanted` are left, it asks first: a test must not be shorter without notice.
  */
 export function openSet(
   mode: DeckMode,
@@ -37,8 +37,8 @@ export function openSet(
 }
 
 /**
- * The service takes subjects in one text, parted by commas: one that has a comma in its name is not
- * found, and what is said of its questions can't be believed.
+ * The service takes subjects as one comma-separated text: it can't find a name that has a comma itself, and
+ * its counts for such a choice are wrong.
  */
 export const hasTornName = (subjects: readonly string[]): boolean =>
   subjects.some((name) => name.includes(','));

@@ -5,11 +5,11 @@ import type { ScrollView, ScrollViewProps } from 'react-native';
 const EDGE_GUARD = 24;
 export const MIN_X = 55;
 const MIN_Y = 50;
-/** Whoever scrolled further was reading on, not turning the page. */
+/** After a longer scroll, the user was reading, not turning the page. */
 const SCROLL_SLOP = 12;
 const AXIS_RATIO = 1.4;
 
-/** A worklet, like the decision below: some gestures are followed on the thread that draws. */
+/** A worklet, like `resolveSwipeDirection`: some gestures run on the UI thread. */
 function isEdgeStart({
   startX,
   screenWidth = 0,
@@ -25,7 +25,7 @@ interface Swipe {
   /** From where the finger went down to where it was lifted. */
   translationX: number;
   translationY: number;
-  /** How far the content moved meanwhile. */
+  /** How far the content scrolled meanwhile. */
   scrolled: number;
   startX: number;
   screenWidth?: number;
@@ -46,7 +46,7 @@ export function resolveSwipeDirection(swipe: Swipe): SwipeDirection | null {
   return translationY < 0 ? 'next' : 'prev';
 }
 
-/** So far must a finger travel before its touch is a swipe at all. */
+/** How far a finger must travel before its touch counts as a swipe. */
 export const ACTIVE_X = 20;
 export const ACTIVE_Y = 18;
 

@@ -7,10 +7,10 @@ export const QUIZ_SESSIONS_KEY = EXAM_KEYS.quizSessions;
 const LIFETIME_MS = 7 * DAY_MS;
 const MOST_SESSIONS = 10;
 
-/** The result of the last pick in a deck, by question. */
+/** Whether the last pick was right, by question id. */
 export type Statuses = Record<string, 'correct' | 'wrong'>;
 
-/** Where a deck was left. */
+/** How far the user got in a deck. */
 export interface QuizSession {
   /** The question shown. */
   index: number;

@@ -1,4 +1,4 @@
-/** After how many days an answer counts as long ago, for whoever filters by it. */
+/** The choices, in days, for how long ago a question was last answered. */
 export const STALENESS_WINDOWS = [
   { value: 3, label: '3 days' },
   { value: 7, label: '1 week' },
@@ -22,9 +22,9 @@ export function windowLabel(value: number | string): string {
   return STALENESS_WINDOWS.find((window) => window.value === days)?.label ?? `${value} days`;
 }
 
-/** A window as it was stored; the fallback when nothing was, or no window. */
+/** The stored window; the fallback if there is none, or it is no longer a choice. */
 export function storedWindow(stored: string | null | undefined, fallback: number): number {
-  // `Number` makes 0 of nothing.
+  // `Number('')` is 0, which would mean any time.
   const days = stored?.trim() ? Number(stored) : NaN;
   return STALENESS_VALUES.includes(days) ? days : fallback;
 }

@@ -8,17 +8,18 @@ import { seriesSent } from '../core/requests/series';
 import { sendDeckAnswers } from './useAttemptQueue';
 
 /**
- * Before the user or the exam changes: sends all that is left. False when something has to wait on that the
- * service may soon take; what it goes on refusing waits under its own exam.
+ * To be called before the user or the exam changes: sends everything that isn't on the service yet. False
+ * if something is left that the service may still take soon. What it has refused for long may wait: it
+ * stays under its own user and exam.
  */
 export async function sendWaitingAnswers(
   dispatch: ThunkDispatch<unknown, unknown, UnknownAction>,
 ): Promise<boolean> {
   await Promise.all([sendDeckAnswers(), seriesSent()]);
-  // One that is still on its way and fails after the change could no longer be queued.
+  // A change in flight that fails after the switch could no longer be queued.
   await Promise.all(dispatch(baseApi.util.getRunningMutationsThunk()));
   if (getQueueLength() > 0) {
-    // The service may be back without the app's having noticed.
+    // The connection may be back without the app having noticed.
     if (!isOnline()) await confirmOnline();
     await replayAll();
   }

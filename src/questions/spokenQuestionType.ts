@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 
 /**
- * Around a question's text. What comes in its place is read out to those who hear the screen, with its
- * number, and found there once. The one that the screen opens with is no news.
+ * Wraps a question's text. When the question changes, screen readers read out the new one with its number;
+ * they find its text on the screen only once. The first question isn't read out.
  */
 export type SpokenQuestion = (props: {
   text: string | undefined;
@@ -11,4 +11,4 @@ export type SpokenQuestion = (props: {
   children: ReactNode;
 }) => ReactNode;
 
-export const numberOf = (index: number, total: number) => `Question ${index + 1} of ${total}.`;
+export const spokenNumber = (index: number, total: number) => `Question ${index + 1} of ${total}.`;

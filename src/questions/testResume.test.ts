@@ -1,7 +1,7 @@
 import type { Question, QuizMeta } from '../api/shapes/questions';
 import { kv, storage } from '../core/kv';
 import * as session from '../core/session/session';
-import { earlierTest, isDealtAnew, resumeKey, takeFromSharedPlace } from './testPlaces';
+import { earlierTest, isDealtAnew, resumeKey, moveFromSharedKey } from './testPlaces';
 import { createResumeRecord, NO_TIME } from './testResume';
 
 const metaOf = (subTopicId: string): QuizMeta => ({
@@ -17,7 +17,7 @@ const setOf = (ids: string): Question[] => [...ids].map((_id) => ({ _id, _subTop
 const begun = { flags: new Set<string>(), index: 0, startedAt: 1, time: NO_TIME };
 
 let user = 'me';
-/** As the test runner opens it. */
+/** Opens the record of a test as the test runner does. */
 function open(subTopicId: string, ids: string, part?: string) {
   const questions = setOf(ids);
   const deck = { questions, meta: metaOf(subTopicId), title: ids };
@@ -57,7 +57,7 @@ test('each deck keeps its answers to itself, whatever questions it has in common
   const answerOf = (at: number) => ({ [at === 1 ? 'b' : 'a']: at });
   decks.forEach((deck, at) => deck.answer(answerOf(at)));
   expect(decks.map((deck) => deck.answers())).toEqual(decks.map((_, at) => answerOf(at)));
-  decks[1]!.removeOwn();
+  decks[1]!.removeIfUnchanged();
   expect(decks[0]!.answers()).toEqual({ a: 0 });
 });
 
@@ -75,7 +75,7 @@ test('a set that is dealt only once is offered later with its questions, in its 
   user = 'other';
   expect(offered('custom-test')).toBeUndefined();
   user = 'me';
-  last.removeOwn();
+  last.removeIfUnchanged();
   expect(offered('custom-test')).toBe('ab');
   open('random-topic', 'ef', 'wrong').answer({ e: 1 });
   expect(offered('random-topic')).toBe('ef');
@@ -116,7 +116,7 @@ describe('a test that was left while others shared its place', () => {
     kv.setJSON(shared, stored);
     const deck = { questions, meta: metaOf(subTopicId), title: '' };
     const key = resumeKey(deck.meta, '', 'me', questions);
-    takeFromSharedPlace(key, deck, 'me');
+    moveFromSharedKey(key, deck, 'me');
     expect(createResumeRecord(key, deck).read(questions, 0) !== undefined).toBe(isFound);
     expect(kv.getString(shared) === null).toBe(isFound);
     expect(earlierTest(deck.meta) !== undefined).toBe(isFound);

@@ -6,10 +6,10 @@ import { currentOwner } from '../core/offline/queueStore';
 import { within } from '../core/within';
 import { dropStaleTests, dropTest, keepDeck, type TestDeck } from './testPlaces';
 
-/** How long a test was in front, in milliseconds. */
+/** How long a test was on the screen, in milliseconds. */
 export interface TestTime {
   total: number;
-  /** Each question over all its visits. */
+  /** By question id, summed up over all visits. */
   byQuestion: Record<string, number>;
 }
 
@@ -23,31 +23,34 @@ export interface TestProgress {
   time: TestTime;
 }
 
-/** As it is stored. */
+/** A `TestProgress` as it is stored. */
 export interface TestResume extends Omit<TestProgress, 'flags'> {
   flags: string[];
   savedAt: number;
   /** The exam in which it was begun. */
   dataName: string;
-  /** Only in old ones: the deck that a shared place was for. */
+  /** Only in records of an earlier version: the hash of the deck that used a shared key. */
   deck?: string;
 }
 
 export const NO_TIME: TestTime = { total: 0, byQuestion: {} };
 const USUAL_ANSWER_MS = 90_000;
 
-/** Older ones know their start alone, and may have been left for a night since. */
-const likelyTime = ({ startedAt = 0, savedAt = 0 }: Partial<TestResume>, answers: number) => ({
+/**
+ * Records of an earlier version have no time: it is estimated from start and end, with a limit per answer,
+ * since the test may have lain for a night in between.
+ */
+const estimatedTime = ({ startedAt = 0, savedAt = 0 }: Partial<TestResume>, answers: number) => ({
   ...NO_TIME,
   total: within(savedAt - startedAt, 0, answers * USUAL_ANSWER_MS) || 0,
 });
 
-/** What the phone keeps of an unfinished test under one key; `deck`: with its questions. */
+/** Stores an unfinished test under `key`; if `deck` is given, its questions too. */
 export function createResumeRecord(key: string, deck?: TestDeck) {
   const storedText = () => tryStore(() => kv.getString(key));
-  // Its user may be signed out before the last write.
+  // Read now: the user may be signed out before the last write.
   const { dataName } = currentOwner();
-  let ownText = storedText();
+  let lastText = storedText();
   let isDeckKept = false;
 
   /** False when the phone has no room left. */
@@ -56,21 +59,21 @@ export function createResumeRecord(key: string, deck?: TestDeck) {
     const test = { answers, flags: [...flags], index, startedAt, time, savedAt, dataName };
     const text = JSON.stringify(test satisfies TestResume);
     if (!storeMakingRoom(key, text)) return false;
-    if (!ownText) dropStaleTests();
-    ownText = text;
+    if (!lastText) dropStaleTests();
+    lastText = text;
     isDeckKept ||= !deck || keepDeck(key, deck);
     return isDeckKept;
   }
 
   function remove() {
     dropTest(key);
-    ownText = null;
+    lastText = null;
     isDeckKept = false;
   }
-  const isOwn = () => ownText !== null && storedText() === ownText;
+  const isUnchanged = () => lastText !== null && storedText() === lastText;
 
   return {
-    /** Only what belongs to this deck; nothing when none of its questions was answered. */
+    /** The stored progress in these questions; undefined when none of them was answered. */
     read(questions: Question[], openedAt: number): TestProgress | undefined {
       const stored = tryStore(() => kv.getJSON<Partial<TestResume>>(key));
       const ids = new Set(questions.map(({ _id }) => _id));
@@ -81,43 +84,43 @@ export function createResumeRecord(key: string, deck?: TestDeck) {
         flags: new Set(listOf(stored.flags).filter((id) => ids.has(id))),
         index: within(stored.index || 0, 0, questions.length - 1),
         startedAt: stored.startedAt || openedAt,
-        time: stored.time ?? likelyTime(stored, answers.length),
+        time: stored.time ?? estimatedTime(stored, answers.length),
       };
     },
 
     write,
 
-    /** The same answers a while later, unless the test was submitted or gone on with elsewhere. */
-    renew(progress: TestProgress): void {
-      if (isOwn()) write(progress);
+    /** Updates the stored progress, unless the test was submitted or continued elsewhere meanwhile. */
+    update(progress: TestProgress): void {
+      if (isUnchanged()) write(progress);
     },
 
-    /** Its questions as they stand by now. */
-    renewDeck(questions: Question[]): void {
-      if (deck && isOwn()) keepDeck(key, { ...deck, questions });
+    /** Updates the stored questions. */
+    updateDeck(questions: Question[]): void {
+      if (deck && isUnchanged()) keepDeck(key, { ...deck, questions });
     },
 
     remove,
 
-    /** The test is submitted. Opened a second time meanwhile, it may have new answers by now. */
-    removeOwn(): void {
-      if (isOwn()) remove();
+    /** For a submitted test. Newer answers stay: it may have been opened a second time meanwhile. */
+    removeIfUnchanged(): void {
+      if (isUnchanged()) remove();
     },
   };
 }
 
-const sumOf = (earlier: TestTime, since: TestTime): TestTime => {
+const sumOf = (earlier: TestTime, later: TestTime): TestTime => {
   const byQuestion = { ...earlier.byQuestion };
-  for (const [id, ms] of Object.entries(since.byQuestion)) {
+  for (const [id, ms] of Object.entries(later.byQuestion)) {
     byQuestion[id] = (byQuestion[id] ?? 0) + ms;
   }
-  return { total: earlier.total + since.total, byQuestion };
+  return { total: earlier.total + later.total, byQuestion };
 };
 
-/** An earlier run with what was done since over it. */
-export const mergeProgress = (earlier: TestProgress, since: TestProgress): TestProgress => ({
+/** Adds later progress to an earlier run's; the later answers win. */
+export const mergeProgress = (earlier: TestProgress, later: TestProgress): TestProgress => ({
   ...earlier,
-  answers: { ...earlier.answers, ...since.answers },
-  flags: new Set([...earlier.flags, ...since.flags]),
-  time: sumOf(earlier.time, since.time),
+  answers: { ...earlier.answers, ...later.answers },
+  flags: new Set([...earlier.flags, ...later.flags]),
+  time: sumOf(earlier.time, later.time),
 });

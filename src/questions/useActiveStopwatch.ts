@@ -10,7 +10,7 @@ interface StopwatchOptions {
   tick?: boolean;
 }
 
-/** How long the app was in front and the watch not paused. Starts anew whenever the key changes. */
+/** Measures how long the app is in front and the watch isn't paused. Restarts when `key` changes. */
 export function useActiveStopwatch(
   key: unknown,
   { paused = false, capMs = MAX_ANSWER_MS, tick = true }: StopwatchOptions = {},

@@ -12,7 +12,7 @@ const SAVE = 'POST /quiz/save-attempts-batch';
 
 const passed = () => act(() => new Promise((resolve) => setTimeout(resolve, 20)));
 
-/** A deck that is open in an app whose service answers so. */
+/** Opens a deck in an app whose service gives this answer. */
 function openDeck(answer: Parameters<typeof openStore>[0][string]) {
   const app = openStore({ [SAVE]: answer });
   const wrapper = ({ children }: PropsWithChildren) => (

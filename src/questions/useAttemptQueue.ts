@@ -15,12 +15,15 @@ import { flipsSaved } from '../api/savedAnswers';
 
 type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
 
-/** Of all decks: those that hold something to send. */
-const filled = new Set<AttemptQueue>();
+/** The queues of all decks that hold something to send. */
+const unsentQueues = new Set<AttemptQueue>();
 
-/** Sends what open decks and those just closed still hold; what the phone has no room for stays there. */
+/**
+ * Sends what is left in open decks and in those that have just closed. What neither the service nor a full
+ * phone takes stays in its queue.
+ */
 export const sendDeckAnswers = (): Promise<unknown> =>
-  Promise.allSettled([...filled].map((queue) => queue.drain()));
+  Promise.allSettled([...unsentQueues].map((queue) => queue.drain()));
 
 function openQueue(dispatch: Dispatch, user: string) {
   const owner = { ...currentOwner(), userId: user };
@@ -35,18 +38,19 @@ function openQueue(dispatch: Dispatch, user: string) {
     await dispatch(questionsApi.endpoints.saveAttemptsBatch.initiate(batch, { track: false }))
       .unwrap()
       .catch((error: unknown) => {
-        // Sent again, it would arrive twice. Refused bookmarks go the way of those made offline.
+        // An aborted request still arrives or is queued by itself: queued here, it would count twice.
+        // Anything else that failed, refused bookmarks too, waits like a change made offline.
         if (!wasAborted(error)) queueBatch();
       });
     if (batch.bookmarkOps?.length) dispatch(flipsSaved());
   }
 
   const queue = createAttemptQueue(send);
-  // For as long as there is something to send, which may be longer than the screen is open.
+  // Stays subscribed after the screen has closed, until everything is sent.
   queue.subscribe(() => {
-    if (queue.hasUnsaved()) filled.add(queue);
-    else filled.delete(queue);
-    // What is on its way has a copy of its own.
+    if (queue.hasUnsaved()) unsentQueues.add(queue);
+    else unsentQueues.delete(queue);
+    // The batch in flight has a copy of its own on the phone.
     const body = queue.pending();
     if (body.attempts.length) countReviews(dispatch, 'answers');
     const isEmpty = body.attempts.length + body.bookmarkOps.length === 0;
@@ -56,8 +60,8 @@ function openQueue(dispatch: Dispatch, user: string) {
 }
 
 /**
- * The queue of one open deck; what it still holds when the screen closes is sent then. Whoever signs
- * in meanwhile gets another one: nobody's answers may count as somebody else's.
+ * The queue of one open deck, which sends the rest when the screen closes. A new user gets a new queue:
+ * nobody's answers may count as somebody else's.
  */
 export function useAttemptQueue(): AttemptQueue {
   const dispatch = useDispatch<Dispatch>();
@@ -66,9 +70,8 @@ export function useAttemptQueue(): AttemptQueue {
   const { owner, queue } = opened;
   if (owner.userId !== user) setOpened(openQueue(dispatch, user));
   useEffect(() => {
-    const takeOverRest = (body: AttemptsBatch) =>
-      void takeOver({ ...owner, url: SAVE_ATTEMPTS, body });
-    return () => void queue.close(takeOverRest);
+    const keepRest = (body: AttemptsBatch) => void takeOver({ ...owner, url: SAVE_ATTEMPTS, body });
+    return () => void queue.close(keepRest);
   }, [owner, queue]);
   return queue;
 }

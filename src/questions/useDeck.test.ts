@@ -77,7 +77,7 @@ test('a deck that comes late opens over neither a sheet nor another screen', asy
   ask('second');
   act(leave);
   expect(running()).toBeNull();
-  // Back again, they are doing something else.
+  // After coming back, the user is doing something else: no deck opens.
   act(() => navigationRef.goBack());
   await answer('second');
   expect(open).not.toHaveBeenCalled();

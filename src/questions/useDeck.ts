@@ -5,25 +5,25 @@ import { hasOpenLayer } from '../core/navigation/openLayers';
 import { sessionPrefix } from './deckOrigin';
 import { clearQuizSession, deckKey } from './quizSessions';
 
-/** By whichever button. */
-let askedLast: unknown[] | null = null;
+/** The latest request of all buttons that open a deck. */
+let latestRequest: unknown[] | null = null;
 
 /**
- * Fetches what is to be opened next. Only what was asked for last opens, and not when the user has
- * meanwhile left the screen, opened a sheet or switched the exam: a deck must not open over what
- * they are doing now. The same once more, as by a second tap, asks once.
+ * Fetches a deck, then opens it. It doesn't open if another deck was requested later, or if the user has
+ * meanwhile left the screen, opened a sheet or switched the exam: a deck must not open over what they are
+ * doing now. The same request twice, as by a double tap, is sent once.
  */
 export function useDeck<Result, Asked extends unknown[] = []>(
   request: (...asked: Asked) => Promise<Result>,
   open: (result: Result, ...asked: Asked) => void,
 ) {
   const navigation = useNavigation();
-  const last = useRef<Asked>(null);
+  const ownRequest = useRef<Asked>(null);
   const [running, setRunning] = useState<Asked | null>(null);
 
   useEffect(() => {
     const forget = () => {
-      last.current = null;
+      ownRequest.current = null;
       setRunning(null);
     };
     const stop = navigation.addListener('blur', forget);
@@ -34,30 +34,30 @@ export function useDeck<Result, Asked extends unknown[] = []>(
   }, [navigation]);
 
   async function start(...asked: Asked): Promise<void> {
-    if (last.current && asked.every((value, at) => value === last.current?.[at])) {
-      askedLast = last.current;
+    if (ownRequest.current && asked.every((value, at) => value === ownRequest.current?.[at])) {
+      latestRequest = ownRequest.current;
       return;
     }
-    last.current = asked;
-    askedLast = asked;
+    ownRequest.current = asked;
+    latestRequest = asked;
     setRunning(asked);
     const result = await request(...asked);
-    if (last.current !== asked) return;
-    last.current = null;
+    if (ownRequest.current !== asked) return;
+    ownRequest.current = null;
     setRunning(null);
-    if (askedLast === asked && !hasOpenLayer()) open(result, ...asked);
+    if (latestRequest === asked && !hasOpenLayer()) open(result, ...asked);
   }
 
   return {
     start,
-    /** What is being fetched. */
+    /** The arguments of the request in flight, or null. */
     running,
   };
 }
 
 export type DealtDeck = NonNullable<ReactNavigation.RootParamList['QuizRunner']>;
 
-/** Practises questions that have just been dealt: an earlier deck may have begun with the same one. */
+/** Practises dealt questions, without the saved session of an earlier deck with the same first question. */
 export function practiseDealt(deck: DealtDeck): void {
   clearQuizSession(deckKey(deck.questions, sessionPrefix(deck)));
   navigateTo('QuizRunner', deck);

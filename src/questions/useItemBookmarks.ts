@@ -4,7 +4,7 @@ import { useThunkDispatch } from '../core/requests/useThunkDispatch';
 import type { AttemptQueue } from './attemptQueue';
 import { flipMark, type WithMarks } from './bookmarkMarks';
 
-/** The bookmarks of questions and flash cards. `asLoaded` is how one stood when its item was loaded. */
+/** The bookmarks of questions and flash cards. `asLoaded`: the state when an item was loaded. */
 export function useItemBookmarks(queue: AttemptQueue) {
   const dispatch = useThunkDispatch<WithMarks>();
   const marks = useSelector((state: WithMarks) => state.bookmarkMarks);

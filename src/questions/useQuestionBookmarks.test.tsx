@@ -11,7 +11,7 @@ import { useQuestionBookmarks } from './useQuestionBookmarks';
 const meta = { mainTopic: 'Polity', subTopicId: 'f'.repeat(24) } as QuizMeta;
 const question = { _id: 'a', _userStatus: { isBookmarked: false } } as Question;
 
-/** The bookmarks after a start of the app. */
+/** Reads the bookmarks after a start of the app. */
 function start() {
   const store = configureStore({
     reducer: { auth: authReducer, bookmarkMarks: bookmarkMarksReducer },
@@ -29,7 +29,7 @@ test('a saved question stays saved in a deck that a restart brings back as it wa
   const first = start();
   act(() => first.current.toggle(question));
   expect(start().current.isBookmarked(question)).toBe(true);
-  // By then no deck comes back, and the service knows better.
+  // After a month, marks expire: no deck is resumed any more, and the service's state counts.
   jest.advanceTimersByTime(30 * 24 * 60 * 60 * 1000);
   expect(start().current.isBookmarked(question)).toBe(false);
 });

@@ -56,7 +56,7 @@ function Deck({ enabled }: { enabled?: boolean }) {
 const scrollTo = (y: number) =>
   fireEvent.scroll(screen.getByTestId('content'), { nativeEvent: { contentOffset: { x: 0, y } } });
 
-/** The pan's own translation begins where it became active, as on the phone. */
+/** As on the phone, the pan's own translation begins where it became active. */
 const draw = (x: number, y: number, scrolled = 0) =>
   act(() => {
     const from = { absoluteX: 200, absoluteY: 300 };

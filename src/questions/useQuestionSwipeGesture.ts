@@ -3,7 +3,7 @@ import { useWindowDimensions, type ScrollViewProps } from 'react-native';
 import { Gesture } from 'react-native-gesture-handler';
 import { ACTIVE_X, ACTIVE_Y, resolveSwipeDirection, type QuestionSwipe } from './questionSwipe';
 
-/** So much later than the end of a touch its last scroll events may reach us. */
+/** The last scroll events of a touch may arrive this long after its end. */
 const SCROLL_LAG_MS = 50;
 
 interface Latest extends Required<QuestionSwipe> {
@@ -48,23 +48,22 @@ function createSwipe() {
         if (direction) (direction === 'next' ? onNext : onPrev)();
         return direction !== null;
       };
-      // Only a horizontal swipe is sure at once: it counts however far the content scrolled.
+      // A horizontal swipe counts despite scrolling; a vertical one must wait for the last scroll events.
       if (!turn(Infinity)) setTimeout(() => turn(Math.abs(scrollY - from.scrollY)), SCROLL_LAG_MS);
     },
   };
 }
 
 function createGesture(swipe: ReturnType<typeof createSwipe>) {
-  // The build makes worklets of these callbacks. Such a function gets copies of the variables around
-  // it, so it must not set any.
+  // The build makes worklets of these callbacks. They get copies of outer variables, so they can't set any.
   const pan = Gesture.Pan()
-    // Scroll offsets are known on this thread only.
+    // Scroll offsets are known on the JS thread only.
     .runOnJS(true)
     .activeOffsetX([-ACTIVE_X, ACTIVE_X])
     .activeOffsetY([-ACTIVE_Y, ACTIVE_Y])
     .onBegin((point) => swipe.begin(point))
     .onStart((point) => swipe.activate(point))
-    // The event's own translation counts only from where the pan became active.
+    // The event's own translation would count only from where the pan became active.
     .onEnd((point, isComplete) => {
       if (isComplete) swipe.end(point);
     });
@@ -73,7 +72,7 @@ function createGesture(swipe: ReturnType<typeof createSwipe>) {
   return Gesture.Simultaneous(pan, scroll);
 }
 
-/** The gesture goes around the scroll view, which calls `onScroll` every 16 ms. */
+/** `gesture` wraps the scroll view, which must call `onScroll` every 16 ms. */
 export function useQuestionSwipeGesture({ onNext, onPrev, enabled = true }: QuestionSwipe) {
   const { width: screenWidth } = useWindowDimensions();
   const [swipe] = useState(createSwipe);

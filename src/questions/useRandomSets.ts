@@ -4,9 +4,9 @@ import { userId } from '../core/session/authSlice';
 import { useDataName, useCurrentUser } from '../core/session/useCurrentUser';
 import { openSet } from './questionSets';
 import { useDeck, type DeckMode } from './useDeck';
-import { awaitsAnswers, type Pool } from './usePoolCounts';
+import { hasUnsentAnswersFor, type Pool } from './usePoolCounts';
 
-/** How many questions are dealt at most. */
+/** The most questions that are dealt at once. */
 export const SET_SIZE = 50;
 
 interface NamedPool {
@@ -16,13 +16,13 @@ interface NamedPool {
 
 interface RandomSets<Asked> {
   filtersOf?: (pool: Asked) => QuestionFilters;
-  /** Asked when the questions arrive, beside what `useDeck` asks. */
+  /** Checked when the questions arrive, in addition to what `useDeck` checks. */
   isInFront?: () => boolean;
-  /** Nothing was opened: there are no such questions, or there is no telling. */
+  /** Nothing was opened. "none": the pool has no questions; "failed": that isn't known. */
   onNone: (pool: Asked, outcome: 'none' | 'failed') => void;
 }
 
-/** Deals random questions of a pool to whoever is signed in, and opens them. */
+/** Fetches random questions of a pool and opens them. */
 export function useRandomSets<Asked extends NamedPool>({
   filtersOf,
   isInFront = () => true,
@@ -53,13 +53,13 @@ export function useRandomSets<Asked extends NamedPool>({
       } as const;
       const outcome = openSet(mode, answer, { title, dataName, meta });
       if (outcome === 'opened') return;
-      onNone(pool, awaitsAnswers(key) ? 'failed' : outcome);
+      onNone(pool, hasUnsentAnswersFor(key) ? 'failed' : outcome);
     },
   );
 
   return {
     start,
-    /** As what questions of a pool are being fetched. */
+    /** The modes for which questions of a pool are being fetched. */
     loadingOf: ({ key }: Asked): DeckMode[] => (running?.[0].key === key ? [running[1]] : []),
   };
 }

@@ -7,7 +7,7 @@ import { useCurrentUser } from '../core/session/useCurrentUser';
 
 type Asked = Pick<SubtopicAsked, 'collectionName' | 'id' | 'dataName'>;
 
-/** Fetches all questions of a subtopic, unless the app holds them; rejects when that fails. */
+/** Fetches all questions of a subtopic unless they are cached; rejects when that fails. */
 export function useSubtopicQuestions(): (asked: Asked) => Promise<Question[]> {
   const user = userId(useCurrentUser());
   const [getQuestions] = useLazyGetQuestionsByIdQuery();

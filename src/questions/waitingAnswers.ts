@@ -4,30 +4,29 @@ import type { Attempt, AttemptsBatch } from '../api/shapes/quiz';
 import { recordsOf } from '../core/fields';
 import { subscribeQueue, waitingFor } from '../core/offline/queueStore';
 
-/** The answers that the phone keeps until there is a connection. They count for the day they arrive. */
-const waitingAnswers = (): Attempt[] =>
+/** The answers in the phone's queue. The service will count them for the day on which they arrive. */
+const queuedAnswers = (): Attempt[] =>
   waitingFor<AttemptsBatch>(SAVE_ATTEMPTS).flatMap(({ attempts }) => recordsOf(attempts));
 
-const countWaitingAnswers = (): number => waitingAnswers().length;
-const countWaitingRight = (): number =>
-  waitingAnswers().filter(({ isCorrect }) => isCorrect).length;
+const countQueuedAnswers = (): number => queuedAnswers().length;
+const countQueuedRight = (): number => queuedAnswers().filter(({ isCorrect }) => isCorrect).length;
 
-/** How many questions are left is not known while answers, which may be to these, wait on the phone. */
+/** For a count of unanswered questions: unknown while answers are queued, which may be to these. */
 export const unlessAnswersWait = <Count>(count: Count): Count | undefined =>
-  countWaitingAnswers() > 0 ? undefined : count;
+  countQueuedAnswers() > 0 ? undefined : count;
 
 /**
- * How many answers a figure of the service lacks: those that wait, and those sent since it came.
- * Without them it would fall back for as long as the next one takes.
+ * How many answers a figure of the service lacks: the queued ones, and those that were sent since the
+ * figure came. Without the latter, it would drop until the next figure arrives.
  */
-export function useMissingAnswers(cameAt: number | undefined, count = countWaitingAnswers): number {
-  const waiting = useSyncExternalStore(subscribeQueue, count);
-  const [held, setHeld] = useState({ cameAt, count: waiting });
-  const missing = held.cameAt === cameAt ? Math.max(held.count, waiting) : waiting;
-  if (held.cameAt !== cameAt || held.count !== missing) setHeld({ cameAt, count: missing });
+export function useMissingAnswers(cameAt: number | undefined, count = countQueuedAnswers): number {
+  const queued = useSyncExternalStore(subscribeQueue, count);
+  const [last, setLast] = useState({ cameAt, count: queued });
+  const missing = last.cameAt === cameAt ? Math.max(last.count, queued) : queued;
+  if (last.cameAt !== cameAt || last.count !== missing) setLast({ cameAt, count: missing });
   return missing;
 }
 
-/** Of these, the right ones. */
+/** The right ones among `useMissingAnswers`. */
 export const useMissingRight = (cameAt: number | undefined): number =>
-  useMissingAnswers(cameAt, countWaitingRight);
+  useMissingAnswers(cameAt, countQueuedRight);

@@ -15,48 +15,49 @@ function flipIn(ids: Set<string>, id: string): void {
 }
 
 /**
- * The flips of a batch that the service still lacks: it may have made them, though its answer was lost. The
- * mark says how the user has left an item. If that is "saved", and one more flip of it waits behind this one,
- * this one was to leave it unsaved: where the service has it so (`saved`), the flip isn't sent again.
+ * The flips of a batch in doubt that the service still lacks. An item's mark is what the user chose in the
+ * end; each of its flips that still waits behind this one (`unsent`) inverts that, which gives the state
+ * that this flip was to reach. If the item is in that state already (`saved`), the flip is left out.
  */
 export function flipsToMake(
   flips: BookmarkOp[],
   saved: ReadonlySet<string>,
   marks: BookmarkMarks,
-  underWay: BookmarkOp[],
+  unsent: BookmarkOp[],
 ): BookmarkOp[] {
-  const standings = new Set(saved);
+  const savedNow = new Set(saved);
   return flips.filter(({ questionId: id }, at) => {
     const mark = marks[id];
     if (!mark) return true;
-    const countIn = (some: BookmarkOp[]) => some.filter((flip) => flip.questionId === id).length;
-    const following = Math.max(0, countIn(underWay) - countIn(flips.slice(0, at + 1)));
-    const isWanted = mark.isBookmarked === (following % 2 === 0);
-    if (standings.has(id) === isWanted) return false;
-    flipIn(standings, id);
+    const flipsOfItem = (some: BookmarkOp[]) =>
+      some.filter((flip) => flip.questionId === id).length;
+    const later = Math.max(0, flipsOfItem(unsent) - flipsOfItem(flips.slice(0, at + 1)));
+    const shouldBeSaved = mark.isBookmarked === (later % 2 === 0);
+    if (savedNow.has(id) === shouldBeSaved) return false;
+    flipIn(savedNow, id);
     return true;
   });
 }
 
-interface Known {
+interface SavedCache {
   owner: string;
   kinds: Set<BookmarkItemType>;
   ids: Set<string>;
 }
 
-/** What the service has as saved. Asked for once a replay, in which many flips may have waited. */
-let known: Known | undefined;
+/** The items saved on the service. Fetched once per replay, in which many flips may have waited. */
+let savedCache: SavedCache | undefined;
 
-/** The replay is over. */
+/** To be called when a replay has ended. */
 export const forgetSaved = (): void => {
-  known = undefined;
+  savedCache = undefined;
 };
 
 const NOTHING_LEFT: ApiResult = { data: { success: true } };
 
 /**
- * Sends a batch that has waited. Maybe it has arrived before, and only its answer was lost: the service
- * would flip its bookmarks back.
+ * Sends a queued batch. If it is in doubt, flips that have arrived are left out: sent again, they would be
+ * undone.
  */
 export async function sendWaitingBatch(
   batch: AttemptsBatch,
@@ -67,14 +68,14 @@ export async function sendWaitingBatch(
   const flips = flipsIn(batch);
   if (!flips.length) return listOf(batch.attempts).length ? send(batch) : NOTHING_LEFT;
   const owner = JSON.stringify(currentOwner());
-  if (known?.owner !== owner) known = { owner, kinds: new Set(), ids: new Set() };
-  const { kinds, ids } = known;
+  if (savedCache?.owner !== owner) savedCache = { owner, kinds: new Set(), ids: new Set() };
+  const { kinds, ids } = savedCache;
   for (const { itemType, userId } of flips) {
     if (kinds.has(itemType)) continue;
     const { data, error } = await savedIds(ask, { userId, itemType });
     if (error) {
       forgetSaved();
-      // Whatever else it is, it must not hold up the answers.
+      // Any other error: the answers must not wait for the bookmarks.
       return isRetryableTransportError(error) || error.status === 401 ? { error } : send(batch);
     }
     kinds.add(itemType);

@@ -34,7 +34,7 @@ async function fetchRelease(signal: AbortSignal) {
   return answer.ok ? readVersionInfo(await answer.json()) : null;
 }
 
-/** Asks for the newest release at once, on every return to the app, and when told to. */
+/** Checks for the newest release at once, on every return to the app, and with each call of `repeat`. */
 function useVersionCheck() {
   const [check, setCheck] = useState(firstCheck);
 

@@ -71,7 +71,7 @@ function Days() {
 
   return (
     <View>
-      {/* Inside Home's own scroll view: without `nestedScrollEnabled` Android moves only that one. */}
+      {/* Without `nestedScrollEnabled`, Android scrolls only Home's own scroll view around this one. */}
       <ScrollView
         nestedScrollEnabled
         persistentScrollbar
@@ -94,7 +94,7 @@ function Days() {
 
 interface DayCardProps {
   day: DailyUpdateDay;
-  /** Any day's share: there is one at a time. */
+  /** True while any day is being shared: only one can be at a time. */
   isSharing: boolean;
   onShare: () => void;
 }

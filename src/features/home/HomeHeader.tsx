@@ -22,7 +22,7 @@ export function HomeHeader({ unreadCount }: HomeHeaderProps) {
       <View className="flex-1">
         <Text
           accessibilityRole="header"
-          // Larger, it would break within the word.
+          // In a larger font, the name would break within the word.
           maxFontSizeMultiplier={1.4}
           className="text-2xl/8 font-extrabold text-text-strong"
         >

@@ -81,7 +81,7 @@ async function openHome() {
       </NavigationContext.Provider>
     </Provider>,
   );
-  // The widgets come one after the other, this one among the last.
+  // The widgets are mounted one after the other; this is among the last.
   await screen.findByText(/^(Total Questions|एकूण प्रश्न)$/);
   await settled();
   return view;

@@ -40,7 +40,7 @@ function useReminderSync(isSignedIn: boolean) {
 }
 
 export function HomeScreen() {
-  'use memo'; // Each answer would otherwise draw every widget again.
+  'use memo'; // Otherwise, each answer renders every widget again.
   const user = useCurrentUser();
   const isSignedIn = user !== null;
   const insets = useSafeAreaInsets();

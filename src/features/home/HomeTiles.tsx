@@ -47,7 +47,7 @@ function HomeTile({ label, icon, tint, big, index, onPress }: TileProps & { onPr
       </FitText>
     </SurfaceCard>
   );
-  // The smaller tiles are mounted below what is in view, where nobody sees them rise.
+  // The smaller tiles don't rise: they are mounted below the visible part.
   if (!big) return <View className={TILE_WIDTH}>{card}</View>;
   return (
     <RisingView className={TILE_WIDTH} index={index}>
@@ -88,7 +88,7 @@ export function HomeTiles({ title, tint, big, tools: shown }: TileGroup) {
           }
           return <HomeTile key={key} {...props} onPress={() => leadTo(...opens)} />;
         })}
-        {/* Two tiles in the last row stand at the left and in the middle. */}
+        {/* Keeps two tiles in the last row at the left and in the middle. */}
         {shown.length % 3 === 2 && <View className={TILE_WIDTH} />}
       </View>
     </View>

@@ -26,29 +26,28 @@ const COPIED_MS = 2000;
 const shareText = ({ text = '', author = '' }: QuoteOfTheDay) =>
   `"${text}"\n— ${author}\n\nvia Corvanta`;
 
-/** As many as most quotes have. */
+/** The number of lines that most quotes have. */
 const USUAL_LINES = 3;
 
 export function QuoteOfTheDayCard() {
   const { quote, kept, isLoading, isError } = useQuoteOfTheDay(useToday());
   const room = USUAL_LINES * 26 * useWindowDimensions().fontScale;
-  // A shorter quote keeps the room that was held for it: the tiles below must not jump up.
-  const [wasAwaited] = useState(isLoading && !kept?.text);
-  // One that comes after it had failed, with the connection, would push the tiles down: it waits until
-  // Home has been left.
+  // A quote that replaces a placeholder is at least as high: otherwise the tiles below would jump up.
+  const [hadPlaceholder] = useState(isLoading && !kept?.text);
+  // After a failure, a late quote would push the tiles down: it waits until the user has left Home.
   const [hadFailed, setHadFailed] = useState(false);
   const isInSight = useScreenFocused(hadFailed);
-  const isAway = isError || (hadFailed && isInSight);
-  if (isAway !== hadFailed) setHadFailed(isAway);
+  const isHidden = isError || (hadFailed && isInSight);
+  if (isHidden !== hadFailed) setHadFailed(isHidden);
   if (isLoading) return <QuoteSkeleton room={room} text={kept?.text} />;
-  return isAway || !quote?.text ? null : (
-    <QuoteCard quote={quote} room={wasAwaited ? room : undefined} />
+  return isHidden || !quote?.text ? null : (
+    <QuoteCard quote={quote} room={hadPlaceholder ? room : undefined} />
   );
 }
 
 interface QuoteCardProps {
   quote: QuoteOfTheDay;
-  /** The least height of its text. */
+  /** The least height of the quote's text. */
   room?: number;
 }
 
@@ -59,7 +58,7 @@ function QuoteCard({ quote, room }: QuoteCardProps) {
   const { hasCopied, copy } = useCopy(COPIED_MS);
   const { text = '', author = '', tag, displayDate } = quote;
 
-  // Whoever closes the share sheet, or has a phone that refuses, sees that nothing was sent.
+  // No error message: whoever closes the share sheet sees that nothing was sent.
   const sendText = () => shareSheet.shareText(shareText(quote)).catch(() => {});
 
   const copyText = () => (clipboard.isAvailable() ? copy(shareText(quote)) : sendText());
@@ -113,7 +112,7 @@ function QuoteCard({ quote, room }: QuoteCardProps) {
           <QuoteText>{text}</QuoteText>
         </View>
 
-        {/* A name too long to stand beside the buttons gets a line of its own. */}
+        {/* Wraps, so that a long name gets a line of its own. */}
         <View className="flex-row flex-wrap items-center gap-2">
           <Text className={`grow text-sm font-bold ${AMBER_TEXT}`}>{`— ${author}`}</Text>
           <View className="-mr-1 ml-auto flex-row">
@@ -142,7 +141,8 @@ function QuoteCard({ quote, room }: QuoteCardProps) {
           </View>
         </View>
       </SurfaceCard>
-      {/* Said, not seen: the button's own word changes back, which would be said as well. */}
+      {/* For screen readers only. The button's own label can't be a live region: its change back would be
+          read out too. */}
       <Spoken>{hasCopied ? 'Quote copied' : ''}</Spoken>
       {stage}
     </View>
@@ -154,7 +154,7 @@ const LAYOUT = 'gap-2.5 px-5 py-3.5';
 const AMBER_TEXT = 'text-amber-700 dark:text-amber-500';
 
 interface QuoteActionProps {
-  /** For people who hear the screen. */
+  /** For screen readers. */
   name: string;
   label: string;
   icon: IconName;
@@ -190,7 +190,7 @@ const QuoteText = ({ children }: { children: string }) => (
   </Text>
 );
 
-/** As high as the card. Of a quote that is known it has the text: all of the card would hold up the tiles. */
+/** As high as the card. A known quote shows its text at once; the whole card would delay the tiles. */
 function QuoteSkeleton({ room, text }: { room: number; text?: string }) {
   return (
     <SurfaceCard className={LAYOUT}>

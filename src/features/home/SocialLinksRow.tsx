@@ -16,12 +16,12 @@ interface CircleButtonProps {
   children: ReactNode;
 }
 
-/** An icon in its colour on a circle of a light shade of it. */
+/** A coloured icon on a circle in a light shade of its colour. */
 function CircleButton({ label, color, size, onPress, children }: CircleButtonProps) {
   return (
     <Tappable
       label={label}
-      // Little at the sides: on narrow phones the circles of a row stand close together.
+      // Hardly wider at the sides: on narrow phones, the circles of a row are close together.
       hitSlop={{ top: 4, bottom: 4, left: 2, right: 2 }}
       className="items-center justify-center rounded-full border active:opacity-70"
       style={{
@@ -74,7 +74,7 @@ const PAGE_MARGINS = 32;
 
 export function SocialLinksRow() {
   const { width } = useWindowDimensions();
-  // On the narrowest phones the circles would touch each other.
+  // Smaller on the narrowest phones, where the circles would touch each other.
   const size = Math.min(SIZE, (width - PAGE_MARGINS) / (SOCIAL_ITEMS.length + 1) - 4);
   return (
     <View className="flex-row justify-between">

@@ -33,7 +33,7 @@ export function readVersionInfo(document: unknown): AppVersionInfo | null {
 
 export interface VersionCheck {
   status: 'checking' | 'update' | 'latest' | 'unknown';
-  /** The last release that was heard of, also after a check that failed. */
+  /** The last known release, also after a check that failed. */
   release: AppVersionInfo | null;
   /** Counts the checks: a new number begins one. */
   number: number;
@@ -63,7 +63,7 @@ const STATUS_LINES = {
   unknown: "Couldn't check for updates — tap to retry.",
 };
 
-/** What the card says; `label` is for people who hear the screen. */
+/** The card's texts; `label` is for screen readers. */
 export function versionTexts({ status, release }: VersionCheck) {
   if (status === 'update') {
     const { versionName = '', sizeMB = 0 } = release ?? {};

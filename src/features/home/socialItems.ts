@@ -5,7 +5,7 @@ export interface SocialItem {
   label: string;
   url: string;
   color: string;
-  /** For the dark scheme, where `color` would vanish. */
+  /** For the dark theme, where `color` would be invisible. */
   darkColor?: string;
   /** One filled path in a box of 24 by 24. Holes run the other way round than what they are cut from. */
   path: string;

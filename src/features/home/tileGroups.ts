@@ -16,7 +16,7 @@ export const practiceGroup: TileGroup = {
   tools: ['daily-quiz', 'flash-study', 'mixed-practice'],
 };
 
-/** Those further down, in order. */
+/** The groups further down, in order. */
 export const otherGroups: readonly TileGroup[] = [
   {
     title: 'Targeted Practice',

@@ -9,7 +9,7 @@ import { tints, useThemeColors } from '../../../ui/theme';
 import { useAppUsage } from './useAppUsage';
 
 const ClockIcon = featherIcon('clock');
-/** Digits of one width: the clock must not push what is beside it. */
+/** Digits of equal width: otherwise the clock would move its neighbours. */
 const DIGITS = { fontVariant: ['tabular-nums' as const] };
 /** How long an upload may take before its time counts as waiting. */
 const UPLOAD_MS = 3_000;
@@ -29,20 +29,20 @@ export function AppUsageCard({ onPress }: { onPress: () => void }) {
 }
 
 function UsageFigures() {
-  'use memo'; // Comes by every second: only the figures that change are drawn anew.
+  'use memo'; // Renders every second: only figures that have changed are drawn again.
   const usage = useAppUsage();
   const isWaiting = useLasting(usage.queuedEntries > 0, UPLOAD_MS);
   const { hasTotals, weekSeconds, monthSeconds, allTimeSeconds } = usage;
   const total = (seconds: number) => (hasTotals ? formatDuration(seconds, { compact: true }) : '–');
   return (
-    // Reversed, for the card is called by its texts in order: the streak isn't the first to hear.
+    // Reversed, because screen readers follow the order of the code: the streak must not be first.
     <View className="flex-1 flex-row-reverse items-center gap-2">
       <View className="flex-1 gap-1">
         <View className="flex-row flex-wrap items-center gap-x-1.5">
           <Text className="text-[10px]/4 font-bold text-secondary uppercase">
             Time on app today
           </Text>
-          <State isCounting={usage.isCounting} isWaiting={isWaiting} />
+          <CountingState isCounting={usage.isCounting} isWaiting={isWaiting} />
         </View>
         <View className="flex-row flex-wrap items-center gap-x-2 gap-y-1">
           <Text className="text-xl/7 font-extrabold text-text-strong" style={DIGITS}>
@@ -55,7 +55,7 @@ function UsageFigures() {
           </View>
         </View>
       </View>
-      {/* Beside the longest state, the streak would need a second line and move all of Home. */}
+      {/* Below the icon: beside the longest state, the streak would wrap and move all of Home. */}
       <View className="items-center">
         <IconTile icon={ClockIcon} tint={tints.indigo} size={34} />
         {usage.streakDays > 1 && <Streak days={usage.streakDays} />}
@@ -64,7 +64,7 @@ function UsageFigures() {
   );
 }
 
-/** True once the value has been true for so long. */
+/** True once `value` has been true for `ms`. */
 function useLasting(value: boolean, ms: number): boolean {
   const [isLasting, setLasting] = useState(false);
   useEffect(() => {
@@ -81,8 +81,8 @@ function useLasting(value: boolean, ms: number): boolean {
 const AMBER = { tint: tints.amber, textClass: 'text-amber-700 dark:text-amber-500' };
 const EMERALD = { tint: tints.emerald, textClass: 'text-emerald-700 dark:text-emerald-500' };
 
-/** What becomes of the time that passes now. */
-function State({ isCounting, isWaiting }: { isCounting: boolean; isWaiting: boolean }) {
+/** Whether time is being counted, and whether it waits for a connection. */
+function CountingState({ isCounting, isWaiting }: { isCounting: boolean; isWaiting: boolean }) {
   // The tint itself is too pale for text on white.
   const { tint, textClass } = isCounting && !isWaiting ? EMERALD : AMBER;
   return (

@@ -14,7 +14,7 @@ export function AppUsageScreen() {
   const [range, setRange] = useState<UsageRange>(RANGES[0]);
   const { granularity } = range;
   const history = useGetAppUsageHistoryQuery({ granularity });
-  // The figures ask for it.
+  // Only for `refetch`: the figures read the data themselves.
   const summary = useGetAppUsageSummaryQuery(undefined, { selectFromResult: () => ({}) });
   const refreshControl = useRefreshControl([summary.refetch, history.refetch]);
   const paddingBottom = useSpaceBelow();
@@ -31,7 +31,7 @@ export function AppUsageScreen() {
         contentContainerClassName="gap-4 px-4 pt-3"
         contentContainerStyle={{ paddingBottom }}
       >
-        {/* Every second they change; the chart between them doesn't. */}
+        {/* The figures render every second. The chart is passed in as a child, so that it doesn't. */}
         <UsageFigures
           range={range}
           best={history.currentData?.totals?.best}

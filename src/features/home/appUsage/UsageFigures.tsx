@@ -21,15 +21,15 @@ type Totals = NonNullable<AppUsageAnswers['getAppUsageHistory']['totals']>;
 const compact = (seconds: number) => formatDuration(seconds, { compact: true });
 
 interface UsageFiguresProps {
-  /** Of the history on show. */
+  /** The range of the history that is shown. */
   range: UsageRange;
   best: Totals['best'];
   isBestKnown: boolean;
-  /** Stands between the totals and the pattern. */
+  /** Drawn between the totals and the pattern. */
   children: ReactNode;
 }
 
-/** All that the seconds change. */
+/** All figures that change every second. */
 export function UsageFigures({ range, best, isBestKnown, children }: UsageFiguresProps) {
   const usage = useAppUsage();
   const { hasTotals, isFetching, refetch } = usage;

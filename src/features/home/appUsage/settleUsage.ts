@@ -6,21 +6,23 @@ import {
   type DayFloor,
 } from '../../../core/telemetry/usageText';
 
-/** The two halves of a user's time, fitting together. */
+/**
+ * A user's time in the app: the service's totals, and what the tracker hasn't uploaded. Nothing is in both.
+ */
 export interface SettledUsage {
   userId: string;
   tracker: UsageTrackerState;
   /** The service's totals, without anything that the tracker still counts as its own. */
   summary?: AppUsageSummary;
-  /** Today's time as it has been shown. */
+  /** The most that was shown for today: the clock must not go back. */
   floor?: DayFloor;
 }
 
-/** Takes in the latest totals; the same object when nothing changes by them. */
+/** Adopts the latest totals; returns `held` itself if nothing changes. */
 export function settleUsage(held: SettledUsage, latest: AppUsageSummary | undefined): SettledUsage {
   const { date, unsyncedSeconds, queuedEntries } = held.tracker;
-  // The service may have counted an upload whose answer is still on its way: that time would be
-  // counted twice, and today's would then stand still until it has caught up.
+  // The latest totals may include an upload that is still in flight: its time would count twice, and the
+  // clock would then stand still until the real time has caught up.
   const mustWait = queuedEntries > 0 && held.summary?.today === latest?.today;
   const summary = mustWait ? held.summary : latest;
   const seconds = serverTodaySeconds(summary, date) + unsyncedSeconds;

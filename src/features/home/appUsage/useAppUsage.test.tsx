@@ -17,7 +17,7 @@ let counted: Record<string, Record<string, number>>;
 let user: string;
 let setAppState: ReturnType<typeof fakeAppState>;
 let opened: ReturnType<typeof openStore>;
-/** Each test starts days on: the tracker remembers when it last uploaded. */
+/** Each test starts days after the last, because the tracker remembers its last upload. */
 let start = new Date(2026, 2, 2, 10).getTime();
 
 const sum = (seconds: number[]) => seconds.reduce((total, each) => total + each, 0);
@@ -41,7 +41,7 @@ function signIn(id: string) {
   opened.store.dispatch(setCredentials({ user: { _id: id }, token: id }));
 }
 
-/** In small steps: `act` draws only what is left at its end. */
+/** In small steps, because `act` renders only the final state. */
 async function pass(ms: number) {
   for (let left = ms; left > 0; left -= 500) {
     await act(() => jest.advanceTimersByTimeAsync(Math.min(left, 500)));
@@ -99,7 +99,7 @@ test.each([
   async (_, has) => {
     opened.service.answers[UPLOAD] = async (request) => {
       await acceptUpload(request);
-      // Long enough for totals that are asked for meanwhile to arrive first.
+      // Totals that are requested meanwhile arrive first.
       await new Promise((resolve) => setTimeout(resolve, 1_500));
       return { body: has ? { success: true, summary: summary() } : { success: true } };
     };
@@ -139,7 +139,7 @@ test('a new day starts at nothing and asks for its own totals', async () => {
   expect(opened.service.count(SUMMARY)).toBe(2);
   expect(usage().todaySeconds).toBeLessThan(12);
   expect(usage().todaySessions).toBe(0);
-  // An answer that is still yesterday's is not asked for over and over.
+  // While the service still answers with yesterday's totals, they aren't refetched again and again.
   await pass(MINUTE);
   expect(opened.service.count(SUMMARY)).toBe(2);
 });

@@ -30,7 +30,7 @@ export interface AppUsageView {
   trackingSince: string | null | undefined;
   isCounting: boolean;
   unsyncedSeconds: number;
-  /** Uploads that wait, for a connection or for their answer. */
+  /** The number of uploads that are queued or in flight. */
   queuedEntries: number;
   isLoading: boolean;
   isFetching: boolean;
@@ -39,7 +39,7 @@ export interface AppUsageView {
 
 const startFor = (id: string): SettledUsage => ({ userId: id, tracker: getTrackerState() });
 
-/** Draws its component anew every second. */
+/** Renders its component every second. */
 export function useAppUsage(): AppUsageView {
   const id = userId(useCurrentUser());
   const dispatch = useDispatch();
@@ -57,7 +57,7 @@ export function useAppUsage(): AppUsageView {
     pollingInterval: SUMMARY_REFRESH_MS,
   });
 
-  // Another user's time must neither show nor hold up this one's.
+  // A new user starts afresh: another user's time must neither show nor hold up this one's clock.
   const usage = settleUsage(held.userId === id ? held : startFor(id), latest);
   if (usage !== held) setHeld(usage);
   const { tracker, summary, floor } = usage;
@@ -66,10 +66,10 @@ export function useAppUsage(): AppUsageView {
   useEffect(() => {
     if (!id) return;
     return subscribeAppUsage(({ summary: uploaded, ...state }) => {
-      // Drawn every second behind another screen, it would interrupt what that one draws at leisure.
+      // Behind another screen, a render each second would interrupt that screen's deferred rendering.
       if (!uploaded && navigation?.isFocused() === false) return;
       setHeld((last) =>
-        // Told at once, and when an upload begins, although nothing has changed.
+        // The tracker also calls on subscribing and when an upload begins, although nothing has changed.
         !uploaded && shallowEqual(state, last.tracker)
           ? last
           : { ...last, tracker: state, summary: uploaded ?? last.summary },
@@ -109,7 +109,7 @@ export function useAppUsage(): AppUsageView {
   };
 }
 
-/** An answer still on its way was made before these totals: it must not replace them. */
+/** An answer in flight is older than these totals: it must not replace them. */
 const keepSummary = (value: AppUsageSummary) =>
   appUsageApi.util.upsertQueryEntries(
     [{ endpointName: 'getAppUsageSummary', arg: undefined, value }],

@@ -15,10 +15,10 @@ import { isSameExam, preselectedExam, searchExams } from './examList';
 const BookIcon = featherIcon('book-open');
 
 interface ExamPickerProps {
-  /** Absent until the service has named them. */
+  /** Absent until they have been loaded. */
   exams?: ExamChoice[];
   chosen: Partial<ExamContext> | null;
-  /** Stands in place of the list until then. */
+  /** Shown instead of the list until then. */
   placeholder: ReactNode;
   isSwitching: boolean;
   onConfirm: (exam: ExamChoice) => void;
@@ -41,7 +41,7 @@ export function ExamPicker({
 
   function select(exam: ExamChoice) {
     setSelected(exam);
-    // The button to confirm comes once it has gone.
+    // The confirm button is hidden while the keyboard is open.
     Keyboard.dismiss();
   }
 
@@ -50,8 +50,7 @@ export function ExamPicker({
       <Heading onClose={onClose} />
       {/* All but the title and the button scrolls: with large text there is room for little else. */}
       <FlatList
-        // The card keeps its height while a search shortens the list, so that nothing moves away
-        // from the finger.
+        // Keeps its height while a search shortens the list: nothing may move away from the finger.
         style={text !== '' && { flexBasis: fullHeight }}
         onLayout={({ nativeEvent }) => {
           if (text === '') setFullHeight(nativeEvent.layout.height);
@@ -69,7 +68,7 @@ export function ExamPicker({
             <SearchField
               placeholder="Search exam, language or country…"
               text={text}
-              // The list begins with a fresh search when it comes.
+              // Locked until the exams have loaded: the picker is remounted then, which clears the search.
               editable={exams !== undefined}
               onChange={setText}
             />
@@ -88,7 +87,7 @@ export function ExamPicker({
           )
         }
       />
-      {/* What was searched for needs the room. */}
+      {/* While the keyboard is open, the search results need the room. */}
       {!isKeyboardOpen && (
         <View className="gap-2.5 border-t border-border p-4">
           <WideButton
@@ -148,7 +147,7 @@ function ExamRow({ exam, isSelected, onSelect }: ExamRowProps) {
     >
       <IconTile icon={BookIcon} tint={accent} size={36} />
       <View className="flex-1">
-        {/* Beside a long name there is no room for the language, and exams may differ in it alone. */}
+        {/* Wraps, so that a long name doesn't hide the language: exams may differ in nothing else. */}
         <View className="flex-row flex-wrap gap-x-1.5">
           <Text className="text-sm/6 font-bold text-text-strong">{exam.exam}</Text>
           <Text className="text-sm/6 text-secondary">({exam.language})</Text>

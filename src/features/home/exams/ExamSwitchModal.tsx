@@ -22,10 +22,10 @@ interface ExamSwitchModalProps {
   onClose: () => void;
 }
 
-/** Where the user chooses the exam whose content the whole app shows. */
+/** Lets the user choose the exam whose content the whole app shows. */
 export function ExamSwitchModal({ visible, onClose }: ExamSwitchModalProps) {
   const dispatch = useThunkDispatch();
-  // Also while answers are sent, and when the modal is closed and opened again meanwhile.
+  // True until the switch has ended, even if the modal is closed and reopened meanwhile.
   const [isSwitching, setSwitching] = useState(false);
 
   async function confirm(exam: ExamChoice) {
@@ -57,7 +57,7 @@ type OfferedExamsProps = Pick<
   'isSwitching' | 'onConfirm' | 'onClose'
 >;
 
-/** Asks for the exams when it is mounted: each time the modal opens. */
+/** Mounted, and so fetches the exams, each time the modal opens. */
 function OfferedExams(actions: OfferedExamsProps) {
   const user = useCurrentUser();
   const chosen = chosenExam(user);
@@ -73,7 +73,7 @@ function OfferedExams(actions: OfferedExamsProps) {
         isFetching ? (
           <Loading message="Loading exams…" color={tints.indigo} />
         ) : (
-          // It brings the space of a whole screen.
+          // Takes back the margins that `LoadFailed` has for a whole screen.
           <View className="-mx-4 -my-10">
             <LoadFailed message={failureMessage(error)} onRetry={() => void refetch()} />
           </View>

@@ -28,7 +28,7 @@ import { sendSeries } from '../../../core/requests/series';
 import { setUser } from '../../../core/session/authSlice';
 import { switchExam } from './switchExam';
 
-// Its poll would keep the test running for ever.
+// The connectivity poll would keep the test running for ever.
 jest.mock('../../../core/offline/connectivity', () => ({
   ...jest.requireActual<object>('../../../core/offline/connectivity'),
   initConnectivity: () => {},
@@ -267,7 +267,7 @@ describe('nobody knows which exam the service has', () => {
     phone.store.subscribe(follow);
   });
 
-  /** The service takes the choice, or doesn't hear of it, and the answers to so many requests are lost. */
+  /** The answers to the first requests are lost. `isHeard`: whether the choices themselves arrive. */
   function loseAnswers(times: number, isHeard = true) {
     let lost = 0;
     phone.service.answers[UPDATE] = async (request) => {
@@ -363,7 +363,7 @@ describe('nobody knows which exam the service has', () => {
       await replayQueue();
       expect(phone.service.count(TOGGLE)).toBe(1);
 
-      // Now it is certain.
+      // The choice is no longer in doubt: nothing is sent.
       await switchTo(english);
       expect(phone.service.count(UPDATE)).toBe(1);
     },
@@ -406,7 +406,8 @@ describe('nobody knows which exam the service has', () => {
     expect(shown()).toEqual([english, english.dataName, 0]);
   });
 
-  // Three are chosen while the first is on its way: how that ends, and what the service hears.
+  // Three exams are chosen while the first choice is in flight. By row: how that one ends, its status, and
+  // the number of errors shown.
   test.each([
     ['is answered late', 200, 0],
     ['gets no answer', undefined, 0],

@@ -25,22 +25,22 @@ const ANSWERS_WAIT = "Your last answers haven't been sent yet. Please try again 
 interface ExamSwitch {
   exam: ExamChoice;
   dispatch: ThunkDispatch<unknown, unknown, UnknownAction>;
-  /** The choice is saved; what follows rebuilds every screen. */
+  /** Called once the choice is saved. What follows rebuilds every screen. */
   onSaved: () => void;
 }
 
 function saveForGuest(exam: ExamChoice): boolean {
   kv.setJSON(GUEST_EXAM_KEY, exam);
-  // A full store keeps the earlier choice and says nothing.
+  // Writing to a full store fails without an error, and keeps the earlier choice.
   return tryStore(() => kv.getString(GUEST_EXAM_KEY)) === JSON.stringify(exam);
 }
 
-/** Chosen again, an exam changes nothing here. But if the service may have another, it must hear of the choice. */
+/** For an exam that is already chosen here. The choice is only sent if the service may have another one. */
 async function confirmExam({ exam, dispatch, onSaved }: ExamSwitch): Promise<void> {
   if (isOnline() ? !isExamInDoubt() : !isChoiceInDoubt()) return onSaved();
-  const owner = currentUserId();
+  const askedBy = currentUserId();
   const { error } = await dispatch(profileApi.endpoints.updateExamContext.initiate(exam));
-  if (currentUserId() !== owner) return;
+  if (currentUserId() !== askedBy) return;
   if (error) sayNotDone(error, FAILED, NOT_SAVED);
   else onSaved();
 }
@@ -50,19 +50,19 @@ export async function switchExam(asked: ExamSwitch): Promise<void> {
   const { exam, dispatch, onSaved } = asked;
   if (isSameExam(chosenExam(currentUser()), exam)) return confirmExam(asked);
   const fail = (message: string) => dialog.error(FAILED, message);
-  const owner = currentUserId();
-  const isStillHeld = () => currentUserId() === owner;
+  const askedBy = currentUserId();
+  const isSameUser = () => currentUserId() === askedBy;
   const activeBefore = readActiveDataName();
 
-  if (owner) {
+  if (askedBy) {
     // Answers count for the exam under which they reach the service.
     const isSent = await sendWaitingAnswers(dispatch);
-    // Whoever has signed in meanwhile chose nothing.
-    if (!isStillHeld()) return;
+    // Another user may have signed in, who chose nothing.
+    if (!isSameUser()) return;
     if (!isSent) return fail(ANSWERS_WAIT);
     const { error } = await dispatch(profileApi.endpoints.updateExamContext.initiate(exam));
-    if (!isStillHeld()) return;
-    // It may have been learnt meanwhile, from an answer about the user.
+    if (!isSameUser()) return;
+    // Despite the error, the change has arrived if the user's data has the new exam by now.
     if (error && !isSameExam(chosenExam(currentUser()), exam)) {
       return sayNotDone(error, FAILED, NOT_SAVED);
     }

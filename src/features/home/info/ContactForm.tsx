@@ -21,19 +21,19 @@ const missingIn = ({ name, email }: typeof NOBODY, message: string, isGuest: boo
 
 export function ContactForm() {
   const user = useCurrentUser();
-  const [last, setLast] = useState<AuthUser | null>(null);
+  const [lastUser, setLastUser] = useState<AuthUser | null>(null);
   const [sender, setSender] = useState(NOBODY);
   const form = useDraft('message', '', { outlastsSignOut: true });
   const [problem, setProblem] = useState('');
   const [submit, sending] = useSubmitFeedbackMutation();
   useTextBeforeLeaving(form);
 
-  // Whoever signs out keeps what the fields hold, until somebody else signs in.
-  if (user && user !== last) {
+  // After a sign-out, the fields keep their contents until somebody else signs in.
+  if (user && user !== lastUser) {
     const { name = '', email = '' } = user;
-    setLast(user);
+    setLastUser(user);
     setSender({ name, email });
-    if (last && userId(user) !== userId(last)) setProblem('');
+    if (lastUser && userId(user) !== userId(lastUser)) setProblem('');
   }
   const { name, email } = sender;
   const message = form.words;
@@ -41,7 +41,7 @@ export function ContactForm() {
   async function send() {
     const missing = missingIn(sender, message, !user);
     setProblem(missing);
-    // What was sent before isn't what this is about.
+    // Hides the success note of the message before.
     if (missing) return sending.reset();
     const isSent = await form.save(() => submit({ name, email, message }), {
       refused: 'Message not sent',

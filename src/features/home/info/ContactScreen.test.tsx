@@ -51,7 +51,7 @@ test('a message without an answer isn’t called a failure, and stays', async ()
   fireEvent.press(screen.getByRole('button', { name: 'Send Message' }));
   expect(await screen.findByText(/^No answer came\. Your message may have arrived/)).toBeTruthy();
   expect(screen.getByDisplayValue('Hello')).toBeTruthy();
-  // The next start of the app, if the phone ended this one.
+  // The draft also survives a restart of the app.
   openScreen();
   expect(screen.getByDisplayValue('Hello')).toBeTruthy();
 });

@@ -19,7 +19,7 @@ export function LegalPageLayout({ title, icon, children }: LegalPageLayoutProps)
       <ScreenHeader title={title} icon={icon} />
       <ScrollView
         keyboardShouldPersistTaps="handled"
-        // A browser's keys scroll only what can have the focus.
+        // Focusable, because a browser's keys scroll only a focused view.
         tabIndex={0}
         contentContainerClassName="w-full max-w-160 self-center px-4 pt-3"
         contentContainerStyle={{ paddingBottom }}

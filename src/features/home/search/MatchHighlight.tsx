@@ -7,10 +7,10 @@ interface MatchHighlightProps {
   className: string;
 }
 
-/** A name in which every occurrence of what was searched is marked. */
+/** A text in which all matches of the query are highlighted. */
 export function MatchHighlight({ text, query = '', className }: MatchHighlightProps) {
   const literal = query.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
-  // The occurrences come at every second place.
+  // Split by a captured group, the matches are at the odd positions.
   const parts = query ? textOf(text).split(new RegExp(`(${literal})`, 'gi')) : [text];
   return (
     <Text numberOfLines={2} className={className}>

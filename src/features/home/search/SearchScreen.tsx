@@ -33,7 +33,7 @@ const TILE = [CYAN, CYAN] as const;
 const STEP = 8;
 const SHORTEST = 2;
 const PAUSE_MS = 350;
-/** By then the screen has come in. */
+/** The screen's opening animation has ended by then. */
 const FOCUS_AFTER_MS = 250;
 
 type Found = NonNullable<GlobalSearchResult['data']>;
@@ -48,10 +48,10 @@ function focusOf({ type, sectionType, mainTopic, topic, subTopic }: TopicHit): B
   return type === 'subtopic' ? { ...main, openTopic: topic, highlight: subTopic } : main;
 }
 
-/** What the service found, and the request that is to find it. */
-function useSearch(first: string) {
-  const [text, setText] = useState(first);
-  const [asked, setAsked] = useState({ query: first.trim(), limit: STEP });
+/** The text in the field, the debounced request for it, and what the service found. */
+function useSearch(initialText: string) {
+  const [text, setText] = useState(initialText);
+  const [asked, setAsked] = useState({ query: initialText.trim(), limit: STEP });
   const { query, limit } = asked;
   const answer = useGlobalSearchQuery(
     { q: query, limit },
@@ -73,16 +73,16 @@ function useSearch(first: string) {
       setText(next);
       if (next.trim().length < SHORTEST) setAsked({ query: '', limit: STEP });
     },
-    // What an earlier search has found stays until the next has, but not for an empty field.
+    // Earlier results stay until the new ones arrive, but not for an empty field.
     found: query ? data?.data : undefined,
-    /** What was found is of this very query. */
+    /** The results belong to the current query. */
     isAnswered: currentData !== undefined,
     isFetching,
-    /** What stands there is too short. */
+    /** The text is too short for a search. */
     isIdle: typed.length < SHORTEST,
-    /** The answer, or its failure, is not yet that to what stands there. */
+    /** The current text hasn't been answered yet. */
     isSearching: isFetching || typed !== query,
-    /** Asked for after the first hits: what it tells stands below them. */
+    /** More than the first hits were requested: loading and failure are shown below them. */
     isMore: limit > STEP,
     error,
     more: () => setAsked({ query, limit: limit + STEP }),
@@ -105,18 +105,18 @@ export function SearchScreen() {
   const hasMore = topics.length < totals.topics || notes.length < totals.notes;
   const hasFailedAbove = Boolean(error) && !isMore;
 
-  // New hits are shown from the top on.
+  // New results start at the top of the list.
   const [list, setList] = useState({ query, opening: 0, isScrolled: false });
   if (isAnswered && list.query !== query) {
     setList({ query, opening: list.opening + Number(list.isScrolled), isScrolled: false });
   }
-  // The first stands for what moves them all.
+  // The first entry stands for whatever moves all rows at once.
   const places = [{ opening: list.opening, hasFailedAbove }, ...topics, ...notes];
   const replacedFrom = useReplacedFrom(shown ? places.map((place) => JSON.stringify(place)) : []);
   const takesTaps = (index: number) => index + 1 < replacedFrom;
 
   useEffect(() => {
-    // Whoever comes back to the hits wants to see them, not the keyboard.
+    // After coming back to earlier results, the keyboard would cover them.
     if (earlier) return;
     const timer = setTimeout(() => field.current?.focus(), FOCUS_AFTER_MS);
     return () => clearTimeout(timer);
@@ -174,7 +174,7 @@ export function SearchScreen() {
             query={query}
             takesTaps={takesTaps(index)}
             onPress={() => {
-              // Back opens the search anew.
+              // Going back remounts the search, which takes its text from here.
               navigation.setParams({ query: text } as object);
               leadTo(...studyRoute(hit.sectionType === 'exam' ? 'Exam' : 'Subject', focusOf(hit)));
             }}

@@ -16,7 +16,7 @@ import type { TrackerTexts } from './trackerTexts';
 interface SyllabusListProps {
   view: SyllabusView & { tab: Scope; subjects: SubjectEntry[] };
   texts: TrackerTexts;
-  /** False while nobody knows what is ticked. */
+  /** False until the ticks are known. */
   hasCounts: boolean;
   canTick: boolean;
   onTick: (entry: Entry) => void;
@@ -35,7 +35,7 @@ export function SyllabusList({
 }: SyllabusListProps) {
   'use memo';
   const { tab, subjects, search, filter, ticked } = view;
-  // Under a filter, a ticked row goes away under the finger.
+  // Under a filter, a tick would remove its row at once: the rows stay until the user scrolls.
   const shown = `${tab}|${filter}|${search}`;
   const { settled, hold } = useHeldInPlace(ticked, shown);
   const rows = listRows(subjects, { ...view, ticked: settled });

@@ -7,11 +7,11 @@ import { ProgressBar } from './ProgressBar';
 import { StudyTick, type TickProps } from '../../../syllabus/StudyTick';
 import { Tappable } from '../../../ui/Tappable';
 
-// Each is drawn again with every tap on the card: "use memo" makes that nearly free.
+// Each tap on the card renders all rows again: "use memo" makes that nearly free.
 
 interface RowProps<Row extends Entry> extends TickProps<Entry> {
   entry: Row;
-  /** Closes the frame around a subject's rows. */
+  /** Draws the lower edge of the frame around a subject's rows. */
   isLast: boolean;
 }
 
@@ -22,7 +22,7 @@ interface FoldingRowProps<Row extends Entry> extends RowProps<Row> {
   onFold: (entry: Row) => void;
 }
 
-// Clipped, for a browser otherwise looks through every row for what a finger has touched.
+// Clipped, because a browser otherwise searches all rows for the target of each touch.
 const frame = (isLast: boolean) =>
   `border-border border-x web:overflow-hidden ${isLast ? 'rounded-b-xl border-b' : ''}`;
 
@@ -153,7 +153,7 @@ export function SubTopicRow({
   );
 }
 
-/** Stands where a subject's or a chapter's rows would. */
+/** Shown where a subject or chapter has no rows. */
 export function NoRow({ text, isLast = false }: { text: string; isLast?: boolean }) {
   return (
     <View className={`min-h-11 justify-center px-4 py-2 ${frame(isLast)}`}>

@@ -79,7 +79,7 @@ test('ticks, figures, filter and search follow each other', async () => {
   press(/^Ancient/);
   fireEvent.press(box('Vedas'));
   expect(await screen.findByText('50%')).toBeTruthy();
-  // The list may follow the figures a moment later.
+  // The list is deferred, and may follow the figures a moment later.
   await waitFor(() => expect(box('Vedas')).toBeChecked());
   expect(box('Ancient')).not.toBeChecked();
   await waitFor(() => expect(ticks).toHaveLength(2));

@@ -30,17 +30,17 @@ const NO_TICKS: Ticked = new Set();
 /** The syllabus of the chosen exam as a checklist. Without a syllabus it shows nothing. */
 export function SyllabusTracker({ language = 'english' }: { language?: string }) {
   const syllabus = useSyllabus();
-  // Not in the card, which would ask only once the syllabus has come.
+  // Not in the card, which would fetch the ticks only after the syllabus.
   const ticked = useTicked();
-  // Never `data`, which is that of the last exam until the new one's has come.
+  // Not `data`, which is the last exam's until the new exam's has loaded.
   const { categories } = syllabus;
   if (!categories?.subject.length && !categories?.exam.length) return null;
   return <TrackerCard language={language} categories={categories} ticked={ticked} />;
 }
 
 /**
- * A hook of its own, for it takes long with thousands of entries: the compiler keeps what a hook
- * gives, but works out again whatever it can't tell from the rest of a component.
+ * Slow with thousands of entries. A hook of its own, because the compiler memoises a hook's result, but may
+ * recompute the same code within a large component.
  */
 function useOutline(tab: Scope, categories: CategoryTree['categories']) {
   'use memo';
@@ -67,10 +67,10 @@ function TrackerCard({ language, categories, ticked }: TrackerCardProps) {
   const settings = useTrackerSettings(user?.selectedExam?.dataName || 'default', categories);
   const { tab, openRows, setSettings } = settings;
   const { subjects, units, rowIds } = useOutline(tab, categories);
-  // Until the ticks are known, every figure would be wrong, and a flip would take one away.
+  // Until the ticks are known, every figure would be wrong, and a flip could remove a tick.
   const isKnown = ticked !== null;
   const filter = isKnown ? settings.filter : 'all';
-  // Typing and tapping go on while the list is drawn anew.
+  // Deferred: typing and tapping respond before the long list is drawn again.
   const view = useDeferredValue({
     tab,
     subjects,

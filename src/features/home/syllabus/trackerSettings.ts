@@ -34,7 +34,7 @@ export function openTab(chosen: string | null, hasSubjects: boolean, hasExams: b
   return hasSubjects ? 'subject' : 'exam';
 }
 
-/** Kept once per data name. After a change of it, the new settings are read before any is written. */
+/** Stored for each exam. After a switch, the new exam's settings are read before any are written. */
 export function useTrackerSettings(
   dataName: string,
   { subject, exam }: CategoryTree['categories'],

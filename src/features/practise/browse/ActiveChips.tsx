@@ -10,10 +10,10 @@ interface ActiveChipsProps {
   onClearAll: () => void;
 }
 
-/** What differs from the plain list, each with a way to undo it. */
+/** The filters, sort and colours that differ from the defaults, each with a button to reset it. */
 export function ActiveChips({ chips, onClear, onClearAll }: ActiveChipsProps) {
   return (
-    // In rows below each other, four of them would leave a small phone no room for the cards.
+    // Scrolls sideways: four wrapped chips would leave a small phone no room for the cards.
     <SidewaysScroll ofChips className="shrink grow-0">
       <View className="flex-row items-center gap-x-2 px-3">
         {chips.map(({ axis, ...chip }) => (

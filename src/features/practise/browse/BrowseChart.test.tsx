@@ -26,7 +26,7 @@ const calls = { onRetry: jest.fn(), onOpen: jest.fn(), onPractise: jest.fn() };
 
 let opened: ReturnType<typeof openStore>;
 beforeEach(() => {
-  // A list draws its further rows by a timer of its own.
+  // A list draws its further rows by a timer.
   jest.useFakeTimers();
   opened = openStore({ [RANKING]: page });
   signIn('a');
@@ -39,7 +39,7 @@ afterEach(() => {
 const signIn = (_id: string) =>
   act(() => void opened.store.dispatch(setCredentials({ user: { _id }, token: _id })));
 
-/** 25 rows, named after what was asked; the weakest were never attempted. */
+/** 25 rows, named after the request; the weakest were never attempted. */
 function page({ url }: Request) {
   const asked = new URL(url).searchParams;
   const section = asked.get('section')!;
@@ -66,7 +66,7 @@ const Chart = (props: Shown) => (
 
 function Screen({ refresh = NO_REFRESH, isGrid = false, sort = 'default', ...props }: Shown) {
   const [tab, setTab] = useState<ChartTab>(props.tab ?? 'level');
-  const [isHiding, setHiding] = useState(false);
+  const [hidesUnattempted, setHidesUnattempted] = useState(false);
   const performers = usePerformers(isGrid || tab === 'level' ? null : tab, sort, refresh);
   if (isGrid) return null;
   return (
@@ -78,8 +78,8 @@ function Screen({ refresh = NO_REFRESH, isGrid = false, sort = 'default', ...pro
       tab={tab}
       onTab={setTab}
       performers={performers}
-      isHiding={isHiding}
-      onHide={setHiding}
+      hidesUnattempted={hidesUnattempted}
+      onHideUnattempted={setHidesUnattempted}
       refreshControl={undefined}
       {...calls}
       {...props}
@@ -88,14 +88,14 @@ function Screen({ refresh = NO_REFRESH, isGrid = false, sort = 'default', ...pro
 }
 
 const row = (name: string) => screen.queryByRole('button', { name: new RegExp(`^${name},`) });
-/** Of all rows, drawn or not. */
+/** The names of all rows, drawn or not. */
 const names = () =>
   (screen.UNSAFE_getByType(FlatList).props as { data: ChartRow[] }).data.map(({ name }) => name);
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 const openTab = (name: string) => fireEvent.press(screen.getByRole('tab', { name }));
 const count = () => opened.service.count(RANKING);
 
-/** Holds the next answers back until they are let go, each as it was asked for. */
+/** Holds back the next answers until the test releases them one by one. */
 function holdAnswers() {
   const waiting: (() => void)[] = [];
   opened.service.answers[RANKING] = (request) =>
@@ -115,7 +115,7 @@ test('the level shows its figures, nothing without them, and only attempted entr
   press('Try again');
   expect(calls.onRetry).toHaveBeenCalled();
 
-  // A later failure takes nothing away.
+  // A later failure hides no figures.
   chart.rerender(<Chart figures={{ figures, failure: FAILED }} />);
   press('Economy, Done, Accuracy 60%, 10 of 10 answered, 6 right, 4 wrong');
   expect(calls.onOpen).toHaveBeenCalledWith(open.items[1]);

@@ -20,17 +20,17 @@ export type ChartTab = 'level' | Section;
 
 export interface BrowseChartProps {
   open: OpenLevel;
-  /** As the grid would show them. */
+  /** The entries of the level, as the grid lists them. */
   items: BrowseItem[];
   figures: Figures;
   sort: PerfSort;
   tab: ChartTab;
   onTab: (tab: ChartTab) => void;
-  /** Of the other tabs. */
+  /** The ranking for the other tabs. */
   performers: Performers;
-  /** Shows only what has been attempted. */
-  isHiding: boolean;
-  onHide: (isHiding: boolean) => void;
+  /** Hides the entries that were never attempted. */
+  hidesUnattempted: boolean;
+  onHideUnattempted: (hidesUnattempted: boolean) => void;
   refreshControl: FlatListProps<unknown>['refreshControl'];
   /** Asks for the figures again. */
   onRetry: () => void;
@@ -49,8 +49,8 @@ export function BrowseChart({
   tab,
   onTab,
   performers,
-  isHiding,
-  onHide,
+  hidesUnattempted,
+  onHideUnattempted,
   refreshControl,
   onRetry,
   onOpen,
@@ -64,7 +64,7 @@ export function BrowseChart({
       ? figures && levelRows(items, figures, sort)
       : performerRows(performers.rows, tab);
   const rows = (ranked ?? [])
-    .filter(({ stats }) => !isHiding || stats.attempted > 0)
+    .filter(({ stats }) => !hidesUnattempted || stats.attempted > 0)
     .map(({ opens, ...row }) => ({
       ...row,
       onPress: () => ('item' in opens ? onOpen(opens.item) : onPractise(opens.target)),
@@ -79,7 +79,7 @@ export function BrowseChart({
 
   return (
     <FlatList
-      // Another level or order begins at its top.
+      // A new level or sort order starts at the top of the list.
       key={[open.main?.mainTopic, open.topic?.topicTitle, sort].join('|')}
       data={rows}
       keyExtractor={({ id }) => id}
@@ -98,10 +98,10 @@ export function BrowseChart({
           {open.level === 'section' && <Tabs scope={open.scope} open={tab} onOpen={onTab} />}
           <View className="flex-row">
             <FilterChip
-              label={isHiding ? 'Attempted only' : 'Hide unattempted'}
+              label={hidesUnattempted ? 'Attempted only' : 'Hide unattempted'}
               icon={HideIcon}
-              active={isHiding}
-              onPress={() => onHide(!isHiding)}
+              active={hidesUnattempted}
+              onPress={() => onHideUnattempted(!hidesUnattempted)}
             />
           </View>
         </View>

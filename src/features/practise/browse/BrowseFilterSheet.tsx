@@ -28,7 +28,7 @@ interface BrowseFilterSheetProps {
   progressCounts: { all: number; ticked: number; unticked: number } | null;
   /** Null while the level has no figures. */
   modeCounts: Record<'all' | Engagement, number> | null;
-  /** Of the current lens, unless it is that of mastery. */
+  /** For the current lens; null for the mastery lens, which has no bands. */
   lensCounts: BandCounts | null;
   resultCount: number;
 }

@@ -11,8 +11,8 @@ import { ProgressRing } from './ProgressRing';
 
 interface BrowseHeaderProps {
   open: OpenLevel;
-  /** The syllabus is there: before, there is nothing to count. */
-  hasCome: boolean;
+  /** False until the syllabus has loaded: before, there is nothing to count. */
+  hasLoaded: boolean;
   isGuest: boolean;
   /** How many of the level's entries are ticked, and in percent; null while it isn't known. */
   ticked: number | null;
@@ -30,7 +30,7 @@ function titleOf({ scope, main, topic }: OpenLevel): string {
   return (topic ? topic.topicTitle : main.mainTopic) || 'Untitled';
 }
 
-/** What is open and how far the user has come with it. */
+/** The title of the open level, and the user's progress in it. */
 export function BrowseHeader(props: BrowseHeaderProps) {
   const { open, isGuest, percent, filterCount, isChart } = props;
   return (
@@ -48,7 +48,7 @@ export function BrowseHeader(props: BrowseHeaderProps) {
         <ProgressRing percent={percent} size={40} />
       </View>
       <View className="min-h-5 flex-row items-center gap-2">
-        <View className="shrink grow">{props.hasCome && <Subtitle {...props} />}</View>
+        <View className="shrink grow">{props.hasLoaded && <Subtitle {...props} />}</View>
         {!isGuest && (
           <View className="-mr-0.5 flex-row">
             <HeaderButton
@@ -85,7 +85,7 @@ function Subtitle({ open, ticked, sum }: BrowseHeaderProps) {
           {' · '}
           <Text
             className="font-bold"
-            // On a light background the bright colours could hardly be read.
+            // On a light background, the bright colours are hard to read.
             style={{ color: MASTERY_TONE_COLORS[toneOf(sum.accuracy)][isDark ? 'dot' : 'light'] }}
           >
             {`${sum.accuracy}% accuracy`}

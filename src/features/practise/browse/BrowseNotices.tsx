@@ -11,7 +11,7 @@ interface TreeFailedProps {
   onRetry: () => void;
 }
 
-/** An earlier syllabus stays shown: this stands where there is none. */
+/** Only for when there is no syllabus at all: after a failed refresh, the earlier one stays on the screen. */
 export const TreeFailed = ({ scope, isRetrying, onRetry }: TreeFailedProps) =>
   isRetrying ? (
     <Loading />
@@ -23,7 +23,7 @@ export const TreeFailed = ({ scope, isRetrying, onRetry }: TreeFailedProps) =>
     />
   );
 
-/** What a guest goes without. */
+/** Tells guests what signing in would add. */
 export const SignInLine = () => (
   <Tappable
     role="link"

@@ -134,7 +134,7 @@ describe('led by another screen', () => {
     tap('Go back');
     await isAt('History');
 
-    // The same again, then one that only nearly has the title.
+    // The same link works again; one whose title differs in its capitals leads nowhere.
     await setParams({ openMainTopic: 'History', openTopic: 'Ancient' });
     await isAt('Ancient');
     await setParams({ openMainTopic: 'economy' });

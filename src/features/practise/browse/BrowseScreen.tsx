@@ -42,27 +42,27 @@ export function BrowseScreen() {
   const paddingTop = useScreenTopInset() + 8;
 
   const syllabus = useSyllabus();
-  // Never `data`, which is that of the last exam until the new one's has come.
+  // Not `data`, which is the last exam's until the new exam's has loaded.
   const { categories } = syllabus;
 
   const { filters, change, view, toggleView, showCards } = useBrowseSettings();
   const [isFiltering, setFiltering] = useState(false);
-  // Hidden only, the sheet would open again at the next sign-in.
+  // Closes the sheet at a sign-out: if it were only hidden, it would reopen at the next sign-in.
   if (isGuest && isFiltering) setFiltering(false);
   const [chartTab, setChartTab] = useState<ChartTab>('level');
-  const [isHiding, setHiding] = useState(false);
+  const [hidesUnattempted, setHidesUnattempted] = useState(false);
   const path = useBrowsePath({
     scope,
     categories,
-    onMove(lead) {
+    onMove(link) {
       setChartTab('level');
-      // A card that another screen has led to must be in sight.
-      change(lead ? { filter: 'all', modeFilter: 'all' } : { modeFilter: 'all' });
-      if (lead?.highlight) showCards();
+      // A filter could hide the card to which another screen's link leads.
+      change(link ? { filter: 'all', modeFilter: 'all' } : { modeFilter: 'all' });
+      if (link?.highlight) showCards();
     },
   });
   const { open } = path;
-  // Here, not in the grid: the chart takes its place, and then gives it back.
+  // Kept here, not in the grid, which unmounts while the chart is shown.
   const place = useListPlace(open);
 
   const refresh = useRefreshes();
@@ -115,8 +115,8 @@ export function BrowseScreen() {
         tab={chartTab}
         onTab={setChartTab}
         performers={performers}
-        isHiding={isHiding}
-        onHide={setHiding}
+        hidesUnattempted={hidesUnattempted}
+        onHideUnattempted={setHidesUnattempted}
         refreshControl={refreshControl}
         onRetry={refresh.refresh}
         onOpen={openItem}
@@ -132,7 +132,7 @@ export function BrowseScreen() {
         items={listed}
         filters={filters}
         own={own}
-        hasRoom={!isGuest && !figures.wereKept}
+        hasRoom={!isGuest && !figures.hadSnapshot}
         highlight={path.highlight}
         lastStudied={lastStudied}
         now={refresh.at}
@@ -150,7 +150,7 @@ export function BrowseScreen() {
     <View className="flex-1 bg-bg" style={{ paddingTop }}>
       <BrowseHeader
         open={open}
-        hasCome={categories !== undefined}
+        hasLoaded={categories !== undefined}
         isGuest={isGuest}
         ticked={progress && progress.ticked}
         percent={isGuest ? 0 : categories ? donePart(progress) : null}

@@ -5,7 +5,7 @@ import { useIsDark } from '../../../ui/theme';
 
 interface Look {
   icon: IconName;
-  /** What the card is filled with must not show through. */
+  /** Opaque, so that the card's fill doesn't show through. */
   light: { ink: string; ground: string };
   dark: { ink: string; ground: string };
 }
@@ -29,7 +29,7 @@ interface CardButtonProps {
   onPress: () => void;
 }
 
-/** Asks how to work with an entry: in practice, or against the clock. */
+/** Opens the choice of questions, for practice or for a timed test. */
 export function CardButton({ does, title, onPress }: CardButtonProps) {
   const { icon, ...looks } = LOOKS[does];
   const { ink, ground } = looks[useIsDark() ? 'dark' : 'light'];

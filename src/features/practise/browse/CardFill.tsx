@@ -4,7 +4,7 @@ import { fillBands } from './fillBands';
 import type { CardLens } from './lenses';
 import type { MasteryRecord } from './mastery';
 
-/** Rises from the bottom of a card, like what is in a glass: so pale that figures can be read on it. */
+/** Fills a card from the bottom, like a glass. So pale that the text on it can be read. */
 export function CardFill({ lens, mastery }: { lens: CardLens; mastery: MasteryRecord }) {
   const bands = fillBands(lens, mastery, useIsDark());
   return (

@@ -5,15 +5,15 @@ import { useIsDark } from '../../../ui/theme';
 import { ENGAGEMENT_TONES, type Engagement } from './mastery';
 
 interface CardMetaProps {
-  /** Null where nothing is to be said about it. */
+  /** Null for no badge. */
   engagement: Engagement | null;
-  /** "3 Subtopics". */
+  /** Such as "3 Subtopics". */
   children?: string;
   questionCount?: number;
   color: string;
 }
 
-/** What an entry holds, and what was done with it. */
+/** How many subtopics and questions an entry has, and whether it was practised or tested. */
 export function CardMeta({ engagement, children, questionCount, color }: CardMetaProps) {
   const count = typeof questionCount === 'number' ? grouped(questionCount) : undefined;
   return (
@@ -30,7 +30,7 @@ export function CardMeta({ engagement, children, questionCount, color }: CardMet
 function EngagementBadge({ engagement }: { engagement: Engagement }) {
   const { short, soft, ...inks } = ENGAGEMENT_TONES[engagement];
   return (
-    // On the card's own colour: on what the card is filled with, it could hardly be read.
+    // On the card's own colour: on its fill, the badge would be hard to read.
     <View className="rounded bg-surface1">
       <Text
         className="rounded px-1 text-[10px]/4 font-bold"
@@ -49,7 +49,7 @@ interface FactProps {
   color: string;
 }
 
-/** Its icon is a letter of the text: views of their own would make a long list slow. */
+/** The icon is part of the text: with separate views, a long list would be slow. */
 function Fact({ icon, text, spoken, color }: FactProps) {
   return (
     <Text

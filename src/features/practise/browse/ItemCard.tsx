@@ -20,20 +20,20 @@ export interface CardActions {
   onTick: (item: BrowseItem) => void;
   onPin: (item: BrowseItem) => void;
   onShare: (item: BrowseItem) => void;
-  /** Asks which of its questions to practise. */
+  /** Opens the choice of questions. */
   onPractise: (item: BrowseItem) => void;
 }
 
 interface ItemCardProps {
   item: BrowseItem;
-  /** What the entries below it are called. */
+  /** What the entries below this one are called. */
   childLabel: string;
   isGuest: boolean;
   /** Null while it isn't known. */
   tick: TickState | null;
   isDone: boolean;
   isPinned: boolean | null;
-  /** False while nobody knows what was done with it; without a row, nothing was. */
+  /** False until the figures are known. If they are, an entry without a `row` was never attempted. */
   hasFigures: boolean;
   row: FiguresRow | undefined;
   lens: CardLens;
@@ -50,13 +50,16 @@ const FRAMES = {
   lastStudied: 'border-emerald-500/50 bg-surface1',
   plain: 'border-border bg-surface1',
 };
-/** Readable on every colour that a card fills with. */
+/** Text colours that can be read on every fill. */
 const INKS = {
   lastStudied: { light: '#047857', dark: '#6ee7b7' },
   plain: { light: '#525252', dark: '#d4d4d4' },
 };
 
-/** One entry of the syllabus: a button that holds buttons, which lie beside it for screen readers. */
+/**
+ * One entry of the syllabus. Its buttons are siblings of the card's own: screen readers don't find a button
+ * within a button.
+ */
 export function ItemCard({
   item,
   childLabel,
@@ -74,7 +77,7 @@ export function ItemCard({
   now,
   actions,
 }: ItemCardProps) {
-  'use memo'; // Each tap draws all mounted cards again.
+  'use memo'; // Otherwise, each tap draws all mounted cards again.
   const scheme = useIsDark() ? 'dark' : 'light';
   const title = item.title || 'Untitled';
   const mastery = hasFigures ? masteryOf(item, row, { isStudied: isDone, now }) : null;
@@ -96,7 +99,7 @@ export function ItemCard({
       {stripe && (
         <View className="absolute inset-x-0 top-0 h-[3px]" style={{ backgroundColor: stripe }} />
       )}
-      {/* It reaches under the buttons at the top. */}
+      {/* Reaches under the buttons at the top. */}
       <Tappable className="flex-1 pt-11 active:opacity-70" onPress={() => actions.onOpen(item)}>
         <View className="flex-1 justify-center gap-1.5 px-2 pb-2">
           <Text
@@ -116,10 +119,10 @@ export function ItemCard({
         </View>
         {isJudged && <MasteryPanel lens={lens} mastery={mastery} />}
       </Tappable>
-      {/* It takes the taps on buttons that are off. */}
+      {/* Catches taps on disabled buttons, which would open the card. */}
       <View className="absolute top-0 left-0 h-11 w-[88px] flex-row">
         {tick === null ? (
-          <Waiting />
+          <UnknownMark />
         ) : (
           <StudyTick
             entry={item}
@@ -130,7 +133,7 @@ export function ItemCard({
           />
         )}
         {isPinned === null ? (
-          <Waiting />
+          <UnknownMark />
         ) : (
           <PinButton isPinned={isPinned} isOff={isGuest} onPress={() => actions.onPin(item)} />
         )}
@@ -158,8 +161,8 @@ export function ItemCard({
   );
 }
 
-/** In the place of a mark that isn't known: an empty one would say that there is none. */
-const Waiting = () => (
+/** A placeholder for a tick or pin that isn't known yet: an empty one would mean "not set". */
+const UnknownMark = () => (
   <View className="size-11 items-center justify-center">
     <View className="h-1 w-4 rounded-full bg-neutral-400/50" />
   </View>

@@ -74,7 +74,7 @@ test('a card tells what is known and what to do next; each of its buttons does i
     expect(card.getByText(text)).toBeTruthy();
   }
   expect(card.getByText('✓4 ✗6 ○0 left')).toBeTruthy();
-  // Only read so far: the tick alone says so.
+  // Ticked, but never attempted.
   expect(within(cardOf('Chapter 1')).getByText(/^→ You've read it/)).toBeTruthy();
   expect(within(cardOf('Chapter 2')).queryByText(/→/)).toBeNull();
 
@@ -179,7 +179,7 @@ describe('a highlighted card', () => {
     screen.rerender(grid({ highlight }));
     wait(350);
     expect(scrolled).toHaveBeenCalledTimes(2);
-    // From now on, the list is the user's, until somebody leads him there again.
+    // After a touch, the list isn't scrolled until another link comes.
     screen.rerender(grid({ highlight, items: moved }));
     wait(1000);
     expect(scrolled).toHaveBeenCalledTimes(2);

@@ -19,27 +19,27 @@ import { wasLastStudied } from './wasLastStudied';
 
 export interface ItemGridProps extends CardActions {
   open: OpenLevel;
-  /** Of this level only: another one needs a grid of its own. */
+  /** The scroll position in this level. Another level needs a new grid. */
   place: ListPlace;
-  /** As the filters leave them. */
+  /** Filtered and sorted. */
   items: BrowseItem[];
   filters: BrowseFilterState;
   /** Null for a guest. */
   own: OwnProgress | null;
-  /** For figures that come once the cards are there, and must not push them down. */
+  /** Makes the cards high enough for figures that arrive later, and would push the cards below down. */
   hasRoom: boolean;
-  /** A card to mark and to bring into sight. */
+  /** A card to highlight and scroll to. */
   highlight: Highlight | null;
   lastStudied: LastStudiedContext;
-  /** What ages and dates are told by. */
+  /** The current time, for ages and dates. */
   now: number;
   refreshControl: ScrollViewProps['refreshControl'];
 }
 
 const COLUMNS = 2;
-/** Of a card. */
+/** The height of a card without figures. */
 const BARE_HEIGHT = 168;
-/** Of a panel with four lines: few have more, or their names do. */
+/** The height that the figures add, with four lines. Few cards have more. */
 const PANEL = { frame: 14, text: 64 };
 
 const keyOf = ({ key }: BrowseItem) => key;
@@ -50,7 +50,7 @@ const tickIn = (item: BrowseItem, ticked: Ticked) =>
 export function ItemGrid({
   place,
   open,
-  items: given,
+  items: listed,
   filters,
   own,
   hasRoom,
@@ -64,25 +64,25 @@ export function ItemGrid({
   const { bottom } = useSafeAreaInsets();
   const clearance = useDockClearance();
   const { fontScale } = useWindowDimensions();
-  // A pinned card moves away under the finger, and a filter takes a ticked one away.
-  const { settled, hold } = useHeldInPlace(given, JSON.stringify(filters));
-  const moving = (act: (item: BrowseItem) => void) => (item: BrowseItem) => {
+  // A pin or a tick can move or hide its card: until the user scrolls, all cards stay where they are.
+  const { settled, hold } = useHeldInPlace(listed, JSON.stringify(filters));
+  const holdingCards = (act: (item: BrowseItem) => void) => (item: BrowseItem) => {
     hold();
     act(item);
   };
   const actions = useStable({
     ...callbacks,
-    onTick: useSingleTap(moving(callbacks.onTick), keyOf),
-    onPin: useSingleTap(moving(callbacks.onPin), keyOf),
+    onTick: useSingleTap(holdingCards(callbacks.onTick), keyOf),
+    onPin: useSingleTap(holdingCards(callbacks.onPin), keyOf),
   });
-  // A pin and a lens answer the finger first; then the cards follow.
+  // Deferred: the pressed button is painted first, then the cards.
   const items = useDeferredValue(settled);
   const lens = useDeferredValue(filters.cardLens);
 
   const isHighlighted = ({ title }: BrowseItem) =>
     highlight !== null && nameOf(title) === nameOf(highlight.title);
   const list = useRef<RowScroller>(null);
-  const letGo = useHighlightScroll(list, highlight, {
+  const stopHighlightScroll = useHighlightScroll(list, highlight, {
     row: Math.floor(items.findIndex(isHighlighted) / COLUMNS),
     isSettled: !own || Object.values(own).every((part) => part !== null),
   });
@@ -124,7 +124,7 @@ export function ItemGrid({
           </>
         );
       }}
-      onTouchStart={letGo}
+      onTouchStart={stopHighlightScroll}
       contentContainerStyle={{ padding: 12, paddingBottom: bottom + clearance }}
       refreshControl={refreshControl}
       empty={

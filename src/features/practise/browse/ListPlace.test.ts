@@ -3,7 +3,7 @@ import { ListPlace, type Rows } from './ListPlace';
 const COUNT = 100;
 const WINDOW = 600;
 
-/** Draws one row after the other, each as high as it says, until nothing is left to do. */
+/** Draws rows of their given heights until nothing is left to do. */
 function settle(place: ListPlace, drawn: Rows, height: number) {
   const steps = [drawn];
   for (let next = drawn; steps.length < COUNT; steps.push(next)) {
@@ -23,7 +23,7 @@ test('draws what is in sight first, then what is near, and drops what is far', (
 
   place.noteOffset(1000);
   const below = settle(place, first.at(-1)!, 200).at(-1)!;
-  // One window further down; above, what was drawn stays for one and a half.
+  // One window further down. The rows above stay drawn up to one and a half windows away.
   expect(below).toEqual({ from: 0, to: 11 });
 
   place.noteOffset(place.heightOf({ from: 0, to: 50 }));
@@ -38,7 +38,7 @@ test('a place keeps its row, however high those above it were', () => {
   settle(place, { from: 0, to: 1 }, 500);
   place.noteOffset(500);
   expect(place.rowsNear(WINDOW, 0, COUNT)).toEqual({ from: 1, to: 3 });
-  // A filter has left fewer.
+  // A filter has left a single row.
   expect(place.rowsNear(WINDOW, 0, 1)).toEqual({ from: 0, to: 1 });
   expect(place.next({ from: 1, to: 3 }, WINDOW, 0)).toEqual({ from: 0, to: 0 });
 });

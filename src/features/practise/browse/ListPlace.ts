@@ -1,13 +1,13 @@
-/** From one row up to, and without, another. */
+/** A range of rows; `to` is the first row after it. */
 export interface Rows {
   from: number;
   to: number;
 }
 
-/** Until a row has been drawn. */
+/** Assumed for a row until it has been drawn. */
 const USUAL_HEIGHT = 240;
 
-/** Where a list of rows is scrolled to, and how high its rows are. It outlives what draws them. */
+/** The scroll offset of a list and the heights of its rows. Outlives the list's component. */
 export class ListPlace {
   offset = 0;
   private heights: number[] = [];
@@ -20,14 +20,14 @@ export class ListPlace {
     this.heights[row] = height;
   }
 
-  /** From the top of one row to that of another. */
+  /** The height of all rows in a range. */
   heightOf({ from, to }: Rows): number {
     let height = 0;
     for (let row = from; row < to; row++) height += this.heights[row] ?? USUAL_HEIGHT;
     return height;
   }
 
-  /** What is in sight in a window of a height, and so much above and below. */
+  /** The rows in the viewport, and those up to `around` pixels above and below it. */
   rowsNear(windowHeight: number, around: number, count: number): Rows {
     let [from, top] = [0, 0];
     const rowHeight = (row: number) => this.heightOf({ from: row, to: row + 1 });
@@ -40,8 +40,9 @@ export class ListPlace {
   }
 
   /**
-   * What to draw after `drawn`: all that is in sight, then one row more at a time, until those are
-   * there that will soon be; and none that is far away. The same object once nothing is left to do.
+   * The rows to draw after `drawn`: first all in the viewport, then one more with each call, up to a
+   * screen's height around it. Rows far away are dropped. Returns `drawn` itself when nothing is left to
+   * do.
    */
   next(drawn: Rows, windowHeight: number, count: number): Rows {
     const seen = this.rowsNear(windowHeight, 0, count);

@@ -42,7 +42,7 @@ export function MasteryPanel({ lens, mastery }: { lens: CardLens; mastery: Maste
       {counts && (
         <Text
           role="img"
-          aria-label={`${counts.correct} right, ${counts.wrong} wrong, ${counts.unattempted} ${OPEN[counts.of]}`}
+          aria-label={`${counts.correct} right, ${counts.wrong} wrong, ${counts.unattempted} ${UNANSWERED[counts.of]}`}
           className="text-[11px]/4 text-neutral-600 dark:text-neutral-300"
         >
           <Text className="font-bold" style={{ color: inkOf('good') }}>
@@ -51,7 +51,7 @@ export function MasteryPanel({ lens, mastery }: { lens: CardLens; mastery: Maste
           <Text className="font-bold" style={{ color: inkOf('danger') }}>
             {`✗${grouped(counts.wrong)}`}
           </Text>
-          {` ○${grouped(counts.unattempted)} ${OPEN[counts.of]}`}
+          {` ○${grouped(counts.unattempted)} ${UNANSWERED[counts.of]}`}
         </Text>
       )}
       <Text className="text-xs font-semibold" style={{ color: ink }}>
@@ -70,5 +70,5 @@ export function MasteryPanel({ lens, mastery }: { lens: CardLens; mastery: Maste
   );
 }
 
-/** What the questions without an answer are. */
-const OPEN = { test: 'skipped', answered: 'left' };
+/** What questions without an answer are called. */
+const UNANSWERED = { test: 'skipped', answered: 'left' };

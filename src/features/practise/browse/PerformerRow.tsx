@@ -30,9 +30,9 @@ interface PerformerRowProps {
   onPress: () => void;
 }
 
-/** One place of a ranking. */
+/** One row of the ranking. */
 export function PerformerRow({ name, subtitle, stats, onPress }: PerformerRowProps) {
-  'use memo'; // A list draws all its mounted rows again at every step of scrolling.
+  'use memo'; // Otherwise, all mounted rows are drawn again while the list scrolls.
   const isDark = useIsDark();
   const inkOf = (tone: MasteryTone) => ({
     color: MASTERY_TONE_COLORS[tone][isDark ? 'dark' : 'light'],
@@ -56,7 +56,7 @@ export function PerformerRow({ name, subtitle, stats, onPress }: PerformerRowPro
       style={{ borderLeftColor: border }}
       onPress={onPress}
     >
-      {/* Large letters would leave the name no place beside the others. */}
+      {/* Wraps, because a large font leaves the name no room beside the badge. */}
       <View className="flex-row flex-wrap items-center gap-x-2">
         <Text className="grow basis-28 text-sm/6 font-bold text-text-strong" numberOfLines={1}>
           {name}

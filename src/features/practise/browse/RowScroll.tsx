@@ -12,7 +12,7 @@ import { afterFrame } from '../../../core/afterFrame';
 import type { ListPlace } from './ListPlace';
 
 export interface RowScroller {
-  /** False if the row isn't drawn yet: then the list is only brought near it. */
+  /** False if the row isn't drawn yet: the list then only jumps near it, and the caller must try again. */
   scrollToRow: (row: number) => boolean;
 }
 
@@ -21,23 +21,23 @@ interface RowScrollProps extends Omit<ScrollViewProps, 'children'> {
   place: ListPlace;
   count: number;
   drawRow: (row: number) => ReactNode;
-  /** What is said where there is no row. */
+  /** Shown when there are no rows. */
   empty: ReactNode;
 }
 
 /**
- * A long list of rows of any height, of which only those near the window are drawn, ahead of the
- * finger and one a frame. FlatList took longer, and can't go to a place that it hasn't drawn.
+ * A long list of rows of any height. It draws only the rows near the viewport, ahead of the scrolling, one
+ * per frame. FlatList was slower, and can't scroll to a row that it hasn't drawn.
  */
 export function RowScroll({ ref, place, count, drawRow, empty, ...props }: RowScrollProps) {
   const { height } = useWindowDimensions();
   const view = useRef<ScrollView>(null);
-  // The lower part of the screen can wait for the next frames.
+  // Starts with half a screen; the rest follows in the next frames.
   const [drawn, setDrawn] = useState(() => place.rowsNear(height / 2, 0, count));
 
   function drawNext() {
     const next = place.next(drawn, height, count);
-    // At once: a transition would get hardly any time while the list moves.
+    // Not in a transition, which would get hardly any time while the list scrolls.
     if (next !== drawn) setDrawn(next);
   }
   useEffect(() => afterFrame(drawNext));
@@ -65,10 +65,10 @@ export function RowScroll({ ref, place, count, drawRow, empty, ...props }: RowSc
     <ScrollView
       ref={view}
       scrollEventThrottle={50}
-      // Rows above what is in sight can turn out higher than was thought.
+      // Rows above the viewport can turn out higher than assumed, and would push the visible ones down.
       maintainVisibleContentPosition={{ minIndexForVisible: 0 }}
       onScroll={({ nativeEvent }) => {
-        // A browser tells the end of a movement late: by then, the list can be gone, and its place 0.
+        // A browser reports the end of a scroll late: by then the list may be unmounted, and its offset 0.
         if (!view.current) return;
         place.noteOffset(nativeEvent.contentOffset.y);
         drawNext();
@@ -85,7 +85,7 @@ export function RowScroll({ ref, place, count, drawRow, empty, ...props }: RowSc
   );
 }
 
-/** Draws again only what has changed. */
+/** Memoised: only changed rows are drawn again. */
 function Row({
   place,
   row,

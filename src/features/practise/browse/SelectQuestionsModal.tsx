@@ -8,7 +8,7 @@ import { ModalCard } from '../../../ui/ModalCard';
 import { Tappable } from '../../../ui/Tappable';
 import { tints, useThemeColors } from '../../../ui/theme';
 import { WideButton } from '../../../ui/WideButton';
-import { MOST_QUESTIONS } from './launchDeck';
+import { RANDOM_DECK_SIZE } from './launchDeck';
 import type { BrowseLaunchTarget } from './launchTarget';
 
 const Book = featherIcon('book-open');
@@ -23,14 +23,16 @@ interface Choice {
   isEmpty: boolean;
 }
 
-/** Of a subject or topic, not all can be taken at once. */
+/** A deck of a whole subject or topic has a limit. */
 const amountOf = (count: number | null, { level }: BrowseLaunchTarget): string => {
   if (count === null) return '';
-  const isCut = level !== 'subtopic' && count > MOST_QUESTIONS;
-  return isCut ? `${MOST_QUESTIONS} of ${counted(count, 'question')}` : counted(count, 'question');
+  const isCut = level !== 'subtopic' && count > RANDOM_DECK_SIZE;
+  return isCut
+    ? `${RANDOM_DECK_SIZE} of ${counted(count, 'question')}`
+    : counted(count, 'question');
 };
 
-/** What isn't known is offered: the service knows. */
+/** A choice with an unknown count can be chosen: the service knows whether it has questions. */
 function choicesOf({ totalQuestions, attempted, wrong, correct }: BrowseLaunchTarget): Choice[] {
   const unsolved =
     totalQuestions === null || attempted === null ? null : Math.max(0, totalQuestions - attempted);
@@ -42,7 +44,7 @@ function choicesOf({ totalQuestions, attempted, wrong, correct }: BrowseLaunchTa
       icon: 'circle',
       color: tints.slate,
       count: unsolved,
-      // Without any questions their number is missing.
+      // A total of 0 means that the number is missing.
       isEmpty: unsolved === 0 && totalQuestions !== 0,
     },
     {
@@ -69,7 +71,7 @@ interface SelectQuestionsModalProps {
   target: BrowseLaunchTarget;
   filter: QuestionFilter;
   setFilter: (filter: QuestionFilter) => void;
-  /** As what a deck is being loaded. */
+  /** The mode for which a deck is being loaded. */
   busy: DeckMode | null;
   onClose: () => void;
   onStart: (mode: DeckMode) => void;
@@ -154,7 +156,7 @@ function ChoiceRow({ choice, amount, isChosen, onPress }: ChoiceRowProps) {
       onPress={onPress}
     >
       {icon && <Icon name={icon} size={18} color={isChosen ? '#ffffff' : color} />}
-      {/* Below each other where large letters need it. */}
+      {/* Wraps where a large font needs it. */}
       <View className="flex-1 flex-row flex-wrap justify-between gap-x-3">
         <Text className={`text-sm/6 font-semibold ${isChosen ? 'text-white' : 'text-text-strong'}`}>
           {label}

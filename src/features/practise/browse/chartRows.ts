@@ -21,7 +21,7 @@ export interface ChartRow {
   opens: { item: BrowseItem } | { target: BrowseLaunchTarget };
 }
 
-/** The syllabus' own order ranks nothing: the chart then begins with the best. */
+/** The syllabus order is no ranking: the chart then begins with the best. */
 export const rankingOf = (sort: PerfSort) =>
   ({
     sortBy: isVolumeSort(sort) ? 'solved' : 'accuracy',
@@ -69,7 +69,7 @@ export const performerRows = (performers: Performer[], section: Section): ChartR
     const title = isTopic ? topic : textOf(row.subTopic);
     const shared = { type, title, mainTopic, topic, totalQuestions, attempted, correct, wrong };
     return {
-      // Its rank: chapters of one name can stand in several subjects.
+      // The rank, because chapters of several subjects can share a name.
       id: String(index),
       name: title || 'Untitled',
       subtitle: isTopic ? mainTopic : joined([topic, mainTopic], ' • '),

@@ -44,7 +44,7 @@ export function afterOpening(last: LastStudiedContext, { mark }: BrowseItem): La
   return { main: mark.mainTopic, topic, subTopic };
 }
 
-/** Which cards are marked as last studied. With a user's sign-out the phone forgets them. */
+/** The path of the card last opened, whose cards are marked. A sign-out deletes it. */
 export function useLastStudied(scope: Scope) {
   const user = userId(useCurrentUser());
   const [held, setHeld] = useState(() => ({ user, last: readLastStudied(scope) }));

@@ -23,11 +23,11 @@ interface Asked {
 interface Dealt {
   questions: Question[];
   meta: QuizMeta;
-  /** What is said when there are no questions. */
+  /** Shown when there are no questions. */
   emptyText: string;
 }
 
-/** A deck on its way. */
+/** A deck that is being fetched. */
 export interface Dealing {
   cancel: () => void;
   /** Null when it was cancelled. */
@@ -37,8 +37,8 @@ export interface Dealing {
 type QuestionStatus = RandomQuestionsAsked['questionType'];
 
 const FAILED = 'Failed to load questions';
-/** Of a subject or topic. */
-export const MOST_QUESTIONS = 50;
+/** The limit for a deck of a whole subject or topic. */
+export const RANDOM_DECK_SIZE = 50;
 
 interface Answer<Data> {
   data?: Data;
@@ -49,7 +49,7 @@ const readWith =
   <Data>(deckOf: (data: Data) => Dealt) =>
   ({ data, error }: Answer<Data>) => {
     if (error) return wasAborted(error) ? null : { failure: failureMessage(error, FAILED) };
-    // At a sign-out the cache forgets the request itself.
+    // A sign-out empties the request cache: then there is neither data nor an error.
     return data ? deckOf(data) : null;
   };
 
@@ -57,7 +57,7 @@ export function dealSubtopic(subTopicId: string, { dispatch, target, ...asked }:
   const { title, topic = '', type } = target;
   const collectionName = target.mainTopic || target.collectionName || '';
   const { initiate } = questionsApi.endpoints.getQuestionsById;
-  // The request cache would deal the questions again that have been answered since.
+  // A cached answer would still have the questions that were answered since.
   const request = dispatch(initiate({ ...asked, collectionName, id: subTopicId }, ASK_ANEW));
   return {
     cancel: () => request.abort(),
@@ -81,7 +81,7 @@ export function dealSubtopic(subTopicId: string, { dispatch, target, ...asked }:
   };
 }
 
-/** What is dealt, the first ones first. */
+/** Which questions are dealt, in this order. */
 const QUESTION_TYPES = {
   all: ['undone', 'wrong', 'correct'],
   unsolved: ['undone'],
@@ -89,13 +89,16 @@ const QUESTION_TYPES = {
   correct: ['correct'],
 } as const satisfies Record<QuestionFilter, readonly QuestionStatus[]>;
 
-/** Questions of a whole subject or topic, at random; the service has no set of all. */
+/**
+ * Random questions of a subject or topic. The service deals one kind at a time: "all" takes several
+ * requests.
+ */
 export function dealRandom(mode: DeckMode, { dispatch, target, filter, userId }: Asked): Dealing {
   const { level, title, mainTopic, topic, type } = target;
   const { initiate } = profileApi.endpoints.getRandomQuestions;
   const kinds = QUESTION_TYPES[filter];
   let request: { abort: () => void } | undefined;
-  const dealing = dealInTurn(MOST_QUESTIONS, kinds, (set) => {
+  const dealing = dealInTurn(RANDOM_DECK_SIZE, kinds, (set) => {
     const asked = {
       userId,
       ...set,

@@ -4,19 +4,19 @@ import { listOf } from '../../../core/fields';
 import { rowOf, type LevelFigures } from './levelFigures';
 import { nameOf, type BrowseItem, type OpenLevel } from './openLevel';
 
-/** Of questions. Null where it isn't known: that is not 0. */
+/** A number of questions; null if it isn't known, which is not 0. */
 type Count = number | null;
 
 /** The part of the syllabus whose questions are to be practised. */
 export interface BrowseLaunchTarget {
   level: 'subject' | 'topic' | 'subtopic';
   type: Scope;
-  /** Its own title. */
+  /** The title of this part. */
   title: string;
   mainTopic: string;
   topic?: string;
   subTopicId?: string;
-  /** Only some subtopics of the ranking have it. */
+  /** Only set for some subtopics of the ranking. */
   collectionName?: string;
   totalQuestions: Count;
   attempted: Count;
@@ -26,7 +26,7 @@ export interface BrowseLaunchTarget {
 
 const idOf = ({ subTopicId, _id }: CategorySubTopic) => subTopicId || _id;
 
-/** An entry without a row in figures that have come was never attempted. */
+/** If the figures are known, an entry without a row was never attempted. */
 function countsOf(item: BrowseItem, figures: LevelFigures | null) {
   const total = item.questionCount ?? null;
   if (!figures) return { totalQuestions: total, attempted: null, correct: null, wrong: null };
@@ -56,7 +56,7 @@ export function targetOf(
   };
 }
 
-/** Identifiers can change with the syllabus, and the ranking may have none: the titles tell. */
+/** Finds the subtopic by its titles: ids can change with the syllabus, and the ranking may have none. */
 export function subTopicIdOf(
   { type, mainTopic, topic, title, subTopicId }: BrowseLaunchTarget,
   syllabus: CategoryTree['categories'] | undefined,
@@ -69,6 +69,6 @@ export function subTopicIdOf(
     .filter(({ subTopicTitle }) => nameOf(subTopicTitle) === nameOf(title))
     .map(idOf)
     .filter(Boolean);
-  // Neighbours can have the same title: then it is the one that was chosen.
+  // Several subtopics can have this title: the chosen one's id then decides.
   return ids.includes(subTopicId) ? subTopicId : (ids[0] ?? subTopicId);
 }

@@ -25,7 +25,7 @@ test.each<[lens: CardLens, row: FiguresRow, band: string, value: string, fillPct
   ['practice', practised(24), 'most done', '60% done', 60],
   ['practice', practised(1), 'started', '3% done', 2.5],
   ['practice', practised(0), 'not started', '0% done', 0],
-  // Exactly 14.5%, which no binary fraction is; and more answers than questions.
+  // Exactly 14.5%, which binary can't hold; then more answers than questions.
   ['practice', practised(29, 200), 'started', '15% done', 14.5],
   ['practice', practised(50), 'practised', '100% done', 100],
   ['test', practised(40), 'not tested', 'no test yet', 0],
@@ -34,7 +34,7 @@ test.each<[lens: CardLens, row: FiguresRow, band: string, value: string, fillPct
   ['test', tested(49), 'weak', '49%', 49],
   ['test', tested(-5), 'weak', '-5%', 0],
   ['test', tested(74, 12), 'unfinished', '8/20 answered', 74],
-  // Here an old test counts, and so does an average of some chapters.
+  // For this lens, an old test counts, and so does the average of only some chapters.
   ['test', tested(90, 0, '2025-01-01'), 'strong', '90%', 90],
   ['test', summed(82), 'strong', '82%', 82],
   ['test', summed(null), 'unfinished', '40%', 40],

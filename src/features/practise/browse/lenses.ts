@@ -37,11 +37,11 @@ const LENS_THRESHOLDS = {
 };
 const { PRACTICE_DONE, PRACTICE_MOST, TEST_STRONG, TEST_OK } = LENS_THRESHOLDS;
 
-/** One entry of a lens's key. */
+/** One entry of a lens's legend. */
 export interface LensBand {
   key: string;
   label: string;
-  /** Null is empty air. */
+  /** Null for no fill. */
   fill: string | null;
 }
 
@@ -80,7 +80,7 @@ export function lensBands(lens: CardLens, isDark: boolean): LensBand[] {
   }));
 }
 
-/** The key of the glass that shows how well an entry is known. */
+/** The legend of the mastery lens. */
 function glassLegend(isDark: boolean): LensBand[] {
   const { known, softRight, wrong } = glassFill(isDark);
   return [
@@ -91,7 +91,7 @@ function glassLegend(isDark: boolean): LensBand[] {
   ];
 }
 
-/** A test left half done has no score that means anything. */
+/** Null for a test that was left half done, whose score means nothing. */
 const lensScore = (test: TestSummary, lastTest: MasteryRecord['lastTest']): number | null =>
   isAggregate(test) ? test.avgScore : lastTest?.complete ? test.latestScore : null;
 
@@ -115,18 +115,18 @@ export function lensBandDef(lens: CardLens, mastery: MasteryRecord, isDark: bool
   return lensBands(lens, isDark).find((band) => band.key === key) ?? null;
 }
 
-/** Of a test that was left half done, too. */
+/** The score to show, even of a test that was left half done. */
 const shownScore = (test: TestSummary): number =>
   (isAggregate(test) ? test.avgScore : null) ?? test.latestScore;
 
-/** How high a card is filled that has no segments, in percent. */
+/** The height of the fill in a card without segments, in percent. */
 export function lensFillPct(lens: CardLens, mastery: MasteryRecord): number {
   if (lens === 'practice') return 100 * mastery.coverage;
   if (lens === 'mastery' || !mastery.test?.tested) return 0;
   return Math.min(Math.max(shownScore(mastery.test), 0), 100);
 }
 
-/** The answers that a lens speaks of. */
+/** The answers that a lens counts: those in tests, or all. */
 export function lensCounts(
   lens: CardLens,
   mastery: MasteryRecord,
@@ -152,7 +152,7 @@ const SEGMENTS = [
   { key: 'unattempted', label: 'not answered' },
 ] as const;
 
-/** Null where the answers aren't known: the card is then filled as one. */
+/** Null if the answers aren't known: the card then has one fill. */
 export function lensSegments(
   lens: CardLens,
   mastery: MasteryRecord,
@@ -169,7 +169,7 @@ export function lensSegments(
   }));
 }
 
-/** The key of the segments; the mastery lens has none. */
+/** The legend of the segments; the mastery lens has none. */
 export function lensSegmentLegend(lens: CardLens, isDark: boolean): LensBand[] | null {
   if (lens === 'mastery') return null;
   const { correct, wrong } = segmentFills(isDark);
@@ -184,7 +184,7 @@ export function lensSegmentLegend(lens: CardLens, isDark: boolean): LensBand[] |
   ];
 }
 
-/** What stands in a card's status row in place of the mastery; null under the mastery lens. */
+/** What a card's status row shows instead of the mastery; null under the mastery lens. */
 export function lensReadout(
   lens: CardLens,
   mastery: MasteryRecord,

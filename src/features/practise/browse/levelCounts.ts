@@ -8,7 +8,7 @@ import { engagementOfRow, type Engagement } from './mastery';
 import type { BrowseItem } from './openLevel';
 import type { OwnProgress } from './ownProgress';
 
-// How many entries of the open level are what, whatever the filters hide. Null while it isn't known.
+// Counts over all entries of the open level, whether the filters hide them or not. Null until known.
 
 type ProgressCounts = Record<BrowseFilterState['filter'], number>;
 type StatusCounts = Record<'all' | Engagement, number>;
@@ -37,7 +37,7 @@ export function statusCounts(
   return counts;
 }
 
-/** The cards' own panels tell of their mastery: there is nothing to sum up under that lens. */
+/** Null under the mastery lens: there, each card says its own state. */
 export function bandCounts(
   items: BrowseItem[],
   own: OwnProgress | null,

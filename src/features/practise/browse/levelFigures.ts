@@ -3,20 +3,20 @@ import { percentOf } from '../../../core/percent';
 import type { FiguresRow } from './mastery';
 import { nameOf, type BrowseItem, type OpenLevel } from './openLevel';
 
-/** What the service says of the entries of a level. */
+/** The service's figures for the entries of a level. */
 export interface LevelFigures {
   rows: FiguresRow[];
   /** By name; an entry without one was never attempted. */
   byName: ReadonlyMap<string, FiguresRow>;
 }
 
-/** The title that a row speaks of. */
+/** The title of the entry to which a row belongs. */
 function titleOf(row: FiguresRow, { level }: OpenLevel): unknown {
   if (level === 'section') return row.subject;
   return level === 'main' ? (row.topicName ?? row.topic) : row.subTopic;
 }
 
-/** Chapters of one name can stand in several subjects, and the service may answer for all of them. */
+/** Chapters of several subjects can share a name, and the service may send the rows of all of them. */
 function belongsTo(row: FiguresRow, { level, scope, main }: OpenLevel): boolean {
   if (level === 'section') return (row.type ?? 'subject') === scope;
   if (row.type && row.type !== scope) return false;

@@ -30,8 +30,8 @@ function sorted(items: BrowseItem[], sort: PerfSort, figures: LevelFigures | nul
 }
 
 /**
- * The entries of a level as they are shown: filtered, sorted, and the pinned ones first. What isn't
- * known yet hides nothing and moves nothing.
+ * The entries of a level as they are shown: filtered, sorted, and the pinned ones first. Progress that
+ * isn't known yet neither hides nor moves an entry.
  */
 export function listedItems(
   items: BrowseItem[],

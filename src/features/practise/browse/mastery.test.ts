@@ -20,7 +20,7 @@ const practised = (
 const tested = (percentageScore: number, daysAgo = 0, unattemptedCount = 0): FiguresRow => ({
   lastTest: { totalQuestions: 20, unattemptedCount, percentageScore, createdAt: at(-daysAgo) },
 });
-/** Of three chapters, unless it says otherwise. */
+/** Tests over three chapters, unless stated otherwise. */
 const summed = (testSummary: FiguresRow['testSummary']): FiguresRow => ({
   testSummary: { chapters: 3, tested: 3, incomplete: 0, latestAt: at(0), ...testSummary },
 });
@@ -31,17 +31,17 @@ const mastered = practised(20, 19, 18, 18);
 describe('the first rule that holds decides', () => {
   test.each<[row: FiguresRow | undefined, state: MasteryState, action: string]>([
     [undefined, 'unseen', 'Start — read this first'],
-    // A review that is due comes before all, and poor practice before any test.
+    // A due review comes before everything else, and poor practice before any test.
     [{ ...mastered, due: 2 }, 'due', 'Review 2 due'],
     [{ ...practised(10, 10, 4), due: 1 }, 'due', 'Review 1 due'],
     [{ ...practised(10, 10, 4), ...tested(90) }, 'shaky', 'Re-read, then retry the 6 you missed'],
     [{ ...solid, ...tested(40) }, 'shaky', 'Practice says 80%, the test said 40% — retake it'],
     [{ ...mastered, ...tested(49.4) }, 'shaky', 'Practice says 95%, the test said 49% — retake it'],
-    // Known by heart, whatever a passable or an old test says.
+    // Mastered, whatever a passable or an old test says.
     [{ ...mastered, ...tested(60) }, 'mastered', 'Known cold'],
     [{ ...mastered, ...tested(10, 31) }, 'mastered', 'Known cold'],
     [practised(20, 18, 18, 16), 'solid', 'Ready — take the timed test'],
-    // The bounds of solid belong to it.
+    // The exact thresholds of "solid" count as solid.
     [practised(20, 12, 9), 'solid', 'Ready — take the timed test'],
     [practised(20, 11, 9), 'learning', 'Practice 9 unseen'],
     [practised(30, 15, 12), 'learning', 'Practice 15 unseen'],
@@ -115,7 +115,7 @@ test('figures that contradict each other, or are none, give no impossible ones',
 test('the answers of a test come from its summary, else from the last test, else from nowhere', () => {
   const lastTest = { ...tested(40, 0, 5).lastTest, correctCount: 17 };
   const answersOf = (row: FiguresRow) => deriveMastery(row, { now }).testCounts;
-  // Of the 15 that were answered.
+  // Only the 15 answered questions can be right.
   expect(answersOf({ lastTest })).toEqual({ correct: 15, wrong: 0, unattempted: 5 });
   const summary = summed({ correct: 30, wrong: 9, unattempted: 1 });
   expect(answersOf({ lastTest, ...summary })).toEqual({ correct: 30, wrong: 9, unattempted: 1 });

@@ -4,11 +4,12 @@ import type { HierarchicalAnalyticsRow } from '../../../api/shapes/profile';
 import { counted } from '../../../core/counted';
 import { daysUntil, formatYMD, localDateKey } from '../../../core/dates';
 
-// What the service's figures of one entry of the syllabus say to the user: how well it is known, and
-// what to do next.
+// What the figures of one syllabus entry mean: how well it is known, and what to do next.
 
 const MASTERY_THRESHOLDS = {
-  /** In percent, of practice and of a test that counts: what lies below is shaky. */
+  /**
+   * In percent: an entry is shaky if its accuracy in practice is lower, or its score in a test that counts.
+   */
   SHAKY_ACCURACY: 50,
   SOLID_ACCURACY: 75,
   SOLID_COVERAGE: 0.6,
@@ -70,7 +71,7 @@ interface LastTest {
 }
 
 export interface TestSummary {
-  /** More than one: an average over them, not one test. */
+  /** If more than one, the scores are averages over the chapters. */
   chapters: number;
   tested: number;
   avgScore: number | null;
@@ -98,14 +99,14 @@ export interface MasteryRecord extends AnswerCounts {
   known: number;
   /** Right, but guessed. */
   softRight: number;
-  /** The whole of the card's glass. */
+  /** The number of questions that would fill the card to the top. */
   barTotal: number;
   attempted: number;
   totalQuestions: number;
   due: number;
   lastTest: LastTest | null;
   test: TestSummary | null;
-  /** Of the tests' questions; null where the service doesn't say. */
+  /** The answers given in tests; null where the service doesn't say. */
   testCounts: AnswerCounts | null;
   state: MasteryState;
   label: string;
@@ -150,7 +151,7 @@ function lastTestOf({ lastTest }: FiguresRow): LastTest | null {
   };
 }
 
-/** What the last test alone says, where the service sums up nothing. */
+/** A summary of the last test alone, if the service sends none. */
 const summaryOf = (last: LastTest) => ({
   chapters: 1,
   tested: 1,
@@ -167,7 +168,7 @@ const summaryOf = (last: LastTest) => ({
 
 export const isAggregate = ({ chapters }: TestSummary) => chapters > 1;
 
-/** The test score that counts against what practice says; null where none does. */
+/** The test score that can contradict the practice; null if no test counts. */
 function countedScore(test: TestSummary | null, last: LastTest | null): number | null {
   if (!test || test.stale) return null;
   if (!isAggregate(test)) return last?.complete ? last.score : null;
@@ -269,7 +270,7 @@ export function deriveMastery(
     },
     testCounts: tests && isKnown(tests.correct) ? answersOf(tests) : null,
   };
-  // Asked for only where it is said: writing a date takes a cheap phone a while.
+  // A function, because formatting a date is slow on a cheap phone and seldom needed.
   const nextReview = () => reviewLabel(given.nextReviewAt, now);
   const [state, action] = judge(figures, isStudied, nextReview);
   return { ...figures, state, ...MASTERY_STATES[state], action };
@@ -363,7 +364,7 @@ export function engagementOfRow(row: FiguresRow | undefined): Engagement {
   return countOf(row?.attempted) > 0 ? 'practice' : 'untouched';
 }
 
-/** Colours that a card fills with, like a glass; through them, the card's own must be seen. */
+/** The fills of the cards are translucent: the card's own colour must show through. */
 const GLASS_ALPHA = { dark: 0.6, light: 0.3 };
 export const glassColor = (components: string, isDark: boolean): string =>
   `rgba(${components},${isDark ? GLASS_ALPHA.dark : GLASS_ALPHA.light})`;

@@ -9,7 +9,7 @@ import type { StudyMark } from '../../../api/shapes/study';
 import { listOf, textOf } from '../../../core/fields';
 import { studyProgressKey, type StudyProgressKey } from '../../../syllabus/studyProgressKey';
 
-/** What is open, by titles: the syllabus can be another one after a refresh. */
+/** The open level, by titles: a refresh can replace the syllabus. */
 export interface BrowsePath {
   main?: string;
   topic?: string;
@@ -17,17 +17,17 @@ export interface BrowsePath {
 
 /** One entry of the open level: a subject or exam, a topic or paper, or a subtopic. */
 export interface BrowseItem {
-  /** Tells it from its neighbours, of which another can have the same title. */
+  /** Unique within the level, even if another entry has the same title. */
   id: string;
   title: string;
   mark: StudyMark;
-  /** Names its tick and its pin. */
+  /** The key of its tick and its pin. */
   key: StudyProgressKey;
   childCount: number;
-  /** What its progress is counted in, as the syllabus tracker does. */
+  /** The entries whose ticks make up its progress, as in the syllabus tracker. */
   units: StudyProgressKey[];
   questionCount?: number;
-  /** Of a subtopic. */
+  /** Only set for a subtopic. */
   subTopic?: CategorySubTopic;
 }
 
@@ -41,10 +41,10 @@ export interface OpenLevel {
   items: BrowseItem[];
 }
 
-/** Titles are compared so where the service may write them another way. */
+/** For comparing titles, which the service may write with other capitals or blanks. */
 export const nameOf = (title: unknown): string => textOf(title).trim().toLowerCase();
 
-/** A chapter's subtopics, or itself where it has none. */
+/** The subtopics of a chapter, or the chapter itself if it has none. */
 function unitsIn(mainTopic: string, { topicTitle: topic, subTopics }: CategoryTopic) {
   const parts = listOf(subTopics);
   if (!parts.length) {
@@ -80,7 +80,7 @@ function itemsOf<Entry extends { questionCount?: number }>(
   });
 }
 
-/** What lies at a path. Titles that the syllabus no longer has are passed over. */
+/** The level at a path. If the syllabus no longer has one of the titles, it is the level above. */
 export function openLevel(
   scope: Scope,
   categories: CategoryTree['categories'] | undefined,

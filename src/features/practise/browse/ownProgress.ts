@@ -3,8 +3,8 @@ import type { Ticked } from '../../../syllabus/progress';
 import type { LevelFigures } from './levelFigures';
 
 /**
- * What is known of the user's work on the open level. Each part is null until it has come: then
- * nothing may be said, hidden or flipped by it.
+ * The user's progress in the open level. A part is null until it has loaded: until then, it must not be
+ * shown, used as a filter or changed.
  */
 export interface OwnProgress {
   ticked: Ticked | null;

@@ -10,19 +10,19 @@ import { listOf } from '../../../core/fields';
 import { openLevel, type BrowseItem, type BrowsePath } from './openLevel';
 import type { Highlight } from './useHighlightScroll';
 
-/** Every step replaces all of it: a mark or an open picker never outlives the level it was for. */
+/** Each step replaces the whole state: a highlight or an open picker must not outlive its level. */
 interface Place extends BrowsePath {
   /** The subtopic whose study mode is being chosen, by its id. */
   picked?: string;
-  /** A card that another screen has led to. */
+  /** The card to which another screen's link leads. */
   highlight?: Highlight;
-  /** Another screen has led to this level. */
-  isLed?: boolean;
+  /** This level was opened by another screen's link. */
+  isLinked?: boolean;
 }
 
 const levelOf = ({ main, topic }: BrowsePath) => JSON.stringify([main, topic]);
 
-const NOT_LED: BrowseParams = {
+const NO_LINK: BrowseParams = {
   openMainTopic: undefined,
   openTopic: undefined,
   highlight: undefined,
@@ -32,8 +32,8 @@ interface Steps {
   scope: Scope;
   /** Undefined until the syllabus has come. */
   categories: CategoryTree['categories'] | undefined;
-  /** Another level is to be shown, or what another screen has led to. */
-  onMove: (lead?: BrowseParams) => void;
+  /** Called when another level opens; with `link` if it was opened by another screen's link. */
+  onMove: (link?: BrowseParams) => void;
 }
 
 function useOpenLevel(scope: Scope, categories: Steps['categories'], path: BrowsePath) {
@@ -42,19 +42,19 @@ function useOpenLevel(scope: Scope, categories: Steps['categories'], path: Brows
   return openLevel(scope, categories, { main, topic });
 }
 
-/** Where in the syllabus the user is: by the cards, by the ways back, and led by other screens. */
+/** The open level of the syllabus. Cards, ways back and links from other screens change it. */
 export function useBrowsePath({ scope, categories, onMove }: Steps) {
-  const [{ main, topic, picked, highlight, isLed: wasLed }, setPlace] = useState<Place>({});
+  const [{ main, topic, picked, highlight, isLinked: wasLinked }, setPlace] = useState<Place>({});
   const open = useOpenLevel(scope, categories, { main, topic });
   const focus = useLevelFocus();
 
   function enter({ id, mark, subTopic }: BrowseItem) {
-    // By the card's own path, not the open one: a second tap on it leads no further.
+    // From the card's own path, not the open one: a second tap on the card leads no further.
     setPlace({
       main: mark.mainTopic,
       topic: mark.topic ?? undefined,
       picked: subTopic && id,
-      isLed: subTopic && wasLed,
+      isLinked: subTopic && wasLinked,
     });
     if (subTopic) return;
     focus.leave(levelOf({ main, topic }));
@@ -67,28 +67,28 @@ export function useBrowsePath({ scope, categories, onMove }: Steps) {
     onMove();
     focus.comeBack(levelOf(above));
   }
-  // Back leads to the list that has led here, the arrow in the header up.
-  const isBackOut = useWayBack() !== null && wasLed;
-  useBackStep(open.main && !isBackOut ? goUp : null);
+  // Back returns to the list whose link was followed; the arrow in the header goes up a level.
+  const returnsToList = useWayBack() !== null && wasLinked;
+  useBackStep(open.main && !returnsToList ? goUp : null);
 
   const { params } = useRoute() as { params?: BrowseParams };
-  const { openMainTopic, openTopic, highlight: sought } = params ?? {};
-  const isLed = openMainTopic ? listOf(categories?.[scope]).length > 0 : Boolean(sought);
+  const { openMainTopic, openTopic, highlight: cardTitle } = params ?? {};
+  const isLinked = openMainTopic ? listOf(categories?.[scope]).length > 0 : Boolean(cardTitle);
   const [followed, setFollowed] = useState<BrowseParams>();
-  if (isLed && followed !== params) {
+  if (isLinked && followed !== params) {
     setFollowed(params);
     const target = openLevel(scope, categories, { main: openMainTopic, topic: openTopic });
     const path = target.main
       ? { main: target.main.mainTopic, topic: target.topic?.topicTitle }
       : { main, topic };
-    setPlace({ ...path, isLed: true, highlight: sought ? { title: sought } : undefined });
+    setPlace({ ...path, isLinked: true, highlight: cardTitle ? { title: cardTitle } : undefined });
     onMove(params);
   }
   const navigation = useNavigation();
   useEffect(() => {
-    // Each lead is followed once; the same one can come again.
-    if (isLed) navigation.setParams(NOT_LED as object);
-  }, [isLed, navigation]);
+    // A link is followed once. Without its parameters, the same link works again.
+    if (isLinked) navigation.setParams(NO_LINK as object);
+  }, [isLinked, navigation]);
 
   return {
     open,
@@ -96,6 +96,6 @@ export function useBrowsePath({ scope, categories, onMove }: Steps) {
     picked: open.items.find(({ id }) => id === picked)?.subTopic,
     enter,
     goUp,
-    closePicker: () => setPlace({ main, topic, isLed: wasLed }),
+    closePicker: () => setPlace({ main, topic, isLinked: wasLinked }),
   };
 }

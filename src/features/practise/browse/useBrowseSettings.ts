@@ -18,8 +18,8 @@ function readOneOf<Value extends string>(key: string, values: readonly Value[]):
 }
 
 /**
- * What is shown of a level, and how. Sort, colours and view are kept for both scopes and all users;
- * what somebody has filtered ends with the session.
+ * The filters and the view of a level. Sort, colours and view are stored, for both scopes and all users;
+ * the other filters end with the session.
  */
 export function useBrowseSettings() {
   const [filters, setFilters] = useState<BrowseFilterState>(() => ({
@@ -48,7 +48,7 @@ export function useBrowseSettings() {
     setView(next);
   }
 
-  /** For now: the next start has the user's own choice again. */
+  /** Not stored: the next start has the user's own choice again. */
   const showCards = () => setView('cards');
 
   return { filters, change, view, toggleView, showCards };

@@ -15,7 +15,7 @@ const subject = [{ mainTopic: 'History', topics: [{ topicTitle: 'Ancient' }] }];
 const ASHA = 'GET /profile/analytics/a';
 const ROHAN = 'GET /profile/analytics/b';
 
-/** Figures in which everything was answered, so many of a hundred rightly. */
+/** Figures with a hundred answers, of which `correct` are right. */
 const answer = (correct: number) => {
   const row = { attempted: 100, correct };
   return {
@@ -30,7 +30,7 @@ const answer = (correct: number) => {
 let opened: ReturnType<typeof openStore>;
 
 beforeEach(() => {
-  // In the morning: figures are asked for anew at midnight.
+  // In the morning, because figures are refetched at midnight.
   jest.useFakeTimers({ advanceTimers: true, now: new Date(2026, 11, 25, 10) });
   opened = openStore({ [ASHA]: { body: answer(60) }, [ROHAN]: { body: answer(30) } });
 });
@@ -62,11 +62,11 @@ async function openScreen(path: BrowsePath = {}) {
     /** Null where nothing is known. */
     accuracy: () => result.current.figures && sumOf(result.current.figures)?.accuracy,
     failure: () => result.current.failure,
-    wereKept: () => result.current.wereKept === true,
+    hadSnapshot: () => result.current.hadSnapshot === true,
   };
 }
 
-/** Answers wait until they are let through, in the order of their requests. */
+/** Holds back answers until the test releases them, in the order of their requests. */
 function holdAnswers(line: string) {
   const waiting: (() => void)[] = [];
   let correct = 0;
@@ -84,7 +84,7 @@ test('each level is asked for once; going up and down shows it without asking', 
   expect(screen.accuracy()).toBeNull();
   await waitFor(() => expect(screen.accuracy()).toBe(60));
   opened.service.answers[ASHA] = 'unreachable';
-  // By then the request cache has dropped both.
+  // By now, the request cache has dropped both levels.
   await pass(120_000);
   screen.go({});
   expect(screen.accuracy()).toBe(60);
@@ -97,7 +97,7 @@ test('the next user sees nothing of the last one, nor does an answer on its way 
   const held = holdAnswers(ASHA);
   screen.refresh();
   await waitFor(() => expect(held.waiting).toHaveLength(1));
-  // This one waits for the first.
+  // The second refresh waits for the first.
   screen.refresh();
   const asked = opened.service.count(ASHA);
 
@@ -121,18 +121,18 @@ test('the last run’s figures stay until new ones have come', async () => {
   const screen = await openScreen({ main: 'History' });
   await waitFor(() => expect(screen.failure()).toBeTruthy());
   expect(screen.accuracy()).toBe(80);
-  expect(screen.wereKept()).toBe(true);
-  // Where there are none, nothing is said.
+  expect(screen.hadSnapshot()).toBe(true);
+  // A level without a snapshot has no figures.
   screen.go({});
   expect(screen.accuracy()).toBeNull();
-  expect(screen.wereKept()).toBe(false);
+  expect(screen.hadSnapshot()).toBe(false);
 
   opened.service.answers[ASHA] = { body: answer(90) };
   await pass(31_000);
   await waitFor(() => expect(screen.accuracy()).toBe(90));
   expect(screen.failure()).toBeNull();
-  // The cards were there without them, and keep the room that they had for them.
-  expect(screen.wereKept()).toBe(false);
+  // These figures came after the cards: the room reserved for them stays.
+  expect(screen.hadSnapshot()).toBe(false);
 });
 
 test('a refresh that fails is one, though the figures stay, and is made up for', async () => {

@@ -22,7 +22,7 @@ interface Asked {
   parentId?: string;
 }
 
-/** What is asked of the service: first for the open level, then for those to which Back leads. */
+/** The requests for a level: first its own, then those of the levels above, to which Back leads. */
 const askedFor = ({ main, topic }: OpenLevel): Asked[] => [
   ...(topic ? [{ level: 'subtopics', parentId: topic.topicTitle } as const] : []),
   ...(main ? [{ level: 'topics', parentId: main.mainTopic } as const] : []),
@@ -44,23 +44,23 @@ const rowsIn = ({ analytics }: Answer, { level }: Asked): FiguresRow[] | undefin
 
 interface Held {
   rows?: FiguresRow[];
-  /** Why the last request brought nothing. */
+  /** Why the last request failed. */
   failure?: string;
-  /** The first rows were those of the last run. */
-  wasKept?: boolean;
+  /** The first rows came from the last run's snapshot. */
+  isFromSnapshot?: boolean;
 }
 
 export interface Figures {
-  /** Null where nothing is known: then nothing may be said about an entry. */
+  /** Null until known. */
   figures: LevelFigures | null;
-  /** Null while they are on their way, and once they have come. */
+  /** Null while loading, and after a success. */
   failure: string | null;
-  /** They were there in the first frame: otherwise they come to cards that are shown already. */
-  wereKept?: boolean;
+  /** The figures were there in the first frame. Otherwise they arrive when the cards are already shown. */
+  hadSnapshot?: boolean;
 }
 
 /**
- * The user's figures for the open level. They are held here, for the request cache drops what no
+ * The user's figures for the open level. They are held in state, because the request cache drops what no
  * screen subscribes to: going up and down the syllabus must show them at once, also offline.
  */
 export function useFigures(open: OpenLevel, { count, refresh }: Refresh): Figures {
@@ -69,13 +69,13 @@ export function useFigures(open: OpenLevel, { count, refresh }: Refresh): Figure
   const user = userId(useCurrentUser());
   const [held, setHeld] = useState({ user, levels: {} as Record<string, Held> });
   if (held.user !== user) setHeld({ user, levels: {} });
-  /** For which refresh each level was last asked for. */
+  /** The number of the refresh for which each level was last requested. */
   const asked = useRef({ user, levels: new Map<string, number>() });
 
   const wanted = askedFor(open);
   const wantedText = JSON.stringify(wanted);
 
-  // Before anything is painted: the cards would jump when the last run's figures come.
+  // A layout effect, because the cards would jump if the snapshot came after the first paint.
   useLayoutEffect(() => {
     async function ask(request: Asked, isFirst: boolean) {
       const name = nameOf(request);
@@ -88,16 +88,16 @@ export function useFigures(open: OpenLevel, { count, refresh }: Refresh): Figure
       const args = { userId: user, include: 'hierarchical' as const, ...request };
       if (isFirst) {
         const lastRun = readSnapshotOf<Answer>('getDetailedAnalytics', args);
-        if (lastRun) put({ rows: rowsIn(lastRun, request), wasKept: true });
+        if (lastRun) put({ rows: rowsIn(lastRun, request), isFromSnapshot: true });
       } else {
         put({ failure: undefined });
-        // What is still on its way may have left before the answers were saved.
+        // A request in flight may lack the last answers: this waits for it, then asks again.
         await dispatch(profileApi.util.getRunningQueryThunk('getDetailedAnalytics', args));
         if (currentUserId() !== user) return;
       }
       const { initiate } = profileApi.endpoints.getDetailedAnalytics;
       const { data, error } = await dispatch(initiate(args, ASK_ANEW));
-      // A failed request still gives the answer before it.
+      // After a failure, `data` is still the earlier answer.
       const rows = error || !data ? undefined : rowsIn(data, request);
       put(rows ? { rows, failure: undefined } : { failure: failureMessage(error) });
     }
@@ -119,6 +119,6 @@ export function useFigures(open: OpenLevel, { count, refresh }: Refresh): Figure
   return {
     figures: own?.rows ? figuresOf(open, own.rows) : null,
     failure: own?.failure ?? null,
-    wereKept: own?.wasKept,
+    hadSnapshot: own?.isFromSnapshot,
   };
 }

@@ -4,21 +4,20 @@ import type { RowScroller } from './RowScroll';
 const WAIT_MS = 350;
 const RETRY_MS = 250;
 
-/** A card that another screen has led to; each time it does so, another object. */
+/** The card to which another screen's link leads; each link makes a new object. */
 export interface Highlight {
   title: string;
 }
 
 interface HighlightPlace {
-  /** Where it stands; -1 where the list doesn't have it. */
+  /** The card's row; -1 if the list doesn't have it. */
   row: number;
-  /** False while something is on its way that can still move it. */
+  /** False while something is loading that can still move the card. */
   isSettled: boolean;
 }
 
 /**
- * Brings a highlighted card into sight. What it gives is to be called when the user takes the list in
- * hand: then it is left alone.
+ * Scrolls to a highlighted card. The returned function stops that: call it when the user touches the list.
  */
 export function useHighlightScroll(
   list: RefObject<RowScroller | null>,

@@ -25,7 +25,7 @@ function shareText({ title, questionCount }: BrowseItem): string {
 
 interface ItemShare {
   share: (item: BrowseItem) => void;
-  /** Part of what the screen draws. */
+  /** To be drawn by the screen: the picture is taken of it. */
   stage: ReactElement | null;
 }
 
@@ -58,6 +58,6 @@ export function useItemShare(open: OpenLevel): ItemShare {
     await shareSheet.shareText(withAppPitch(shareText(item), lang));
   }
 
-  // Whoever has a phone that refuses the text, too, sees that nothing was sent.
+  // If the phone refuses the text too, the user sees that nothing was sent.
   return { share: (item) => void share(item).catch(() => {}), stage };
 }

@@ -89,7 +89,7 @@ function held<Answer>(answer: Answer) {
   return { handler: () => promise, send: () => send() };
 }
 
-/** A service with so many questions of each kind. */
+/** A service with the given number of questions of each kind. */
 const withKinds =
   (kinds: Record<string, number>, asked: string[] = []) =>
   ({ url }: Request) => {
@@ -211,7 +211,7 @@ test.each([
       return sent;
     },
     [RANDOM]: ({ url }) => {
-      // The first kind; others make up for what it lacks.
+      // Keeps the first request; later ones only fill up the deck.
       received = { ...Object.fromEntries(new URL(url).searchParams), ...received };
       return dealt;
     },

@@ -14,14 +14,14 @@ import { subTopicIdOf, type BrowseLaunchTarget } from './launchTarget';
 import { SelectQuestionsModal } from './SelectQuestionsModal';
 
 interface Launch {
-  /** Asks which questions to take, and how. */
+  /** Opens the modal in which the user chooses the questions and the mode. */
   choose: (target: BrowseLaunchTarget) => void;
-  /** Part of what the screen draws. */
+  /** To be drawn by the screen. */
   modal: ReactElement | null;
 }
 
 interface Opening {
-  /** How many there were. */
+  /** The number of openings so far, which is the modal's key. */
   count: number;
   target?: BrowseLaunchTarget;
   isOpen: boolean;
@@ -36,7 +36,7 @@ export function useLaunch(): Launch {
   const dataName = useDataName();
   const [{ count, target, isOpen }, setOpening] = useState<Opening>({ count: 0, isOpen: false });
 
-  // Leaving the screen closes it, and so does another user or exam.
+  // The modal closes when the user leaves the screen, and for another user or exam.
   useEffect(() => () => setOpening(closed), [isFocused, user, dataName]);
 
   return {
@@ -60,20 +60,20 @@ interface LaunchModalProps {
   onClose: () => void;
 }
 
-/** Mounted anew for each target: nothing of an earlier launch is left in it. */
+/** Remounted at each opening, so that nothing is left of an earlier one. */
 function LaunchModal({ target, isOpen, user, dataName, onClose }: LaunchModalProps) {
   const dispatch = useThunkDispatch();
   const isInFront = useIsInFront();
-  // The screen has asked for it.
+  // From the cache: the screen has fetched it.
   const syllabus = authApi.endpoints.getCategories.useQueryState(dataName);
   const [filter, setFilter] = useState<QuestionFilter>('all');
   const [busy, setBusy] = useState<DeckMode | null>(null);
   const dealing = useRef<Dealing>(null);
-  // Once it is closed or something else is chosen, a deck on its way must open nothing.
+  // Cancels the deck in flight when the modal closes or the filter changes: it must no longer open.
   useEffect(() => () => dealing.current?.cancel(), [isOpen, filter]);
 
   async function start(mode: DeckMode) {
-    // Two quick taps come before the buttons are drawn as busy.
+    // A second tap can come before the buttons are disabled.
     if (!user || !isOpen || dealing.current) return;
     const asked = { dispatch, userId: user, dataName, target, filter };
     if (target.level === 'subtopic') {
@@ -86,7 +86,7 @@ function LaunchModal({ target, isOpen, user, dataName, onClose }: LaunchModalPro
     const dealt = await dealing.current.result;
     dealing.current = null;
     setBusy(null);
-    // A message that has come up meanwhile is read first.
+    // The deck must not open over a dialog that has come up meanwhile.
     if (!dealt || !isInFront() || currentDialog()) return;
     if ('failure' in dealt) return dialog.error('', dealt.failure);
 
@@ -94,7 +94,7 @@ function LaunchModal({ target, isOpen, user, dataName, onClose }: LaunchModalPro
     const { questions, meta, emptyText } = dealt;
     const deck = { questions, meta, title: target.title, dataName, filter };
     if (!questions.length) dialog.alert('', emptyText);
-    // The same deck as last time goes on where it was left.
+    // A whole subtopic is the same deck as last time: it continues where it was left.
     else if (mode === 'practice' && target.level === 'subtopic' && filter === 'all') {
       navigateTo('QuizRunner', deck);
     } else openDealt(mode, deck);

@@ -3,14 +3,16 @@ import { textOf } from '../../../core/fields';
 import { ListPlace } from './ListPlace';
 import type { OpenLevel } from './openLevel';
 
-/** Begins with the path of every level above. */
+/** A key for the level. It begins with the keys of all levels above. */
 const pathOf = ({ scope, main, topic }: OpenLevel): string =>
   [scope, main && textOf(main.mainTopic), topic && textOf(topic.topicTitle)]
     .filter((title) => title !== undefined)
     .map((title) => `${title}\n`)
     .join('');
 
-/** Where the open level's list stands. Going down keeps the places above; going up drops those below. */
+/**
+ * The open level's scroll position. Going down keeps those of the levels above; going up drops those below.
+ */
 export function useListPlace(open: OpenLevel): { path: string; list: ListPlace } {
   const path = pathOf(open);
   const [places, setPlaces] = useState(() => [{ path, list: new ListPlace() }]);

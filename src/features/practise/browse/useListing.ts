@@ -17,12 +17,12 @@ interface Listed {
   now: number;
 }
 
-/** What the filters leave of a level, and the figures of all of it. */
+/** The filtered entries of a level, and the counts over all of its entries. */
 export function useListing({ items, filters, isGuest, ticked, pinned, figures, now }: Listed) {
-  'use memo'; // Hundreds of entries. In the screen, the hooks around this would undo the memoising.
+  'use memo'; // Hundreds of entries. Not in the screen itself, whose other hooks would undo the memoising.
   const own: OwnProgress | null = isGuest ? null : { ticked, pinned, figures };
   const { cardLens, filter, modeFilter, perfSort } = filters;
-  // A tick or a lens that moves no card must leave the list the same object: all would be drawn twice.
+  // Stays the same object if a tick or a lens moves no card: otherwise all cards are drawn twice.
   const listedBy = isGuest ? null : { ticked: filter === 'all' ? null : ticked, pinned, figures };
   return {
     own,

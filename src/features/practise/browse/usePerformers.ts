@@ -20,17 +20,17 @@ const NOTHING: Ranking = { rows: [], hasMore: false };
 
 export interface Performers extends Ranking {
   isLoading: boolean;
-  /** Why the last request brought nothing. */
+  /** Why the last request failed. */
   failure: string | null;
   loadMore: () => void;
-  /** Asks again for what didn't come. */
+  /** Repeats the failed request. */
   retry: () => void;
 }
 
 /**
- * The topics or subtopics of the whole syllabus, ranked by the service and loaded page by page;
- * nothing without a section. A new sort, refresh, user or exam begins again with the first page, and
- * what was on its way then is ignored.
+ * The topics or subtopics of the whole syllabus, ranked by the service and loaded page by page; nothing
+ * without a section. A new sort, refresh, user or exam starts with the first page again, and supersedes
+ * requests in flight.
  */
 export function usePerformers(
   section: Section | null,
@@ -67,13 +67,13 @@ export function usePerformers(
         order,
       };
       const { getRunningQueryThunk } = profileApi.util;
-      // What is still on its way may have left before the last answers were saved.
+      // A request in flight may lack the last answers: this waits for it, then asks again.
       await dispatch(getRunningQueryThunk('getDetailedAnalytics', args));
       if (!isNewest()) return;
       const { initiate } = profileApi.endpoints.getDetailedAnalytics;
       const { data, error } = await dispatch(initiate(args, ASK_ANEW));
       if (!isNewest()) return;
-      // A failed request still gives the answer before it.
+      // After a failure, `data` is still the earlier answer.
       if (data && !error) {
         const page = data.analytics?.allPerformers;
         const hasMore = from === 'topics' ? page?.hasMoreTopics : page?.hasMoreSubtopics;

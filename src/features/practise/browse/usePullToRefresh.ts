@@ -7,7 +7,7 @@ import { userId } from '../../../core/session/authSlice';
 import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useRefreshControl } from '../../../ui/useRefreshControl';
 
-/** Asks for everything that the screen shows; the figures follow `refresh`, and nobody waits for them. */
+/** Refetches all that the screen shows. The spinner doesn't wait for the figures (`refresh`). */
 export function usePullToRefresh(refresh: () => void) {
   const dispatch = useThunkDispatch();
   const dataName = useDataName();

@@ -4,19 +4,19 @@ import { useRefetchStale } from '../../../api/refetch';
 const STALE_MS = 60_000;
 
 export interface Refresh {
-  /** How many there were. */
+  /** The number of refreshes so far. */
   count: number;
-  /** When the last one was: what is judged by today's date is judged by this. */
+  /** The time of the last refresh, which counts as "now" for ages and dates. */
   at: number;
   refresh: () => void;
 }
 
 /**
- * When the user's figures are asked for again: at a return to the screen after a minute, on a new
+ * Decides when the user's figures are fetched again: at a return to the screen after a minute, on a new
  * day, or as soon as answers were saved meanwhile. Never while another screen is in front.
  */
 export function useRefreshes(): Refresh {
-  'use memo'; // Others wait with `refresh` in hand: it must stay the same.
+  'use memo'; // Others keep `refresh` while they wait: it must stay the same function.
   const [last, setLast] = useState(() => ({ count: 0, at: Date.now() }));
   const refresh = () => setLast(({ count }) => ({ count: count + 1, at: Date.now() }));
   useRefetchStale(

@@ -11,7 +11,7 @@ const last = { main: ' polity', topic: 'RIGHTS', subTopic: 'Writs' };
 test.each([
   ['Polity', {}, last, true],
   ['History', {}, last, false],
-  // Whichever subject it is opened in.
+  // In whichever subject the topic is opened.
   ['Rights', { main: 'History' }, last, true],
   ['Writs', { main: 'Polity', topic: 'Rights' }, last, true],
   ['Writs', { main: 'History', topic: 'Rights' }, last, false],

@@ -14,7 +14,7 @@ interface FilterRowProps {
   onChoose: (choice: Choice) => void;
 }
 
-/** Forty subjects in one line would be a long way to the last. */
+/** Up to three lines: in a single one, the last of forty subjects would be a long way off. */
 function linesOf(options: readonly Option[]): (readonly Option[])[] {
   const count = Math.min(Math.ceil(options.length / 12), 3);
   const length = Math.ceil(options.length / count);
@@ -90,7 +90,7 @@ function Chip({ name, value, label, isChosen, tint, onChoose }: ChipProps) {
     <Tappable
       label={label}
       selected={isChosen}
-      // As high as a finger; the chip itself is lower.
+      // The touch target is higher than the chip.
       className="min-h-11 min-w-11 justify-center active:opacity-60"
       onPress={() => onChoose({ name, value })}
     >

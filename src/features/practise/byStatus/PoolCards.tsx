@@ -6,7 +6,7 @@ import { hasTornName } from '../../../questions/questionSets';
 import { usePoolCounts } from '../../../questions/usePoolCounts';
 import { SET_SIZE } from '../../../questions/useRandomSets';
 import type { ShowToast } from '../../../ui/Toast';
-import { askedOf, type StatusFilters } from './statusFilters';
+import { paramsOf, type StatusFilters } from './statusFilters';
 import { countText, emptyText, STATUS_POOLS } from './statusPools';
 import { usePoolSession } from './usePoolSession';
 
@@ -17,8 +17,8 @@ interface PoolCardsProps {
 
 export function PoolCards({ filters, showToast }: PoolCardsProps) {
   const user = userId(useCurrentUser());
-  const isTold = !hasTornName(filters.subjects);
-  const { countOf, mastered } = usePoolCounts(user, askedOf(filters), isTold);
+  const areFiltersUnderstood = !hasTornName(filters.subjects);
+  const { countOf, mastered } = usePoolCounts(user, paramsOf(filters), areFiltersUnderstood);
   const { startPoolSession, loadingOf } = usePoolSession(filters, showToast);
   return (
     <View className="gap-3 pt-3">

@@ -47,7 +47,7 @@ const opened = () =>
 async function open() {
   const { wrapper, leave } = inScreen(app);
   render(<PracticeByStatusScreen />, { wrapper });
-  // Its parts are mounted one after the other.
+  // The screen's parts are mounted one after the other.
   for (let part = 0; part < 12; part++) await pass();
   return {
     leave: () => act(leave),
@@ -131,7 +131,7 @@ test('counts are asked for again on return after a while, and an empty pool is c
   expect(says('No wrong questions found. Keep practicing!')).toBe(true);
   expect(button('Test: Wrong Questions')).toBeDisabled();
 
-  // There may be new mistakes.
+  // After a failed refetch, the old 0 no longer disables the pool: there may be new mistakes.
   await leave();
   await pass(5 * 60_000);
   app.service.answers[COUNTS] = { status: 500 };

@@ -24,11 +24,11 @@ export function PracticeByStatusScreen() {
   useEffect(() => storeFilters(filters), [filters]);
   const { currentData: syllabus } = useSyllabus();
   const rows = filterRows(syllabus);
-  // A row without options keeps its place: the pools, moved to another one, would start anew.
+  // A row without options still takes its position: if the pools moved to another, they would remount.
   const rowOf = (row: FilterRowTexts) =>
     row.options.length > 0 && <FilterRow row={row} filters={filters} onChoose={onChoose} />;
   const { toast, showToast } = useToast();
-  // A tapped chip is painted first; the pools follow.
+  // Deferred: the tapped chip is painted first, then the pools.
   const pools = <PoolCards filters={useDeferredValue(filters)} showToast={showToast} />;
 
   return (

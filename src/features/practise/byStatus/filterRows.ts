@@ -78,7 +78,7 @@ const FILTER_ROWS: FilterRowTexts[] = [
   },
 ];
 
-/** Every subject once: some are also the name of a paper. */
+/** Without duplicates: some subjects and papers share a name. */
 function subjectNames({ categories }: CategoryTree): string[] {
   const names = [...categories.subject, ...categories.exam].map(({ mainTopic }) => mainTopic);
   return [...new Set(names)].filter(Boolean);

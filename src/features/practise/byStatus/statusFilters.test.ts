@@ -1,6 +1,6 @@
 import { kv, storage } from '../../../core/kv';
 import {
-  askedOf,
+  paramsOf,
   choose,
   NO_FILTERS,
   readFilters,
@@ -63,7 +63,7 @@ test.each<[Partial<StatusFilters>, object]>([
     },
   ],
 ])('%j is asked for as %j', (filters, asked) => {
-  expect(askedOf({ ...NO_FILTERS, ...filters })).toEqual(asked);
+  expect(paramsOf({ ...NO_FILTERS, ...filters })).toEqual(asked);
 });
 
 test('a tap replaces a single choice, and puts a value into a list or takes it out', () => {

@@ -35,7 +35,7 @@ export const SOURCE_FILTERS = [
 
 /** 0, an empty text and an empty list let every question through. */
 export interface StatusFilters {
-  /** Since the last answer. */
+  /** The least number of days since the last answer. */
   days: number;
   seconds: number;
   /** The value of a bucket. */
@@ -87,7 +87,7 @@ export function choose(filters: StatusFilters, { name, value }: Choice): StatusF
 }
 
 /** The filters as a request has them: only those that are set. */
-export function askedOf(filters: StatusFilters): QuestionFilters {
+export function paramsOf(filters: StatusFilters): QuestionFilters {
   const bucket = attemptsBucket(filters.attempts);
   return {
     ...setParams({

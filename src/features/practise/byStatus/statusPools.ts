@@ -5,7 +5,7 @@ import { SET_SIZE } from '../../../questions/useRandomSets';
 import { difficultyLabel, formatLabel, metaSummary } from '../../../syllabus/questionTables';
 import { featherIcon, type IconComponent } from '../../../ui/icons';
 import { tints } from '../../../ui/theme';
-import { askedOf, attemptsLabel, timeWindowLabel, type StatusFilters } from './statusFilters';
+import { paramsOf, attemptsLabel, timeWindowLabel, type StatusFilters } from './statusFilters';
 
 export interface StatusPool {
   key: Pool;
@@ -14,9 +14,9 @@ export interface StatusPool {
   icon: IconComponent;
   /** `count`: how many will be dealt, where that is known. */
   describe: (count?: number) => string;
-  /** What is said when it has no questions. */
+  /** Shown when the pool has no questions. */
   empty: string;
-  /** The same while filters narrow it. */
+  /** Shown instead while filters narrow the pool. */
   emptyFiltered: string;
 }
 
@@ -66,12 +66,12 @@ export const STATUS_POOLS: readonly StatusPool[] = [
   },
 ];
 
-/** Those that a pool knows: nothing can be said of the last answer to a question without one. */
+/** The filters that apply to a pool: unsolved questions have no last answer by which to filter. */
 export const filtersOf = ({ key }: StatusPool, filters: StatusFilters): StatusFilters =>
   key === 'undone' ? { ...filters, days: 0, seconds: 0, attempts: 0 } : filters;
 
 export function emptyText(pool: StatusPool, filters: StatusFilters): string {
-  const isNarrowed = Object.keys(askedOf(filtersOf(pool, filters))).length > 0;
+  const isNarrowed = Object.keys(paramsOf(filtersOf(pool, filters))).length > 0;
   return isNarrowed ? pool.emptyFiltered : pool.empty;
 }
 
@@ -80,7 +80,7 @@ export const difficultySummary = ({ difficulties }: StatusFilters) =>
 export const formatSummary = ({ formats }: StatusFilters) =>
   metaSummary(formats, formatLabel, 'question types');
 
-/** Follows the number of questions that a pool has. */
+/** Shown after the number of questions in a pool. */
 export function countText(pool: StatusPool, filters: StatusFilters): string {
   const own = filtersOf(pool, filters);
   const { days, seconds, attempts, subjects } = own;

@@ -4,14 +4,14 @@ import { hasTornName } from '../../../questions/questionSets';
 import type { DeckMode } from '../../../questions/useDeck';
 import { useRandomSets } from '../../../questions/useRandomSets';
 import type { ShowToast } from '../../../ui/Toast';
-import { askedOf, type StatusFilters } from './statusFilters';
+import { paramsOf, type StatusFilters } from './statusFilters';
 import { emptyText, filtersOf, type StatusPool } from './statusPools';
 
 /** Deals questions of a pool and opens them. */
 export function usePoolSession(filters: StatusFilters, showToast: ShowToast) {
   const isSignedIn = userId(useCurrentUser()) !== '';
   const { start, loadingOf } = useRandomSets<StatusPool>({
-    filtersOf: (pool) => askedOf(filtersOf(pool, filters)),
+    filtersOf: (pool) => paramsOf(filtersOf(pool, filters)),
     onNone(pool, outcome) {
       if (outcome === 'none' && !hasTornName(filters.subjects)) showToast(emptyText(pool, filters));
       else showToast('Failed to load questions', 'error');

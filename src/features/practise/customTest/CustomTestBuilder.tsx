@@ -23,9 +23,9 @@ interface CustomTestBuilderProps {
   onStart: (mode: DeckMode, config: CustomTestConfig) => void;
 }
 
-/** Its choices are found again the next time, here and on the Today page. */
+/** Stores its choices for the next time, and for the Today page. */
 export function CustomTestBuilder({ busy, onStart }: CustomTestBuilderProps) {
-  'use memo'; // There can be a hundred rows and fields, and each digit typed changes one.
+  'use memo'; // Each typed digit changes only one of up to a hundred rows and fields.
   const [config, setConfig] = useState(readCustomTestConfig);
   useEffect(() => saveCustomTestConfig(config), [config]);
   const { subjects } = config;

@@ -64,7 +64,7 @@ test('a name that is subject and exam is one choice with two counts', async () =
 test('without the syllabus a test of all subjects still starts, and says why there is none', async () => {
   phone.service.answers[SYLLABUS] = 'unreachable';
   await open();
-  // Nor is it waited for.
+  // The buttons don't wait for the syllabus.
   expect(screen.getByRole('button', { name: 'Practice' })).toBeEnabled();
   expect(await screen.findByText("Couldn't load subjects")).toBeTruthy();
   expect(screen.queryByText('No subjects available.')).toBeNull();
@@ -89,7 +89,7 @@ test('without the syllabus a test of all subjects still starts, and says why the
   const questions = [{ _id: 'q', question: 'Who?', options: ['A', 'B'], answerIndex: 0 }];
   phone.service.answers[SET] = { body: { success: true, data: { questions, returned: 1 } } };
   press('Test');
-  // Fifty were asked for.
+  // Fifty were requested, but only one is left.
   await waitFor(() => expect(currentDialog()?.title).toBe('1 of 50 questions'));
   expect(opened).not.toHaveBeenCalled();
   currentDialog()?.onConfirm?.();

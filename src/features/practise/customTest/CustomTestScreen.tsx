@@ -27,7 +27,7 @@ export function CustomTestScreen() {
   const paddingBottom = useSpaceBelow();
   const { toast, showToast } = useToast();
   const [getQuestions] = useLazyGetCustomTestQuestionsQuery();
-  // The screen opens at once; its many subjects follow.
+  // Deferred: the screen opens at once, its many subjects follow.
   const isOpen = useDeferredValue(true, false);
 
   const { start, running } = useDeck(
@@ -58,7 +58,7 @@ export function CustomTestScreen() {
         contentContainerClassName="px-4 pt-3"
         contentContainerStyle={{ paddingBottom }}
       >
-        {/* Another user's choices are read anew: those on the screen would be written over them. */}
+        {/* Remounted for another user: the choices on the screen would overwrite theirs. */}
         {isOpen && (
           <CustomTestBuilder key={owner} busy={running !== null} onStart={startCustomTest} />
         )}

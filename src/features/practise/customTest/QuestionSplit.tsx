@@ -45,19 +45,19 @@ interface QuestionSplitProps {
 }
 
 function SubjectCounts({ config, onChange }: QuestionSplitProps) {
-  // A hundred new fields come right after the tap that brings them.
+  // Deferred: the tap is painted before a hundred new fields are drawn.
   const counted = useDeferredValue(config.subjects, NONE);
   return (
     <View className="gap-2">
       {counted.map((name, index) => (
-        // A subject that is also an exam stands here twice.
+        // By index, because a name that is both a subject and an exam is listed twice.
         <SubjectCount key={index} name={name} count={countOf(config, name)} onChange={onChange} />
       ))}
     </View>
   );
 }
 
-/** How many questions, and of what. */
+/** The number of questions, in total or for each subject. */
 export function QuestionSplit({ config, onChange }: QuestionSplitProps) {
   return (
     <View className="gap-3">

@@ -17,7 +17,7 @@ interface SubjectCheckRowProps {
 }
 
 function SubjectCheckRow({ name, isChosen, onToggle }: SubjectCheckRowProps) {
-  'use memo'; // One tap draws the whole list again.
+  'use memo'; // Otherwise, one tap draws the whole list again.
   return (
     <Tappable
       role="checkbox"
@@ -79,7 +79,7 @@ export function SubjectPicker({
   onClear,
 }: SubjectPickerProps) {
   'use memo';
-  // Never `data`, which is that of the last exam until the new one's has come.
+  // Not `data`, which is the last exam's until the new exam's has loaded.
   const { categories } = syllabus;
   const all = categories ? [...categories.subject, ...categories.exam] : [];
   const chosen = new Set(subjects);
@@ -107,7 +107,7 @@ export function SubjectPicker({
 
   return (
     <View className="gap-2">
-      {/* Never two rows: the list must not move away under a finger when the badge comes. */}
+      {/* Must not wrap: the list would move under the finger when the badge appears. */}
       <View className="flex-row items-center gap-2">
         <Text accessibilityRole="header" className="shrink text-sm/5 font-bold text-text-strong">
           Subjects & Exams
@@ -124,7 +124,7 @@ export function SubjectPicker({
           <PillButton
             label="All"
             tint={tints.amber}
-            // Before they are there, it would take away what is chosen.
+            // Before the subjects have loaded, "All" would clear the choice.
             disabled={!all.length}
             onPress={() => onAll(all.map(({ mainTopic }) => mainTopic))}
           />

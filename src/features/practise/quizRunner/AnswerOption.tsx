@@ -7,7 +7,7 @@ import { LookUpButton } from './LookUpButton';
 
 interface AnswerOptionProps extends Omit<ComponentProps<typeof AnswerButton>, 'className'> {
   onLookUp: () => void;
-  /** What stands under the text, in the same box. */
+  /** Shown under the text, in the same box. */
   children?: ReactNode;
 }
 
@@ -15,7 +15,7 @@ export function AnswerOption({ onLookUp, children, ...answer }: AnswerOptionProp
   return (
     <View className={answerFrame(answer.look)}>
       <View className="flex-row">
-        {/* Reaches under the button beside it, up to the corner where its mark belongs. */}
+        {/* Reaches under the button beside it, because the mark belongs on the corner of the box. */}
         <AnswerButton {...answer} className="-mr-11 flex-1 pr-11" />
         <LookUpButton what={`option ${answer.letter}`} onPress={onLookUp} />
       </View>
@@ -31,7 +31,7 @@ interface ExplanationProps {
   onToggle: () => void;
 }
 
-/** Why the option over it is the right one. */
+/** Explains why the option above is right. */
 export function Explanation({ text, fontPx, isOpen, onToggle }: ExplanationProps) {
   return (
     <View className="mx-3 border-t border-success/40">

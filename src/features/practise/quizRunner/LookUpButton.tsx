@@ -2,7 +2,7 @@ import { Icon } from '../../../ui/icons';
 import { Tappable } from '../../../ui/Tappable';
 import { useThemeColors } from '../../../ui/theme';
 
-/** Takes the text beside it to where it can be searched for and noted down. */
+/** Opens the text beside it in the look-up sheet, to search for it or note it down. */
 export function LookUpButton({ what, onPress }: { what: string; onPress: () => void }) {
   const { muted } = useThemeColors();
   return (

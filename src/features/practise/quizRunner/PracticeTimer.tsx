@@ -21,7 +21,7 @@ export function PracticeTimer({ onTimeUp }: { onTimeUp: () => void }) {
       label={label}
       size={17}
       tint={muted}
-      // Reaches over what stands before it, which is no button.
+      // Extends the touch target to the left, where there is no other button.
       className="-my-1.5 -ml-3 pl-3"
       onPress={onPress}
     />
@@ -56,7 +56,7 @@ interface PracticeCountdownProps {
   onExpire: () => void;
 }
 
-/** Counts down and then calls once. */
+/** Counts down, then calls `onExpire` once. */
 function PracticeCountdown({ minutes, onExpire }: PracticeCountdownProps) {
   const [left, setLeft] = useState(60 * minutes);
   const expire = useEffectEvent(onExpire);
@@ -64,7 +64,7 @@ function PracticeCountdown({ minutes, onExpire }: PracticeCountdownProps) {
   useEffect(() => {
     const endsAt = Date.now() + 60_000 * minutes;
     const stop = onTick(1000, () => {
-      // Timers stand still while the phone sleeps, the user's time doesn't.
+      // By the clock, because timers stand still while the phone sleeps.
       const seconds = Math.max(0, Math.round((endsAt - Date.now()) / 1000));
       setLeft(seconds);
       if (seconds > 0) return;

@@ -9,7 +9,7 @@ interface QuestionClockProps {
   questionId: string;
 }
 
-/** How long the question shown has been worked on; it stands still once that is answered. */
+/** The time spent on the current question, until it is answered. */
 export function QuestionClock({ getElapsedMs, isAnswered, questionId }: QuestionClockProps) {
   const [, redraw] = useReducer((ticks: number) => ticks + 1, 0);
   useEffect(() => {

@@ -12,11 +12,11 @@ interface QuestionMarksProps {
   status: QuestionStatus;
   isPicked: boolean;
   isBookmarked: boolean;
-  /** Stands at the end of the row. */
+  /** Drawn at the end of the row. */
   children?: ReactNode;
 }
 
-/** What there is to know of a question, in one row over it. */
+/** The row above a question: number, format, earlier attempts, result and bookmark. */
 export function QuestionMarks({
   question,
   number,
@@ -35,7 +35,8 @@ export function QuestionMarks({
           <QuestionChip label={`${attemptCount}× · ✓${correctCount} ✗${wrongCount}`} />
         )}
       </View>
-      {/* Their place is kept: what comes below must not move under a finger that taps again. */}
+      {/* Always as wide as two marks: otherwise a new mark could wrap the row, and move the options under
+          a second tap. */}
       <View className="min-w-12 flex-row justify-end gap-2">
         {status !== 'unseen' && <StatusMark status={status} isFaded={!isPicked} />}
         {isBookmarked && <BookmarkMark />}

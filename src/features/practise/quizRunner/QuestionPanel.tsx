@@ -22,7 +22,7 @@ import type { QuizSessionState } from './useQuizSession';
 
 interface QuestionPanelProps {
   question: Question;
-  /** Of the deck. */
+  /** The number of questions in the deck. */
   total: number;
   session: QuizSessionState;
   bookmarks: QuestionBookmarks;
@@ -32,7 +32,7 @@ interface QuestionPanelProps {
   drill: { start: () => void; isSearching: boolean };
 }
 
-/** The question shown, with all that can be done to it by touching it. */
+/** The current question with its options. Swipes change the question. */
 export function QuestionPanel({
   question,
   total,
@@ -43,7 +43,7 @@ export function QuestionPanel({
   onLookUp,
   drill,
 }: QuestionPanelProps) {
-  const { index, selected, statusMap, step, hasJustMovedOn } = session;
+  const { index, selected, statusMap, step, hasJustAdvanced } = session;
   const scrollRef = useRef<ScrollView>(null);
   const hasJustOpened = useJustChanged('open', null);
   const clearance = useDockClearance();
@@ -89,14 +89,14 @@ export function QuestionPanel({
             />
           </SpokenQuestion>
           <QuestionSource question={question} fontPx={fontPx} />
-          {/* Stays as high without the switch: a second tap must not meet another option. */}
+          {/* Keeps its height without the switch: a second tap must not hit another option. */}
           <View className="min-h-11 justify-center">
             {pick === undefined && (
               <GuessSwitch isGuess={session.isGuess} onToggle={session.toggleGuess} />
             )}
           </View>
         </View>
-        <View className="gap-3" style={{ pointerEvents: hasJustMovedOn ? 'none' : 'auto' }}>
+        <View className="gap-3" style={{ pointerEvents: hasJustAdvanced ? 'none' : 'auto' }}>
           {getOptions(question).map((text, option) => (
             <AnswerOption
               key={option}

@@ -15,7 +15,7 @@ interface QuizNavigatorProps {
   onClose: () => void;
 }
 
-/** All questions of the deck, with how each one stands. */
+/** All questions of the deck, with their results. */
 export function QuizNavigator({
   visible,
   questions,

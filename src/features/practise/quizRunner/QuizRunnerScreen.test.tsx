@@ -42,7 +42,7 @@ const press = (name: string | RegExp) => {
   fireEvent.press(screen.getByRole('button', { name }));
   return pass(50);
 };
-/** By a keyboard or a screen reader, which know nothing of pointers. */
+/** Presses as a keyboard or a screen reader does, which ignore `pointerEvents`. */
 const pressByKey = (name: string | RegExp) => {
   fireEvent(screen.getByRole('button', { name }), 'click', { nativeEvent: {} });
   return pass(50);
@@ -89,7 +89,7 @@ async function sentAttempts() {
 
 test('after a right answer the next question comes once, unless the user was faster or is busy', async () => {
   await open({ questions: [...questions, { ...questions[0]!, _id: 'e' }], meta });
-  // Whoever turns this on while reading an explanation keeps it.
+  // Turned on while an explanation is open, it takes effect only with the next answer.
   await press(/Yes/);
   await press('Auto');
   await pass(2000);
@@ -103,7 +103,7 @@ test('after a right answer the next question comes once, unless the user was fas
 
   await press(/Yes/);
   await pass(1200);
-  // The finger was on its way to the question before, as was the key.
+  // Right after the automatic move, taps and keys are ignored: they were meant for the question before.
   for (const pressIt of [press, pressByKey]) {
     await pressIt(/Yes/);
     await pressIt('Next question');
@@ -111,7 +111,7 @@ test('after a right answer the next question comes once, unless the user was fas
   expect(position()).toBe('4 / 5 · Score 3');
   await pass(500);
 
-  // A report must not end up with the next question.
+  // An open report keeps its question on the screen.
   await press(/Yes/);
   await press('Report');
   await pass(2000);
@@ -272,7 +272,7 @@ test('the summary is about this session alone, and a new one begins at nothing',
   await press('Summary');
   expect(screen.getByText('Nothing answered yet')).toBeTruthy();
   await press('Restart');
-  // What was answered before is on its way or saved.
+  // A restart loses no answers.
   expect(await sentAttempts()).toHaveLength(2);
 });
 

@@ -87,15 +87,15 @@ export function QuizSessionView({
     onAnswered: ({ _id }, option, isCorrect) => session.addDrilled(_id, option, isCorrect),
   });
 
-  /** The question stays meanwhile: what is noted or reported there is about this one. */
+  /** Stays on the question: what is noted or reported in a layer is about this one. */
   function open(next: Layer) {
-    session.stay();
+    session.stayOnQuestion();
     setLayer(next);
   }
   const close = () => setLayer(undefined);
 
   function lookUp(text: string) {
-    session.stay();
+    session.stayOnQuestion();
     openLookUp(text);
   }
 
@@ -140,14 +140,14 @@ export function QuizSessionView({
     origin.mistakeSession || (OBJECT_ID_RE.test(meta.subTopicId) && meta.type !== 'daily');
 
   function openTest() {
-    session.stay();
+    session.stayOnQuestion();
     const { filter, pyqOnly } = origin;
     navigation.navigate('TestRunner', { questions, title, dataName, meta, filter, pyqOnly });
   }
 
   return (
     <View className="flex-1 bg-bg">
-      {/* Hidden, not gone: the practice timer and what was typed go on under the summary. */}
+      {/* Hidden, not unmounted: the practice timer and typed words must outlive the summary. */}
       <View aria-hidden={layer === 'summary'} className={layer === 'summary' ? 'hidden' : 'flex-1'}>
         <QuizHeader
           title={title}
@@ -182,7 +182,7 @@ export function QuizSessionView({
           tools={tools.filter((tool) => tool !== false)}
           isFirst={index === 0}
           isLast={index === questions.length - 1}
-          hasJustMovedOn={session.hasJustMovedOn}
+          hasJustAdvanced={session.hasJustAdvanced}
           onStep={session.step}
         />
         <LockInDrill {...drill} />
@@ -227,7 +227,7 @@ export function QuizSessionView({
           onExit={onExit}
         />
       )}
-      {/* Stays over the summary too: somebody may be writing when the time is up. */}
+      {/* Over the summary too: the user may be writing in it when the time is up. */}
       {lookUpSheet}
       {stage}
       <SavingAnswers visible={isLeaving} />

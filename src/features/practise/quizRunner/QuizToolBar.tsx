@@ -8,7 +8,7 @@ import { useThemeColors } from '../../../ui/theme';
 export interface QuizTool {
   icon: IconName;
   label: string;
-  /** For tools that stay on. */
+  /** Only for toggles. */
   isActive?: boolean;
   isOff?: boolean;
   onPress: () => void;
@@ -18,13 +18,13 @@ interface QuizToolBarProps {
   tools: QuizTool[];
   isFirst: boolean;
   isLast: boolean;
-  /** The next question has just come by itself. */
-  hasJustMovedOn: boolean;
+  /** The quiz has just moved on to the next question by itself. */
+  hasJustAdvanced: boolean;
   onStep: (by: 1 | -1) => void;
 }
 
 /** No higher than 64: the app's floating buttons begin right above it. */
-export function QuizToolBar({ tools, isFirst, isLast, hasJustMovedOn, onStep }: QuizToolBarProps) {
+export function QuizToolBar({ tools, isFirst, isLast, hasJustAdvanced, onStep }: QuizToolBarProps) {
   const insets = useSafeAreaInsets();
   return (
     <View
@@ -37,7 +37,7 @@ export function QuizToolBar({ tools, isFirst, isLast, hasJustMovedOn, onStep }: 
           <ToolButton key={tool.icon} {...tool} />
         ))}
       </ScrollView>
-      <View style={{ pointerEvents: hasJustMovedOn ? 'none' : 'auto' }}>
+      <View style={{ pointerEvents: hasJustAdvanced ? 'none' : 'auto' }}>
         <QuestionNavButton direction="next" disabled={isLast} onPress={() => onStep(1)} />
       </View>
     </View>

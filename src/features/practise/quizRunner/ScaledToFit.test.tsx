@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { ScaledToFit } from './ScaledToFit';
 
 test.each([
-  // lines that a wider layout has fewer of, lines that stay, the scale
+  // lines that shrink with a wider layout, lines that don't, the resulting scale
   [10, 0, 1],
   [12, 0, 0.91],
   [0, 15, 0.67],

@@ -20,7 +20,7 @@ export function ScaledToFit({ width, height, smallest, children }: ScaledToFitPr
       onLayout={({ nativeEvent }) => {
         const needed = nativeEvent.layout.height;
         if (needed <= room + 1) return;
-        // Smaller text also has fewer lines, so that the root may do; the whole ratio always does.
+        // Smaller text has fewer lines: the ratio's square root may do. If not, the full ratio fits.
         const ratio = px(height) / needed;
         setScale(Math.max(smallest, scale === 1 ? Math.sqrt(ratio) : ratio));
       }}

@@ -11,7 +11,7 @@ const looks = {
 
 interface StatusMarkProps {
   status: QuestionStatus;
-  /** The answer is one of an earlier day. */
+  /** For an answer from before this session. */
   isFaded?: boolean;
 }
 

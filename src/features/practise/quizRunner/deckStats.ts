@@ -4,7 +4,7 @@ import type { Statuses } from '../../../questions/quizSessions';
 
 export type QuestionStatus = 'correct' | 'wrong' | 'unseen';
 
-/** This deck's own result; without one, what the service knows of earlier answers. */
+/** The result in this session; without one, that of earlier answers, as the service knows it. */
 export function statusOf({ _id, _userStatus }: Question, statuses: Statuses): QuestionStatus {
   const own = statuses[_id];
   if (own) return own;
@@ -19,7 +19,7 @@ export interface DeckStats {
   correct: number;
   wrong: number;
   unattempted: number;
-  /** Right answers among those given, as a whole percentage; null without any. */
+  /** The share of right answers among those given, as a whole percentage; null without any. */
   accuracy: number | null;
   /** -1 when none is wrong. */
   firstWrong: number;

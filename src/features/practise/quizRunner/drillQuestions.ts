@@ -11,8 +11,8 @@ interface Deck {
 }
 
 /**
- * What can be drilled after a question: others of its subtopic without a pick, from the deck and
- * from what the service sent.
+ * The questions for a drill after `shown`: those of its subtopic without a pick, from the deck and from the
+ * service's answer (`sent`).
  */
 export function drillCandidates(
   { questions, meta, isPicked }: Deck,

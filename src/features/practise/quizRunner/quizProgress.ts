@@ -2,13 +2,13 @@ import type { QuizSession } from '../../../questions/quizSessions';
 
 /** Where the user is in a deck, and what they have picked. */
 export interface QuizProgress extends Omit<QuizSession, 'savedAt'> {
-  /** How often the deck was begun anew on this screen. */
+  /** The number of restarts on this screen. */
   restarts: number;
   /** The explanation under the right option is open. */
   isExplained: boolean;
-  /** The user doubts the answer they are about to give. */
+  /** The user has marked the coming answer as a guess. */
   isGuess: boolean;
-  /** Solved a moment ago: the next question may come by itself. Any move takes this back. */
+  /** Answered right, and not moved since: the quiz may go on to the next question by itself. */
   isJustSolved: boolean;
 }
 
@@ -52,7 +52,7 @@ export function picked(
   };
 }
 
-/** An answer given elsewhere: it never replaces one that was given here. */
+/** Adds an answer from the drill, which never replaces one that was given in the deck. */
 export function drilled(
   progress: QuizProgress,
   questionId: string,

@@ -1,6 +1,6 @@
 import { listOf } from '../../../core/fields';
 
-/** What a short question is set in. All sizes here are pixels of the image. */
+/** The sizes for a short question. All sizes here are pixels of the image. */
 const QUIZ_SHARE_BASE = {
   question: 44,
   option: 38,
@@ -23,7 +23,7 @@ interface CardTexts {
   explanation?: string | null;
 }
 
-/** An option takes room beside its text too. */
+/** Added to each option's length, for its letter and padding. */
 const OPTION_WEIGHT = 24;
 
 const SCALES = [
@@ -43,7 +43,7 @@ const quizShareContentWeight = ({ question, options, explanation }: CardTexts): 
 const quizShareScale = (weight: number): number =>
   SCALES.find(([heaviest]) => weight <= heaviest)?.[1] as number;
 
-/** The more there is to read, the smaller it is set. */
+/** The longer the texts, the smaller the sizes. */
 export function computeQuizShareTypography(texts: CardTexts = {}) {
   const scale = quizShareScale(quizShareContentWeight(texts));
   const sizes = Object.fromEntries(
@@ -56,7 +56,7 @@ export function computeQuizShareTypography(texts: CardTexts = {}) {
 const pairsScale = (rows: number): number =>
   rows > 5 ? 0.72 : rows === 5 ? 0.82 : rows === 4 ? 0.92 : 1;
 
-/** Beside a table, texts go by its rows; the paddings stay. */
+/** With a table, the text sizes depend on its number of rows; the paddings don't. */
 export function pairsShareSizes(sizes: QuizShareSizes, rows: number): QuizShareSizes {
   const scale = pairsScale(rows);
   return {

@@ -22,7 +22,7 @@ export function useAnswerSaving(queue: AttemptQueue) {
     }
     try {
       await queue.drain();
-      // Whoever was signed out meanwhile is being told so.
+      // If the session has ended meanwhile, another dialog says so.
       if (currentUserId()) dialog.success('Saved', 'Your progress has been saved.');
     } catch {
       dialog.error('Save failed', 'Could not save your progress. Please try again.');

@@ -21,12 +21,12 @@ interface Answering {
   queue: AttemptQueue;
 }
 
-/** Takes the answers to the question shown, and times them. */
+/** Takes the answers to the current question, and times them. */
 export function useAnswering({ question, meta, origin, session, queue }: Answering) {
   const user = userId(useCurrentUser());
   const [recordVerdict] = useState(createMistakeVerdicts);
   const isAnswered = session.selected[question._id] !== undefined;
-  // A test of the same deck opens above this screen, which stays.
+  // A test of the same deck opens over this screen, which stays mounted.
   const isCovered = !useIsFocused();
   const { getElapsedMs } = useActiveStopwatch(`${question._id} ${session.restarts}`, {
     paused: isAnswered || isCovered,
@@ -34,7 +34,7 @@ export function useAnswering({ question, meta, origin, session, queue }: Answeri
   });
 
   function pick(selectedAnswer: number) {
-    if (session.hasJustMovedOn) return;
+    if (session.hasJustAdvanced) return;
     if (!user) {
       dialog.alert('Login required', 'Please login to attempt questions.', { variant: 'warning' });
       return;

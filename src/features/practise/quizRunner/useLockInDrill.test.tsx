@@ -70,7 +70,7 @@ test('three of the deck are asked at once; answers wait for the next batch', asy
       correctAnswer: 1,
       timeSpentMs: 4200,
       source: 'drill',
-      // The deck shows it as answered, and so does the row of its window.
+      // The answer also counts for the daily quiz to which the deck belongs.
       dailyQuizPeriodIndex: 7,
     }),
   ]);

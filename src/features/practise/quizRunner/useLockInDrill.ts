@@ -21,11 +21,11 @@ interface Deck {
   question: Question;
   isPicked: (question: Question) => boolean;
   queue: AttemptQueue;
-  /** Each answer of the drill, also to questions outside the deck. */
+  /** Called for each answer of the drill, also to questions outside the deck. */
   onAnswered: (question: Question, optionIndex: number, isCorrect: boolean) => void;
 }
 
-/** Finds up to three questions like the one shown and asks them. */
+/** Finds up to three questions like the current one, and asks them in a drill. */
 export function useLockInDrill(deck: Deck): {
   start: () => void;
   isSearching: boolean;
@@ -36,13 +36,13 @@ export function useLockInDrill(deck: Deck): {
   const [isSearching, setSearching] = useState(false);
   const [drill, setDrill] = useState<{ questions: Question[]; meta: QuizMeta } | null>(null);
 
-  // While a search runs, the user may answer on, turn to something else, or leave.
+  // During a search the user may go on answering, which changes what can be drilled, or leave.
   const latest = useRef(deck);
-  const awaited = useRef<Promise<Question[]>>(null);
+  const latestSearch = useRef<Promise<Question[]>>(null);
   useEffect(() => {
     latest.current = deck;
   });
-  useEffect(() => () => void (awaited.current = null), []);
+  useEffect(() => () => void (latestSearch.current = null), []);
 
   async function search() {
     const shown = deck.question;
@@ -54,10 +54,10 @@ export function useLockInDrill(deck: Deck): {
         id: meta.subTopicId,
         dataName: deck.dataName,
       }).catch(() => []);
-      awaited.current = asked;
+      latestSearch.current = asked;
       setSearching(true);
       const sent = await asked;
-      if (awaited.current !== asked) return;
+      if (latestSearch.current !== asked) return;
       setSearching(false);
       found = drillCandidates(latest.current, shown, sent);
     }
@@ -73,7 +73,7 @@ export function useLockInDrill(deck: Deck): {
 
   const onAnswer: LockInDrillProps['onAnswer'] = (question, selectedAnswer, isCorrect, elapsed) => {
     if (!drill || !user) return;
-    // It is answered in the deck, too: a daily quiz counts it.
+    // The question then counts as answered in the deck too, as for a daily quiz.
     const isOfDeck = deck.questions.some(({ _id }) => _id === question._id);
     deck.queue.addAttempt(
       createAttempt(question, drill.meta, {
@@ -96,7 +96,7 @@ export function useLockInDrill(deck: Deck): {
       visible: drill !== null,
       questions: drill?.questions ?? [],
       onClose() {
-        awaited.current = null;
+        latestSearch.current = null;
         setSearching(false);
         setDrill(null);
       },

@@ -6,7 +6,7 @@ import { resolveExamLanguage } from '../../../share/language';
 import { useCardShare } from '../../../share/useCardShare';
 import { QuizShareCard } from './QuizShareCard';
 
-/** Shares one question as a picture. Whoever closes the share sheet sees that nothing was sent. */
+/** Shares a question as a picture. If the share sheet is closed, no message is needed. */
 export function useQuestionShare(question: Question, index: number, subject: string) {
   const user = useCurrentUser();
   const { share, isSharing, stage } = useCardShare();

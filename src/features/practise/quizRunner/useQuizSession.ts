@@ -13,7 +13,7 @@ const ADVANCE_MS = 1200;
 
 export type QuizSessionState = ReturnType<typeof useQuizSession>;
 
-/** The user's way through a deck, from where it was left; `key` is where the phone keeps it. */
+/** The user's progress in a deck, which continues where it was left. `key` names its saved session. */
 export function useQuizSession(questions: Question[], key: string) {
   const deckSize = questions.length;
   const [progress, setProgress] = useState(() => resumed(readQuizSession(key), deckSize));
@@ -21,46 +21,46 @@ export function useQuizSession(questions: Question[], key: string) {
   const [isAuto, setAuto] = useStored('quizAutoAdvance', (stored) => stored === 'true');
 
   useEffect(() => {
-    // A deck that was merely opened is not worth a place among the saved ones.
+    // Few sessions are kept: one without an answer or a move must not push out another.
     if (index > 0 || Object.keys(selected).length) {
       saveQuizSession(key, { index, selected, statusMap });
     }
   }, [key, index, selected, statusMap]);
 
-  const [movesMade, setMovesMade] = useState(0);
-  const hasJustMovedOn = useJustChanged(movesMade);
-  const movesOn = isAuto && isJustSolved && index < deckSize - 1;
+  const [advanceCount, setAdvanceCount] = useState(0);
+  const hasJustAdvanced = useJustChanged(advanceCount);
+  const willAdvance = isAuto && isJustSolved && index < deckSize - 1;
   useEffect(() => {
-    if (!movesOn) return;
+    if (!willAdvance) return;
     const timer = setTimeout(() => {
       setProgress((now) => moved(now, index + 1, deckSize));
-      setMovesMade((made) => made + 1);
+      setAdvanceCount((made) => made + 1);
     }, ADVANCE_MS);
     return () => clearTimeout(timer);
-  }, [movesOn, index, deckSize]);
+  }, [willAdvance, index, deckSize]);
 
-  /** The question stays until the user moves on. */
-  const stay = () => setProgress((now) => ({ ...now, isJustSolved: false }));
+  /** Cancels the automatic move to the next question. */
+  const stayOnQuestion = () => setProgress((now) => ({ ...now, isJustSolved: false }));
 
   return {
     ...progress,
     isAuto,
-    /** By itself, a moment ago: a finger or a key may still be meant for the question before. */
-    hasJustMovedOn,
-    /** From the next answer on: whoever reads an explanation meanwhile keeps it. */
+    /** The quiz has just advanced by itself: a tap or a key may still be meant for the question before. */
+    hasJustAdvanced,
+    /** Takes effect with the next answer: an explanation that is being read must not disappear. */
     toggleAuto() {
       setAuto(!isAuto);
-      stay();
+      stayOnQuestion();
     },
-    stay,
+    stayOnQuestion,
     step(by: 1 | -1) {
-      if (by === 1 && hasJustMovedOn) return;
+      if (by === 1 && hasJustAdvanced) return;
       setProgress((now) => moved(now, now.index + by, deckSize));
     },
     jump: (to: number) => setProgress((now) => moved(now, to, deckSize)),
     pick: (questionId: string, option: number, isCorrect: boolean) =>
       setProgress((now) => picked(now, questionId, option, isCorrect)),
-    /** Takes an answer of the drill over, if it was to a question of this deck. */
+    /** Adds an answer of the drill if its question is in this deck. */
     addDrilled(questionId: string, option: number, isCorrect: boolean) {
       if (questions.some(({ _id }) => _id === questionId)) {
         setProgress((now) => drilled(now, questionId, option, isCorrect));

@@ -4,13 +4,13 @@ import { useHeldScreen } from '../../../core/navigation/leaving';
 import type { AttemptQueue } from '../../../questions/attemptQueue';
 
 /**
- * Holds the screen, however it is left, until its answers are saved. Gives true while it does so:
- * on a dead connection that takes as long as a request may.
+ * Keeps the screen open, however the user leaves it, until its answers are saved. Returns true meanwhile:
+ * on a dead connection, until the request times out.
  */
 export function useSaveBeforeLeaving(queue: AttemptQueue): boolean {
   const hasUnsaved = useSyncExternalStore(queue.subscribe, queue.hasUnsaved);
   const [isSaving, setSaving] = useState(false);
-  // A second Back may come before the first one's render.
+  // A ref, because a second Back may come before the next render.
   const isHeld = useRef(false);
 
   async function saveAndLeave(leave: () => void) {

@@ -14,7 +14,7 @@ const levels: { label: string; color: string; names?: string[] }[] = [
 const levelOf = (difficulty: string) =>
   levels.find(({ names }) => !names || names.includes(difficulty.toUpperCase()));
 
-/** How many questions of the deck are how hard. */
+/** The number of questions of each difficulty. */
 export function DifficultyStrip({ questions }: { questions: Question[] }) {
   const known = questions.flatMap(({ difficulty }) =>
     difficulty ? [levelOf(textOf(difficulty))] : [],

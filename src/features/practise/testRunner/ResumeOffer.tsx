@@ -2,7 +2,7 @@ import { Text, View } from 'react-native';
 import { WideButton } from '../../../ui/WideButton';
 
 export interface ResumeOfferProps {
-  /** Of the test, where it is another one than the test below. */
+  /** The title of the earlier test, if it differs from that of the test on the screen. */
   title?: string;
   answered: number;
   total: number;
@@ -10,7 +10,7 @@ export interface ResumeOfferProps {
   onStartFresh: () => void;
 }
 
-/** Stands over the question until the user has decided about an earlier, unfinished run. */
+/** Offers an earlier, unfinished run. Stays until the user has decided. */
 export function ResumeOffer({ title, answered, total, onResume, onStartFresh }: ResumeOfferProps) {
   return (
     <View className="mx-3 mt-2 gap-2 rounded-2xl border border-accent/40 bg-accent/10 px-3.5 py-2.5">

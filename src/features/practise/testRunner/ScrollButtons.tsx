@@ -10,19 +10,19 @@ import { DOCK_CLEARANCE } from '../../../overlays/dockClearance';
 import { useDockClearance } from '../../../overlays/floatingBottom';
 import { RoundButton } from '../../../ui/RoundButton';
 
-/** Less than this is not worth a button. */
-const WORTH = 60;
+/** A button appears if more pixels than this are out of view. */
+const LEAST_HIDDEN = 60;
 
-/** Whether a question goes on above and below what is in view. */
+/** Whether a question continues above and below the visible part. */
 export function useScrollRoom() {
   const sizes = useRef({ offset: 0, view: 0, content: 0 });
   const [room, setRoom] = useState({ above: false, below: false });
 
   function measure(change: Partial<typeof sizes.current>) {
     const { offset, view, content } = Object.assign(sizes.current, change);
-    const above = offset > WORTH;
-    // What floats higher covers as much of the view as it adds to the content.
-    const below = view > 0 && content - DOCK_CLEARANCE - view - offset > WORTH;
+    const above = offset > LEAST_HIDDEN;
+    // Higher floating layers cover as much of the view as they add to the content's padding.
+    const below = view > 0 && content - DOCK_CLEARANCE - view - offset > LEAST_HIDDEN;
     setRoom((now) => (now.above === above && now.below === below ? now : { above, below }));
   }
 
@@ -40,7 +40,7 @@ interface ScrollButtonsProps {
   scrollRef: RefObject<ScrollView | null>;
 }
 
-/** Between the capture button and the dock's bubble. */
+/** Lie between the capture button and the dock's bubble. */
 export function ScrollButtons({ room, scrollRef }: ScrollButtonsProps) {
   const lift = useDockClearance() - DOCK_CLEARANCE;
   return (

@@ -24,7 +24,7 @@ const LONG = 90;
 const VERY_LONG = 150;
 
 interface QuestionTimeBadgeProps {
-  /** How long the question is shown by now. */
+  /** The time since the question was last opened. */
   visitMs: () => number;
   isAnswered: boolean;
 }

@@ -5,7 +5,7 @@ import { Icon, type IconName } from '../../../ui/icons';
 import { Tappable } from '../../../ui/Tappable';
 import { tints, useThemeColors } from '../../../ui/theme';
 
-/** Narrower windows have no room for words. */
+/** The least window width that has room for words. */
 const WIDE = 400;
 
 interface TestFooterProps {
@@ -22,7 +22,7 @@ interface TestFooterProps {
   onSubmit: () => void;
 }
 
-/** Lower than what floats above every screen: its buttons are never covered. */
+/** Low enough not to be covered by the floating buttons. */
 export function TestFooter({
   index,
   total,
@@ -79,7 +79,7 @@ export function TestFooter({
 interface FooterToolProps {
   icon: IconName;
   label: string;
-  /** For tools that stay on. */
+  /** Only for toggles. */
   isOn?: boolean;
   onPress: () => void;
 }

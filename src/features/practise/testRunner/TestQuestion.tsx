@@ -23,7 +23,7 @@ interface TestQuestionProps {
   /** The chosen option. */
   answer: number | undefined;
   isFlagged: boolean;
-  /** How long the question is shown by now. */
+  /** The time since the question was last opened. */
   visitMs: () => number;
   bookmarks: QuestionBookmarks;
   fontPx: number;
@@ -67,7 +67,7 @@ export function TestQuestion({
         {...sizes}
       >
         <View className="-mb-1.5 flex-row items-center gap-1">
-          {/* Room for two rows: an answer's chip must not push the options from under the finger. */}
+          {/* Room for two rows: the "Answered" chip must not push the options down under the finger. */}
           <View className="min-h-12 flex-1 flex-row flex-wrap content-center items-center gap-1.5">
             <QuestionChip label={`Q.${index + 1}`} color={tints.indigo} />
             <KindChips question={question} />

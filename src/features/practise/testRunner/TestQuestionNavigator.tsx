@@ -15,7 +15,7 @@ interface TestQuestionNavigatorProps {
   onJump: (index: number) => void;
 }
 
-/** All questions of the test, by what is done with them. */
+/** All questions of the test, to filter by answered, left and flagged. */
 export function TestQuestionNavigator({
   visible,
   onClose,

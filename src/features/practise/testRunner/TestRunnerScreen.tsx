@@ -19,7 +19,7 @@ const WORDS = {
   failed: "Couldn't load the test.",
 };
 
-const HANDED_IN = {
+const SUBMITTED_WORDS = {
   ...WORDS,
   signIn: 'Sign in to see your result',
   whySignIn: 'Your test is kept on this phone and is saved once you are signed in again.',
@@ -33,10 +33,10 @@ export function TestRunnerScreen() {
   const { title, dataName, dailyPeriodIndex, weeklyTest, isResumed, result } = params;
   return (
     // A test always has all questions of its subtopic.
-    <DeckLoader asked={{ ...params, pyqOnly: false }} words={result ? HANDED_IN : WORDS}>
+    <DeckLoader asked={{ ...params, pyqOnly: false }} words={result ? SUBMITTED_WORDS : WORDS}>
       {(questions, meta) => (
         <TestRunnerView
-          // The deck that is gone on with is another test.
+          // A resumed deck is another test, which needs a new view.
           key={String(isResumed)}
           questions={questions}
           meta={meta}
@@ -49,8 +49,10 @@ export function TestRunnerScreen() {
           result={result}
           onResumeEarlier={(deck) => navigation.setParams({ ...deck, isResumed: true })}
           onExit={() => navigation.goBack()}
-          // With the route, as the next start of the app finds it.
-          onOver={(summary) => navigation.setParams({ isOver: Boolean(summary), result: summary })}
+          // Kept in the route, where the next start of the app finds it.
+          onResultChange={(summary) =>
+            navigation.setParams({ isOver: Boolean(summary), result: summary })
+          }
           onPaperTaken={() =>
             navigation.setParams({ weeklyTest: weeklyTest && { ...weeklyTest, isTaken: true } })
           }
@@ -62,7 +64,7 @@ export function TestRunnerScreen() {
               dataName,
               filter: 'wrong',
             } as const;
-            // Practised before this test, they would open as solved.
+            // If they were practised before this test, they would open as solved.
             clearQuizSession(deckKey(wrong, sessionPrefix(deck)), answeredAt);
             navigation.navigate('QuizRunner', deck);
           }}

@@ -88,6 +88,6 @@ test('while it is being submitted, a test takes neither an answer nor a second s
   save();
   expect(await screen.findByText('Score 1 / 2')).toBeTruthy();
   expect(phone.service.count(HISTORY)).toBe(1);
-  // What the result goes on to load would reach it after the test.
+  // Otherwise, requests of the result page would end after the test.
   screen.unmount();
 });

@@ -25,26 +25,26 @@ import { useTestRun } from './useTestRun';
 import { useTestSubmission } from './useTestSubmission';
 
 interface TestRunnerViewProps {
-  /** At least one. */
+  /** Never empty. */
   questions: Question[];
   meta: QuizMeta;
   title: string;
   dataName?: string;
   dailyPeriodIndex?: number;
   weeklyTest?: WeeklyTestRef;
-  /** Of its subtopic; the whole when absent. */
+  /** Which part of its subtopic the deck is; absent for the whole. */
   part?: string;
-  /** The user has already chosen to go on with it. */
+  /** The user has already chosen to resume this test. */
   isResumed?: boolean;
-  /** It was handed in before this view of it opened. */
+  /** The result, if the test was submitted before this view opened. */
   result?: TestSummary;
-  /** Another deck is to be gone on with instead. */
+  /** Opens an earlier deck, to resume it instead of this one. */
   onResumeEarlier?: (deck: TestDeck) => void;
   onExit: () => void;
   onPracticeWrong: (questions: Question[], answeredAt: number) => void;
-  /** It is handed in; nothing when it is begun anew. */
-  onOver?: (result?: TestSummary) => void;
-  /** The weekly paper is handed in. */
+  /** Called with the result when the test is submitted, and without one when it starts again. */
+  onResultChange?: (result?: TestSummary) => void;
+  /** The weekly paper is submitted. */
   onPaperTaken?: () => void;
 }
 
@@ -62,10 +62,10 @@ export function TestRunnerView({
   onResumeEarlier,
   onExit,
   onPracticeWrong,
-  onOver,
+  onResultChange,
   onPaperTaken,
 }: TestRunnerViewProps) {
-  'use memo'; // An answer draws this anew, and most of it stays as it was.
+  'use memo'; // Each answer renders this again, and changes little of it.
   const [summary, setSummary] = useState(result);
   const [open, setOpen] = useState<'navigator' | 'query'>();
   const query = useRef<QuerySheetHandle>(null);
@@ -81,8 +81,8 @@ export function TestRunnerView({
     dailyPeriodIndex,
     weeklyTest,
     queue,
-    onHandedOver: run.submitted,
-    onOver,
+    onStored: run.submitted,
+    onResultChange,
     onPaperTaken,
   });
 
@@ -93,7 +93,7 @@ export function TestRunnerView({
   const isClosed = useNow() >= (weeklyTest?.closesAt ?? Infinity);
   const leave = useLeaveTest({
     hasAnswers: !summary && !isSubmitting && (answered > 0 || progress.offer !== undefined),
-    // A weekly paper doesn't come back once it is taken or its week is over.
+    // A weekly paper can't be reopened once it is submitted or its week is over.
     isGone: isPaperTaken || isClosed,
     isKept,
     onExit,
@@ -108,7 +108,7 @@ export function TestRunnerView({
   function retake() {
     run.retake();
     beginAgain();
-    onOver?.();
+    onResultChange?.();
     setSummary(undefined);
   }
 

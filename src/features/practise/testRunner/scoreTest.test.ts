@@ -16,7 +16,7 @@ const question = (index: number): Question => ({
   answerIndex: 1,
 });
 
-/** So many right and wrong answers; the rest is skipped. */
+/** Scores a test with the given numbers of right and wrong answers; the rest is skipped. */
 function score(total: number, right: number, wrong: number) {
   const questions = Array.from({ length: total }, (_, index) => question(index));
   const given = questions.slice(0, right + wrong).map(({ _id }, index) => [_id, +(index < right)]);
@@ -25,7 +25,7 @@ function score(total: number, right: number, wrong: number) {
     meta,
     answers: Object.fromEntries(given) as Record<string, number>,
     flags: new Set(),
-    // It was left for a night.
+    // The test was left for a night.
     time: { total: 61_998.6, byQuestion: {} },
     startedAt: 1_000,
     endedAt: 36_000_000,
@@ -39,7 +39,7 @@ test.each([
   [4, 0, 4, { score: -1, accuracy: 0, percentage: -25 }],
   [8, 0, 1, { score: -0.25, accuracy: 0, percentage: -3.12 }],
   [32, 1, 0, { accuracy: 3.13, percentage: 3.13 }],
-  // -0.875, which a division first would make a little less.
+  // Exactly -0.875%, which dividing first would make a little less.
   [200, 0, 7, { score: -1.75, percentage: -0.87 }],
   [0, 0, 0, { score: 0, accuracy: 0, percentage: 0 }],
 ])('%i questions, %i right, %i wrong', (total, correct, wrong, figures) => {

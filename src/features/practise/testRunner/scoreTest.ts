@@ -20,7 +20,7 @@ export interface TakenTest {
 export interface TestResultRow {
   question: Question;
   selectedAnswer: number | null;
-  /** -1 when it can't be told. */
+  /** -1 when it isn't known. */
   correctAnswer: number;
   isCorrect: boolean;
   isUnattempted: boolean;
@@ -33,7 +33,7 @@ export interface TestSummary {
   wrong: number;
   unattempted: number;
   total: number;
-  /** Right answers among all questions, in percent with two decimals. */
+  /** The share of right answers among all questions, in percent with two decimals. */
   accuracy: number;
   score: number;
   maxScore: number;

@@ -1,13 +1,13 @@
 import { createStopwatch } from '../../../core/stopwatch';
 import { NO_TIME, type TestTime } from '../../../questions/testResume';
 
-/** How long a test is in front, and each of its questions. It stands still until it is told to run. */
+/** Measures how long a test, and each of its questions, is on the screen. Stands still until `run(true)`. */
 export function createTestClock(earlier: TestTime = NO_TIME) {
   const total = createStopwatch(earlier.total);
   let visit = createStopwatch();
   let isRunning = false;
   let shown = '';
-  /** Without the visit that goes on. */
+  /** Without the current visit. */
   let { byQuestion } = earlier;
   const withVisit = () =>
     shown ? { ...byQuestion, [shown]: (byQuestion[shown] ?? 0) + visit.elapsed() } : byQuestion;

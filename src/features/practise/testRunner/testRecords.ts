@@ -5,7 +5,7 @@ import { createAttempt } from '../../../questions/attempts';
 import { OBJECT_ID_RE, resolveMeta } from '../../../questions/question';
 import type { TestSummary } from './scoreTest';
 
-// What the service gets of a finished test.
+// What is sent to the service after a test.
 
 /** One for each answered question. */
 export const attemptsOf = ({ results, meta }: TestSummary, userId: string): Attempt[] =>
@@ -38,7 +38,7 @@ const takenOf = ({ totalTimeMs, startedAt, endedAt, results }: TestSummary) => (
   ),
 });
 
-/** The test as a whole. A mixed one stands for itself, not for the subtopic of its first question. */
+/** The history entry of a test. A mixed test is named by its label, not by its first question's subtopic. */
 export function historyEntryOf(summary: TestSummary, userId: string): TestEntry {
   const first = summary.results[0]?.question;
   const isMixed = !OBJECT_ID_RE.test(summary.meta.subTopicId);

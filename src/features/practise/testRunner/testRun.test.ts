@@ -26,7 +26,7 @@ beforeEach(() => {
 
 afterEach(() => jest.restoreAllMocks());
 
-/** A run in which two of five questions were answered, left without a word. */
+/** Leaves a run without notice, with two of five questions answered. */
 function leaveOne() {
   const run = open();
   run.answer('a', 0);
@@ -129,7 +129,7 @@ test('the time of a question is that of all its visits', () => {
 
 describe('a night', () => {
   const NIGHT = 8 * 3_600_000;
-  /** A minute for the first question, ten seconds for the second. */
+  /** Spends a minute on the first question, and ten seconds on the second. */
   function takeSome() {
     const run = open('ab');
     wait(60_000);
@@ -168,7 +168,7 @@ describe('a night', () => {
     };
     expect(leave(100_000)).toBe(100_000);
     expect(leave(NIGHT)).toBe(180_000);
-    // The phone's clock was set back.
+    // With the phone's clock set back meanwhile.
     expect(leave(-NIGHT)).toBe(0);
   });
 

@@ -10,7 +10,7 @@ import type { TakenTest } from './scoreTest';
 import { createTestClock } from './testClock';
 
 interface TestRunState extends Omit<TestProgress, 'time'> {
-  /** An earlier run, until the user has decided about it. */
+  /** The progress of an earlier run, until the user has decided whether to resume it. */
   offer?: TestProgress;
   /** False when the phone has no room for the answers. */
   isKept: boolean;
@@ -20,24 +20,21 @@ const hasAnswers = ({ answers }: Pick<TestProgress, 'answers'>) => Object.keys(a
 
 export type TestRun = ReturnType<typeof createTestRun>;
 
-/**
- * A test being taken. The screen may be left at any moment without a word: each change is on the
- * phone when its call returns.
- */
+/** A test in progress. The app may end without notice: each change is stored before its call returns. */
 export function createTestRun(questions: Question[], key: string, deck?: TestDeck) {
   const record = createResumeRecord(key, deck);
   const listeners = createListeners();
   let clock = createTestClock();
   let isInFront = false;
 
-  const begin = (): TestRunState => ({
+  const newState = (): TestRunState => ({
     answers: {},
     flags: new Set(),
     index: 0,
     startedAt: Date.now(),
     isKept: true,
   });
-  let state = begin();
+  let state = newState();
   state.offer = record.read(questions, state.startedAt);
 
   function show(next: TestRunState) {
@@ -62,27 +59,30 @@ export function createTestRun(questions: Question[], key: string, deck?: TestDec
   return {
     getState: () => state,
     subscribe: listeners.add,
-    /** In milliseconds; only what is in front counts. */
+    /** The time taken, in milliseconds. Counts only while the test is on the screen. */
     takenMs: () => clock.total(),
-    /** Of the question shown. */
+    /** The time since the current question was last opened. */
     visitMs: () => clock.visit(),
 
-    /** Somebody sees the test, or not any more: the app may be ended then without a word. */
-    setInFront(isSeen: boolean): void {
-      isInFront = isSeen;
-      clock.run(isSeen);
-      if (isSeen || state.offer || !hasAnswers(state)) return;
-      record.renew({ ...state, time: clock.read() });
+    /**
+     * Runs the clock while the test is visible. Afterwards the time is stored: the app may end without
+     * notice.
+     */
+    setInFront(isVisible: boolean): void {
+      isInFront = isVisible;
+      clock.run(isVisible);
+      if (isVisible || state.offer || !hasAnswers(state)) return;
+      record.update({ ...state, time: clock.read() });
     },
 
     /**
-     * A sign-out takes from the phone which bookmarks were flipped since the questions were dealt, and
-     * the service only flips: on a question that comes back as it was, a tap would do the opposite.
+     * Stores the bookmarks as they are now. A sign-out deletes the flips that were made since the deck was
+     * dealt: if a question came back in its old state, the next tap would flip it the wrong way.
      */
     keepBookmarks(isBookmarked: (question: Question) => boolean): void {
       const wasBookmarked = ({ _userStatus }: Question) => _userStatus?.isBookmarked ?? false;
       if (questions.every((each) => isBookmarked(each) === wasBookmarked(each))) return;
-      record.renewDeck(
+      record.updateDeck(
         questions.map((each) => {
           const _userStatus = { ...each._userStatus, isBookmarked: isBookmarked(each) };
           return { ...each, _userStatus } as Question;
@@ -90,7 +90,7 @@ export function createTestRun(questions: Question[], key: string, deck?: TestDec
       );
     },
 
-    /** The chosen option once more takes the answer back. */
+    /** The same option again removes the answer. */
     answer(id: string, option: number): void {
       if (!id) return;
       const { [id]: chosen, ...others } = state.answers;
@@ -104,7 +104,7 @@ export function createTestRun(questions: Question[], key: string, deck?: TestDec
       change({ flags });
     },
 
-    /** Past either end it stays where it is. */
+    /** Ignores a position outside the deck. */
     goTo(index: number): void {
       if (index !== state.index && questions[index]) change({ index });
     },
@@ -116,7 +116,7 @@ export function createTestRun(questions: Question[], key: string, deck?: TestDec
       change({ ...merged, offer: undefined });
     },
 
-    /** What was answered while the offer showed stays. */
+    /** Answers given while the offer was shown stay. */
     startFresh(): void {
       record.remove();
       restartClock();
@@ -129,11 +129,11 @@ export function createTestRun(questions: Question[], key: string, deck?: TestDec
       return { questions, answers, flags, startedAt, endedAt: Date.now(), time: clock.read() };
     },
 
-    submitted: record.removeOwn,
+    submitted: record.removeIfUnchanged,
 
     retake(): void {
       restartClock();
-      show(begin());
+      show(newState());
     },
   };
 }

@@ -3,16 +3,16 @@ import { askToLeaveTest } from './testDialogs';
 
 interface LeavingTest {
   hasAnswers: boolean;
-  /** It can't be opened again. */
+  /** The test can't be opened again. */
   isGone: boolean;
-  /** The phone has the answers. */
+  /** The answers are stored on the phone. */
   isKept: boolean;
   onExit: () => void;
 }
 
 /**
- * Holds the screen, however it is left, while answers would be lost with it. Gives what the header's
- * arrow does, which also says when they are not.
+ * If answers would be lost, asks before the screen is left, in whatever way. Returns the handler of the
+ * header's arrow, which also asks when they are kept.
  */
 export function useLeaveTest({ hasAnswers, isGone, isKept, onExit }: LeavingTest) {
   useHeldScreen(hasAnswers && (isGone || !isKept), (leave) =>

@@ -8,7 +8,7 @@ import {
   earlierTest,
   isDealtAnew,
   resumeKey,
-  takeFromSharedPlace,
+  moveFromSharedKey,
   type TestDeck,
 } from '../../../questions/testPlaces';
 import type { ResumeOfferProps } from './ResumeOffer';
@@ -26,13 +26,13 @@ function openRun(deck: TestDeck, { part, isResumed }: Opening) {
   const user = currentUserId();
   const key = resumeKey(meta, title, user, questions, part);
   const isDealt = isDealtAnew(meta);
-  if (isDealt) takeFromSharedPlace(key, deck, user, part);
+  if (isDealt) moveFromSharedKey(key, deck, user, part);
   const run = createTestRun(questions, key, isDealt ? deck : undefined);
   if (isResumed) run.resume();
   return { run, earlier: run.getState().offer || isResumed ? undefined : earlierTest(meta) };
 }
 
-/** The test of this deck, whose time counts while it is in front. */
+/** The run of this deck. Its clock runs while the screen is in front. */
 export function useTestRun(deck: TestDeck, opening: Opening) {
   const [{ run, earlier }, setOpened] = useState(() => openRun(deck, opening));
   const progress = useSyncExternalStore(run.subscribe, run.getState);

@@ -43,7 +43,7 @@ const summary = (answers: Record<string, number>) =>
     endedAt: 91_000,
   });
 
-const onHandedOver = jest.fn();
+const onStored = jest.fn();
 let app: ReturnType<typeof openStore>;
 afterEach(() => app.close());
 
@@ -56,7 +56,7 @@ function open(answers: Parameters<typeof openStore>[0], paper?: WeeklyTestRef, u
       const queue = useAttemptQueue();
       const [weeklyTest, setWeeklyTest] = useState(paper);
       const onPaperTaken = () => setWeeklyTest({ ...paper!, isTaken: true });
-      const test = { title: 'Test', weeklyTest, queue, onHandedOver, onPaperTaken };
+      const test = { title: 'Test', weeklyTest, queue, onStored, onPaperTaken };
       return { queue, ...useTestSubmission(test) };
     },
     { wrapper: (props: { children: ReactNode }) => <Provider store={app.store} {...props} /> },
@@ -145,7 +145,7 @@ test('a refused test waits on the phone with its answers', async () => {
   expect(result.current.queue.hasUnsaved()).toBe(false);
   expect(waitingFor('/quiz/save-attempts-batch')).toEqual(bodies(BATCH));
   expect(waitingFor('/profile/test-history')).toEqual(bodies(ENTRY));
-  expect(onHandedOver).toHaveBeenCalled();
+  expect(onStored).toHaveBeenCalled();
 });
 
 test('a weekly paper is submitted as such, and left empty it stays open', async () => {

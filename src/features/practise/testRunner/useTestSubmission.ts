@@ -20,15 +20,15 @@ import { attemptsOf, historyEntryOf, weeklySubmissionOf } from './testRecords';
 
 interface Submission {
   title: string;
-  /** The window of the daily quiz whose questions it has. */
+  /** The window of the daily quiz to which the questions belong. */
   dailyPeriodIndex?: number;
   weeklyTest?: WeeklyTestRef;
   queue: AttemptQueue;
-  /** From now on the phone or the service has the test, whatever becomes of the app. */
-  onHandedOver: () => void;
-  /** The same, told to the open screen. */
-  onOver?: (summary: TestSummary) => void;
-  /** So it is with a weekly paper that has answers. */
+  /** Called once the test is stored on the phone or sent: it can't be lost any more. */
+  onStored: () => void;
+  /** Called at the same moment, if the screen is still open. */
+  onResultChange?: (summary: TestSummary) => void;
+  /** Called then for a weekly paper that has answers. */
   onPaperTaken?: () => void;
 }
 
@@ -40,12 +40,12 @@ interface TestRecord {
 /** Sends a finished test: its answers, and then the test as a whole. Never rejects. */
 export function useTestSubmission(submission: Submission) {
   const { title, dailyPeriodIndex, weeklyTest, queue } = submission;
-  const { onHandedOver, onOver, onPaperTaken } = submission;
+  const { onStored, onResultChange, onPaperTaken } = submission;
   const user = userId(useCurrentUser());
-  /** Empty when a test that was left signed out is opened again. */
+  /** Who opened the test. Empty if it was left signed out and is opened again. */
   const [opener] = useState(user);
-  // The session may end during the test, which stays the test of whoever began it.
-  const [taker, setTaker] = useState(currentOwner);
+  // The owner at the start: if the session ends during the test, it still belongs to them.
+  const [testOwner, setTestOwner] = useState(currentOwner);
   const [saveTest] = useSaveTestHistoryMutation();
   const [submitPaper] = useSubmitWeeklyTestMutation();
   const [isSubmitting, setSubmitting] = useState(false);
@@ -69,8 +69,8 @@ export function useTestSubmission(submission: Submission) {
   }
 
   /**
-   * The test as a whole, and the way to send it while its user is signed in. Nothing for a weekly
-   * paper that is taken or another user's: of its retakes only the answers count.
+   * The record of the whole test, and the request that sends it while its user is signed in. None for a
+   * weekly paper that was submitted before or is another user's: a retake only saves its answers.
    */
   function recordOf(summary: TestSummary, owner: WriteOwner): TestRecord | undefined {
     if (weeklyTest?.variant) {
@@ -87,7 +87,7 @@ export function useTestSubmission(submission: Submission) {
 
   async function send(record?: TestRecord) {
     setSubmitting(true);
-    // What the phone has no room for stays in the queue and goes with the next attempt.
+    // Answers for which the phone has no room stay in the queue, and go with its next batch.
     await queue.drain().catch(() => {});
     const isSafe = !record || (await deliver(record.write, record.post));
     setSubmitting(false);
@@ -98,33 +98,33 @@ export function useTestSubmission(submission: Submission) {
     );
   }
 
-  function handOver(summary: TestSummary, isPaper = false) {
-    onHandedOver();
+  function reportStored(summary: TestSummary, isPaper = false) {
+    onStored();
     if (!isOpen.current) return;
-    onOver?.(summary);
+    onResultChange?.(summary);
     if (isPaper) onPaperTaken?.();
   }
 
   async function submit(summary: TestSummary) {
-    const owner = taker.userId ? taker : currentOwner();
-    if (!owner.userId) return handOver(summary);
+    const owner = testOwner.userId ? testOwner : currentOwner();
+    if (!owner.userId) return reportStored(summary);
     const attempts = attemptsOf(summary, owner.userId);
     if (owner.userId === user) queue.addAttempt(...attempts);
-    // They wait for a user who isn't signed in any more.
+    // Their user has signed out: the answers wait on the phone.
     else if (attempts.length) takeOver({ ...owner, url: SAVE_ATTEMPTS, body: { attempts } });
     if (attempts.length && isCurrent(owner)) noteDailyTest(dailyPeriodIndex);
     const record = recordOf(summary, owner);
     const isKept = !record || keepUnsent(record.write, record.write);
     const isPaper = Boolean(weeklyTest && record && attempts.length);
-    if (isKept) handOver(summary, isPaper);
+    if (isKept) reportStored(summary, isPaper);
     await send(record);
-    if (!isKept) handOver(summary, isPaper);
+    if (!isKept) reportStored(summary, isPaper);
   }
 
   return {
     submit,
-    /** The next test in the same place is the test of whoever is there now. */
-    beginAgain: () => setTaker(currentOwner()),
+    /** A retake belongs to whoever is signed in now. */
+    beginAgain: () => setTestOwner(currentOwner()),
     isSubmitting,
     isPaperTaken,
   };

@@ -13,8 +13,8 @@ const LONGEST_NAME = 16;
 const shortName = (name: string) =>
   name.length > LONGEST_NAME ? `${name.slice(0, LONGEST_NAME - 1)}…` : name;
 
-/** Of the letters beside the bars. */
-const MOST_GROWTH = 1.2;
+/** The largest font scale of the texts beside the bars. */
+const MAX_FONT_SCALE = 1.2;
 const NAME_WIDTH = 96;
 
 interface SubjectAccuracyBarsProps {
@@ -23,9 +23,9 @@ interface SubjectAccuracyBarsProps {
   weeks: number;
 }
 
-/** Plain views: a text in a drawing loses the joined letters of Devanagari on a phone. */
+/** Made of views: on a phone, texts within an SVG lose the joined letters of Devanagari. */
 export function SubjectAccuracyBars({ subjects, weeks }: SubjectAccuracyBarsProps) {
-  const nameWidth = NAME_WIDTH * Math.min(MOST_GROWTH, useWindowDimensions().fontScale);
+  const nameWidth = NAME_WIDTH * Math.min(MAX_FONT_SCALE, useWindowDimensions().fontScale);
   return (
     <ProgressCard title="Accuracy by subject">
       <Text className="text-xs/5 text-secondary">
@@ -43,7 +43,7 @@ export function SubjectAccuracyBars({ subjects, weeks }: SubjectAccuracyBarsProp
             >
               <Text
                 numberOfLines={1}
-                maxFontSizeMultiplier={MOST_GROWTH}
+                maxFontSizeMultiplier={MAX_FONT_SCALE}
                 className="pr-1 text-[10px]/5 text-secondary"
                 style={{ width: nameWidth }}
               >
@@ -60,7 +60,7 @@ export function SubjectAccuracyBars({ subjects, weeks }: SubjectAccuracyBarsProp
                 />
               </View>
               <Text
-                maxFontSizeMultiplier={MOST_GROWTH}
+                maxFontSizeMultiplier={MAX_FONT_SCALE}
                 className="w-9.5 pl-1 text-[10px]/5 text-secondary"
               >
                 {percent}%

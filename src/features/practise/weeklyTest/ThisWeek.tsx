@@ -34,7 +34,7 @@ export function ThisWeek({ status, answeredAt, isSubmitted }: ThisWeekProps) {
 
   function drawPaper(entry: WeeklyEntry) {
     const { key } = entry;
-    // The status names its week by the label alone. What waits may be an earlier week's paper.
+    // Compared by label, as the status has no week index: an unsent paper may be an earlier week's.
     const { weekIndex, weekLabel } = openedWeek(weeklyMeta(key, 'start')) ?? {};
     const sources = sourcesOf(entry, status);
     return (

@@ -40,7 +40,7 @@ export function VariantTrend({
   );
 }
 
-/** Against the paper before. */
+/** The change since the paper before. */
 function TrendMark({ trend }: { trend: number }) {
   const { muted } = useThemeColors();
   const inkOf = useTintInk();

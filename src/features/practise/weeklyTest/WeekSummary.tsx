@@ -11,7 +11,7 @@ interface WeekSummaryProps {
   status: WeeklyStatus;
   /** When the service gave the status, by the phone's clock. */
   answeredAt: number;
-  /** The next papers are out. */
+  /** Called when the next papers are released. */
   onRelease: () => void;
 }
 
@@ -48,7 +48,7 @@ export function WeekSummary({ status, answeredAt, onRelease }: WeekSummaryProps)
   );
 }
 
-/** Apart, because it is drawn anew every second. */
+/** A component of its own, because it renders every second. */
 function Countdown({ status, answeredAt, onRelease }: WeekSummaryProps) {
   const { nextReleaseAt, serverTime } = status;
   const isFocused = useIsFocused();

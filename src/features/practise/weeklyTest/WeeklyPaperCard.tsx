@@ -24,9 +24,9 @@ interface WeeklyPaperCardProps {
   /** How many questions it has. */
   size: string;
   sources: Sources;
-  /** Its answers are on their way: the service may still call it open. */
+  /** The paper is submitted, though its answers may not have arrived: the service may still call it open. */
   isSubmitted: boolean;
-  /** It is being fetched. */
+  /** This paper is being fetched. */
   isOpening: boolean;
   /** One of the papers is being fetched. */
   disabled: boolean;
@@ -68,7 +68,7 @@ export function WeeklyPaperCard(props: WeeklyPaperCardProps) {
           {` ${poolNoun} available to draw from`}
         </Text>
       )}
-      {/* It speaks of what isn't answered yet. */}
+      {/* The note is about questions that are still to be answered. */}
       {!isCompleted && note !== '' && <Note icon="info" text={note} />}
       {isMarked && paper.result && <Result result={paper.result} />}
       {isSubmitted && !isMarked && (

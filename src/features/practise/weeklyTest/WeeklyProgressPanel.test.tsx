@@ -32,7 +32,7 @@ test('what is loading or has failed is not an empty start', () => {
   fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
   expect(onRetry).toHaveBeenCalledTimes(1);
 
-  // A paper that was opened and never submitted is no beginning.
+  // A paper that was opened, but never submitted, doesn't count.
   screen.rerender(<WeeklyProgressPanel data={{ series: [week(1, {})] }} isLoading={false} />);
   expect(screen.getByText(empty)).toBeTruthy();
 });

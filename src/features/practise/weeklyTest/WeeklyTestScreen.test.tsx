@@ -41,7 +41,7 @@ const press = (name: string) => {
   return pass();
 };
 
-/** The week begins, as the poll finds out. */
+/** The poll finds that a new week has begun. */
 async function beginWeek(weekIndex: number, paper?: object) {
   Object.assign(app.service.answers, {
     [STATUS]: statusOf(weekIndex, paper),
@@ -57,7 +57,7 @@ async function openAndLeave() {
   await pass();
 }
 
-/** The test runner hands a paper over while there is no connection. */
+/** Queues a submitted paper, as the test runner does without a connection. */
 const submit = (variant: WeeklyVariant, weekIndex: number, isUnattempted = false) =>
   act(() => {
     const body = { variant, weekIndex, questionResults: [{ questionId: 'q', isUnattempted }] };
@@ -168,7 +168,7 @@ test('a paper that waits to be sent is a submitted one, in its own week alone', 
 
   await beginWeek(8);
   expect(button('Start Retention Test')).toBeEnabled();
-  // The service doesn't know of it.
+  // The service doesn't know of the queued paper.
   submit('easy', 8);
   await press('Start Retention Test');
   expect(screen.getByText('You have already submitted this paper for this week')).toBeOnTheScreen();
@@ -181,7 +181,7 @@ test('a paper that has just been sent stays submitted until the service has said
   submit('easy', 7);
   act(emptyQueue);
   expect(button('Practice Retention Test again')).toBeDisabled();
-  // What was asked for before it arrived still calls it open.
+  // A status that was requested before the paper arrived still calls it open.
   await beginWeek(7);
   expect(button('Practice Retention Test again')).toBeDisabled();
 

@@ -23,7 +23,7 @@ export function WeeklyTestScreen() {
   });
   const { currentData, error, isFetching, refetch } = answer;
   const { data: status, answeredAt = 0 } = currentData ?? {};
-  // From the first request on: a paper may reach the service while that is on its way.
+  // Called before there is a status: a paper may reach the service while the first request is in flight.
   const isSubmitted = useSubmittedPapers(answeredAt);
   return (
     <View className="flex-1 bg-bg">

@@ -21,18 +21,18 @@ export const isUnsent = (variant: string, weekIndex: number | undefined): boolea
 export type IsSubmitted = ReturnType<typeof useSubmittedPapers>;
 
 /**
- * Tells of which papers the service's status of `answeredAt` can't know yet that they are submitted: they
- * wait on this phone, or have left it only since that status was asked for, which was after the one before.
+ * Tells which papers are submitted although the status of `answeredAt` may not say so yet: those that wait
+ * on this phone, and those that have left it since the status before, after which this one was requested.
  */
 export function useSubmittedPapers(answeredAt: number) {
   const unsent = useSyncExternalStore(subscribeQueue, () => unsentPapers().join());
-  const [known, setKnown] = useState({ answeredAt, since: unsent, before: '' });
-  const isNew = known.answeredAt !== answeredAt;
-  const before = isNew ? known.since : known.before;
+  const [last, setLast] = useState({ answeredAt, since: unsent, before: '' });
+  const isNew = last.answeredAt !== answeredAt;
+  const before = isNew ? last.since : last.before;
   const since = [
-    ...new Set([...(isNew ? [] : known.since.split(',')), ...unsent.split(',')]),
+    ...new Set([...(isNew ? [] : last.since.split(',')), ...unsent.split(',')]),
   ].join();
-  if (isNew || since !== known.since) setKnown({ answeredAt, since, before });
+  if (isNew || since !== last.since) setLast({ answeredAt, since, before });
 
   const papers = [...since.split(','), ...before.split(',')];
   return (variant: string, weekIndex: number | undefined): boolean =>

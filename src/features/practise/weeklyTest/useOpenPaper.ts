@@ -7,7 +7,7 @@ import { userId } from '../../../core/session/authSlice';
 import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
 import { practiseDealt, useDeck } from '../../../questions/useDeck';
 import type { ShowToast } from '../../../ui/Toast';
-import { takePlace } from '../../../questions/openedPapers';
+import { switchToPaper } from '../../../questions/openedPapers';
 import { isUnsent } from './submittedPapers';
 import { weeklyMeta, type PaperMode } from './weeklyDeck';
 import { variantMeta } from './weeklyVariants';
@@ -27,7 +27,7 @@ export function useOpenPaper(nextRelease: number, showToast: ShowToast) {
         return;
       }
       const { completed, questions = [], test = {} } = data.data ?? {};
-      // What waits on this phone the service doesn't know yet: it would take the paper for an open one.
+      // The service doesn't know yet of a paper that waits on this phone: it would treat it as open.
       if (mode === 'start' && (completed || isUnsent(variant, test.weekIndex))) {
         showToast('You have already submitted this paper for this week', 'error');
         return;
@@ -38,24 +38,24 @@ export function useOpenPaper(nextRelease: number, showToast: ShowToast) {
       }
 
       const meta = weeklyMeta(variant, mode, test.weekLabel, newPart);
-      const isKnown = takePlace(meta, test);
+      const wasOpened = switchToPaper(meta, test);
       const { title } = variantMeta(variant);
       const deck = { questions, dataName, meta };
       if (mode === 'start') {
-        // Past, it was the release of this very paper, which the status doesn't know of yet.
+        // If `nextRelease` is past, it released this very paper: the status is stale.
         const closesAt = nextRelease > Date.now() ? nextRelease : undefined;
         const weeklyTest = { variant, title, closesAt, ...test } as WeeklyTestRef;
         navigateTo('TestRunner', { ...deck, title: joined([title, newPart], ', '), weeklyTest });
         return;
       }
       const practice = { ...deck, title: `${title} · practice` };
-      if (isKnown) navigateTo('QuizRunner', practice);
+      if (wasOpened) navigateTo('QuizRunner', practice);
       else practiseDealt(practice);
     },
   );
 
   return {
-    /** `newPart`: as the user has read it before the start. */
+    /** `newPart`: as the card showed it before the start. */
     open(variant: WeeklyVariant, mode: PaperMode, newPart: string) {
       if (user) void start(variant, mode, newPart);
       else showToast('Please login to take the weekly test', 'error');

@@ -5,7 +5,7 @@ import { variantMeta } from './weeklyVariants';
 /** A paper is taken once a week; a submitted one can be practised as often as one likes. */
 export type PaperMode = 'start' | 'review';
 
-/** `newPart` isn't in the topic: by that, the service finds earlier papers. */
+/** `newPart` isn't part of the topic, by which the service finds earlier papers. */
 export const weeklyMeta = (
   variant: string,
   mode: PaperMode,

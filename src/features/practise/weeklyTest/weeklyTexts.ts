@@ -5,7 +5,7 @@ import { variantMeta } from './weeklyVariants';
 
 export type WeeklyStatus = NonNullable<QuizAnswers['getWeeklyTestStatus']['data']>;
 export type WeeklyEntry = NonNullable<WeeklyStatus['tests']>[number];
-/** How many questions are what the paper's name says, and how many unsolved ones fill it up. */
+/** How many questions are of the kind that the paper's name says, and how many unsolved ones fill it up. */
 export type Sources = Pick<WeeklyPaper['poolStats'], 'fromPrimary' | 'fromFallback'>;
 
 const DAYS = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
@@ -26,7 +26,7 @@ const PAPER_SIZE = 100;
 export const paperLimit = (status: WeeklyStatus | undefined): number =>
   status?.questionCount || PAPER_SIZE;
 
-/** A paper is drawn when it is first opened. Until then, this is what it would be now. */
+/** A paper's questions are drawn when it is first opened. Until then, this is an estimate. */
 export function sourcesOf(entry: WeeklyEntry, status: WeeklyStatus): Sources {
   const { key, paper } = entry;
   if (paper?.poolStats) return paper.poolStats;
@@ -47,13 +47,13 @@ export function paperSize(entry: WeeklyEntry, status: WeeklyStatus): string {
   return `${isSure ? '' : 'up to '}${counted(most, 'question')}`;
 }
 
-/** What a paper's name doesn't say of it, and what is said behind it. */
+/** Added to a paper's name if unsolved questions fill it up. */
 export function newPart({ fromPrimary, fromFallback }: Sources): string {
   if (!(fromFallback > 0)) return '';
   return fromPrimary ? 'with new questions' : 'new questions';
 }
 
-/** Says so when the variant's own questions don't fill its paper. */
+/** A note for when the variant's own questions don't fill its paper; otherwise empty. */
 export function poolNote(variant: string, { fromPrimary, fromFallback }: Sources): string {
   if (!(fromFallback > 0)) return '';
   const { poolNoun } = variantMeta(variant);

@@ -6,7 +6,7 @@ import { statusLooks } from './statusLooks';
 
 const ROWS = 10;
 
-/** Several where many are flagged, so that a list needn't draw them all. */
+/** Cards of ten rows each, so that the list draws only those near the viewport. */
 export const flaggedCards = (rows: NumberedRow[]) =>
   Array.from({ length: Math.ceil(rows.length / ROWS) }, (_, index) => (
     <FlaggedCard

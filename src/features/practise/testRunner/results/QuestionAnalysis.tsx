@@ -46,7 +46,7 @@ export function QuestionAnalysis({
   onRetake,
   onPracticeWrong,
 }: QuestionAnalysisProps) {
-  'use memo'; // The history arrives a moment later, and changes only what compares with it.
+  'use memo'; // The history arrives a moment later, and changes only the comparisons.
   const insets = useSafeAreaInsets();
   const clearance = useDockClearance();
   const rows = numberedRows(summary);
@@ -101,12 +101,13 @@ export function QuestionAnalysis({
         contentContainerClassName="gap-4 px-4 pt-4"
         contentContainerStyle={{ paddingBottom: clearance }}
       />
-      {/* Below the list, not at its end: there they would be hundreds of questions away. */}
+      {/* Below the list: at its end, the buttons would be hundreds of questions away. */}
       <View
         className="flex-row gap-2 border-t border-border bg-surface1 px-4 pt-1.5"
         style={{ paddingBottom: insets.bottom + 6 }}
       >
-        {/* By their texts, not in halves: with large type a second line would reach what floats. */}
+        {/* Not in equal halves: a large font would wrap a label, and the bar would reach the floating
+            buttons. */}
         <View className="grow">
           <WideButton label="Retake test" isOutlined onPress={onRetake} />
         </View>

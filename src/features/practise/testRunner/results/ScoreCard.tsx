@@ -12,7 +12,7 @@ import { levelLook, statusLooks } from './statusLooks';
 interface ScoreCardProps {
   summary: TestSummary;
   title: string;
-  /** Since the test before. */
+  /** Since the previous test. */
   changes: Change[];
 }
 

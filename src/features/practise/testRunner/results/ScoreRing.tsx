@@ -12,7 +12,7 @@ const LENGTH = 2 * Math.PI * RADIUS;
 
 const ring = { cx: SIZE / 2, cy: SIZE / 2, r: RADIUS, strokeWidth: STROKE, fill: 'none' };
 
-/** How the answers share the test, clockwise from the top. */
+/** The shares of right, skipped and wrong answers, clockwise from the top. */
 export function ScoreRing({ correct, wrong, unattempted, total, accuracy }: TestSummary) {
   const { border } = useThemeColors();
   const segments = [

@@ -16,7 +16,7 @@ const momentText = momentForm({
   minute: '2-digit',
 });
 
-/** Halves go away from zero, also those that aren't exact in binary: 1.005 is 1.01. */
+/** Rounds halves away from zero, also those that aren't exact in binary: 1.005 gives 1.01. */
 export function toDecimals(value: number, digits: number): string {
   const scaled = Number((Math.abs(value) * 10 ** digits).toPrecision(15));
   return ((Math.sign(value) * Math.round(scaled)) / 10 ** digits).toFixed(digits);

@@ -11,7 +11,7 @@ import { TestHistoryCard } from './TestHistoryCard';
 interface TestHistoryTabProps {
   /** Absent until they have been loaded. */
   tests?: Partial<SavedTest>[];
-  /** Why they couldn't be. */
+  /** Why loading them has failed. */
   failure?: string;
   onRetry: () => void;
 }
@@ -20,7 +20,7 @@ export function TestHistoryTab({ tests, failure, onRetry }: TestHistoryTabProps)
   const spaceBelow = useSpaceBelow();
   return (
     <ScrollView
-      // Without a button inside, a keyboard could not scroll it.
+      // A keyboard can't scroll a view that holds nothing to focus, unless it takes the focus itself.
       tabIndex={0}
       contentContainerClassName="gap-4 px-4 pt-4"
       contentContainerStyle={{ paddingBottom: spaceBelow }}

@@ -15,12 +15,12 @@ export interface EarlierTests {
 const endOf = ({ testEndTime }: Partial<SavedTest>) => new Date(testEndTime ?? NaN).getTime();
 
 /**
- * What a test can be compared with, from the history with the newest test first. Nothing while that
- * isn't the test itself: it waits to be sent, was refused, or the list is an older one.
+ * The earlier tests with which to compare this one. `history` has the newest test first. If that isn't this
+ * test, nothing is compared: it waits to be sent, was refused, or the list is stale.
  */
 export function earlierTests(history: History, { endedAt }: TestSummary): EarlierTests {
   if (!history[0] || endOf(history[0]) !== endedAt) return { trend: [] };
-  // Sent again because the first answer was lost, a test stands there twice.
+  // A test that was sent twice, because the first answer was lost, is in the list twice.
   const tests = history.filter((test, index) => index === 0 || endOf(test) !== endedAt);
   if (tests.length < 2) return { trend: [] };
   return {
@@ -41,14 +41,14 @@ export interface Change {
 const change = (text: string, gain: number): Change =>
   gain === 0 ? { text } : { text, isBetter: gain > 0 };
 
-/** How this test went beside the one before. */
+/** This test compared with the one before. */
 export function changesSince(previous: Partial<SavedTest>, summary: TestSummary): Change[] {
   const gain = Math.round(100 * (summary.accuracy - (previous.accuracy ?? 0))) / 100;
   const sign = gain > 0 ? '▲' : gain < 0 ? '▼' : '=';
   const accuracy = change(`${sign}${Math.abs(gain)}% vs last`, gain);
-  // Another number of questions takes another time.
-  const isAsLong = previous.totalQuestions === summary.total;
-  if (!previous.totalTimeMs || !isAsLong) return [accuracy];
+  // Times can only be compared for the same number of questions.
+  const isSameLength = previous.totalQuestions === summary.total;
+  if (!previous.totalTimeMs || !isSameLength) return [accuracy];
   const minutes = Math.round((summary.totalTimeMs - previous.totalTimeMs) / 60_000);
   return [accuracy, change(`${minutes > 0 ? '+' : ''}${minutes}m time`, -minutes)];
 }

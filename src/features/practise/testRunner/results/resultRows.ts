@@ -7,7 +7,7 @@ const SLOWEST = 20;
 const FLAGGED_CHARACTERS = 100;
 
 export interface NumberedRow extends TestResultRow {
-  /** Its place in the deck, from 1. */
+  /** The position in the deck, from 1. */
   number: number;
 }
 
@@ -21,7 +21,7 @@ export function statusOf({ isCorrect, isUnattempted }: TestResultRow): Status {
   return isCorrect ? 'correct' : 'wrong';
 }
 
-/** A question answered wrongly, as it stands now: the deck tells how it stood before the test. */
+/** A wrongly answered question with its status after the test. The deck still has the one from before. */
 export function missedQuestion({ question }: TestResultRow): Question {
   const {
     isBookmarked = false,
@@ -91,7 +91,7 @@ export interface Breakdown {
   untouched: string[];
 }
 
-/** By topic when the deck has questions of several places, else by difficulty. */
+/** The results by topic if the deck has questions of several topics, else by difficulty. */
 export function breakdown(rows: TestResultRow[]): Breakdown {
   const isMixed = rows.some(({ question }) => question._topic);
   const groups = new Map<string, ResultGroup>();
