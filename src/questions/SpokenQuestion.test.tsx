@@ -16,7 +16,7 @@ const watched = () =>
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('the question that somebody has come to is spoken with its number, and is then there only once', () => {
+test('the next question is read out with its number, and is on the screen only once', () => {
   render(at(0));
   pass(3000);
   expect(watched()).toBe('');

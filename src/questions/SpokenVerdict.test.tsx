@@ -1,7 +1,7 @@
 import { render, screen } from '@testing-library/react-native';
 import { SpokenVerdict } from './SpokenVerdict';
 
-test('every answer is spoken, also a second wrong one, but none of earlier', () => {
+test('every answer is read out, also a second wrong one, but none from before', () => {
   render(<SpokenVerdict pick={undefined} isRight={false} />);
   // The phone reads out only changes of an existing live region.
   expect(screen.root.props).toMatchObject({ accessibilityLiveRegion: 'polite' });

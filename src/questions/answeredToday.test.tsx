@@ -58,7 +58,7 @@ const answer = (count: number) => {
   });
 };
 
-test('the figure never falls back when a report comes that left before the last answers', async () => {
+test('the figure never drops when a report comes that lacks the last answers', async () => {
   const late: (() => void)[] = [];
   let known = 12;
   opened.service.answers[REPORT] = () => {
@@ -84,7 +84,7 @@ test('the figure never falls back when a report comes that left before the last 
   expect(today()).toMatchObject({ right: 15, streak: 3 });
 });
 
-test('answers that wait are in it once, before and after they are sent', async () => {
+test('queued answers count once, before and after they are sent', async () => {
   opened.service.answers[REPORT] = { body: report(0, 3) };
   const { shown, today } = open();
   await waitFor(() => expect(today()).toMatchObject({ answers: 0, streak: 3 }));
@@ -118,7 +118,7 @@ test.each([
   else expect(today()).toBeNull();
 });
 
-test('what another phone has answered is told of today by all at once', async () => {
+test('answers from another phone appear in all figures of today at once', async () => {
   let attempted = 0;
   const buckets = () => [{ key: localDateKey(), attempted, correct: attempted }];
   opened.service.answers[REPORT] = () => ({
@@ -146,7 +146,7 @@ test.each([
   // The month's report came yesterday morning; then, in the evening.
   [3, 12],
   [14, 14],
-])('without a connection, yesterday has what was last said of it', async (ofMonth, answers) => {
+])('without a connection, yesterday has its latest known count', async (ofMonth, answers) => {
   const [today, yesterday] = [localDateKey(), addDays(localDateKey(), -1)];
   const answeredAt = Date.now() - 86_400_000;
   const summary = { attempted: 12, correct: 9 };

@@ -41,7 +41,7 @@ beforeEach(() => {
   jest.spyOn(session, 'currentUserId').mockImplementation(() => user);
 });
 
-test('each deck keeps its answers to itself, whatever questions it has in common with others', () => {
+test("decks with common questions don't share their answers", () => {
   const decks = [
     open(POLITY, 'abc'),
     open(POLITY, 'b', 'wrong'),
@@ -61,7 +61,7 @@ test('each deck keeps its answers to itself, whatever questions it has in common
   expect(decks[0]!.answers()).toEqual({ a: 0 });
 });
 
-test('a set that is dealt only once is offered later with its questions, in its exam alone', () => {
+test('a randomly dealt test is offered later with its questions, but only in its own exam', () => {
   useExam('one');
   open('custom-test', 'ab').answer({ a: 1 });
   jest.advanceTimersByTime(1);
@@ -81,7 +81,7 @@ test('a set that is dealt only once is offered later with its questions, in its 
   expect(offered('random-topic')).toBe('ef');
 });
 
-test('ten such sets stay, and every test that can be opened again', () => {
+test('the ten newest dealt tests stay, and every test of a subtopic', () => {
   open(POLITY, 'ab').answer({ a: 1 });
   user = 'other';
   open('custom-test', 'ab').answer({ a: 1 });
@@ -100,7 +100,7 @@ test('ten such sets stay, and every test that can be opened again', () => {
   expect(open('custom-test', 'ab').answers()).toEqual({ a: 1 });
 });
 
-describe('a test that was left while others shared its place', () => {
+describe('a test from an earlier version, under a shared key', () => {
   const ELSEWHERE = 'e'.repeat(24);
   const mixed = [...setOf('ab'), { _id: 'c', _subTopicId: ELSEWHERE }];
 

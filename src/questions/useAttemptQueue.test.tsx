@@ -21,7 +21,7 @@ function openDeck(answer: Parameters<typeof openStore>[0][string]) {
   return { app, ...renderHook(useAttemptQueue, { wrapper }) };
 }
 
-test('answers on their way when another exam is chosen arrive once', async () => {
+test('answers that are in flight when another exam is chosen arrive once', async () => {
   let reply = () => {};
   const { app, result, unmount } = openDeck(
     () => new Promise((resolve) => (reply = () => resolve({ body: { success: true } }))),
@@ -40,7 +40,7 @@ test('answers on their way when another exam is chosen arrive once', async () =>
   await app.close();
 });
 
-test('of answers on their way there is one copy, of refused ones too', async () => {
+test('there is always exactly one copy of unsent answers, also after a refusal', async () => {
   const { app, result, unmount } = openDeck({ status: 500 });
   const answer = { questionId: 'a' } as Attempt;
   result.current.addAttempt(answer);

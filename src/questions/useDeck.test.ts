@@ -37,7 +37,7 @@ function openDecks() {
   };
 }
 
-test('only the deck that was asked for last opens, and a second tap asks once', async () => {
+test('only the deck that was requested last opens, and a double tap sends one request', async () => {
   const { request, open, running, ask, answer } = openDecks();
   ask('wrong');
   ask('wrong');

@@ -10,7 +10,7 @@ const answer = (count: number) =>
     enqueueMutation({ url: SAVE_ATTEMPTS, method: 'POST', body: { attempts } });
   });
 
-test('answers that waited are missing until a figure has come after them', () => {
+test('queued answers count as missing until a newer figure has come', () => {
   const { result, rerender } = renderHook(useMissingAnswers, { initialProps: 1 });
   expect(result.current).toBe(0);
   answer(3);

@@ -42,7 +42,7 @@ test('the row tells how the check went and repeats it; an update can be download
   await opened.close();
 });
 
-test('a card that is closed gives up its check', async () => {
+test('an unmounted card aborts its check', async () => {
   const opened = openStore({});
   let signal: AbortSignal | null | undefined;
   let answer = (_: Response) => {};

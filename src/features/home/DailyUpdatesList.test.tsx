@@ -27,7 +27,7 @@ function openList(answer: Parameters<typeof openStore>[0][string]) {
 const answerOf = (data?: object[]) => ({ body: { success: true, data } });
 const titles = (...all: string[]) => all.map((title) => ({ title }));
 
-test('a failed first load says so and can be retried; only an answer can be empty', async () => {
+test('a failed first load can be retried, and never looks like an empty answer', async () => {
   openList({ status: 500 });
   expect(await screen.findByText(FAILURE)).toBeTruthy();
   expect(screen.queryByText(EMPTY)).toBeNull();

@@ -131,7 +131,7 @@ describe('Flash Study', () => {
     ['no cards', { body: { success: true, data: { cards: [] } } }, /^No flashcards are available/],
     ['no list', { body: { success: true } }, /^No flashcards are available/],
     ['a failure', { status: 500 }, /^Failed to load flashcards/],
-  ])('%s is told and opens nothing', async (_, answer, message) => {
+  ])('%s: the user is told, and nothing opens', async (_, answer, message) => {
     service.answers[CARDS] = answer;
     await openHome();
     await settled(() => press('Flash Study'));
@@ -221,7 +221,7 @@ describe('Mixed Practice', () => {
 });
 
 describe('question counts', () => {
-  test('a dash stands where none could be loaded; later failures leave the last ones', async () => {
+  test('without counts a dash is shown; after a later failure, the last counts stay', async () => {
     service.answers[COUNTS] = { status: 500 };
     await openHome();
     expect(await screen.findAllByText('–')).toHaveLength(3);
@@ -291,7 +291,7 @@ test.each([
   sync.mockRestore();
 });
 
-test('a kept answer that can’t be drawn fails its card alone, until a fresh one comes', async () => {
+test('a cached answer that breaks its card breaks no other, and is replaced by a fresh one', async () => {
   const log = jest.spyOn(console, 'error').mockImplementation();
   const quote = (text: unknown) => ({ body: { success: true, data: { text } } });
   service.answers['GET /quotes/today'] = quote({ en: 'Begin.' });

@@ -86,7 +86,7 @@ test.each([
   await waitFor(() => expect(screen.toJSON()).toBeNull());
 });
 
-test('a quote that comes after it had failed pushes nothing down before Home is left', async () => {
+test('after a failure, a late quote appears only once the user has left Home', async () => {
   let answer: object = { status: 500 };
   app = openStore({ [QUOTE]: () => answer });
   const { wrapper, leave } = inScreen(app);

@@ -68,7 +68,7 @@ test('a second confirmation is ignored, and closing the modal doesn’t stop the
   expect(phone.store.getState().auth.user?.selectedExam).toEqual(marathi);
 });
 
-test('what is searched for has the room of the button until the keyboard has gone', async () => {
+test('while the keyboard is open, the search results take the room of the button', async () => {
   render(modal(true));
   await screen.findByText(english.exam);
   const tell = (event: string) =>

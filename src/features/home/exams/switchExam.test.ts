@@ -84,7 +84,7 @@ const tick = (mainTopic: string) =>
     studyProgressApi.endpoints.toggleStudyProgress.initiate({ level: 'subject', mainTopic }),
   );
 
-test('the exam changes once a row of flips has arrived: the rest would count for the new one', async () => {
+test('the exam changes only after a series of flips, whose rest would count for the new exam', async () => {
   begin('a user', english);
   let answer = () => {};
   const series = sendSeries(['card'], () => new Promise((resolve) => (answer = () => resolve({}))));
@@ -151,7 +151,7 @@ test.each([
   ]);
 });
 
-test('what the service goes on refusing waits under its exam, and holds nobody there', async () => {
+test('a write that is refused again and again stays queued, and no longer blocks the switch', async () => {
   startStore(phone.store);
   begin('a user', english);
   phone.service.answers[TOGGLE] = { status: 500 };
@@ -167,7 +167,7 @@ test('what the service goes on refusing waits under its exam, and holds nobody t
   expect(getQueueLength()).toBe(1);
 });
 
-test('an answer still on its way is waited for, and sent again when it was lost', async () => {
+test('the switch waits for a change in flight, which is resent if it was lost', async () => {
   startStore(phone.store);
   begin('a user', english);
   let lose = () => {};
@@ -235,7 +235,7 @@ test.each([
   expect(phone.store.getState().auth.examEpoch).toBe(0);
 });
 
-test('whoever signs in while the choice is being saved keeps everything', async () => {
+test('a user who signs in while the choice is being saved keeps their own exam and drafts', async () => {
   begin('a user', english);
   const switching = switchTo(other);
   phone.store.dispatch(setUser({ _id: 'b', selectedExam: english }));
@@ -245,7 +245,7 @@ test('whoever signs in while the choice is being saved keeps everything', async 
   expect(currentDialog()).toBeNull();
 });
 
-describe('nobody knows which exam the service has', () => {
+describe('with the exam in doubt', () => {
   const ME = 'GET /auth/me';
   let held: typeof english;
   let isReachable: boolean;
@@ -282,7 +282,7 @@ describe('nobody knows which exam the service has', () => {
     return [chosenExam(user), readActiveDataName(), examEpoch];
   };
 
-  test('a lost answer is no failure: all is reset once, and what is done meanwhile waits for the old exam', async () => {
+  test('a lost answer is looked up: everything is reset once, and a change made meanwhile waits for the old exam', async () => {
     loseAnswers(1);
     const lose = phone.service.answers[UPDATE] as (request: Request) => Promise<'unreachable'>;
     phone.service.answers[UPDATE] = (request) => {
@@ -297,7 +297,7 @@ describe('nobody knows which exam the service has', () => {
     expect(phone.service.count(TOGGLE)).toBe(0);
   });
 
-  test('what an answer about the user has said meanwhile is no failure either', async () => {
+  test("the switch succeeds without an answer if the user's data has the new exam by then", async () => {
     phone.service.answers[UPDATE] = async () => {
       held = other;
       await phone.store.dispatch(authApi.endpoints.getCurrentUser.initiate(undefined, ASK_ANEW));
@@ -390,7 +390,7 @@ describe('nobody knows which exam the service has', () => {
     await confirmOnline();
   });
 
-  test('what the service has said before the last choice doesn’t take it back', async () => {
+  test('an answer about the user from before the last choice doesn’t undo that choice', async () => {
     loseAnswers(2);
     const answers: (() => void)[] = [];
     phone.service.answers[ME] = () => {
@@ -437,7 +437,7 @@ describe('nobody knows which exam the service has', () => {
     },
   );
 
-  test('nor does what it is asked while the old exam is confirmed', async () => {
+  test('nor does an answer that was requested while the last choice was in flight', async () => {
     loseAnswers(2);
     await switchTo(other);
     const answers: (() => void)[] = [];
@@ -470,7 +470,7 @@ describe('nobody knows which exam the service has', () => {
     expect(phone.service.lines().filter((line) => /toggle/.test(line))).toEqual([]);
   });
 
-  test('a change that has waited for the exam says so if that is another one by then', async () => {
+  test('a change that waited for the exam is dropped with a message if it is another one by then', async () => {
     const { getCurrentUser } = authApi.endpoints;
     await phone.store.dispatch(getCurrentUser.initiate(undefined, ASK_ANEW));
     held = other;
@@ -494,7 +494,7 @@ describe('nobody knows which exam the service has', () => {
     expect(shown()).toEqual([other, other.dataName, 1]);
   });
 
-  test('a service that disagrees with itself is asked once a try', async () => {
+  test('if the service contradicts itself about the exam, it is asked once per try', async () => {
     phone.service.answers['GET /auth/categories'] = { body: { dataName: other.dataName } };
     phone.service.sent.length = 0;
     const { getCategories } = authApi.endpoints;

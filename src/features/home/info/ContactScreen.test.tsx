@@ -29,7 +29,7 @@ test('each channel opens its address; what nothing can open changes nothing', as
   expect(currentDialog()).toBeNull();
 });
 
-test('whoever signs out keeps what the fields hold, and may change it', () => {
+test('after a sign-out, the fields keep their contents and can be edited', () => {
   const user = { _id: 'a', name: 'Asha', email: 'asha@example.com' };
   phone.store.dispatch(setCredentials({ user, token: 'token' }));
   openScreen();

@@ -177,7 +177,7 @@ test('after a look at the cards, the ranking is there before it is asked for aga
   expect(names()).toHaveLength(20);
 });
 
-test('an answer that was overtaken by a refresh or another sort changes nothing', async () => {
+test('an answer that a refresh or another sort has superseded changes nothing', async () => {
   const chart = render(<Chart tab="topics" />);
   await waitFor(() => expect(row('desc 1')).toBeTruthy());
   const answer = holdAnswers();
@@ -203,7 +203,7 @@ test('an answer that was overtaken by a refresh or another sort changes nothing'
   expect(screen.getByRole('button', { name: 'Load more' })).toBeTruthy();
 });
 
-test('a refresh asks anew although the same question is on its way: it may know less', async () => {
+test('a refresh asks again although the same request is in flight, which may lack the last answers', async () => {
   const answer = holdAnswers();
   const chart = render(<Chart tab="topics" />);
   await waitFor(() => expect(count()).toBe(1));

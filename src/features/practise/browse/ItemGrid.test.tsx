@@ -188,7 +188,7 @@ describe('a highlighted card', () => {
     expect(scrolled).toHaveBeenCalledTimes(3);
   });
 
-  test('lets go of a user who scrolls by himself', () => {
+  test('is no longer scrolled to once the user touches the list', () => {
     render(grid({ highlight }));
     fireEvent(screen.UNSAFE_getByType(ScrollView), 'touchStart');
     wait(1000);

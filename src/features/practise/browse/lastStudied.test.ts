@@ -23,7 +23,7 @@ test.each([
   expect(afterOpening(last, itemAt(path, title))).toEqual({ main, topic, subTopic });
 });
 
-test('what is stored can be anything', () => {
+test('unusable stored values count as none', () => {
   const KEY = 'lastStudiedExamContext';
   kv.set(KEY, '{"exam":"Mains","paper":null,"subtopic":"Essay"}');
   expect(readLastStudied('exam')).toEqual({ main: 'Mains', topic: '', subTopic: 'Essay' });

@@ -77,7 +77,7 @@ function holdAnswers(line: string) {
   return { waiting, next: () => act(async () => waiting.shift()!()) };
 }
 
-test('each level is asked for once; going up and down shows it without asking', async () => {
+test('each level is fetched once; going up and down shows it from memory', async () => {
   const screen = await openScreen();
   await waitFor(() => expect(screen.accuracy()).toBe(60));
   screen.go({ main: 'History' });
@@ -91,7 +91,7 @@ test('each level is asked for once; going up and down shows it without asking', 
   expect(opened.service.count(ASHA)).toBe(2);
 });
 
-test('the next user sees nothing of the last one, nor does an answer on its way bring any', async () => {
+test("the next user sees none of the last one's figures, not even from a request in flight", async () => {
   const screen = await openScreen();
   await waitFor(() => expect(screen.accuracy()).toBe(60));
   const held = holdAnswers(ASHA);
@@ -135,7 +135,7 @@ test('the last run’s figures stay until new ones have come', async () => {
   expect(screen.hadSnapshot()).toBe(false);
 });
 
-test('a refresh that fails is one, though the figures stay, and is made up for', async () => {
+test('a failed refresh keeps the figures, reports the failure, and is retried', async () => {
   const screen = await openScreen();
   await waitFor(() => expect(screen.accuracy()).toBe(60));
   opened.service.answers[ASHA] = 'unreachable';
@@ -148,7 +148,7 @@ test('a refresh that fails is one, though the figures stay, and is made up for',
   await waitFor(() => expect(screen.accuracy()).toBe(90));
 });
 
-test('under another screen nothing is asked; the return asks once if answers were saved or a minute has passed', async () => {
+test('nothing is fetched under another screen; the return fetches once if answers were saved or a minute has passed', async () => {
   const screen = await openScreen();
   const count = () => opened.service.count(ASHA);
   await waitFor(() => expect(count()).toBe(1));

@@ -141,7 +141,7 @@ test.each([
   );
 });
 
-test('a set that came only in part does not pass for all there is', async () => {
+test("a set whose second request failed isn't offered as complete", async () => {
   const deal = withKinds({ undone: 7 });
   openBrowser({
     [RANDOM]: (request) => (request.url.includes('wrong') ? { status: 500 } : deal(request)),
@@ -226,7 +226,7 @@ test.each([
   expect(isOpen()).toBe(false);
 });
 
-test('a choice is asked for again each time, but once by two quick taps', async () => {
+test('each start fetches the deck again, but a double tap only once', async () => {
   openBrowser();
   for (const times of [1, 2]) {
     press('Practice Bills');
@@ -256,7 +256,7 @@ test('without a connection, a deck that the phone has kept opens, and no other',
   expect([isOpen(), opened.mock.calls.length]).toEqual([true, 2]);
 });
 
-test('the whole of a subtopic goes on where it was left, a part of it is dealt anew', async () => {
+test('a whole subtopic continues where it was left; a part of it starts afresh', async () => {
   openBrowser();
   const whole = deckKey(questions);
   const wrong = deckKey(questions, 'wrong');
@@ -312,7 +312,7 @@ describe('a deck that comes late', () => {
     expect([isOpen(), currentDialog(), opened.mock.calls]).toEqual([false, null, []]);
   });
 
-  test('a cancelled one holds up no other and closes no other modal', async () => {
+  test("doesn't block the next deck or close another modal once it is cancelled", async () => {
     const late = held(sent);
     openBrowser({ [SUBTOPIC]: late.handler });
     press('Practice Bills');
@@ -329,7 +329,7 @@ describe('a deck that comes late', () => {
     await waitFor(() => expect(opened).toHaveBeenCalledTimes(1));
   });
 
-  test('is let go when other questions are chosen', async () => {
+  test('is cancelled when another filter is chosen', async () => {
     const late = held(sent);
     openBrowser({ [SUBTOPIC]: late.handler });
     press('Practice Bills');
@@ -359,7 +359,7 @@ describe('a deck that comes late', () => {
     expect([isOpen(), currentDialog(), opened.mock.calls]).toEqual([false, null, []]);
   });
 
-  test('leaves a message that has come up meanwhile', async () => {
+  test("doesn't open over a dialog that has come up meanwhile", async () => {
     const late = held(sent);
     openBrowser({ [SUBTOPIC]: late.handler });
     press('Practice Bills');

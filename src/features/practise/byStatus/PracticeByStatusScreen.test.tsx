@@ -125,7 +125,7 @@ test.each<[string, object | 'unreachable', string]>([
   expect(openDealt).not.toHaveBeenCalled();
 });
 
-test('counts are asked for again on return after a while, and an empty pool is closed only by a new one', async () => {
+test('counts are refetched on return after a while; only a current 0 disables a pool', async () => {
   app.service.answers[COUNTS] = counts(0);
   const { leave, goBack } = await open();
   expect(says('No wrong questions found. Keep practicing!')).toBe(true);
@@ -172,7 +172,7 @@ test('counts from before the last answers are not shown again, whichever filters
   expect(app.service.count(COUNTS)).toBe(4);
 });
 
-test('a subject that the service takes for two is not called solved', async () => {
+test('a subject with a comma in its name, which the service misreads, is not called solved', async () => {
   app.service.answers['GET /auth/categories'] = {
     body: { categories: { subject: [{ mainTopic: 'Art, Culture' }] } },
   };

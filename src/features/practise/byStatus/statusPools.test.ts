@@ -40,7 +40,7 @@ test.each<[(typeof STATUS_POOLS)[number] | undefined, Partial<StatusFilters>, st
   expect(countText(pool!, { ...NO_FILTERS, ...filters })).toBe(text);
 });
 
-test('only filters that a pool knows are blamed for its emptiness', () => {
+test('an empty pool only blames filters that apply to it', () => {
   expect(emptyText(wrong, { ...NO_FILTERS, ...past })).toBe(wrong.emptyFiltered);
   expect(emptyText(undone!, { ...NO_FILTERS, ...past })).toBe(undone!.empty);
   expect(emptyText(undone!, { ...NO_FILTERS, subjects: ['Polity'] })).toBe(undone!.emptyFiltered);

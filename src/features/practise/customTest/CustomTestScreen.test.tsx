@@ -99,7 +99,7 @@ test('without the syllabus a test of all subjects still starts, and says why the
   ]);
 });
 
-test('of a subject that the service takes for two, nobody hears that it has no questions', async () => {
+test('for a subject with a comma in its name, it is not claimed that there are no questions', async () => {
   phone.service.answers[SYLLABUS] = {
     body: { categories: { subject: [{ mainTopic: 'Art, Culture' }], exam: [] } },
   };

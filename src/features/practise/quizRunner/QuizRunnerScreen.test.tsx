@@ -125,7 +125,7 @@ test('after a right answer the next question comes once, unless the user was fas
   expect(screen.getByText('It is so.')).toBeTruthy();
 });
 
-test('whoever was signed out by another phone learns that, not that all is saved', async () => {
+test('after a sign-out by another phone, the user is told that, not that all is saved', async () => {
   await open({ questions, meta });
   const message = 'Your session has been invalidated by a new login';
   app.service.answers[SAVE] = { status: 401, body: { message } };
@@ -276,7 +276,7 @@ test('the summary is about this session alone, and a new one begins at nothing',
   expect(await sentAttempts()).toHaveLength(2);
 });
 
-test('a deck that changes as it opens keeps its questions under the finger', async () => {
+test('a refetch while a deck opens updates its questions, but not their order', async () => {
   app.service.answers[LOAD] = { body: { data: { subTopicData: questions } } };
   await open({ subTopicId: 'x' });
   await press('Next question');

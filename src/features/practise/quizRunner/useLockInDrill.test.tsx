@@ -115,7 +115,7 @@ test.each([
   expect(result.current.drill.visible).toBe(false);
 });
 
-test('whoever has left hears nothing of the search', async () => {
+test('after the user has left, the search shows no message', async () => {
   const { result, unmount } = openDeck(questions.slice(0, 1));
   act(() => result.current.start());
   unmount();

@@ -139,7 +139,7 @@ describe('a night', () => {
     return run;
   }
 
-  test('is no time in the test, whether the app was closed or only covered', () => {
+  test("doesn't count as time in the test, whether the app was closed or only covered", () => {
     const covered = takeSome();
     covered.setInFront(false);
     wait(NIGHT);
@@ -158,7 +158,7 @@ describe('a night', () => {
     expect(run.finish().time).toEqual({ total: 1000, byQuestion: { b: 1000 } });
   });
 
-  test('does not count either where an older record knows only the start of its test', () => {
+  test("doesn't count for a record of an earlier version either, which has no time", () => {
     const leave = (savedAfter: number) => {
       const times = { startedAt: START, savedAt: START + savedAfter };
       kv.setJSON(KEY, { answers: { a: 1, b: 0 }, flags: [], index: 1, ...times });
@@ -172,7 +172,7 @@ describe('a night', () => {
     expect(leave(-NIGHT)).toBe(0);
   });
 
-  test('leaves a submitted test submitted, although its screen is still open', () => {
+  test("in the background doesn't store a submitted test again", () => {
     const run = takeSome();
     run.submitted();
     run.setInFront(false);
@@ -193,7 +193,7 @@ test('a submitted test is not offered again, unless it was opened and gone on wi
   expect(kv.getString(KEY)).toBeNull();
 });
 
-test('a full phone gives up what can be fetched again; after that the user is told', () => {
+test('a full phone deletes cached answers for the test; once nothing is left, the user is told', () => {
   const run = open();
   kv.set('offline.cache.v1.x', 'a chapter');
   const set = jest.spyOn(storage, 'set').mockImplementationOnce(() => {
@@ -209,7 +209,7 @@ test('a full phone gives up what can be fetched again; after that the user is to
   expect(run.getState()).toMatchObject({ isKept: false, answers: { a: 0, b: 0 } });
 });
 
-test('questions that come back know how their bookmarks stood when they were left', () => {
+test('resumed questions have the bookmarks that they had when the test was left', () => {
   const meta = { subTopicId: 'custom-test' } as QuizMeta;
   const run = createTestRun(deck('ab'), KEY, { questions: deck('ab'), meta, title: '' });
   run.answer('a', 1);

@@ -189,7 +189,7 @@ describe('a weekly paper that is taken again', () => {
     expect(waitingFor('/quiz/save-attempts-batch')).toHaveLength(2);
   });
 
-  test('is never the paper of the next user', async () => {
+  test('is never submitted for the next user', async () => {
     const test = open({ [PAPER]: empty }, paper);
     await test.submit({});
     act(() => void app.store.dispatch(setCredentials({ user: { _id: 'next' }, token: 'other' })));

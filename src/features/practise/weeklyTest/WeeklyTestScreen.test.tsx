@@ -158,7 +158,7 @@ test("another exam's paper leaves the answers of an unfinished one as they are",
   expect(kv.getString(RECORD)).toBeNull();
 });
 
-test('a paper that waits to be sent is a submitted one, in its own week alone', async () => {
+test('a queued paper counts as submitted, but only in its own week', async () => {
   await openScreen();
   await openAndLeave();
   submit('easy', 7, true);
