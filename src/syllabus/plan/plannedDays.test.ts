@@ -10,7 +10,7 @@ import { addDays, daysUpTo } from '../../core/dates';
 import { kv } from '../../core/kv';
 import { assignDates } from './generatePlan';
 import { plannedDaysOf } from './plannedDays';
-import { notePlannedDays, readPlannedNote } from './plannedNote';
+import { savePlannedDays, readPlannedDays } from './plannedNote';
 import { buildStudiedSet, isUnitDone, ownMarkOf } from './planUnits';
 import { rebalancePlan } from './rebalance';
 import { buildStudyHistory } from './studyHistory';
@@ -46,7 +46,7 @@ function live(days: string, weights = [1]) {
   let plan = threeADay(weights);
   let today = START;
   const ticks: StudyProgressItem[] = [];
-  const read = () => notePlannedDays(plan, ticks, today);
+  const read = () => savePlannedDays(plan, ticks, today);
   function rebalance(how: string) {
     if (how !== 'S') read();
     if (how !== 'r') plan = { ...plan, ...rebalancePlan(plan, buildStudiedSet(ticks), today) };
@@ -70,7 +70,7 @@ function live(days: string, weights = [1]) {
     if (step.includes('E')) rebalance('R');
     today = addDays(today, 1);
   }
-  const recordOn = (day: string, note: ReturnType<typeof readPlannedNote>) => {
+  const recordOn = (day: string, note: ReturnType<typeof readPlannedDays>) => {
     const history = buildStudyHistory(plan, ticks, buildStudiedSet(ticks), day, note);
     const { past, clearedDays, missedDays, activeDays, showUpRate } = history;
     const streak = `${history.currentStreak}/${history.bestStreak}`;
@@ -116,7 +116,7 @@ describe.each(['Asia/Kolkata', 'America/New_York'])('in %s', (zone) => {
     'of "$days", the days had $shown',
     ({ days, shown, cleared, missed, active, showUp, streak, elsewhere, streakThere }) => {
       const { plan, today, recordOn } = live(days);
-      const note = readPlannedNote(plan);
+      const note = readPlannedDays(plan);
       const studied = { activeDays: active, showUpRate: showUp, streak };
       const byHand = { shown, clearedDays: cleared, missedDays: missed, studied };
       expect(recordOn(today, note)).toEqual(byHand);

@@ -3,7 +3,7 @@ import { EmptyState } from '../../ui/EmptyState';
 import { featherIcon } from '../../ui/icons';
 import { LoadFailed } from '../../ui/LoadFailed';
 import { Skeleton } from '../../ui/Skeleton';
-import { useRestedTicks } from '../plan/useRestedTicks';
+import { useDebouncedTicks } from '../plan/useRestedTicks';
 import { firstChoice, withRange, type Choice } from './choice';
 import { CustomRange } from './CustomRange';
 import { PlanProgressFrame } from './PlanProgressFrame';
@@ -28,7 +28,7 @@ interface MeasuredProgressProps {
 export function MeasuredProgress(props: MeasuredProgressProps) {
   const { framed, onOpenPlanner, records } = props;
   const [choice, setChoice] = useState(firstChoice);
-  const ticks = useRestedTicks(records.plan, records.ticks, records.today);
+  const ticks = useDebouncedTicks(records.plan, records.ticks, records.today);
   const progress = useProgressModel({ ...records, ticks }, choice);
   const change = (part: Partial<Choice>) => setChoice({ ...choice, ...part });
 

@@ -13,7 +13,7 @@ interface PlanProgressCardProps {
 
 /** The user's plan of the syllabus against what was done. */
 export function PlanProgressCard({ framed = false, onOpenPlanner }: PlanProgressCardProps) {
-  const { today, held, hasFailed, refetch, questionTarget, questions, ...waiting } =
+  const { today, loaded, hasFailed, refetch, questionTarget, questions, ...waiting } =
     useProgressRecords();
   if (hasFailed) {
     return (
@@ -25,12 +25,12 @@ export function PlanProgressCard({ framed = false, onOpenPlanner }: PlanProgress
       </PlanProgressFrame>
     );
   }
-  if (!held) return <CardPlace minHeight={384} />;
+  if (!loaded) return <CardPlace minHeight={384} />;
   return (
     <MeasuredProgress
       framed={framed}
       onOpenPlanner={onOpenPlanner}
-      records={{ today, questionTarget, ...held, ...questions }}
+      records={{ today, questionTarget, ...loaded, ...questions }}
       {...waiting}
     />
   );

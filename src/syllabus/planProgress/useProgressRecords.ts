@@ -7,8 +7,8 @@ import { useDailyAnswers } from './useDailyAnswers';
 
 /** All that the progress of the plan is measured by. */
 export function useProgressRecords() {
-  const { today, held, hasFailed, refetch } = usePlan({ ifOlderThan: FRESH_S });
-  const plan = held?.plan ?? null;
+  const { today, loaded, hasFailed, refetch } = usePlan({ ifOlderThan: FRESH_S });
+  const plan = loaded?.plan ?? null;
   const answers = useDailyAnswers(plan, today, { skip: !plan });
   const answered = answers.currentData;
   const syllabus = useSyllabus({ skip: !plan });
@@ -17,7 +17,7 @@ export function useProgressRecords() {
   const hasQuestions = answered !== undefined && syllabus.currentData !== undefined;
   return {
     today,
-    held,
+    loaded,
     hasFailed,
     refetch,
     questionTarget,

@@ -27,7 +27,7 @@ export function PlanTrackRecord({ plan, figures }: PlanTrackRecordProps) {
   const { days, past, currentStreak, clearRate, activeDays, missedDays } = history;
   // On a new phone, nobody knows how full the days were before the plan was last laid out anew.
   const hasClearRate = history.studyDaysElapsed > 0;
-  const among = history.isPlanKnown ? 'days' : 'known days';
+  const among = history.areAllDaysKnown ? 'days' : 'known days';
   const { accent } = useThemeColors();
   const plannedDays = plannedDaysOf(days);
   const tiles = [
@@ -80,7 +80,7 @@ export function PlanTrackRecord({ plan, figures }: PlanTrackRecordProps) {
       {days.length > 0 && <StatusStrip days={days} />}
       {plannedDays.length > 0 && (
         <StudiedChart
-          title={`Studied vs missed${history.isPlanKnown ? '' : ' on known days'}`}
+          title={`Studied vs missed${history.areAllDaysKnown ? '' : ' on known days'}`}
           plannedDays={plannedDays}
         />
       )}

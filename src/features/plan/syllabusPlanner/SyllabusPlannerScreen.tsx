@@ -26,7 +26,7 @@ export function SyllabusPlannerScreen() {
   useTrackOnMount('syllabus_planner_open');
   const paddingBottom = useSpaceBelow();
   const { ref, onScroll, lazyCtx } = useLazyScroll();
-  const { held, hasFailed, error, isFetching, today, refetch } = usePlan();
+  const { loaded, hasFailed, error, isFetching, today, refetch } = usePlan();
   const syllabus = useSyllabus();
   // Never `data`, which is that of the last exam until the new one's has come.
   const { categories } = syllabus;
@@ -37,9 +37,9 @@ export function SyllabusPlannerScreen() {
   const { isRunning: isCreating, run } = useOneAtATime();
   const sayNotDone = useSayNotDone();
   const [isPlanningAnew, setPlanningAnew] = useState(false);
-  const isPlanning = isPlanningAnew || !held?.plan;
+  const isPlanning = isPlanningAnew || !loaded?.plan;
   // A plan of thousands of chapters takes a while: the screen opens first, and a tap comes between.
-  const isOpen = useDeferredValue(held !== null, false);
+  const isOpen = useDeferredValue(loaded !== null, false);
 
   const createPlan = (plan: SyllabusPlan) =>
     run(async () => {
@@ -48,7 +48,7 @@ export function SyllabusPlannerScreen() {
         sayNotDone(reason, refused, () => showToast(failureMessage(reason, refused), 'error'));
       // The last try may have arrived without an answer: the plan that is there is then this one.
       const isSecondTry = creation.error && isInDoubt(creation.error);
-      if (!held?.plan && !isSecondTry) {
+      if (!loaded?.plan && !isSecondTry) {
         // That there is none may be what the phone has kept of an earlier day.
         const fresh = await askForPlan();
         if (!fresh) return;
@@ -70,8 +70,8 @@ export function SyllabusPlannerScreen() {
 
   function body() {
     if (hasFailed && !isFetching) return failed(error);
-    if (!held || !isOpen) return <SkeletonList rows={3} />;
-    const { plan, ticks } = held;
+    if (!loaded || !isOpen) return <SkeletonList rows={3} />;
+    const { plan, ticks } = loaded;
     if (categories && !categories.subject.length && !categories.exam.length) {
       return <Text className="py-12 text-center text-secondary">No syllabus available yet.</Text>;
     }

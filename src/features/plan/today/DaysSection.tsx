@@ -14,12 +14,12 @@ interface AnsweredDaysProps {
   children: (answered: AnswerOf<ProfileAnswers['getDailyTestProgress']>) => ReactNode;
 }
 
-function AnsweredDays({ plan: { held, hasFailed, today }, children }: AnsweredDaysProps) {
+function AnsweredDays({ plan: { loaded, hasFailed, today }, children }: AnsweredDaysProps) {
   const isGuest = !userId(useCurrentUser());
   // Their number depends on how old the plan is.
-  const isPlanSettled = held !== null || hasFailed;
+  const isPlanSettled = loaded !== null || hasFailed;
   const skip = isGuest || !isPlanSettled;
-  const answered = useDailyAnswers(held?.plan ?? null, today, { skip });
+  const answered = useDailyAnswers(loaded?.plan ?? null, today, { skip });
   useRenewed(answered);
   return children(answered);
 }

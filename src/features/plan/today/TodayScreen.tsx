@@ -91,10 +91,10 @@ function Outlines() {
 function TodayCards({ answers }: { answers: TodayAnswers }) {
   'use memo'; // Each answer would otherwise draw every card again.
   const { syllabus, mistakes, fading, revisions, report, countdowns, todos, missing } = answers;
-  const { held, today, isFetching, error } = answers.plan;
-  const ticks = listOf(held?.ticks);
+  const { loaded, today, isFetching, error } = answers.plan;
+  const ticks = listOf(loaded?.ticks);
   const studied = useStudied(ticks);
-  const plan = useTodayPlan(held?.plan ?? null, ticks, today);
+  const plan = useTodayPlan(loaded?.plan ?? null, ticks, today);
   const counts = useTodayCounts(answers);
   const exam = nextExam(countdowns.currentData?.data, useNow());
 
@@ -104,7 +104,7 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
   const { start: startSession, starting } = useTodaysSession();
   const { start: startFlashStudy, isLoading: isFlashStudyComing } = useFlashStudy();
   const { actions, busy, picked } = usePlanActions(
-    { plan: held?.plan ?? null, studied, today, categories: syllabus.currentData?.categories },
+    { plan: loaded?.plan ?? null, studied, today, categories: syllabus.currentData?.categories },
     (how, title, message) => dialog[how](title, message),
   );
   const stable = useStable({
@@ -119,12 +119,12 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
   });
   // Without the ticks: each would draw all cards of the plan again.
   const planAnswer = {
-    currentData: held?.plan,
+    currentData: loaded?.plan,
     isFetching,
     error,
     refetch: stable.refetchPlan,
   };
-  const studyToday = plan?.today ?? (held ? NOTHING_PLANNED : null);
+  const studyToday = plan?.today ?? (loaded ? NOTHING_PLANNED : null);
   const target = shownTarget(counts, studyToday);
 
   return (
@@ -137,7 +137,7 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
           plan={plan}
           userName={userName}
           examCountdown={exam}
-          isKnown={held !== null && !missing.awaited.length && !missing.failed.length}
+          isKnown={loaded !== null && !missing.awaited.length && !missing.failed.length}
           onStartSession={stable.startSession}
           starting={starting}
         />

@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { item, planOf, tick } from '../../../../jest/samplePlan';
 import type { DailyProgressRow } from '../../../api/shapes/profile';
 import { addDays, formatYMD } from '../../../core/dates';
-import { notePlannedDays } from '../../../syllabus/plan/plannedNote';
+import { savePlannedDays } from '../../../syllabus/plan/plannedNote';
 import { todayPlanOf } from './todayPlan';
 import { TodayTimeline, type TodayTimelineProps } from './TodayTimeline';
 
@@ -85,7 +85,7 @@ test('a day whose chapters were all moved on is still missed', () => {
   expect(screen.getByText('Duties')).toBeTruthy();
   screen.unmount();
 
-  notePlannedDays(planOn(dayAt(-2)), [], today);
+  savePlannedDays(planOn(dayAt(-2)), [], today);
   openTimeline({ plan: { ...moved, plan: { ...moved.plan } } });
   pressDay(-2);
   expect(screen.getByText('0/1 studied · 9 questions')).toBeTruthy();

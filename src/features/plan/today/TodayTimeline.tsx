@@ -2,7 +2,7 @@ import { startTransition, useState } from 'react';
 import type { ProfileAnswers } from '../../../api/shapes/profile';
 import { listOf, recordsOf } from '../../../core/fields';
 import { plannedDaysOf } from '../../../syllabus/plan/plannedDays';
-import { usePlannedNote } from '../../../syllabus/plan/plannedNote';
+import { useSavedPlannedDays } from '../../../syllabus/plan/plannedNote';
 import { buildCompletionIndex } from '../../../syllabus/plan/planUnits';
 import { buildRevisionDays } from '../../../syllabus/plan/revisionDays';
 import { studiedByDay } from '../../../syllabus/plan/studyHistory';
@@ -40,7 +40,7 @@ export function TodayTimeline({
   'use memo'; // A plan can have thousands of chapters.
   const [pastDays, setPastDays] = useState(14);
   const [futureDays, setFutureDays] = useState(STEP);
-  const noted = usePlannedNote(plan?.plan, plan?.ticks, today);
+  const noted = useSavedPlannedDays(plan?.plan, plan?.ticks, today);
   const rows = recordsOf(answered.currentData?.data);
   const days = buildDayTimeline({
     plan: plan?.plan,
