@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { BackButton } from '../ui/BackButton';
 
-/** Its content in the middle, and the way back on a screen that has one. */
+/** Centres its content, with a back button where there is a screen to go back to. */
 export function PlainScreen({ children }: { children: ReactNode }) {
   const navigation = useNavigation();
   const insets = useSafeAreaInsets();

@@ -19,9 +19,10 @@ export function usePlan({ ifOlderThan }: { ifOlderThan?: number } = {}) {
 
   const today = useToday();
 
-  // Never `data`: after a sign-out it is still the last user's.
+  // Never `data`: after a sign-out it is still the previous user's.
   const [planAnswer, ticksAnswer] = [plan.currentData, progress.currentData];
-  // It stays while they are asked for again: a screen must not go with all that is open on it.
+  // Unlike `isError`, `error` stays set during a refetch: what a screen shows after a failure must not unmount
+  // then.
   const error = plan.error ?? progress.error;
   const isLoaded = isGuest || (planAnswer !== undefined && ticksAnswer !== undefined);
   const loaded = isLoaded

@@ -4,7 +4,7 @@ import { featherIcon } from '../../ui/icons';
 import { LoadFailed } from '../../ui/LoadFailed';
 import { Skeleton } from '../../ui/Skeleton';
 import { useDebouncedTicks } from '../plan/useRestedTicks';
-import { firstChoice, withRange, type Choice } from './choice';
+import { initialChoice, withRange, type Choice } from './choice';
 import { CustomRange } from './CustomRange';
 import { PlanProgressFrame } from './PlanProgressFrame';
 import { ProgressHeadline } from './ProgressHeadline';
@@ -27,7 +27,7 @@ interface MeasuredProgressProps {
 
 export function MeasuredProgress(props: MeasuredProgressProps) {
   const { framed, onOpenPlanner, records } = props;
-  const [choice, setChoice] = useState(firstChoice);
+  const [choice, setChoice] = useState(initialChoice);
   const ticks = useDebouncedTicks(records.plan, records.ticks, records.today);
   const progress = useProgressModel({ ...records, ticks }, choice);
   const change = (part: Partial<Choice>) => setChoice({ ...choice, ...part });

@@ -6,12 +6,12 @@ import { colors } from './progressValues';
 import { useProgressRecords } from './useProgressRecords';
 
 interface PlanProgressCardProps {
-  /** In a frame of its own, with a title. */
+  /** Draws a card with a title around the content. */
   framed?: boolean;
   onOpenPlanner?: () => void;
 }
 
-/** The user's plan of the syllabus against what was done. */
+/** Compares the user's syllabus plan with what was done. */
 export function PlanProgressCard({ framed = false, onOpenPlanner }: PlanProgressCardProps) {
   const { today, loaded, hasFailed, refetch, questionTarget, questions, ...waiting } =
     useProgressRecords();

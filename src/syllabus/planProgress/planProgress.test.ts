@@ -6,13 +6,13 @@ import {
   buildPlanProgress,
   measurePlan,
   planProgressWindowDays,
-  type PlanProgressHeld,
+  type PlanMeasurement,
   type PlanRecords,
 } from './planProgress';
 import { planProgressHeadline } from './planProgressHeadline';
 import { countActive } from './progressValues';
 import { buildQuestionCountIndex } from './questionCounts';
-import type { RangeAsked } from './shownRange';
+import type { RequestedRange } from './shownRange';
 
 const TODAY = '2026-12-24'; // a Thursday
 
@@ -42,8 +42,8 @@ const week = planOf({
 
 function progressOf(
   ticks: ReturnType<typeof tick>[] = [],
-  more: Partial<PlanRecords> & RangeAsked & { maxPoints?: number } = {},
-): PlanProgressHeld {
+  more: Partial<PlanRecords> & RequestedRange & { maxPoints?: number } = {},
+): PlanMeasurement {
   const measured = measurePlan({
     plan: week,
     studiedSet: buildStudiedSet(ticks),
@@ -57,8 +57,8 @@ function progressOf(
   return progress;
 }
 
-const column = <Field extends keyof PlanProgressHeld['points'][number]>(
-  { points }: PlanProgressHeld,
+const column = <Field extends keyof PlanMeasurement['points'][number]>(
+  { points }: PlanMeasurement,
   field: Field,
 ) => points.map((point) => point[field]);
 

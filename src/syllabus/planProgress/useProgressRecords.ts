@@ -5,7 +5,7 @@ import { usePlan } from '../plan/usePlan';
 import { FRESH_S } from '../../questions/useAnsweredDays';
 import { useDailyAnswers } from './useDailyAnswers';
 
-/** All that the progress of the plan is measured by. */
+/** Everything that plan progress is measured from. */
 export function useProgressRecords() {
   const { today, loaded, hasFailed, refetch } = usePlan({ ifOlderThan: FRESH_S });
   const plan = loaded?.plan ?? null;
@@ -21,7 +21,7 @@ export function useProgressRecords() {
     hasFailed,
     refetch,
     questionTarget,
-    /** Null until both have come. */
+    /** Null until both have loaded. */
     questions: hasQuestions
       ? {
           dailyDays: listOf(answered.data),

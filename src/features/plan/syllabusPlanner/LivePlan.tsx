@@ -45,7 +45,7 @@ export function LivePlan(props: LivePlanProps) {
   const {
     actions: planActions,
     busy,
-    picked,
+    pickerProps,
   } = usePlanActions({ plan, studied, today, categories }, (how, _title, message) =>
     showToast(message, how === 'error' ? 'error' : undefined),
   );
@@ -82,7 +82,7 @@ export function LivePlan(props: LivePlanProps) {
         actions={actions}
         busy={{ ...busy, isUpdating }}
       />
-      <StudyModePicker {...picked} />
+      <StudyModePicker {...pickerProps} />
     </>
   );
 }

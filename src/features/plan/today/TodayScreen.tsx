@@ -103,7 +103,7 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
   const { isEager, jump, placeOf, following } = useJumps();
   const { start: startSession, starting } = useTodaysSession();
   const { start: startFlashStudy, isLoading: isFlashStudyComing } = useFlashStudy();
-  const { actions, busy, picked } = usePlanActions(
+  const { actions, busy, pickerProps } = usePlanActions(
     { plan: loaded?.plan ?? null, studied, today, categories: syllabus.currentData?.categories },
     (how, title, message) => dialog[how](title, message),
   );
@@ -227,7 +227,7 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
           />
         </View>
       </TodayColumn>
-      <StudyModePicker {...picked} />
+      <StudyModePicker {...pickerProps} />
     </>
   );
 }
