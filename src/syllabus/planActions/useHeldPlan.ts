@@ -7,7 +7,7 @@ import type { UnitActions } from './PlanUnitRow';
  * Keeps lists of planned chapters in place after a tick: a ticked chapter leaves them, and the next one
  * would slide under the finger. Draw the lists by `settled` and give them the returned `actions`.
  */
-export function useHeldPlan<Shown, Actions extends UnitActions>(
+export function useRowsInPlace<Shown, Actions extends UnitActions>(
   shown: Shown,
   plan: object | undefined,
   currentActions: Actions,

@@ -3,7 +3,7 @@ import { Brain } from '../../../ui/icons';
 import { tints, useTintInk } from '../../../ui/theme';
 import type { FetchPriority } from './studyPlanSettings';
 
-/** By a part of the reason for which a subject was picked. */
+/** Texts by a part of the reason for which a subject was picked. */
 const BODIES: [reason: string, Record<FetchPriority, string>][] = [
   [
     'Lowest accuracy',

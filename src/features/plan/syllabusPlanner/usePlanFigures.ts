@@ -10,7 +10,13 @@ export function usePlanFigures(
   categories: CategoryTree['categories'] | undefined,
   today: string,
 ) {
-  'use memo'; // Of thousands of chapters.
-  const rested = useDebouncedTicks(plan, ticks, today);
-  return planFiguresOf(plan, rested, categories, today, useSavedPlannedDays(plan, rested, today));
+  'use memo'; // Measures thousands of chapters.
+  const debouncedTicks = useDebouncedTicks(plan, ticks, today);
+  return planFiguresOf(
+    plan,
+    debouncedTicks,
+    categories,
+    today,
+    useSavedPlannedDays(plan, debouncedTicks, today),
+  );
 }

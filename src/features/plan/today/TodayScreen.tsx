@@ -24,7 +24,7 @@ import { targetHeadline } from './dailyTarget';
 import { DaysSection } from './DaysSection';
 import { HabitsTodayCard } from './HabitsTodayCard';
 import { ProgressAnalysisCard } from './ProgressAnalysisCard';
-import { useRenewal } from './renewal';
+import { useRefetchStalePage } from './renewal';
 import { RevisionDueCard } from './RevisionDueCard';
 import { shownTarget } from './shownTarget';
 import { StudyPlanSummaryCard } from './StudyPlanSummaryCard';
@@ -49,11 +49,11 @@ import { useTodaysSession } from './useTodaysSession';
 const NOTHING_PLANNED = { total: 0, done: 0 };
 const openPlanner = () => navigateTo('SyllabusPlanner');
 
-/** The user's day on one page. Nothing of one user or exam stays for the next. */
+/** The user's day on one page. It is remounted for another user or exam, so that no state is carried over. */
 export function TodayScreen() {
   const user = useCurrentUser();
   const dataName = useDataName();
-  // The tab answers the tap first; then the page is drawn bit by bit, as are its cards.
+  // The tab responds to the tap first, then the page renders step by step, as do its cards.
   const isOpen = useDrawnInSight();
   return isOpen ? <TodayPage key={`${userId(user)} ${dataName}`} /> : <Outlines />;
 }
@@ -69,13 +69,13 @@ function TodayPage() {
   );
 }
 
-/** Before all cards: what it asks for is no longer stale when each answer looks for itself. */
+/** Must come before all cards: what it refetches is no longer stale when each query checks for itself. */
 function Renewal() {
-  useRenewal();
+  useRefetchStalePage();
   return null;
 }
 
-/** Until it is known whether there is a plan, and where the cards will lie. */
+/** Placeholders for the first cards. */
 function Outlines() {
   const topInset = useScreenTopInset();
   return (
@@ -87,9 +87,9 @@ function Outlines() {
   );
 }
 
-/** Cards further down are drawn when the page is scrolled near them; only then do their modules run. */
+/** Cards further down render when the page is scrolled near them; only then do their modules run. */
 function TodayCards({ answers }: { answers: TodayAnswers }) {
-  'use memo'; // Each answer would otherwise draw every card again.
+  'use memo'; // Each answer would otherwise re-render every card.
   const { syllabus, mistakes, fading, revisions, report, countdowns, todos, missing } = answers;
   const { loaded, today, isFetching, error } = answers.plan;
   const ticks = listOf(loaded?.ticks);
@@ -100,7 +100,7 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
 
   const dataName = useDataName();
   const [userName = ''] = trimmedText(useCurrentUser()?.name).split(/\s/);
-  const { isEager, jump, placeOf, following } = useJumps();
+  const { isEager, jump, placeOf, scrollProps } = useJumps();
   const { start: startSession, starting } = useTodaysSession();
   const { start: startFlashStudy, isLoading: isFlashStudyComing } = useFlashStudy();
   const { actions, busy, pickerProps } = usePlanActions(
@@ -117,7 +117,7 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
       else if (opens) navigateTo(...opens);
     },
   });
-  // Without the ticks: each would draw all cards of the plan again.
+  // Leaves out the ticks: each one would re-render all cards of the plan.
   const planAnswer = {
     currentData: loaded?.plan,
     isFetching,
@@ -129,7 +129,7 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
 
   return (
     <>
-      <TodayColumn {...following}>
+      <TodayColumn {...scrollProps}>
         <TodayHeroCard
           target={target}
           headline={targetHeadline({ ...target, percent: target.percent ?? 0 }, plan?.stats.status)}

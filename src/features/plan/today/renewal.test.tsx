@@ -3,7 +3,7 @@ import { fakeAppState } from '../../../../jest/appState';
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
 import { navigationRef } from '../../../core/navigation/navigationRef';
-import { renewAll, useRenewal, useRenewed } from './renewal';
+import { refetchPage, useRefetchStalePage, useRefetchWithPage } from './renewal';
 
 const MINUTE = 60_000;
 
@@ -14,7 +14,7 @@ test('the page asks anew on return after a while and on a new day, counted from 
   const { wrapper, leave } = inScreen(opened);
   const refetch = jest.fn();
   const answer = { isUninitialized: false, isError: false, refetch };
-  renderHook(() => (useRenewed(answer), useRenewal()), { wrapper });
+  renderHook(() => (useRefetchWithPage(answer), useRefetchStalePage()), { wrapper });
   const pass = (minutes: number) => act(() => jest.advanceTimersByTimeAsync(minutes * MINUTE));
   const returnToApp = () => act(async () => setAppState('active'));
   const asked = () => refetch.mock.calls.length;
@@ -27,7 +27,7 @@ test('the page asks anew on return after a while and on a new day, counted from 
   expect(asked()).toBe(1);
 
   await pass(4);
-  await act(renewAll); // pulled
+  await act(refetchPage); // pulled
   expect(asked()).toBe(2);
   await pass(2);
   await returnToApp();

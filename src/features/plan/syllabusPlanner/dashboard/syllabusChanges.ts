@@ -4,12 +4,12 @@ import { tints } from '../../../../ui/theme';
 
 interface SyllabusChange {
   what: string;
-  /** The accent colour without one. */
+  /** The accent colour by default. */
   tint?: string;
   more: string;
 }
 
-/** In words, without what hasn't changed. */
+/** Describes the changes in words; kinds of change that didn't occur are left out. */
 export function syllabusChanges({
   added,
   removedPending,
