@@ -6,7 +6,7 @@ type Title = string | null | undefined;
  * Finds a value by the level and titles of a syllabus entry. Nested maps, because each figure of a plan
  * looks up thousands of units: joining their titles into one text key takes several times as long.
  */
-export function createMarkIndex<Value>() {
+export function createEntryIndex<Value>() {
   const levels = new Map<string, Map<string, Map<string, Map<string, Value>>>>();
   return {
     get: (level: StudyMark['level'], mainTopic: string, topic?: Title, subTopic?: Title) =>
@@ -21,7 +21,7 @@ export function createMarkIndex<Value>() {
     },
   };
 }
-export type MarkIndex<Value> = Pick<ReturnType<typeof createMarkIndex<Value>>, 'get'>;
+export type EntryIndex<Value> = Pick<ReturnType<typeof createEntryIndex<Value>>, 'get'>;
 
 function getOrCreate<Value>(
   maps: Map<string, Map<string, Value>>,

@@ -1,7 +1,7 @@
 import type { StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
 import { addDays, daysUpTo, localDateKey, maxYMD, parseYMD } from '../../core/dates';
 import { listOf } from '../../core/fields';
-import { createMarkIndex } from './markIndex';
+import { createEntryIndex } from './markIndex';
 import { planDayText } from './planDays';
 import { computePlanStats, type PlanStats } from './planStats';
 import { buildStudiedSet, ownMarkOf, weightOf } from './planUnits';
@@ -19,7 +19,7 @@ const TOLERATED_DAYS = 2;
  * was known before, and say nothing about the pace.
  */
 function workByDay({ items, startDate }: SyllabusPlan, ticks: StudyProgressItem[], today: string) {
-  const weights = createMarkIndex<number>();
+  const weights = createEntryIndex<number>();
   for (const item of listOf(items)) weights.set(ownMarkOf(item), weightOf(item));
   const start = parseYMD(maxYMD(startDate, addDays(today, -PACE_DAYS))).getTime();
   const work = new Map<string, number>();

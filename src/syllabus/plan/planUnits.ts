@@ -3,7 +3,7 @@ import type { Scope } from '../../api/shapes/common';
 import type { PlanItem, StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
 import { addDays, localDateKey, parseYMD } from '../../core/dates';
 import { listOf } from '../../core/fields';
-import { createMarkIndex, type MarkIndex } from './markIndex';
+import { createEntryIndex, type EntryIndex } from './markIndex';
 import { plainTitle } from './plainTitle';
 
 // The syllabus as the plan sees it: a flat list of units to study, and which of them are done.
@@ -80,10 +80,10 @@ export const totalWeightOf = (items: { weight?: number }[]): number =>
   items.reduce((sum, item) => sum + weightOf(item), 0);
 
 /** The ticks, found by the level and titles of their entry. */
-export type StudiedSet = MarkIndex<StudyProgressItem>;
+export type StudiedSet = EntryIndex<StudyProgressItem>;
 
 export function buildStudiedSet(ticks: StudyProgressItem[] | undefined): StudiedSet {
-  const studied = createMarkIndex<StudyProgressItem>();
+  const studied = createEntryIndex<StudyProgressItem>();
   for (const tick of listOf(ticks)) studied.set(tick, tick);
   return studied;
 }
@@ -91,7 +91,7 @@ export function buildStudiedSet(ticks: StudyProgressItem[] | undefined): Studied
 type Titles = Pick<PlanUnit, 'mainTopic' | 'topic' | 'subTopic'>;
 
 /** The value of the most specific tick that covers a unit: its own, else its chapter's, else its subject's. */
-const findCovering = <Value>({ mainTopic, topic, subTopic }: Titles, ticks: MarkIndex<Value>) =>
+const findCovering = <Value>({ mainTopic, topic, subTopic }: Titles, ticks: EntryIndex<Value>) =>
   (subTopic ? ticks.get('subtopic', mainTopic, topic, subTopic) : undefined) ??
   (topic ? ticks.get('topic', mainTopic, topic) : undefined) ??
   ticks.get('subject', mainTopic);
@@ -144,10 +144,10 @@ export const countDone = (units: readonly Titles[], studied: StudiedSet): number
   units.filter((unit) => isUnitDone(unit, studied)).length;
 
 /** The first day on which each entry was ticked. */
-export type CompletionIndex = MarkIndex<string>;
+export type CompletionIndex = EntryIndex<string>;
 
 export function buildCompletionIndex(ticks: StudyProgressItem[] | undefined): CompletionIndex {
-  const days = createMarkIndex<string>();
+  const days = createEntryIndex<string>();
   for (const tick of listOf(ticks)) {
     if (!tick.createdAt) continue;
     const day = localDateKey(new Date(tick.createdAt));

@@ -16,13 +16,13 @@ import { rebalancePlan } from './rebalance';
 import { buildStudyHistory } from './studyHistory';
 import { buildStudyDays } from './studyDays';
 
-/** In New York, its fourth day has 25 hours. */
+/** In New York, the fourth day of the plan has 25 hours. */
 const START = '2026-10-29';
 const END = '2026-11-30';
 /** The first chapter of a day is studied before five in the morning. */
 const TIMES = ['04:30', '20:00', '20:30', '21:00'];
 
-/** A weight of three a day, as far as chapters can be laid so. */
+/** Plans a weight of three a day, as far as the chapters' weights allow. */
 function threeADay(weights: number[]) {
   const chapters = Array.from({ length: 60 }, (_, index) => ({
     ...unit(`${index}`),
@@ -122,7 +122,7 @@ describe.each(['Asia/Kolkata', 'America/New_York'])('in %s', (zone) => {
       expect(recordOn(today, note)).toEqual(byHand);
       for (const later of [1, 7]) expect(recordOn(addDays(today, later), note).shown).toBe(shown);
 
-      // Without what this phone has noted, as on a new one.
+      // Without the saved numbers, as on a new phone.
       const there = { shown: elsewhere, studied: { streak: streakThere } };
       expect(recordOn(today, null)).toMatchObject({ ...there, missedDays: missed });
       const inAWeek = addDays(today, 7);
@@ -155,7 +155,7 @@ test.each`
 });
 
 test('a day for revision is not missed, also after a sign-out', () => {
-  // Five days for ten chapters, two for revision. The second day's are made up for on the last one.
+  // Five days for ten chapters, and two revision days. The second day's chapters are done on the last one.
   const dayAt = (index: number) => addDays(START, index);
   const items = Array.from({ length: 10 }, (_, index) => item(`${index}`, dayAt(index >> 1)));
   const plan = planOf({

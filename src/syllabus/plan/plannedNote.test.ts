@@ -18,7 +18,7 @@ const made = planByWizard(Array<number>(10).fill(1), { startDate: START, endDate
 const on = (...indices: number[]) =>
   indices.map((index) => tick(made.items[index]!, made.items[index]!.plannedDate));
 
-/** Another user or another exam takes away what belongs to the last one. */
+/** Switches to a user and exam, which deletes the previous one's data. */
 function useAs(userId: string, dataName = 'exam a') {
   purgeTenantScopedStorage();
   const user = { _id: userId, selectedExam: { dataName } as never };
@@ -60,7 +60,7 @@ test.each<[string, () => void]>([
     () => (useAs('asha', 'exam b'), savePlannedDays(made, [], dayAt(2))),
   ],
 ])('past days keep their numbers over a rebalance and %s', (_, between) => {
-  // All of the first day and half of the second; then the app stays closed for a day.
+  // All chapters of the first day are done and half of the second; then the app stays closed for a day.
   const ticks = on(0, 1, 2);
   savePlannedDays(made, ticks, dayAt(1));
   const moved = laidOutAnew(made, ticks, dayAt(3));
@@ -72,7 +72,8 @@ test.each<[string, () => void]>([
 });
 
 test('a plan finished early misses none of the days for which nothing had been planned', () => {
-  // The third and the last day's are done on the first; laid out anew, nothing is left for the fourth.
+  // The chapters of the third and the last day are done on the first; a rebalance then leaves nothing for the
+  // fourth.
   const first = [0, 1, 4, 5, 8, 9].map((index) => tick(made.items[index]!, START));
   savePlannedDays(made, first, START);
   const moved = laidOutAnew(made, first, dayAt(1));

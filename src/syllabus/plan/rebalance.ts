@@ -61,7 +61,7 @@ export function scheduleUnfinished(
   };
 }
 
-/** Plans the unfinished items anew, from today on and in their order. */
+/** Reschedules the unfinished items from today on, in their order. */
 export function rebalancePlan(
   plan: SyllabusPlan,
   studied: StudiedSet,

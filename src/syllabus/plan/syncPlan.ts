@@ -112,7 +112,7 @@ export const changeSignature = ({
     .sort()
     .join('|');
 
-/** Applies the changes of the syllabus to the plan, and plans the unfinished items anew in the plan's mode. */
+/** Applies the changes of the syllabus to the plan, and reschedules the unfinished items in the plan's mode. */
 export function syncPlanWithSyllabus(
   plan: SyllabusPlan,
   categories: Syllabus,

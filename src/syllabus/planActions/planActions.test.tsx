@@ -26,7 +26,7 @@ afterEach(async () => {
 
 /** The to-do list of the service. */
 let listed: TodoItem[];
-/** A task of an empty list, as the button writes it, unless told otherwise. */
+/** A task as the button creates it. */
 const todo = (text: string, more: Partial<TodoItem> = {}): TodoItem => ({
   _id: `${listed.length} ${text}`,
   text,
@@ -67,21 +67,23 @@ const shownMessages = ({ showMessage }: ReturnType<typeof openButton>) =>
   showMessage.mock.calls.splice(0).map(([, , message]) => message);
 
 test('each chapter that is due gets one task, however often it fails, on whatever screen', async () => {
-  // Of one title, in another chapter.
+  // The last one has the title of the first, in another chapter.
   const due = [...several(11), { ...item('S0', TODAY), topic: 'Parliament' }];
-  let asked = 0;
+  let requestCount = 0;
   const { wrapper } = signedIn({
     ...LIST,
     'POST /todos': async (request) => {
-      asked += 1;
-      return asked === 2 || asked === 5 ? { status: 500, body: {} } : LIST['POST /todos'](request);
+      requestCount += 1;
+      return requestCount === 2 || requestCount === 5
+        ? { status: 500, body: {} }
+        : LIST['POST /todos'](request);
     },
   });
   const first = openButton(wrapper);
   await act(async () => {
     await Promise.all([first.pressOnly(due), first.pressOnly(due)]);
   });
-  expect([asked, shownMessages(first)]).toEqual([10, ["Couldn't add to to-do list"]]);
+  expect([requestCount, shownMessages(first)]).toEqual([10, ["Couldn't add to to-do list"]]);
   await first.press(due);
   expect(shownMessages(first)).toEqual([ADDED]);
   const all = due.map(({ subTopic }) => `${subTopic} — Polity`).sort();
@@ -104,7 +106,7 @@ test('ten at a press, also if two screens add them, and what was deleted only on
     ['20 of 21 chapters added'],
   ]);
   listed = listed.filter(({ text }) => text !== 'S3 — Polity');
-  // As after a restart.
+  // Opened again, as after a restart.
   const later = openButton(wrapper);
   await later.press(due);
   expect([shownMessages(later), texts().includes('S3 — Polity'), listed.length]).toEqual([

@@ -64,7 +64,7 @@ test('study material is found by exact titles, and never for a chapter as a whol
     item('rights', DAY),
     item('', DAY),
     item('Rights', DAY, 1, 'Economy'),
-    // As an older plan may have it.
+    // Older plans may lack the scope.
     { ...item('Rights', DAY), scope: undefined as never },
   ];
   for (const other of others) expect(findMaterial(syllabus, other)).toBeUndefined();

@@ -8,7 +8,7 @@ import { initialChoice, withRange, type Choice } from './choice';
 import { CustomRange } from './CustomRange';
 import { PlanProgressFrame } from './PlanProgressFrame';
 import { ProgressHeadline } from './ProgressHeadline';
-import { ProgressReading } from './ProgressReading';
+import { ChartWithReadout } from './ProgressReading';
 import { ProgressToggles } from './ProgressToggles';
 import { colors, statusColors } from './progressValues';
 import { QuestionTotals } from './QuestionTotals';
@@ -62,7 +62,7 @@ export function MeasuredProgress(props: MeasuredProgressProps) {
         <WaitingQuestions hasFailed={props.haveQuestionsFailed} onRetry={props.refetchQuestions} />
       ) : (
         <>
-          <ProgressReading progress={progress} choice={choice} />
+          <ChartWithReadout progress={progress} choice={choice} />
           {choice.metric === 'topics' ? (
             <TopicTotals progress={progress} />
           ) : (

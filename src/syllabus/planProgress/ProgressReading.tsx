@@ -9,7 +9,7 @@ import { countActive, planWord } from './progressValues';
 import { rangeDate } from './shownRange';
 
 /** The chart with its legend, captions and the figures of the selected day. */
-export function ProgressReading({
+export function ChartWithReadout({
   progress,
   choice,
 }: {

@@ -56,7 +56,7 @@ test('days whose chapters were moved on keep their figures, where they were note
   expect(screen.getByLabelText('Last 30 days: 1 partial, 1 missed, 1 upcoming')).toBeTruthy();
   screen.unmount();
 
-  // Another phone only knows what was done.
+  // Another phone doesn't know what had been planned, only what was done.
   show(moved, ticks, today);
   expect(screen.getByText('1 chapter')).toBeTruthy();
   expect(screen.getByLabelText('Last 30 days: 1 missed, 1 studied, 1 upcoming')).toBeTruthy();

@@ -67,7 +67,7 @@ const syncedWith =
     };
   };
 
-/** Plans the unfinished chapters anew, and saves the plan. */
+/** Changes the plan, reschedules its unfinished chapters and saves it. */
 export function usePlanUpdates(showToast: ShowToast) {
   const fetchPlan = useFreshPlan();
   const { getState } = useStore();

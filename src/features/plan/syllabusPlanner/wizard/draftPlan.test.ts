@@ -41,12 +41,12 @@ test('ticks at least one subject, and only those of which something is left', ()
   expect(toggleAll(subjects, one).selectedSubjects).toEqual([POLITY, ECONOMY]);
   expect(toggleAll(subjects, opened).selectedSubjects).toEqual([POLITY]);
 
-  // With the exams, none of them is ticked; on their own, all.
+  // Shown together with subjects, no exam is selected; on their own, all are.
   expect(normaliseDraft(subjects, { ...one, scope: 'both' }).selectedSubjects).toEqual([ECONOMY]);
   const exams = normaliseDraft(subjects, { ...one, scope: 'exam' });
   expect(exams).toMatchObject({ selectedSubjects: [RAILWAYS], subjectOrder: [RAILWAYS] });
 
-  // What is ticked as studied meanwhile leaves the plan.
+  // A subject that has been ticked as studied since leaves the selection.
   const later = given([tick(unit('Preamble'), TODAY, 'subject')]).subjects;
   expect(selectionOf(later, opened)).toEqual([ECONOMY]);
   expect(selectionOf(later, { ...opened, selectedSubjects: [POLITY] })).toEqual([ECONOMY, HISTORY]);
