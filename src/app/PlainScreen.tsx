@@ -8,7 +8,7 @@ import { BackButton } from '../ui/BackButton';
 export function PlainScreen({ children }: { children: ReactNode }) {
   const navigation = useNavigation();
   const insets = useSafeAreaInsets();
-  // Inside the tabs there is nothing to close.
+  // A tab can't be closed, so it has no back button.
   const isTab = navigation.getParent() !== undefined;
   return (
     <View className="flex-1 bg-bg" style={{ paddingTop: insets.top + 8 }}>

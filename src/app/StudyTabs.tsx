@@ -43,7 +43,7 @@ const sections = {
   Ebooks: section('Ebooks', () => EbookLibraryScreen),
 };
 
-/** The Study tab: the day for those who are signed in, the syllabus and the library for everybody. */
+/** The Study tab: Today for signed-in users, the syllabus and the library for everybody. */
 export function StudyTabs() {
   const home = useCurrentUser() ? 'Today' : 'Subject';
   return (

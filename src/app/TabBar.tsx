@@ -18,7 +18,7 @@ export interface TabButton {
   href?: string;
 }
 
-/** With a key held down, or the middle button, a browser opens the link itself. */
+/** With a modifier key or the middle mouse button, the browser opens the link itself. */
 const isForBrowser = (event: GestureResponderEvent) => {
   const { metaKey, ctrlKey, shiftKey, altKey, button } = event as unknown as MouseEvent;
   return metaKey || ctrlKey || shiftKey || altKey || Boolean(button);

@@ -52,7 +52,7 @@ export function createStore() {
   const store = configureStore({
     reducer,
     middleware: (defaults) =>
-      // The checks of actions and state walk whole decks of questions at every tap.
+      // Switched off, as these checks would go through whole decks of questions at every tap.
       defaults({ serializableCheck: false, immutableCheck: false }).concat(
         sessionEffects,
         followCurrentUser,

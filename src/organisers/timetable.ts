@@ -5,7 +5,7 @@ import { listOf, recordsOf } from '../core/fields';
 
 export type WeekDay = TimeBlock['days'][number];
 
-/** Minutes after midnight; 0 for what is no time. */
+/** Minutes after midnight; 0 for an invalid time. */
 export function timeToMinutes(time: string | undefined): number {
   const [hours, minutes] = (time ?? '').split(':').map(Number);
   return 60 * (hours || 0) + (minutes || 0);
@@ -82,7 +82,7 @@ export function spansOn(blocks: TimeBlock[] | undefined, weekday: WeekDay): Bloc
 export const dayOfSpan = ({ start }: Span, today: string): string =>
   start < 0 ? addDays(today, -1) : today;
 
-/** What a list of today shows: its own blocks, and last evening's for as long as it runs. */
+/** The blocks on today's list: its own, and last evening's while they still run. */
 export const listedAt = (minute: number, spans: BlockSpan[]): BlockSpan[] =>
   spans.filter(({ start, end }) => start >= 0 || minute < end);
 

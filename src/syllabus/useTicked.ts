@@ -7,7 +7,7 @@ import { studyProgressKey } from './studyProgressKey';
 
 /** The keys of all ticked entries; empty for a guest, null until they have loaded once. */
 export function useTicked(): Ticked | null {
-  'use memo'; // There can be thousands.
+  'use memo'; // There can be thousands of ticks.
   const isGuest = !userId(useCurrentUser());
   const query = useGetStudyProgressQuery(undefined, { skip: isGuest });
   // Never `data`: it is the previous user's until the new one's has loaded.

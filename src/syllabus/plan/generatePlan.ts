@@ -166,7 +166,7 @@ export function generatePlan(input: PlanInput) {
 }
 export type GeneratedPlan = ReturnType<typeof generatePlan>;
 
-/** Null for a load that can be sustained. */
+/** A warning about a heavy daily load; null if it can be sustained. */
 export function paceWarning(perDay: number, weighting: Weighting): string | null {
   if (weighting === 'count') {
     if (perDay >= 8) {

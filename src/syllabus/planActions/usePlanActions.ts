@@ -10,7 +10,7 @@ import { useDueTodos } from './useDueTodos';
 import { usePlanQuiz } from './usePlanQuiz';
 import { useTick } from './useTick';
 
-/** What can be done with the chapters of a plan, wherever they are listed. */
+/** The actions on planned chapters, wherever they are listed. */
 export interface PlanActions {
   toggleUnit: (item: PlanItem) => void;
   openUnitMaterial: (item: PlanItem) => void;

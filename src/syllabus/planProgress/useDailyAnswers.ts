@@ -33,8 +33,8 @@ function lastAnswerOf(user: string, plan: SyllabusPlan, today: string) {
 }
 
 /**
- * The answer counts of each day since the plan began, or of the last weeks without a plan. Also works
- * offline.
+ * The answer counts of each day since the plan began, or of the last weeks without a plan. Answers that
+ * haven't been sent yet count, too.
  */
 export function useDailyAnswers(
   plan: SyllabusPlan | null,

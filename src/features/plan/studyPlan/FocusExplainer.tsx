@@ -39,7 +39,7 @@ interface FocusExplainerProps {
   priority: FetchPriority;
 }
 
-/** Why a session on this subject is worth the time. */
+/** Explains why a session on the subject is worth the time. */
 export function FocusExplainer({ reason, priority }: FocusExplainerProps) {
   const ink = useTintInk()(tints.indigo);
   return (

@@ -48,7 +48,7 @@ export interface ActivitySummary {
   activeDayCount: number;
   activeDaysBadgeShort: string;
   accuracyBadgeLabel: string;
-  /** With one decimal; null without an answer. */
+  /** With one decimal; null without any answers. */
   accuracyPct: number | null;
   /** The number of active days in a row, up to today. */
   streak: number;
