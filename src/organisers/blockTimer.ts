@@ -21,9 +21,9 @@ type Timer = Pick<TimeBlockLog, 'actualDuration' | 'lastStartTime'>;
  * is over, only the length limits it.
  */
 export function timerEnd(timer: Timer, block: Times, blockEnd: number): number {
-  const since = Date.parse(timer.lastStartTime ?? '');
-  const longest = since + 1000 * (60 * lengthOf(block) - (timer.actualDuration || 0));
-  return since >= blockEnd ? longest : Math.min(blockEnd, longest || blockEnd);
+  const startedAt = Date.parse(timer.lastStartTime ?? '');
+  const latestEnd = startedAt + 1000 * (60 * lengthOf(block) - (timer.actualDuration || 0));
+  return startedAt >= blockEnd ? latestEnd : Math.min(blockEnd, latestEnd || blockEnd);
 }
 
 /** When a block that began on a day ends, even if its weekdays have changed since. */

@@ -70,9 +70,9 @@ function partsOf({ log, isAsked }: KeptPhase, logs: FocusLog[]): Part[] {
   const nextDay = addDays(own.date, 1);
   const midnight = parseYMD(nextDay).getTime();
   const first = { log: own, before: log.seconds, from: startedAt, until: midnight };
-  const toMidnight = log.seconds + (midnight - startedAt) / 1000;
+  const secondsAtMidnight = log.seconds + (midnight - startedAt) / 1000;
   // Stopped before midnight. If the start was never confirmed, that may have been another phone's timer.
-  if (Math.abs(own.seconds - toMidnight) >= (isAsked ? MAX_START_DELAY : SLACK)) {
+  if (Math.abs(own.seconds - secondsAtMidnight) >= (isAsked ? MAX_START_DELAY : SLACK)) {
     return isAsked || isByHand(own) ? [] : [first];
   }
   const next = logs.findLast(({ date }) => date === nextDay);

@@ -38,11 +38,11 @@ function workByDay({ items, startDate }: SyllabusPlan, ticks: StudyProgressItem[
  * first tick after the latest pause of a week.
  */
 function recentWork(work: ReadonlyMap<string, number>, last: string, offDays: number[]) {
-  let [done, idle, first] = [0, 0, ''];
+  let [done, idleDays, first] = [0, 0, ''];
   for (const day of daysUpTo(last, PACE_DAYS).reverse()) {
     const weight = work.get(day) ?? 0;
-    idle = weight ? 0 : idle + 1;
-    if (idle === PAUSE_DAYS) break;
+    idleDays = weight ? 0 : idleDays + 1;
+    if (idleDays === PAUSE_DAYS) break;
     if (weight) first = day;
     done += weight;
   }
@@ -77,9 +77,9 @@ function projectFrom(
  */
 function project(plan: SyllabusPlan, ticks: StudyProgressItem[], rest: number, today: string) {
   const work = workByDay(plan, ticks, today);
-  const onToday = work.get(today) ?? 0;
-  const morning = projectFrom(today, rest + onToday, plan, work);
-  const evening = onToday ? projectFrom(addDays(today, 1), rest, plan, work) : morning;
+  const doneToday = work.get(today) ?? 0;
+  const morning = projectFrom(today, rest + doneToday, plan, work);
+  const evening = doneToday ? projectFrom(addDays(today, 1), rest, plan, work) : morning;
   if (!rest || !morning || !evening) return { pace: null, finishDate: null };
   return {
     pace: Math.max(morning.pace, evening.pace),
@@ -109,7 +109,7 @@ export function planStandingOf(plan: SyllabusPlan, ticks: StudyProgressItem[], t
   const studied = buildStudiedSet(ticks);
   const stats = computePlanStats(plan, studied, today);
   const { pace, finishDate } = project(plan, ticks, stats.remainingWeight, today);
-  const lacking = noRoomFor(plan, stats, finishDate);
+  const missingRoom = noRoomFor(plan, stats, finishDate);
   return {
     studied,
     stats,
@@ -117,9 +117,9 @@ export function planStandingOf(plan: SyllabusPlan, ticks: StudyProgressItem[], t
     pace,
     /** The projected end at that pace; null while it is unknown. */
     finishDate,
-    noRoomFor: lacking,
+    noRoomFor: missingRoom,
     /** The remaining work ends after the deadline. */
-    isLate: lacking === 'chapters' || (finishDate !== null && finishDate > plan.endDate),
+    isLate: missingRoom === 'chapters' || (finishDate !== null && finishDate > plan.endDate),
     /** Today's revision; null unless today is a revision day. */
     revision: stats.remainingStudyDays
       ? null

@@ -32,7 +32,7 @@ export function computePlanStats(
   const laterDays = isTodayFull ? studyDaysLeft(plan, addDays(today, 1)).length : 0;
   const remainingStudyDays = laterDays || daysLeft;
   // Chapters aren't split, so some days exceed the capacity: while nothing is late, the rest still fits.
-  const isKept = !behindWeight && daysToFill(plan, today).length > 0;
+  const isOnSchedule = !behindWeight && daysToFill(plan, today).length > 0;
   return {
     today,
     totalUnits: items.length,
@@ -50,7 +50,7 @@ export function computePlanStats(
     daysToDeadline: daysBetween(today, plan.endDate),
     requiredPerDay: remainingStudyDays ? remainingWeight / remainingStudyDays : remainingWeight,
     /** Today counts in full: otherwise finishing its one light chapter could make the plan infeasible. */
-    isInfeasible: !isKept && remainingWeight > (plan.dailyCapacity || 1) * daysLeft,
+    isInfeasible: !isOnSchedule && remainingWeight > (plan.dailyCapacity || 1) * daysLeft,
   };
 }
 export type PlanStats = ReturnType<typeof computePlanStats>;
