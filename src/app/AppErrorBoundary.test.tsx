@@ -17,7 +17,7 @@ function Home() {
   return <Text onPress={() => navigate('Broken')}>Open</Text>;
 }
 
-/** Fails only when its data is there, after the place has been saved. */
+/** Fails only once its data has loaded, when the navigation state has been saved. */
 function Broken() {
   const [data, setData] = useState<{ title?: { text: string } } | null>(null);
   useEffect(() => {
@@ -48,7 +48,7 @@ let log: jest.SpyInstance;
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 async function tryAgain() {
   fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
-  // Until the answers are dropped, and until the fresh one is drawn.
+  // First the cached answers are dropped, then the fresh one renders.
   await pass(100);
   await pass(100);
 }

@@ -4,7 +4,7 @@ import { clearNavState } from '../core/navigation/savedState';
 import { FailureBoundary, type Failed } from '../ui/FailureBoundary';
 import { Tappable } from '../ui/Tappable';
 
-/** Shows a way out instead of a blank app when something fails that no screen's boundary holds. */
+/** Catches failures that no screen's boundary catches, and offers a retry instead of a blank app. */
 export function AppErrorBoundary({ children }: { children: ReactNode }) {
   return (
     <FailureBoundary
@@ -17,7 +17,7 @@ export function AppErrorBoundary({ children }: { children: ReactNode }) {
   );
 }
 
-/** Drawn when anything else may be broken: nothing of the app's own parts belongs in here. */
+/** Everything else may be broken when this renders: keep the app's own components out of it. */
 function RecoveryScreen({ isRetrying, onRetry }: Failed) {
   return (
     <View className="flex-1 items-center justify-center bg-bg px-8">

@@ -22,7 +22,7 @@ import { Loading } from '../ui/Loading';
 import { darkColors, lightColors, type ThemeColors } from '../ui/theme';
 import { RootStack } from './RootStack';
 import type { AppState } from './store';
-import { useOwnScreens } from './useOwnScreens';
+import { useScreensPerUser } from './useOwnScreens';
 
 const themed = (base: Theme, colors: ThemeColors): Theme => ({
   ...base,
@@ -38,14 +38,14 @@ const themed = (base: Theme, colors: ThemeColors): Theme => ({
 const darkTheme = themed(DarkTheme, darkColors);
 const lightTheme = themed(DefaultTheme, lightColors);
 
-/** So long a guest waits at most to learn whether a session is still open. */
+/** The longest that a guest waits to learn whether a session is still open. */
 const SPINNER_MS = 5_000;
 
 function useIsStarting(): boolean {
   const { isLoading } = useGetCurrentUserQuery();
   const user = useCurrentUser();
   const [isStarting, setStarting] = useState(true);
-  // Once the screens are shown they stay, also when the question is asked anew.
+  // Once shown, the screens stay, even while the current user is fetched again.
   if (isStarting && (user || !isLoading)) setStarting(false);
   useEffect(() => {
     const timer = setTimeout(() => setStarting(false), SPINNER_MS);
@@ -54,21 +54,21 @@ function useIsStarting(): boolean {
   return isStarting;
 }
 
-/** Follows the exam of whoever signs in or out, and a choice made on another phone. */
+/** Resets the content when the exam changes: after signing in or out, or by a choice made on another phone. */
 function useExamReset() {
   const dispatch = useDispatch();
   const dataName = useDataName();
-  // Before the queries on the screen subscribe again: after a sign-out the cache has just been
-  // reset, and whoever loses a subscription twice without a render in between never gets it back.
+  // Must run before the queries on the screen subscribe again. A sign-out has just reset the cache, and a query
+  // that loses its subscription twice without a render in between never gets it back.
   useLayoutEffect(() => {
     if (syncActiveDataName(dataName)) resetContent(dispatch);
   }, [dataName, dispatch]);
 }
 
-const noteRoute = () => setErrorRoute(navigationRef.getCurrentRoute()?.name);
+const updateErrorRoute = () => setErrorRoute(navigationRef.getCurrentRoute()?.name);
 
 export function AppNavigator() {
-  'use memo'; // Each answer about the user would otherwise draw the navigation again.
+  'use memo'; // Each answer about the user would otherwise re-render the navigation.
   const owner = userId(useCurrentUser());
   const examEpoch = useSelector((state: AppState) => state.auth.examEpoch);
   const isDark = useUniwind().theme === 'dark';
@@ -78,7 +78,7 @@ export function AppNavigator() {
     return state;
   });
   const isStarting = useIsStarting();
-  const turn = useOwnScreens(owner);
+  const userSwitches = useScreensPerUser(owner);
   useExamReset();
 
   if (isStarting) {
@@ -94,13 +94,13 @@ export function AppNavigator() {
       theme={isDark ? darkTheme : lightTheme}
       initialState={savedState as InitialState | undefined}
       documentTitle={{ formatter: () => 'Corvanta' }}
-      onReady={noteRoute}
+      onReady={updateErrorRoute}
       onStateChange={(state) => {
-        noteRoute();
+        updateErrorRoute();
         saveNavState(state as NavState | undefined, owner);
       }}
     >
-      <RootStack key={`${turn} ${examEpoch}`} />
+      <RootStack key={`${userSwitches} ${examEpoch}`} />
     </NavigationContainer>
   );
 }

@@ -2,7 +2,7 @@ import { fakeService } from '../../jest/fakeService';
 
 jest.mock('../platform/notifications', () => jest.requireActual('../../jest/fakeNotifications'));
 
-/** The lists and maps that a start reads. */
+/** The stored lists and maps that are read at a start. */
 const STORED = [
   'analytics.buffer.v1',
   'appUsage.outbox.v1',
@@ -37,12 +37,12 @@ test.each([
   kv.set('rtkq.snapOwner.v1', 'a');
 
   const app = await import('@testing-library/react-native/pure');
-  // First the toolkit: it brings a `fetch` of its own.
+  // Must be imported before the fake service, as it replaces `fetch`.
   await import('expo');
   fakeService({ 'GET /auth/me': { body: { success: true, user: { _id: 'a' } } } });
   const { AppRoot } = await import('./AppRoot');
   app.render(<AppRoot />);
-  // One widget after the other, each drawn at the end of an `act`.
+  // Each `act` renders one more widget.
   for (let i = 0; i < 20; i++) await app.act(() => jest.advanceTimersByTimeAsync(50));
   expect(app.screen.getByRole('button', { name: 'Daily Quiz' })).toBeTruthy();
   expect(app.screen.getByText('Our Mission')).toBeTruthy();

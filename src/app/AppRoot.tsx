@@ -26,7 +26,7 @@ initGlobalErrorHandler();
 const savedTheme = getSavedTheme();
 if (savedTheme) Uniwind.setTheme(savedTheme);
 
-/** What the first screen can do without: its modules too run only once that screen is drawn. */
+/** Parts that the first screen can do without: their modules run only after its first paint. */
 function AfterPaint() {
   if (!useAfterFirstPaint()) return null;
   return (

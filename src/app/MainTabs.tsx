@@ -4,7 +4,7 @@ import { HomeScreen } from '../features/home/HomeScreen';
 import { withAuthGate } from '../ui/AuthGate';
 import { featherIcon, Sparkles, type IconComponent } from '../ui/icons';
 import { BOTTOM_TABS, SwipeSections, type BottomTab } from '../ui/swipe/SwipeSections';
-import { madeOnce, type GetScreen } from './getScreen';
+import { createOnce, type GetScreen } from './getScreen';
 import { laterScreen } from './laterScreens';
 import type { MainTabParams } from './routes';
 import { withScreenBoundary } from './ScreenBoundary';
@@ -13,9 +13,9 @@ import { usePlayBadge } from './usePlayBadge';
 
 const Tabs = createTabNavigator<MainTabParams>();
 
-/** The swipe lies around the gate, so that a guest gets past a gated tab. */
-const swiped = (tab: BottomTab, getScreen: GetScreen) =>
-  madeOnce(() => {
+/** Puts the swipe area around the sign-in gate, so that guests can swipe past a gated tab. */
+const withSwipe = (tab: BottomTab, getScreen: GetScreen) =>
+  createOnce(() => {
     const Screen = getScreen();
     return function SwipedTab() {
       return (
@@ -29,23 +29,23 @@ const swiped = (tab: BottomTab, getScreen: GetScreen) =>
 interface Tab {
   getScreen: GetScreen;
   icon: IconComponent;
-  /** Its name in the bar, when the route has another. */
+  /** The label in the bar, if it differs from the route's name. */
   title?: string;
 }
 
 const tabs: Record<BottomTab, Tab> = {
-  Home: { getScreen: swiped('Home', () => HomeScreen), icon: featherIcon('home') },
+  Home: { getScreen: withSwipe('Home', () => HomeScreen), icon: featherIcon('home') },
   Feed: { getScreen: laterScreen('Feed'), icon: Sparkles },
   Study: { getScreen: laterScreen('Study'), icon: featherIcon('book-open') },
   Quiz: { getScreen: laterScreen('Quiz'), icon: featherIcon('clock'), title: 'Play' },
   Revision: {
-    getScreen: swiped('Revision', () =>
+    getScreen: withSwipe('Revision', () =>
       withAuthGate(laterScreen('Revision')(), { title: 'Sign in to view your Revision Hub' }),
     ),
     icon: featherIcon('bookmark'),
   },
   Profile: {
-    getScreen: swiped('Profile', () =>
+    getScreen: withSwipe('Profile', () =>
       withAuthGate(laterScreen('Profile')(), { title: 'Sign in to view your analysis' }),
     ),
     icon: featherIcon('user'),
@@ -53,7 +53,10 @@ const tabs: Record<BottomTab, Tab> = {
   },
 };
 
-/** Apart from the tabs: all of them would be drawn again whenever a screen opens over them. */
+/**
+ * A component of its own: within `MainTabs`, the hook would re-render all tabs whenever a screen opens
+ * over them.
+ */
 function BackFromTab() {
   useBackStep(useWayBack());
   return null;

@@ -12,7 +12,7 @@ const enqueue = (count: number) => {
   }
 };
 
-/** Rendered, with the icons' font loaded. */
+/** Renders the banner and waits for the icon font. */
 async function show() {
   render(<OfflineBanner />);
   await act(async () => {});

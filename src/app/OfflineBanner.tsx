@@ -28,7 +28,7 @@ interface Notice {
   icon?: ComponentProps<typeof Feather>['name'];
   /** Empty when there is nothing to say. */
   text: string;
-  /** Stays whole where the text before it has to be cut. */
+  /** Shown in full even where `text` has to be truncated. */
   ending?: string;
   onPress?: () => void;
 }
@@ -57,7 +57,7 @@ function noticeFor(
   return { icon: 'refresh-cw', text: `${name} waiting — tap to sync`, onPress: sync };
 }
 
-/** The connection and the waiting writes, as a pill above the tab bar of every screen. */
+/** Shows the connection's state and the queued writes, as a pill above the tab bar of every screen. */
 export function OfflineBanner() {
   const connection = useSyncExternalStore(subscribeOnline, getConnectionState);
   const waiting = useSyncExternalStore(subscribeQueue, ownWaiting);
@@ -71,8 +71,8 @@ export function OfflineBanner() {
   const isShown = text !== '';
   const bottom = useNoticeBottom(isShown);
 
-  // Both views stay when there is nothing to say: a text that comes with its view isn't announced.
-  // The outer one is there for browsers, where a button is another element.
+  // Both views stay mounted without a text: screen readers don't announce a text that appears with its view.
+  // The outer one is for browsers, where the inner one becomes another element when it can be pressed.
   return (
     <View
       role="status"
@@ -96,7 +96,7 @@ export function OfflineBanner() {
         {icon && <Feather name={icon} size={14} color="white" style={EDGE} />}
         <View className="shrink flex-row items-center gap-1">
           <Text
-            // Not around the ending, which changes with every answer.
+            // The live region leaves out the ending, which changes with every answer.
             accessibilityLiveRegion="polite"
             numberOfLines={2}
             className="shrink text-xs font-semibold text-white"

@@ -4,7 +4,7 @@ import { QuickCaptureButton } from '../overlays/capture/QuickCaptureButton';
 import { StudyDock } from '../overlays/dock/StudyDock';
 import { OverlayBoundary } from './OverlayBoundary';
 
-/** What floats above every screen. The first screen is drawn before their modules run. */
+/** Everything that floats above the screens. Its modules run only after the first paint. */
 export function Overlays() {
   if (!useAfterFirstPaint()) return null;
   return (

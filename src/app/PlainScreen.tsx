@@ -4,11 +4,11 @@ import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { BackButton } from '../ui/BackButton';
 
-/** Its content in the middle, and the way back on a screen that has one. */
+/** Centres its content, with a back button where there is a screen to go back to. */
 export function PlainScreen({ children }: { children: ReactNode }) {
   const navigation = useNavigation();
   const insets = useSafeAreaInsets();
-  // Inside the tabs there is nothing to close.
+  // A tab can't be closed, so it has no back button.
   const isTab = navigation.getParent() !== undefined;
   return (
     <View className="flex-1 bg-bg" style={{ paddingTop: insets.top + 8 }}>

@@ -14,15 +14,15 @@ import { currentToken, currentUserId } from '../core/session/session';
 import { deviceName } from '../platform/deviceName';
 import type { AppState } from './store';
 
-/** So long a guest can look around before the system asks about notifications. */
+/** How long a guest can look around before the system asks for permission to notify. */
 const GUEST_DELAY_MS = 8_000;
 const GUEST = 'guest';
 
 type Register = ReturnType<typeof useRegisterPushTokenMutation>[0];
 
-/** Tells the service which phone to send messages to: once per user, and once per run for a guest. */
+/** Registers the phone for push messages: once per user, and once per run for a guest. */
 function createRegistration(registerUser: Register, registerGuest: Register) {
-  const begun = new Set<string>();
+  const started = new Set<string>();
   const registrant = () => (currentToken() ? currentUserId() : GUEST);
 
   async function send(token: string) {
@@ -30,21 +30,21 @@ function createRegistration(registerUser: Register, registerGuest: Register) {
     const register = who === GUEST ? registerGuest : registerUser;
     const model = await deviceName().catch(() => undefined);
     const { error } = await register({ token, platform: 'android', deviceName: model });
-    if (error) begun.delete(who);
+    if (error) started.delete(who);
     else setLastSentToken(token);
   }
 
   return {
     send,
-    async begin() {
+    async start() {
       const who = registrant();
-      if (begun.has(who)) return;
-      begun.add(who);
+      if (started.has(who)) return;
+      started.add(who);
       const token = await getFcmToken();
       if (token && registrant() === who) await send(token);
     },
     forgetUsers() {
-      for (const who of begun) if (who !== GUEST) begun.delete(who);
+      for (const who of started) if (who !== GUEST) started.delete(who);
     },
   };
 }
@@ -63,11 +63,11 @@ export function PushTokenRegistrar() {
   );
   useEffect(() => {
     if (accessToken) {
-      void registration.begin();
+      void registration.start();
       return;
     }
     registration.forgetUsers();
-    const timer = setTimeout(() => void registration.begin(), GUEST_DELAY_MS);
+    const timer = setTimeout(() => void registration.start(), GUEST_DELAY_MS);
     return () => clearTimeout(timer);
   }, [accessToken, registration]);
 

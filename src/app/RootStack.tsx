@@ -14,7 +14,7 @@ import { scrollProps } from '../platform/scrolling';
 import { navigationRef } from '../core/navigation/navigationRef';
 import { useCurrentUser } from '../core/session/useCurrentUser';
 import { withAuthGate } from '../ui/AuthGate';
-import { madeOnce, type GetScreen } from './getScreen';
+import { createOnce, type GetScreen } from './getScreen';
 import { laterScreen } from './laterScreens';
 import { MainTabs } from './MainTabs';
 import { Overlays } from './Overlays';
@@ -25,9 +25,9 @@ import { withScreenBoundary } from './ScreenBoundary';
 
 const Stack = createNativeStackNavigator<RootStackParams>();
 
-/** What stands in the screen's place for a guest has no header, and so no way back of its own. */
+/** The sign-in prompt for guests has no header: `PlainScreen` gives it a way back. */
 const gated = (getScreen: GetScreen, title: string) =>
-  madeOnce(() => {
+  createOnce(() => {
     const Gated = withAuthGate(getScreen(), { title });
     return function GatedScreen() {
       if (useCurrentUser()) return <Gated />;
@@ -56,19 +56,22 @@ const screens = Object.entries(routeTable).map(([key, { gate, modal }]) => {
   );
 });
 
-/** The tabs are there once, below everything else: whoever goes to them goes back to them. */
-const backToTabs: ComponentProps<typeof Stack.Navigator>['UNSTABLE_router'] = (original) => ({
+/** The tabs exist once, at the bottom of the stack: navigating to them pops the screens above. */
+const popToTabs: ComponentProps<typeof Stack.Navigator>['UNSTABLE_router'] = (original) => ({
   getStateForAction(state, action, options) {
     const target = action.type === 'NAVIGATE' ? (action.payload as { name?: string }) : undefined;
-    const taken =
+    const adapted =
       target?.name === 'Tabs' ? { ...action, payload: { ...target, pop: true } } : action;
-    return original.getStateForAction(state, taken, options);
+    return original.getStateForAction(state, adapted, options);
   },
 });
 
-/** A tap is answered by the next frame; what it opens takes longer to draw, and comes right after it. */
+/**
+ * Answers a tap with an empty screen in the next frame, and renders the content, which takes longer,
+ * right after it.
+ */
 function OpeningScreen({ children }: { children: ReactElement }) {
-  // The screen that the app starts with has no tap to answer.
+  // The app's first screen isn't opened by a tap: it renders at once.
   const [isDrawn, setDrawn] = useState(() => !navigationRef.isReady());
   useEffect(
     () => (isDrawn ? undefined : afterFrame(() => startTransition(() => setDrawn(true)))),
@@ -77,16 +80,16 @@ function OpeningScreen({ children }: { children: ReactElement }) {
   return isDrawn ? withScreenBoundary({ children }) : <View className="flex-1 bg-bg" />;
 }
 
-/** Every route, and what floats above them all. */
+/** All routes, and the overlays above them. */
 export function RootStack() {
   useBrowserBack();
   return (
     <View className="flex-1" {...touchProps} {...scrollProps}>
       <Stack.Navigator
         screenOptions={{ headerShown: false }}
-        // Called as a function, which can't hold a state.
+        // `screenLayout` is called as a plain function, which can't have state.
         screenLayout={({ children }) => <OpeningScreen>{children}</OpeningScreen>}
-        UNSTABLE_router={backToTabs}
+        UNSTABLE_router={popToTabs}
       >
         <Stack.Screen name="Tabs" component={MainTabs} />
         {screens}

@@ -4,7 +4,7 @@ import { FailureBoundary } from '../ui/FailureBoundary';
 import { FailedPart } from '../ui/PartBoundary';
 import { PlainScreen } from './PlainScreen';
 
-/** For a navigator's `screenLayout`: a screen that can't be drawn leaves the others as they are. */
+/** For a navigator's `screenLayout`: a screen that fails to render leaves the others intact. */
 export const withScreenBoundary = ({ children }: { children: ReactElement }) => (
   <FailureBoundary
     // The next start must not begin with the screen that has just failed.

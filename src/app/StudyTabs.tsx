@@ -8,7 +8,7 @@ import { TodayScreen } from '../features/plan/today/TodayScreen';
 import { withAuthGate } from '../ui/AuthGate';
 import { StudyChromeProvider } from '../ui/studyChrome';
 import { SwipeSections } from '../ui/swipe/SwipeSections';
-import { madeOnce, type GetScreen } from './getScreen';
+import { createOnce, type GetScreen } from './getScreen';
 import type { StudyTabParams } from './routes';
 import { withScreenBoundary } from './ScreenBoundary';
 import { StudyTopBar } from './StudyTopBar';
@@ -19,7 +19,7 @@ const SECTIONS = ['Today', 'Subject', 'Exam', 'Ebooks'] as const;
 type Section = (typeof SECTIONS)[number];
 
 const section = (name: Section, getScreen: GetScreen) =>
-  madeOnce(() => {
+  createOnce(() => {
     const Screen = getScreen();
     return function StudySection() {
       const navigation = useNavigation();
@@ -43,7 +43,7 @@ const sections = {
   Ebooks: section('Ebooks', () => EbookLibraryScreen),
 };
 
-/** The Study tab: the day for those who are signed in, the syllabus and the library for everybody. */
+/** The Study tab: Today for signed-in users, the syllabus and the library for everybody. */
 export function StudyTabs() {
   const home = useCurrentUser() ? 'Today' : 'Subject';
   return (

@@ -15,7 +15,7 @@ const icons: Record<string, IconComponent> = {
   Ebooks: MarkedBook,
 };
 
-/** The sections of the Study tab. The library's own bar takes longer to open than a section. */
+/** The sections of the Study tab. The navigation library's own bar takes longer to open than a section. */
 export function StudyTopBar({ state, descriptors, navigation }: MaterialTopTabBarProps) {
   const open = state.routes[state.index]?.key;
   return (
@@ -30,7 +30,7 @@ export function StudyTopBar({ state, descriptors, navigation }: MaterialTopTabBa
         const press = { type: 'tabPress', target: key, canPreventDefault: true } as const;
         const { name, params } = state.routes.find((route) => route.key === key)!;
         if (navigation.emit(press).defaultPrevented || key === open) return;
-        // Without them it would forget what it was opened for.
+        // Without `params` the section would forget what it was opened for.
         navigation.navigate(name, params);
       }}
     />

@@ -12,13 +12,13 @@ export interface TabButton {
   name: string;
   label: string;
   icon: IconComponent;
-  /** Something new is behind it. */
+  /** There is something new in the tab. */
   hasDot?: boolean;
-  /** A browser can open it beside this page. */
+  /** Lets a browser open the tab in a new window. */
   href?: string;
 }
 
-/** With a key held down, or the middle button, a browser opens the link itself. */
+/** With a modifier key or the middle mouse button, the browser opens the link itself. */
 const isForBrowser = (event: GestureResponderEvent) => {
   const { metaKey, ctrlKey, shiftKey, altKey, button } = event as unknown as MouseEvent;
   return metaKey || ctrlKey || shiftKey || altKey || Boolean(button);
@@ -29,7 +29,7 @@ interface ButtonProps extends TabButton {
   onPress: (name: string) => void;
 }
 
-/** Of a change of tabs, only the two that it concerns are drawn. */
+/** Memoised: a change of tabs re-renders only the two buttons involved. */
 const Button = memo(function Button({ icon: TabIcon, isOpen, onPress, ...tab }: ButtonProps) {
   const colors = useThemeColors();
   const color = isOpen ? colors.accent : colors.muted;
@@ -53,7 +53,7 @@ const Button = memo(function Button({ icon: TabIcon, isOpen, onPress, ...tab }: 
           <View className="absolute -right-2 top-px h-2.5 w-2.5 rounded-full bg-danger" />
         )}
       </View>
-      {/* Six larger names would neither fit side by side nor into the height. */}
+      {/* Six larger labels would fit neither the width nor the height. */}
       <Text
         allowFontScaling={false}
         numberOfLines={1}

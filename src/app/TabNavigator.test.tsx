@@ -21,10 +21,10 @@ function Page({ route: { name, params } }: { route: { name: string; params?: obj
   return <Text>{`${name} ${JSON.stringify(params ?? {})}`}</Text>;
 }
 
-/** What the phone's own half is told: which pages it holds, and which of them it shows. */
+/** The state that the native side gets for each page: hidden or shown. */
 const pages = () =>
   screen
-    // Outside of one, all of them would be drawn.
+    // Without a container, the native side would draw all pages.
     .UNSAFE_getByType('RNSScreenContainer' as never)
     .findAllByType('RNSScreen' as never)
     .map(({ props }) => props.activityState);

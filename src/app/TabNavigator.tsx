@@ -23,10 +23,10 @@ import { TabBar } from './TabBar';
 type State = TabNavigationState<ParamListBase>;
 
 interface TabOptions {
-  /** Its name in the bar, when the route has another. */
+  /** The label in the bar, if it differs from the route's name. */
   title?: string;
   icon: IconComponent;
-  /** Something new is behind it. */
+  /** There is something new in the tab. */
   hasDot?: boolean;
 }
 
@@ -59,7 +59,7 @@ const useTabs = (props: Props) =>
 function TabView({ state, descriptors, navigation }: Omit<ReturnType<typeof useTabs>, 'render'>) {
   const open = state.routes[state.index]!.key;
   const { buildHref } = useLinkBuilder();
-  // A tab's screen is made when the tab is first opened, and then stays.
+  // A tab's screen is mounted when the tab is first opened, and then stays.
   const [opened, setOpened] = useState([open]);
   if (!opened.includes(open)) setOpened([...opened, open]);
 
@@ -69,7 +69,7 @@ function TabView({ state, descriptors, navigation }: Omit<ReturnType<typeof useT
       const { key, name, params } = routes.find((route) => route.name === tab)!;
       const event = navigation.emit({ type: 'tabPress', target: key, canPreventDefault: true });
       if (event.defaultPrevented || routes[index]!.key === key) return;
-      // Without them it would forget what it was opened for.
+      // Without `params` the tab would forget what it was opened for.
       navigation.dispatch(CommonActions.navigate(name, params));
     },
     [navigation],
@@ -106,7 +106,7 @@ function TabNavigator(props: Props) {
   return render(<TabView {...tabs} />);
 }
 
-/** Screens beside each other, with a bar below them. */
+/** A tab navigator with a bar below its screens. */
 export const createTabNavigator = <Params extends ParamListBase>() =>
   createNavigatorFactory(TabNavigator)() as TypedNavigator<{
     ParamList: Params;

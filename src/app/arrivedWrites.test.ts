@@ -34,7 +34,7 @@ afterEach(async () => {
   await service.stop();
 });
 
-/** No reply comes, whether or not the service has got it. Gives when it left. */
+/** Sends a request that gets no reply, whether or not it arrives. Returns when it was sent. */
 async function send(url: string, body: object, hasArrived: boolean): Promise<number> {
   service.faults.add({
     path: url,
@@ -88,9 +88,9 @@ test.each([
     }
     const attempts = await answersTo(marks);
     const sentAt = await send(SAVE, { attempts }, hasArrived);
-    const asked = countRequests();
+    const requestsBefore = countRequests();
     expect(await answersLeft(attempts, ask, sentAt)).toEqual(attempts.slice(0, left));
-    expect(countRequests() - asked).toBe(cost);
+    expect(countRequests() - requestsBefore).toBe(cost);
   },
 );
 

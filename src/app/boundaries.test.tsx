@@ -10,7 +10,7 @@ const INBOX = 'GET /notifications';
 const task = (text: unknown) => ({ body: { todos: [{ _id: 't', text, isPinned: true }] } });
 const notice = (title: unknown) => ({ body: { data: [{ _id: 'i', title, message: '' }] } });
 
-/** Each widget is drawn at the end of an `act`. */
+/** Each `act` renders one more widget. */
 async function settled(action = () => {}) {
   act(action);
   for (let i = 0; i < 10; i++) await act(() => jest.advanceTimersByTimeAsync(100));
@@ -38,7 +38,7 @@ test('a screen that can’t be drawn has a way back, and what floats above never
 
   app.service.answers[TASKS] = task('Writs');
   app.service.answers[INBOX] = notice('News');
-  // By then, nobody uses the broken answers any more.
+  // After a minute the unused broken answers have left the cache.
   await act(() => jest.advanceTimersByTimeAsync(60_000));
   await settled(() => navigateTo('Notifications'));
   expect(screen.getByText('News')).toBeTruthy();

@@ -27,21 +27,21 @@ const resultsOf = (account: number) =>
     ({ profile }) => profile.email === service.accounts[account]!.email,
   )!.brainResults;
 
-/** Of a run on another phone. */
+/** The result of a run on another phone. */
 const resultOf = (level: number, stars: number) => ({
   ...{ engineId: 'calc', modeId: 'sprint', level, cleared: true, stars },
   ...{ score: 700, solved: 5, target: 5, mistakes: 0, elapsedSeconds: 20, parSeconds: 55 },
   ...{ accuracy: 100, playedAt: new Date().toISOString() },
 });
 
-/** The stars that the phone holds. */
-async function heldStars() {
+/** The stars stored on the phone. */
+async function storedStars() {
   const { brainStorage } = await import('../features/play/brain/brainStorage');
   const { readProgress } = await import('../features/play/brain/rules/progress');
   return readProgress(brainStorage, 'calc', 'sprint').stars;
 }
 
-/** The game on the screen, and somebody who adds up what it asks for. */
+/** The running game, with functions that play it. */
 async function openSprint() {
   const { inScreen } = await import('../../jest/inScreen');
   const { BrainPlayScreen } = await import('../features/play/brain/BrainPlayScreen');
@@ -49,7 +49,7 @@ async function openSprint() {
   const button = (name: string | RegExp) => screen.queryByRole('button', { name });
   async function tap(name: string | RegExp) {
     await until(() => button(name) !== null);
-    // Taps are passed over right after a change of what is shown, which a busy machine draws late.
+    // Taps are ignored right after a change on the screen, which a busy machine renders late.
     const since = Date.now();
     await until(() => Date.now() - since > 2_000);
     app.fireEvent.press(button(name)!);
@@ -80,7 +80,7 @@ test('stars of another phone that arrive in the middle of a run are kept with it
   app.store.dispatch(baseApi.util.invalidateTags(['BrainProgress']));
   await game.solve(2, 5);
   await until(() => game.shows('Level cleared'));
-  expect(await heldStars()).toEqual({ 1: 3, 2: 2, 3: 3 });
+  expect(await storedStars()).toEqual({ 1: 3, 2: 2, 3: 3 });
   await until(() => resultsOf(0).length === 4);
 });
 
@@ -97,7 +97,7 @@ test('a level cleared without a connection counts once there is one', async () =
   await game.tap('Next level');
   await game.tap('Give up');
   await until(() => game.shows('Level failed'));
-  expect([await heldStars(), resultsOf(0), cleared()]).toEqual([{ 1: 3 }, [], 0]);
+  expect([await storedStars(), resultsOf(0), cleared()]).toEqual([{ 1: 3 }, [], 0]);
   reconnect();
   await until(() => cleared() === 1);
   const results = [
@@ -118,7 +118,7 @@ test('a service that refuses results disturbs no game', async () => {
   await game.solve(0, 5);
   await game.tap('Next level');
   await game.solve(0, 1);
-  expect([await heldStars(), getQueueLength()]).toEqual([{ 1: 3 }, 1]);
+  expect([await storedStars(), getQueueLength()]).toEqual([{ 1: 3 }, 1]);
   expect(alert).not.toHaveBeenCalled();
 });
 
@@ -130,7 +130,7 @@ test('what waits to be sent is never counted as another user’s', async () => {
   await until(() => game.shows('Level failed'));
   reconnect();
   await app.signIn(service.accounts[1]);
-  // The last user's summary is gone with them.
+  // The previous user's summary has gone with the sign-out.
   await game.tap('Start — Level 1');
   await game.solve(0, 5);
   await until(() => resultsOf(1).length > 0);

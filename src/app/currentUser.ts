@@ -14,8 +14,8 @@ import { noteRunOut } from '../core/session/runOut';
 const { getCurrentUser } = authApi.endpoints;
 
 /**
- * Signs in or out what the service says of the current user. Each answer is taken once, as it
- * arrives, and only while the user it was asked under is still the one held.
+ * Updates the session by each answer about the current user, as it arrives. Answers requested under
+ * another user than the current one are ignored.
  */
 export const followCurrentUser: Middleware<object, CacheState & { auth: AuthState }> =
   ({ getState, dispatch }) =>
@@ -24,20 +24,20 @@ export const followCurrentUser: Middleware<object, CacheState & { auth: AuthStat
     const result = next(action);
     const isAnswer = getCurrentUser.matchFulfilled(action);
     if (!isAnswer && !getCurrentUser.matchRejected(action)) return result;
-    const held = getState().auth.user;
+    const currentUser = getState().auth.user;
     const { sentUnder } = (action.meta as { baseQueryMeta?: ApiMeta }).baseQueryMeta ?? {};
-    if (sentUnder !== userId(held)) return result;
+    if (sentUnder !== userId(currentUser)) return result;
 
     if (isAnswer) {
       const { user, accessToken } = action.payload;
       if (user && accessToken) dispatch(setCredentials({ user, token: accessToken }));
       else if (user) dispatch(setUser(user));
     } else {
-      // After an earlier success, whose answer is kept, a failed repeat signs nobody out.
+      // After an earlier success, a refused refetch doesn't sign the user out: the session has only run out.
       const hadAnswer = getCurrentUser.select()(getState()).data !== undefined;
       const status = action.payload?.status;
-      if (held && hadAnswer && status === 401) noteRunOut(true);
-      if (held && !hadAnswer && (status === 401 || status === 403)) dispatch(clearUser());
+      if (currentUser && hadAnswer && status === 401) noteRunOut(true);
+      if (currentUser && !hadAnswer && (status === 401 || status === 403)) dispatch(clearUser());
     }
     return result;
   };

@@ -1,10 +1,10 @@
 import type { ComponentType } from 'react';
 
-/** Names a screen's component, and runs its modules, no earlier than it is asked for. */
+/** Returns a screen's component, whose modules run only at the first call. */
 export type GetScreen = () => ComponentType;
 
-/** Makes a component once: another one each time would throw the screen's state away. */
-export function madeOnce(make: GetScreen): GetScreen {
+/** Creates a component once: a new one at each call would lose the screen's state. */
+export function createOnce(make: GetScreen): GetScreen {
   let component: ComponentType | undefined;
   return () => (component ??= make());
 }

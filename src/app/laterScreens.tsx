@@ -1,7 +1,7 @@
 import type { GetScreen } from './getScreen';
 import { screens, type LaterScreen } from './screens';
 
-/** A phone has them all in store. */
+/** On a phone all screens are in the app's bundle. */
 export const laterScreen =
   (name: LaterScreen): GetScreen =>
   () =>

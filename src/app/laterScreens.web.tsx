@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { View } from 'react-native';
 import { delay } from '../core/timeout';
-import { madeOnce, type GetScreen } from './getScreen';
+import { createOnce, type GetScreen } from './getScreen';
 import type { LaterScreen } from './screens';
 
 type Screens = typeof import('./screens').screens;
@@ -9,9 +9,9 @@ type Screens = typeof import('./screens').screens;
 const RETRY_MS = 3000;
 
 let loaded: Screens | undefined;
-const waiting = new Set<() => void>();
+const listeners = new Set<() => void>();
 
-/** A browser has them in a file of their own, which the first screen doesn't wait for. */
+/** In a browser these screens are a file of their own, which the first screen doesn't wait for. */
 async function load(): Promise<void> {
   try {
     loaded = (await import('./screens')).screens;
@@ -19,23 +19,23 @@ async function load(): Promise<void> {
     await delay(RETRY_MS);
     return load();
   }
-  for (const draw of waiting) draw();
+  for (const listener of listeners) listener();
 }
 
 void load();
 
-function subscribe(draw: () => void) {
-  waiting.add(draw);
-  return () => void waiting.delete(draw);
+function subscribe(listener: () => void) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
 }
 
-/** `lazy` would draw it only once nothing else is left to do, which at a start takes long. */
-function lateScreen(name: LaterScreen) {
-  return function LateScreen() {
+/** `React.lazy` would render the screen only once nothing else is left to do, which takes long at a start. */
+function whenLoaded(name: LaterScreen) {
+  return function ScreenWhenLoaded() {
     const Screen = useSyncExternalStore(subscribe, () => loaded)?.[name]();
     return Screen ? <Screen /> : <View className="flex-1 bg-bg" />;
   };
 }
 
 export const laterScreen = (name: LaterScreen): GetScreen =>
-  madeOnce(() => loaded?.[name]() ?? lateScreen(name));
+  createOnce(() => loaded?.[name]() ?? whenLoaded(name));

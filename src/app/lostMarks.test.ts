@@ -21,7 +21,7 @@ const highlight = { text: 'wages', startOffset: 2, endOffset: 7, color: 'blue', 
 const box = { kind: 'comparison', blockIndex: 9, snapshot: { title: 'Houses' } } as const;
 const pin = { section: 'ebook', itemKey: 'b1', label: 'Polity' } as const;
 
-/** Of a run of six months: the one under way is the last. */
+/** The states of the six-month challenges; the current one is the last. */
 const run = (user: User) => user.challengeRuns.map(({ status }) => status);
 async function beginOnlyRun(user: User, dispatch: Parameters<Change['begin']>[1]) {
   user.challengeRuns = [];

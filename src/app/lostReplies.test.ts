@@ -10,12 +10,12 @@ const stickyNotes = async () => (await import('../api/stickyNotesApi')).stickyNo
 const focus = async () => (await import('../api/focusApi')).focusApi.endpoints;
 const timetable = async () => (await import('../api/timetableApi')).timetableApi.endpoints;
 
-/** As a phone's keyboard leaves it; the service keeps it without the blank. */
+/** With the trailing blank that a phone's keyboard adds; the service trims it. */
 const NAME = 'Read 5 maps ';
 const today = localDateKey();
 const [start, end] = ['2030-01-01T04:30:00.000Z', '2030-02-01T04:30:00.000Z'];
 
-/** Something new, made where its list is seen. */
+/** Creates something new on a screen that has its list. */
 const made = (
   path: string,
   begin: () => Promise<unknown>,

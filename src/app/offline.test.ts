@@ -31,7 +31,7 @@ async function openApp() {
     getQueueLength,
     readAll,
     dataName: () => store.getState().auth.user?.selectedExam?.dataName,
-    /** As the exam picker does. */
+    /** Chooses an exam as the exam picker does. */
     async choose(exam: ExamContext) {
       await store.dispatch(profileApi.endpoints.updateExamContext.initiate(exam));
       resetContent(store.dispatch);

@@ -9,21 +9,21 @@ import { dataSets } from '../../service/data/sets';
 import { startService, type Service } from '../../service/start';
 import { daysUpTo } from '../core/dates';
 
-/** In local time: how much is answered, and the streak where the days are looked at after it. */
+/** Local time, number of answers, and the streak expected if the days are looked at afterwards. */
 const VISITS = [
   ['2026-12-28T08:00', 2, 1],
   ['2026-12-28T21:00', 10, null],
-  // The next day the app stays closed.
+  // On the next day the app stays closed.
   ['2026-12-30T08:00', 0, 0],
   ['2026-12-30T20:30', 7, null],
   ['2026-12-31T23:50', 4, null],
   ['2027-01-01T00:20', 3, 3],
   ['2027-01-01T20:00', 5, null],
   ['2027-01-02T07:00', 0, 3],
-  // Two days without it.
+  // Two days without the app.
   ['2027-01-05T04:40', 6, 1],
   ['2027-01-05T21:30', 1, null],
-  // Three, and then a week.
+  // Three days without the app, and then a week.
   ['2027-01-09T19:00', 2, null],
   ['2027-01-16T09:00', 0, 0],
 ] as const;
@@ -52,7 +52,7 @@ async function answer({ store }: App, count: number) {
   await store.dispatch(save).unwrap();
 }
 
-/** As a card does that has come near. */
+/** Reads the answered days as a card does when it comes near the viewport. */
 async function lookAtDays({ renderHook, wrapper }: App) {
   const [userId] = Object.keys(service.state.users);
   const { useAnsweredDays } = await import('../questions/useAnsweredDays');
@@ -65,7 +65,7 @@ async function lookAtDays({ renderHook, wrapper }: App) {
     { wrapper },
   );
   await until(() => result.current.days !== undefined);
-  // What the phone has kept is shown at once, and asked for again.
+  // Stored answers show at once; wait for their refetch.
   await jest.advanceTimersByTimeAsync(3000);
   unmount();
   return result.current;

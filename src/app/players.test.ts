@@ -1,6 +1,6 @@
 const BEST = 'pl-arena-run-best-sprint';
 
-/** One run of the app on a phone that holds records from when they named nobody. */
+/** One run of the app, on a phone with old records that don't name their user. */
 async function start(signedIn: string) {
   jest.resetModules();
   const { kv } = await import('../core/kv');
@@ -17,7 +17,7 @@ async function start(signedIn: string) {
   const { recordKey } = await import('../core/session/ownRecords');
   const store = createStore();
   return {
-    /** The empty text signs out. */
+    /** An empty id signs out. */
     signIn: (id: string) => void store.dispatch(id ? setUser({ _id: id }) : logout()),
     look: () => [
       readBest(BEST),

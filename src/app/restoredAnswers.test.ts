@@ -8,7 +8,7 @@ test('a kept answer that is broken does not keep the others from a start without
   const { store, close } = openStore({});
   const counts = { data: { total: 7 } };
   saveQuerySnapshot('getTotalQuestionCounts', undefined, counts);
-  // A tick that waits is laid over the kept ones.
+  // A queued tick is applied to the restored ones.
   enqueueMutation({ url: '/study-progress/toggle', method: 'POST', body: { level: 'subject' } });
   saveQuerySnapshot('getStudyProgress', undefined, { data: [null] });
   hydrateQuerySnapshots(store);

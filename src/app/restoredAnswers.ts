@@ -8,7 +8,7 @@ import {
 } from '../core/requests/querySnapshots';
 import type { AppStore } from './store';
 
-// The groups whose answers are restored at the start: they must be known by then.
+// Imported to register their endpoints, whose answers are restored at the start.
 import '../api/appUsageApi';
 import '../api/authApi';
 import '../api/countdownApi';
@@ -26,7 +26,7 @@ import '../api/todoApi';
 
 type Entries = Parameters<typeof baseApi.util.upsertQueryEntries>[0];
 
-/** The request ids under which restored answers stand in the cache, until fresh ones replace them. */
+/** The request ids of restored answers in the cache, until fresh ones replace them. */
 const restoredIds = new Set<string | undefined>();
 
 function insert(
@@ -39,14 +39,14 @@ function insert(
 }
 
 interface Definition {
-  forceRefetch?: (asked: { endpointState?: { requestId?: string } }) => boolean;
+  forceRefetch?: (params: { endpointState?: { requestId?: string } }) => boolean;
 }
 
-/** The first screen that uses a restored answer shows it and asks for it again. */
+/** Makes the first screen that uses a restored answer show it, and refetch it. */
 function refetchRestored(definition: Definition) {
   const ownRule = definition.forceRefetch;
-  definition.forceRefetch = (asked) =>
-    restoredIds.has(asked.endpointState?.requestId) || ownRule?.(asked) === true;
+  definition.forceRefetch = (params) =>
+    restoredIds.has(params.endpointState?.requestId) || ownRule?.(params) === true;
 }
 
 /** Loads the last run's answers, so that the first screens have something to show at once. */
@@ -61,7 +61,7 @@ export function hydrateQuerySnapshots(store: AppStore): number {
   insert(
     store,
     snapshots.flatMap(({ endpointName, args, data }) => {
-      // One that is broken must not take the others along.
+      // A corrupt snapshot must not keep the others from being restored.
       const value = tryStore(() => amended(endpointName, data));
       return value === null ? [] : [{ endpointName, arg: args, value }];
     }),
@@ -71,8 +71,8 @@ export function hydrateQuerySnapshots(store: AppStore): number {
 }
 
 /**
- * Invalidates tags, but keeps what was restored and no screen has used yet: an invalidation alone
- * would drop it, and with it all that a start without a connection has to show.
+ * Invalidates tags, but keeps restored answers that no screen has used yet: an invalidation drops them,
+ * and an offline start would have nothing to show.
  */
 export function refreshTags(store: AppStore, tags: TagType[]): void {
   const state = store.getState();

@@ -12,7 +12,7 @@ import { createStore } from './store';
 
 const store = createStore();
 
-/** Tabs settle a moment after they were changed. */
+/** Waits until the tabs have settled, a moment after a change. */
 const settled = (action = () => {}) =>
   act(async () => {
     action();
@@ -22,7 +22,7 @@ const settled = (action = () => {}) =>
 const show = (...names: string[]) =>
   settled(() => navigationRef.resetRoot({ routes: names.map((name) => ({ name })) }));
 
-// One app for all routes: to start it takes longer than to open them all.
+// One app for all routes, as starting it takes longer than opening them all.
 beforeAll(async () => {
   jest.useFakeTimers();
   fakeService({ 'GET /auth/me': { status: 401 } });

@@ -24,7 +24,7 @@ interface DeckParams extends SubtopicParams {
   meta?: QuizMeta;
   filter?: QuestionFilter;
   pyqOnly?: boolean;
-  /** The window of the daily quiz that the questions are of. */
+  /** The window of the daily quiz that the questions belong to. */
   dailyPeriodIndex?: number;
 }
 
@@ -35,11 +35,11 @@ export interface QuizRunnerParams extends DeckParams {
 }
 
 export interface TestRunnerParams extends DeckParams {
-  /** The user goes on with it: it was left unfinished. */
+  /** The user resumes a test that was left unfinished. */
   isResumed?: boolean;
-  /** It is handed in: the next start of the app doesn't open it again. */
+  /** The test is handed in: the next start of the app doesn't open it again. */
   isOver?: boolean;
-  /** How it went then: shown again when the sign-in was lost with it. */
+  /** The result of the handed-in test, shown again after a sign-in if the session ran out meanwhile. */
   result?: TestSummary;
   weeklyTest?: WeeklyTestRef;
 }

@@ -43,7 +43,7 @@ async function loadDeck() {
   return { questions: payload.subTopicData as Question[], meta: metaFromPayload(payload, deck) };
 }
 
-/** An open deck, of which only the answers and the bookmarks count here. */
+/** An open deck, reduced to its answers and bookmarks. */
 async function openDeck() {
   const { useAttemptQueue } = await import('../questions/useAttemptQueue');
   const { useQuestionBookmarks } = await import('../questions/useQuestionBookmarks');
@@ -178,7 +178,7 @@ describe('when the account signs in on another phone', () => {
     await answer(1).drain();
     answer(2);
     await createPhone(service).signIn();
-    // Whichever request comes next hears of it.
+    // The next request, whichever it is, learns that the session was replaced.
     await app.whoAmI();
     await until(() => app.store.getState().auth.user === null);
     expect(answers()).toEqual([]);
@@ -348,7 +348,7 @@ describe('a test', () => {
     await createPhone(service).signIn();
     await app.whoAmI();
     await until(() => app.store.getState().auth.user === null);
-    // Whoever goes on has read that they were signed out.
+    // Dismisses the notice "Signed out".
     (await import('../core/dialog')).dialog.close();
     if (next) await app.signIn(service.accounts[next]);
     await jest.advanceTimersByTimeAsync(100);

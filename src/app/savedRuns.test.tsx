@@ -10,7 +10,7 @@ let setAppState: (state: AppStateStatus) => void;
 
 async function openApp() {
   app = await phone.open();
-  // Of this run of the app: its modules are new ones.
+  // Imported again, as each run of the app has new modules.
   const { fakeAppState } = await import('../../jest/appState');
   setAppState = fakeAppState();
 }
@@ -35,7 +35,7 @@ const answered = () => records()?.answers.length ?? 0;
 const count = (path: string) =>
   service.requests.filter((one) => one.method === 'POST' && one.path === path).length;
 
-/** A run on the screen; with a code, the player's side of a challenge. */
+/** An open run; with a code, the user's part of a challenge. */
 async function openRun(modeId: string, code = '') {
   const { getRunMode } = await import('../features/play/arena/rules/runModes');
   const { useRun } = await import('../features/play/arena/run/useRun');
@@ -48,14 +48,14 @@ async function openRun(modeId: string, code = '') {
     close: unmount,
     play,
     weekly: () => readWeekly().total,
-    /** Gives the answers one after the other: a tick is a right one. */
+    /** Gives one answer per character: "✓" is a right one. */
     async answer(marks: string) {
       for (const mark of marks) {
         const { run } = play();
         const right = Number(run.questions[run.index]!.answerIndex);
         const pick = mark === '✓' ? right : (right + 1) % 4;
         result.current.answer(pick);
-        // A second tap.
+        // The second half of a double tap.
         result.current.answer(pick);
         await until(() => play().shown !== null);
         if (play().shown!.next.status === 'running') await until(() => play().shown === null);
@@ -168,7 +168,7 @@ test.each([[[429, 429]], [[500, 500]], [[503, 500]], [[422]], [[503, 422]]])(
   },
 );
 
-/** A friend has scored nothing, and asks for more. */
+/** Creates a challenge by a friend who has scored nothing. */
 async function challenge(): Promise<string> {
   const { token } = await signIn(service, service.accounts[1]);
   const body = { count: 25, excludeFormats: ['MATCH', 'CHRONOLOGY', 'STATEMENT'] };

@@ -48,7 +48,7 @@ import { TimetableScreen } from '../features/organise/timetable/TimetableScreen'
 import { TodoScreen } from '../features/organise/todo/TodoScreen';
 import { WeeklyTestScreen } from '../features/practise/weeklyTest/WeeklyTestScreen';
 import { StudyTabs } from './StudyTabs';
-import { madeOnce, type GetScreen } from './getScreen';
+import { createOnce, type GetScreen } from './getScreen';
 import type { MainTabParams, RootStackParams } from './routes';
 
 export type LaterScreen =
@@ -58,7 +58,7 @@ export type LaterScreen =
 export const screens: Record<LaterScreen, GetScreen> = {
   Feed: () => FeedScreen,
   Study: () => StudyTabs,
-  Quiz: madeOnce(() => {
+  Quiz: createOnce(() => {
     return function PlayTab() {
       return <QuizScreen getGames={() => ArenaGameList} getBrain={() => BrainHub} />;
     };

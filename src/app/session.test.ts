@@ -39,7 +39,7 @@ const inbox = (limit: number) =>
   store.dispatch(notificationApi.endpoints.getMyNotifications.initiate({ limit }));
 const askWhoIsSignedIn = () =>
   store.dispatch(authApi.endpoints.getCurrentUser.initiate(undefined, { forceRefetch: true }));
-const held = () => store.getState().auth;
+const authState = () => store.getState().auth;
 
 beforeEach(() => {
   storage.clearAll();
@@ -51,7 +51,7 @@ beforeEach(() => {
 afterEach(async () => {
   emptyQueue();
   store.dispatch(baseApi.util.resetApiState());
-  // The store tells its subscribers in the next frame.
+  // The store notifies its subscribers in the next frame.
   await new Promise((resolve) => setTimeout(resolve, 20));
 });
 
@@ -73,7 +73,7 @@ test('six requests with an expired token share one refresh and all succeed', asy
 
   expect(answers.map((answer) => answer.isSuccess)).toEqual(Array(6).fill(true));
   expect(service.count('POST /auth/refresh')).toBe(1);
-  expect(held().token).toBe('new');
+  expect(authState().token).toBe('new');
 });
 
 test.each([
@@ -175,7 +175,7 @@ test('an answer that comes after a sign-out signs nobody in and leaves nothing b
   save.answer('unreachable');
   await Promise.all([asked, saved]);
 
-  expect(held()).toMatchObject({ user: null, token: null });
+  expect(authState()).toMatchObject({ user: null, token: null });
   expect(kv.getString('cv_auth_user')).toBeNull();
   expect(getQueueLength()).toBe(0);
 });
@@ -184,10 +184,10 @@ test('a refused question about the user signs out only when none was answered be
   store.dispatch(setUser(asha));
   service.answers['GET /auth/me'] = { body: { user: asha, accessToken: 't' } };
   await askWhoIsSignedIn();
-  expect(held().token).toBe('t');
+  expect(authState().token).toBe('t');
   service.answers['GET /auth/me'] = refused;
   await askWhoIsSignedIn();
-  expect(held().user).toMatchObject(asha);
+  expect(authState().user).toMatchObject(asha);
 
   const nextRun = createStore();
   await nextRun.dispatch(authApi.endpoints.getCurrentUser.initiate());
@@ -202,14 +202,14 @@ test('a sign-out that never arrived is repeated before the service may name a us
   await store.dispatch(accountApi.endpoints.signOut.initiate());
   store.dispatch(logout());
   await askWhoIsSignedIn();
-  expect(held().user).toBeNull();
+  expect(authState().user).toBeNull();
 
   service.answers['POST /auth/logout'] = () => {
     service.answers['GET /auth/me'] = refused;
     return { body: { success: true } };
   };
   await askWhoIsSignedIn();
-  expect(held().user).toBeNull();
+  expect(authState().user).toBeNull();
   expect(service.lines().slice(-2)).toEqual(['POST /auth/logout', 'GET /auth/me']);
 
   await askWhoIsSignedIn();
@@ -255,7 +255,7 @@ test('whoever signs in next ends the wait for an old sign-out, which is never re
   await nextTurn();
   answered.answer({ body: { user: bilal, accessToken: 'b1' } });
   await Promise.all([signedIn, named]);
-  expect(held().user).toMatchObject(bilal);
+  expect(authState().user).toMatchObject(bilal);
   expect(service.count('POST /auth/logout')).toBe(1);
 });
 
@@ -271,7 +271,7 @@ test('the next user gets nothing that was kept of the last one', async () => {
 
   store.dispatch(setUser(bilal));
   expect(cached()).toEqual([]);
-  expect(held().token).toBeNull();
+  expect(authState().token).toBeNull();
   expect(getQueueLength()).toBe(0);
   expect(kv.getString('pl-quiz-sessions-v1')).toBeNull();
 
@@ -283,11 +283,11 @@ test('the next user gets nothing that was kept of the last one', async () => {
 test('a user who is named again unchanged stays the same object, so that no screen is drawn again', () => {
   const exam = { country: 'in', exam: 'state', language: 'english', dataName: 'cvn_content' };
   store.dispatch(setCredentials({ user: { ...asha, selectedExam: exam }, token: 'old' }));
-  const { user } = held();
+  const { user } = authState();
   store.dispatch(setCredentials({ user: { ...asha, selectedExam: { ...exam } }, token: 'new' }));
-  expect(held().user).toBe(user);
+  expect(authState().user).toBe(user);
   store.dispatch(setUser({ ...asha, name: 'Asha K' }));
-  expect(held().user).toEqual({ ...asha, name: 'Asha K', selectedExam: exam });
+  expect(authState().user).toEqual({ ...asha, name: 'Asha K', selectedExam: exam });
 });
 
 test('an account used elsewhere signs out with one notice, which stays, however many requests say so', async () => {
@@ -300,9 +300,9 @@ test('an account used elsewhere signs out with one notice, which stays, however 
   await Promise.all([inbox(1), inbox(2)]);
   expect(show.mock.calls.map(([title]) => title)).toEqual(['Signed out']);
   show.mockRestore();
-  expect(held().user).toBeNull();
+  expect(authState().user).toBeNull();
 
-  // What was being saved has failed with the session.
+  // A save that failed because the session ended.
   dialog.error('Could not save', 'Please try again.');
   expect(currentDialog()?.title).toBe('Signed out');
   dialog.close();
@@ -322,7 +322,7 @@ test('late news of a replaced session doesn’t end the next one of the same use
   });
   await saved;
   await nextTurn();
-  expect(held().token).toBe('new');
+  expect(authState().token).toBe('new');
   expect(currentDialog()).toBeNull();
   expect(getQueueLength()).toBe(1);
 });
@@ -335,7 +335,7 @@ test('a session that was replaced while its token expired ends, too', async () =
     body: { message: 'Your session has been invalidated by a new login' },
   };
   await inbox(1);
-  expect(held().user).toBeNull();
+  expect(authState().user).toBeNull();
 });
 
 test('in a full store the next user still takes the place of the last', () => {
@@ -363,7 +363,7 @@ test('the access token and the answer that holds it never reach the phone’s st
     headers: { etag: '"1"' },
   };
   await askWhoIsSignedIn();
-  expect(held().token).toBe('secret-token');
+  expect(authState().token).toBe('secret-token');
   const stored = storage.getAllKeys().map((key) => storage.getString(key));
   expect(stored.join()).not.toContain('secret-token');
   expect(currentDialog()).toBeNull();

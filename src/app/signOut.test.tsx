@@ -31,7 +31,7 @@ const answersOf = ({ email } = service.accounts[0]) =>
 
 const userId = () => app.store.getState().auth.user!._id!;
 
-/** A deck in which the same question gets these answers. */
+/** A deck in which one question is answered repeatedly. */
 async function openDeck() {
   const { useAttemptQueue } = await import('../questions/useAttemptQueue');
   const { questionsApi } = await import('../api/questionsApi');
@@ -104,7 +104,7 @@ describe.each(meetings)('the service %s', (_, faults, isSentBefore) => {
 
     for (const mend of mends) mend();
     await app.signIn();
-    // A batch that was refused comes in halves.
+    // A refused batch is sent again in halves.
     await until(() => answersOf().length >= 3);
     await jest.advanceTimersByTimeAsync(30_000);
     expect(answersOf()).toEqual([0, 1, 2]);
@@ -127,7 +127,7 @@ test('on a dead connection everything waits, for the same user alone', async () 
   const { answer } = await openDeck();
   const { setLastSentToken } = await import('../core/notifications/push');
   setLastSentToken('device-1');
-  // By the phone's clock, which is hurried, for minutes.
+  // Minutes by the phone's clock, which the test speeds up.
   service.faults.add({ path: '*', delayMs: 2_000 });
   answer(1);
   const tick = studyProgressApi.endpoints.toggleStudyProgress.initiate(MARK);
@@ -136,7 +136,7 @@ test('on a dead connection everything waits, for the same user alone', async () 
   service.faults.clear();
   const begin = Date.now();
   await app.signIn();
-  // The answer to the sign-out, which deletes a cookie, is still to come.
+  // The sign-out is still in flight: its answer deletes a cookie.
   expect(Date.now() - begin).toBeLessThan(2_000);
   await until(() => answersOf().length + ticks().length === 2);
   await jest.advanceTimersByTimeAsync(30_000);
@@ -154,7 +154,7 @@ test('an unticking that is on its way never unticks for the next user', async ()
     await app.signIn(account);
     await app.store.dispatch(markStudyProgress.initiate(MARK));
   }
-  // It asks for the list first.
+  // Delays the read of the ticks that precedes the toggle.
   service.faults.add({ path: '/study-progress', delayMs: 300, times: 1 });
   enqueueMutation({
     url: '/study-progress/toggle',
@@ -173,7 +173,7 @@ test('the next user gets neither answers nor reminders of the last one', async (
   const reminders = await import('../core/notifications/reminders');
   const { phone } = await import('../../jest/fakeNotifications');
   const { inScreen } = await import('../../jest/inScreen');
-  // The toolkit that the screen loads brings a `fetch` of its own.
+  // Importing the screen replaces `fetch`: put the test's back.
   const { fetch } = globalThis;
   const { HomeScreen } = await import('../features/home/HomeScreen');
   globalThis.fetch = fetch;
@@ -181,7 +181,7 @@ test('the next user gets neither answers nor reminders of the last one', async (
   const nextRevisionAt = new Date(Date.now() + 86_400_000).toISOString();
   await reminders.syncRevisionNotifications([{ subTopicId: 1, nextRevisionAt }]);
   const { answer } = await openDeck();
-  // A mistake, of which Home reminds for as long as it is open.
+  // Creates a mistake, of which Home reminds the user.
   answer(0, 0, 0, 0, 0);
   await until(() => answersOf().length > 0);
   const before = service.requests.length;
@@ -230,7 +230,7 @@ test.each([
     kv.set(`dailyQuizSubjectFilter:v1:${id}:psc`, '{}');
     kv.setJSON('pl-weekly-opened-v1', [{ place }, { place: 'pl-test-resume-weekly@other' }]);
     await leave('deleteAccount');
-    // Their last words.
+    // Texts that are saved as the account is being deleted.
     close();
     saveNoteText(id, 'b', { name: 'Mine', body: 'words' }, {});
     keepWords(id, 'goal', '', 'Pass');
@@ -274,7 +274,7 @@ test('a deletion that nobody can confirm keeps everything until the service can 
   const place = `pl-test-resume-weekly@${id}`;
   kv.set(place, '{}');
   service.faults.add({ path: ACCOUNT, loseAnswer: true });
-  // Answered once, before the deletion.
+  // The current user can be read once, before the deletion.
   service.faults.add({ path: ME, delayMs: 1, times: 1 });
   service.faults.add({ path: ME, refuse: true });
   await leave('deleteAccount');

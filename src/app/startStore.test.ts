@@ -18,7 +18,7 @@ import { clearContentCaches } from '../core/contentReset';
 import { startStore } from './startStore';
 import { createStore, type AppStore } from './store';
 
-// Its poll would keep the test running for ever.
+// The connectivity poll would keep the test running forever.
 jest.mock('../core/offline/connectivity', () => ({
   ...jest.requireActual<object>('../core/offline/connectivity'),
   initConnectivity: () => {},
@@ -42,7 +42,7 @@ beforeEach(() => {
 });
 
 afterEach(() => {
-  // Of somebody who is there, the app would go on asking which exam it is.
+  // While a user is signed in, the app would keep asking for their exam.
   store.dispatch(logout());
   store.dispatch(baseApi.util.resetApiState());
 });
@@ -127,13 +127,13 @@ describe('a start holds back what needs a token until the service has said who i
 
   afterEach(emptyQueue);
 
-  /** As on a phone, where nothing tells why a request was given up. */
+  /** Never answers. The abort has no reason, as on a phone. */
   const silence = ({ signal }: Request) =>
     new Promise<never>((_, reject) => {
       signal.addEventListener('abort', () => reject(new DOMException('Aborted', 'AbortError')));
     });
 
-  /** Starts with a write that waits, and asks for something personal. */
+  /** Starts with queued writes, and sends a request that needs the session. */
   function start(me: Answer, writes: object[] = [{}]) {
     const personal = ({ headers }: Request) =>
       headers.get('authorization') ? { body: { success: true } } : { status: 401 };
@@ -266,7 +266,7 @@ describe('a start holds back what needs a token until the service has said who i
           { ...subject('History'), isOn: false },
         ],
       );
-      // In the other exam there is nothing to take back.
+      // The other exam has no ticks to take back.
       const ticks = isSent ? [subject('History')] : [];
       service.answers['GET /study-progress'] = { body: { data: ticks } };
       service.answers['POST /study-progress/mark'] = {};
@@ -275,7 +275,7 @@ describe('a start holds back what needs a token until the service has said who i
       await jest.advanceTimersByTimeAsync(20_100);
       expect(isAnswered).toBe(true);
 
-      // What is asked for later doesn't wait for the service to mend.
+      // Later requests don't wait for the service to recover.
       const later = store.dispatch(getUnreadCount.initiate(undefined, { forceRefetch: true }));
       await jest.advanceTimersByTimeAsync(100);
       expect((await later).isSuccess).toBe(then !== ENDED);
@@ -321,7 +321,7 @@ describe('a start holds back what needs a token until the service has said who i
     expect(service.count('POST /pins/toggle') + service.count(TOGGLE)).toBe(0);
 
     service.answers['GET /auth/me'] = named(exam);
-    // One that was asked before may still be waited for.
+    // An earlier request may still be in flight.
     await jest.advanceTimersByTimeAsync(20_000);
     const pinned = pin();
     await jest.advanceTimersByTimeAsync(100);

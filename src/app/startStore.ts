@@ -34,7 +34,7 @@ import { hydrateQuerySnapshots, refreshTags } from './restoredAnswers';
 import { replayContext, sendWaiting } from './sendWaiting';
 import type { AppStore } from './store';
 
-/** What waiting writes change once the service has them. */
+/** The cached data that queued writes change once the service has them. */
 const PROGRESS_TAGS: TagType[] = [
   'StudyProgress',
   'Bookmarks',
@@ -67,8 +67,8 @@ function restoreAnswers(store: AppStore) {
   });
 }
 
-/** What the phone has shown as done is shown as it is again. */
-function showTakenBack(store: AppStore, { url, body }: OfflineQueueEntry) {
+/** Undoes what the phone has shown as done by a write that was taken back. */
+function undoShown(store: AppStore, { url, body }: OfflineQueueEntry) {
   if (url === COMPLETE_REVISION) showRevisionAgain(body as RevisionDone);
   if (url !== SAVE_ATTEMPTS) return;
   for (const { questionId } of recordsOf((body as AttemptsBatch).bookmarkOps)) {
@@ -76,28 +76,30 @@ function showTakenBack(store: AppStore, { url, body }: OfflineQueueEntry) {
   }
 }
 
-/** After a run of the queue, and when its owner has let go of what was in it. */
-function noteSettled(store: AppStore, handled: number, takenBack: OfflineQueueEntry[] = []) {
+/** Runs after each run of the write queue, and after the user has discarded refused writes. */
+function refreshAfterReplay(store: AppStore, handled: number, takenBack: OfflineQueueEntry[] = []) {
   forgetSaved();
-  for (const one of takenBack) showTakenBack(store, one);
+  for (const one of takenBack) undoShown(store, one);
   tellTakenBack(takenBack);
-  // First: what was asked for before that is stale.
+  // Must come first: answers requested before it are stale.
   if (handled) store.dispatch(waitingAnswersSaved());
   refreshTags(store, PROGRESS_TAGS);
   if (!handled) return;
-  // The phone's own copy, used offline, must learn of the ticks even when no screen shows them.
+  // The copy of the ticks that is used offline must be updated even when no screen shows them.
   const { getStudyProgress } = studyProgressApi.endpoints;
   void store.dispatch(getStudyProgress.initiate(undefined, ASK_ANEW));
 }
 
-/** What the store does for the whole run, begun before the first screen is drawn. */
+/** Starts everything that runs as long as the app does, before the first screen renders. */
 export function startStore(store: AppStore): void {
-  // Long before the first screen needs a token: the answer brings one.
+  // Started first because its answer brings the token, which the first screen will need.
   if (currentUserId()) void learnExam(store.dispatch);
   tryStore(() => restoreAnswers(store));
   registerReplayExecutor((entry) => sendWaiting(store, entry));
-  registerOnReplaySettled((handled, takenBack) => noteSettled(store, handled, takenBack));
-  registerOnRefused((refusesAll) => askAboutRefused(refusesAll, () => noteSettled(store, 0)));
+  registerOnReplaySettled((handled, takenBack) => refreshAfterReplay(store, handled, takenBack));
+  registerOnRefused((refusesAll) =>
+    askAboutRefused(refusesAll, () => refreshAfterReplay(store, 0)),
+  );
   startNoteSending(
     (request) => baseQuery(request, replayContext(store), {}),
     () => refreshTags(store, ['Notes']),

@@ -36,11 +36,11 @@ const snapshotWriter: Middleware<object, AppState> =
     const result = next(action);
     if (!isQueryAnswer(action) || !isSnapshotEndpoint(action.meta.arg.endpointName)) return result;
     const { requestId, arg, baseQueryMeta } = action.meta;
-    // Stored anew, an old answer would pass for a fresh one.
+    // Saved again, an old answer would look fresh.
     if (baseQueryMeta?.fromOfflineCache) return result;
     const { auth, baseApi: cache } = getState();
     const entry = cache.queries[arg.queryCacheKey];
-    // An answer that comes after a change of user or exam is no longer in the cache, nor ours to keep.
+    // An answer that arrives after a change of user or exam is no longer in the cache, and must not be saved.
     if (entry?.requestId === requestId && baseQueryMeta?.sentUnder === userId(auth.user)) {
       const { endpointName, originalArgs, queryCacheKey } = arg;
       tryStore(() => saveQuerySnapshot(endpointName, originalArgs, entry.data, queryCacheKey));
@@ -52,7 +52,7 @@ export function createStore() {
   const store = configureStore({
     reducer,
     middleware: (defaults) =>
-      // The checks of actions and state walk whole decks of questions at every tap.
+      // Switched off, as these checks would go through whole decks of questions at every tap.
       defaults({ serializableCheck: false, immutableCheck: false }).concat(
         sessionEffects,
         followCurrentUser,
@@ -65,11 +65,12 @@ export function createStore() {
       ),
   });
   attachSession(() => store.getState().auth);
-  // The request cache can follow the events of a window only, which a phone doesn't have.
+  // The request cache can only listen to window events, which a phone doesn't have.
   const { onFocus, onOnline } = baseApi.internalActions;
   onForeground(() => void store.dispatch(onFocus()));
   onFlip((online) => {
-    // After the write queue has heard of it: its run asks for most of that, and nothing goes out twice.
+    // Deferred until the write queue has started: its run refetches most of the same data, which then isn't
+    // requested twice.
     if (online) queueMicrotask(() => store.dispatch(onOnline()));
   });
   return store;

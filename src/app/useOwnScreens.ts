@@ -3,27 +3,27 @@ import { useEffect, useRef, useState } from 'react';
 import { navigationRef } from '../core/navigation/navigationRef';
 
 /**
- * Screens stay open while their user is signed out, for whoever comes back. Somebody else gets none that
- * was opened with something of that user's; where nobody was signed out in between, the others begin anew
- * as well: the number that this gives changes.
+ * Keeps screens open after a sign-out, in case the same user returns. If another user signs in, screens
+ * opened with the previous user's data are closed. On a direct change of users, all other screens are
+ * remounted too: the returned number is part of their key.
  */
-export function useOwnScreens(owner: string): number {
-  const [held, setHeld] = useState({ owner, turn: 0 });
-  if (owner !== held.owner) {
-    setHeld({ owner, turn: owner && held.owner ? held.turn + 1 : held.turn });
+export function useScreensPerUser(owner: string): number {
+  const [state, setState] = useState({ owner, switches: 0 });
+  if (owner !== state.owner) {
+    setState({ owner, switches: owner && state.owner ? state.switches + 1 : state.switches });
   }
 
-  /** Of the last user; those that a guest has opened since are not among them. */
-  const last = useRef<{ owner: string; screens?: string[] }>({ owner });
+  /** The previous user and their open screens, without those that a guest has opened since. */
+  const previous = useRef<{ owner: string; screens?: string[] }>({ owner });
   useEffect(() => {
-    const { owner: before, screens } = last.current;
+    const { owner: before, screens } = previous.current;
     const root = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
     const open = root?.routes ?? [];
     if (!owner) {
-      last.current = { owner: before, screens: open.map(({ key }) => key) };
+      previous.current = { owner: before, screens: open.map(({ key }) => key) };
       return;
     }
-    last.current = { owner };
+    previous.current = { owner };
     if (!before || before === owner) return;
     for (const { key, name, params } of open) {
       const isTheirs = !screens || screens.includes(key);
@@ -31,5 +31,5 @@ export function useOwnScreens(owner: string): number {
       navigationRef.dispatch({ ...CommonActions.goBack(), source: key, target: root?.key });
     }
   }, [owner]);
-  return held.turn;
+  return state.switches;
 }

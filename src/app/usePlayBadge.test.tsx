@@ -26,7 +26,7 @@ test('who signs in is asked for anew, and draws the tab bar again only for a new
     return usePlayBadge();
   };
   const { result } = renderHook(useCounted, inScreen(app));
-  // The Play tab has asked for the guest.
+  // The Play tab has fetched the status for the guest.
   await act(() => app.store.dispatch(dailyQuizApi.endpoints.getDailyQuizStatus.initiate()));
   expect(result.current.isShown).toBe(false);
   act(() => void app.store.dispatch(setUser({ _id: 'me' })));

@@ -17,9 +17,9 @@ export function usePlayBadge() {
   const { current } = useGetDailyQuizStatusQuery(undefined, {
     skip: !isSignedIn,
     pollingInterval: POLL_MS,
-    // What a guest was told doesn't hold for whoever signs in.
+    // The answer for a guest doesn't hold for a user who signs in.
     refetchOnMountOrArgChange: true,
-    // Not each of its answers: the whole tab bar would be drawn again.
+    // Only this value: each answer would re-render the whole tab bar.
     selectFromResult: ({ data }) => ({ current: data?.data?.periodIndex }),
   });
   const [seen, setSeen] = useState(readSeen);

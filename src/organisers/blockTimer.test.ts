@@ -3,7 +3,7 @@ import { isTimerOver, movedAway, runningTimers, timedSeconds } from './blockTime
 import { spansOn } from './timetable';
 
 const MINUTE = 60_000;
-/** "3 18:05": of March 2026, as a clock on the wall shows it. */
+/** "3 18:05" is the 3rd of March 2026, 18:05 local time. */
 const at = (moment: string): number => {
   const [day, time = ''] = moment.split(' ');
   const [hour, minute] = time.split(':').map(Number);
@@ -25,7 +25,7 @@ function timerOf(times: string, since: number, done = 0) {
 }
 
 test.each([
-  // By how many minutes the phone is ahead, when its user started, and when the app is looked at.
+  // block, minutes that the phone's clock is ahead, start of the timer, current time; minutes counted, over
   ['18:00-19:00', 0, '3 18:05', '3 18:59', 54, false],
   ['18:00-19:00', 0, '3 18:05', '3 19:00', 55, true],
   ['18:00-19:00', 0, '3 18:05', '3 21:39', 55, true],
@@ -36,10 +36,10 @@ test.each([
   ['23:00-00:00', 0, '3 23:30', '4 08:00', 30, true],
   ['18:00-19:00', 30, '3 18:05', '3 18:15', 10, false],
   ['18:00-19:00', 30, '3 18:05', '3 19:00', 55, true],
-  // For the service, it began before its block: it counts no more than that lasts.
+  // By the service's clock the timer began before its block: only the block's length limits it.
   ['18:00-19:00', 30, '3 18:05', '4 08:00', 60, true],
   ['18:00-19:00', -30, '3 18:05', '3 18:15', 10, false],
-  // For the service, the block is over; what is started then goes on to the end on the phone.
+  // By the service's clock the block is over: a timer started now runs until its end on the phone.
   ['18:00-19:00', -30, '3 18:05', '3 18:30', 25, true],
   ['18:00-19:00', -30, '3 18:35', '3 18:59', 24, false],
   ['18:00-19:00', -30, '3 18:35', '3 19:00', 25, true],

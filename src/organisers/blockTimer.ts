@@ -16,20 +16,21 @@ import {
 type Timer = Pick<TimeBlockLog, 'actualDuration' | 'lastStartTime'>;
 
 /**
- * Until when a timer counts: to the end of its block, and never longer than that lasts, whatever is
- * changed meanwhile. A phone whose clock is behind may start one when the block is already over.
+ * When a timer stops counting: at the end of its block, and never after more than the block's length,
+ * even if the block is changed meanwhile. If a phone with a slow clock starts a timer after the block
+ * is over, only the length limits it.
  */
 export function timerEnd(timer: Timer, block: Times, blockEnd: number): number {
-  const since = Date.parse(timer.lastStartTime ?? '');
-  const longest = since + 1000 * (60 * lengthOf(block) - (timer.actualDuration || 0));
-  return since >= blockEnd ? longest : Math.min(blockEnd, longest || blockEnd);
+  const startedAt = Date.parse(timer.lastStartTime ?? '');
+  const latestEnd = startedAt + 1000 * (60 * lengthOf(block) - (timer.actualDuration || 0));
+  return startedAt >= blockEnd ? latestEnd : Math.min(blockEnd, latestEnd || blockEnd);
 }
 
-/** When a block ended that began on a day, whatever its weekdays are by now. */
+/** When a block that began on a day ends, even if its weekdays have changed since. */
 const blockEndOn = (day: string, block: Times): number =>
   parseYMD(day).setMinutes(timeToMinutes(block.startTime) + lengthOf(block));
 
-/** What is timed of a block on a day, in seconds. `now`: by the service's clock. */
+/** The seconds that a block was timed on a day. `now`: by the service's clock. */
 export function timedSeconds(log: TimeBlockLog | undefined, block: Times, now: number): number {
   const done = log?.actualDuration || 0;
   if (log?.status !== 'in_progress' || !log.lastStartTime) return done;
@@ -38,13 +39,13 @@ export function timedSeconds(log: TimeBlockLog | undefined, block: Times, now: n
   return done + Math.max(0, running || 0);
 }
 
-/** A timer that runs, with its block. */
+/** A running timer and its block. */
 export interface RunningTimer {
   block: TimeBlock;
   log: TimeBlockLog;
 }
 
-/** Of all days. */
+/** The running timers of all days. */
 export function runningTimers(
   blocks: TimeBlock[] | undefined,
   logs: TimeBlockLog[] | undefined,
@@ -56,7 +57,10 @@ export function runningTimers(
   });
 }
 
-/** Blocks that no longer stand in a day's list, for as long as their timers run there. */
+/**
+ * Blocks that are no longer on today's list but whose timers still run: their times or weekdays were
+ * changed.
+ */
 export function movedAway(timers: RunningTimer[], listed: BlockSpan[], today: string): BlockSpan[] {
   const own = (day: string, midnight: number) =>
     timers.filter(({ log }) => log.date === day).map(({ block }) => spanOf(block, midnight));
@@ -67,7 +71,7 @@ export function movedAway(timers: RunningTimer[], listed: BlockSpan[], today: st
   );
 }
 
-/** On the phone's clock, by which the block is shown, or on the service's, by which it is timed. */
+/** Over by either clock: the phone's, by which the block is shown, or the service's, by which it is timed. */
 export function isTimerOver(
   { block, log }: RunningTimer,
   now: number,

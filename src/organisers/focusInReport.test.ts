@@ -2,7 +2,7 @@ import type { ReportPeriod, StudyReportData } from '../api/shapes/study';
 import { isStudied, withFocusTime } from './focusInReport';
 
 const HOUR = 3600;
-/** Yesterday an hour, today two by now: Wednesday, at 14:20. */
+/** Yesterday one hour, today two so far. Today is a Wednesday, 14:20. */
 const days = new Map([
   ['2026-02-20', 5 * HOUR],
   ['2026-03-17', HOUR],
@@ -34,8 +34,8 @@ test.each<[string, ReportPeriod, ReturnType<typeof bucket>[], number, number[], 
 ])(
   'when %s, a report of the %s has all focus time once',
   (_, period, buckets, sum, parts, active) => {
-    const asked = { period, anchor: today, hour: 14 };
-    const { summary, buckets: counted } = withFocusTime(reportOf(buckets), asked, days);
+    const request = { period, anchor: today, hour: 14 };
+    const { summary, buckets: counted } = withFocusTime(reportOf(buckets), request, days);
     expect(summary?.focus?.seconds).toBe(sum * HOUR);
     expect(counted?.map(({ focusSeconds }) => focusSeconds / HOUR)).toEqual(parts);
     expect(summary?.activeBuckets).toBe(active);

@@ -1,39 +1,39 @@
 import type { ReportBucket, ReportPeriod, StudyReportData } from '../api/shapes/study';
 import { recordsOf } from '../core/fields';
 
-/** Whether anything was done in it, whatever the basis. */
+/** Whether a period of a report has any activity: answers, tests or focus time. */
 export const isStudied = (
   bucket: Pick<ReportBucket, 'attempted' | 'tests' | 'focusSeconds'>,
 ): boolean => bucket.attempted > 0 || bucket.tests > 0 || bucket.focusSeconds > 0;
 
-/** What a report was asked for, and the hour at which a day's has the time that it doesn't know of yet. */
-interface Asked {
+/** What a report was requested for. `hour`: where a day's report shows the focus time that it lacked. */
+interface ReportRequest {
   period: ReportPeriod;
   anchor: string;
   hour: number;
 }
 
 /**
- * Adds the focus time that a report lacks, as it knows of a timer's run only once that has ended. `days` has
- * the seconds of each day by now: if they are 50 minutes and the report says 30, it gets 20 more. Nothing is
- * ever taken off: when the user lowers a day's time, its report is asked for again.
+ * Adds the focus time that a report lacks, because it counts a timer only once that has stopped. `days`
+ * has the current seconds of each day: if they are 50 minutes and the report says 30, it gets 20 more.
+ * Time is never subtracted: when the user lowers a day's time, the report is refetched.
  */
 export function withFocusTime(
   report: StudyReportData,
-  { period, anchor, hour }: Asked,
+  { period, anchor, hour }: ReportRequest,
   days: ReadonlyMap<string, number>,
 ): StudyReportData {
   const { summary } = report;
   if (!summary) return report;
-  const told = summary.focus?.seconds ?? 0;
-  /** `place`: the key of a day, or the beginning that those of a month share. */
-  const missingFrom = (seconds: number, place: string) => {
-    const measured = [...days].filter(([day]) => day.startsWith(place));
+  const reported = summary.focus?.seconds ?? 0;
+  /** `prefix`: the key of a day, or the beginning that all days of a month share. */
+  const missingFrom = (seconds: number, prefix: string) => {
+    const measured = [...days].filter(([day]) => day.startsWith(prefix));
     return Math.max(0, measured.reduce((sum, [, own]) => sum + own, 0) - seconds);
   };
 
   const isDay = period === 'day';
-  let missing = isDay ? missingFrom(told, anchor) : 0;
+  let missing = isDay ? missingFrom(reported, anchor) : 0;
   const buckets = recordsOf(report.buckets).map((bucket) => {
     const { key, focusSeconds } = bucket;
     if (isDay) return key === hour ? { ...bucket, focusSeconds: focusSeconds + missing } : bucket;
@@ -43,6 +43,6 @@ export function withFocusTime(
   });
   if (!missing && summary.focus) return report;
   const activeBuckets = Math.max(summary.activeBuckets ?? 0, buckets.filter(isStudied).length);
-  const focus = { seconds: told + missing };
+  const focus = { seconds: reported + missing };
   return { ...report, buckets, summary: { ...summary, activeBuckets, focus } };
 }

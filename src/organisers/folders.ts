@@ -9,7 +9,7 @@ export interface FolderChoice {
   name: string;
 }
 
-/** Where notes go for which no folder was chosen. */
+/** The folder of notes for which none was chosen. */
 export const DEFAULT_FOLDER = 'Default';
 
 /** The folders of a notes tree, each before those inside it. */

@@ -15,7 +15,7 @@ export const tickedDays = ({ completedDates }: Ticked): string[] =>
 export const areInARow = (day: string, next: string): boolean =>
   daysBetween(day.slice(0, 10), next.slice(0, 10)) === 1;
 
-/** The days in a row up to the last tick; none once a whole day went by without one. */
+/** The number of days in a row up to the last tick; 0 once a whole day has passed without one. */
 export function currentStreakOf(habit: Ticked, today: string): number {
   const days = tickedDays(habit).reverse();
   if (!days.length || daysBetween(days[0]!.slice(0, 10), today) > 1) return 0;

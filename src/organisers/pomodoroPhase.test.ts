@@ -12,7 +12,7 @@ const at = (day: number, hour: number, minute = 0) => new Date(2026, 2, day, hou
 const iso = (moment: Date) => moment.toISOString();
 const midnight = at(11, 0);
 
-/** Of a day in March, as it is measured: what is set by hand has whole minutes. */
+/** A measured log of a day in March: one second is added, as only typed times have whole minutes. */
 const log = (day: number, minutes: number, since?: Date, sessions = 1): FocusLog => ({
   date: `2026-03-${day}`,
   seconds: minutes * 60 + (minutes && 1),
@@ -20,7 +20,7 @@ const log = (day: number, minutes: number, since?: Date, sessions = 1): FocusLog
   activeSince: since ? iso(since) : null,
 });
 const phase = (began: FocusLog): KeptPhase => ({ minutes: 25, log: began });
-const asked = (moment: Date) => askedPhase(25, log(10, 5), moment.getTime());
+const unconfirmed = (moment: Date) => askedPhase(25, log(10, 5), moment.getTime());
 const byHand = (day: number, minutes: number) => ({ ...log(day, 0), seconds: minutes * 60 });
 
 const nine = log(10, 5, at(10, 9));
@@ -31,8 +31,8 @@ test.each([
   ['the phase', [nine], phase(nine), at(10, 9)],
   ['a later stretch', [log(10, 15, at(10, 10), 2)], phase(nine), null],
   ['nothing', [log(10, 15)], phase(nine), null],
-  ['a stretch that was asked for', [nine], asked(at(10, 8, 59)), at(10, 9)],
-  ["another phone's, begun before that", [nine], asked(at(10, 12)), null],
+  ['a stretch that was asked for', [nine], unconfirmed(at(10, 8, 59)), at(10, 9)],
+  ["another phone's, begun before that", [nine], unconfirmed(at(10, 12)), null],
   ['one begun soon after it', [log(10, 6, at(10, 9, 1), 2)], phase(nine), null],
   ['the phase after midnight', [log(10, 15), log(11, 0, midnight)], phase(late), at(10, 23, 50)],
   [
@@ -53,7 +53,7 @@ test.each([
   ['it ran on for an hour', [nine], phase(nine), at(10, 10, 25), { 10: 30 }],
   ['another phone stopped it late', [log(10, 95)], phase(nine), at(10, 12), { 10: 30 }],
   ['another phone stopped it early', [log(10, 15)], phase(nine), at(10, 12), {}],
-  ['it never began', [log(10, 95)], asked(at(10, 9)), at(10, 12), {}],
+  ['it never began', [log(10, 95)], unconfirmed(at(10, 9)), at(10, 12), {}],
   ['its day was set by hand', [byHand(10, 95)], phase(nine), at(10, 12), {}],
   ['another one was started since', [log(10, 95, undefined, 2)], phase(nine), at(10, 12), {}],
   [
@@ -86,8 +86,8 @@ test.each([
   ['while its start was on a slow way', [log(10, 124.5), log(11, 0, midnight)], { 11: 0, 10: 30 }],
   ['before it could start', [log(10, 5)], {}],
 ])('a phase ends by itself though the app was closed %s', (_, logs, expected) => {
-  // Whoever opens the Focus screen in the morning first sees today's stretch run.
-  const kept = asBegun(asked(at(10, 22)), logs);
+  // In the morning the Focus screen first sees today's part of the timer running.
+  const kept = asBegun(unconfirmed(at(10, 22)), logs);
   const days = overrunOf(kept, logs, at(11, 5).getTime()).map(({ date, seconds }) => [
     Number(date.slice(8)),
     Math.floor(seconds / 60),
@@ -96,7 +96,7 @@ test.each([
 });
 
 test('a phase that is seen to run is kept as the logs have it', () => {
-  expect(asBegun(asked(at(10, 8, 59)), [nine])).toEqual(phase(nine));
+  expect(asBegun(unconfirmed(at(10, 8, 59)), [nine])).toEqual(phase(nine));
   expect(asBegun(phase(nine), [log(10, 6, at(10, 9, 1), 2)])).toEqual(phase(nine));
 });
 

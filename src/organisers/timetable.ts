@@ -5,7 +5,7 @@ import { listOf, recordsOf } from '../core/fields';
 
 export type WeekDay = TimeBlock['days'][number];
 
-/** Minutes after midnight; 0 for what is no time. */
+/** Minutes after midnight; 0 for an invalid time. */
 export function timeToMinutes(time: string | undefined): number {
   const [hours, minutes] = (time ?? '').split(':').map(Number);
   return 60 * (hours || 0) + (minutes || 0);
@@ -18,7 +18,7 @@ export function formatTime12(time: string | undefined): string {
   return `${hours % 12 || 12}:${two(minutes % 60)} ${hours < 12 ? 'AM' : 'PM'}`;
 }
 
-/** Of the phone's clock, after midnight. */
+/** Minutes after midnight, by the phone's clock. */
 export function minuteOfDay(now: number): number {
   const date = new Date(now);
   return 60 * date.getHours() + date.getMinutes();
@@ -61,13 +61,13 @@ export interface BlockSpan extends Span {
 export const isRunningAt = (minute: number, { start, end }: Span): boolean =>
   start <= minute && minute < end;
 
-/** `midnight`: of the day on which it begins. */
+/** `midnight`: that of the day on which the block begins, in minutes after that of the day shown. */
 export function spanOf(block: TimeBlock, midnight: number): BlockSpan {
   const start = midnight + timeToMinutes(block.startTime);
   return { block, start, end: start + lengthOf(block) };
 }
 
-/** All that a weekday has of blocks, the earliest first. */
+/** All blocks that run on a weekday, the earliest first, including last evening's that end after midnight. */
 export function spansOn(blocks: TimeBlock[] | undefined, weekday: WeekDay): BlockSpan[] {
   const spansFrom = (day: WeekDay, midnight: number) =>
     blocksOn(blocks, day).map((block) => spanOf(block, midnight));
@@ -78,20 +78,23 @@ export function spansOn(blocks: TimeBlock[] | undefined, weekday: WeekDay): Bloc
   ];
 }
 
-/** The day on which a block of today began: its marks belong there. */
+/** The day on which a block of today began: its logs belong to that day. */
 export const dayOfSpan = ({ start }: Span, today: string): string =>
   start < 0 ? addDays(today, -1) : today;
 
-/** What a list of today shows: its own blocks, and last evening's for as long as it runs. */
+/** The blocks on today's list: its own, and last evening's while they still run. */
 export const listedAt = (minute: number, spans: BlockSpan[]): BlockSpan[] =>
   spans.filter(({ start, end }) => start >= 0 || minute < end);
 
-/** Whether a block can have been missed on a day. One that was marked had begun the evening before. */
+/**
+ * Whether a block existed on a day, and so can have been missed. If it has a log there, it did: created
+ * after midnight, it may have begun the evening before.
+ */
 export const existedOn = (
   day: string,
   { _id, createdAt }: TimeBlock,
-  marks: ReadonlyMap<string, TimeBlockLog>,
-): boolean => !createdAt || localDateKey(new Date(createdAt)) <= day || marks.has(_id);
+  dayLogs: ReadonlyMap<string, TimeBlockLog>,
+): boolean => !createdAt || localDateKey(new Date(createdAt)) <= day || dayLogs.has(_id);
 
 /** Whether a block that began on a day can still be done: all that day, and after midnight while it runs. */
 export function isStillOpen(day: string, block: TimeBlock, now: number): boolean {
@@ -100,7 +103,7 @@ export function isStillOpen(day: string, block: TimeBlock, now: number): boolean
   return minuteOfDay(now) < spanOf(block, -DAY_MINUTES).end;
 }
 
-/** By block; of several for one block, the last counts. */
+/** A day's logs by block; if a block has several, the last counts. */
 export const logsOn = (
   logs: TimeBlockLog[] | undefined,
   day: string,

@@ -23,10 +23,10 @@ export function useFocusTimer() {
   const log = todayLogFrom(logs.currentData, date);
   const isRunning = Boolean(log?.activeSince);
 
-  /** Calls back once it is known to run or to have stopped, or why it didn't. */
+  /** Starts or stops the timer. Calls back once the logs have been read again, with the error if it failed. */
   const toggle = (onDone: (error?: ApiError | SerializedError) => void) =>
     run(async () => {
-      // What is started here is no pomodoro.
+      // A timer started here isn't a pomodoro: forget the saved phase.
       if (!isRunning) trySet(phaseKey(), '');
       const { error } = await (isRunning ? stopFocus : startFocus)({ date: localDateKey() });
       await untilRead('getFocusLogs', error);

@@ -3,7 +3,7 @@ import { useHeartbeatFocusMutation } from '../api/focusApi';
 import { HEARTBEAT_MS } from './focusTimer';
 
 interface HeartbeatOptions {
-  /** The first one isn't waited for. */
+  /** Sends the first heartbeat at once, not after 25 s. */
   atOnce?: boolean;
 }
 

@@ -4,7 +4,10 @@ import { everySecondWhile } from '../core/onTick';
 import { serviceNow } from '../core/serviceClock';
 import { liveSeconds } from './focusTimer';
 
-/** A day's focus time, which counts on while its timer runs; in other units or steps by `shownAs`. */
+/**
+ * A day's focus seconds, which count on while its timer runs; `shownAs` converts them to other units or
+ * steps.
+ */
 export const useLiveSeconds = (
   log: FocusLog | undefined,
   shownAs = (seconds: number): number => seconds,

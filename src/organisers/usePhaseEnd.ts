@@ -13,51 +13,51 @@ import { overrunOf, phaseKey, phaseStart, readPhase } from './pomodoroPhase';
 
 type Logs = FocusAnswers['getFocusLogs'] | undefined;
 
-interface LogsAsked {
+interface LogsQuery {
   data?: Logs;
   refetch: () => PromiseLike<{ data?: Logs }>;
 }
 
-const keptPhase = () => tryStore(() => kv.getString(phaseKey()));
+const savedPhase = () => tryStore(() => kv.getString(phaseKey()));
 
 /**
- * Ends a pomodoro's phase that is over while its screen isn't there, or the app was closed, and takes
- * back what the service has counted beyond its end.
+ * Ends a pomodoro phase that ran out while the Focus screen or the app was closed, and corrects the
+ * time that the service has counted beyond its end.
  */
-export function usePhaseEnd({ data, refetch }: LogsAsked): void {
+export function usePhaseEnd({ data, refetch }: LogsQuery): void {
   const [stop] = useStopFocusMutation();
   const [set] = useSetFocusMutation();
   const readClock = useClockRead();
   const { run } = useOneAtATime();
   const store = useStore();
-  // The Focus screen may have kept a phase from newer logs than this one was last drawn with: by the older
-  // ones, it would have ended already.
+  // Read from the store: the Focus screen may have saved a phase from newer logs than this hook last rendered
+  // with. By the older ones, the phase would look ended.
   const newestLogs = () => focusApi.endpoints.getFocusLogs.select()(store.getState() as never).data;
 
   function overrunIn(answer: Logs) {
-    const kept = readPhase(keptPhase());
+    const kept = readPhase(savedPhase());
     if (!kept || !answer) return [];
     const logs = listOf(answer.logs);
     const overrun = overrunOf(kept, logs, serviceNow());
-    // It has ended as it should: what is changed in its day from now on is none of its time.
+    // The phase has ended on time: forget it, so that later changes of the day's time aren't corrected.
     if (!kept.isAsked && !overrun.length && !phaseStart(kept, logs)) trySet(phaseKey(), '');
     return overrun;
   }
 
-  async function putRight() {
+  async function correctTimes() {
     await readClock();
-    // Another phone may have stopped it, and started another one.
+    // Another phone may have stopped the timer and started another one.
     const { data: fresh } = await refetch();
-    const phase = keptPhase();
-    // Whoever sets the time by hand meanwhile lets go of it.
-    const isKept = () => keptPhase() === phase;
+    const phase = savedPhase();
+    // Setting the time by hand discards the phase: the time must then stay as it was typed.
+    const isKept = () => savedPhase() === phase;
     for (const { isRunning, ...day } of overrunIn(fresh)) {
       if (isRunning && (!isKept() || (await stop({ date: day.date })).error)) return;
       if (!isKept() || (await set(day)).error) return;
     }
   }
   const check = useEffectEvent(() => {
-    if (overrunIn(newestLogs()).length) void run(putRight);
+    if (overrunIn(newestLogs()).length) void run(correctTimes);
   });
   useEffect(() => {
     check();

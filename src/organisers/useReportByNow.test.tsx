@@ -36,7 +36,7 @@ test('a report has the running time by the minute, each day its own, and none wh
   expect(view.result.current).toEqual([1260, 0]);
   expect(drawn).toBeLessThanOrEqual(10);
 
-  // The service still says what it said before midnight.
+  // The service's answer is still the one from before midnight.
   await pass(2 * 3600);
   expect(view.result.current).toEqual([600 + 2 * 3600, 660]);
   view.unmount();

@@ -6,12 +6,13 @@ import { withFocusTime } from './focusInReport';
 import { liveSeconds, logsFor } from './focusTimer';
 import { useLiveSeconds } from './useLiveSeconds';
 
-/** Whoever shows a whole report is drawn anew every minute at most, but soon after a start. */
+/** Each step re-renders a whole report: every 10 s in the first minute, then once a minute. */
 const inSteps = (seconds: number) => seconds - (seconds % (seconds < 60 ? 10 : 60));
 
 /**
- * A study report with the focus time by now, as the Focus screen has it. It costs no request: the dock asks
- * for the timer's days. Until they are known, a report without focus time tells none, not even 0.
+ * A study report with the current focus time, as on the Focus screen. It sends no request, as the dock
+ * already reads the focus logs. Until they are known, a report without focus time shows none, not even
+ * 0.
  */
 export function useReportByNow(
   report: StudyReportData,

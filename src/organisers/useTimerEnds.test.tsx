@@ -7,7 +7,7 @@ import { useTimerEnds } from './useTimerEnds';
 const END = 'POST /timetable/logs/timer';
 const onRefused = jest.fn();
 
-/** Two screens ask for other days, and both have the timer. */
+/** One of two screens, which request different days but both show the timer. */
 function Reader({ from }: { from: string }) {
   useTimerEnds(useGetBlocksQuery().data, useGetLogsQuery({ from }).data, onRefused);
   return null;
@@ -21,7 +21,7 @@ beforeEach(async () => {
   jest.useFakeTimers({ now: new Date(2026, 2, 10, 18, 58) });
   onRefused.mockClear();
   status = 'in_progress';
-  // It has moved to another weekday meanwhile.
+  // The block has been moved to another weekday since.
   const block = { _id: 'b', startTime: '18:00', endTime: '19:00', days: ['fri'], isActive: true };
   const lastStartTime = new Date(2026, 2, 10, 18, 5);
   phone = openStore({

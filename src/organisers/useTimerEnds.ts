@@ -12,12 +12,12 @@ import { isTimerOver, runningTimers, type RunningTimer } from './blockTimer';
 const MINUTE = 60_000;
 const keyOf = ({ log }: RunningTimer) => `${log.blockId} ${log.date} ${log.lastStartTime}`;
 
-/** Two screens may show the same timer. */
-const underWay = new Set<string>();
+/** The timers whose end is being sent, from any screen: two screens may show the same timer. */
+const inFlight = new Set<string>();
 
 /**
- * Ends each timer whose block is over, on whichever day it was started. What is refused isn't asked for
- * again while the screen stays; what fails otherwise is tried every minute.
+ * Ends each timer whose block is over, on whichever day it was started. A refused request isn't
+ * repeated while the screen stays; other failures are retried every minute.
  */
 export function useTimerEnds(
   blocks: TimeBlock[] | undefined,
@@ -28,32 +28,32 @@ export function useTimerEnds(
   const untilRead = useUntilRead();
   const refused = useRef(new Set<string>());
   const running = runningTimers(blocks, logs);
-  const whatIsOver = () =>
+  const findOverdue = () =>
     running.filter((timer) => isTimerOver(timer, Date.now(), serviceNow())).map(keyOf);
   const due = useSyncExternalStore(everySecondWhile(running.length > 0), () => {
-    const over = whatIsOver();
-    return over.length ? [...over, Math.floor(Date.now() / MINUTE)].join() : '';
+    const overdue = findOverdue();
+    return overdue.length ? [...overdue, Math.floor(Date.now() / MINUTE)].join() : '';
   });
 
   async function end(key: string, { log: { blockId, date } }: RunningTimer) {
-    underWay.add(key);
+    inFlight.add(key);
     const { error } = await updateTimer({ blockId, date, action: 'end' });
     if (error && isFinalRefusal(error as ApiError)) {
       refused.current.add(key);
       onRefused(error);
     }
     await untilRead('getLogs');
-    underWay.delete(key);
+    inFlight.delete(key);
   }
-  const endWhatIsOver = useEffectEvent(() => {
-    const over = whatIsOver();
+  const endOverdue = useEffectEvent(() => {
+    const overdue = findOverdue();
     for (const timer of running) {
       const key = keyOf(timer);
-      if (!over.includes(key) || underWay.has(key) || refused.current.has(key)) continue;
+      if (!overdue.includes(key) || inFlight.has(key) || refused.current.has(key)) continue;
       void end(key, timer);
     }
   });
   useEffect(() => {
-    if (due) endWhatIsOver();
+    if (due) endOverdue();
   }, [due]);
 }

@@ -1,7 +1,7 @@
 import { Text } from 'react-native';
 import { tints, useTintInk, withAlpha } from '../ui/theme';
 
-/** How much is due. */
+/** A small red badge with the number of due items. */
 export function DueBadge({ children }: { children: string | number }) {
   const inkOf = useTintInk();
   return (

@@ -5,11 +5,11 @@ import { tints, useTintInk, withAlpha } from '../ui/theme';
 interface LadderPillsProps {
   /** How many revisions are done. */
   stage?: number;
-  /** Of the revision that comes next. */
+  /** Colour of the pill for the next revision. */
   color?: string;
 }
 
-/** Where a subtopic stands on the ladder of revisions. */
+/** Shows how many of its scheduled revisions a subtopic has had. */
 export function LadderPills({ stage = 0, color = tints.rose }: LadderPillsProps) {
   const inkOf = useTintInk();
   return (

@@ -3,15 +3,15 @@ import { Tappable } from '../ui/Tappable';
 
 interface PinButtonProps {
   isPinned: boolean;
-  /** Of what it pins, where that isn't heard just before. */
+  /** Title of the pinned entry for screen readers; left out where they have just read it. */
   title?: string;
-  /** A guest has no pins, and nobody's are known at first. */
+  /** Disabled for guests, and until the pins have loaded. */
   isOff?: boolean;
   onPress: () => void;
 }
 
 export function PinButton({ isPinned, title, isOff = false, onPress }: PinButtonProps) {
-  'use memo'; // There can be hundreds, and one tap draws all of them again.
+  'use memo'; // Lists have hundreds of pins: one tap must not re-render them all.
   return (
     <Tappable
       label={

@@ -6,7 +6,7 @@ import { RECALL } from './recall';
 
 interface RecallButtonsProps {
   onRate: (quality: RecallQuality) => void;
-  /** Under each answer stands what it leads to. */
+  /** Shows under each answer what it leads to. */
   withHints?: boolean;
   disabled?: boolean;
 }
@@ -15,7 +15,7 @@ interface RecallButtonsProps {
 export function RecallButtons({ onRate, withHints = false, disabled = false }: RecallButtonsProps) {
   const inkOf = useTintInk();
   const { width, fontScale } = useWindowDimensions();
-  // Two and two where the texts are too large for four side by side.
+  // Four buttons with large text don't fit side by side: use two rows of two.
   const basis = width / fontScale < 300 ? 'basis-[45%]' : 'basis-[21%]';
   return (
     <View

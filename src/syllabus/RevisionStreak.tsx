@@ -8,7 +8,7 @@ const BURNING = '#f97316';
 
 type Schedule = NonNullable<RevisionScheduleAnswers['getDueRevisions']['data']>;
 
-/** On how many days in a row something was revised; grey until something was today. */
+/** The number of days in a row with a revision; grey until there is one today. */
 export function RevisionStreak({ streak }: Pick<Schedule, 'streak'>) {
   const days = streak?.current ?? 0;
   const color = streak?.active ? BURNING : tints.slate;

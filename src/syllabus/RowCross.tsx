@@ -3,7 +3,7 @@ import { IconButton } from '../ui/IconButton';
 
 type RowCrossProps = Omit<ComponentProps<typeof IconButton>, 'icon' | 'isQuiet'>;
 
-/** At the end of a row; its label says what it closes or removes. As a rule it is drawn nearer to the edge. */
+/** The × at the end of a row; `label` says what it closes or removes. */
 export const RowCross = ({ className = '-mr-3', ...props }: RowCrossProps) => (
   <IconButton icon="x" isQuiet className={className} {...props} />
 );

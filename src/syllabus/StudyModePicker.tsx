@@ -82,17 +82,17 @@ function modesOf({ pyqCount, pyqYears }: CategorySubTopic): Mode[] {
 }
 
 interface StudyModePickerProps {
-  /** The picker is open as long as there is one. */
+  /** The picker is open while this is set. */
   item: CategorySubTopic | null | undefined;
   /** The title of the subject. */
   collectionName?: string;
   topicTitle?: string;
-  /** All of the chapter, in order: the reader goes through them. */
+  /** All subtopics of the chapter, in order: the reader pages through them. */
   subTopics?: CategorySubTopic[];
   onClose: () => void;
 }
 
-/** Asks how to study a subtopic, and opens it so. */
+/** Asks how to study a subtopic, then opens it in that mode. */
 export function StudyModePicker({
   item,
   collectionName,

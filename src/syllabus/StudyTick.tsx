@@ -18,7 +18,7 @@ export function StudyTick<Entry extends { title: string }>({
   size,
   onTick,
 }: TickProps<Entry> & { size: number }) {
-  'use memo'; // There can be hundreds, and one tap draws all rows again.
+  'use memo'; // Lists have hundreds of ticks: one tap must not re-render them all.
   const color = tick === true ? tints.emerald : tick ? tints.indigo : tints.slate;
   return (
     <Tappable

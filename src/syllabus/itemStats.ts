@@ -2,7 +2,7 @@ import type { Received } from '../api/shapes/common';
 import type { PerformerRow } from '../api/shapes/profile';
 import { percentOf } from '../core/percent';
 
-/** What a ranking says of one part of the syllabus. */
+/** How many questions of a subject, chapter or subtopic were answered, and how well. */
 export interface ItemStats {
   /** In percent. */
   acc: number;

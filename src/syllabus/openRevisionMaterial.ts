@@ -1,7 +1,7 @@
 import type { RevisionEntry } from '../api/shapes/study';
 import { navigateTo } from '../core/navigation/navigationRef';
 
-/** Opens what is to be revised in the reader. */
+/** Opens the study material of a subtopic that is due for revision. */
 export function openRevisionMaterial(entry: RevisionEntry): void {
   const { collectionName, mainTopic, topic, subTopicId, subTopic } = entry;
   navigateTo('StudyMode', {

@@ -53,7 +53,7 @@ test.each([
   [39, 100, 39, 'amber'],
   [40, 100, 40, 'indigo'],
   [159, 200, 80, 'emerald'],
-  // As a fraction times a hundred it would be a little less than a half.
+  // Multiplied by 100 as a fraction, it would be slightly less than 57.5.
   [23, 40, 58, 'indigo'],
 ])('%d of %d is %d percent, in %s', (count, total, percent, tint) => {
   expect(percentOf(count, total)).toBe(percent);

@@ -4,17 +4,20 @@ import type { StudyMark } from '../api/shapes/study';
 import { listOf, textOf } from '../core/fields';
 import { studyProgressKey, type StudyProgressKey } from './studyProgressKey';
 
-// The syllabus with everything worked out once that each redraw asks of thousands of entries.
+// The syllabus as a tree with precomputed keys and titles: each render asks for those of thousands of entries.
 
 export interface Entry {
-  /** Its place in the tree: two neighbours may have the same title. */
+  /** The position in the tree, as "2.0.1": two neighbours may have the same title. */
   id: string;
   title: string;
-  /** For the search. */
+  /** For case-insensitive search. */
   lowerTitle: string;
   mark: StudyMark;
   key: StudyProgressKey;
-  /** What progress is counted in: the subtopics at or below it, and chapters that have none. */
+  /**
+   * The units that progress is counted in: all subtopics at or below the entry, and chapters without
+   * subtopics.
+   */
   units: StudyProgressKey[];
 }
 
@@ -25,7 +28,7 @@ export interface SubTopicEntry extends Entry {
 }
 
 export interface TopicEntry extends Entry {
-  /** Names it among the rows that are open. */
+  /** Identifies the row in the set of expanded rows. */
   rowId: string;
   children: SubTopicEntry[];
 }
@@ -67,7 +70,7 @@ export const outlineOf = (scope: Scope, subjects: CategoryMain[]): SubjectEntry[
     return { ...entry, rowId: `${scope}|s|${mainTopic}`, children: chapters };
   });
 
-/** The ids of all rows that can be opened. */
+/** The ids of all rows that can be expanded. */
 export const rowIdsOf = (subjects: SubjectEntry[]): string[] =>
   subjects.flatMap(({ rowId, children }) => [
     rowId,

@@ -9,15 +9,18 @@ export const countTicked = (units: StudyProgressKey[], ticked: Ticked): number =
 export const progressTint = (percent: number) =>
   percent >= 80 ? 'emerald' : percent >= 40 ? 'indigo' : 'amber';
 
-type Ticking = Pick<Entry, 'key' | 'units'>;
+type Tickable = Pick<Entry, 'key' | 'units'>;
 
-/** Ticked as a whole, or in all its parts. */
-export const isDone = ({ key, units }: Ticking, ticked: Ticked): boolean =>
+/** Whether an entry is ticked itself, or all units below it are. */
+export const isDone = ({ key, units }: Tickable, ticked: Ticked): boolean =>
   ticked.has(key) || (units.length > 0 && countTicked(units, ticked) === units.length);
 
-/** As `aria-checked` has it. Ticks never spread: what is full has a tick of its own to get. */
+/**
+ * The values of `aria-checked`. Ticking all parts of an entry doesn't tick the entry: it stays 'mixed'
+ * until it is ticked itself.
+ */
 export type TickState = boolean | 'mixed';
 
-/** `count`: how many of its units are ticked. */
-export const tickStateOf = ({ key }: Ticking, count: number, ticked: Ticked): TickState =>
+/** `count`: how many of the entry's units are ticked. */
+export const tickStateOf = ({ key }: Tickable, count: number, ticked: Ticked): TickState =>
   ticked.has(key) || (count > 0 && 'mixed');

@@ -32,7 +32,7 @@ const labelIn = (choices: Choice<string>[]) => (value: string) =>
 export const difficultyLabel = labelIn(DIFFICULTIES);
 export const formatLabel = labelIn(QUESTION_FORMATS);
 
-/** For selections that were stored: keeps what the table still has, once and in their order. */
+/** Cleans a stored selection: removes duplicates, and values that no longer exist. */
 const sanitizerOf =
   <Value extends string>(values: Value[]) =>
   (list: unknown): Value[] =>
@@ -41,7 +41,7 @@ const sanitizerOf =
 export const sanitizeDifficulties = sanitizerOf(DIFFICULTY_VALUES);
 export const sanitizeFormats = sanitizerOf(QUESTION_FORMAT_VALUES);
 
-/** A selection in one line: its labels, or from three on their number with the noun. */
+/** A selection in one line: "Easy or Hard"; from three values on, their number with the noun. */
 export function metaSummary(
   list: readonly string[] | null | undefined,
   labelOf: (value: string) => string,

@@ -28,6 +28,6 @@ test.each([
     ['Pass 1/5 done', 'Next in 1 day.'],
   ],
   ['no answer', recallResult(entry, 'easy'), ['Pass 1/5 done', 'Next in ? days.']],
-])('%s', (_name, { title, message }, told) => {
-  expect([title, message]).toEqual(told);
+])('%s', (_name, { title, message }, expected) => {
+  expect([title, message]).toEqual(expected);
 });

@@ -4,7 +4,7 @@ import { REVISION_LADDER } from '../core/revisionLadder';
 import { tints } from '../ui/theme';
 
 interface Recall {
-  /** As the service gets it. */
+  /** The value that the service gets. */
   quality: RecallQuality;
   emoji: string;
   label: string;

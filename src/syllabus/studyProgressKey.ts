@@ -1,8 +1,8 @@
 import type { StudyMark } from '../api/shapes/study';
 
 /**
- * Names one entry of the syllabus wherever ticks are looked up, in pins and in the study plan: its
- * level and three titles between bars. Stored pins hold it, so its form must not change.
+ * Identifies a syllabus entry in ticks, pins and the outline: its level and three titles, separated by
+ * bars. Stored pins contain it, so its format must not change.
  */
 export type StudyProgressKey = string;
 

@@ -8,8 +8,8 @@ import { wasAborted } from '../core/requests/failureMessage';
 import { recallResult } from './recall';
 
 /**
- * The subtopic whose revision is being recorded. A screen that is left and opened again meanwhile must
- * know of it: on a slow connection the subtopic still looks due, and would count twice.
+ * The subtopic whose revision is being recorded. Shared by all screens: on a slow connection the
+ * subtopic still looks due on a screen that is opened again, and could be recorded twice.
  */
 let busyId: string | null = null;
 const busyListeners = createListeners();
@@ -24,7 +24,7 @@ export function useRecordRevision() {
   const [complete] = useCompleteRevisionMutation();
   const isInFront = useIsInFront();
 
-  /** Gives the service's answer; null when nothing was recorded, or another one is under way. */
+  /** Resolves to the service's answer; null when nothing was recorded, or another revision is in flight. */
   async function send({ subTopicId }: RevisionEntry, quality: RecallQuality) {
     if (busyId !== null) return null;
     setBusy(subTopicId);
@@ -37,7 +37,7 @@ export function useRecordRevision() {
     return null;
   }
 
-  /** For the session: true once it may move on. */
+  /** For a revision session: resolves to true if it may move on to the next subtopic. */
   const record = async (entry: RevisionEntry, quality: RecallQuality) =>
     (await send(entry, quality)) !== null;
 
@@ -52,7 +52,7 @@ export function useRecordRevision() {
     }
   }
 
-  /** For a list that shows the result itself: only the end of a ladder is told. */
+  /** For a list that shows the result itself: only a completed ladder gets a dialog. */
   async function recordFromList(entry: RevisionEntry, quality: RecallQuality) {
     const answer = await send(entry, quality);
     if (!answer?.data?.completedAt || !isInFront()) return;

@@ -3,8 +3,8 @@ import { useDataName } from '../core/session/useCurrentUser';
 
 /** The syllabus of the chosen exam; `categories` are undefined until it has been loaded once. */
 export function useSyllabus(options?: { skip: boolean }) {
-  'use memo'; // Another object at each drawing would have whole pages drawn again.
+  'use memo'; // A new object on each render would re-render whole pages.
   const query = useGetCategoriesQuery(useDataName(), options);
-  // Never `data`, which is that of the last exam until the new one's has come.
+  // Never `data`: it is the previous exam's until the new one's has loaded.
   return { ...query, categories: query.currentData?.categories };
 }

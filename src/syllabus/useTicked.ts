@@ -5,12 +5,12 @@ import { useCurrentUser } from '../core/session/useCurrentUser';
 import type { Ticked } from './progress';
 import { studyProgressKey } from './studyProgressKey';
 
-/** What the user has ticked, a guest nothing; null until it has been loaded once. */
+/** The keys of all ticked entries; empty for a guest, null until they have loaded once. */
 export function useTicked(): Ticked | null {
-  'use memo'; // There can be thousands.
+  'use memo'; // There can be thousands of ticks.
   const isGuest = !userId(useCurrentUser());
   const query = useGetStudyProgressQuery(undefined, { skip: isGuest });
-  // Never `data`, which is that of the last user until the new one's has come.
+  // Never `data`: it is the previous user's until the new one's has loaded.
   const { currentData } = query;
   if (!isGuest && !currentData) return null;
   return new Set(listOf(currentData?.data).map(studyProgressKey));

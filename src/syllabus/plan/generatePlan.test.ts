@@ -76,7 +76,7 @@ test.each([
   ['an oversized one gets a day of its own', [2, 2, 1, 5, 1, 1], 3, 3, '2/2 1/5 1 1'],
   ['what fits into fewer days leaves the last ones free', [1, 1, 1], 5, 2, '1 1/1'],
   ['what fits into no days is on the last', [2, 2, 2, 2], 2, 2, '2/2 2 2'],
-  // One a day would leave eleven for the last of twenty days.
+  // One unit a day would leave eleven for the last of twenty days.
   [
     'what fits in all, but not day by day, is spread',
     Array<number>(30).fill(2),

@@ -21,7 +21,10 @@ import { buildStudyDays } from './studyDays';
 export type PlanSettings = Omit<SyllabusPlan, 'items' | 'autoRebalance'>;
 type Order = Partial<Pick<PlanSettings, 'mode' | 'windowSize' | 'subjectOrder'>>;
 
-/** One subject after the other, or several at once, so that they advance and end together. */
+/**
+ * Orders units by the plan's mode: subject after subject, or several subjects mixed so that they
+ * advance and end together.
+ */
 export function orderBacklog<Unit extends PlanUnit>(
   units: Unit[],
   { mode = 'hybrid', windowSize, subjectOrder }: Order,
@@ -52,31 +55,34 @@ export function orderBacklog<Unit extends PlanUnit>(
 
 type Weighed<Unit> = Unit & { weight?: number };
 
-/** Lays units on days in their order; `fits` says whether a day that has some takes another. `taken`: of the first day. */
-function layOut<Unit extends PlanUnit>(
+/**
+ * Fills the days in order. `fits` says whether a day that has units takes one more; `taken` is the
+ * weight already done on the first day.
+ */
+function fillDays<Unit extends PlanUnit>(
   units: Weighed<Unit>[],
   days: string[],
   taken: number,
-  fits: (load: { onDay: number; inAll: number; days: number }) => boolean,
+  fits: (load: { onDay: number; total: number; days: number }) => boolean,
 ): (Unit & PlanItem)[] {
-  let [at, onDay, inAll] = [0, taken, taken];
+  let [at, onDay, total] = [0, taken, taken];
   return units.map((unit) => {
     const weight = unit.weight ?? 1;
-    const load = { onDay: onDay + weight, inAll: inAll + weight, days: at + 1 };
+    const load = { onDay: onDay + weight, total: total + weight, days: at + 1 };
     if (onDay > 0 && at < days.length - 1 && !fits(load)) {
       at += 1;
       onDay = 0;
     }
     onDay += weight;
-    inAll += weight;
+    total += weight;
     return { ...unit, weight, plannedDate: days[at]! };
   });
 }
 
 /**
- * No day gets more than the capacity, except by a single unit. The last day takes what is left; where
- * that would be too much although all fits into the time, some days take a little more instead. `taken`: how
- * much of the first day is done already.
+ * Keeps each day within the capacity, unless a single unit exceeds it; the last day takes the rest. If
+ * that overfills the last day although everything fits into the time, earlier days take a little more
+ * instead. `taken`: the weight already done on the first day.
  */
 export function assignDates<Unit extends PlanUnit>(
   units: Weighed<Unit>[],
@@ -85,16 +91,16 @@ export function assignDates<Unit extends PlanUnit>(
   taken = 0,
 ): (Unit & PlanItem)[] {
   if (!studyDays.length) return [];
-  const most = Math.max(1, capacity);
-  const items = layOut(units, studyDays, taken, ({ onDay }) => onDay <= most);
+  const maxPerDay = Math.max(1, capacity);
+  const items = fillDays(units, studyDays, taken, ({ onDay }) => onDay <= maxPerDay);
   const onLastDay = items.filter(({ plannedDate }) => plannedDate === studyDays.at(-1));
-  const isCrowded = onLastDay.length > 1 && totalWeightOf(onLastDay) > most;
-  return isCrowded && taken + totalWeightOf(items) <= most * studyDays.length
-    ? layOut(units, studyDays, taken, ({ inAll, days }) => inAll <= most * days)
+  const isLastDayOverfull = onLastDay.length > 1 && totalWeightOf(onLastDay) > maxPerDay;
+  return isLastDayOverfull && taken + totalWeightOf(items) <= maxPerDay * studyDays.length
+    ? fillDays(units, studyDays, taken, ({ total, days }) => total <= maxPerDay * days)
     : items;
 }
 
-interface Given {
+interface PlanInput {
   config: PlanSettings;
   categories: Partial<CategoryTree['categories']> | undefined;
   studiedSet: StudiedSet;
@@ -102,10 +108,10 @@ interface Given {
   today?: string;
 }
 
-/** What was studied since a start in the past counts for the day on which it was ticked. */
+/** For a plan that starts in the past: units ticked since then are planned on the day of their tick. */
 function backfillStudiedItems(
   units: PlanUnit[],
-  { config: { startDate, weighting }, studiedSet, progressItems, today }: Required<Given>,
+  { config: { startDate, weighting }, studiedSet, progressItems, today }: Required<PlanInput>,
 ): PlanItem[] {
   if (startDate >= today) return [];
   const days = buildCompletionIndex(progressItems);
@@ -118,11 +124,11 @@ function backfillStudiedItems(
 }
 
 /**
- * Lays what is unfinished over the study days. Those before today get their share, too: a plan with a
- * start in the past shows what should have been covered.
+ * Plans the unfinished units over the study days. Days before today get their share too: a plan that
+ * starts in the past shows what should have been covered by now.
  */
-export function generatePlan(given: Given) {
-  const { config, categories, studiedSet, today = localDateKey() } = given;
+export function generatePlan(input: PlanInput) {
+  const { config, categories, studiedSet, today = localDateKey() } = input;
   const { startDate, endDate, offDays, bufferDays, dailyCapacity, weighting } = config;
   const units = filterToSelectedSubjects(
     buildSyllabusUnits(categories, config.scope),
@@ -141,9 +147,9 @@ export function generatePlan(given: Given) {
   const capacity = Math.max(1, dailyCapacity || requiredCapacity);
   const scheduled = assignDates(backlog, studyDays, capacity);
   const overdue = scheduled.filter(({ plannedDate }) => plannedDate < today);
-  const credited = backfillStudiedItems(units, { ...given, today });
+  const credited = backfillStudiedItems(units, { ...input, today });
   return {
-    /** First what is done already, then the rest in the order in which it is to be studied. */
+    /** First the units ticked since the start, then the unfinished ones in study order. */
     items: [...credited, ...scheduled],
     totalUnits: backlog.length,
     totalWeight,
@@ -160,7 +166,7 @@ export function generatePlan(given: Given) {
 }
 export type GeneratedPlan = ReturnType<typeof generatePlan>;
 
-/** Null for a load that can be sustained. */
+/** A warning about a heavy daily load; null if it can be sustained. */
 export function paceWarning(perDay: number, weighting: Weighting): string | null {
   if (weighting === 'count') {
     if (perDay >= 8) {

@@ -3,10 +3,10 @@ import type { StudyMark } from '../../api/shapes/study';
 type Title = string | null | undefined;
 
 /**
- * Values of entries of the syllabus, found by their level and titles. Every figure of a plan looks for
- * each of its thousands of units: texts made of the titles would take several times as long.
+ * Finds a value by the level and titles of a syllabus entry. Nested maps, because each figure of a plan
+ * looks up thousands of units: joining their titles into one text key takes several times as long.
  */
-export function createMarkIndex<Value>() {
+export function createEntryIndex<Value>() {
   const levels = new Map<string, Map<string, Map<string, Map<string, Value>>>>();
   return {
     get: (level: StudyMark['level'], mainTopic: string, topic?: Title, subTopic?: Title) =>
@@ -16,15 +16,18 @@ export function createMarkIndex<Value>() {
         ?.get(topic || '')
         ?.get(subTopic || ''),
     set({ level, mainTopic, topic, subTopic }: StudyMark, value: Value) {
-      const subjects = heldIn(levels, level);
-      heldIn(heldIn(subjects, mainTopic), topic || '').set(subTopic || '', value);
+      const subjects = getOrCreate(levels, level);
+      getOrCreate(getOrCreate(subjects, mainTopic), topic || '').set(subTopic || '', value);
     },
   };
 }
-export type MarkIndex<Value> = Pick<ReturnType<typeof createMarkIndex<Value>>, 'get'>;
+export type EntryIndex<Value> = Pick<ReturnType<typeof createEntryIndex<Value>>, 'get'>;
 
-function heldIn<Value>(maps: Map<string, Map<string, Value>>, key: string): Map<string, Value> {
-  const held = maps.get(key) ?? new Map<string, Value>();
-  maps.set(key, held);
-  return held;
+function getOrCreate<Value>(
+  maps: Map<string, Map<string, Value>>,
+  key: string,
+): Map<string, Value> {
+  const child = maps.get(key) ?? new Map<string, Value>();
+  maps.set(key, child);
+  return child;
 }

@@ -7,11 +7,13 @@ const ENTITIES: [RegExp, string][] = [
   [/&#x27;/gi, "'"],
 ];
 
-/** A title as it is compared: the service spells some with entities, and with blanks at the ends. */
+/** Normalises a title for comparison: the service sends some with HTML entities, or with blanks at the ends. */
 export function plainTitle(title: string | null | undefined): string {
   const text = String(title ?? '');
-  const isSpelled = text.includes('&');
+  const hasEntities = text.includes('&');
   return (
-    isSpelled ? ENTITIES.reduce((plain, [entity, sign]) => plain.replace(entity, sign), text) : text
+    hasEntities
+      ? ENTITIES.reduce((plain, [entity, sign]) => plain.replace(entity, sign), text)
+      : text
   ).trim();
 }

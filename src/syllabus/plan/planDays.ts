@@ -3,11 +3,11 @@ import { daysBetween } from '../../core/dates';
 
 type Span = Pick<SyllabusPlan, 'startDate' | 'endDate'>;
 
-/** In calendar days, from the first one to the deadline, both counted. */
+/** The number of calendar days from the start to the deadline, both included. */
 export const planLength = ({ startDate, endDate }: Span): number =>
   daysBetween(startDate, endDate) + 1;
 
-/** Which day of the plan a date is, the first being 1; null before its start and after its deadline. */
+/** The number of a date within the plan, counted from 1; null before its start and after its deadline. */
 export const planDayOf = ({ startDate, endDate }: Span, date: string): number | null =>
   date >= startDate && date <= endDate ? daysBetween(startDate, date) + 1 : null;
 

@@ -19,11 +19,11 @@ const WEEKDAYS = [
   'Saturdays',
 ];
 
-/** What the plan counts in. */
+/** The unit that the plan's amounts are counted in. */
 export const quantityWord = ({ weighting }: Pick<SyllabusPlan, 'weighting'>): string =>
   weighting === 'count' ? 'subtopics' : 'units';
 
-function opening(startDate: string, today: string): string {
+function startText(startDate: string, today: string): string {
   const start = dateWithYearIfFar(startDate, today);
   if (startDate > today) return `Your plan starts on ${start}.`;
   return startDate < today ? `Your plan is dated from ${start}.` : 'Your plan starts today.';
@@ -36,7 +36,7 @@ function streakInsight(
   today: string,
 ) {
   if (missedStreak >= 3) {
-    // Those who have worked ahead, or are done, owe nothing.
+    // Users who worked ahead or have finished have nothing to rebalance.
     if (!isBehind) return null;
     return bad(
       `You haven't studied for ${missedStreak} scheduled days in a row. Rebalance to fold that work back in before it snowballs.`,
@@ -53,7 +53,7 @@ function streakInsight(
 function paceInsight(
   { pace: perDay, stats: { requiredPerDay: needed }, isLate }: PlanStanding,
   word: string,
-  keepsUp: boolean,
+  isOnSchedule: boolean,
 ) {
   if (!perDay) return null;
   const ratio = perDay / needed;
@@ -65,7 +65,7 @@ function paceInsight(
         )
       : null;
   }
-  if (!keepsUp) return null;
+  if (!isOnSchedule) return null;
   return ratio > 1.3
     ? good(
         `You're running ahead — ${pace} against the ${needed.toFixed(1)} the plan asks for. You could pull the deadline in.`,
@@ -74,21 +74,21 @@ function paceInsight(
 }
 
 function clearRateInsight(
-  { isPlanKnown, studyDaysElapsed, clearRate, clearedDays }: StudyHistory,
-  keepsUp: boolean,
+  { areAllDaysKnown, studyDaysElapsed, clearRate, clearedDays }: StudyHistory,
+  isOnSchedule: boolean,
 ) {
-  if (!isPlanKnown || studyDaysElapsed < 4) return null;
-  if (clearRate >= 80 && keepsUp) {
+  if (!areAllDaysKnown || studyDaysElapsed < 4) return null;
+  if (clearRate >= 80 && isOnSchedule) {
     return good(`You cleared ${clearRate}% of your study days. This daily load fits you.`);
   }
-  return clearRate < 40 && !keepsUp
+  return clearRate < 40 && !isOnSchedule
     ? bad(
         `You fully cleared only ${clearRate}% of your study days (${clearedDays}/${studyDaysElapsed}). The daily load is probably too heavy — extend the deadline or cut a subject.`,
       )
     : null;
 }
 
-/** What the record says to somebody who wants to keep the plan. */
+/** Advice drawn from the user's record: streak, pace, cleared days, best weekday and projected end. */
 export function buildInsights(
   plan: SyllabusPlan,
   standing: PlanStanding,
@@ -98,18 +98,20 @@ export function buildInsights(
   const { today } = standing.stats;
   if (!history.past.length) {
     return [
-      info(`${opening(startDate, today)} Tick items off as you study them and this will fill in.`),
+      info(
+        `${startText(startDate, today)} Tick items off as you study them and this will fill in.`,
+      ),
     ];
   }
   const { bestWeekday } = history;
   const { stats, finishDate } = standing;
   const isBehind = stats.status === 'behind';
-  // Nothing is missed, and the end holds: then there is praise, and no reproach.
-  const keepsUp = !standing.isLate && !isBehind;
+  // Praise is for users who are on schedule, criticism for the others.
+  const isOnSchedule = !standing.isLate && !isBehind;
   return [
     streakInsight(history, startDate, isBehind, today),
-    paceInsight(standing, quantityWord(plan), keepsUp),
-    clearRateInsight(history, keepsUp),
+    paceInsight(standing, quantityWord(plan), isOnSchedule),
+    clearRateInsight(history, isOnSchedule),
     bestWeekday && bestWeekday.count >= 3
       ? info(
           `You get the most done on ${WEEKDAYS[bestWeekday.dow]}. Put your heaviest chapters there.`,

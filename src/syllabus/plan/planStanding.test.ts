@@ -7,7 +7,7 @@ import { rebalancePlan } from './rebalance';
 
 const START = '2026-12-01';
 
-/** Its first day has a light chapter alone, as the next doesn't fit. */
+/** The first day has only one light chapter, as the next doesn't fit. */
 const made = planByWizard(
   Array.from({ length: 100 }, (_, index) => [1, 4, 2, 3, 3, 5, 1, 4][index % 8]!),
   { startDate: START, endDate: addDays(START, 90), bufferDays: 5 },

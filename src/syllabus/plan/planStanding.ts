@@ -1,7 +1,7 @@
 import type { StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
 import { addDays, daysUpTo, localDateKey, maxYMD, parseYMD } from '../../core/dates';
 import { listOf } from '../../core/fields';
-import { createMarkIndex } from './markIndex';
+import { createEntryIndex } from './markIndex';
 import { planDayText } from './planDays';
 import { computePlanStats, type PlanStats } from './planStats';
 import { buildStudiedSet, ownMarkOf, weightOf } from './planUnits';
@@ -9,17 +9,17 @@ import { buildRevisionDays } from './revisionDays';
 import { buildStudyDays, projectEndDate, studyDaysLeft } from './studyDays';
 
 const PACE_DAYS = 14;
-const DAYS_BEFORE_PACE = 3;
-const DAYS_OF_PAUSE = 7;
-/** Whoever is short by no more than so many days' work still keeps the deadline. */
-const SPARE_DAYS = 2;
+const MIN_DAYS_FOR_PACE = 3;
+const PAUSE_DAYS = 7;
+/** A pace that is short by at most this many days' work still counts as meeting the deadline. */
+const TOLERATED_DAYS = 2;
 
 /**
- * The weight ticked on each day of the plan. A tick of a whole subject or chapter doesn't count: it tells nothing of
- * the pace.
+ * The weight ticked on each day. Ticks of a whole subject or chapter are ignored: they often mark what
+ * was known before, and say nothing about the pace.
  */
 function workByDay({ items, startDate }: SyllabusPlan, ticks: StudyProgressItem[], today: string) {
-  const weights = createMarkIndex<number>();
+  const weights = createEntryIndex<number>();
   for (const item of listOf(items)) weights.set(ownMarkOf(item), weightOf(item));
   const start = parseYMD(maxYMD(startDate, addDays(today, -PACE_DAYS))).getTime();
   const work = new Map<string, number>();
@@ -33,13 +33,16 @@ function workByDay({ items, startDate }: SyllabusPlan, ticks: StudyProgressItem[
   return work;
 }
 
-/** What was done in the two weeks up to a day, and in how many study days. They begin with a tick, anew after a pause. */
+/**
+ * The weight done in the two weeks up to `last`, and the study days that took. Counting starts at the
+ * first tick after the latest pause of a week.
+ */
 function recentWork(work: ReadonlyMap<string, number>, last: string, offDays: number[]) {
-  let [done, idle, first] = [0, 0, ''];
+  let [done, idleDays, first] = [0, 0, ''];
   for (const day of daysUpTo(last, PACE_DAYS).reverse()) {
     const weight = work.get(day) ?? 0;
-    idle = weight ? 0 : idle + 1;
-    if (idle === DAYS_OF_PAUSE) break;
+    idleDays = weight ? 0 : idleDays + 1;
+    if (idleDays === PAUSE_DAYS) break;
     if (weight) first = day;
     done += weight;
   }
@@ -47,8 +50,8 @@ function recentWork(work: ReadonlyMap<string, number>, last: string, offDays: nu
 }
 
 /**
- * The pace up to a day, and when the rest is done if that day is the first to go on at it: 10 left at a pace of 2 take
- * five days. Null while too few days have passed to tell.
+ * The pace before `day`, and when the rest is done if work goes on at that pace from `day` on: 10 left
+ * at a pace of 2 take five days. Null while there are too few days to judge by.
  */
 function projectFrom(
   day: string,
@@ -59,21 +62,24 @@ function projectFrom(
   const { endDate } = plan;
   const offDays = listOf(plan.offDays);
   const { done, days } = recentWork(work, addDays(day, -1), offDays);
-  if (days < DAYS_BEFORE_PACE) return null;
+  if (days < MIN_DAYS_FOR_PACE) return null;
   const pace = done / days;
-  // By the way it is divided, seven days can be 7.000000000000001.
+  // Floating point turns seven days into 7.000000000000001, which would be rounded up to eight.
   const end = projectEndDate(day, offDays, 1, Math.ceil(rest / pace - 0.001));
   const needed = rest / Math.max(1, studyDaysLeft(plan, day).length);
-  const isKept = day <= endDate && done >= needed * (days - SPARE_DAYS);
+  const isKept = day <= endDate && done >= needed * (days - TOLERATED_DAYS);
   return { pace, end: isKept && end > endDate ? endDate : end };
 }
 
-/** As in the morning, or as if today were over, whichever is better: what is done today can only help. */
+/**
+ * The better of two projections, as of this morning and as of tonight: work done today must never make
+ * it worse.
+ */
 function project(plan: SyllabusPlan, ticks: StudyProgressItem[], rest: number, today: string) {
   const work = workByDay(plan, ticks, today);
-  const onToday = work.get(today) ?? 0;
-  const morning = projectFrom(today, rest + onToday, plan, work);
-  const evening = onToday ? projectFrom(addDays(today, 1), rest, plan, work) : morning;
+  const doneToday = work.get(today) ?? 0;
+  const morning = projectFrom(today, rest + doneToday, plan, work);
+  const evening = doneToday ? projectFrom(addDays(today, 1), rest, plan, work) : morning;
   if (!rest || !morning || !evening) return { pace: null, finishDate: null };
   return {
     pace: Math.max(morning.pace, evening.pace),
@@ -82,15 +88,15 @@ function project(plan: SyllabusPlan, ticks: StudyProgressItem[], rest: number, t
 }
 
 /**
- * What the days that are left are too few for: the chapters, or only the revision after them. Told by
- * the user's pace, and until there is one by the plan's own load.
+ * What the remaining days are too few for: the chapters, or only the revision after them. Judged by the
+ * user's pace, or by the plan's own daily load while the pace is unknown.
  */
 function noRoomFor(
   plan: SyllabusPlan,
-  { infeasible, remainingWeight, today }: PlanStats,
+  { isInfeasible, remainingWeight, today }: PlanStats,
   finishDate: string | null,
 ): 'chapters' | 'revision' | null {
-  if (!infeasible) return null;
+  if (!isInfeasible) return null;
   const { endDate, offDays, dailyCapacity } = plan;
   const end =
     finishDate ?? projectEndDate(today, listOf(offDays), dailyCapacity || 1, remainingWeight);
@@ -98,23 +104,23 @@ function noRoomFor(
   return end > (studyDaysLeft(plan, today).at(-1) ?? '') ? 'revision' : null;
 }
 
-/** How the user stands with the plan today: every screen that speaks of it asks here. */
+/** How the user stands with the plan today. All screens take it from here, so that they agree. */
 export function planStandingOf(plan: SyllabusPlan, ticks: StudyProgressItem[], today: string) {
   const studied = buildStudiedSet(ticks);
   const stats = computePlanStats(plan, studied, today);
   const { pace, finishDate } = project(plan, ticks, stats.remainingWeight, today);
-  const lacking = noRoomFor(plan, stats, finishDate);
+  const missingRoom = noRoomFor(plan, stats, finishDate);
   return {
     studied,
     stats,
-    /** In weight a study day; null when that can't be told. */
+    /** Weight per study day; null while it is unknown. */
     pace,
-    /** At that pace; null when that can't be told. */
+    /** The projected end at that pace; null while it is unknown. */
     finishDate,
-    noRoomFor: lacking,
-    /** What is left ends after the deadline. */
-    isLate: lacking === 'chapters' || (finishDate !== null && finishDate > plan.endDate),
-    /** What there is to revise today; null on other days. */
+    noRoomFor: missingRoom,
+    /** The remaining work ends after the deadline. */
+    isLate: missingRoom === 'chapters' || (finishDate !== null && finishDate > plan.endDate),
+    /** Today's revision; null unless today is a revision day. */
     revision: stats.remainingStudyDays
       ? null
       : (buildRevisionDays(plan, studied).find(({ date }) => date === today) ?? null),

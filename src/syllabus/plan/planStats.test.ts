@@ -55,13 +55,13 @@ test('what is left is measured by the study days that are left', () => {
     remainingStudyDays: 4,
     requiredPerDay: 1.5,
     daysToDeadline: 3,
-    infeasible: false,
+    isInfeasible: false,
   });
   expect(computePlanStats(three, buildStudiedSet([]), '2026-12-29')).toMatchObject({
     remainingStudyDays: 0,
     requiredPerDay: 6,
     daysToDeadline: -2,
-    infeasible: true,
+    isInfeasible: true,
   });
 });
 
@@ -81,8 +81,8 @@ test('a deadline still fits whoever keeps to the plan, though its days are uneve
   const items = [item('a', '2026-12-23', 2), item('b', TODAY, 2), item('c', TODAY, 2)];
   const plan = planOf({ startDate: '2026-12-23', endDate: TODAY, dailyCapacity: 3, items });
   const kept = buildStudiedSet([tick(unit('a'), '2026-12-23')]);
-  expect(computePlanStats(plan, kept).infeasible).toBe(false);
-  expect(computePlanStats(plan, buildStudiedSet([])).infeasible).toBe(true);
+  expect(computePlanStats(plan, kept).isInfeasible).toBe(false);
+  expect(computePlanStats(plan, buildStudiedSet([])).isInfeasible).toBe(true);
 });
 
 test('items are grouped by day and by subject', () => {
@@ -157,7 +157,7 @@ test('a day is judged by what was planned for it, whenever it was done', () => {
   // Two chapters on each of two Mondays, Tuesdays and Wednesdays: no day stands out.
   const onTime = fortnight.items.map((each) => tick(each, each.plannedDate));
   expect(historyOf(onTime).bestWeekday).toBeNull();
-  // Whoever had finished on the first day had nothing to show up for since.
+  // After finishing on the first day, no later day counts as missed.
   const atOnce = fortnight.items.map((each) => tick(each, '2026-12-14'));
   expect(historyOf(atOnce)).toMatchObject({ showUpRate: 100, currentStreak: 9 });
 });
@@ -235,7 +235,7 @@ test.each([
   [TODAY, 'Your plan starts today.'],
   ['2026-12-20', 'Your plan is dated from Dec 20.'],
 ])('a plan from %s without a past day only says so', (startDate, opening) => {
-  // From Sunday to Wednesday nobody studies.
+  // Sunday to Wednesday are off days.
   const plan = planOf({ startDate, offDays: [0, 1, 2, 3], items: [item('a', '2026-12-26')] });
   const history = buildStudyHistory(plan, [], buildStudiedSet([]));
   expect(buildInsights(plan, planStandingOf(plan, [], TODAY), history)).toEqual([

@@ -4,10 +4,10 @@ import { listOf } from '../../core/fields';
 import { groupBy } from '../../core/groupBy';
 import { percentOf } from '../../core/percent';
 import { countDone, splitDone, subjectKeyOf, totalWeightOf, type StudiedSet } from './planUnits';
-import { roomToday } from './rebalance';
+import { capacityLeftToday } from './rebalance';
 import { daysToFill, studyDaysLeft } from './studyDays';
 
-/** How far the plan is, and what it asks for from here on. */
+/** How far the plan is, and what the rest of it requires. */
 export function computePlanStats(
   plan: SyllabusPlan,
   studied: StudiedSet,
@@ -24,15 +24,15 @@ export function computePlanStats(
   const remainingWeight = totalWeight - doneWeight;
   const behindWeight = totalWeightOf(overdueItems);
   const dueUnits = items.filter(({ plannedDate }) => plannedDate <= today).length;
-  // With one chapter late the user is 1 behind, however many of later days are done.
+  // One late chapter makes the user 1 behind, however many chapters of later days are done.
   const lead = -overdueItems.length || Math.max(0, done.length - dueUnits);
-  const isTodayFull = roomToday(plan, studied, today, split) === 0;
+  const isTodayFull = capacityLeftToday(plan, studied, today, split) === 0;
   const daysLeft = studyDaysLeft(plan, today).length;
-  // As a rebalance lays them out: the last day counts to its end.
+  // As in a rebalance, a finished today doesn't count any more, unless it is the last study day.
   const laterDays = isTodayFull ? studyDaysLeft(plan, addDays(today, 1)).length : 0;
   const remainingStudyDays = laterDays || daysLeft;
-  // As no chapter is split, some days take more than the capacity: while nothing is late, the rest still fits.
-  const isKept = !behindWeight && daysToFill(plan, today).length > 0;
+  // Chapters aren't split, so some days exceed the capacity: while nothing is late, the rest still fits.
+  const isOnSchedule = !behindWeight && daysToFill(plan, today).length > 0;
   return {
     today,
     totalUnits: items.length,
@@ -40,7 +40,7 @@ export function computePlanStats(
     remainingUnits: pending.length,
     remainingWeight,
     percent: percentOf(doneWeight, totalWeight),
-    /** How many chapters the user is ahead of the plan; negative for those that are late. */
+    /** How many chapters the user is ahead of the plan; negative when some are late. */
     lead,
     status: lead < 0 ? ('behind' as const) : lead ? ('ahead' as const) : ('on-track' as const),
     behindWeight,
@@ -49,8 +49,8 @@ export function computePlanStats(
     remainingStudyDays,
     daysToDeadline: daysBetween(today, plan.endDate),
     requiredPerDay: remainingStudyDays ? remainingWeight / remainingStudyDays : remainingWeight,
-    /** With the whole of today: a light chapter done on it takes no room away. */
-    infeasible: !isKept && remainingWeight > (plan.dailyCapacity || 1) * daysLeft,
+    /** Today counts in full: otherwise finishing its one light chapter could make the plan infeasible. */
+    isInfeasible: !isOnSchedule && remainingWeight > (plan.dailyCapacity || 1) * daysLeft,
   };
 }
 export type PlanStats = ReturnType<typeof computePlanStats>;

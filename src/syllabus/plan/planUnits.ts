@@ -3,17 +3,17 @@ import type { Scope } from '../../api/shapes/common';
 import type { PlanItem, StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
 import { addDays, localDateKey, parseYMD } from '../../core/dates';
 import { listOf } from '../../core/fields';
-import { createMarkIndex, type MarkIndex } from './markIndex';
+import { createEntryIndex, type EntryIndex } from './markIndex';
 import { plainTitle } from './plainTitle';
 
-// The syllabus as the plan sees it: a flat list of pieces to study, and which of them are done.
+// The syllabus as the plan sees it: a flat list of units to study, and which of them are done.
 
 /** A subtopic, or a chapter that has none: its `subTopic` is then empty. */
 export type PlanUnit = Omit<PlanItem, 'weight' | 'plannedDate'>;
 export type Weighting = SyllabusPlan['weighting'];
 type Syllabus = Partial<CategoryTree['categories']>;
 
-/** A stored scope can be anything. */
+/** Partial, because a stored plan may have any text as its scope. */
 const SCOPES: Partial<Record<string, Scope[]>> = { exam: ['exam'], both: ['subject', 'exam'] };
 
 function unitsOf(scope: Scope, { mainTopic, topics }: CategoryMain): PlanUnit[] {
@@ -40,19 +40,19 @@ export const buildSyllabusUnits = (
     listOf(syllabus?.[each]).flatMap((subject) => unitsOf(each, subject)),
   );
 
-/** Names a subject in the plan's `subjects` and `subjectOrder`. */
+/** Identifies a subject in the plan's `subjects` and `subjectOrder`. */
 export const subjectKeyOf = ({ scope, mainTopic }: Pick<PlanUnit, 'scope' | 'mainTopic'>): string =>
   `${scope}::${mainTopic}`;
 
-/** Tells units apart. Ticks don't know the scope: their key is another one. */
+/** Identifies a unit. Ticks have another key, without the scope. */
 export const unitKeyOf = ({ scope, mainTopic, topic, subTopic }: PlanUnit): string =>
   [scope, mainTopic, topic, subTopic].join('|');
 
-/** The same for every spelling of the titles. */
+/** Like `unitKeyOf`, but the same for every spelling of the titles. */
 export const plainUnitKeyOf = ({ scope, mainTopic, topic, subTopic }: PlanUnit): string =>
   [scope, ...[mainTopic, topic, subTopic].map(plainTitle)].join('|');
 
-/** Those of the given subjects; all when none is given. */
+/** The units of the given subjects, or all units when none is given. */
 export function filterToSelectedSubjects<Unit extends PlanUnit>(
   units: Unit[],
   subjects: string[] | undefined,
@@ -63,7 +63,7 @@ export function filterToSelectedSubjects<Unit extends PlanUnit>(
 
 const QUESTIONS_PER_WEIGHT = 15;
 
-/** How much of a day a unit takes, from 1 to 5 by its questions, or always 1. */
+/** How much of a day's capacity a unit takes: 1 to 5 by its number of questions, or always 1. */
 export function unitWeight(
   { questionCount }: Pick<PlanUnit, 'questionCount'>,
   weighting: Weighting = 'balanced',
@@ -73,30 +73,30 @@ export function unitWeight(
   return Math.max(1, Math.min(5, weight));
 }
 
-/** Of an item as it was stored. */
+/** Stored items may lack a weight. */
 export const weightOf = ({ weight }: { weight?: number }): number => weight || 1;
 
 export const totalWeightOf = (items: { weight?: number }[]): number =>
   items.reduce((sum, item) => sum + weightOf(item), 0);
 
-/** What is ticked, with the tick. */
-export type StudiedSet = MarkIndex<StudyProgressItem>;
+/** The ticks, found by the level and titles of their entry. */
+export type StudiedSet = EntryIndex<StudyProgressItem>;
 
 export function buildStudiedSet(ticks: StudyProgressItem[] | undefined): StudiedSet {
-  const studied = createMarkIndex<StudyProgressItem>();
+  const studied = createEntryIndex<StudyProgressItem>();
   for (const tick of listOf(ticks)) studied.set(tick, tick);
   return studied;
 }
 
 type Titles = Pick<PlanUnit, 'mainTopic' | 'topic' | 'subTopic'>;
 
-/** Of the most specific tick that finishes a unit: its own, that of its chapter, that of its subject. */
-const foundFor = <Value>({ mainTopic, topic, subTopic }: Titles, ticks: MarkIndex<Value>) =>
+/** The value of the most specific tick that covers a unit: its own, else its chapter's, else its subject's. */
+const findCovering = <Value>({ mainTopic, topic, subTopic }: Titles, ticks: EntryIndex<Value>) =>
   (subTopic ? ticks.get('subtopic', mainTopic, topic, subTopic) : undefined) ??
   (topic ? ticks.get('topic', mainTopic, topic) : undefined) ??
   ticks.get('subject', mainTopic);
 
-/** What a tap on a unit ticks: never more than the unit. */
+/** The entry that a tap on a unit ticks: the unit alone, never all of its subject. */
 export const ownMarkOf = ({ mainTopic, topic, subTopic }: Titles) => ({
   level: subTopic ? ('subtopic' as const) : ('topic' as const),
   mainTopic,
@@ -105,34 +105,34 @@ export const ownMarkOf = ({ mainTopic, topic, subTopic }: Titles) => ({
 });
 
 export const isUnitDone = (unit: Titles, studied: StudiedSet): boolean =>
-  foundFor(unit, studied) !== undefined;
+  findCovering(unit, studied) !== undefined;
 
-/** Those ticked today, with their ticks. */
+/** The units that were ticked today, with their ticks. */
 export function tickedToday<Unit extends Titles>(
   units: readonly Unit[],
   studied: StudiedSet,
   today: string,
 ) {
   const midnight = parseYMD(today).getTime();
-  // To read thousands of moments takes long: most are older by their first letters.
+  // Parsing thousands of dates is slow: comparing their texts rules most of them out first.
   const yesterday = addDays(today, -1);
   return units.flatMap((unit) => {
-    const tick = foundFor(unit, studied);
+    const tick = findCovering(unit, studied);
     const at = tick?.createdAt ?? '';
     return tick && at >= yesterday && Date.parse(at) >= midnight ? [{ unit, tick }] : [];
   });
 }
 
-/** The day of the latest tick among them; empty when there is none. */
+/** The day of the latest tick of any of the units; empty when none is ticked. */
 export function lastDoneDay(units: readonly Titles[], studied: StudiedSet): string {
   const latest = units.reduce((last, unit) => {
-    const at = foundFor(unit, studied)?.createdAt ?? '';
+    const at = findCovering(unit, studied)?.createdAt ?? '';
     return at > last ? at : last;
   }, '');
   return latest && localDateKey(new Date(latest));
 }
 
-/** Each part in its order. */
+/** Both parts keep the order of the units. */
 export function splitDone<Unit extends Titles>(units: readonly Unit[], studied: StudiedSet) {
   const done: Unit[] = [];
   const left: Unit[] = [];
@@ -143,11 +143,11 @@ export function splitDone<Unit extends Titles>(units: readonly Unit[], studied: 
 export const countDone = (units: readonly Titles[], studied: StudiedSet): number =>
   units.filter((unit) => isUnitDone(unit, studied)).length;
 
-/** On which day each tick was made first. */
-export type CompletionIndex = MarkIndex<string>;
+/** The first day on which each entry was ticked. */
+export type CompletionIndex = EntryIndex<string>;
 
 export function buildCompletionIndex(ticks: StudyProgressItem[] | undefined): CompletionIndex {
-  const days = createMarkIndex<string>();
+  const days = createEntryIndex<string>();
   for (const tick of listOf(ticks)) {
     if (!tick.createdAt) continue;
     const day = localDateKey(new Date(tick.createdAt));
@@ -157,6 +157,6 @@ export function buildCompletionIndex(ticks: StudyProgressItem[] | undefined): Co
   return days;
 }
 
-/** The day of the most specific tick, however old a broader one is; null when there is none. */
+/** The day of the most specific tick, even if a broader one is older; null when there is none. */
 export const doneDateOf = (unit: Titles, days: CompletionIndex): string | null =>
-  foundFor(unit, days) ?? null;
+  findCovering(unit, days) ?? null;

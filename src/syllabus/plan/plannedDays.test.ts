@@ -10,19 +10,19 @@ import { addDays, daysUpTo } from '../../core/dates';
 import { kv } from '../../core/kv';
 import { assignDates } from './generatePlan';
 import { plannedDaysOf } from './plannedDays';
-import { notePlannedDays, readPlannedNote } from './plannedNote';
+import { savePlannedDays, readPlannedDays } from './plannedNote';
 import { buildStudiedSet, isUnitDone, ownMarkOf } from './planUnits';
 import { rebalancePlan } from './rebalance';
 import { buildStudyHistory } from './studyHistory';
 import { buildStudyDays } from './studyDays';
 
-/** In New York, its fourth day has 25 hours. */
+/** In New York, the fourth day of the plan has 25 hours. */
 const START = '2026-10-29';
 const END = '2026-11-30';
 /** The first chapter of a day is studied before five in the morning. */
 const TIMES = ['04:30', '20:00', '20:30', '21:00'];
 
-/** A weight of three a day, as far as chapters can be laid so. */
+/** Plans a weight of three a day, as far as the chapters' weights allow. */
 function threeADay(weights: number[]) {
   const chapters = Array.from({ length: 60 }, (_, index) => ({
     ...unit(`${index}`),
@@ -46,7 +46,7 @@ function live(days: string, weights = [1]) {
   let plan = threeADay(weights);
   let today = START;
   const ticks: StudyProgressItem[] = [];
-  const read = () => notePlannedDays(plan, ticks, today);
+  const read = () => savePlannedDays(plan, ticks, today);
   function rebalance(how: string) {
     if (how !== 'S') read();
     if (how !== 'r') plan = { ...plan, ...rebalancePlan(plan, buildStudiedSet(ticks), today) };
@@ -70,7 +70,7 @@ function live(days: string, weights = [1]) {
     if (step.includes('E')) rebalance('R');
     today = addDays(today, 1);
   }
-  const recordOn = (day: string, note: ReturnType<typeof readPlannedNote>) => {
+  const recordOn = (day: string, note: ReturnType<typeof readPlannedDays>) => {
     const history = buildStudyHistory(plan, ticks, buildStudiedSet(ticks), day, note);
     const { past, clearedDays, missedDays, activeDays, showUpRate } = history;
     const streak = `${history.currentStreak}/${history.bestStreak}`;
@@ -116,13 +116,13 @@ describe.each(['Asia/Kolkata', 'America/New_York'])('in %s', (zone) => {
     'of "$days", the days had $shown',
     ({ days, shown, cleared, missed, active, showUp, streak, elsewhere, streakThere }) => {
       const { plan, today, recordOn } = live(days);
-      const note = readPlannedNote(plan);
+      const note = readPlannedDays(plan);
       const studied = { activeDays: active, showUpRate: showUp, streak };
       const byHand = { shown, clearedDays: cleared, missedDays: missed, studied };
       expect(recordOn(today, note)).toEqual(byHand);
       for (const later of [1, 7]) expect(recordOn(addDays(today, later), note).shown).toBe(shown);
 
-      // Without what this phone has noted, as on a new one.
+      // Without the saved numbers, as on a new phone.
       const there = { shown: elsewhere, studied: { streak: streakThere } };
       expect(recordOn(today, null)).toMatchObject({ ...there, missedDays: missed });
       const inAWeek = addDays(today, 7);
@@ -155,7 +155,7 @@ test.each`
 });
 
 test('a day for revision is not missed, also after a sign-out', () => {
-  // Five days for ten chapters, two for revision. The second day's are made up for on the last one.
+  // Five days for ten chapters, and two revision days. The second day's chapters are done on the last one.
   const dayAt = (index: number) => addDays(START, index);
   const items = Array.from({ length: 10 }, (_, index) => item(`${index}`, dayAt(index >> 1)));
   const plan = planOf({

@@ -5,7 +5,7 @@ import { EXAM_KEYS } from '../../core/examKeys';
 import { AUTH_USER_KEY, purgeTenantScopedStorage } from '../../core/examScope';
 import { kv, storage } from '../../core/kv';
 import { attachSession } from '../../core/session/session';
-import { notePlannedDays, readPlannedNote } from './plannedNote';
+import { savePlannedDays, readPlannedDays } from './plannedNote';
 import { buildStudiedSet } from './planUnits';
 import { rebalancePlan } from './rebalance';
 import { buildStudyHistory } from './studyHistory';
@@ -18,7 +18,7 @@ const made = planByWizard(Array<number>(10).fill(1), { startDate: START, endDate
 const on = (...indices: number[]) =>
   indices.map((index) => tick(made.items[index]!, made.items[index]!.plannedDate));
 
-/** Another user or another exam takes away what belongs to the last one. */
+/** Switches to a user and exam, which deletes the previous one's data. */
 function useAs(userId: string, dataName = 'exam a') {
   purgeTenantScopedStorage();
   const user = { _id: userId, selectedExam: { dataName } as never };
@@ -37,7 +37,7 @@ const laidOutAnew = (plan: SyllabusPlan, ticks: ReturnType<typeof on>, today: st
 });
 
 function pastDays(plan: SyllabusPlan, ticks: ReturnType<typeof on>, today: string) {
-  const note = readPlannedNote(plan);
+  const note = readPlannedDays(plan);
   const { past, currentStreak } = buildStudyHistory(
     plan,
     ticks,
@@ -54,17 +54,17 @@ function pastDays(plan: SyllabusPlan, ticks: ReturnType<typeof on>, today: strin
 test.each<[string, () => void]>([
   ['nothing', () => {}],
   ['a sign-out', () => useAs('')],
-  ['another user with such a plan', () => (useAs('ravi'), notePlannedDays(made, [], dayAt(2)))],
+  ['another user with such a plan', () => (useAs('ravi'), savePlannedDays(made, [], dayAt(2)))],
   [
     'another exam with such a plan',
-    () => (useAs('asha', 'exam b'), notePlannedDays(made, [], dayAt(2))),
+    () => (useAs('asha', 'exam b'), savePlannedDays(made, [], dayAt(2))),
   ],
 ])('past days keep their numbers over a rebalance and %s', (_, between) => {
-  // All of the first day and half of the second; then the app stays closed for a day.
+  // All chapters of the first day are done and half of the second; then the app stays closed for a day.
   const ticks = on(0, 1, 2);
-  notePlannedDays(made, ticks, dayAt(1));
+  savePlannedDays(made, ticks, dayAt(1));
   const moved = laidOutAnew(made, ticks, dayAt(3));
-  notePlannedDays(moved, ticks, dayAt(3));
+  savePlannedDays(moved, ticks, dayAt(3));
   between();
   useAs('asha');
   const past = ['cleared 2 2', 'partial 1 2', 'missed 0 2', 'streak 0'];
@@ -72,11 +72,12 @@ test.each<[string, () => void]>([
 });
 
 test('a plan finished early misses none of the days for which nothing had been planned', () => {
-  // The third and the last day's are done on the first; laid out anew, nothing is left for the fourth.
+  // The chapters of the third and the last day are done on the first; a rebalance then leaves nothing for the
+  // fourth.
   const first = [0, 1, 4, 5, 8, 9].map((index) => tick(made.items[index]!, START));
-  notePlannedDays(made, first, START);
+  savePlannedDays(made, first, START);
   const moved = laidOutAnew(made, first, dayAt(1));
-  notePlannedDays(moved, first, dayAt(1));
+  savePlannedDays(moved, first, dayAt(1));
   const ticks = [
     ...first,
     ...on(2, 3),
@@ -91,7 +92,7 @@ test('a plan finished early misses none of the days for which nothing had been p
 test('a note of an earlier version is read on; the days since are told by the plan', () => {
   const ticks = on(0, 1, 2, 4, 5);
   const moved = laidOutAnew(made, ticks, dayAt(2));
-  notePlannedDays(made, ticks, dayAt(2));
+  savePlannedDays(made, ticks, dayAt(2));
   const [key] = storage.getAllKeys().filter((name) => name.startsWith('pl-planned-days:'));
   const { plan, counts } = kv.getJSON<{ plan: string; counts: Record<string, number> }>(key!)!;
   kv.delete(key!);
@@ -100,15 +101,15 @@ test('a note of an earlier version is read on; the days since are told by the pl
   kv.setJSON(EXAM_KEYS.plannedDays, { plan, until, counts: early });
   const past = ['cleared 2 2', 'partial 1 2', 'cleared 2 2', 'streak 3'];
   expect(pastDays(moved, ticks, dayAt(3))).toEqual(past);
-  notePlannedDays(moved, ticks, dayAt(3));
+  savePlannedDays(moved, ticks, dayAt(3));
   kv.delete(EXAM_KEYS.plannedDays);
   expect(pastDays(moved, ticks, dayAt(3))).toEqual(past);
 });
 
 test('a note is that of one plan', () => {
-  notePlannedDays(made, [], START);
-  expect(readPlannedNote({ ...made, bufferDays: 3 })).toBeNull();
-  expect(readPlannedNote({ ...made, dailyCapacity: 9, items: [] })?.counts).toMatchObject({
+  savePlannedDays(made, [], START);
+  expect(readPlannedDays({ ...made, bufferDays: 3 })).toBeNull();
+  expect(readPlannedDays({ ...made, dailyCapacity: 9, items: [] })?.counts).toMatchObject({
     [START]: 2,
   });
 });

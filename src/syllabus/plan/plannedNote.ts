@@ -4,14 +4,17 @@ import { plannedDaysKey } from '../../api/syllabusPlanApi';
 import { EXAM_KEYS } from '../../core/examKeys';
 import { kv, tryStore } from '../../core/kv';
 import { storeMakingRoom } from '../../core/offline/expendable';
-import { plannedDaysOf, type PlannedNote } from './plannedDays';
+import { plannedDaysOf, type SavedPlannedDays } from './plannedDays';
 import { buildStudiedSet } from './planUnits';
 
-// Once a plan is laid out anew, it no longer tells how many chapters its past days had. So the phone notes it,
-// for coming days too: the app may stay closed on them.
+// After a rebalance, a plan no longer shows how many chapters its past days had. So the phone saves the
+// numbers, for coming days too: the app may stay closed on them.
 
-/** What stays when a plan is laid out anew: another phone may have made another plan. */
-const nameOf = (plan: SyllabusPlan): string => {
+/**
+ * What a rebalance keeps. The numbers of one plan must not be used for another, which may come from
+ * another phone.
+ */
+const identityOf = (plan: SyllabusPlan): string => {
   const { scope, startDate, mode, windowSize, weighting, offDays, bufferDays, subjects } = plan;
   return JSON.stringify([
     startDate,
@@ -25,44 +28,44 @@ const nameOf = (plan: SyllabusPlan): string => {
   ]);
 };
 
-interface Note extends PlannedNote {
+interface StoredNumbers extends SavedPlannedDays {
   plan: string;
 }
 
-export function readPlannedNote(plan: SyllabusPlan): PlannedNote | null {
-  const name = nameOf(plan);
-  const notes = [plannedDaysKey(), EXAM_KEYS.plannedDays].map((key) =>
-    tryStore(() => kv.getJSON<Note>(key)),
+export function readPlannedDays(plan: SyllabusPlan): SavedPlannedDays | null {
+  const name = identityOf(plan);
+  const candidates = [plannedDaysKey(), EXAM_KEYS.plannedDays].map((key) =>
+    tryStore(() => kv.getJSON<StoredNumbers>(key)),
   );
-  return notes.find((note) => note?.plan === name) ?? null;
+  return candidates.find((note) => note?.plan === name) ?? null;
 }
 
-/** A day that has passed keeps its number. */
-export function notePlannedDays(plan: SyllabusPlan, ticks: StudyProgressItem[], today: string) {
-  const counts = plannedDaysOf(plan, buildStudiedSet(ticks), readPlannedNote(plan), today);
-  const text = JSON.stringify({ plan: nameOf(plan), counts } satisfies Note);
+/** Saves the numbers of all days; past days keep theirs. */
+export function savePlannedDays(plan: SyllabusPlan, ticks: StudyProgressItem[], today: string) {
+  const counts = plannedDaysOf(plan, buildStudiedSet(ticks), readPlannedDays(plan), today);
+  const text = JSON.stringify({ plan: identityOf(plan), counts } satisfies StoredNumbers);
   const key = plannedDaysKey();
   if (text !== tryStore(() => kv.getString(key))) storeMakingRoom(key, text);
 }
 
-interface Held {
+interface LoadedPlan {
   plan: SyllabusPlan | null;
   ticks: StudyProgressItem[];
 }
 
-/** Whenever a plan has been read. */
-export function useNotePlannedDays(held: Held | null, today: string): void {
-  const plan = held?.plan;
+/** Saves the numbers whenever a plan has loaded. */
+export function useSavePlannedDays(loaded: LoadedPlan | null, today: string): void {
+  const plan = loaded?.plan;
   const note = useEffectEvent(() => {
-    if (held?.plan) notePlannedDays(held.plan, held.ticks, today);
+    if (loaded?.plan) savePlannedDays(loaded.plan, loaded.ticks, today);
   });
   useEffect(() => note(), [plan, today]);
 }
 
-/** Read again for each change of the plan, its ticks or the day, before which it may have been written. */
-export const usePlannedNote = (
+/** Read again after each change of the plan, its ticks or the day: new numbers may have been saved. */
+export const useSavedPlannedDays = (
   plan: SyllabusPlan | undefined,
   ticks: StudyProgressItem[] | undefined,
   today: string,
-): PlannedNote | null =>
-  useMemo(() => (plan && ticks && today ? readPlannedNote(plan) : null), [plan, ticks, today]);
+): SavedPlannedDays | null =>
+  useMemo(() => (plan && ticks && today ? readPlannedDays(plan) : null), [plan, ticks, today]);

@@ -5,10 +5,13 @@ import { computePlanStats } from './planStats';
 import { buildStudiedSet, ownMarkOf } from './planUnits';
 import { rebalancePlan } from './rebalance';
 
-/** Of December 2026, whose 24th is a Thursday. */
+/** A Thursday. */
 const TODAY = '2026-12-24';
 
-/** Chapters by their days, each with its weight: "23: 1 1; 24: 3". Those with a "✓" are done today, with two of them before. */
+/**
+ * A plan from a text: "23: 1 1; 24: 3" are the weights of the chapters by day. Those with a "✓" were
+ * done today, with two of them before.
+ */
 function planFrom(days: string, more: Partial<SyllabusPlan>) {
   const ticks: StudyProgressItem[] = [];
   const items = days.split('; ').flatMap((each) => {
@@ -25,7 +28,7 @@ function planFrom(days: string, more: Partial<SyllabusPlan>) {
   return { plan: planOf({ startDate: '2026-12-22', ...more, items }), ticks };
 }
 
-/** What is open on each day. */
+/** The open chapters of each day. */
 function leftOf(plan: SyllabusPlan, ticks: StudyProgressItem[]) {
   const done = new Set(ticks.map(({ subTopic }) => subTopic));
   const days = new Map<string, string>();
@@ -63,7 +66,7 @@ describe.each(['08:00', '21:00'])('at %s', (time) => {
     );
     const moved = { ...plan, ...rebalancePlan(plan, studied, TODAY) };
     expect(leftOf(moved, ticks)).toBe(left);
-    // A second one changes nothing, and neither does one on the next morning.
+    // A second rebalance changes nothing, nor does one on the next morning.
     const again = { ...moved, ...rebalancePlan(moved, studied, TODAY) };
     expect(leftOf(again, ticks)).toBe(left);
     if (left.startsWith('24')) return;

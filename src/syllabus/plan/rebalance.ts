@@ -6,10 +6,10 @@ import { ownMarkOf, splitDone, tickedToday, totalWeightOf, type StudiedSet } fro
 import { daysToFill } from './studyDays';
 
 /**
- * What is left of today's load: of 3, one chapter done leaves 2, whichever day it was planned for. Nothing is left
- * once today's list is done, or if there was none and nothing is late either.
+ * The capacity left today: of 3, one chapter done leaves 2, whichever day it was planned for. 0 once
+ * today's chapters are done, or if today has none and nothing is late.
  */
-export function roomToday(
+export function capacityLeftToday(
   plan: SyllabusPlan,
   studied: StudiedSet,
   today: string,
@@ -18,7 +18,7 @@ export function roomToday(
   const isForToday = ({ plannedDate }: PlanItem) => plannedDate === today;
   const isLate = ({ plannedDate }: PlanItem) => plannedDate < today;
   if (!left.some(isForToday) && (done.some(isForToday) || !left.some(isLate))) return 0;
-  // A whole subject or chapter may be ticked as known: that is no work of today's.
+  // A tick of a whole subject or chapter may mark it as known already: that isn't today's work.
   const work = tickedToday(done, studied, today).filter(
     ({ unit, tick }) => tick.level === ownMarkOf(unit).level,
   );
@@ -26,19 +26,19 @@ export function roomToday(
 }
 
 /**
- * Lays unfinished items over the days that are left, behind what is done. The daily load is raised
- * where it must be, never lowered. After the deadline all that is left is for today.
+ * Plans the unfinished items over the remaining days. The daily capacity is raised if necessary, never
+ * lowered. After the deadline, everything unfinished is due today.
  */
-export function spread(
+export function scheduleUnfinished(
   plan: SyllabusPlan,
   studied: StudiedSet,
   done: PlanItem[],
   unfinished: PlanItem[],
   today: string,
 ) {
-  const room = roomToday(plan, studied, today);
+  const room = capacityLeftToday(plan, studied, today);
   const later = room ? [] : daysToFill(plan, addDays(today, 1));
-  // The last day takes all that is left, whatever was done on it.
+  // On the last day everything unfinished is due, however much was done already.
   const days = later.length ? later : daysToFill(plan, today);
   const weight = totalWeightOf(unfinished);
   if (!days.length) {
@@ -50,23 +50,23 @@ export function spread(
       requiredPerDay: weight,
     };
   }
-  const held = plan.dailyCapacity || 1;
-  const taken = room && days[0] === today ? held - room : 0;
-  const capacity = Math.max(held, Math.ceil((taken + weight) / days.length));
+  const currentCapacity = plan.dailyCapacity || 1;
+  const taken = room && days[0] === today ? currentCapacity - room : 0;
+  const capacity = Math.max(currentCapacity, Math.ceil((taken + weight) / days.length));
   return {
     items: [...done, ...assignDates(unfinished, days, capacity, taken)],
     capacity,
-    capacityRaised: capacity > held,
+    capacityRaised: capacity > currentCapacity,
     requiredPerDay: weight / days.length,
   };
 }
 
-/** Lays what is unfinished out again, from today and in its order. */
+/** Reschedules the unfinished items from today on, in their order. */
 export function rebalancePlan(
   plan: SyllabusPlan,
   studied: StudiedSet,
   today: string = localDateKey(),
 ) {
   const { done, left } = splitDone(listOf(plan.items), studied);
-  return spread(plan, studied, done, left, today);
+  return scheduleUnfinished(plan, studied, done, left, today);
 }

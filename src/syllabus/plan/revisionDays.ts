@@ -4,7 +4,7 @@ import { groupBy } from '../../core/groupBy';
 import { countDone, type StudiedSet } from './planUnits';
 import { planDaysOf } from './studyDays';
 
-/** Splits the whole plan, in the order of its days, over those kept for revision at its end. */
+/** Divides the whole plan, in the order of its days, over the revision days at its end. */
 export function buildRevisionDays(plan: SyllabusPlan, studied: StudiedSet) {
   const { bufferDates } = planDaysOf(plan);
   const items = [...listOf(plan.items)].sort((a, b) =>

@@ -4,11 +4,11 @@ import { listOf } from '../../core/fields';
 
 const MAX_STEPS = 3650;
 
-const isNeverFree = (offDays: number[]): boolean => new Set(offDays).size >= 7;
+const isEveryDayOff = (offDays: number[]): boolean => new Set(offDays).size >= 7;
 
 /**
- * The days on which something can be planned, and the last ones, which are kept for revision. One day
- * for study always remains.
+ * The days for studying, and the last ones, which are reserved for revision. At least one study day
+ * always remains.
  */
 export function buildStudyDays(
   startDate: string,
@@ -17,8 +17,8 @@ export function buildStudyDays(
   bufferDays = 0,
 ) {
   const days: string[] = [];
-  if (!isNeverFree(offDays)) {
-    // One date for all: every figure of a plan asks for its days, and there can be thousands.
+  if (!isEveryDayOff(offDays)) {
+    // One `Date` is reused: every figure of a plan asks for these days, and there can be thousands.
     const date = parseYMD(startDate);
     for (let left = daysBetween(startDate, endDate); left >= 0; left--) {
       if (!offDays.includes(date.getDay())) days.push(localDateKey(date));
@@ -35,15 +35,18 @@ type Span = Pick<SyllabusPlan, 'startDate' | 'endDate' | 'offDays' | 'bufferDays
 export const planDaysOf = ({ startDate, endDate, offDays, bufferDays }: Span) =>
   buildStudyDays(startDate, endDate, listOf(offDays), bufferDays);
 
-/** Today included, if it is one; none once the days for revision have begun. */
+/** Includes today if it is a study day; empty once the revision days have begun. */
 export const studyDaysLeft = (plan: Span, today: string): string[] =>
   planDaysOf(plan).studyDays.filter((day) => day >= today);
 
-/** Those over which what is left can be laid: up to the deadline there is one, be it kept for revision. */
+/**
+ * The days that can take unfinished chapters: until the deadline there is at least one, if need be a
+ * revision day.
+ */
 export const daysToFill = (plan: Span, today: string): string[] =>
   planDaysOf({ ...plan, startDate: maxYMD(today, plan.startDate) }).studyDays;
 
-/** The day on which work of a given weight ends, at so much a day and with the buffer after it. */
+/** The day on which work of `weight` is finished at `perDay` a day, plus the revision days after it. */
 export function projectEndDate(
   startDate: string,
   offDays: number[] = [],
@@ -51,10 +54,10 @@ export function projectEndDate(
   weight = 0,
   bufferDays = 0,
 ): string {
-  if (isNeverFree(offDays)) return startDate;
+  if (isEveryDayOff(offDays)) return startDate;
   const rate = Math.max(1, perDay);
   const date = parseYMD(startDate);
-  // Whatever is asked for, the end is no further away than this.
+  // Stops after `MAX_STEPS` days, however much work there is.
   let steps = 0;
   const next = () => {
     date.setDate(date.getDate() + 1);

@@ -4,7 +4,7 @@ import { listOf } from '../../core/fields';
 import { groupBy } from '../../core/groupBy';
 import { percentOf } from '../../core/percent';
 import { planDayOf } from './planDays';
-import { plannedDaysOf, type PlannedNote } from './plannedDays';
+import { plannedDaysOf, type SavedPlannedDays } from './plannedDays';
 import {
   buildCompletionIndex,
   countDone,
@@ -21,48 +21,48 @@ export const DAY_STATUS = {
   MISSED: 'missed',
   BONUS: 'bonus',
   REST: 'rest',
-  /** Something of it was studied; how much had been planned isn't known any more (see `plannedDays`). */
+  /** Some chapters were studied, but how many had been planned is no longer known (see `plannedDays`). */
   STUDIED: 'studied',
 } as const;
 export type DayStatus = (typeof DAY_STATUS)[keyof typeof DAY_STATUS];
 
 interface Counts {
   planned: number | null;
-  /** Of those, how many it still has. */
+  /** How many chapters are still planned for the day, without those moved to later days. */
   left: number;
   done: number;
   studied: number;
 }
 
-/** For every screen that shows a day. */
 export function statusOf({ planned, left, done, studied }: Counts): DayStatus {
-  // A day of which nothing is left had only chapters that were moved on: it was missed.
+  // If no chapter is left on the day, all were moved to later days: it was missed.
   if (planned === null) return left || studied ? DAY_STATUS.STUDIED : DAY_STATUS.MISSED;
   if (!planned) return studied ? DAY_STATUS.BONUS : DAY_STATUS.REST;
   if (done === planned) return DAY_STATUS.CLEARED;
   return done ? DAY_STATUS.PARTIAL : DAY_STATUS.MISSED;
 }
 
-/** The chapters of each day on which some were done. */
+/** The chapters by the day on which they were done. */
 export const studiedByDay = (items: PlanItem[], tickDays: CompletionIndex) =>
   groupBy(items, (item) => doneDateOf(item, tickDays) ?? undefined);
 
 /**
- * How each day of the plan went, up to today. A day is judged by its own chapters, whenever they were done:
- * of the 14th's two, one done that day and one on the 16th, the 14th is cleared, with 1 on time. The 16th is
- * still missed if its own are open, but goes on with the streak, as something was studied.
+ * How each day of the plan went, up to today. A day is judged by its own chapters, whenever they were
+ * done. If the 14th has two, one done that day and one on the 16th, the 14th is cleared, with 1 on
+ * time. The 16th is still missed if its own chapters are open, but it continues the streak, as
+ * something was studied.
  */
 export function buildStudyHistory(
   plan: SyllabusPlan,
   ticks: StudyProgressItem[],
   studied: StudiedSet,
   today: string = localDateKey(),
-  noted: PlannedNote | null = null,
+  savedDays: SavedPlannedDays | null = null,
 ) {
   const { items, startDate, offDays } = plan;
   const all = listOf(items);
   const tickDays = buildCompletionIndex(ticks);
-  const plannedDays = plannedDaysOf(plan, studied, noted, today);
+  const plannedDays = plannedDaysOf(plan, studied, savedDays, today);
   const plannedOn = groupBy(all, ({ plannedDate }) => plannedDate);
   const studiedOn = studiedByDay(all, tickDays);
 
@@ -79,11 +79,14 @@ export function buildStudyHistory(
       date,
       /** Null after the deadline. */
       dayNumber: planDayOf(plan, date),
-      /** Its chapters, without those moved to later days; where its number isn't known, those studied on it. */
+      /**
+       * The day's chapters, without those moved to later days; if their number is unknown, those
+       * studied on the day.
+       */
       planned,
-      /** How many it had, with those moved away since; 0 also when that isn't known. */
+      /** How many chapters the day had, including those moved away since; 0 if that is unknown. */
       plannedCount: plannedCount ?? 0,
-      /** Of `planned`, on whichever day. */
+      /** How many of `planned` are done, on whichever day. */
       doneCount,
       onTimeCount: planned.filter((item) => (doneDateOf(item, tickDays) ?? '~') <= date).length,
       studiedCount: done.length,
@@ -100,7 +103,7 @@ export function buildStudyHistory(
 
   const days = dated.filter(({ status }) => status !== DAY_STATUS.REST);
   const past = days.filter(({ isToday }) => !isToday);
-  // Whoever has finished the plan is expected on no later day.
+  // Days after the plan was finished don't count against the user.
   const isDone = all.every((item) => isUnitDone(item, studied));
   const lastStudied = [...studiedOn.keys()].reduce(maxYMD, '');
   const daysToShowUp = past.filter(({ date }) => !isDone || date <= lastStudied);
@@ -126,16 +129,16 @@ export function buildStudyHistory(
   return {
     days,
     past,
-    /** Past days with chapters, as far as their number is known. */
+    /** The number of past days that are known to have had chapters. */
     studyDaysElapsed,
-    /** It is known of each past day. */
-    isPlanKnown: studyDaysElapsed + count(DAY_STATUS.BONUS) === past.length,
+    /** The number of planned chapters is known for every past day. */
+    areAllDaysKnown: studyDaysElapsed + count(DAY_STATUS.BONUS) === past.length,
     clearedDays,
     missedDays: count(DAY_STATUS.MISSED),
     activeDays: activeDaysOf(past),
     currentStreak,
     bestStreak,
-    /** How many planned days have passed since one on which something was studied. */
+    /** How many days of the plan have passed since something was last studied. */
     missedStreak: past.length - 1 - lastActive,
     clearRate: percentOf(clearedDays, studyDaysElapsed),
     showUpRate: percentOf(activeDaysOf(daysToShowUp), daysToShowUp.length),

@@ -21,7 +21,7 @@ const listed = (items: SyllabusPlan['items']) =>
   items.map(({ subTopic, plannedDate }) => `${subTopic} ${plannedDate.slice(5)}`).join(', ');
 
 test.each([
-  // stored capacity; what comes out
+  // stored capacity; new capacity, whether it was raised
   [2, 3, true],
   [5, 5, false],
 ])('rebalanced, a capacity of %i becomes %i', (dailyCapacity, capacity, capacityRaised) => {
@@ -54,7 +54,7 @@ const changed = (mainTopic: string, counts: Record<string, number>) => {
   const subject = subjectOf(mainTopic, 'Constitution', counts);
   return { subject: [subject, syllabus.subject[1]!] };
 };
-/** What a subtopic is called now keeps the identifier that it had. */
+/** Renames a subtopic, which keeps its id. */
 const renameIn = (tree: ReturnType<typeof changed>, from: string, to: string) => {
   const found = tree.subject[0]!.topics![0]!.subTopics!.find(
     ({ subTopicTitle }) => subTopicTitle === from,
@@ -111,7 +111,7 @@ test('a subject that was renamed keeps its chapters, and brings no others into t
   const categories = changed('Indian Polity', { ...POLITY, Courts: 10 });
   const synced = syncPlanWithSyllabus(plan, categories, rightsDone, TODAY);
   expect(synced).toMatchObject({ removedPending: [], added: [], renamed: [{}, {}] });
-  // What is done is ticked by its old titles.
+  // Finished chapters keep their old titles, by which they are ticked.
   expect(synced.items.map(({ mainTopic, subTopic }) => `${mainTopic}: ${subTopic}`)).toEqual([
     'Polity: Rights',
     'Indian Polity: Preamble',

@@ -15,14 +15,14 @@ import {
   type PlanUnit,
   type StudiedSet,
 } from './planUnits';
-import { spread } from './rebalance';
+import { scheduleUnfinished } from './rebalance';
 
 type Syllabus = Partial<CategoryTree['categories']> | undefined;
 
-/** Finds the unit of an item by its identifier, and without one by its titles. */
+/** Finds the unit of an item by its id, else by its titles. */
 function finderOf(units: PlanUnit[]) {
   const byId = new Map(units.map((unit) => [unit.subTopicId, unit]));
-  // Thousands of texts, which most plans never need.
+  // Built on demand: thousands of texts, which most plans never need.
   let byTitles: Map<string, PlanUnit> | undefined;
   function findByTitles(item: PlanItem) {
     byTitles ??= new Map(units.map((unit) => [plainUnitKeyOf(unit), unit]));
@@ -43,14 +43,14 @@ export function diffPlanAgainstSyllabus(
 ) {
   const kept: PlanItem[] = [];
   const renamed: { from: PlanItem; to: PlanUnit }[] = [];
-  const regrown: { item: PlanItem; from: number; to: number }[] = [];
+  const reweighted: { item: PlanItem; from: number; to: number }[] = [];
   const removedPending: PlanItem[] = [];
   const removedDone: PlanItem[] = [];
 
   const all = buildSyllabusUnits(categories, plan.scope);
   const units = filterToSelectedSubjects(all, plan.subjects);
   const find = finderOf(units);
-  // A subject that was renamed is none of the plan's any more, and yet its chapters are.
+  // A renamed subject no longer matches the plan's selection, but its chapters still belong to the plan.
   const findAnywhere = units.length < all.length ? finderOf(all) : find;
   const matched = new Set<PlanUnit>();
 
@@ -62,13 +62,13 @@ export function diffPlanAgainstSyllabus(
       continue;
     }
     matched.add(unit);
-    // What is done keeps its titles, by which it is ticked.
+    // Finished items keep their titles: their ticks are found by them.
     if (isDone || !all.length) {
       kept.push(item);
       continue;
     }
     const weight = unitWeight(unit, plan.weighting);
-    if (weight !== weightOf(item)) regrown.push({ item, from: weightOf(item), to: weight });
+    if (weight !== weightOf(item)) reweighted.push({ item, from: weightOf(item), to: weight });
     if (haveSameTitles(unit, item)) {
       kept.push(weight === item.weight ? item : { ...item, weight });
       continue;
@@ -79,40 +79,40 @@ export function diffPlanAgainstSyllabus(
     kept.push({ ...item, weight, scope, mainTopic, topic, subTopic, subTopicId });
   }
   const unmatched = units.filter((unit) => !matched.has(unit) && !isUnitDone(unit, studied));
-  // Of two with the same titles an item without an identifier finds one, and means both.
+  // Of two units with the same titles, an item without an id matches one, but stands for both.
   const keys = new Set(unmatched.length ? [...matched].map(unitKeyOf) : []);
   const added = unmatched.filter((unit) => !keys.has(unitKeyOf(unit)));
-  const changes = [added, removedPending, renamed, regrown];
+  const changes = [added, removedPending, renamed, reweighted];
   return {
     kept,
     added,
     renamed,
-    regrown,
+    reweighted,
     removedPending,
     removedDone,
-    /** What was done and is gone needs nobody's attention. */
+    /** Removed chapters that were done don't count: there is nothing to decide about them. */
     hasChanges: changes.some(({ length }) => length > 0),
   };
 }
 export type SyllabusDiff = ReturnType<typeof diffPlanAgainstSyllabus>;
 
-/** Names the changes, in whatever order they were found; empty when there are none. */
+/** Identifies a set of changes, whatever their order; empty when there are none. */
 export const changeSignature = ({
   added,
   removedPending,
   renamed,
-  regrown,
+  reweighted,
 }: SyllabusDiff): string =>
   [
     ...added.map((unit) => `+${unitKeyOf(unit)}`),
     ...removedPending.map((item) => `-${unitKeyOf(item)}`),
     ...renamed.map(({ to }) => `~${unitKeyOf(to)}`),
-    ...regrown.map(({ item, to }) => `*${unitKeyOf(item)}:${to}`),
+    ...reweighted.map(({ item, to }) => `*${unitKeyOf(item)}:${to}`),
   ]
     .sort()
     .join('|');
 
-/** Brings the plan in line with the syllabus, and lays what is unfinished out again in the plan's mode. */
+/** Applies the changes of the syllabus to the plan, and reschedules the unfinished items in the plan's mode. */
 export function syncPlanWithSyllabus(
   plan: SyllabusPlan,
   categories: Syllabus,
@@ -129,6 +129,6 @@ export function syncPlanWithSyllabus(
   const backlog = orderBacklog([...left, ...added], plan);
   return {
     ...diff,
-    ...spread(plan, studied, [...done, ...diff.removedDone], backlog, today),
+    ...scheduleUnfinished(plan, studied, [...done, ...diff.removedDone], backlog, today),
   };
 }

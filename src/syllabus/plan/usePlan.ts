@@ -4,15 +4,14 @@ import { listOf } from '../../core/fields';
 import { useToday } from '../../core/useToday';
 import { userId } from '../../core/session/authSlice';
 import { useCurrentUser } from '../../core/session/useCurrentUser';
-import { useNotePlannedDays } from './plannedNote';
+import { useSavePlannedDays } from './plannedNote';
 
 /**
- * The user's plan and the ticks that say what is done. Without the ticks all of it would count as
- * missed: there are both or neither. A screen that opens asks for them anew, unless they are younger
- * than so many seconds.
+ * The user's plan and its ticks: both or neither, as without ticks every chapter would look missed. A
+ * screen that opens refetches them, unless they are younger than `ifOlderThan` seconds.
  */
 export function usePlan({ ifOlderThan }: { ifOlderThan?: number } = {}) {
-  'use memo'; // Another object at each drawing would have whole pages drawn again.
+  'use memo'; // A new object on each render would re-render whole pages.
   const isGuest = !userId(useCurrentUser());
   const options = { skip: isGuest, refetchOnMountOrArgChange: ifOlderThan ?? true };
   const plan = useGetSyllabusPlanQuery(undefined, options);
@@ -20,20 +19,21 @@ export function usePlan({ ifOlderThan }: { ifOlderThan?: number } = {}) {
 
   const today = useToday();
 
-  // Never `data`: after a sign-out it is still the last user's.
+  // Never `data`: after a sign-out it is still the previous user's.
   const [planAnswer, ticksAnswer] = [plan.currentData, progress.currentData];
-  // It stays while they are asked for again: a screen must not go with all that is open on it.
+  // Unlike `isError`, `error` stays set during a refetch: what a screen shows after a failure must not unmount
+  // then.
   const error = plan.error ?? progress.error;
   const isLoaded = isGuest || (planAnswer !== undefined && ticksAnswer !== undefined);
-  const held = isLoaded
+  const loaded = isLoaded
     ? { plan: planAnswer?.data ?? null, ticks: listOf(ticksAnswer?.data) }
     : null;
-  useNotePlannedDays(held, today);
+  useSavePlannedDays(loaded, today);
 
   return {
     today,
-    /** Null until both have been loaded once, be it in an earlier run of the app. */
-    held,
+    /** Null until both have loaded once; snapshots of an earlier run count. */
+    loaded,
     hasFailed: !isLoaded && error !== undefined,
     error,
     isFetching: plan.isFetching || progress.isFetching,

@@ -4,15 +4,15 @@ import { DOUBLE_TAP_MS } from '../../core/doubleTap';
 import { useDebouncedValue } from '../../core/useDebouncedValue';
 
 /**
- * Those by which a plan is worked out. Of thousands of chapters that takes long: it waits until the finger rests.
- * Another plan or day shows at once.
+ * The ticks that a plan is measured by, debounced: with thousands of chapters measuring is slow, so it
+ * waits until the taps pause. Another plan or day applies at once.
  */
-export function useRestedTicks(
+export function useDebouncedTicks(
   plan: SyllabusPlan | null,
   ticks: StudyProgressItem[],
   today: string,
 ) {
   const current = useMemo(() => ({ plan, ticks, today }), [plan, ticks, today]);
-  const rested = useDebouncedValue(current, DOUBLE_TAP_MS);
-  return rested.plan === plan && rested.today === today ? rested.ticks : ticks;
+  const debounced = useDebouncedValue(current, DOUBLE_TAP_MS);
+  return debounced.plan === plan && debounced.today === today ? debounced.ticks : ticks;
 }

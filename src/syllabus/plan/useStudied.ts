@@ -1,7 +1,7 @@
 import type { StudyProgressItem } from '../../api/shapes/study';
 import { buildStudiedSet } from './planUnits';
 
-/** What is ticked at this moment. */
+/** The current ticks, undebounced. */
 export function useStudied(ticks: StudyProgressItem[]) {
   'use memo';
   return buildStudiedSet(ticks);

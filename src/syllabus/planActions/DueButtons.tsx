@@ -14,16 +14,16 @@ const ListPlusIcon: IconComponent = (look) => (
 );
 
 interface DueButtonsProps {
-  /** What is still missed and due, in this order. */
+  /** The unfinished chapters: overdue ones first, then today's. */
   items: PlanItem[];
-  /** There is revision to do as well. */
+  /** There is also a revision to do today. */
   hasRevision: boolean;
   canAddTodos?: boolean;
   actions: Pick<PlanActions, 'startPlanQuiz' | 'addTodayToTodos'>;
   busy: PlanBusy;
 }
 
-/** What can be done with all that is to be studied by tonight. */
+/** Buttons that practise, test or add to the to-do list all chapters due by tonight. */
 export function DueButtons({
   items,
   hasRevision,
@@ -34,14 +34,14 @@ export function DueButtons({
   'use memo';
   const { accent } = useThemeColors();
   const { launching, isAddingTodos } = busy;
-  const isTestComing = launching === 'test';
-  const isOver = !items.length;
-  const isOff = launching !== null || isOver;
+  const isTestLoading = launching === 'test';
+  const isAllDone = !items.length;
+  const isDisabled = launching !== null || isAllDone;
   return (
     <SameRoom
       className="shrink"
       instead={
-        isOver &&
+        isAllDone &&
         !hasRevision && <Text className="text-sm/5 text-secondary">All done for today.</Text>
       }
     >
@@ -52,17 +52,17 @@ export function DueButtons({
             accessibilityLabel="Practice today's planned topics"
             icon={BookIcon}
             tint={tints.slate}
-            disabled={isOff}
+            disabled={isDisabled}
             onPress={() => actions.startPlanQuiz(items, 'practice')}
           />
         </KeptWidth>
-        <KeptWidth isKept={isTestComing}>
+        <KeptWidth isKept={isTestLoading}>
           <PillButton
-            label={isTestComing ? '…' : 'Test'}
+            label={isTestLoading ? '…' : 'Test'}
             accessibilityLabel="Take a timed test on today's planned topics"
-            icon={isTestComing ? PlayIcon : Stopwatch}
+            icon={isTestLoading ? PlayIcon : Stopwatch}
             tint={accent}
-            disabled={isOff}
+            disabled={isDisabled}
             onPress={() => actions.startPlanQuiz(items, 'test')}
           />
         </KeptWidth>
@@ -72,7 +72,7 @@ export function DueButtons({
             accessibilityLabel="Add today's syllabus to your to-do list"
             icon={ListPlusIcon}
             tint={tints.slate}
-            disabled={isAddingTodos || isOver}
+            disabled={isAddingTodos || isAllDone}
             onPress={actions.addTodayToTodos}
           />
         )}
@@ -81,7 +81,10 @@ export function DueButtons({
   );
 }
 
-/** With a shorter label, the next button would slide under the second half of a double tap. */
+/**
+ * Keeps a button's width while its label is shortened to "…": else the next button would slide under
+ * the second half of a double tap.
+ */
 function KeptWidth({ isKept, children }: { isKept: boolean; children: ReactNode }) {
   const [width, setWidth] = useState(0);
   return (

@@ -11,13 +11,13 @@ export type UnitActions = Pick<PlanActions, 'toggleUnit' | 'openUnitMaterial'>;
 interface PlanUnitRowProps extends UnitActions {
   item: PlanItem;
   isTicked: boolean;
-  /** Where there are also others, its circle tells it from them. */
+  /** Colours the circle red, in lists that also have chapters which aren't late. */
   isMissed?: boolean;
-  /** Below its title; its subject and chapter unless given. */
+  /** The text below the title; by default the subject and chapter. */
   place?: string;
 }
 
-/** A chapter that was to be studied. One tick would else draw hundreds of them again. */
+/** A planned chapter with its tick. Memoised, as one tick would re-render hundreds of rows. */
 export const PlanUnitRow = memo(function PlanUnitRow({
   item,
   isTicked,

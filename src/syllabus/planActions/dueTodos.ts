@@ -13,15 +13,16 @@ export const todoOf = ({ subTopic, topic, mainTopic }: PlanItem, exam: string) =
 const keyOf = ({ text, exam }: Pick<NewTodo, 'text' | 'exam'>) => comparableText([text, exam]);
 
 /**
- * The chapters that have no task on the list. A task that was done before its chapter was planned anew
- * doesn't count; chapters of one title have one each.
+ * The chapters without a task on the to-do list. A completed task doesn't count if it was due before
+ * the chapter's planned day: the chapter was planned again since. Chapters with the same title need a
+ * task each.
  */
 export function withoutTodo(due: PlanItem[], listed: TodoItem[], exam: string): PlanItem[] {
   const tasks = groupBy(listed, keyOf);
   return due.filter((item) => {
     const same = tasks.get(keyOf(todoOf(item, exam))) ?? [];
-    const at = same.findIndex((todo) => !todo.isCompleted || dueDayOf(todo) >= item.plannedDate);
-    return at < 0 || !same.splice(at, 1);
+    const match = same.findIndex((todo) => !todo.isCompleted || dueDayOf(todo) >= item.plannedDate);
+    return match < 0 || !same.splice(match, 1);
   });
 }
 
@@ -30,11 +31,11 @@ interface Added {
   units: string[];
 }
 
-/** A chapter can hold two subtopics of one title. */
+/** The id is included because a chapter can have two subtopics with the same title. */
 const idOf = (item: PlanItem) => `${unitKeyOf(item)}|${item.subTopicId}`;
 
-/** Tells what was put on the list today: if that isn't there any more, the user has deleted it. */
-export function addedOn(today: string): (item: PlanItem) => boolean {
+/** Tells whether a chapter was added to the list today: if its task is missing now, the user has deleted it. */
+export function wasAddedOn(today: string): (item: PlanItem) => boolean {
   const units = new Set(readAdded(today));
   return (item) => units.has(idOf(item));
 }
@@ -44,7 +45,7 @@ function readAdded(today: string): string[] {
   return stored?.day === today ? listOf(stored.units) : [];
 }
 
-export function noteAdded(items: PlanItem[], today: string): void {
+export function saveAdded(items: PlanItem[], today: string): void {
   const units = [...readAdded(today), ...items.map(idOf)];
   kv.setJSON(EXAM_KEYS.planTodos, { day: today, units } satisfies Added);
 }

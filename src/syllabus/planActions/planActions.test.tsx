@@ -7,7 +7,7 @@ import type { PlanItem } from '../../api/shapes/study';
 import { currentDialog, dialog } from '../../core/dialog';
 import { setCredentials } from '../../core/session/authSlice';
 import { useDueTodos } from './useDueTodos';
-import type { Tell } from './usePlanActions';
+import type { ShowMessage } from './usePlanActions';
 import { usePlanQuiz } from './usePlanQuiz';
 
 const TODAY = '2026-12-24';
@@ -26,7 +26,7 @@ afterEach(async () => {
 
 /** The to-do list of the service. */
 let listed: TodoItem[];
-/** A task of an empty list, as the button writes it, unless told otherwise. */
+/** A task as the button creates it. */
 const todo = (text: string, more: Partial<TodoItem> = {}): TodoItem => ({
   _id: `${listed.length} ${text}`,
   text,
@@ -58,38 +58,40 @@ beforeEach(() => {
 });
 
 function openButton(wrapper: ReturnType<typeof signedIn>['wrapper']) {
-  const tell = jest.fn<void, Parameters<Tell>>();
-  const { result } = renderHook(() => useDueTodos(tell), { wrapper });
+  const showMessage = jest.fn<void, Parameters<ShowMessage>>();
+  const { result } = renderHook(() => useDueTodos(showMessage), { wrapper });
   const press = (due: PlanItem[]) => result.current.addTodos(due, TODAY);
-  return { press: (due: PlanItem[]) => act(() => press(due)), pressOnly: press, tell };
+  return { press: (due: PlanItem[]) => act(() => press(due)), pressOnly: press, showMessage };
 }
-const said = ({ tell }: ReturnType<typeof openButton>) =>
-  tell.mock.calls.splice(0).map(([, , message]) => message);
+const shownMessages = ({ showMessage }: ReturnType<typeof openButton>) =>
+  showMessage.mock.calls.splice(0).map(([, , message]) => message);
 
 test('each chapter that is due gets one task, however often it fails, on whatever screen', async () => {
-  // Of one title, in another chapter.
+  // The last one has the title of the first, in another chapter.
   const due = [...several(11), { ...item('S0', TODAY), topic: 'Parliament' }];
-  let asked = 0;
+  let requestCount = 0;
   const { wrapper } = signedIn({
     ...LIST,
     'POST /todos': async (request) => {
-      asked += 1;
-      return asked === 2 || asked === 5 ? { status: 500, body: {} } : LIST['POST /todos'](request);
+      requestCount += 1;
+      return requestCount === 2 || requestCount === 5
+        ? { status: 500, body: {} }
+        : LIST['POST /todos'](request);
     },
   });
   const first = openButton(wrapper);
   await act(async () => {
     await Promise.all([first.pressOnly(due), first.pressOnly(due)]);
   });
-  expect([asked, said(first)]).toEqual([10, ["Couldn't add to to-do list"]]);
+  expect([requestCount, shownMessages(first)]).toEqual([10, ["Couldn't add to to-do list"]]);
   await first.press(due);
-  expect(said(first)).toEqual([ADDED]);
+  expect(shownMessages(first)).toEqual([ADDED]);
   const all = due.map(({ subTopic }) => `${subTopic} — Polity`).sort();
   expect(texts()).toEqual(all);
 
   const second = openButton(wrapper);
   await second.press(due);
-  expect([said(second), texts()]).toEqual([[THERE], all]);
+  expect([shownMessages(second), texts()]).toEqual([[THERE], all]);
 });
 
 test('ten at a press, also if two screens add them, and what was deleted only once nothing else is left', async () => {
@@ -99,21 +101,21 @@ test('ten at a press, also if two screens add them, and what was deleted only on
   await act(async () => {
     await Promise.all([today.pressOnly(due), planner.pressOnly(due)]);
   });
-  expect([said(today), said(planner)]).toEqual([
+  expect([shownMessages(today), shownMessages(planner)]).toEqual([
     ['10 of 21 chapters added'],
     ['20 of 21 chapters added'],
   ]);
   listed = listed.filter(({ text }) => text !== 'S3 — Polity');
-  // As after a restart.
+  // Opened again, as after a restart.
   const later = openButton(wrapper);
   await later.press(due);
-  expect([said(later), texts().includes('S3 — Polity'), listed.length]).toEqual([
+  expect([shownMessages(later), texts().includes('S3 — Polity'), listed.length]).toEqual([
     [ADDED],
     false,
     20,
   ]);
   await later.press(due);
-  expect([said(later), texts().includes('S3 — Polity'), listed.length]).toEqual([
+  expect([shownMessages(later), texts().includes('S3 — Polity'), listed.length]).toEqual([
     [ADDED],
     true,
     21,
@@ -138,7 +140,7 @@ test.each<[string, PlanItem, Partial<TodoItem>, isThere: boolean]>([
   const { wrapper } = signedIn(LIST);
   const button = openButton(wrapper);
   await button.press([due]);
-  expect([said(button), listed.length]).toEqual(isThere ? [[THERE], 1] : [[ADDED], 2]);
+  expect([shownMessages(button), listed.length]).toEqual(isThere ? [[THERE], 1] : [[ADDED], 2]);
 });
 
 test('nothing is added to a list that is not known, nor to that of the next user', async () => {
@@ -147,7 +149,7 @@ test('nothing is added to a list that is not known, nor to that of the next user
   await button.press(several(1));
   phone.service.answers['GET /todos'] = 'unreachable';
   await button.press(several(1));
-  expect(said(button)).toEqual([
+  expect(shownMessages(button)).toEqual([
     "Couldn't add to to-do list",
     "You're offline. Connect to the internet and try again.",
   ]);
@@ -157,7 +159,7 @@ test('nothing is added to a list that is not known, nor to that of the next user
     return LIST['GET /todos']();
   };
   await button.press(several(1));
-  expect([said(button), phone.service.count('POST /todos')]).toEqual([[], 0]);
+  expect([shownMessages(button), phone.service.count('POST /todos')]).toEqual([[], 0]);
 });
 
 test.each([
@@ -175,7 +177,7 @@ test.each([
     leave();
     await adding;
   });
-  expect([phone.service.count('POST /todos'), said(button)]).toEqual([1, []]);
+  expect([phone.service.count('POST /todos'), shownMessages(button)]).toEqual([1, []]);
   expect(currentDialog()).toEqual(shown && expect.objectContaining(shown));
 });
 

@@ -2,8 +2,11 @@ import type { CategoryTree } from '../../api/shapes/auth';
 import type { PlanItem } from '../../api/shapes/study';
 import { listOf } from '../../core/fields';
 
-/** Where the syllabus has a piece of the plan, by its exact titles; undefined for a chapter as a whole. */
-export function materialOf(categories: CategoryTree['categories'], item: PlanItem) {
+/**
+ * Finds the study material of a planned chapter by its exact titles; undefined for a chapter without
+ * subtopics.
+ */
+export function findMaterial(categories: CategoryTree['categories'], item: PlanItem) {
   const subject = listOf(categories[item.scope]).find(
     ({ mainTopic }) => mainTopic === item.mainTopic,
   );
@@ -19,4 +22,4 @@ export function materialOf(categories: CategoryTree['categories'], item: PlanIte
     }
   );
 }
-export type Material = NonNullable<ReturnType<typeof materialOf>>;
+export type Material = NonNullable<ReturnType<typeof findMaterial>>;

@@ -1,6 +1,6 @@
 import { item, syllabus } from '../../../jest/samplePlan';
 import type { PlanItem } from '../../api/shapes/study';
-import { materialOf } from './planMaterial';
+import { findMaterial } from './planMaterial';
 import { questionsOfPlan, quizUnitsOf } from './planQuiz';
 
 const DAY = '2026-12-24';
@@ -54,7 +54,7 @@ test('every question knows its own subtopic, is dealt once, and fifty are enough
 });
 
 test('study material is found by exact titles, and never for a chapter as a whole', () => {
-  expect(materialOf(syllabus, item('Rights', DAY))).toMatchObject({
+  expect(findMaterial(syllabus, item('Rights', DAY))).toMatchObject({
     item: { subTopicId: 'id of Rights' },
     collectionName: 'Polity',
     topicTitle: 'Constitution',
@@ -64,8 +64,8 @@ test('study material is found by exact titles, and never for a chapter as a whol
     item('rights', DAY),
     item('', DAY),
     item('Rights', DAY, 1, 'Economy'),
-    // As an older plan may have it.
+    // Older plans may lack the scope.
     { ...item('Rights', DAY), scope: undefined as never },
   ];
-  for (const other of others) expect(materialOf(syllabus, other)).toBeUndefined();
+  for (const other of others) expect(findMaterial(syllabus, other)).toBeUndefined();
 });

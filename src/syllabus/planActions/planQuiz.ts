@@ -5,25 +5,28 @@ import { recordsOf, textOf } from '../../core/fields';
 import { eachOnce, placedQuestion } from '../../questions/question';
 import type { DealtDeck, DeckMode } from '../../questions/useDeck';
 
-const MOST_UNITS = 10;
-const MOST_QUESTIONS = 50;
+const MAX_UNITS = 10;
+const MAX_QUESTIONS = 50;
 
 export type QuizUnit = PlanItem & { subTopicId: string };
 
-/** The first ones that have questions, each once. */
+/** The first units with an id, by which questions are fetched; each id once. */
 export function quizUnitsOf(items: PlanItem[]): QuizUnit[] {
   const units = new Map<string, QuizUnit>();
   for (const item of items) {
     const subTopicId = textOf(item.subTopicId ?? '');
     if (subTopicId && !units.has(subTopicId)) units.set(subTopicId, { ...item, subTopicId });
   }
-  return [...units.values()].slice(0, MOST_UNITS);
+  return [...units.values()].slice(0, MAX_UNITS);
 }
 
 type Answer = QuizAnswers['getQuestionsById'];
 
-/** The questions of an answer, each with its own place: a whole deck's answers would count nowhere. */
-function placed({ mainTopic, topic, subTopic, subTopicId, scope }: QuizUnit, answer?: Answer) {
+/**
+ * Gives each question the place of its own chapter: attempts at a deck of many chapters would else
+ * count in none.
+ */
+function withPlaces({ mainTopic, topic, subTopic, subTopicId, scope }: QuizUnit, answer?: Answer) {
   const content = answer?.data ?? answer;
   const place = {
     mainTopic,
@@ -36,10 +39,10 @@ function placed({ mainTopic, topic, subTopic, subTopicId, scope }: QuizUnit, ans
   return recordsOf(content?.subTopicData).map((question) => placedQuestion(question, place));
 }
 
-/** `answers`: one for each unit, in their order; nothing where it didn't come. */
+/** `answers`: one per unit, in the same order; undefined where the request failed. */
 export function questionsOfPlan(units: QuizUnit[], answers: (Answer | undefined)[]): Question[] {
-  const questions = units.flatMap((unit, index) => placed(unit, answers[index]));
-  return eachOnce(questions).slice(0, MOST_QUESTIONS);
+  const questions = units.flatMap((unit, index) => withPlaces(unit, answers[index]));
+  return eachOnce(questions).slice(0, MAX_QUESTIONS);
 }
 
 const TITLE = "Today's Plan";

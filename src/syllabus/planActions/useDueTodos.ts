@@ -12,18 +12,21 @@ import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { useCurrentUser } from '../../core/session/useCurrentUser';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { useSayNotDone } from '../../core/useSayNotDone';
-import { addedOn, noteAdded, todoOf, withoutTodo } from './dueTodos';
-import type { Tell } from './usePlanActions';
+import { wasAddedOn, saveAdded, todoOf, withoutTodo } from './dueTodos';
+import type { ShowMessage } from './usePlanActions';
 
 const TITLE = 'To-Do';
 const REFUSED = "Couldn't add to to-do list";
-const MOST_TODOS = 10;
+const MAX_TODOS = 10;
 
-/** Two screens have the button: what one of them is adding is on the list before the other looks. */
-let last: Promise<void> = Promise.resolve();
+/**
+ * Two screens have the button. Runs wait for each other, so that the second one finds the tasks of the
+ * first.
+ */
+let lastRun: Promise<void> = Promise.resolve();
 
-/** Puts what is due on the to-do list. */
-export function useDueTodos(tell: Tell) {
+/** Adds chapters that are due to the to-do list. */
+export function useDueTodos(showMessage: ShowMessage) {
   const selected = useCurrentUser()?.selectedExam;
   const exam = selected?.title || selected?.name || '';
   const dispatch = useThunkDispatch();
@@ -33,46 +36,48 @@ export function useDueTodos(tell: Tell) {
   const isInFront = useIsInFront();
   const sayNotDone = useSayNotDone();
 
-  const fail = (error: ApiError | SerializedError) =>
-    sayNotDone(error, REFUSED, () => tell('error', TITLE, notDoneMessage(error, REFUSED)));
+  const showFailure = (error: ApiError | SerializedError) =>
+    sayNotDone(error, REFUSED, () => showMessage('error', TITLE, notDoneMessage(error, REFUSED)));
 
   async function add(due: PlanItem[], today: string, owner: WriteOwner) {
     const list = await dispatch(initiate({ page: 'all' }, ASK_ANEW));
     if (!isCurrent(owner)) return;
-    if (list.error) return fail(asOfChange(list.error));
-    const absent = withoutTodo(due, recordsOf(list.data?.todos), exam);
-    const wasAdded = addedOn(today);
+    if (list.error) return showFailure(asOfChange(list.error));
+    const missing = withoutTodo(due, recordsOf(list.data?.todos), exam);
+    const wasAdded = wasAddedOn(today);
     const isNew = (item: PlanItem) => !wasAdded(item);
-    // What was deleted on purpose comes back only when nothing else can be meant.
-    const missing = absent.some(isNew) ? absent.filter(isNew) : absent;
-    const chosen = missing.slice(0, MOST_TODOS);
+    // Chapters whose task the user deleted today are added again only if no others are missing.
+    const toAdd = missing.some(isNew) ? missing.filter(isNew) : missing;
+    const chosen = toAdd.slice(0, MAX_TODOS);
     const errors = await Promise.all(
       chosen.map(async (item) => {
         const todo = { ...todoOf(item, exam), priority: 'high', dueDate: today } as const;
         return (await createTodo(todo)).error;
       }),
     );
-    // Of another user or exam by now.
+    // Aborted: another user or exam is current by now.
     if (errors.some(wasAborted)) return;
-    noteAdded(
+    saveAdded(
       chosen.filter((_, index) => !errors[index]),
       today,
     );
     const failed = errors.find((error) => error !== undefined);
-    if (failed) return fail(failed);
+    if (failed) return showFailure(failed);
     if (!isInFront()) return;
-    const left = missing.length - chosen.length;
-    if (left) tell('success', TITLE, `${due.length - left} of ${due.length} chapters added`);
-    else if (chosen.length) tell('success', TITLE, "Today's syllabus added to your to-do list");
-    else tell('alert', TITLE, "Today's syllabus is on your to-do list already");
+    const omitted = toAdd.length - chosen.length;
+    if (omitted)
+      showMessage('success', TITLE, `${due.length - omitted} of ${due.length} chapters added`);
+    else if (chosen.length)
+      showMessage('success', TITLE, "Today's syllabus added to your to-do list");
+    else showMessage('alert', TITLE, "Today's syllabus is on your to-do list already");
   }
 
   const addTodos = (due: PlanItem[], today: string) =>
     run(async () => {
-      if (!due.length) return tell('alert', TITLE, 'Nothing pending for today.');
+      if (!due.length) return showMessage('alert', TITLE, 'Nothing pending for today.');
       const owner = currentOwner();
-      last = last.catch(() => {}).then(() => add(due, today, owner));
-      await last;
+      lastRun = lastRun.catch(() => {}).then(() => add(due, today, owner));
+      await lastRun;
     });
   return { addTodos, isAddingTodos: isRunning };
 }

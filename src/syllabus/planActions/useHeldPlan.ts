@@ -4,21 +4,21 @@ import { useStable } from '../../core/useStable';
 import type { UnitActions } from './PlanUnitRow';
 
 /**
- * For lists of a plan's chapters: a ticked one leaves them, and the next would come under the finger. `settled`
- * is what they are drawn by, `actions` are those given.
+ * Keeps lists of planned chapters in place after a tick: a ticked chapter leaves them, and the next one
+ * would slide under the finger. Draw the lists by `settled` and give them the returned `actions`.
  */
-export function useHeldPlan<Shown, Actions extends UnitActions>(
+export function useRowsInPlace<Shown, Actions extends UnitActions>(
   shown: Shown,
   plan: object | undefined,
-  given: Actions,
+  currentActions: Actions,
 ) {
-  'use memo'; // Other `actions` would have the lists drawn again.
+  'use memo'; // New `actions` on each render would re-render the lists.
   const { settled, hold } = useHeldInPlace(shown, plan);
   const { toggleUnit } = useStable({
     toggleUnit(item: PlanItem) {
       hold();
-      given.toggleUnit(item);
+      currentActions.toggleUnit(item);
     },
   });
-  return { settled, actions: { ...given, toggleUnit } };
+  return { settled, actions: { ...currentActions, toggleUnit } };
 }

@@ -5,12 +5,12 @@ import { dialog } from '../../core/dialog';
 import type { DeckMode } from '../../questions/useDeck';
 import { computePlanStats } from '../plan/planStats';
 import { isUnitDone, type StudiedSet } from '../plan/planUnits';
-import { materialOf, type Material } from './planMaterial';
+import { findMaterial, type Material } from './planMaterial';
 import { useDueTodos } from './useDueTodos';
 import { usePlanQuiz } from './usePlanQuiz';
 import { useTick } from './useTick';
 
-/** What can be done with the chapters of a plan, wherever they are listed. */
+/** The actions on planned chapters, wherever they are listed. */
 export interface PlanActions {
   toggleUnit: (item: PlanItem) => void;
   openUnitMaterial: (item: PlanItem) => void;
@@ -18,42 +18,49 @@ export interface PlanActions {
   addTodayToTodos: () => void;
 }
 
-/** What is under way: its buttons wait. */
+/** The actions in progress, whose buttons are disabled. */
 export interface PlanBusy {
   /** The deck that is being fetched. */
   launching: DeckMode | null;
   isAddingTodos: boolean;
 }
 
-/** Says how something went, in a dialog or in a toast. */
-export type Tell = (how: 'alert' | 'success' | 'error', title: string, message: string) => void;
+/** Shows a message, in a dialog or in a toast: each screen has its own way. */
+export type ShowMessage = (
+  how: 'alert' | 'success' | 'error',
+  title: string,
+  message: string,
+) => void;
 
 interface PlanInUse {
   plan: SyllabusPlan | null;
-  /** What is ticked at this moment. */
+  /** The current ticks. */
   studied: StudiedSet;
   today: string;
-  /** Undefined until they have come. */
+  /** Undefined until loaded. */
   categories: CategoryTree['categories'] | undefined;
 }
 
-export function usePlanActions({ plan, studied, today, categories }: PlanInUse, tell: Tell) {
-  'use memo'; // Another `busy` at each drawing would draw the lists again.
+export function usePlanActions(
+  { plan, studied, today, categories }: PlanInUse,
+  showMessage: ShowMessage,
+) {
+  'use memo'; // A new `busy` on each render would re-render the lists.
   const [material, setMaterial] = useState<Material | null>(null);
   const toggleUnit = useTick();
-  const { addTodos, isAddingTodos } = useDueTodos(tell);
+  const { addTodos, isAddingTodos } = useDueTodos(showMessage);
   const { startQuiz, launching } = usePlanQuiz();
 
   const actions: PlanActions = {
     toggleUnit,
     openUnitMaterial(item) {
       const title = item.subTopic || item.topic;
-      if (!categories) return tell('error', title, "The syllabus hasn't loaded yet.");
-      const found = materialOf(categories, item);
+      if (!categories) return showMessage('error', title, "The syllabus hasn't loaded yet.");
+      const found = findMaterial(categories, item);
       if (found) setMaterial(found);
       else dialog.alert(title, 'No study material is linked to this chapter yet.');
     },
-    // The lists on the screen may still hold what has just been ticked.
+    // The lists on the screen may still show chapters that have just been ticked.
     startPlanQuiz: (items, mode) =>
       startQuiz(
         items.filter((item) => !isUnitDone(item, studied)),
@@ -69,7 +76,7 @@ export function usePlanActions({ plan, studied, today, categories }: PlanInUse, 
   return {
     actions,
     busy,
-    /** For the picker of study modes. */
-    picked: { item: null, ...material, onClose: () => setMaterial(null) },
+    /** Props for `StudyModePicker`. */
+    pickerProps: { item: null, ...material, onClose: () => setMaterial(null) },
   };
 }

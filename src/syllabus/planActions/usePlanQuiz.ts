@@ -11,7 +11,7 @@ import { planDeck, questionsOfPlan, quizUnitsOf, type QuizUnit } from './planQui
 
 const TITLE = 'Quiz';
 
-/** Opens the questions of some pieces of the plan. */
+/** Starts a practice or test deck with the questions of planned chapters. */
 export function usePlanQuiz() {
   const user = userId(useCurrentUser());
   const dataName = useDataName();
@@ -22,9 +22,9 @@ export function usePlanQuiz() {
     (_mode: DeckMode, units: QuizUnit[]) =>
       Promise.all(
         units.map(({ mainTopic, subTopicId }) => {
-          const asked = { collectionName: mainTopic, id: subTopicId, userId: user, dataName };
-          // The request cache would deal the questions as they were before the last answers.
-          return dispatch(initiate(asked, ASK_ANEW));
+          const query = { collectionName: mainTopic, id: subTopicId, userId: user, dataName };
+          // Always refetched: cached questions lack the user's latest answers.
+          return dispatch(initiate(query, ASK_ANEW));
         }),
       ),
     (answers, mode, units) => {

@@ -5,13 +5,16 @@ import { userId } from '../../core/session/authSlice';
 import { useCurrentUser } from '../../core/session/useCurrentUser';
 import { ownMarkOf, unitKeyOf } from '../plan/planUnits';
 
-/** The ticks tell how it went; each stage of the request would draw the whole screen again. */
-const unwatched = { selectFromResult: () => ({}) };
+/**
+ * The tick itself shows the result: watching the request would re-render the whole screen at each of
+ * its stages.
+ */
+const ignoreRequestState = { selectFromResult: () => ({}) };
 
-/** Ticks a chapter, or takes its tick back. */
+/** Ticks or unticks a chapter. */
 export function useTick() {
   const isGuest = !userId(useCurrentUser());
-  const [toggle] = useToggleStudyProgressMutation(unwatched);
+  const [toggle] = useToggleStudyProgressMutation(ignoreRequestState);
   return useSingleTap((item: PlanItem) => {
     if (!isGuest) void toggle(ownMarkOf(item));
   }, unitKeyOf);

@@ -14,13 +14,16 @@ interface ChartDatesProps {
   width: number;
 }
 
-/** The dates under the chart. Drawn as texts: the phone's drawings tear the letters of Indian scripts apart. */
+/**
+ * The dates under the chart. They aren't part of the SVG, where phones tear the letters of Indian
+ * scripts apart.
+ */
 export function ChartDates({ points, today, width }: ChartDatesProps) {
   'use memo';
   const inkOf = useTintInk();
   const todayAt = points.findIndex(({ isToday }) => isToday);
   const todayX = todayLabelX(todayAt, points.length, width);
-  // The dates of a single day begin and end at its point.
+  // With a single day both dates meet at its point: keep them apart.
   const start = xOf(0, points.length, width);
   const end = xOf(points.length - 1, points.length, width);
   const gap = start === end ? 4 : 0;

@@ -17,7 +17,7 @@ import { strokes } from '../../ui/chart/Swatch';
 /** Room over the plot, for the plan's last value and half a dot. */
 export const HEADROOM = 14;
 
-/** How far the labels stand under their grid lines: the uppermost one is wholly below. */
+/** How far each label is moved down from its grid line: the top one is wholly below the line. */
 const GRID = [
   { fraction: 1, drop: 8 },
   { fraction: 0.5, drop: 3 },
@@ -32,7 +32,7 @@ interface ChartDrawingProps {
   shapes: ReturnType<typeof chartShapes>;
 }
 
-/** All of the chart that stays as it is while a finger moves over it. */
+/** The static part of the chart, which doesn't re-render while a finger moves over it. */
 export function ChartDrawing({ points, measure, width, shapes }: ChartDrawingProps) {
   'use memo';
   const inkOf = useTintInk();

@@ -3,12 +3,12 @@ import { TextButton } from '../../ui/TextButton';
 import { useTintInk } from '../../ui/theme';
 import type { Choice } from './choice';
 import { DateStepper } from './DateStepper';
-import type { PlanProgressHeld } from './planProgress';
+import type { PlanMeasurement } from './planProgress';
 import { colors } from './progressValues';
-import { heldWithin } from './shownRange';
+import { clampDay } from './shownRange';
 
 interface CustomRangeProps {
-  progress: PlanProgressHeld;
+  progress: PlanMeasurement;
   choice: Choice;
   onChange: (dates: { from?: string; to?: string }) => void;
 }
@@ -17,9 +17,9 @@ export function CustomRange({ progress, choice, onChange }: CustomRangeProps) {
   const inkOf = useTintInk();
   const { planFrom, planTo, overrunDays } = progress.range;
   const last = overrunDays > 0 ? progress.today : planTo;
-  // The plan may have got other dates since these were chosen.
-  const from = heldWithin(choice.from || planFrom, planFrom, last);
-  const to = heldWithin(choice.to || planTo, from, last);
+  // The plan's dates may have changed since the range was chosen.
+  const from = clampDay(choice.from || planFrom, planFrom, last);
+  const to = clampDay(choice.to || planTo, from, last);
   return (
     <View>
       <DateStepper

@@ -3,12 +3,12 @@ import { EmptyState } from '../../ui/EmptyState';
 import { featherIcon } from '../../ui/icons';
 import { LoadFailed } from '../../ui/LoadFailed';
 import { Skeleton } from '../../ui/Skeleton';
-import { useRestedTicks } from '../plan/useRestedTicks';
-import { firstChoice, withRange, type Choice } from './choice';
+import { useDebouncedTicks } from '../plan/useRestedTicks';
+import { initialChoice, withRange, type Choice } from './choice';
 import { CustomRange } from './CustomRange';
 import { PlanProgressFrame } from './PlanProgressFrame';
 import { ProgressHeadline } from './ProgressHeadline';
-import { ProgressReading } from './ProgressReading';
+import { ChartWithReadout } from './ProgressReading';
 import { ProgressToggles } from './ProgressToggles';
 import { colors, statusColors } from './progressValues';
 import { QuestionTotals } from './QuestionTotals';
@@ -27,8 +27,8 @@ interface MeasuredProgressProps {
 
 export function MeasuredProgress(props: MeasuredProgressProps) {
   const { framed, onOpenPlanner, records } = props;
-  const [choice, setChoice] = useState(firstChoice);
-  const ticks = useRestedTicks(records.plan, records.ticks, records.today);
+  const [choice, setChoice] = useState(initialChoice);
+  const ticks = useDebouncedTicks(records.plan, records.ticks, records.today);
   const progress = useProgressModel({ ...records, ticks }, choice);
   const change = (part: Partial<Choice>) => setChoice({ ...choice, ...part });
 
@@ -62,7 +62,7 @@ export function MeasuredProgress(props: MeasuredProgressProps) {
         <WaitingQuestions hasFailed={props.haveQuestionsFailed} onRetry={props.refetchQuestions} />
       ) : (
         <>
-          <ProgressReading progress={progress} choice={choice} />
+          <ChartWithReadout progress={progress} choice={choice} />
           {choice.metric === 'topics' ? (
             <TopicTotals progress={progress} />
           ) : (

@@ -97,7 +97,7 @@ test("without a connection, a long plan is measured by the last days' answers", 
       'GET /syllabus-plan': answer({ ...plan, startDate: addDays(today, -99) }),
       'GET /profile/daily-progress/a': 'unreachable',
     },
-    // Of the day before yesterday, when the plan had so many days.
+    // The snapshot of the day before yesterday, when the plan had two days less.
     () => saveQuerySnapshot('getDailyTestProgress', { userId: 'a', days: 98 }, { data }),
   );
   await fireEvent.press(screen.getByRole('tab', { name: 'Questions' }));

@@ -6,14 +6,14 @@ import { colors } from './progressValues';
 import { useProgressRecords } from './useProgressRecords';
 
 interface PlanProgressCardProps {
-  /** In a frame of its own, with a title. */
+  /** Draws a card with a title around the content. */
   framed?: boolean;
   onOpenPlanner?: () => void;
 }
 
-/** The user's plan of the syllabus against what was done. */
+/** Compares the user's syllabus plan with what was done. */
 export function PlanProgressCard({ framed = false, onOpenPlanner }: PlanProgressCardProps) {
-  const { today, held, hasFailed, refetch, questionTarget, questions, ...waiting } =
+  const { today, loaded, hasFailed, refetch, questionTarget, questions, ...waiting } =
     useProgressRecords();
   if (hasFailed) {
     return (
@@ -25,12 +25,12 @@ export function PlanProgressCard({ framed = false, onOpenPlanner }: PlanProgress
       </PlanProgressFrame>
     );
   }
-  if (!held) return <CardPlace minHeight={384} />;
+  if (!loaded) return <CardPlace minHeight={384} />;
   return (
     <MeasuredProgress
       framed={framed}
       onOpenPlanner={onOpenPlanner}
-      records={{ today, questionTarget, ...held, ...questions }}
+      records={{ today, questionTarget, ...loaded, ...questions }}
       {...waiting}
     />
   );

@@ -12,13 +12,13 @@ interface PlanProgressChartProps {
   points: PlanProgressPoint[];
   today: string;
   measure: Measure;
-  /** The index of the point that is read. */
+  /** The index of the selected point. */
   active: number;
   onScrub: (index: number) => void;
 }
 
 export function PlanProgressChart(props: PlanProgressChartProps) {
-  'use memo'; // Drawn with every step of the finger.
+  'use memo'; // Re-renders with every move of the finger.
   const [width, setWidth] = useState(0);
   return (
     <View
@@ -75,7 +75,7 @@ interface ScrubLineProps {
   yOf: (value: number) => number;
 }
 
-/** Lies over the drawing as views of its own: a change within would draw all of it anew. */
+/** Separate views over the SVG: moving a line within it would redraw the whole chart. */
 function ScrubLine({ point, measure, x, yOf }: ScrubLineProps) {
   const { plan, done, different } = valuesOf(point, measure);
   const dots = [

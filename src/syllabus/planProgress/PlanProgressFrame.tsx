@@ -7,7 +7,7 @@ import { SurfaceCard } from '../../ui/SurfaceCard';
 const TrendIcon = featherIcon('trending-up');
 
 interface PlanProgressFrameProps {
-  /** Otherwise the content stands alone: a section of the screen has its own frame. */
+  /** False within a section of a screen, which has its own frame. */
   framed: boolean;
   accent: string;
   children: ReactNode;

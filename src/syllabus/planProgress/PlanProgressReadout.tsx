@@ -6,7 +6,7 @@ import { colors, type Measure } from './progressValues';
 import { readoutOf } from './readout';
 import { Swatch } from '../../ui/chart/Swatch';
 
-/** Keys, and what screen readers ask for. */
+/** Arrow keys, and the actions of screen readers. */
 const STEPS: Partial<Record<string, number>> = {
   ArrowLeft: -1,
   ArrowDown: -1,
@@ -20,16 +20,19 @@ interface PlanProgressReadoutProps {
   points: PlanProgressPoint[];
   measure: Measure;
   planWord: string;
-  /** The index of the point that is read. */
+  /** The index of the selected point. */
   active: number;
   onStep: (index: number) => void;
 }
 
-/** The figures of one day. Whoever can't drag across the chart steps from day to day here. */
+/**
+ * The figures of the selected day. A slider, so that people who can't drag across the chart can step
+ * from day to day.
+ */
 export function PlanProgressReadout(props: PlanProgressReadoutProps) {
   const { points, measure, planWord, active, onStep } = props;
   const inkOf = useTintInk();
-  // It never shrinks: the chart below must not move under the finger.
+  // The readout never shrinks: the chart below must not move under the finger.
   const [tallest, setTallest] = useState(0);
   const { day, figures, difference, isBehind, remark } = readoutOf(
     points[active]!,
@@ -42,8 +45,8 @@ export function PlanProgressReadout(props: PlanProgressReadoutProps) {
     const next = active + by;
     if (by && next >= 0 && next < points.length) onStep(next);
   }
-  // React Native's types don't know of keys, its browser version does.
-  const keys = {
+  // React Native's types lack `onKeyDown`, which its browser version supports.
+  const keyHandlers = {
     onKeyDown(event: KeyboardEvent) {
       if (!STEPS[event.key]) return;
       event.preventDefault();
@@ -63,7 +66,7 @@ export function PlanProgressReadout(props: PlanProgressReadoutProps) {
       aria-valuetext={spoken.filter(Boolean).join(', ')}
       accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
       onAccessibilityAction={({ nativeEvent }) => step(STEPS[nativeEvent.actionName])}
-      {...keys}
+      {...keyHandlers}
       style={{ minHeight: tallest }}
       onLayout={({ nativeEvent }) => setTallest(Math.max(tallest, nativeEvent.layout.height))}
     >

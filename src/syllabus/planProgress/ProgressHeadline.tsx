@@ -1,11 +1,11 @@
 import { Text, View } from 'react-native';
 import { useTintInk, withAlpha } from '../../ui/theme';
 import { planProgressHeadline } from './planProgressHeadline';
-import type { PlanProgressHeld } from './planProgress';
+import type { PlanMeasurement } from './planProgress';
 import { statusColors } from './progressValues';
 
-/** How the user stands, in a sentence and in two words. */
-export function ProgressHeadline({ progress }: { progress: PlanProgressHeld }) {
+/** Says how the user stands with the plan: a sentence, and a short badge. */
+export function ProgressHeadline({ progress }: { progress: PlanMeasurement }) {
   const inkOf = useTintInk();
   const { status, topics } = progress;
   const color = statusColors[status];

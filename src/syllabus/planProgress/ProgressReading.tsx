@@ -4,27 +4,27 @@ import type { Choice } from './choice';
 import { PlanProgressChart } from './PlanProgressChart';
 import { PlanProgressReadout } from './PlanProgressReadout';
 import { ProgressLegend } from './ProgressLegend';
-import type { PlanProgressHeld } from './planProgress';
+import type { PlanMeasurement } from './planProgress';
 import { countActive, planWord } from './progressValues';
 import { rangeDate } from './shownRange';
 
-/** The chart, and the figures of the day that a finger points at. */
-export function ProgressReading({
+/** The chart with its legend, captions and the figures of the selected day. */
+export function ChartWithReadout({
   progress,
   choice,
 }: {
-  progress: PlanProgressHeld;
+  progress: PlanMeasurement;
   choice: Choice;
 }) {
-  'use memo'; // Drawn with every step of the finger.
+  'use memo'; // Re-renders with every move of the finger.
   const [scrubbed, setScrubbed] = useState({ choice, index: -1 });
   const { points } = progress;
   const last = points.length - 1;
   const today = points.findIndex(({ isToday }) => isToday);
-  // Whatever else is chosen, the reading is back at today.
+  // Any change of the choice moves the selection back to today.
   const isScrubbed = scrubbed.choice === choice && scrubbed.index >= 0;
   const active = isScrubbed ? Math.min(scrubbed.index, last) : today >= 0 ? today : last;
-  const read = (index: number) => setScrubbed({ choice, index });
+  const select = (index: number) => setScrubbed({ choice, index });
   const word = planWord(choice, progress);
 
   return (
@@ -36,21 +36,21 @@ export function ProgressReading({
         measure={choice}
         planWord={word}
         active={active}
-        onStep={read}
+        onStep={select}
       />
       <PlanProgressChart
         points={points}
         today={progress.today}
         measure={choice}
         active={active}
-        onScrub={read}
+        onScrub={select}
       />
       <Captions progress={progress} choice={choice} />
     </>
   );
 }
 
-function Captions({ progress, choice }: { progress: PlanProgressHeld; choice: Choice }) {
+function Captions({ progress, choice }: { progress: PlanMeasurement; choice: Choice }) {
   'use memo';
   const { today, days } = progress;
   const { from, to, isFull, overrunDays } = progress.range;

@@ -7,7 +7,7 @@ import type { Measure } from './progressValues';
 interface Option<Value> {
   value: Value;
   label: string;
-  /** What screen readers say, where the label is too short for them. */
+  /** The label for screen readers, where the visible one is too short. */
   spoken?: string;
 }
 
@@ -58,7 +58,7 @@ interface ToggleProps<Value> {
   label: string;
   options: Option<Value>[];
   value: Value;
-  /** What is chosen stands on the accent; on a shade otherwise. */
+  /** Fills the chosen option with the accent colour instead of grey. */
   isFilled?: boolean;
   onChange: (value: Value) => void;
 }
@@ -73,14 +73,14 @@ function Toggle<Value extends string>(props: ToggleProps<Value>) {
     >
       {options.map(({ value, label: text, spoken = text }) => {
         const isChosen = value === chosen;
-        const ground = isFilled ? 'bg-accent' : 'bg-neutral-300 dark:bg-neutral-700';
+        const background = isFilled ? 'bg-accent' : 'bg-neutral-300 dark:bg-neutral-700';
         return (
           <Tappable
             key={value}
             role="tab"
             label={spoken}
             aria-selected={isChosen}
-            className={`min-h-11 min-w-11 grow items-center justify-center rounded-[11px] px-2 active:opacity-70 ${isChosen ? ground : ''}`}
+            className={`min-h-11 min-w-11 grow items-center justify-center rounded-[11px] px-2 active:opacity-70 ${isChosen ? background : ''}`}
             vibrates
             onPress={() => onChange(value)}
           >

@@ -6,17 +6,17 @@ import { Bar } from '../../ui/Bar';
 import { FigureRow } from '../../ui/FigureRow';
 import { featherIcon, Icon, type IconName } from '../../ui/icons';
 import { useTintInk } from '../../ui/theme';
-import type { PlanProgressHeld } from './planProgress';
+import type { PlanMeasurement } from './planProgress';
 import { colors } from './progressValues';
 
-type PlanQuestionTotals = PlanProgressHeld['questions'];
+type PlanQuestionTotals = PlanMeasurement['questions'];
 
 const TargetIcon = featherIcon('target');
 const DoneIcon = featherIcon('check-circle');
 const WrongIcon = featherIcon('x-circle');
 
-/** How many questions were answered since the plan began, whatever the chart shows of it. */
-export function QuestionTotals({ progress }: { progress: PlanProgressHeld }) {
+/** How many questions were answered since the plan began, whatever range the chart shows. */
+export function QuestionTotals({ progress }: { progress: PlanMeasurement }) {
   'use memo';
   const { questions } = progress;
   const { repeats, unique, solved, correct, accuracy, wrong, skipped, target } = questions;
@@ -115,7 +115,7 @@ function Count({ icon, color, text }: { icon: IconName; color: string; text: str
   );
 }
 
-function footnote({ questions, topics, today }: PlanProgressHeld): string {
+function footnote({ questions, topics, today }: PlanMeasurement): string {
   const { basis, planTarget, studyDays, perDayTarget, partial, from } = questions;
   const target =
     basis === 'syllabus'

@@ -3,7 +3,7 @@ import { counted } from '../../core/counted';
 import { grouped, groupedCount } from '../../core/grouped';
 import { FigureRow } from '../../ui/FigureRow';
 import { featherIcon } from '../../ui/icons';
-import type { PlanProgressHeld } from './planProgress';
+import type { PlanMeasurement } from './planProgress';
 import { colors, statusColors } from './progressValues';
 import { rangeDate } from './shownRange';
 
@@ -12,8 +12,8 @@ const DoneIcon = featherIcon('check-circle');
 const TrendIcon = featherIcon('trending-up');
 const CalendarIcon = featherIcon('calendar');
 
-/** How much of the whole plan is studied, whatever the chart shows of it. */
-export function TopicTotals({ progress }: { progress: PlanProgressHeld }) {
+/** How much of the whole plan is studied, whatever range the chart shows. */
+export function TopicTotals({ progress }: { progress: PlanMeasurement }) {
   'use memo';
   const { topics, status, startDate, endDate, dayCount, today } = progress;
   const { expected, done, delta, total, remaining, donePct, adherencePct } = topics;

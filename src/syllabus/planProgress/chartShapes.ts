@@ -1,20 +1,20 @@
 import type { PlanProgressPoint } from './progressSeries';
 import { valuesOf, type Measure, type Values } from './progressValues';
 
-// Where the chart draws what. Lengths are points of the screen.
+// The geometry of the chart, in density-independent pixels.
 
 export const PLOT_HEIGHT = 150;
-/** Room for the labels of the values. */
+/** The width of the value labels. */
 export const LEFT = 34;
 export const RIGHT = 10;
 
 const plotWidthOf = (width: number) => Math.max(1, width - LEFT - RIGHT);
 
-/** A single point stands in the middle. */
+/** A single point is centred. */
 export const xOf = (index: number, count: number, width: number): number =>
   LEFT + plotWidthOf(width) * (count > 1 ? index / (count - 1) : 0.5);
 
-/** The point that a finger at `x` means. */
+/** The index of the point nearest to a finger at `x`. */
 export function indexAt(x: number, count: number, width: number): number {
   const index = Math.round(((x - LEFT) / plotWidthOf(width)) * (count - 1));
   return Math.min(Math.max(index, 0), count - 1);
@@ -34,7 +34,7 @@ const pathOf = (places: Place[]) => `M${places.map(({ x, y }) => `${x} ${y}`).jo
 /** A line needs two points. */
 const lineOf = (places: Place[]) => (places.length > 1 ? pathOf(places) : null);
 
-const MOST_BAR_WIDTH = 14;
+const MAX_BAR_WIDTH = 14;
 
 export function chartShapes(points: PlanProgressPoint[], measure: Measure, width: number) {
   const isDaily = measure.view === 'daily';
@@ -53,7 +53,7 @@ export function chartShapes(points: PlanProgressPoint[], measure: Measure, width
 
   const done = placesOf('done');
   const [first, last] = [done[0], done.at(-1)];
-  const barWidth = Math.max(1, Math.min(MOST_BAR_WIDTH, (0.7 * plotWidthOf(width)) / count));
+  const barWidth = Math.max(1, Math.min(MAX_BAR_WIDTH, (0.7 * plotWidthOf(width)) / count));
   const barOf = ({ x, y }: Place) => {
     const isIdle = y === PLOT_HEIGHT;
     const height = isIdle ? 0.75 : Math.max(1, PLOT_HEIGHT - y);
@@ -78,14 +78,17 @@ export function chartShapes(points: PlanProgressPoint[], measure: Measure, width
   };
 }
 
-/** What stands beside a grid line. Rounded to a whole number, a small value would stand too high. */
+/**
+ * The label of a grid line. Small fractions get none: rounded to a whole number, it wouldn't match the
+ * line.
+ */
 export const gridLabel = (value: number): string =>
   value < 10 && !Number.isInteger(value) ? '' : axisValue(value);
 
-/** Half of "Today" and the date at the edge with its year, in any language. */
+/** Enough for half of "Today" and the date at the edge with its year, in any language. */
 const DATE_ROOM = 80;
 
-/** Where "Today" stands under the chart; null where it would run into a date beside it. */
+/** The x position of "Today" under the chart; null where it would overlap a date at the edge. */
 export function todayLabelX(index: number, count: number, width: number): number | null {
   if (!(index > 1 && index < count - 2)) return null;
   const x = xOf(index, count, width);

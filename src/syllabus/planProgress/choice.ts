@@ -1,16 +1,16 @@
-import type { PlanProgressHeld } from './planProgress';
+import type { PlanMeasurement } from './planProgress';
 import type { PLAN_PROGRESS_RANGES } from './shownRange';
 import type { Measure } from './progressValues';
 
-/** What the card was told to show. Each press makes a new one. */
+/** What the user chose to see. Each press makes a new object, which resets the selected day. */
 export interface Choice extends Measure {
   range: (typeof PLAN_PROGRESS_RANGES)[number]['key'];
-  /** The days of a range set by hand; empty until there was one. */
+  /** The first and last day of the custom range; empty until one was chosen. */
   from: string;
   to: string;
 }
 
-export const firstChoice: Choice = {
+export const initialChoice: Choice = {
   metric: 'topics',
   view: 'total',
   range: 'full',
@@ -18,11 +18,11 @@ export const firstChoice: Choice = {
   to: '',
 };
 
-/** A range set by hand begins with the plan's own days. */
+/** A custom range starts out with the plan's own dates. */
 export const withRange = (
   choice: Choice,
   range: Choice['range'],
-  { planFrom, planTo }: PlanProgressHeld['range'],
+  { planFrom, planTo }: PlanMeasurement['range'],
 ): Choice =>
   range === 'custom' && !choice.from
     ? { ...choice, range, from: planFrom, to: planTo }

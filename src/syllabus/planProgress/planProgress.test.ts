@@ -6,13 +6,13 @@ import {
   buildPlanProgress,
   measurePlan,
   planProgressWindowDays,
-  type PlanProgressHeld,
+  type PlanMeasurement,
   type PlanRecords,
 } from './planProgress';
 import { planProgressHeadline } from './planProgressHeadline';
 import { countActive } from './progressValues';
 import { buildQuestionCountIndex } from './questionCounts';
-import type { RangeAsked } from './shownRange';
+import type { RequestedRange } from './shownRange';
 
 const TODAY = '2026-12-24'; // a Thursday
 
@@ -42,8 +42,8 @@ const week = planOf({
 
 function progressOf(
   ticks: ReturnType<typeof tick>[] = [],
-  more: Partial<PlanRecords> & RangeAsked & { maxPoints?: number } = {},
-): PlanProgressHeld {
+  more: Partial<PlanRecords> & RequestedRange & { maxPoints?: number } = {},
+): PlanMeasurement {
   const measured = measurePlan({
     plan: week,
     studiedSet: buildStudiedSet(ticks),
@@ -57,8 +57,8 @@ function progressOf(
   return progress;
 }
 
-const column = <Field extends keyof PlanProgressHeld['points'][number]>(
-  { points }: PlanProgressHeld,
+const column = <Field extends keyof PlanMeasurement['points'][number]>(
+  { points }: PlanMeasurement,
   field: Field,
 ) => points.map((point) => point[field]);
 
@@ -150,7 +150,7 @@ test('before the start nothing is due, and the whole plan is shown', () => {
   expect(progressOf([tick(unit('a'), '2026-12-18')], early).status).toBe('ahead');
 });
 
-// From the 1st to the 20th, which is over.
+// A plan from the 1st to the 20th, which has passed.
 const past = planOf({ endDate: '2026-12-20', items: [item('a', '2026-12-01')] });
 const full = ['2026-12-01', '2026-12-20'];
 
@@ -163,8 +163,8 @@ test.each([
   ['from a day', past, { rangeFrom: '2026-12-10' }, ['2026-12-10', '2026-12-20']],
   ['beyond both ends', past, { rangeFrom: '2025-01-01', rangeTo: '2027-01-01' }, [full[0], TODAY]],
   ['a single day', past, { rangeFrom: '2026-12-10', rangeTo: '2026-12-02' }, [full[0], TODAY]],
-])('shows %s', (_name, plan, asked, [from, to]) => {
-  const { range, days, points, dayCount } = progressOf([], { plan, ...asked });
+])('shows %s', (_name, plan, requested, [from, to]) => {
+  const { range, days, points, dayCount } = progressOf([], { plan, ...requested });
   expect(range).toMatchObject({ from, to, isFull: from === full[0] && to === full[1] });
   expect([points[0]!.date, points.at(-1)!.date]).toEqual([from, to]);
   expect(points).toHaveLength(days.length);
@@ -181,7 +181,7 @@ test('ten years are thinned to few points, which lose nothing', () => {
   const dailyDays = [answersOn(addDays(TODAY, -3), 2), answersOn(TODAY, 3)];
   const { days, points, dayCount } = progressOf([], { plan, maxPoints: 120, dailyDays });
   const covered = points.map(({ daysCovered }) => daysCovered);
-  // Every 31st day, and today and the last day, too.
+  // Every 31st day, plus today and the last day.
   expect([dayCount, points.length, covered.slice(0, 3)]).toEqual([3651, 120, [1, 31, 31]]);
   const now = points.findIndex(({ isToday }) => isToday);
   expect(points[now]).toMatchObject({
@@ -216,7 +216,7 @@ test.each([
 });
 
 test.each([
-  // What is for today isn't late before tomorrow.
+  // Today's chapters aren't late before tomorrow.
   ['abc', [], 'Exactly on plan — 3 of 6 topics done.'],
   ['abde', [], "You're 1 topic behind — the plan wanted 3 by yesterday, you've done 2 of them."],
   ['abcdef', [], 'Whole plan covered — every planned topic is ticked off.'],

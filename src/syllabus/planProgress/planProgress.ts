@@ -6,16 +6,16 @@ import { percentOf } from '../../core/percent';
 import { planLength } from '../plan/planDays';
 import { computePlanStats, type PlanStats } from '../plan/planStats';
 import { buildCompletionIndex, doneDateOf, isUnitDone, type StudiedSet } from '../plan/planUnits';
-import { walkDays, type PlanProgressPoint } from './progressSeries';
+import { accumulateDays, type PlanProgressPoint } from './progressSeries';
 import type { QuestionCountIndex } from './questionCounts';
-import { heldWithin, showRange, type RangeAsked } from './shownRange';
+import { clampDay, showRange, type RequestedRange } from './shownRange';
 
-// The plan measured against what was done: by day for a chart, and in all.
+// Compares the plan with what was done: day by day for a chart, and in total.
 
 const MAX_SPAN = 3650;
 const [MIN_WINDOW, MAX_WINDOW] = [45, 800];
 
-/** For how many days the daily counts of answers are asked. */
+/** The number of days for which daily answer counts are requested. */
 export function planProgressWindowDays(plan: SyllabusPlan | null, today = localDateKey()): number {
   const days = plan?.startDate ? daysBetween(plan.startDate, today) + 1 : NaN;
   return Number.isFinite(days) ? Math.max(MIN_WINDOW, Math.min(MAX_WINDOW, days)) : MIN_WINDOW;
@@ -26,13 +26,13 @@ export interface PlanRecords {
   studiedSet: StudiedSet;
   progressItems: StudyProgressItem[];
   dailyDays: DailyProgressRow[];
-  /** Per study day, where chapters don't say how many questions they have. */
+  /** Questions per study day; used when the syllabus has no question counts. */
   questionTarget?: number;
   questionCounts?: QuestionCountIndex | null;
   today?: string;
 }
 
-/** How much falls on each day. */
+/** The sum of the items' amounts on each day. */
 function sumByDay(
   items: PlanItem[],
   dayOf: (item: PlanItem) => string,
@@ -48,33 +48,33 @@ function sumByDay(
 
 const plannedDateOf = ({ plannedDate }: PlanItem) => plannedDate;
 
-/** Before the start there is no point for today, and nothing is due. */
-function topicTotals(stats: PlanStats, now: PlanProgressPoint | undefined) {
+/** `todayPoint` is undefined before the plan starts, when nothing is due. */
+function topicTotals(stats: PlanStats, todayPoint: PlanProgressPoint | undefined) {
   const { totalUnits: total, doneUnits: done } = stats;
-  const expected = now?.plannedTopics ?? 0;
-  // Whoever is behind may have done others instead: those make up for none that is due.
+  const expected = todayPoint?.plannedTopics ?? 0;
+  // When some are late, chapters done ahead of their day don't make up for them.
   const open = stats.overdueItems.length + stats.todayItems.length;
   const cleared = stats.lead > 0 ? done : expected - open;
   return {
     total,
     done,
     remaining: stats.remainingUnits,
-    /** Planned up to today. */
+    /** Planned up to and including today. */
     expected,
-    /** Planned for the days before: whatever of it isn't done is late. */
-    expectedBefore: expected - (now?.dayPlannedTopics ?? 0),
+    /** Planned up to yesterday: whatever of it isn't done is late. */
+    expectedBefore: expected - (todayPoint?.dayPlannedTopics ?? 0),
     delta: stats.lead,
     donePct: stats.percent,
-    /** More than 100 for somebody who is ahead. */
+    /** More than 100 for a user who is ahead. */
     adherencePct: expected ? percentOf(cleared, expected) : 100,
   };
 }
 
-function questionTotals(answered: ReturnType<typeof walkDays>['answered'], target: number) {
+function questionTotals(answered: ReturnType<typeof accumulateDays>['answered'], target: number) {
   const { solved, unique, correct, wrong, skipped } = answered;
   return {
     ...answered,
-    /** Up to today. */
+    /** The target up to and including today. */
     target,
     repeats: Math.max(0, solved - unique),
     seen: solved + skipped,
@@ -96,7 +96,7 @@ const NO_PLAN = {
   questions: null,
 };
 
-/** Day by day and in all. With thousands of chapters this takes a while. */
+/** Measures the plan day by day and in total. Slow with thousands of chapters, so its result is memoised. */
 export function measurePlan(records: PlanRecords) {
   const { plan, studiedSet, questionTarget, questionCounts, today = localDateKey() } = records;
   const items = listOf(plan?.items);
@@ -107,9 +107,9 @@ export function measurePlan(records: PlanRecords) {
 
   const doneItems = items.filter((item) => isUnitDone(item, studiedSet));
   const tickDays = buildCompletionIndex(records.progressItems);
-  /** What was done before the start, or nobody knows when, counts on the first day. */
+  /** Chapters done before the start, or at an unknown time, count on the first day. */
   const doneDayOf = (item: PlanItem) =>
-    heldWithin(doneDateOf(item, tickDays) ?? startDate, startDate, today);
+    clampDay(doneDateOf(item, tickDays) ?? startDate, startDate, today);
 
   const rows = listOf(records.dailyDays).filter(({ date }) => date);
   const answersFrom = rows.length
@@ -127,7 +127,7 @@ export function measurePlan(records: PlanRecords) {
     return isStudyDay(day) ? perDayTarget : 0;
   }
 
-  const { points, planTarget, answered } = walkDays({
+  const { points, planTarget, answered } = accumulateDays({
     startDate,
     count: span + 1,
     today,
@@ -137,39 +137,41 @@ export function measurePlan(records: PlanRecords) {
     answers: new Map(rows.map((row) => [row.date, row])),
     answersFrom,
   });
-  const now = points[daysBetween(startDate, today)];
+  const todayPoint = points[daysBetween(startDate, today)];
   const stats = computePlanStats(plan, studiedSet, today);
   return {
     hasPlan: true as const,
     status: stats.status,
     startDate,
-    /** The plan's own; the days go on to today when that is later. */
+    /** The plan's deadline; `points` go on to today when that is later. */
     endDate,
     today,
     dayCount: planLength(plan),
     points,
-    topics: topicTotals(stats, now),
+    topics: topicTotals(stats, todayPoint),
     questions: {
-      ...questionTotals(answered, now?.targetQuestions ?? 0),
-      /** Whether chapters bring their questions, or each study day the same number. */
+      ...questionTotals(answered, todayPoint?.targetQuestions ?? 0),
+      /** Where the target comes from: the chapters' question counts, or a fixed number per study day. */
       basis: haveQuestions ? ('syllabus' as const) : ('goal' as const),
       perDayTarget,
       planTarget,
       studyDays: points.filter(({ date }) => isStudyDay(date)).length,
-      /** Whether answers are known only from a day after the start on. */
+      /** Answers are known only from some day after the start on. */
       partial: answersFrom > startDate,
       from: answersFrom,
     },
   };
 }
 
-/** The same with the days that a chart shows, which change with a tap. */
+/** Adds the days that the chart shows. Cheap, as these change with a tap. */
 export function buildPlanProgress(
   measured: ReturnType<typeof measurePlan>,
-  asked: RangeAsked,
+  requested: RequestedRange,
   maxPoints = 200,
 ) {
-  return measured.hasPlan ? { ...measured, ...showRange(measured, asked, maxPoints) } : measured;
+  return measured.hasPlan
+    ? { ...measured, ...showRange(measured, requested, maxPoints) }
+    : measured;
 }
 export type PlanProgress = ReturnType<typeof buildPlanProgress>;
-export type PlanProgressHeld = Extract<PlanProgress, { hasPlan: true }>;
+export type PlanMeasurement = Extract<PlanProgress, { hasPlan: true }>;

@@ -1,7 +1,7 @@
 import { counted } from '../../core/counted';
 import type { PlanProgress } from './planProgress';
 
-/** Where the user stands, in a sentence; empty without a plan. */
+/** A sentence on how the user stands with the plan; empty without a plan. */
 export function planProgressHeadline({ hasPlan, topics, questions }: PlanProgress): string {
   if (!hasPlan) return '';
   const { total, done, expected, expectedBefore, delta } = topics;

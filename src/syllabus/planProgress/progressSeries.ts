@@ -2,12 +2,12 @@ import type { DailyProgressRow } from '../../api/shapes/profile';
 import { addDays } from '../../core/dates';
 import { NO_ANSWERS } from '../../questions/answeredDays';
 
-/** A day of the plan; in a thinned series it stands for the days since the point before. */
+/** A day of the plan. In a thinned series, a point stands for all days since the point before. */
 export interface PlanProgressPoint {
   date: string;
   isToday: boolean;
   isFuture: boolean;
-  // Since the start; null where nothing is known of the day.
+  // Totals since the start; null where nothing is known of the day.
   plannedTopics: number;
   doneTopics: number | null;
   targetQuestions: number | null;
@@ -17,7 +17,7 @@ export interface PlanProgressPoint {
   wrongQuestions: number | null;
   skippedQuestions: number | null;
   seenQuestions: number | null;
-  // Of the day itself.
+  // Values of the day alone.
   dayPlannedTopics: number;
   dayDoneTopics: number | null;
   dayTargetQuestions: number | null;
@@ -42,8 +42,8 @@ interface Days {
   answersFrom: string;
 }
 
-/** Every day with what it brought and what has come together since the start; the sums at the end. */
-export function walkDays(days: Days) {
+/** One point per day, with the day's own values and the totals since the start. */
+export function accumulateDays(days: Days) {
   const { startDate, count, today, planned, done, targetOf, answers, answersFrom } = days;
   const sum = { planned: 0, done: 0, target: 0 };
   const answered = { solved: 0, unique: 0, correct: 0, wrong: 0, skipped: 0 };

@@ -1,15 +1,15 @@
 import { tints } from '../../ui/theme';
-import type { PlanProgressHeld } from './planProgress';
+import type { PlanMeasurement } from './planProgress';
 import type { PlanProgressPoint } from './progressSeries';
 
-/** What of the progress is on show. */
+/** What the chart shows. */
 export interface Measure {
   metric: 'topics' | 'questions';
   /** The running total, or each day's own work. */
   view: 'total' | 'daily';
 }
 
-/** Each has one meaning throughout the card. */
+/** Each colour has one meaning throughout the card. */
 export const colors = {
   plan: tints.indigo,
   done: '#16a34a',
@@ -52,11 +52,11 @@ export function valuesOf(point: PlanProgressPoint, { metric, view }: Measure): V
       };
 }
 
-/** Chapters are planned; where they don't say how many questions they have, there is only a goal. */
-export const planWord = ({ metric }: Measure, { questions }: PlanProgressHeld): 'Plan' | 'Goal' =>
+/** The target is a "Plan" if chapters have question counts, else the user's "Goal". */
+export const planWord = ({ metric }: Measure, { questions }: PlanMeasurement): 'Plan' | 'Goal' =>
   metric === 'topics' || questions.basis === 'syllabus' ? 'Plan' : 'Goal';
 
-/** On how many days there was any work, of those that are known. Today is one of them once there was. */
+/** Counts the days with any work among those that are known. Today counts only once it has some. */
 export function countActive(days: PlanProgressPoint[], { metric }: Measure) {
   const known = days.flatMap((day) => {
     const { done } = valuesOf(day, { metric, view: 'daily' });

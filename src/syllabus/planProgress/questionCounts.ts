@@ -5,7 +5,7 @@ import { buildSyllabusUnits, plainUnitKeyOf, type PlanUnit } from '../plan/planU
 /** Tells how many questions the syllabus has for a chapter of the plan. */
 export type QuestionCountIndex = (item: PlanItem) => number;
 
-/** A chapter is found by its identifier if that is known, else by its titles. */
+/** Finds a chapter by its id, else by its titles. */
 export function buildQuestionCountIndex(
   categories: Partial<CategoryTree['categories']> | undefined,
   scope: SyllabusPlan['scope'] = 'subject',
@@ -14,7 +14,7 @@ export function buildQuestionCountIndex(
   const indexBy = (keyOf: (unit: PlanUnit) => string) =>
     new Map(units.map((unit) => [keyOf(unit), Number(unit.questionCount) || 0]));
   const byId = indexBy(({ subTopicId }) => subTopicId || '');
-  // Thousands of texts, which most plans never need.
+  // Built on demand: thousands of texts, which most plans never need.
   let byName: typeof byId | undefined;
   function findByName(item: PlanItem) {
     byName ??= indexBy(plainUnitKeyOf);

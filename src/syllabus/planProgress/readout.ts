@@ -4,7 +4,10 @@ import { unbroken } from '../../core/unbroken';
 import type { PlanProgressPoint } from './progressSeries';
 import { colors, valuesOf, type Measure, type Values } from './progressValues';
 
-/** How far the work is ahead of the plan; null where that says nothing: what is open today isn't late. */
+/**
+ * How far the work is ahead of the plan or behind it; null where that says nothing, as while today
+ * isn't over.
+ */
 function differenceOf({ plan, done }: Values, { view }: Measure, isToday: boolean): string | null {
   if (plan === null || done === null || (view === 'daily' && !plan && !done)) return null;
   if (isToday && done < plan) return null;
@@ -12,7 +15,7 @@ function differenceOf({ plan, done }: Values, { view }: Measure, isToday: boolea
   return unbroken(`${done > plan ? '+' : ''}${grouped(done - plan)} vs plan`);
 }
 
-/** What else there is to say of a day. */
+/** An additional line on the selected day. */
 function remarkOn(point: PlanProgressPoint, measure: Measure): string | null {
   if (measure.view === 'daily') {
     return valuesOf(point, measure).done === 0 && !point.isToday
@@ -29,7 +32,7 @@ function remarkOn(point: PlanProgressPoint, measure: Measure): string | null {
   return counts.filter(Boolean).join(' · ');
 }
 
-/** What is to be read of a point of the chart. */
+/** The texts that are shown for the selected point of the chart. */
 export function readoutOf(point: PlanProgressPoint, measure: Measure, planWord: string) {
   const values = valuesOf(point, measure);
   const isDaily = measure.view === 'daily';

@@ -11,7 +11,7 @@ export const PLAN_PROGRESS_RANGES = [
 ] as const;
 
 /** The last days up to today, or the days from one date to another; without either, the whole plan. */
-export interface RangeAsked {
+export interface RequestedRange {
   rangeDays?: number | null;
   rangeFrom?: string | null;
   rangeTo?: string | null;
@@ -19,18 +19,18 @@ export interface RangeAsked {
 
 type PlanSpan = Pick<SyllabusPlan, 'startDate' | 'endDate'>;
 
-export const heldWithin = (day: string, first: string, last: string): string =>
+export const clampDay = (day: string, first: string, last: string): string =>
   maxYMD(first, day < last ? day : last);
 
 function boundsOf(
-  { rangeDays, rangeFrom, rangeTo }: RangeAsked,
+  { rangeDays, rangeFrom, rangeTo }: RequestedRange,
   { startDate, endDate }: PlanSpan,
   today: string,
 ) {
   if (rangeFrom || rangeTo) {
     const last = maxYMD(endDate, today);
-    const from = heldWithin(rangeFrom || startDate, startDate, last);
-    return { from, to: heldWithin(rangeTo || endDate, from, last) };
+    const from = clampDay(rangeFrom || startDate, startDate, last);
+    return { from, to: clampDay(rangeTo || endDate, from, last) };
   }
   if (!rangeDays || rangeDays < 0 || today < startDate) return { from: startDate, to: endDate };
   return {
@@ -39,25 +39,25 @@ function boundsOf(
   };
 }
 
-/** A day that stands beside others, as the end of a range does beside its beginning. */
+/** Formats a date that is shown beside others, such as the ends of a range. */
 export const rangeDate = (day: string, today: string): string =>
   dateWithYearIfFar(day, today, { inList: true });
 
-/** What a chart shows of the series, in not many more than `maxPoints` points. */
+/** The part of the series that the chart shows, in about `maxPoints` points. */
 export function showRange(
   { points, today, ...plan }: PlanSpan & { points: PlanProgressPoint[]; today: string },
-  asked: RangeAsked,
+  requested: RequestedRange,
   maxPoints: number,
 ) {
   const { startDate, endDate } = plan;
-  const { from, to } = boundsOf(asked, plan, today);
+  const { from, to } = boundsOf(requested, plan, today);
   const part = points.filter(({ date }) => date >= from && date <= to);
-  // A single day makes no line.
+  // A line needs two points: a shorter range shows the whole plan.
   const shown = part.length < 2 ? points : part;
   const [first, last] = [shown[0]!.date, shown.at(-1)!.date];
   return {
     days: shown,
-    /** For the chart. In a long range, a point stands for several days. */
+    /** For the chart: in a long range, one point stands for several days. */
     points: thinSeries(shown, maxPoints),
     range: {
       from: first,

@@ -7,19 +7,19 @@ type DayField =
   | 'daySolvedQuestions'
   | 'dayUniqueQuestions';
 
-/** Null only if nothing is known of any of the days. */
+/** Null only if none of the days has a known value. */
 const sumOf = (days: PlanProgressPoint[], field: DayField): number | null =>
   days.reduce<number | null>((sum, { [field]: value }) => {
     return value === null ? sum : (sum ?? 0) + value;
   }, null);
 
 /**
- * At most so many points, and a few more: the first day, the last and today are always among them.
- * What has come together since the start is that of the last day for which a point stands.
+ * Reduces the series to about `maxPoints` points. The first day, the last and today are always kept. A
+ * point has the totals of its last day, and the sum of its days' own values.
  */
-export function thinSeries(series: PlanProgressPoint[], most: number): PlanProgressPoint[] {
-  if (series.length <= most) return series;
-  const step = Math.ceil(series.length / most);
+export function thinSeries(series: PlanProgressPoint[], maxPoints: number): PlanProgressPoint[] {
+  if (series.length <= maxPoints) return series;
+  const step = Math.ceil(series.length / maxPoints);
   const kept: PlanProgressPoint[] = [];
   let from = 0;
   series.forEach((point, index) => {

@@ -9,27 +9,33 @@ import { useCurrentUser } from '../../core/session/useCurrentUser';
 import { FRESH_S, useAnsweredDays } from '../../questions/useAnsweredDays';
 import { planProgressWindowDays } from './planProgress';
 
-const DAYS_BACK = 7;
+const MAX_DAYS_BACK = 7;
 
-/** The window of a long plan grows every day: until its answer comes, that of an earlier day will do. */
+/**
+ * The requested window grows every day, so today's has no snapshot yet: use that of a recent day until
+ * the answer comes.
+ */
 function useLastAnswer(user: string, plan: SyllabusPlan | null, today: string) {
-  'use memo'; // Another answer at each drawing would have the whole plan measured again.
+  'use memo'; // A new object on each render would measure the whole plan again.
   return plan ? lastAnswerOf(user, plan, today) : undefined;
 }
 
 function lastAnswerOf(user: string, plan: SyllabusPlan, today: string) {
-  for (let back = 1; back <= DAYS_BACK; back++) {
-    const days = planProgressWindowDays(plan, addDays(today, -back));
-    const kept = readSnapshotOf<ProfileAnswers['getDailyTestProgress'] & Answered>(
+  for (let daysBack = 1; daysBack <= MAX_DAYS_BACK; daysBack++) {
+    const days = planProgressWindowDays(plan, addDays(today, -daysBack));
+    const snapshot = readSnapshotOf<ProfileAnswers['getDailyTestProgress'] & Answered>(
       'getDailyTestProgress',
       { userId: user, days },
     );
-    if (kept) return kept;
+    if (snapshot) return snapshot;
   }
   return undefined;
 }
 
-/** How much was answered, also without a connection, on each day since the plan began, or of the last weeks without one. */
+/**
+ * The answer counts of each day since the plan began, or of the last weeks without a plan. Answers that
+ * haven't been sent yet count, too.
+ */
 export function useDailyAnswers(
   plan: SyllabusPlan | null,
   today: string,

@@ -5,14 +5,14 @@ import { listOf } from '../../core/fields';
 import { userId } from '../../core/session/authSlice';
 import { useCurrentUser } from '../../core/session/useCurrentUser';
 
-/** Whether there is a plan to show. While there is, it is kept fresh, and so are its ticks. */
+/** Whether there is a plan to show. If so, the plan and its ticks are kept fresh. */
 export function usePlanProgressReady(enabled = true) {
   const isGuest = !userId(useCurrentUser());
   const plan = useGetSyllabusPlanQuery(undefined, { skip: isGuest || !enabled });
-  // Never `data`: after a sign-out it is still the last user's.
+  // Never `data`: after a sign-out it is still the previous user's.
   const ready = listOf(plan.currentData?.data?.items).length > 0;
   const ticks = useGetStudyProgressQuery(undefined, { skip: !ready });
-  // Measured against figures that are: a chapter ticked on another phone would stand as late.
+  // Refreshed together: a chapter ticked on another phone would else look late.
   useRefetchStale(plan, ON_RETURN);
   useRefetchStale(ticks, ON_RETURN);
   return { ready, plan, ticks };

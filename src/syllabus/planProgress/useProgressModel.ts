@@ -13,20 +13,20 @@ export interface ProgressRecords {
   today: string;
   plan: SyllabusPlan | null;
   ticks: StudyProgressItem[];
-  /** These two are absent until both have been loaded. */
+  /** `dailyDays` and `categories` are absent until both have loaded. */
   dailyDays?: DailyProgressRow[];
   categories?: CategoryTree['categories'];
   questionTarget: number;
 }
 
 function useQuestionCounts({ plan, categories }: ProgressRecords) {
-  'use memo'; // A tick leaves them as they are.
+  'use memo'; // Ticks don't change the question counts.
   const scope = plan?.scope;
   return buildQuestionCountIndex(categories, scope);
 }
 
 function useMeasured(records: ProgressRecords) {
-  'use memo'; // Thousands of chapters are measured once for each change of them, not for each range.
+  'use memo'; // Thousands of chapters are measured again when they change, not for each chosen range.
   const { today, plan, ticks, dailyDays, questionTarget } = records;
   const questionCounts = useQuestionCounts(records);
   return measurePlan({
@@ -40,15 +40,15 @@ function useMeasured(records: ProgressRecords) {
   });
 }
 
-/** The plan measured, with the chosen days. */
+/** The measured plan with the chosen range. */
 export function useProgressModel(records: ProgressRecords, { range, from, to }: Choice) {
   'use memo';
   const measured = useMeasured(records);
   const isCustom = range === 'custom';
-  const asked = {
+  const requested = {
     rangeDays: PLAN_PROGRESS_RANGES.find(({ key }) => key === range)?.days,
     rangeFrom: isCustom ? from : null,
     rangeTo: isCustom ? to : null,
   };
-  return buildPlanProgress(measured, asked, MAX_POINTS);
+  return buildPlanProgress(measured, requested, MAX_POINTS);
 }

@@ -5,10 +5,10 @@ import { usePlan } from '../plan/usePlan';
 import { FRESH_S } from '../../questions/useAnsweredDays';
 import { useDailyAnswers } from './useDailyAnswers';
 
-/** All that the progress of the plan is measured by. */
+/** Everything that plan progress is measured from. */
 export function useProgressRecords() {
-  const { today, held, hasFailed, refetch } = usePlan({ ifOlderThan: FRESH_S });
-  const plan = held?.plan ?? null;
+  const { today, loaded, hasFailed, refetch } = usePlan({ ifOlderThan: FRESH_S });
+  const plan = loaded?.plan ?? null;
   const answers = useDailyAnswers(plan, today, { skip: !plan });
   const answered = answers.currentData;
   const syllabus = useSyllabus({ skip: !plan });
@@ -17,11 +17,11 @@ export function useProgressRecords() {
   const hasQuestions = answered !== undefined && syllabus.currentData !== undefined;
   return {
     today,
-    held,
+    loaded,
     hasFailed,
     refetch,
     questionTarget,
-    /** Null until both have come. */
+    /** Null until both have loaded. */
     questions: hasQuestions
       ? {
           dailyDays: listOf(answered.data),

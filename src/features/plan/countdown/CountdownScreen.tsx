@@ -31,15 +31,15 @@ const Passed = featherIcon('check-circle');
 const TILE = [tints.amber, '#ea580c'] as const;
 
 interface Editor {
-  /** Null for a new one. */
+  /** Null for a new countdown. */
   countdown: ExamCountdown | null;
 }
 
 /** The user's exam dates, and the time left to each. */
 export function CountdownScreen() {
   const [edited, setEdited] = useState<Editor | null>(null);
-  // A late answer must not close the next one.
-  const close = () => setEdited((held) => (held === edited ? null : held));
+  // A late answer must not close an editor that was opened since.
+  const close = () => setEdited((current) => (current === edited ? null : current));
   const { toast, showToast } = useToast();
   const answer = useGetExamCountdownsQuery();
   const refreshControl = useRefreshControl(answer.refetch);
@@ -131,7 +131,7 @@ function ExamCountdowns({ countdowns, onAdd, onEdit, onDelete }: ExamCountdownsP
   const now = clock.get();
   const upcoming = countdowns.filter((countdown) => isUpcoming(countdown, now));
   const past = countdowns.filter((countdown) => !isUpcoming(countdown, now));
-  const draw = (countdown: ExamCountdown) => (
+  const renderCard = (countdown: ExamCountdown) => (
     <ExamCountdownCard
       key={countdown._id}
       countdown={countdown}
@@ -146,9 +146,9 @@ function ExamCountdowns({ countdowns, onAdd, onEdit, onDelete }: ExamCountdownsP
       {upcoming.length > 0 && (
         <SectionTitle icon={Stopwatch}>{`Upcoming (${upcoming.length})`}</SectionTitle>
       )}
-      {upcoming.map(draw)}
+      {upcoming.map(renderCard)}
       {past.length > 0 && <SectionTitle icon={Passed}>{`Past (${past.length})`}</SectionTitle>}
-      {past.map(draw)}
+      {past.map(renderCard)}
     </>
   );
 }

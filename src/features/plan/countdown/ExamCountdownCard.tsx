@@ -15,7 +15,7 @@ interface ExamCountdownCardProps {
   clock: Clock;
   isPast: boolean;
   onEdit: () => void;
-  /** Done once the list has been read again. */
+  /** Resolves once the list has been read again. */
   onDelete: () => Promise<void>;
 }
 
@@ -123,7 +123,7 @@ interface CountdownDigitTileProps extends Pick<ExamCountdownCardProps, 'countdow
   unit: (typeof UNITS)[number];
 }
 
-/** Drawn anew only when its own figure changes. */
+/** Re-renders only when its own figure changes. */
 function CountdownDigitTile({ countdown, clock, unit }: CountdownDigitTileProps) {
   const value = useAtClock(clock, (now) => timeLeft(countdown, now)[unit]);
   return (

@@ -16,7 +16,7 @@ import { WideButton } from '../../../ui/WideButton';
 import { examDateText, firstExamDate } from './examTime';
 
 interface ExamCountdownEditorProps {
-  /** Null for a new one. */
+  /** Null for a new countdown. */
   countdown: ExamCountdown | null;
   toast: ShownToast | null;
   showToast: ShowToast;
@@ -85,7 +85,7 @@ export function ExamCountdownEditor(props: ExamCountdownEditorProps) {
           onPress={() => void submit()}
         />
       </View>
-      {/* The card lies over the screen's own. */}
+      {/* The editor covers the screen's own toast. */}
       <Toast toast={toast} bottom={84} />
     </ModalCard>
   );

@@ -49,14 +49,14 @@ describe.each(['Asia/Kolkata', 'America/New_York'])('in %s', (zone) => {
     ['24T21:00', 'Mains 3'],
     ['25T00:30', 'Mains 2'],
     ['27T08:00', 'Mains 0'],
-    // There is none to make way for.
+    // No further exam is ahead.
     ['27T21:00', 'Mains 0 over'],
     ['28T00:30', 'none'],
-  ])('on %s the next exam is %s', (now, told) => {
+  ])('on %s the next exam is %s', (now, expected) => {
     const exams = [exam('Mains', '27T09:00'), exam('Prelims', '24T09:00')];
     const next = nextExam([...exams, exam('Interview', '24T15:00')], moment(now));
     const words = next && [next.name, next.days, ...(next.isOver ? ['over'] : [])].join(' ');
-    expect(words ?? 'none').toBe(told);
+    expect(words ?? 'none').toBe(expected);
   });
 });
 

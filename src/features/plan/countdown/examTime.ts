@@ -6,13 +6,13 @@ import { splitDuration } from '../../../core/useServerCountdown';
 
 const CLOSE_DAYS = 7;
 
-/** One whose date can't be read counts as past, where it can be deleted. */
+/** A countdown with an invalid date counts as past, where it can be deleted. */
 export const isUpcoming = ({ examDateTime }: ExamCountdown, now: number): boolean =>
   Date.parse(examDateTime) > now;
 
 /**
- * The next exam, and in how many days it is by the calendar: 0 is today. With none ahead, the last one
- * that began today is told as over.
+ * The next exam and the calendar days until then, 0 being today. With no exam ahead, the last one of
+ * today, marked as over.
  */
 export function nextExam(countdowns: ExamCountdown[] | undefined, now: number) {
   const exams = recordsOf(countdowns)
@@ -28,14 +28,14 @@ export function nextExam(countdowns: ExamCountdown[] | undefined, now: number) {
   return next ? { name: next.name, days: next.days, isOver: next.isOver } : null;
 }
 
-/** "5 Mar 2026, 09:00"; empty for what is no moment. */
+/** "5 Mar 2026, 09:00"; empty for an invalid date. */
 export function examDateText(moment: string | Date): string {
   const date = new Date(moment);
   if (Number.isNaN(date.getTime())) return '';
   return `${formatYMD(localDateKey(date), 'long')}, ${two(date.getHours())}:${two(date.getMinutes())}`;
 }
 
-/** A whole number of each unit until the exam. */
+/** The time until the exam, in whole days, hours, minutes and seconds. */
 export function timeLeft({ examDateTime }: ExamCountdown, now: number) {
   const { days, hours, minutes, seconds } = splitDuration(Date.parse(examDateTime) - now);
   return { Days: days, Hours: hours, Mins: minutes, Secs: seconds };
@@ -44,7 +44,7 @@ export function timeLeft({ examDateTime }: ExamCountdown, now: number) {
 export const isClose = ({ examDateTime }: ExamCountdown, now: number): boolean =>
   Date.parse(examDateTime) - now < CLOSE_DAYS * DAY_MS;
 
-/** In a week, at nine in the morning. */
+/** The default for a new countdown: in a week, at nine in the morning. */
 export function firstExamDate(now: number): Date {
   const date = inDays(now, CLOSE_DAYS);
   date.setHours(9, 0, 0, 0);

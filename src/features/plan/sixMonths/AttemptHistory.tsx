@@ -20,18 +20,18 @@ const Again = featherIcon('rotate-ccw');
 
 interface HistoryProps {
   isBusy: boolean;
-  /** Absent while one runs. */
+  /** Absent while a challenge is running. */
   onRestart?: (run: SixMonthsRun) => void;
 }
 
-interface AttemptHistoryProps extends HistoryProps {
+interface RunHistoryProps extends HistoryProps {
   history: SixMonthsRun[];
-  /** The most attempts that the service lists; 0 when it doesn't say. */
+  /** The most past runs that the service lists; 0 if unknown. */
   historyLimit: number;
 }
 
-/** All attempts, those at the same goal together. */
-export function AttemptHistory({ history, historyLimit, ...actions }: AttemptHistoryProps) {
+/** All past runs, grouped by goal. */
+export function RunHistory({ history, historyLimit, ...actions }: RunHistoryProps) {
   const groups = groupRunHistory(history);
   if (!groups.length) return null;
   return (
@@ -45,7 +45,7 @@ export function AttemptHistory({ history, historyLimit, ...actions }: AttemptHis
         </Text>
       </View>
       {groups.map((group) => (
-        <AttemptGroup key={group.key} group={group} {...actions} />
+        <RunGroup key={group.key} group={group} {...actions} />
       ))}
       {historyLimit > 0 && history.length >= historyLimit && (
         <Text className="text-center text-xs/5 text-secondary">
@@ -56,7 +56,7 @@ export function AttemptHistory({ history, historyLimit, ...actions }: AttemptHis
   );
 }
 
-function AttemptGroup({ group, isBusy, onRestart }: HistoryProps & { group: RunHistoryGroup }) {
+function RunGroup({ group, isBusy, onRestart }: HistoryProps & { group: RunHistoryGroup }) {
   const [isOpen, setOpen] = useState(true);
   const { title, rows, lengthLabel, bestLabel, totalLabel, completedCount, latest } = group;
   return (
@@ -104,7 +104,7 @@ function AttemptGroup({ group, isBusy, onRestart }: HistoryProps & { group: RunH
       )}
       {isOpen &&
         rows.map((row, index) => (
-          <Attempt
+          <RunRow
             key={row.run._id}
             {...row}
             number={rows.length - index}
@@ -115,13 +115,13 @@ function AttemptGroup({ group, isBusy, onRestart }: HistoryProps & { group: RunH
   );
 }
 
-type AttemptProps = RunHistoryGroup['rows'][number] & {
+type RunRowProps = RunHistoryGroup['rows'][number] & {
   number: number;
-  /** The others in its group were of other lengths. */
+  /** Shows the length, as the runs of the group differ in it. */
   hasLength: boolean;
 };
 
-function Attempt({ run, summary, number, hasLength }: AttemptProps) {
+function RunRow({ run, summary, number, hasLength }: RunRowProps) {
   const { completed, totalDays, dayNumber, percent, percentLabel } = summary;
   const tint = completed ? tints.emerald : tints.violet;
   const ink = useTintInk()(tint);

@@ -12,7 +12,7 @@ interface ElapsedPeriodBarsProps {
   span: readonly [start: number, end: number];
 }
 
-/** How far the present minute, hour, day and so on are, and the whole run beside them. */
+/** How much of the current minute, hour, day and so on is over, and of the whole challenge. */
 export function ElapsedPeriodBars({ clock, offset, span }: ElapsedPeriodBarsProps) {
   const rows = [...CALENDAR_PERIODS, { key: 'span', label: 'Challenge', around: () => span }];
   return (
@@ -38,8 +38,8 @@ interface PeriodBarProps {
 }
 
 function PeriodBar({ clock, label, shareAt, percentAt }: PeriodBarProps) {
-  const lit = useAtClock(clock, (now) => Math.round(shareAt(now) * BAR_SEGMENTS));
-  const whole = useAtClock(clock, (now) => Math.round(100 * shareAt(now)));
+  const filled = useAtClock(clock, (now) => Math.round(shareAt(now) * BAR_SEGMENTS));
+  const percent = useAtClock(clock, (now) => Math.round(100 * shareAt(now)));
   return (
     <View
       accessible
@@ -47,7 +47,7 @@ function PeriodBar({ clock, label, shareAt, percentAt }: PeriodBarProps) {
       accessibilityLabel={`${label} elapsed`}
       aria-valuemin={0}
       aria-valuemax={100}
-      aria-valuenow={whole}
+      aria-valuenow={percent}
       className="flex-row items-center gap-2"
     >
       <Text maxFontSizeMultiplier={1.1} className="w-16 text-xs/5 font-semibold text-secondary">
@@ -59,8 +59,8 @@ function PeriodBar({ clock, label, shareAt, percentAt }: PeriodBarProps) {
             key={index}
             className="h-2.5 flex-1 rounded-xs border"
             style={{
-              borderColor: index < lit ? tints.violet : withAlpha(tints.violet, '44'),
-              backgroundColor: index < lit ? tints.violet : undefined,
+              borderColor: index < filled ? tints.violet : withAlpha(tints.violet, '44'),
+              backgroundColor: index < filled ? tints.violet : undefined,
             }}
           />
         ))}

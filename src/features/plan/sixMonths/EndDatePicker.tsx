@@ -10,11 +10,11 @@ import { tints, useTintInk, withAlpha } from '../../../ui/theme';
 
 const DAY_PRESETS = [30, 90, 180, 365];
 const TIME_PRESETS = ['06:00', '09:00', '18:00', '23:59'];
-/** More digits would make a date that isn't one. */
-const MOST_DAYS = 10_000;
+/** A larger number would give an invalid date. */
+const MAX_TYPED_DAYS = 10_000;
 
 interface EndDatePickerProps {
-  /** All moments are in milliseconds. */
+  /** `value`, `now`, `min` and `max` are timestamps in milliseconds. */
   value: number;
   now: number;
   min: number;
@@ -24,12 +24,15 @@ interface EndDatePickerProps {
 
 const timeText = (date: Date) => `${two(date.getHours())}:${two(date.getMinutes())}`;
 
-/** When the run ends: by its days, by the calendar, and at what time. */
+/** Chooses when the run ends: by a number of days, in a calendar, and at what time. */
 export function EndDatePicker({ value, now, min, max, onChange }: EndDatePickerProps) {
   const chosen = new Date(value);
   const day = localDateKey(chosen);
   const today = localDateKey(new Date(now));
-  /** Held while the field has the focus: a choice beyond the ends would change it while it is typed. */
+  /**
+   * The typed text while the field has the focus: a value beyond the limits is corrected, which must
+   * not change the text while typing.
+   */
   const [typed, setTyped] = useState<string | null>(null);
 
   function choose(date: Date, time = timeText(chosen)) {
@@ -40,7 +43,7 @@ export function EndDatePicker({ value, now, min, max, onChange }: EndDatePickerP
   }
   function chooseDays(text: string) {
     const days = Number(text.trim());
-    if (Number.isFinite(days)) choose(inDays(now, within(days, 0, MOST_DAYS)));
+    if (Number.isFinite(days)) choose(inDays(now, within(days, 0, MAX_TYPED_DAYS)));
   }
 
   return (

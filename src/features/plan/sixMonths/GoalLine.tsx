@@ -10,7 +10,7 @@ import { Tappable } from '../../../ui/Tappable';
 import { TextField } from '../../../ui/TextField';
 import { tints, useThemeColors } from '../../../ui/theme';
 
-/** What the run is for. */
+/** The goal of the run, which can be edited. */
 export function GoalLine({ goal }: { goal: string | undefined }) {
   const [isEditing, setEditing] = useState(false);
   const form = useDraft(

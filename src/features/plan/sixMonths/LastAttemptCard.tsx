@@ -13,8 +13,8 @@ interface LastAttemptCardProps {
   onRestart: (run: SixMonthsRun) => void;
 }
 
-/** The latest attempt, and a way to pick it up again. */
-export function LastAttemptCard({ run, isBusy, onRestart }: LastAttemptCardProps) {
+/** The latest past run, with a button to restart it. */
+export function LastRunCard({ run, isBusy, onRestart }: LastAttemptCardProps) {
   const { completed, title, lengthLabel, startMs, stoppedMs, dayNumber, totalDays } =
     summariseRun(run);
   const tint = completed ? tints.emerald : tints.violet;

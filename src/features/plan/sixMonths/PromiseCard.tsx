@@ -11,7 +11,7 @@ import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { Tappable } from '../../../ui/Tappable';
 import { tints } from '../../../ui/theme';
 import { PromiseList } from './PromiseList';
-import { draftOf, MAX_PROMISE_LINES, settled, type PromiseDraft } from './promises';
+import { draftOf, MAX_PROMISE_LINES, withTypedText, type PromiseDraft } from './promises';
 
 const Pencil = featherIcon('edit-2');
 
@@ -21,11 +21,11 @@ interface Drafts {
 }
 
 const linesOf = ({ will, wont }: Drafts) => ({
-  will: [...settled(will).items],
-  wont: [...settled(wont).items],
+  will: [...withTypedText(will).items],
+  wont: [...withTypedText(wont).items],
 });
 
-/** What the user has promised for this run. */
+/** What the user has promised to do, and not to do, during this run. */
 export function PromiseCard({ commitments }: { commitments: Commitments }) {
   const { will, wont } = commitments;
   const [isEditing, setEditing] = useState(false);
@@ -42,8 +42,8 @@ export function PromiseCard({ commitments }: { commitments: Commitments }) {
 
   async function save() {
     form.write(({ will: first, wont: second }) => ({
-      will: settled(first),
-      wont: settled(second),
+      will: withTypedText(first),
+      wont: withTypedText(second),
     }));
     const isSaved = await form.save(() => update(linesOf(form.words)), {
       refused: 'Could not save',
@@ -104,7 +104,9 @@ export function PromiseCard({ commitments }: { commitments: Commitments }) {
             tone={tone}
             draft={isEditing ? form.words[tone] : draftOf(commitments[tone])}
             isEditing={isEditing}
-            onChange={(change) => form.write((held) => ({ ...held, [tone]: change(held[tone]) }))}
+            onChange={(change) =>
+              form.write((current) => ({ ...current, [tone]: change(current[tone]) }))
+            }
           />
         ))
       )}

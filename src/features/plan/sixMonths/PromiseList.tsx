@@ -87,13 +87,13 @@ export function PromiseList({ tone, draft, isEditing, onChange }: PromiseListPro
           isFirst={index === 0}
           isLast={index === items.length - 1}
           typed={draft.edited?.index === index ? draft.edited.text : null}
-          onType={(line) => onChange((held) => ({ ...held, edited: { index, text: line } }))}
-          onOpen={() => onChange((held) => ({ ...closeLine(held), edited: { index, text } }))}
+          onType={(line) => onChange((current) => ({ ...current, edited: { index, text: line } }))}
+          onOpen={() => onChange((current) => ({ ...closeLine(current), edited: { index, text } }))}
           onClose={() =>
-            onChange((held) => (held.edited?.index === index ? closeLine(held) : held))
+            onChange((current) => (current.edited?.index === index ? closeLine(current) : current))
           }
-          onMove={(by) => onChange((held) => moveLine(held, index, by))}
-          onRemove={() => onChange((held) => withoutLine(held, index))}
+          onMove={(by) => onChange((current) => moveLine(current, index, by))}
+          onRemove={() => onChange((current) => withoutLine(current, index))}
         />
       ))}
       {isEditing && items.length < MAX_PROMISE_LINES && (
@@ -107,8 +107,8 @@ export function PromiseList({ tone, draft, isEditing, onChange }: PromiseListPro
                 returnKeyType="done"
                 submitBehavior="submit"
                 value={typed}
-                onChangeText={(text) => onChange((held) => ({ ...held, typed: text }))}
-                onSubmitEditing={() => onChange((held) => withPromise(held, held.typed))}
+                onChangeText={(text) => onChange((current) => ({ ...current, typed: text }))}
+                onSubmitEditing={() => onChange((current) => withPromise(current, current.typed))}
               />
             </View>
             <IconButton
@@ -118,7 +118,7 @@ export function PromiseList({ tone, draft, isEditing, onChange }: PromiseListPro
               label="Add"
               tint={ink}
               disabled={isBlank}
-              onPress={() => onChange((held) => withPromise(held, held.typed))}
+              onPress={() => onChange((current) => withPromise(current, current.typed))}
             />
           </View>
           {suggestions
@@ -128,7 +128,7 @@ export function PromiseList({ tone, draft, isEditing, onChange }: PromiseListPro
               <Tappable
                 key={suggestion}
                 className="min-h-11 justify-center active:opacity-60"
-                onPress={() => onChange((held) => withPromise(held, suggestion))}
+                onPress={() => onChange((current) => withPromise(current, suggestion))}
               >
                 <Text
                   className="self-start rounded-2xl px-3 py-1 text-xs/5 font-semibold"
@@ -149,12 +149,12 @@ interface PromiseLineProps {
   mark: IconName;
   ink: string;
   tint: string;
-  /** The one that reminders quote. */
+  /** The promise that reminders quote. */
   isPrimary: boolean;
   isEditing: boolean;
   isFirst: boolean;
   isLast: boolean;
-  /** While the line is open. */
+  /** The text being typed; null while the line isn't edited. */
   typed: string | null;
   onType: (text: string) => void;
   onOpen: () => void;
@@ -166,7 +166,7 @@ interface PromiseLineProps {
 function PromiseLine(props: PromiseLineProps) {
   const { text, mark, ink, tint, isPrimary, isEditing, typed, onMove } = props;
   const { muted } = useThemeColors();
-  // The next line takes this one's place.
+  // Single taps only: the next line takes the place of the removed one.
   const remove = useSingleTap(props.onRemove);
   const shown = (
     <Text className={`text-sm/6 text-text ${isPrimary ? 'font-bold' : ''}`}>{text}</Text>

@@ -32,7 +32,7 @@ interface RunningSixMonthsProps {
   sixMonths: SixMonths;
 }
 
-/** The countdown by the service's clock, whatever the phone's says. */
+/** The running challenge. It counts down by the service's clock, even if the phone's is wrong. */
 export function RunningSixMonths({ run, sixMonths }: RunningSixMonthsProps) {
   const { offset, isBusy, answer } = sixMonths;
   const [confirmKind, setConfirmKind] = useState<'restart' | 'abandon' | null>(null);
@@ -233,7 +233,7 @@ const Percent = ({ clock, at }: FigureProps) => (
 );
 
 function Segment({ clock, at }: { clock: Clock; at: (now: number) => number }) {
-  // As fine as a phone can draw it.
+  // Steps of 0.1%, the smallest that a phone can show.
   const percent = useAtClock(clock, (now) => Math.round(1000 * at(now)) / 10);
   return (
     <View className="h-2.5 flex-1 overflow-hidden rounded-full bg-surface2">
@@ -249,7 +249,7 @@ const Moment = ({ label, moment }: { label: string; moment: string }) => (
   <View accessible className="flex-1 rounded-xl border border-border px-3 py-2">
     <Text className="text-xs/5 text-secondary">{label}</Text>
     <Text className="text-xs/5 font-semibold text-text">
-      {/* Its "pm" would stand in a line of its own. */}
+      {/* Keeps "pm" on the same line as the time. */}
       {longDateTime(moment).replace(/\S+\s\S+$/, unbroken)}
     </Text>
   </View>

@@ -12,7 +12,7 @@ jest.mock('../../../core/telemetry/analytics', () => ({
   useTrackOnMount: jest.fn(),
 }));
 
-// A tap on a button takes the focus from no field here: this is the phone's variant.
+// Tests the phone's variant, where a tap on a button doesn't take the focus from a field.
 
 const READ = 'GET /six-month-challenge';
 const START = 'POST /six-month-challenge/start';
@@ -20,13 +20,13 @@ const PROMISES = 'PATCH /six-month-challenge/commitments';
 const HOUR = 3_600_000;
 const iso = (moment: number) => new Date(moment).toISOString();
 
-/** Begun ten days and 5.5 hours ago, for forty days. */
+/** A run of forty days that started ten days and 5.5 hours ago. */
 function runAt(now: number): SixMonthsRun {
-  const begun = now - 10 * DAY_MS - 5.5 * HOUR;
+  const startedAt = now - 10 * DAY_MS - 5.5 * HOUR;
   return {
     _id: 'run',
-    startAt: iso(begun),
-    endAt: iso(begun + 40 * DAY_MS),
+    startAt: iso(startedAt),
+    endAt: iso(startedAt + 40 * DAY_MS),
     goal: 'Mains',
     commitments: { will: ['Read'], wont: [] },
     status: 'active',
@@ -121,7 +121,7 @@ test('whoever takes their time after choosing the earliest end can still start',
 });
 
 test('another choice corrects the days that were typed', async () => {
-  // In the last minute of a day its 23:59 has gone, and the earliest end is a day later.
+  // A fixed time: in the last minute of a day 23:59 is over, and the earliest end is a day later.
   jest.spyOn(Date, 'now').mockReturnValue(new Date(2026, 11, 25, 10).getTime());
   open();
   await screen.findByText('Start your challenge');
@@ -165,12 +165,12 @@ test('without a connection, neither promises nor the form are lost', async () =>
   open();
   fireEvent.press(await screen.findByRole('button', { name: 'Edit' }));
   type('I will…', 'Write');
-  const held = phone.service.answers[READ];
+  const savedAnswer = phone.service.answers[READ];
   phone.service.answers[READ] = { status: 500 };
   phone.service.answers[PROMISES] = { status: 500 };
   press('Save');
   await screen.findByText('Could not load your challenge');
-  phone.service.answers[READ] = held;
+  phone.service.answers[READ] = savedAnswer;
   press('Try again');
   await waitFor(() => expect(screen.queryByText('Could not load your challenge')).toBeNull());
   expect(await screen.findByRole('button', { name: 'Edit "Write"' })).toBeVisible();
@@ -181,7 +181,7 @@ test('opened again within a minute, the kept answer is as old as it is', async (
   const clock = jest.spyOn(Date, 'now').mockReturnValue(now - HOUR);
   phone.service.answers[READ] = answer({ active: runAt(now), serverNow: iso(now) });
   const { unmount } = open();
-  // An hour slow, the phone still counts by the service's clock.
+  // The phone is an hour slow, but the countdown follows the service's clock.
   await screen.findByText('Day 11 of 40');
   expect(screen.getByText('30')).toBeVisible();
   unmount();

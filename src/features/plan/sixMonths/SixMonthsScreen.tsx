@@ -9,8 +9,8 @@ import { LoadFailed } from '../../../ui/LoadFailed';
 import { ScreenHeader } from '../../../ui/ScreenHeader';
 import { SkeletonList } from '../../../ui/Skeleton';
 import { tints } from '../../../ui/theme';
-import { AttemptHistory } from './AttemptHistory';
-import { LastAttemptCard } from './LastAttemptCard';
+import { RunHistory } from './AttemptHistory';
+import { LastRunCard } from './LastAttemptCard';
 import { RunningSixMonths } from './RunningSixMonths';
 import { StartCard } from './StartCard';
 import { useSixMonths } from './useSixMonths';
@@ -18,7 +18,7 @@ import { useRestartFromHistory } from './useRestartFromHistory';
 
 const TILE = [tints.violet, tints.indigo] as const;
 
-/** A promise to keep studying until a fixed end, with its countdown. */
+/** The study challenge: a promise to keep studying until a fixed end, with a countdown. */
 export function SixMonthsScreen() {
   useTrackOnMount('six_month_challenge_open');
   const sixMonths = useSixMonths();
@@ -28,7 +28,7 @@ export function SixMonthsScreen() {
   const months = active?.durationMonths;
   const isLoading = !answer.isError && (answer.error || answer.currentData === undefined);
   const column = useRef<ScrollView>(null);
-  // What has begun or ended shows from its top.
+  // When a challenge starts or ends, scroll to the top of the new content.
   useLayoutEffect(() => column.current?.scrollTo({ y: 0, animated: false }), [active?._id]);
 
   return (
@@ -54,19 +54,19 @@ export function SixMonthsScreen() {
         )}
         {isLoading && <SkeletonList rows={3} />}
         {answer.currentData !== undefined && (
-          // Out of sight after a failure, it keeps what was typed.
+          // Hidden instead of unmounted after a failure, so that typed text isn't lost.
           <View className={answer.error ? 'hidden' : 'gap-4'}>
             {active ? (
               <RunningSixMonths key={active._id} run={active} sixMonths={sixMonths} />
             ) : (
               <>
                 {lastRun && (
-                  <LastAttemptCard run={lastRun} isBusy={isBusy} onRestart={restartFromHistory} />
+                  <LastRunCard run={lastRun} isBusy={isBusy} onRestart={restartFromHistory} />
                 )}
                 <StartCard sixMonths={sixMonths} />
               </>
             )}
-            <AttemptHistory
+            <RunHistory
               history={history}
               historyLimit={historyLimit}
               isBusy={isBusy}

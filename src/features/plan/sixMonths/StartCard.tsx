@@ -32,7 +32,7 @@ import type { SixMonths } from './useSixMonths';
 const Play = featherIcon('play');
 const CalendarIcon = featherIcon('calendar');
 
-/** Exams that a run can end on, the next one first. */
+/** The exams that a run can end on, the next one first. */
 function examOptionsOf(countdowns: ExamCountdown[], now: number): ExamCountdown[] {
   const daysTo = ({ examDateTime }: ExamCountdown) => (Date.parse(examDateTime) - now) / DAY_MS;
   return countdowns
@@ -40,22 +40,22 @@ function examOptionsOf(countdowns: ExamCountdown[], now: number): ExamCountdown[
     .sort((a, b) => daysTo(a) - daysTo(b));
 }
 
-/** Sets up a run: until when, and what for. */
+/** Sets up a run: its end and its goal. */
 export function StartCard({ sixMonths }: { sixMonths: SixMonths }) {
   const { history, allowedMonths, defaultMonths, isBusy, isStarting } = sixMonths;
-  // Up to a minute old: the earliest end is a minute later for it.
+  // `useNow` is up to a minute behind, so the earliest end is set a minute later.
   const now = useNow();
   const form = useDraft('newChallenge', { title: '' });
   const { title: goal } = form.words;
   useTextBeforeLeaving(form);
-  /** Null follows the service. */
+  /** Null means the service's default. */
   const [chosenMonths, setChosenMonths] = useState<number | null>(null);
   const months = chosenMonths ?? defaultMonths;
   const [end, setEnd] = useState<'months' | 'date' | ExamCountdown['_id']>('months');
   /** The date that was picked last; kept while something else is chosen. */
   const [picked, setPicked] = useState<number | null>(null);
   const [min, max] = [now + EARLIEST_END_MS + MINUTE_MS, now + LATEST_END_MS];
-  // The earliest end moves on with the time, and so does a choice of it.
+  // The earliest end moves on with time: move the picked date along.
   const pickedEnd = end === 'date' && picked !== null ? within(picked, min, max) : null;
 
   const countdowns = useGetExamCountdownsQuery();
@@ -74,7 +74,7 @@ export function StartCard({ sixMonths }: { sixMonths: SixMonths }) {
     setEnd('date');
     setPicked(picked ?? addCalendarMonths(now, months));
   }
-  const begin = () => {
+  const startRun = () => {
     const endAt = pickedEnd ?? exam?.examDateTime;
     const body =
       endAt === undefined
@@ -169,7 +169,7 @@ export function StartCard({ sixMonths }: { sixMonths: SixMonths }) {
         isFilled
         busy={isStarting}
         disabled={isBusy}
-        onPress={begin}
+        onPress={startRun}
       />
     </SurfaceCard>
   );

@@ -24,7 +24,7 @@ interface TypedConfirmDialogProps {
   onCancel: () => void;
 }
 
-/** For what can't be undone. It is mounted while it is open, so it begins empty. */
+/** Confirms an action that can't be undone. Mount it only while it is open, so that its field starts empty. */
 export function TypedConfirmDialog(props: TypedConfirmDialogProps) {
   const { phrase, title, message, confirmLabel, variant, loading, onConfirm, onCancel } = props;
   const [typed, setTyped] = useState('');

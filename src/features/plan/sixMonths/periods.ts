@@ -3,7 +3,7 @@ import { within } from '../../../core/within';
 interface Period {
   key: string;
   label: string;
-  /** The period's two ends, around a moment. */
+  /** The start and end of the period that contains `now`. */
   around: (now: number) => [start: number, end: number];
 }
 
@@ -46,7 +46,7 @@ export const CALENDAR_PERIODS: Period[] = [
   { key: 'year', label: 'Year', around: months(12) },
 ];
 
-/** With so many decimals, a percentage of the span changes every second; six at most. */
+/** The number of decimals at which a percentage of the span changes every second; six at most. */
 export function percentPrecision(span: number): number {
   return span > 0 ? within(Math.ceil(Math.log10(span / 100_000)), 0, 6) : 0;
 }

@@ -2,7 +2,7 @@ import {
   closeLine,
   draftOf,
   moveLine,
-  settled,
+  withTypedText,
   withoutLine,
   withPromise,
   type PromiseDraft,
@@ -36,7 +36,7 @@ test.each<[string, PromiseDraft, string[]]>([
   ['moved beyond the end', moveLine(draft(['Read', 'Write'], open), 1, 1), ['Read', 'Write daily']],
   [
     'saved',
-    settled(draft(['Read', 'Write'], { ...open, typed: 'Rest' })),
+    withTypedText(draft(['Read', 'Write'], { ...open, typed: 'Rest' })),
     ['Read', 'Write daily', 'Rest'],
   ],
   ['kept while another goes', withoutLine(draft(['Read', 'Write'], open), 0), ['Write daily']],

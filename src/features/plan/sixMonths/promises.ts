@@ -4,9 +4,9 @@ export const MAX_PROMISE_LINES = 10;
 /** One of the two lists while it is being written. */
 export interface PromiseDraft {
   items: readonly string[];
-  /** In the field for a new one. */
+  /** The text in the field for a new promise. */
   typed: string;
-  /** The line that is open. */
+  /** The promise that is being edited. */
   edited: { index: number; text: string } | null;
 }
 
@@ -21,7 +21,7 @@ const cut = (text: string) => text.trim().slice(0, MAX_PROMISE_LENGTH);
 export const isListed = (items: readonly string[], text: string): boolean =>
   items.some((item) => item.toLowerCase() === text.toLowerCase());
 
-/** With one more promise; a full list, a repeated promise or none leave all as it was. */
+/** Adds a promise. A full list, a duplicate or an empty text leave the draft as it was. */
 export function withPromise(draft: PromiseDraft, text: string): PromiseDraft {
   const { items } = draft;
   const promise = cut(text);
@@ -29,7 +29,7 @@ export function withPromise(draft: PromiseDraft, text: string): PromiseDraft {
   return { ...draft, items: [...items, promise], typed: '' };
 }
 
-/** With what stands in the open line. */
+/** Stores the text of the edited promise and closes its field. */
 export function closeLine({ edited, ...draft }: PromiseDraft): PromiseDraft {
   const text = cut(edited?.text ?? '');
   const items = text
@@ -53,8 +53,8 @@ export function moveLine(draft: PromiseDraft, from: number, by: -1 | 1): Promise
   return { ...closed, items };
 }
 
-/** With everything that was typed: on a phone, a tap on a button doesn't take the focus from a field. */
-export const settled = (draft: PromiseDraft): PromiseDraft => {
+/** Includes text that is still in a field: on a phone, a tap on a button doesn't take the focus from it. */
+export const withTypedText = (draft: PromiseDraft): PromiseDraft => {
   const closed = closeLine(draft);
   return withPromise(closed, closed.typed);
 };

@@ -123,7 +123,7 @@ test.each([
   [181, 6, { months: 6 }],
   [273, 9, { endAt: iso(START + 273 * DAY_MS) }],
   [40, undefined, { endAt: iso(START + 40 * DAY_MS) }],
-  // Within what the service allows; a minute is for the way there.
+  // Limited to what the service allows, plus a minute for the request.
   [3, undefined, { endAt: iso(START + 7 * DAY_MS + MINUTE) }],
   [1000, undefined, { endAt: iso(START + 730 * DAY_MS) }],
 ])('%i days, or %s months, begin again at their length', (days, durationMonths, length) => {

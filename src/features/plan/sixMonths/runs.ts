@@ -7,10 +7,10 @@ import { within } from '../../../core/within';
 export const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;
 
-/** How long a run may last that ends on a date. */
+/** The shortest and longest run that ends on a chosen date. */
 export const MIN_DAYS = 7;
 export const MAX_DAYS = 730;
-/** From now on; the minute is for choosing it. */
+/** Counted from now; the extra minute leaves time to choose. */
 export const EARLIEST_END_MS = MIN_DAYS * DAY_MS + MINUTE_MS;
 export const LATEST_END_MS = MAX_DAYS * DAY_MS;
 
@@ -26,7 +26,7 @@ export const longDateTime = momentForm({
   minute: '2-digit',
 });
 
-/** At the same time of day, on the last day of a month that is too short. */
+/** Keeps the time of day; in a month that is too short, the result is its last day. */
 export function addCalendarMonths(moment: number, months: number): number {
   const date = new Date(moment);
   const day = date.getDate();
@@ -47,7 +47,7 @@ function spanOf({ startAt, endAt }: Planned) {
   return { start, end, span, totalDays: Math.max(1, Math.round(span / DAY_MS)) };
 }
 
-/** What a run shows at a moment. */
+/** The progress of a run at `now`. */
 export function computeRunView(run: Planned, now: number) {
   const { start, end, span, totalDays } = spanOf(run);
   const remainingMs = Math.max(0, end - now);
@@ -66,19 +66,19 @@ export function computeRunView(run: Planned, now: number) {
   };
 }
 
-/** How many months a run's progress is divided into. */
+/** The number of months that the progress bar is divided into. */
 export function segmentCount(run: Planned): number {
   return run.durationMonths || Math.max(1, Math.round(spanOf(run).span / DAY_MS / DAYS_A_MONTH));
 }
 
-/** How much of a month is over, from 0 to 1. Months are counted from the run's start. */
+/** The elapsed share of a month, from 0 to 1. Months are counted from the run's start. */
 export function segmentFill({ startAt }: Planned, index: number, now: number): number {
   const start = Date.parse(startAt);
   const [from, to] = [addCalendarMonths(start, index), addCalendarMonths(start, index + 1)];
   return within((now - from) / Math.max(1, to - from), 0, 1);
 }
 
-/** "3 hours": each unit is rounded from the one before it. */
+/** "3 hours". Each unit is rounded from the next smaller one. */
 export function humanDuration(ms: number): string {
   const seconds = Math.max(0, Math.round(ms / 1000));
   const minutes = Math.round(seconds / 60);
@@ -90,7 +90,7 @@ export function humanDuration(ms: number): string {
   return days < 31 ? counted(days, 'day') : counted(Math.round(days / DAYS_A_MONTH), 'month');
 }
 
-/** Of a past attempt, with no more decimals than it needs. */
+/** The percentage of a past run, with no more decimals than needed. */
 export function historyPercent(percent: number): string {
   if (!(percent > 0)) return '0';
   if (percent < 0.01) return '<0.01';
@@ -116,7 +116,7 @@ export function summariseRun(run: SixMonthsRun) {
   return {
     completed,
     title: goal || length,
-    /** Null where the title says it. */
+    /** Null if the title already states the length. */
     lengthLabel: goal ? length : null,
     startMs: start,
     plannedEndMs: end,
@@ -135,7 +135,7 @@ export function commitmentsOf({ commitments }: Partial<SixMonthsRun>): Commitmen
   return { will: textsOf(commitments?.will), wont: textsOf(commitments?.wont) };
 }
 
-/** The same run again, from now on: with its goal, its promises and its length. */
+/** The request that starts the same run again from now, with its goal, promises and length. */
 export function restartBodyOf(
   run: SixMonthsRun,
   allowedMonths: readonly number[] = ALLOWED_MONTHS,
@@ -148,7 +148,7 @@ export function restartBodyOf(
   return { endAt: new Date(now + span).toISOString(), ...kept };
 }
 
-/** Attempts at the same goal, or without one at the same length. Newest first, as are the groups. */
+/** Groups runs by goal, or by length if they have none. Runs and groups are sorted newest first. */
 export function groupRunHistory(runs: readonly SixMonthsRun[]) {
   const groups = new Map<string, { run: SixMonthsRun; summary: RunSummary }[]>();
   for (const run of recordsOf([...runs])) {
@@ -171,7 +171,7 @@ export function groupRunHistory(runs: readonly SixMonthsRun[]) {
         completedCount: summaries.filter(({ completed }) => completed).length,
         bestLabel: historyPercent(Math.max(...summaries.map(({ percent }) => percent))),
         totalLabel: humanDuration(summaries.reduce((sum, { elapsedMs }) => sum + elapsedMs, 0)),
-        /** Null when they differ. */
+        /** Null if the runs differ in length. */
         lengthLabel: lengths.size === 1 ? runLengthLabel(latest.run) : null,
         latest,
       };

@@ -4,7 +4,7 @@ import { track } from '../../../core/telemetry/analytics';
 import { commitmentsOf, restartBodyOf, summariseRun } from './runs';
 import type { SixMonths } from './useSixMonths';
 
-/** Starts a past attempt again, once the user has confirmed it. */
+/** Starts a past run again, once the user has confirmed it. */
 export function useRestartFromHistory({ allowedMonths, offset, startAgain }: SixMonths) {
   return (run: SixMonthsRun) => {
     const { title, totalDays } = summariseRun(run);

@@ -12,7 +12,7 @@ import type { ApiError } from '../../../core/requests/types';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { ALLOWED_MONTHS } from './runs';
 
-/** The run under way and the past ones, and what can be done with them. */
+/** The current run, the past ones, and the actions on them. */
 export function useSixMonths() {
   const answer = useGetSixMonthChallengeQuery();
   const { currentData: sixMonths, fulfilledTimeStamp = 0 } = answer;
@@ -23,7 +23,7 @@ export function useSixMonths() {
   const { isRunning, run } = useOneAtATime();
   const untilListed = () => untilRead('getSixMonthChallenge');
 
-  /** Until the runs have been read again: the buttons would do the same once more. */
+  /** Stays busy until the runs have been read again: until then, the buttons would repeat the action. */
   const act = (send: () => Promise<{ error?: ApiError | object }>, onDone: () => void) =>
     run(async () => {
       const { error } = await send();
@@ -40,11 +40,11 @@ export function useSixMonths() {
     historyLimit: sixMonths?.historyLimit ?? 0,
     allowedMonths: sixMonths?.allowedMonths ? listOf(sixMonths.allowedMonths) : ALLOWED_MONTHS,
     defaultMonths: sixMonths?.defaultMonths ?? 6,
-    /** By how much the service's clock is ahead; the answer may have been kept for a while. */
+    /** By how much the service's clock is ahead of the phone's, measured when the answer arrived. */
     offset: serverNow - fulfilledTimeStamp || 0,
     isBusy: isRunning,
     isStarting: isRunning && starting.isLoading,
-    /** For the form of a new one, which saves its own words: to be called within `run`. */
+    /** For the form of a new run, which saves its own draft. Call `start` within `run`. */
     start,
     run,
     untilListed,

@@ -52,7 +52,7 @@ interface ActivityBadgesProps {
   comparison: PeriodComparison | null;
 }
 
-/** "6/7" needs a word, "165 active days" has it. */
+/** Adds a word to "6/7"; "165 active days" has one. */
 const activeDays = (text: string) => (text.includes('active') ? text : `Active ${text}`);
 
 export const ActivityBadges = ({ summary, comparison }: ActivityBadgesProps) => (

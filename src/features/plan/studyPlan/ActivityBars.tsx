@@ -11,18 +11,18 @@ const OTHER_DAYS = '#818cf8';
 
 interface ActivityBarProps {
   name: string;
-  /** Stands under the name. */
+  /** Shown under the name. */
   detail: string;
   count: number;
   heightPct: number;
   isToday: boolean;
   isBest: boolean;
-  /** Without one, the bars share the room. */
+  /** Without a width, the bars share the available space. */
   width?: number;
 }
 
 function ActivityBar({ name, detail, count, heightPct, isToday, isBest, width }: ActivityBarProps) {
-  'use memo'; // Whatever changes in the section draws a hundred of them again.
+  'use memo'; // Any change in the section would re-render a hundred bars.
   const { accent } = useThemeColors();
   return (
     <View
@@ -59,7 +59,7 @@ function ActivityBar({ name, detail, count, heightPct, isToday, isBest, width }:
   );
 }
 
-/** A listener hears only what was done: a year has many empty days. */
+/** The chart for screen readers. Empty days are left out: a year has many. */
 function spoken(buckets: readonly ActivityBucket[]): string {
   const done = buckets.filter(({ totalQuestions }) => totalQuestions > 0);
   const parts = done.map(({ date, isBucket, totalQuestions }) =>
@@ -68,25 +68,25 @@ function spoken(buckets: readonly ActivityBucket[]): string {
   return `Questions answered: ${parts.join(', ') || 'none'}`;
 }
 
-/** More than fit beside each other. */
+/** More bars than fit the screen. */
 const FIRST_BARS = 14;
 
 interface ActivityBarsProps {
-  /** Give other days or months another `key`. */
+  /** Use another `key` for other days or months. */
   buckets: readonly ActivityBucket[];
   isScrollable: boolean;
 }
 
 export function ActivityBars({ buckets, isScrollable }: ActivityBarsProps) {
-  const line = useRef<ComponentRef<typeof ScrollView>>(null);
+  const scrollView = useRef<ComponentRef<typeof ScrollView>>(null);
   useEffect(() => {
-    const timer = setTimeout(() => line.current?.scrollToEnd({ animated: false }), 60);
+    const timer = setTimeout(() => scrollView.current?.scrollToEnd({ animated: false }), 60);
     return () => clearTimeout(timer);
   }, []);
 
-  // The newest bars are in sight. Those of ten years would hold up the tap that asks for them.
-  const areAllDue = useDeferredValue(true, false);
-  const shown = areAllDue ? buckets : buckets.slice(-FIRST_BARS);
+  // The newest bars render first: those of ten years would delay the response to the tap.
+  const showsAll = useDeferredValue(true, false);
+  const shown = showsAll ? buckets : buckets.slice(-FIRST_BARS);
   const width = isScrollable ? (buckets[0]?.isBucket ? MONTH_WIDTH : DAY_WIDTH) : undefined;
   const bars = (
     <View accessible role="img" aria-label={spoken(buckets)} className="min-h-33 flex-row">
@@ -107,7 +107,7 @@ export function ActivityBars({ buckets, isScrollable }: ActivityBarsProps) {
   );
   if (!isScrollable) return bars;
   return (
-    <ScrollView ref={line} horizontal showsHorizontalScrollIndicator={false}>
+    <ScrollView ref={scrollView} horizontal showsHorizontalScrollIndicator={false}>
       {bars}
     </ScrollView>
   );

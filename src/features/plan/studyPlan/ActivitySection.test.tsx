@@ -33,7 +33,7 @@ beforeEach(() => jest.clearAllMocks());
 test('a range that is loading or failed has no figures, and another can be chosen', () => {
   const unknown = { ...props, range: 'month', model: null, weekly: null, health: null } as const;
   render(<ActivitySection {...unknown} />);
-  // Three in the strip, four tiles.
+  // Three dashes in the strip, four in the tiles.
   expect(screen.getAllByText('—')).toHaveLength(7);
   expect(screen.getByText('— / 150')).toBeTruthy();
   expect(screen.queryByText(/No data/)).toBeNull();

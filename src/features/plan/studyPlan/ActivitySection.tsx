@@ -40,14 +40,14 @@ const WEEK_VIEWS = [
   { value: 'calendar', label: 'Mon–Sun' },
 ] as const;
 
-/** The weekly goal, and how far the week is. The last three are null without a goal. */
+/** The weekly goal and its progress. `progressPct` and `remaining` are null without a goal. */
 export interface WeeklyGoal {
   /** 0 for none. */
   goal: number;
   weekTotal: number;
   progressPct: number | null;
   remaining: number | null;
-  /** As the strip at the top says it. */
+  /** The text for the strip at the top. */
   label: string;
 }
 
@@ -62,7 +62,7 @@ export interface ActivitySectionProps {
   onWeekView: (view: WeekView) => void;
   isFullTimeline: boolean;
   onFullTimeline: (isFull: boolean) => void;
-  /** 0 for none. The phone knows it, whatever is loaded. */
+  /** 0 for none. Stored on the phone, so it is known before anything has loaded. */
   goal: number;
   /** Null while the week isn't known. */
   weekly: WeeklyGoal | null;
@@ -122,14 +122,14 @@ function ActivityChart({ buckets, range }: { buckets: ActivityModel['weekDays'];
   const span = `${buckets[0]?.date} ${buckets.at(-1)?.date}`;
   return (
     <>
-      {/* The newest bars show first. A new answer moves nothing: the user may be looking further back. */}
+      {/* Shows the newest bars first. The key changes only with the days: a new answer must not scroll away from what the user is looking at. */}
       <ActivityBars key={span} buckets={buckets} isScrollable={isLong} />
       {sumQuestionsForRows(buckets) === 0 && <NothingYet />}
     </>
   );
 }
 
-/** How much the user has practised, and how far that is from the goal of the week. */
+/** How much the user has practised, and the progress towards the weekly goal. */
 export function ActivitySection({
   model,
   hasFailed,
@@ -145,7 +145,7 @@ export function ActivitySection({
   onGoal,
   health,
 }: ActivitySectionProps) {
-  'use memo'; // A new goal leaves the chart as it is.
+  'use memo'; // A new goal must not re-render the chart.
   const { accent } = useThemeColors();
   const summary = model?.weekSummary ?? null;
   const { title, subtitle } = model?.activityTitles ?? titlesOf(range, weekView, isFullTimeline);

@@ -47,7 +47,7 @@ interface ActivityStripProps {
   weeklyLabel: string;
 }
 
-/** How the user stands, in one line. */
+/** Health, streak and weekly goal, in one line. */
 export function ActivityStrip({ health, streak, weeklyLabel }: ActivityStripProps) {
   const inkOf = useTintInk();
   return (

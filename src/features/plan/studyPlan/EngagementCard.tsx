@@ -12,7 +12,7 @@ interface EngagementCardProps {
   onCopy: () => void;
 }
 
-/** One line about how it is going, and a way to show the figures to others. */
+/** One line of encouragement, and a button to copy the figures. */
 export function EngagementCard({ nudge: { key, text }, onCopy }: EngagementCardProps) {
   const inkOf = useTintInk();
   const isGoingWell = key === 'crushed' || key === 'up';

@@ -30,7 +30,7 @@ function NothingRanked() {
 }
 
 interface FocusCardProps {
-  /** Null until they are known. */
+  /** Null until loaded. */
   performers: ReturnType<typeof useStudyPlanData>['performers'];
   hasFailed: boolean;
   onRetry: () => void;
@@ -38,7 +38,7 @@ interface FocusCardProps {
   showToast: ShowToast;
 }
 
-/** What to practise next, and the way into it. */
+/** Suggests what to practise next, and starts it. */
 export function FocusCard({ performers, hasFailed, onRetry, exam, showToast }: FocusCardProps) {
   const inkOf = useTintInk();
   if (!performers) {

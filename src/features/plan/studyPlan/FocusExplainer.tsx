@@ -3,7 +3,7 @@ import { Brain } from '../../../ui/icons';
 import { tints, useTintInk } from '../../../ui/theme';
 import type { FetchPriority } from './studyPlanSettings';
 
-/** By a part of the reason for which a subject was picked. */
+/** Texts by a part of the reason for which a subject was picked. */
 const BODIES: [reason: string, Record<FetchPriority, string>][] = [
   [
     'Lowest accuracy',
@@ -39,7 +39,7 @@ interface FocusExplainerProps {
   priority: FetchPriority;
 }
 
-/** Why a session on this subject is worth the time. */
+/** Explains why a session on the subject is worth the time. */
 export function FocusExplainer({ reason, priority }: FocusExplainerProps) {
   const ink = useTintInk()(tints.indigo);
   return (

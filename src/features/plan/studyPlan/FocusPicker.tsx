@@ -26,13 +26,16 @@ import { useFocusDeck } from './useFocusDeck';
 
 const TodoIcon = featherIcon('plus-square');
 
-/** The pinned subject, or the first, until another is chosen from the same list. */
+/**
+ * The selected subject: the pinned or first one until the user chooses another. A changed list resets
+ * the choice.
+ */
 function useChosenSubject(subjects: FocusCandidate[], pinned: string) {
   const names = subjects.map(({ mainTopic }) => mainTopic);
   const list = JSON.stringify([pinned, names]);
   const [choice, setChoice] = useState({ list, index: -1 });
-  const usual = Math.max(0, names.indexOf(pinned));
-  const index = choice.list === list && choice.index >= 0 ? choice.index : usual;
+  const defaultIndex = Math.max(0, names.indexOf(pinned));
+  const index = choice.list === list && choice.index >= 0 ? choice.index : defaultIndex;
   return { index, choose: (next: number) => setChoice({ list, index: next }) };
 }
 
@@ -70,10 +73,10 @@ function SubjectHeading({ subject, isPinned, onPin }: SubjectHeadingProps) {
 interface FocusPickerProps {
   subjects: PerformerRow[];
   topics: PerformerRow[];
-  /** As tasks carry it. */
+  /** The exam's name, as stored with tasks. */
   exam: string;
   showToast: ShowToast;
-  /** Stands where there is nothing to choose from yet. */
+  /** Shown while there are no subjects to choose from. */
   children: ReactNode;
 }
 

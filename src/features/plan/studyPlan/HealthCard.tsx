@@ -93,7 +93,7 @@ function Tip({ text, isFirst }: { text: string; isFirst: boolean }) {
 }
 
 interface HealthCardProps {
-  /** Null until it is known. The card stays meanwhile, open or closed as the user left it. */
+  /** Null until known. The card stays mounted meanwhile, so that it remains open or closed. */
   health: HealthScore | null;
   tips: HealthTip[];
 }

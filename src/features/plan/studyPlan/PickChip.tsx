@@ -7,7 +7,7 @@ import { useChosenInSight } from '../../../ui/useChosenInSight';
 
 interface PickChipProps {
   title: string;
-  /** On a line of its own. */
+  /** Shown on a line of its own. */
   detail?: string;
   icon?: ReactNode;
   isSelected: boolean;
@@ -47,7 +47,7 @@ export function PickChip({ title, detail, icon, isSelected, tint, onPress }: Pic
 }
 
 interface PickLineProps {
-  /** What is chosen here. */
+  /** Says what is being chosen. */
   label: string;
   tint: string;
   chips: { key: string; title: string; detail?: string; icon?: ReactNode }[];
@@ -55,7 +55,7 @@ interface PickLineProps {
   onSelect: (index: number) => void;
 }
 
-/** Such chips in one line that scrolls sideways. */
+/** A row of `PickChip`s that scrolls sideways. */
 export function PickLine({ label, tint, chips, selected: chosen, onSelect }: PickLineProps) {
   const { line, showChosen } = useChosenInSight(64);
   return (

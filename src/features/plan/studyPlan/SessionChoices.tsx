@@ -10,7 +10,7 @@ const PRIORITIES = [
 
 type SessionChoicesProps = ReturnType<typeof useSessionSettings>;
 
-/** How many questions a session brings, and which. */
+/** Chooses how many questions a session has, and which ones come first. */
 export const SessionChoices = ({ size, setSize, priority, setPriority }: SessionChoicesProps) => (
   <View className="gap-3">
     <View role="group" aria-label="Session size" className="gap-1.5">

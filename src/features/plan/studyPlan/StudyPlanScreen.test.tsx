@@ -28,10 +28,10 @@ const FOCUS = 'Start 25-question focus';
 const DRILL = 'Start 25-question topic drill';
 
 let app: ReturnType<typeof openStore>;
-let asked: Record<string, string>[];
+let requested: Record<string, string>[];
 const paramsOf = ({ url }: Request) => Object.fromEntries(new URL(url).searchParams);
 
-/** As many days as were asked for, with ten answers on each. */
+/** The requested number of days, with ten answers on each. */
 const daily = (request: Request) => {
   const days = Number(paramsOf(request).days);
   const data = Array.from({ length: days }, (_, index) => ({
@@ -43,7 +43,7 @@ const daily = (request: Request) => {
   return { body: { success: true, data } };
 };
 
-/** Of the month: ten answers on each day before today. */
+/** A month report with ten answers on each day before today. */
 const report = (attempted: number) => (request: Request) => {
   const today = localDateKey();
   const buckets = weeksOfMonth(paramsOf(request).date!).flatMap((week) =>
@@ -91,7 +91,7 @@ const opened = () => jest.mocked(openDealt).mock.calls.map(([, deck]) => deck);
 async function open() {
   const { wrapper, leave } = inScreen(app);
   render(<StudyPlanScreen />, { wrapper });
-  // Its parts are mounted one after the other.
+  // The screen's parts are mounted one after another.
   for (let part = 0; part < 8; part++) await pass();
   return {
     leave: () => act(leave),
@@ -105,13 +105,13 @@ async function open() {
 beforeEach(() => {
   jest.useFakeTimers({ now: new Date(2026, 11, 23, 10) });
   jest.mocked(openDealt).mockClear();
-  asked = [];
+  requested = [];
   app = openStore({
     [REPORT]: report(10),
     [DAILY]: daily,
     [ANALYTICS]: analytics('History', 'Polity', 'Economy', 'Art', 'Science'),
     [SET]: (request: Request) => {
-      asked.push(paramsOf(request));
+      requested.push(paramsOf(request));
       return dealt(Number(paramsOf(request).limit));
     },
   });
@@ -130,7 +130,7 @@ test('a session brings what the user chose, of the subject or the topic', async 
   await press('10, questions');
   await press('New (unseen) first');
   await press('Start 10-question topic drill');
-  expect(asked).toEqual([
+  expect(requested).toEqual([
     { questionType: 'wrong', limit: '25', filterMainTopic: 'Polity' },
     {
       questionType: 'undone',
@@ -174,12 +174,12 @@ test('answers that wait for a connection count, also while the next figures are 
 test('what the first kind lacks comes from the others', async () => {
   app.service.answers[SET] = (request: Request) => {
     const { questionType, limit } = paramsOf(request);
-    asked.push({ [questionType!]: limit! });
+    requested.push({ [questionType!]: limit! });
     return dealt(Math.min(Number(limit), questionType === 'wrong' ? 3 : 12), questionType);
   };
   await open();
   await press(FOCUS);
-  expect(asked).toEqual([{ wrong: '25' }, { undone: '22' }, { correct: '10' }]);
+  expect(requested).toEqual([{ wrong: '25' }, { undone: '22' }, { correct: '10' }]);
   expect(opened()[0]?.questions).toHaveLength(25);
 });
 
@@ -238,7 +238,7 @@ test('a range that fails shows neither another one nor nothing, and can be tried
   expect(says('Last 12 months')).toBe(true);
   expect(says('Your last 7 days — adjusts with streak, goal, or accuracy.')).toBe(true);
 
-  // The next range finds the card as the user left it.
+  // The card stays folded when the range changes.
   fireEvent.press(screen.getByRole('button', { name: /^Learning health/ }));
   expect(says('How this score is built')).toBe(false);
   await press('Month');

@@ -53,9 +53,9 @@ const Intro = ({ isRefreshing, onRefresh }: IntroProps) => (
   </View>
 );
 
-/** How much the user practises, a goal for the week, and sessions on what needs them most. */
+/** The user's practice, a weekly goal, and sessions on the weakest subjects. */
 export function StudyPlanScreen() {
-  'use memo'; // Ten years of answers aren't gone through again for a toast.
+  'use memo'; // A toast must not process ten years of answers again.
   const paddingBottom = useSpaceBelow();
   const { toast, showToast } = useToast();
   const selectedExam = useCurrentUser()?.selectedExam;
@@ -113,7 +113,7 @@ export function StudyPlanScreen() {
             : [
                 () => activity,
                 () =>
-                  // A failure is told above.
+                  // A failure is shown in the section above.
                   !rowsFailed &&
                   (!model || model.weekSummary) && (
                     <HealthCard health={trend && trend.health} tips={trend ? trend.tips : []} />

@@ -14,16 +14,16 @@ const LayersIcon = featherIcon('layers');
 interface TopicDrillProps {
   topics: DrillCandidate[];
   sessionSize: number;
-  /** What is being fetched. */
+  /** The session that is being fetched. */
   running: SessionKind | null;
   onStart: (subject: string, topic: string) => void;
 }
 
-/** A session on one topic, of whichever subject. */
+/** Starts a session on one topic, of any subject. */
 export function TopicDrill({ topics, sessionSize, running, onStart }: TopicDrillProps) {
   const violet = useTintInk()(tints.violet);
   const [chosen, setChosen] = useState(0);
-  // The list can have become shorter.
+  // The list may have become shorter.
   const index = Math.min(chosen, topics.length - 1);
   const drill = topics[index];
   if (!drill) return null;

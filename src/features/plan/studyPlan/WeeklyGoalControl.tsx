@@ -34,13 +34,13 @@ function CustomGoal({ goal, onGoal }: GoalProps) {
         autoFocus
         selectTextOnFocus
         inputMode="numeric"
-        // A longer number would no longer be kept digit by digit.
+        // Longer numbers would lose precision.
         maxLength={6}
         returnKeyType="done"
         placeholder="e.g. 250"
         placeholderTextColor={muted}
         value={entry}
-        // A browser has no keypad that keeps other signs out.
+        // In a browser, letters can be typed too.
         onChangeText={(text) => setEntry(text.replace(/\D/g, ''))}
         onSubmitEditing={save}
         className="h-11 w-28 rounded-xl border border-border bg-bg px-3 text-base text-text web:outline-accent"
@@ -88,11 +88,11 @@ function GoalChoice({ goal, onGoal }: GoalProps) {
 }
 
 interface WeeklyGoalControlProps extends GoalProps {
-  /** Null while the week isn't known. */
+  /** Null until the week's answers have loaded. */
   weekly: WeeklyGoal | null;
 }
 
-/** How many questions the user wants to answer in a week, and how far this one is. */
+/** Sets the weekly goal, and shows its progress. */
 export function WeeklyGoalControl({ goal, weekly, onGoal }: WeeklyGoalControlProps) {
   const { accent } = useThemeColors();
   const progress = weekly?.progressPct ?? 0;

@@ -4,7 +4,7 @@ import { addDays, parseYMD } from '../../../core/dates';
 import { recordsOf, textOf } from '../../../core/fields';
 import { FIGURES } from '../../../core/figures';
 
-/** What was answered on a day or in a month, whose key is its date: YYYY-MM-DD or YYYY-MM. */
+/** The answer counts of a day or a month. `date` is YYYY-MM-DD or YYYY-MM. */
 export type ActivityRow = Pick<
   DailyProgressRow,
   'date' | 'totalQuestions' | 'totalCorrect' | 'totalWrong'
@@ -17,7 +17,7 @@ const emptyRow = (date: string): ActivityRow => ({
   totalWrong: 0,
 });
 
-/** A count that the service left out is 0. */
+/** Missing counts become 0. */
 export const readRows = (rows: DailyProgressRow[] | undefined): ActivityRow[] =>
   recordsOf(rows).map((row) => ({
     date: textOf(row.date),
@@ -34,7 +34,7 @@ export const sumQuestionsForRows = (rows: Counted): number =>
 export const countActiveDays = (rows: Counted): number =>
   rows.filter(({ totalQuestions }) => totalQuestions > 0).length;
 
-/** The months up to that of a day, the oldest first. */
+/** The last `count` months up to that of `day`, the oldest first. */
 export const getLastNCalendarMonthKeys = (count: number, day: string): string[] =>
   Array.from({ length: count }, (_, month) => monthAway(day, month + 1 - count).slice(0, 7));
 
@@ -53,13 +53,13 @@ export function aggregateDailyRowsByMonth(rows: readonly ActivityRow[]): Activit
   return [...months.values()].sort((a, b) => (a.date < b.date ? -1 : 1));
 }
 
-/** A row for each key. */
+/** One row per key; missing rows are filled with zeros. */
 export function fillBucketsFromKeys(keys: readonly string[], rows: readonly ActivityRow[]) {
   const byDate = new Map(rows.map((row) => [row.date, row]));
   return keys.map((key) => byDate.get(key) ?? emptyRow(key));
 }
 
-/** Without the months before the first activity; the last one always stays. */
+/** Drops the months before the first activity; at least the last month stays. */
 export function trimLeadingQuietMonths(months: ActivityRow[]): ActivityRow[] {
   const first = months.findIndex(
     ({ totalQuestions, totalCorrect, totalWrong }) =>
@@ -68,15 +68,15 @@ export function trimLeadingQuietMonths(months: ActivityRow[]): ActivityRow[] {
   return months.slice(first);
 }
 
-export const LONGEST_STREAK = 400;
+export const MAX_COUNTED_STREAK = 400;
 
-/** How many days in a row have questions: a today that is still open doesn't end them. */
+/** The number of days in a row with answers. A today without any doesn't end the streak yet. */
 export function streakEndingToday(rows: readonly ActivityRow[], today: string): number {
   const active = new Set(rows.flatMap((row) => (row.totalQuestions > 0 ? [row.date] : [])));
   let streak = 0;
   for (
     let day = active.has(today) ? today : addDays(today, -1);
-    streak < LONGEST_STREAK && active.has(day);
+    streak < MAX_COUNTED_STREAK && active.has(day);
     day = addDays(day, -1)
   ) {
     streak += 1;
@@ -84,7 +84,7 @@ export function streakEndingToday(rows: readonly ActivityRow[], today: string): 
   return streak;
 }
 
-// Phones take long to look up their language and to write a date, and ten years have many months.
+// Cached: creating a format and formatting a date are slow on phones, and ten years have many months.
 const formatOfMonth = (options: Intl.DateTimeFormatOptions) => {
   const format = new Intl.DateTimeFormat(undefined, { ...options, ...FIGURES });
   const texts = new Map<string, string>();

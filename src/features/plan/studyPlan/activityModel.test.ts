@@ -52,7 +52,7 @@ test('six good days before today', () => {
 test('a streak ends today and may be longer than the range', () => {
   const streakOf = (counts: number[], range: ActivityRange) => modelOf(counts, range).weekSummary;
   expect(streakOf([0, ...days(10, 1)], 'week')).toMatchObject({ streak: 10, streakText: '10' });
-  // It has begun before the first day that is known.
+  // The streak may have begun before the first known day.
   expect(streakOf(days(30, 1), 'week')).toMatchObject({ streak: 30, streakText: '30+' });
   expect(streakOf(days(500, 1), 'year')).toMatchObject({ streak: 400, streakText: '400+' });
 });
@@ -134,7 +134,7 @@ test('all time begins with the first activity, unless every month is asked for',
     spanLine: 'Oct 2026 – Dec 2026',
   });
 
-  // Nothing at all: the current month stays.
+  // Without any answers the current month stays.
   expect(modelOf(days(60), 'all').weekDays).toHaveLength(1);
 });
 

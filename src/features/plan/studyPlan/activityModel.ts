@@ -3,7 +3,7 @@ import { formatYMD, localDateKey } from '../../../core/dates';
 import { percentOf } from '../../../core/percent';
 import {
   countActiveDays,
-  LONGEST_STREAK,
+  MAX_COUNTED_STREAK,
   monthAxisParts,
   monthBucketLabel,
   readRows,
@@ -15,7 +15,7 @@ import { periodOf } from './activityPeriods';
 export type ActivityRange = 'day' | 'week' | 'month' | 'year' | 'all';
 export type WeekView = 'rolling' | 'calendar';
 
-/** How many days each range asks the service for. */
+/** The number of days that each range requests from the service. */
 export const ACTIVITY_FETCH_DAYS: Record<ActivityRange, number> = {
   day: 14,
   week: 30,
@@ -28,16 +28,16 @@ export const ACTIVITY_FETCH_DAYS: Record<ActivityRange, number> = {
 export interface ActivityBucket {
   date: string;
   label: string;
-  /** Of a month only. */
+  /** For a month only. */
   axisParts: { month: string; year: string } | null;
   /** Empty for a month. */
   dayOfMonth: string;
   totalQuestions: number;
-  /** Of the highest bar. */
+  /** The height in percent of the highest bar. */
   heightPct: number;
   isToday: boolean;
   isBest: boolean;
-  /** A month. */
+  /** Whether the bar is a month. */
   isBucket: boolean;
 }
 
@@ -48,11 +48,11 @@ export interface ActivitySummary {
   activeDayCount: number;
   activeDaysBadgeShort: string;
   accuracyBadgeLabel: string;
-  /** With one decimal; null without an answer. */
+  /** With one decimal; null without any answers. */
   accuracyPct: number | null;
-  /** Up to today. */
+  /** The number of active days in a row, up to today. */
   streak: number;
-  /** With a plus where it may have begun before the days that were asked for. */
+  /** The streak, with a plus if it may have begun before the requested days. */
   streakText: string;
   totalAttempts: number;
 }
@@ -71,7 +71,7 @@ export interface AllTimeChartMeta {
 }
 
 export interface ActivityModel {
-  /** In every range, oldest first. */
+  /** The bars of the chosen range, whichever it is, oldest first. */
   weekDays: ActivityBucket[];
   weekSummary: ActivitySummary | null;
   periodComparison: PeriodComparison | null;
@@ -79,8 +79,8 @@ export interface ActivityModel {
   allTimeChartMeta: AllTimeChartMeta | null;
 }
 
-/** Beside a far higher one, a bar would hardly be seen. */
-const LOWEST_BAR = 12;
+/** The minimum height in percent: beside a far higher bar, a low one would hardly be visible. */
+const MIN_BAR_PCT = 12;
 
 function bucketOf(row: ActivityRow, highest: number, today: string): ActivityBucket {
   const { date, totalQuestions } = row;
@@ -91,25 +91,25 @@ function bucketOf(row: ActivityRow, highest: number, today: string): ActivityBuc
     axisParts: isMonth ? monthAxisParts(date) : null,
     dayOfMonth: isMonth ? '' : String(Number(date.slice(8))),
     totalQuestions,
-    heightPct: totalQuestions > 0 ? Math.max(LOWEST_BAR, percentOf(totalQuestions, highest)) : 0,
+    heightPct: totalQuestions > 0 ? Math.max(MIN_BAR_PCT, percentOf(totalQuestions, highest)) : 0,
     isToday: date === (isMonth ? today.slice(0, 7) : today),
     isBest: totalQuestions > 0 && totalQuestions === highest,
     isBucket: isMonth,
   };
 }
 
-/** What the range is called while its rows are on their way. */
+/** The titles of a range while its rows are loading. */
 export const titlesOf = (range: ActivityRange, weekView: WeekView, isFullTimeline: boolean) =>
   periodOf([], range, weekView, isFullTimeline, localDateKey());
 
-/** The rows are those of the range: one for each day, the oldest first, the last one today's. */
+/** `dailyRows`: one row for each day of the range, the oldest first, the last one today's. */
 export function buildActivityModel(
   dailyRows: DailyProgressRow[],
   range: ActivityRange,
   weekView: WeekView,
   isFullTimeline: boolean,
   today = localDateKey(),
-  /** Up to today; else it is read from the rows, before which it may have begun. */
+  /** The streak up to today. If absent, it is counted from the rows, before which it may have begun. */
   knownStreak?: number,
 ): ActivityModel {
   const rows = readRows(dailyRows);
@@ -130,7 +130,8 @@ export function buildActivityModel(
   const wrong = buckets.reduce((sum, { totalWrong }) => sum + totalWrong, 0);
   const totalAttempts = correct + wrong;
   const streak = knownStreak ?? streakEndingToday(rows, today);
-  const isWhole = knownStreak !== undefined || streak < Math.min(rows.length, LONGEST_STREAK);
+  const isStreakComplete =
+    knownStreak !== undefined || streak < Math.min(rows.length, MAX_COUNTED_STREAK);
   const activeDayCount = countActiveDays(period.days);
   return {
     weekDays: buckets.map((row) => bucketOf(row, highest, today)),
@@ -143,7 +144,7 @@ export function buildActivityModel(
       accuracyBadgeLabel: range === 'week' ? 'Week accuracy' : 'Accuracy',
       accuracyPct: totalAttempts > 0 ? percentOf(correct, totalAttempts, 1) : null,
       streak,
-      streakText: isWhole ? String(streak) : `${streak}+`,
+      streakText: isStreakComplete ? String(streak) : `${streak}+`,
       totalAttempts,
     },
     periodComparison: period.comparison,

@@ -12,13 +12,13 @@ import {
 } from './activityDays';
 import type { ActivityRange, AllTimeChartMeta, PeriodComparison, WeekView } from './activityModel';
 
-/** What of the rows a range shows. */
+/** The part of the rows that a range shows. */
 export interface Period {
-  /** The bars. */
+  /** The rows that the chart shows as bars. */
   buckets: ActivityRow[];
-  /** The days behind them, among which the active ones are counted. */
+  /** The days that `buckets` cover, for counting the active ones. */
   days: ActivityRow[];
-  /** Stands after the number of active days. */
+  /** The text after the number of active days. */
   outOf: string;
   title: string;
   subtitle: string;
@@ -26,19 +26,19 @@ export interface Period {
   allTime?: AllTimeChartMeta;
 }
 
-interface Compared {
+interface Comparison {
   today: string;
-  /** The first day of the period, and of the one before. */
+  /** The first day of the period, and of the previous one. */
   from: string;
   before: string;
   label: string;
 }
 
 /**
- * The days of a period up to now against as many of the one before. Today isn't over, and counts only where it
- * makes that better; null for a today that is behind.
+ * Compares a period so far with as many days of the previous one. Today isn't over, so it counts only
+ * if that improves the result. Null if today alone is compared and is behind.
  */
-function compare(rows: ActivityRow[], { today, from, before, label }: Compared) {
+function compare(rows: ActivityRow[], { today, from, before, label }: Comparison) {
   const sumOf = (first: string, last: string) =>
     sumQuestionsForRows(rows.filter(({ date }) => date >= first && date <= last));
   function upTo(last: string): PeriodComparison {
@@ -177,7 +177,7 @@ export function periodOf(
     case 'all':
       return allTime(rows, isFullTimeline, today);
     default: {
-      // The phone may have kept a range that this version doesn't know.
+      // The phone may have stored a range that this version doesn't know.
       const buckets = rows.slice(-7);
       return {
         buckets,

@@ -6,7 +6,7 @@ import {
   startLabel,
 } from './focusPicks';
 
-/** Of a hundred questions. */
+/** A row with a hundred questions. */
 const row = (mainTopic: string, tried: number, accuracy = 0, topic?: string): PerformerRow => ({
   type: 'subject',
   collectionName: '',

@@ -3,7 +3,7 @@ import type { PerformerRow } from '../../../api/shapes/profile';
 export type FocusCandidate = PerformerRow & { reason: string };
 export type DrillCandidate = PerformerRow & { topic: string; drillReason: string };
 
-const MOST_WITH_PINNED = 4;
+const MAX_WITH_PINNED = 4;
 
 interface Ranked<Row> {
   row: Row;
@@ -11,8 +11,8 @@ interface Ranked<Row> {
 }
 
 /**
- * What has gone worst comes first, then what was tried least, then whatever there is. `reasons` are
- * for these three; a row without a key is left out.
+ * Ranks by lowest accuracy, then by most untried questions, then in the given order. `reasons` belong
+ * to these three passes; rows with an empty key are left out.
  */
 function rank<Row extends PerformerRow>(
   rows: readonly Row[],
@@ -59,10 +59,13 @@ export function mergePinnedCandidate(
   const row = rows.find(({ mainTopic }) => mainTopic === pinned);
   if (!row) return candidates;
   const first = { ...row, reason: 'Pinned — always listed first for you' };
-  return [first, ...candidates].slice(0, MOST_WITH_PINNED);
+  return [first, ...candidates].slice(0, MAX_WITH_PINNED);
 }
 
-/** All questions of a subject or topic can be dealt, and there may be fewer than were asked for. */
+/**
+ * The label of a start button, with the number of questions: a subject may have fewer than the session
+ * size.
+ */
 export function startLabel(
   { totalQuestions }: PerformerRow,
   size: number,

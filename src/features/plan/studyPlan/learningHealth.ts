@@ -2,8 +2,8 @@ import { tints } from '../../../ui/theme';
 import { tenths } from '../../../core/percent';
 import type { ActivityRange, ActivitySummary, PeriodComparison } from './activityModel';
 
-const STREAK_MOST = 34;
-const PART_MOST = 33;
+const MAX_STREAK_POINTS = 34;
+const MAX_PART_POINTS = 33;
 
 export interface HealthScore {
   /** Null without any rows. */
@@ -14,21 +14,21 @@ export interface HealthScore {
 type Practice = Pick<ActivitySummary, 'streak' | 'totalAttempts' | 'accuracyPct'>;
 
 function accuracyPart({ totalAttempts, accuracyPct }: Practice): number {
-  if (totalAttempts >= 3 && accuracyPct !== null) return (accuracyPct / 100) * PART_MOST;
+  if (totalAttempts >= 3 && accuracyPct !== null) return (accuracyPct / 100) * MAX_PART_POINTS;
   return totalAttempts >= 1 ? 8 : 5;
 }
 
-/** Practice on many days in a row, a week's goal and right answers add up to 100. */
+/** Scores streak, weekly goal and accuracy, up to 100 points in all. */
 export function computeHealthScore(
   summary: Practice | null,
-  /** Of the last seven days: those of the goal's week begin anew on each Monday. */
+  /** The answers of the last seven days, not of the goal's week, which starts at 0 every Monday. */
   weekTotal: number,
   /** 0 for none. */
   weeklyGoal: number,
 ): HealthScore {
   if (!summary) return { score: null, breakdown: null };
-  const streak = Math.min(STREAK_MOST, 4.25 * summary.streak);
-  const goal = PART_MOST * (weeklyGoal > 0 ? Math.min(1, weekTotal / weeklyGoal) : 0.5);
+  const streak = Math.min(MAX_STREAK_POINTS, 4.25 * summary.streak);
+  const goal = MAX_PART_POINTS * (weeklyGoal > 0 ? Math.min(1, weekTotal / weeklyGoal) : 0.5);
   const accuracy = accuracyPart(summary);
   return {
     score: Math.round(Math.max(0, Math.min(100, streak + goal + accuracy))),
@@ -46,10 +46,10 @@ export function healthScoreColor(score: number | null): string {
   return score >= 50 ? tints.amber : tints.rose;
 }
 
-/** What tips and the line of encouragement go by. */
+/** The figures that the tips and the line of encouragement are chosen by. */
 export interface HealthFacts {
   weekSummary: ActivitySummary | null;
-  /** 0 for none; the next two are then null. */
+  /** 0 for none; `goalRemaining` and `goalProgressPct` are then null. */
   weeklyGoal: number;
   goalRemaining: number | null;
   goalProgressPct: number | null;
@@ -64,8 +64,8 @@ export interface HealthTip {
   actionLabel: string;
 }
 
-const FEWEST_TIPS = 2;
-const MOST_TIPS = 4;
+const MIN_TIPS = 2;
+const MAX_TIPS = 4;
 
 /** The most useful one first. */
 export function buildHealthTips(facts: HealthFacts): HealthTip[] {
@@ -115,7 +115,7 @@ export function buildHealthTips(facts: HealthFacts): HealthTip[] {
       'No attempts in this view yet — start a focus session below to feed your stats.',
     );
   }
-  if (tips.length < FEWEST_TIPS) {
+  if (tips.length < MIN_TIPS) {
     add(
       'focus',
       'focus',
@@ -123,7 +123,7 @@ export function buildHealthTips(facts: HealthFacts): HealthTip[] {
       'Use Suggested focus for adaptive practice on your weakest subject area.',
     );
   }
-  if (tips.length < FEWEST_TIPS) {
+  if (tips.length < MIN_TIPS) {
     add(
       'range',
       'activity_range',
@@ -131,7 +131,7 @@ export function buildHealthTips(facts: HealthFacts): HealthTip[] {
       'Switch between Today / Month / Year to see where your effort is landing over time.',
     );
   }
-  return tips.slice(0, MOST_TIPS);
+  return tips.slice(0, MAX_TIPS);
 }
 
 export interface EngagementNudge {

@@ -3,16 +3,16 @@ import { useStored } from '../../../core/useStored';
 import { readWeeklyGoal, saveWeeklyGoal } from '../../../questions/questionGoals';
 import type { ActivityRange, WeekView } from './activityModel';
 
-// They belong to the phone: another exam or another user finds them as they were left.
+// These settings belong to the phone: they stay the same for another exam or user.
 
 const asFlag = (isOn: boolean) => (isOn ? '1' : '0');
 
-/** What the activity is shown of. */
+/** The range, view and goal of the activity section. */
 export function useTrendSettings() {
-  'use memo'; // The trend is worked out anew for other settings only.
+  'use memo'; // A stable object, so that the trend is computed again only for changed settings.
   const [range, setRange] = useStored(
     'pl-study-plan-activity-range-v1',
-    // An unknown one is kept: then no option is chosen, and the last days are shown.
+    // An unknown range is kept: then no option is selected, and the last days are shown.
     (stored) => (stored || 'week') as ActivityRange,
   );
   const [weekView, setWeekView] = useStored(
@@ -44,7 +44,7 @@ export const SESSION_SIZES = [10, 25, 50] as const;
 export type SessionSize = (typeof SESSION_SIZES)[number];
 export type FetchPriority = 'weak_first' | 'new_first';
 
-/** Which questions a session brings, and how many. */
+/** The size of a session, and which questions come first. */
 export function useSessionSettings() {
   const [size, setSize] = useStored<SessionSize>(
     'pl-study-plan-session-limit',

@@ -19,7 +19,7 @@ const rowsOf = (counts: number[]): DailyProgressRow[] =>
       totalUnattempted: 0,
     };
   });
-/** From Monday on. */
+/** Answers from Monday on. */
 const WEEK = rowsOf([40, 40, 40, 0]);
 
 const shown = (goal: number, range: ActivityRange = 'week', weekView: WeekView = 'rolling') => ({

@@ -6,20 +6,18 @@ import { readRows, sumQuestionsForRows } from './activityDays';
 import type { ActivityModel, ActivityRange } from './activityModel';
 import { buildEngagementNudge, buildHealthTips, computeHealthScore } from './learningHealth';
 
-/** Of the week that begins on Monday, whatever else is shown: Analysis counts the same. */
+/** The answers since Monday, whatever range is shown. Analysis counts the same way. */
 function goalWeekTotal(rows: DailyProgressRow[], today: string): number {
   const monday = mondayOf(today);
   return sumQuestionsForRows(readRows(rows.slice(-7)).filter(({ date }) => date >= monday));
 }
 
-/**
- * The last seven days. Today isn't over: until it has more than the day whose place it takes, that one counts.
- */
+/** The last seven days. As today isn't over, the seven days before it count until today's have more answers. */
 function lastSevenDays(rows: DailyProgressRow[]) {
   const days = readRows(rows.slice(-8));
-  const [now, before] = [days.slice(-7), days.slice(-8, -1)];
-  const isAhead = sumQuestionsForRows(before) > sumQuestionsForRows(now);
-  const counted = isAhead ? before : now;
+  const [current, previous] = [days.slice(-7), days.slice(-8, -1)];
+  const wasMore = sumQuestionsForRows(previous) > sumQuestionsForRows(current);
+  const counted = wasMore ? previous : current;
   const correct = counted.reduce((sum, { totalCorrect }) => sum + totalCorrect, 0);
   const totalAttempts = correct + counted.reduce((sum, { totalWrong }) => sum + totalWrong, 0);
   return {
@@ -39,7 +37,7 @@ function weeklyGoal(goal: number, weekTotal: number): WeeklyGoal {
   return { goal, weekTotal, progressPct, remaining, label };
 }
 
-/** All that a model and its rows say, measured against the goal. */
+/** Weekly goal, health score, tips and encouragement for an activity model. */
 export function studyTrend(
   model: ActivityModel,
   rows: DailyProgressRow[],
@@ -70,7 +68,7 @@ export function studyTrend(
   };
 }
 
-/** The figures as a text to send to somebody. */
+/** The figures as a text to share. */
 export function progressSummary(
   { model, weekly }: { model: ActivityModel; weekly: WeeklyGoal },
   exam: string,

@@ -22,7 +22,7 @@ const DRILL = {
   failed: 'Failed to start topic drill',
 };
 
-/** Without a topic the session is about the whole subject. */
+/** Without a topic, the session covers the whole subject. */
 const metaOf = (mainTopic: string, topic: string | null): QuizMeta => ({
   mainTopic,
   topic: topic ?? 'Practice',
@@ -34,7 +34,7 @@ const metaOf = (mainTopic: string, topic: string | null): QuizMeta => ({
 
 export type SessionKind = 'focus' | 'drill';
 
-/** Deals questions of a subject, or of one of its topics, and opens them. */
+/** Fetches questions of a subject or topic, and opens them as a deck. */
 export function useFocusDeck(showToast: ShowToast) {
   const [getQuestions] = useLazyGetRandomQuestionsQuery();
   const user = userId(useCurrentUser());
@@ -62,8 +62,8 @@ export function useFocusDeck(showToast: ShowToast) {
 
   const kind = (topic: string | null): SessionKind => (topic === null ? 'focus' : 'drill');
   return {
-    start: (...asked: Parameters<typeof start>) => void start(...asked),
-    /** Which kind is being fetched. */
+    start: (...params: Parameters<typeof start>) => void start(...params),
+    /** The kind of session that is being fetched. */
     running: running && kind(running[1]),
   };
 }

@@ -13,7 +13,7 @@ import { ACTIVITY_FETCH_DAYS, type ActivityRange } from './activityModel';
 const WEAKEST_FIRST = { include: 'performers', sortBy: 'accuracy', order: 'asc' } as const;
 
 export function useStudyPlanData(range: ActivityRange) {
-  'use memo'; // What it gives stays the same until an answer changes.
+  'use memo'; // A stable result until an answer changes.
   const user = userId(useCurrentUser());
   const skip = { skip: !user };
   const days = (ACTIVITY_FETCH_DAYS as Partial<Record<string, number>>)[range] ?? 30;
@@ -28,26 +28,26 @@ export function useStudyPlanData(range: ActivityRange) {
   );
   const phonesToday = useToday();
 
-  // Never `data`: it can be another range's, or the last user's.
+  // Never `data`: it can be another range's, or the previous user's.
   const dailyAnswer = useKeptAnswer(daily);
   const { currentData: subjectAnswer } = subjects;
   const { currentData: topicAnswer } = topics;
   const answered = useAnsweredDays(dailyAnswer, skip);
-  // The other days are worth seeing without today's report.
+  // Only the range "day" needs today's report: the others are worth showing without it.
   const rows = ((answered.today !== null || range !== 'day') && answered.days) || null;
   const hasBoth = subjectAnswer !== undefined && topicAnswer !== undefined;
-  const asks = [answered.refetch, daily.refetch, subjects.refetch, topics.refetch];
+  const refetches = [answered.refetch, daily.refetch, subjects.refetch, topics.refetch];
 
   return {
-    /** Null until those of this range are there. */
+    /** Null until those of the chosen range have loaded. */
     rows,
     /** The day of the last row. */
     today: rows?.at(-1)?.date ?? phonesToday,
     streak: answered.today?.streak,
     rowsFailed: !rows && (daily.isError || answered.days !== undefined),
-    /** Nothing has been shown yet. */
+    /** The first load, when there is nothing to show yet. */
     isOpening: daily.isLoading,
-    /** By subject and by topic; null until both are there. */
+    /** By subject and by topic; null until both have loaded. */
     performers: hasBoth
       ? {
           subjects: listOf(subjectAnswer.analytics?.allPerformers?.mainTopics),
@@ -57,7 +57,7 @@ export function useStudyPlanData(range: ActivityRange) {
     performersFailed: !hasBoth && (subjects.isError || topics.isError),
     isFetching: daily.isFetching || subjects.isFetching || topics.isFetching,
     refresh() {
-      if (user) for (const ask of asks) void ask();
+      if (user) for (const ask of refetches) void ask();
     },
   };
 }

@@ -21,7 +21,7 @@ interface LivePlanProps {
   plan: SyllabusPlan;
   ticks: StudyProgressItem[];
   today: string;
-  /** Undefined until they have come. */
+  /** Undefined until loaded. */
   categories: CategoryTree['categories'] | undefined;
   showToast: ShowToast;
   openWizard: () => void;
@@ -29,11 +29,11 @@ interface LivePlanProps {
 
 const storedText = (stored: string | null) => stored ?? '';
 
-/** A plan, and all that can be done with it. */
+/** The dashboard of an existing plan, with the actions behind its buttons. */
 export function LivePlan(props: LivePlanProps) {
-  'use memo'; // Of thousands of chapters.
+  'use memo'; // Plans can have thousands of chapters.
   const { ticks, today, categories, showToast, openWizard } = props;
-  // A rebalance moves all of them: it is drawn bit by bit.
+  // A rebalance moves all chapters: the new plan renders in the background.
   const plan = useDeferredValue(props.plan);
   const studied = useStudied(ticks);
   const figures = usePlanFigures(plan, ticks, categories, today);
@@ -45,7 +45,7 @@ export function LivePlan(props: LivePlanProps) {
   const {
     actions: planActions,
     busy,
-    picked,
+    pickerProps,
   } = usePlanActions({ plan, studied, today, categories }, (how, _title, message) =>
     showToast(message, how === 'error' ? 'error' : undefined),
   );
@@ -82,7 +82,7 @@ export function LivePlan(props: LivePlanProps) {
         actions={actions}
         busy={{ ...busy, isUpdating }}
       />
-      <StudyModePicker {...picked} />
+      <StudyModePicker {...pickerProps} />
     </>
   );
 }

@@ -19,7 +19,7 @@ import { rebalancePlan } from '../../../syllabus/plan/rebalance';
 import { PlanDashboard } from './PlanDashboard';
 import { planFiguresOf } from './planFigures';
 
-// They list the same chapters once more.
+// Mocked because these cards list the same chapters once more.
 jest.mock('./PlanTimelineCard', () => ({ PlanTimelineCard: () => null }));
 jest.mock('./PlanTrackRecord', () => ({ PlanTrackRecord: () => null }));
 
@@ -41,10 +41,10 @@ const actions = {
 };
 
 interface Shown {
-  /** The very same as before, as long as only ticks change. */
+  /** The same object as before, if only ticks change. */
   plan?: SyllabusPlan;
   ticks?: StudyProgressItem[];
-  /** Those that the figures don't know yet. */
+  /** Ticks that the debounced figures don't include yet. */
   newTicks?: StudyProgressItem[];
   categories?: typeof syllabus;
   busy?: Partial<React.ComponentProps<typeof PlanDashboard>['busy']>;
@@ -86,7 +86,7 @@ const missed = item('Preamble', '2026-12-08', 2);
 const due = item('Rights', TODAY);
 const toCome = item('Duties', '2026-12-14');
 
-/** Five of sixty chapters in five days; the rest has been laid out anew. */
+/** A user who did five of sixty chapters in five days, after a rebalance. */
 const slow = planByWizard(Array<number>(60).fill(1));
 const slowTicks = slow.items.slice(0, 5).map((each) => tick(each, '2026-12-05'));
 const moved = { ...slow, ...rebalancePlan(slow, buildStudiedSet(slowTicks), TODAY) };
@@ -239,7 +239,7 @@ test('ticked rows stay until somebody scrolls, and what is written of them has t
   expect(shown()).toEqual(['Missed (0)', "You're back on track.", 'All done for today.']);
   for (const hidden of ["You've slipped behind", 'To-Do'])
     expect(screen.getByText(hidden, { includeHiddenElements: true })).toBeTruthy();
-  // It can be taken back where it is.
+  // The tick can be undone in the same place.
   fireEvent.press(buttons('Mark as not studied')[0]!);
   expect(actions.toggleUnit.mock.calls).toEqual([[missed], [missed]]);
 

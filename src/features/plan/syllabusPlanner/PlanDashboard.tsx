@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { SyllabusPlan } from '../../../api/shapes/study';
 import type { StudiedSet } from '../../../syllabus/plan/planUnits';
-import { useHeldPlan } from '../../../syllabus/planActions/useHeldPlan';
+import { useRowsInPlace } from '../../../syllabus/planActions/useHeldPlan';
 import { LazyFrame, LazySection } from '../../../ui/lazySections';
 import { SameRoom } from '../../../ui/SameRoom';
 import { BehindWarning, CaughtUp } from './dashboard/BehindWarning';
@@ -19,11 +19,11 @@ import { PlanTrackRecord } from './PlanTrackRecord';
 
 export interface PlanDashboardProps {
   plan: SyllabusPlan;
-  /** They follow the ticks a moment later: a ticked row stays where it is meanwhile. */
+  /** Debounced: they follow the ticks a moment later, and a ticked row stays in place meanwhile. */
   figures: PlanFigures;
-  /** What is ticked at this moment. */
+  /** The current ticks. */
   studied: StudiedSet;
-  /** False once the user has ignored this very change. */
+  /** False if there is no change, or the user has ignored it. */
   showsSyllabusChange: boolean;
   actions: PlannerActions;
   busy: PlannerBusy;
@@ -43,11 +43,12 @@ export function PlanDashboard({
   busy,
   ...props
 }: PlanDashboardProps) {
-  'use memo'; // A tick draws only the cards again that list chapters.
+  'use memo'; // A tick re-renders only the cards that list chapters.
   const { stats, sync, isComplete } = figures;
-  // What is above the lists goes with the last missed chapter, too.
-  const { settled, actions } = useHeldPlan(figures, plan, props.actions);
-  // Here, so that it outlives the card: a plan that was brought up to date may have nothing missed.
+  // Keeps the rows in place after a tick. That includes the warning above the lists, which goes with the last
+  // missed chapter.
+  const { settled, actions } = useRowsInPlace(figures, plan, props.actions);
+  // Kept here because the card unmounts while nothing is missed, as after a rebalance.
   const [missedShown, setMissedShown] = useState(MISSED_STEP);
   const missed = settled.stats.overdueItems;
   const isCaughtUp = !isBehind(figures);
@@ -65,7 +66,7 @@ export function PlanDashboard({
         />
       )}
       {isBehind(settled) && (
-        // What was ticked below it keeps its place.
+        // Keeps the height, so that the rows below don't move under the finger.
         <SameRoom instead={isCaughtUp && <CaughtUp isLate={figures.isLate} />}>
           <BehindWarning
             plan={plan}

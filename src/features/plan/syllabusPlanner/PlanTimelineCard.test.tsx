@@ -9,7 +9,7 @@ import { PlanTimelineCard } from './PlanTimelineCard';
 const START = '2026-12-01';
 const actions = { toggleUnit: jest.fn(), openUnitMaterial: jest.fn() };
 
-/** `known` are the ticks that the days have followed so far. */
+/** `known`: the ticks that the debounced days include so far. */
 function cardOf(
   plan: SyllabusPlan,
   today: string,
@@ -69,7 +69,7 @@ test('a day of revision names what it covers, and lists no single chapters', () 
   expect(screen.getByText('Revision 1/2')).toBeTruthy();
   expect(screen.getByText('2 to revise')).toBeTruthy();
   expect(screen.getByText('Polity 2')).toBeTruthy();
-  // One day, not from the first to the first.
+  // A single date, not a range.
   expect(
     screen.getByText(`Revise what you studied on ${formatYMD(START)}. No new topics.`),
   ).toBeTruthy();

@@ -19,10 +19,11 @@ export interface PlanTimelineCardProps {
   actions: Pick<PlannerActions, 'toggleUnit' | 'openUnitMaterial'>;
 }
 
-/** The whole plan, day by day, opened around today. */
+/** The whole plan, day by day; at first only the days around today. */
 export function PlanTimelineCard({ plan, figures, studied, actions }: PlanTimelineCardProps) {
   'use memo';
-  // Hundreds of chapters can be shown, and after each tick all days are counted anew.
+  // Rendered in the background: hundreds of chapters can be shown, and each tick changes the counts of all
+  // days.
   const { timeline: days, today } = useDeferredValue(figures);
   const { counts, drawn, showEarlier, showLater, toggle } = useTimelineCounts();
   const { hiddenBefore, hiddenAfter } = timelineWindow(days, today, counts);
@@ -58,13 +59,13 @@ export function PlanTimelineCard({ plan, figures, studied, actions }: PlanTimeli
         )}
         {shown.map((day) => (
           <TimelineDay
-            // Study and revision can share a date.
+            // A study day and a revision day can have the same date.
             key={`${day.date} ${day.revision?.index}`}
             day={day}
             today={today}
             isOverdue={day.date < today}
-            // A text, so that a tick draws its own day alone.
-            marks={day.items.map((item) => (isUnitDone(item, studied) ? '✓' : '-')).join('')}
+            // A string, which is compared by value: a tick re-renders only its own day.
+            ticks={day.items.map((item) => (isUnitDone(item, studied) ? '✓' : '-')).join('')}
             onTick={actions.toggleUnit}
             onOpen={actions.openUnitMaterial}
           />

@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { item, planOf, tick, unit } from '../../../../jest/samplePlan';
 import type { PlanItem, StudyProgressItem } from '../../../api/shapes/study';
 import { addDays } from '../../../core/dates';
-import { plannedDaysOf, type PlannedNote } from '../../../syllabus/plan/plannedDays';
+import { plannedDaysOf, type SavedPlannedDays } from '../../../syllabus/plan/plannedDays';
 import { buildStudiedSet } from '../../../syllabus/plan/planUnits';
 import { planFiguresOf } from './planFigures';
 import { PlanTrackRecord } from './PlanTrackRecord';
@@ -16,7 +16,7 @@ function show(
   items: PlanItem[],
   ticks: StudyProgressItem[],
   today: string,
-  noted: PlannedNote | null = null,
+  noted: SavedPlannedDays | null = null,
 ) {
   const plan = planWith(items);
   const figures = planFiguresOf(plan, ticks, undefined, today, noted);
@@ -56,7 +56,7 @@ test('days whose chapters were moved on keep their figures, where they were note
   expect(screen.getByLabelText('Last 30 days: 1 partial, 1 missed, 1 upcoming')).toBeTruthy();
   screen.unmount();
 
-  // Another phone only knows what was done.
+  // Another phone doesn't know what had been planned, only what was done.
   show(moved, ticks, today);
   expect(screen.getByText('1 chapter')).toBeTruthy();
   expect(screen.getByLabelText('Last 30 days: 1 missed, 1 studied, 1 upcoming')).toBeTruthy();

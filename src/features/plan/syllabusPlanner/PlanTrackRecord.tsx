@@ -9,7 +9,7 @@ import type { PlanFigures } from './planFigures';
 import { InsightRow } from './record/InsightRow';
 import { PastDays } from './record/PastDays';
 import { StatusStrip } from './record/StatusStrip';
-import { plannedDaysOf } from './record/studiedBars';
+import { daysWithPlan } from './record/studiedBars';
 import { StudiedChart } from './record/StudiedChart';
 
 const CheckIcon = featherIcon('check-circle');
@@ -20,16 +20,16 @@ export interface PlanTrackRecordProps {
   figures: Pick<PlanFigures, 'history' | 'insights' | 'pace' | 'today'>;
 }
 
-/** What was done of the plan so far. */
+/** What the user has done of the plan so far. */
 export function PlanTrackRecord({ plan, figures }: PlanTrackRecordProps) {
-  'use memo'; // Each tick draws the dashboard twice, and this card changes once.
+  'use memo'; // Each tick re-renders the dashboard twice, but this card changes only once.
   const { history, insights, pace } = figures;
   const { days, past, currentStreak, clearRate, activeDays, missedDays } = history;
-  // On a new phone, nobody knows how full the days were before the plan was last laid out anew.
+  // On a new phone, it isn't known how many chapters past days had before the last rebalance.
   const hasClearRate = history.studyDaysElapsed > 0;
-  const among = history.isPlanKnown ? 'days' : 'known days';
+  const among = history.areAllDaysKnown ? 'days' : 'known days';
   const { accent } = useThemeColors();
-  const plannedDays = plannedDaysOf(days);
+  const plannedDays = daysWithPlan(days);
   const tiles = [
     {
       icon: Flame,
@@ -72,7 +72,7 @@ export function PlanTrackRecord({ plan, figures }: PlanTrackRecordProps) {
         <Text className="text-xs/5 text-secondary">what you actually did</Text>
       </View>
       <FigureRow
-        // Before a day has passed there is nothing to judge.
+        // Without a past day there is nothing to judge yet.
         figures={
           past.length ? tiles : tiles.map(({ icon, label }) => ({ icon, label, value: null }))
         }
@@ -80,7 +80,7 @@ export function PlanTrackRecord({ plan, figures }: PlanTrackRecordProps) {
       {days.length > 0 && <StatusStrip days={days} />}
       {plannedDays.length > 0 && (
         <StudiedChart
-          title={`Studied vs missed${history.isPlanKnown ? '' : ' on known days'}`}
+          title={`Studied vs missed${history.areAllDaysKnown ? '' : ' on known days'}`}
           plannedDays={plannedDays}
         />
       )}

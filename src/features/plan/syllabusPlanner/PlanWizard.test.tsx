@@ -16,7 +16,7 @@ let phone: ReturnType<typeof openStore>;
 let sent: SyllabusPlan[];
 const close = jest.fn();
 
-/** Saves for as long as a test lasts. */
+/** Its save never ends. */
 function Host(given: Partial<PlanWizardProps>) {
   const [isCreating, setCreating] = useState(false);
   return (
@@ -58,7 +58,7 @@ test('sends one plan, made of the choices on the screen', async () => {
   expect(screen.getByText('Preamble')).toBeTruthy();
   expect(screen.getByText('Banking · Rights')).toBeTruthy();
 
-  // Before the preview has followed.
+  // Pressed before the preview has been updated.
   press('Fri', 'Start plan');
   expect(button('Saving…')).toBeDisabled();
   press('Saving…');
@@ -81,7 +81,7 @@ test('a second tap on "Next" starts no plan', async () => {
   open();
   press('Next');
   const next = button('Next');
-  // By then the preview is there, and a plan could be started.
+  // Waits for the preview: from then on a plan could be started.
   await act(() => jest.advanceTimersByTimeAsync(1_000));
   fireEvent.press(next);
   fireEvent.press(next);

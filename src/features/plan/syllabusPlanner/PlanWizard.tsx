@@ -14,7 +14,7 @@ import { WideButton } from '../../../ui/WideButton';
 import { DRAFT_KEY, readDraft, type SyllabusPlannerDraft } from './plannerDraft';
 import { AvailabilityStep } from './wizard/AvailabilityStep';
 import { checkPlan, planOfDraft, type Syllabus } from './wizard/draftPlan';
-import { settle, subjectsOf } from './wizard/planSubjects';
+import { normaliseDraft, subjectsOf } from './wizard/planSubjects';
 import { LAST_STEP, StepBar } from './wizard/StepBar';
 import { StyleStep } from './wizard/StyleStep';
 import { TimelineStep } from './wizard/TimelineStep';
@@ -32,37 +32,37 @@ export interface PlanWizardProps {
   categories: CategoryTree['categories'];
   ticks: StudyProgressItem[];
   today: string;
-  /** While the plan is being saved. */
+  /** The plan is being saved. */
   isCreating: boolean;
   onCreate: (plan: SyllabusPlan) => void;
-  /** Back to the plan that there is already; absent when there is none. */
+  /** Returns to the existing plan; absent when there is none. */
   onClose?: () => void;
-  /** Another step is shown, which is to be read from its top. */
+  /** Called when another step is shown, so that the screen can scroll to its top. */
   onStep?: () => void;
 }
 
-// Hooks of their own, for thousands of subtopics take long: the compiler keeps what a hook gives.
-function useSyllabus({ categories, ticks, today }: Omit<Syllabus, 'studied' | 'subjects'>) {
+// Separate hooks, because the compiler memoises what a hook returns: processing thousands of subtopics is slow.
+function useWizardSyllabus({ categories, ticks, today }: Omit<Syllabus, 'studied' | 'subjects'>) {
   'use memo';
   const studied = buildStudiedSet(ticks);
   const subjects = subjectsOf(categories, studied);
   return { categories, ticks, today, studied, subjects };
 }
 
-const REST_MS = 250;
+const DEBOUNCE_MS = 250;
 
-/** Once the finger rests: between two taps it would hold up the second. */
+/** Debounced, as generating a plan between two taps would delay the second one. */
 function usePlanOfDraft(draft: SyllabusPlannerDraft, syllabus: Syllabus) {
   'use memo';
-  const [rested, setRested] = useState<SyllabusPlannerDraft | null>(null);
+  const [debounced, setDebounced] = useState<SyllabusPlannerDraft | null>(null);
   useEffect(() => {
-    const timer = setTimeout(() => startTransition(() => setRested(draft)), REST_MS);
+    const timer = setTimeout(() => startTransition(() => setDebounced(draft)), DEBOUNCE_MS);
     return () => clearTimeout(timer);
   }, [draft]);
-  return rested && planOfDraft(rested, syllabus);
+  return debounced && planOfDraft(debounced, syllabus);
 }
 
-/** Makes a plan of the syllabus in three steps. Its choices are found again the next time. */
+/** Creates a syllabus plan in three steps. The choices are kept for the next visit. */
 export function PlanWizard({
   categories,
   ticks,
@@ -73,31 +73,31 @@ export function PlanWizard({
   onStep,
 }: PlanWizardProps) {
   'use memo';
-  const syllabus = useSyllabus({ categories, ticks, today });
+  const syllabus = useWizardSyllabus({ categories, ticks, today });
   const { subjects } = syllabus;
   const [draft, setDraft] = useStored(
     DRAFT_KEY,
-    (stored) => settle(subjects, readDraft(stored, today)),
+    (stored) => normaliseDraft(subjects, readDraft(stored, today)),
     JSON.stringify,
   );
-  const made = usePlanOfDraft(draft, syllabus);
+  const generated = usePlanOfDraft(draft, syllabus);
 
   const [step, setStep] = useState(1);
-  function open(next: number) {
+  function showStep(next: number) {
     setStep(next);
     onStep?.();
   }
-  const goBack = () => open(step - 1);
+  const goBack = () => showStep(step - 1);
   useBackStep(step > 1 ? goBack : (onClose ?? null));
 
   const [isStarting, setStarting] = useState(false);
   const isSaving = isStarting || isCreating;
   function start() {
     setStarting(true);
-    // The button says so first: a large plan takes a while to be made and sent.
+    // Lets the button show "Saving…" first: a large plan takes a while to generate and send.
     afterFrame(() => {
       setStarting(false);
-      // Of the choices on the screen: the plan that is shown may still be that of the last ones.
+      // Generated again from the current choices: `generated` may lag behind.
       const outcome = checkPlan(planOfDraft(draft, syllabus), today);
       if ('plan' in outcome) onCreate(outcome.plan);
       else dialog.alert(outcome.objection.title, outcome.objection.message);
@@ -125,28 +125,28 @@ export function PlanWizard({
           </Text>
         </View>
       </View>
-      <StepBar step={step} onOpen={open} />
+      <StepBar step={step} onOpen={showStep} />
       <Step
         draft={draft}
         setDraft={setDraft}
-        choose={(choice) => setDraft((held) => ({ ...held, ...choice }))}
+        choose={(choice) => setDraft((current) => ({ ...current, ...choice }))}
         subjects={subjects}
-        made={made}
+        generated={generated}
         today={today}
       />
       <View className="flex-row items-center gap-3">
         <PillButton label="Back" disabled={step === 1} onPress={goBack} />
-        {/* A button for each step: the second tap on a slow "Next" would else start the plan. */}
+        {/* The key gives each step its own button: else the second half of a double tap on "Next" would start the plan. */}
         <View key={step} className="flex-1">
           {step < LAST_STEP ? (
-            <WideButton isFilled icon={Next} label="Next" onPress={() => open(step + 1)} />
+            <WideButton isFilled icon={Next} label="Next" onPress={() => showStep(step + 1)} />
           ) : (
             <WideButton
               isFilled
               icon={Rocket}
               label={isSaving ? 'Saving…' : 'Start plan'}
               busy={isSaving}
-              disabled={!made?.preview?.items.length}
+              disabled={!generated?.preview?.items.length}
               onPress={start}
             />
           )}

@@ -11,7 +11,7 @@ import { kv } from '../../../core/kv';
 import { setCredentials } from '../../../core/session/authSlice';
 import { SyllabusPlannerScreen } from './SyllabusPlannerScreen';
 
-// Nothing is laid out here: all of the page counts as near.
+// Tests have no layout, so the whole page counts as near the viewport.
 jest.mock('../../../ui/topWithin', () => ({
   topWithin: () => 0,
   onMoved(_view: unknown, listener: () => void) {
@@ -41,7 +41,7 @@ const plan = planOf({
 const bodyOf = (data: unknown) => ({ body: { success: true, data } });
 
 let phone: ReturnType<typeof openStore>;
-/** The service's plan; a change is made to it. */
+/** The plan on the fake service, which changes are applied to. */
 let stored: SyllabusPlan | null;
 
 beforeEach(() => {
@@ -112,7 +112,7 @@ test('a ticked chapter stays under the finger, so that a second tap ticks no oth
   open();
   await screen.findByText('Missed (1)');
   press('Mark as studied');
-  // Before the tick has been drawn.
+  // Pressed again before the tick has rendered.
   press('Mark as studied');
   const first = () => screen.getAllByRole('button', { name: /^Mark as/ })[0];
   await waitFor(() => expect(first()).toHaveAccessibleName('Mark as not studied'));
@@ -194,7 +194,7 @@ test('a deadline whose move got no answer is moved once, though the button is pr
   expect(stored?.endDate).toBe(moved);
 });
 
-/** Of the wizard, with what the phone has chosen for all others, but for some choices. */
+/** Opens the wizard's last step with the given choices, and defaults for the others. */
 async function openLastStep(...choices: string[]) {
   open();
   await screen.findByText('Plan your syllabus');
@@ -253,7 +253,7 @@ test('the days of a plan that is dated back stay known once their chapters are d
     stored = (await request.json()) as SyllabusPlan;
     return bodyOf(stored);
   };
-  // Three a day leave the day before yesterday empty, and yesterday one was studied.
+  // With three chapters a day, the day before yesterday stays empty; yesterday one was studied.
   kv.setJSON(EXAM_KEYS.plannerDraft, { planMode: 'pace', pace: 3, weighting: 'count' });
   phone.service.answers[TICKS] = bodyOf([tick(unit('Preamble'), dayIn(-1))]);
   stored = null;

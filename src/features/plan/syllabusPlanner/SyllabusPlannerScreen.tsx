@@ -21,57 +21,58 @@ import { useFreshPlan } from './useFreshPlan';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { useSayNotDone } from '../../../core/useSayNotDone';
 
-/** The user's plan for the syllabus; without one, the way to make it. */
+/** The user's syllabus plan, or the wizard that creates one. */
 export function SyllabusPlannerScreen() {
   useTrackOnMount('syllabus_planner_open');
   const paddingBottom = useSpaceBelow();
   const { ref, onScroll, lazyCtx } = useLazyScroll();
-  const { held, hasFailed, error, isFetching, today, refetch } = usePlan();
+  const { loaded, hasFailed, error, isFetching, today, refetch } = usePlan();
   const syllabus = useSyllabus();
-  // Never `data`, which is that of the last exam until the new one's has come.
+  // Undefined until the chosen exam's syllabus has loaded.
   const { categories } = syllabus;
 
   const { toast, showToast } = useToast(2600);
   const [create, creation] = useCreateSyllabusPlanMutation();
-  const askForPlan = useFreshPlan();
+  const fetchPlan = useFreshPlan();
   const { isRunning: isCreating, run } = useOneAtATime();
   const sayNotDone = useSayNotDone();
-  const [isPlanningAnew, setPlanningAnew] = useState(false);
-  const isPlanning = isPlanningAnew || !held?.plan;
-  // A plan of thousands of chapters takes a while: the screen opens first, and a tap comes between.
-  const isOpen = useDeferredValue(held !== null, false);
+  const [isReplanning, setReplanning] = useState(false);
+  const isPlanning = isReplanning || !loaded?.plan;
+  // Deferred: the screen opens before it renders a plan of thousands of chapters, and taps are handled in
+  // between.
+  const isOpen = useDeferredValue(loaded !== null, false);
 
   const createPlan = (plan: SyllabusPlan) =>
     run(async () => {
       const refused = "Couldn't save the plan";
-      const fail = (reason: NonNullable<typeof error>) =>
+      const showFailure = (reason: NonNullable<typeof error>) =>
         sayNotDone(reason, refused, () => showToast(failureMessage(reason, refused), 'error'));
-      // The last try may have arrived without an answer: the plan that is there is then this one.
+      // A try in doubt may have arrived: an existing plan is then the one just created.
       const isSecondTry = creation.error && isInDoubt(creation.error);
-      if (!held?.plan && !isSecondTry) {
-        // That there is none may be what the phone has kept of an earlier day.
-        const fresh = await askForPlan();
+      if (!loaded?.plan && !isSecondTry) {
+        // That there is no plan may be an outdated answer: another phone may have created one.
+        const fresh = await fetchPlan();
         if (!fresh) return;
-        if (fresh.error) return fail(fresh.error);
+        if (fresh.error) return showFailure(fresh.error);
         if (fresh.plan) return showToast('There is a plan already, made on another phone.');
       }
       const answer = await create(plan);
-      if (answer.error) return fail(answer.error);
-      setPlanningAnew(false);
+      if (answer.error) return showFailure(answer.error);
+      setReplanning(false);
       showToast('Your plan is live. Start with today.');
     });
 
   const load = () => Promise.all([refetch(), !categories && syllabus.refetch()]);
   const refreshControl = useRefreshControl(load);
 
-  const failed = (reason: typeof error) => (
+  const loadFailure = (reason: typeof error) => (
     <LoadFailed message={failureMessage(reason)} onRetry={() => void load()} />
   );
 
   function body() {
-    if (hasFailed && !isFetching) return failed(error);
-    if (!held || !isOpen) return <SkeletonList rows={3} />;
-    const { plan, ticks } = held;
+    if (hasFailed && !isFetching) return loadFailure(error);
+    if (!loaded || !isOpen) return <SkeletonList rows={3} />;
+    const { plan, ticks } = loaded;
     if (categories && !categories.subject.length && !categories.exam.length) {
       return <Text className="py-12 text-center text-secondary">No syllabus available yet.</Text>;
     }
@@ -83,22 +84,23 @@ export function SyllabusPlannerScreen() {
           today={today}
           categories={categories}
           showToast={showToast}
-          // Taking down a long plan holds up whatever is tapped meanwhile.
-          openWizard={() => startTransition(() => setPlanningAnew(true))}
+          // A transition, as unmounting a long plan would block the next tap.
+          openWizard={() => startTransition(() => setReplanning(true))}
         />
       );
     }
-    if (!categories) return syllabus.isError ? failed(syllabus.error) : <SkeletonList rows={3} />;
+    if (!categories)
+      return syllabus.isError ? loadFailure(syllabus.error) : <SkeletonList rows={3} />;
     return (
       <PlanWizard
-        // Left open for days, it begins anew: no start that has passed meanwhile is taken for a choice.
+        // Remounted on a new day: a start date that has passed must not look like a choice.
         key={today}
         categories={categories}
         ticks={ticks}
         today={today}
         isCreating={isCreating}
-        onCreate={(made) => void createPlan(made)}
-        onClose={plan ? () => setPlanningAnew(false) : undefined}
+        onCreate={(newPlan) => void createPlan(newPlan)}
+        onClose={plan ? () => setReplanning(false) : undefined}
         onStep={() => lazyCtx.scrollTo(0)}
       />
     );
@@ -115,7 +117,7 @@ export function SyllabusPlannerScreen() {
         ref={ref}
         onScroll={onScroll}
         scrollEventThrottle={64}
-        // Each begins at its top.
+        // Wizard and plan each start at the top.
         key={isPlanning ? 'wizard' : 'plan'}
         keyboardShouldPersistTaps="handled"
         contentContainerClassName="px-4 pt-3"

@@ -2,7 +2,7 @@ import { useTintInk } from '../../../ui/theme';
 import type { PlanTimelineDay } from './planTimeline';
 
 interface StatusStyle {
-  /** Some are see-through. */
+  /** May be translucent. */
   color: string;
   label: string;
 }
@@ -18,14 +18,14 @@ export const DAY_STATUS_STYLE: Record<PlanTimelineDay['status'], StatusStyle> = 
   upcoming: { color: '#9ca3af88', label: 'Upcoming' },
 };
 
-/** What is open today isn't missed before the day is over. */
+/** Unfinished chapters of today aren't missed before the day is over. */
 export const dayStyleOf = ({
   status,
   isToday,
 }: Pick<PlanTimelineDay, 'status' | 'isToday'>): StatusStyle =>
   DAY_STATUS_STYLE[isToday && status === 'missed' ? 'upcoming' : status];
 
-/** Gives the colour of a text about such a day: never see-through, and readable. */
+/** The text colour for a status: opaque, and readable. */
 export function useStatusInk(): (status: PlanTimelineDay['status']) => string {
   const inkOf = useTintInk();
   return (status) => inkOf(DAY_STATUS_STYLE[status].color.slice(0, '#rrggbb'.length));

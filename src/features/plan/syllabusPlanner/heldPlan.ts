@@ -3,14 +3,14 @@ import { syllabusPlanApi } from '../../../api/syllabusPlanApi';
 import { buildStudiedSet } from '../../../syllabus/plan/planUnits';
 
 /**
- * The plan and what is ticked at this very moment. Whatever changes the plan reads them here: what the
- * screen was drawn with may have been ticked or replaced since.
+ * The current plan and ticks, read from the store. Every change of the plan must start from them: those
+ * that the screen last rendered may be outdated.
  */
-export function heldPlan(state: unknown) {
+export function readCurrentPlan(state: unknown) {
   const { getSyllabusPlan } = syllabusPlanApi.endpoints;
   const { getStudyProgress } = studyProgressApi.endpoints;
   const { data: plan } = getSyllabusPlan.select()(state as never);
   const { data: ticks } = getStudyProgress.select()(state as never);
-  // Without the ticks everything would count as unfinished.
+  // No plan without its ticks: every chapter would count as unfinished.
   return { plan: (ticks && plan?.data) ?? null, studied: buildStudiedSet(ticks?.data) };
 }

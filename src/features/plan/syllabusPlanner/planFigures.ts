@@ -1,7 +1,7 @@
 import type { CategoryTree } from '../../../api/shapes/auth';
 import type { StudyProgressItem, SyllabusPlan } from '../../../api/shapes/study';
 import { buildInsights } from '../../../syllabus/plan/planInsights';
-import type { PlannedNote } from '../../../syllabus/plan/plannedDays';
+import type { SavedPlannedDays } from '../../../syllabus/plan/plannedDays';
 import { planStandingOf } from '../../../syllabus/plan/planStanding';
 import { subjectBreakdown } from '../../../syllabus/plan/planStats';
 import type { StudiedSet } from '../../../syllabus/plan/planUnits';
@@ -9,45 +9,45 @@ import { buildStudyHistory } from '../../../syllabus/plan/studyHistory';
 import { diffPlanAgainstSyllabus, syncPlanWithSyllabus } from '../../../syllabus/plan/syncPlan';
 import { buildPlanTimeline } from './planTimeline';
 
-/** What has changed in the syllabus, and what a day would take once the plan follows it. */
+/** The changes of the syllabus, and the daily load once the plan has adopted them. */
 function syllabusChangesOf(
   plan: SyllabusPlan,
   categories: CategoryTree['categories'] | undefined,
   studied: StudiedSet,
   today: string,
-  perDayNow: number,
+  currentPerDay: number,
 ) {
   const diff = diffPlanAgainstSyllabus(plan, categories, studied);
-  // Mostly nothing has changed, and laying out thousands of chapters anew takes long.
+  // Usually nothing has changed, and planning thousands of chapters again is slow.
   const { requiredPerDay } = diff.hasChanges
     ? syncPlanWithSyllabus(plan, categories, studied, today, diff)
-    : { requiredPerDay: perDayNow };
+    : { requiredPerDay: currentPerDay };
   return { ...diff, requiredPerDay };
 }
 
-/** The value is made when it is first asked for. */
-function once<Value>(make: () => Value): () => Value {
-  let made: { value: Value } | undefined;
-  return () => (made ??= { value: make() }).value;
+/** Computes a value on first use. */
+function lazy<Value>(make: () => Value): () => Value {
+  let cached: { value: Value } | undefined;
+  return () => (cached ??= { value: make() }).value;
 }
 
 /**
- * Everything that the dashboard shows of a plan. With thousands of chapters it takes a while: what only
- * some cards show is counted when they are drawn.
+ * Everything that the dashboard shows of a plan. Slow with thousands of chapters, so figures that only
+ * some cards need are computed when those render.
  */
 export function planFiguresOf(
   plan: SyllabusPlan,
   ticks: StudyProgressItem[],
   categories: CategoryTree['categories'] | undefined,
   today: string,
-  noted: PlannedNote | null = null,
+  savedDays: SavedPlannedDays | null = null,
 ) {
   const standing = planStandingOf(plan, ticks, today);
   const { studied, stats } = standing;
-  const subjects = once(() => subjectBreakdown(plan, studied));
-  const history = once(() => buildStudyHistory(plan, ticks, studied, today, noted));
-  const insights = once(() => buildInsights(plan, standing, history()));
-  const timeline = once(() => buildPlanTimeline(plan, history(), studied, today));
+  const subjects = lazy(() => subjectBreakdown(plan, studied));
+  const history = lazy(() => buildStudyHistory(plan, ticks, studied, today, savedDays));
+  const insights = lazy(() => buildInsights(plan, standing, history()));
+  const timeline = lazy(() => buildPlanTimeline(plan, history(), studied, today));
   return {
     ...standing,
     today,

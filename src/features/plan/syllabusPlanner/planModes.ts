@@ -8,7 +8,7 @@ interface PlanMode {
   icon: IconComponent;
 }
 
-/** In which order a plan goes through its subjects. */
+/** The orders in which a plan can go through its subjects. */
 export const PLAN_MODES: readonly PlanMode[] = [
   {
     value: 'sequential',

@@ -6,13 +6,13 @@ import type { StudiedSet } from '../../../syllabus/plan/planUnits';
 import { buildRevisionDays, type RevisionDay } from '../../../syllabus/plan/revisionDays';
 import type { DayStatus, StudyHistory } from '../../../syllabus/plan/studyHistory';
 
-/** A day of the whole plan: what is past, what is to come, and the days of revision at its end. */
+/** A day of the plan: past, coming, or a revision day at its end. */
 export interface PlanTimelineDay {
   date: string;
   items: PlanItem[];
   status: DayStatus | 'upcoming' | 'revision';
   doneCount: number;
-  /** 0 when nobody knows any more. */
+  /** 0 if it is no longer known. */
   plannedCount: number;
   isToday: boolean;
   revision?: RevisionDay;

@@ -1,6 +1,6 @@
 import type { PlanActions, PlanBusy } from '../../../syllabus/planActions/usePlanActions';
 
-/** What can be done with a plan. The screen does it and says how it went. */
+/** The actions on a plan. The screen carries them out and shows the result. */
 export interface PlannerActions extends PlanActions {
   rebalanceNow: () => void;
   extendDeadline: (days: number) => void;

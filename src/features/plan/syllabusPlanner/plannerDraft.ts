@@ -5,7 +5,7 @@ import { listOf, textsOf } from '../../../core/fields';
 
 export const DRAFT_KEY = EXAM_KEYS.plannerDraft;
 
-/** What was chosen in the wizard, whether or not a plan came of it. */
+/** The choices made in the wizard, whether or not a plan was created. */
 export interface SyllabusPlannerDraft extends Pick<
   SyllabusPlan,
   | 'scope'
@@ -19,11 +19,11 @@ export interface SyllabusPlannerDraft extends Pick<
 > {
   /** The day of the last visit. */
   visitedOn: string;
-  /** What is given, from which the other follows: the days it takes, or the load of a day. */
+  /** What the user sets, the days or the daily load. The other follows from it. */
   planMode: 'days' | 'pace';
   days: number;
   pace: number;
-  /** Null stands for all of which something is left. */
+  /** Null means all unfinished subjects. */
   selectedSubjects: string[] | null;
 }
 
@@ -35,13 +35,13 @@ function parsed(text: string | null): Partial<SyllabusPlannerDraft> {
   }
 }
 
-/** Also a 0 is a choice, for the buffer at least. */
-const numberOr = (usual: number, stored: unknown): number =>
-  typeof stored === 'number' ? stored : usual;
+/** 0 is a valid choice, e.g. for the buffer days. */
+const numberOr = (fallback: number, stored: unknown): number =>
+  typeof stored === 'number' ? stored : fallback;
 
 /**
- * Values out of range stay as they were stored: the controls mend them at the next touch. Only of an earlier
- * day's visit a start that has passed is not taken over: mostly it is that day.
+ * Values out of range are kept: the controls correct them on the next touch. A start date that has
+ * passed becomes today, unless it was chosen today: usually it is just the day of the last visit.
  */
 export function readDraft(text: string | null, today: string): SyllabusPlannerDraft {
   const stored = parsed(text);

@@ -1,21 +1,21 @@
 import type { PlanTimelineDay } from './planTimeline';
 
-/** How many days are shown before the anchor, and from it on. */
+/** How many days are shown before the anchor day, and from it on. */
 export interface TimelineCounts {
   past: number;
   future: number;
 }
 
-export const FIRST_COUNTS: TimelineCounts = { past: 3, future: 7 };
+export const INITIAL_COUNTS: TimelineCounts = { past: 3, future: 7 };
 /** How many days each tap adds. */
 export const DAYS_STEP = 30;
 
 export const isExpanded = ({ past, future }: TimelineCounts): boolean =>
-  past > FIRST_COUNTS.past || future > FIRST_COUNTS.future;
+  past > INITIAL_COUNTS.past || future > INITIAL_COUNTS.future;
 
 type Day = Pick<PlanTimelineDay, 'date' | 'isToday'>;
 
-/** The days around today, else around the first one to come, else the last ones. */
+/** The days around the anchor: today, else the next day, else the end of the plan. */
 export function timelineWindow<Shown extends Day>(
   days: Shown[],
   today: string,

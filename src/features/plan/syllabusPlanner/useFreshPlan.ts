@@ -5,8 +5,8 @@ import { ASK_ANEW } from '../../../core/requests/baseApi';
 import { asOfChange } from '../../../core/requests/readFirst';
 
 /**
- * Asks the service for the plan before it is changed: another phone may have made or replaced it. Null
- * when another user or exam is in use by then: the change was not meant for theirs.
+ * Fetches the plan before a change: another phone may have created or replaced it. Resolves to null if
+ * another user or exam has become current meanwhile: the change must not affect theirs.
  */
 export function useFreshPlan() {
   const dispatch = useThunkDispatch();

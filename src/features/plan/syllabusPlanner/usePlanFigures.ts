@@ -1,7 +1,7 @@
 import type { CategoryTree } from '../../../api/shapes/auth';
 import type { StudyProgressItem, SyllabusPlan } from '../../../api/shapes/study';
-import { usePlannedNote } from '../../../syllabus/plan/plannedNote';
-import { useRestedTicks } from '../../../syllabus/plan/useRestedTicks';
+import { useSavedPlannedDays } from '../../../syllabus/plan/plannedNote';
+import { useDebouncedTicks } from '../../../syllabus/plan/useRestedTicks';
 import { planFiguresOf } from './planFigures';
 
 export function usePlanFigures(
@@ -10,7 +10,13 @@ export function usePlanFigures(
   categories: CategoryTree['categories'] | undefined,
   today: string,
 ) {
-  'use memo'; // Of thousands of chapters.
-  const rested = useRestedTicks(plan, ticks, today);
-  return planFiguresOf(plan, rested, categories, today, usePlannedNote(plan, rested, today));
+  'use memo'; // Measures thousands of chapters.
+  const debouncedTicks = useDebouncedTicks(plan, ticks, today);
+  return planFiguresOf(
+    plan,
+    debouncedTicks,
+    categories,
+    today,
+    useSavedPlannedDays(plan, debouncedTicks, today),
+  );
 }

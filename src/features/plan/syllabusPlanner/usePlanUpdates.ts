@@ -10,85 +10,85 @@ import type { StudiedSet } from '../../../syllabus/plan/planUnits';
 import { rebalancePlan } from '../../../syllabus/plan/rebalance';
 import { syncPlanWithSyllabus } from '../../../syllabus/plan/syncPlan';
 import type { ShowToast } from '../../../ui/Toast';
-import { heldPlan } from './heldPlan';
+import { readCurrentPlan } from './heldPlan';
 import { useFreshPlan } from './useFreshPlan';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { useSayNotDone } from '../../../core/useSayNotDone';
 
 interface Update {
   change: SyllabusPlanChange;
-  /** Said once it is saved. */
-  done: string;
+  /** Shown once the change is saved. */
+  successMessage: string;
 }
 
-type UpdateOf = (
+type ComputeUpdate = (
   plan: SyllabusPlan,
   studied: StudiedSet,
   today: string,
-  /** As the user saw it. */
-  seen: SyllabusPlan,
+  /** The plan as the user saw it. */
+  shownPlan: SyllabusPlan,
 ) => Update;
 
-const rebalanced: UpdateOf = (plan, studied, today) => {
+const rebalanced: ComputeUpdate = (plan, studied, today) => {
   const { items, capacity, capacityRaised } = rebalancePlan(plan, studied, today);
   return {
     change: { items, dailyCapacity: capacity },
-    done: capacityRaised
+    successMessage: capacityRaised
       ? `Rebalanced — you now need ~${capacity} a day.`
       : "Rebalanced. Today's list is up to date.",
   };
 };
 
 const extendedBy =
-  (days: number): UpdateOf =>
-  (plan, studied, today, seen) => {
-    function later(end: string) {
+  (days: number): ComputeUpdate =>
+  (plan, studied, today, shownPlan) => {
+    function extended(end: string) {
       const moved = addDays(end, days);
-      // Long past its deadline, the plan would else end before today once more.
+      // Long after the deadline, the extended end could still be in the past.
       return moved < today ? addDays(today, days) : moved;
     }
-    // An earlier try has moved it, though no answer came: once is enough.
-    const hasMoved = plan.endDate === later(seen.endDate);
-    const endDate = hasMoved ? plan.endDate : later(plan.endDate);
+    // A previous try in doubt has arrived: don't extend the deadline twice.
+    const hasMoved = plan.endDate === extended(shownPlan.endDate);
+    const endDate = hasMoved ? plan.endDate : extended(plan.endDate);
     const { items, capacity } = rebalancePlan({ ...plan, endDate }, studied, today);
     return {
       change: { endDate, items, dailyCapacity: capacity },
-      done: `Deadline moved to ${formatYMD(endDate)}.`,
+      successMessage: `Deadline moved to ${formatYMD(endDate)}.`,
     };
   };
 
 const syncedWith =
-  (categories: CategoryTree['categories']): UpdateOf =>
+  (categories: CategoryTree['categories']): ComputeUpdate =>
   (plan, studied, today) => {
     const { items, capacity } = syncPlanWithSyllabus(plan, categories, studied, today);
     return {
       change: { items, dailyCapacity: capacity },
-      done: 'Plan updated to match the latest syllabus.',
+      successMessage: 'Plan updated to match the latest syllabus.',
     };
   };
 
-/** Lays out anew what is left of the plan, and saves it. */
+/** Changes the plan, reschedules its unfinished chapters and saves it. */
 export function usePlanUpdates(showToast: ShowToast) {
-  const askForPlan = useFreshPlan();
+  const fetchPlan = useFreshPlan();
   const { getState } = useStore();
   const [update] = useUpdateSyllabusPlanMutation();
   const { isRunning, run } = useOneAtATime();
   const sayNotDone = useSayNotDone();
 
-  const save = (updateOf: UpdateOf, failure: string) =>
+  const save = (computeUpdate: ComputeUpdate, failure: string) =>
     run(async () => {
-      const fail = (error: ApiError | SerializedError = {}) =>
+      const showFailure = (error: ApiError | SerializedError = {}) =>
         sayNotDone(error, failure, () => showToast(failureMessage(error, failure), 'error'));
-      const { plan: seen } = heldPlan(getState());
-      const fresh = await askForPlan();
+      const { plan: shownPlan } = readCurrentPlan(getState());
+      const fresh = await fetchPlan();
       if (!fresh) return;
-      const { plan, studied } = heldPlan(getState());
-      if (fresh.error || !plan) return fail(fresh.error);
+      const { plan, studied } = readCurrentPlan(getState());
+      if (fresh.error || !plan) return showFailure(fresh.error);
       const today = localDateKey();
-      const { change, done } = updateOf(plan, studied, today, seen ?? plan);
+      const { change, successMessage } = computeUpdate(plan, studied, today, shownPlan ?? plan);
       const answer = await update(change);
-      if (answer.error) fail(answer.error);
-      else showToast(done);
+      if (answer.error) showFailure(answer.error);
+      else showToast(successMessage);
     });
 
   return {

@@ -4,7 +4,7 @@ import { useToday } from '../../../core/useToday';
 import { tints, withAlpha } from '../../../ui/theme';
 import type { AnsweredDay } from './answeredLately';
 
-/** Of a day, by how many questions were answered on it; the fewest first. */
+/** The colour of a day by its number of answers, the fewest first. */
 const SHADES = [
   { from: 0, color: withAlpha(tints.slate, '26'), words: 'without answers' },
   { from: 1, color: withAlpha(tints.emerald, '4d'), words: 'with 1 to 5' },
@@ -15,15 +15,15 @@ const SHADES = [
 const shadeOf = ({ answered }: AnsweredDay) =>
   SHADES.findLast(({ from }) => answered >= from) ?? SHADES[0];
 
-/** A square for each day, the stronger the more was answered. */
+/** A square for each day, the stronger the more questions were answered. */
 export function ActivityGrid({ days }: { days: AnsweredDay[] }) {
   const today = useToday();
   const spoken = SHADES.map((shade) => {
     const count = days.filter((day) => shadeOf(day) === shade).length;
     return count ? `${counted(count, 'day')} ${shade.words}` : '';
   });
-  const ofToday = days.find(({ date }) => date === today);
-  if (ofToday) spoken.push(`${ofToday.answered} today`);
+  const todaysEntry = days.find(({ date }) => date === today);
+  if (todaysEntry) spoken.push(`${todaysEntry.answered} today`);
   return (
     <View
       accessible
@@ -33,9 +33,9 @@ export function ActivityGrid({ days }: { days: AnsweredDay[] }) {
     >
       <View className="-mx-0.5 max-w-md flex-row flex-wrap">
         {days.map((day) => (
-          // Two lines of fifteen.
+          // Two rows of fifteen squares.
           <View key={day.date} className="aspect-square w-[6.66%] p-0.5">
-            <Square color={shadeOf(day).color} isMarked={day === ofToday} />
+            <Square color={shadeOf(day).color} isMarked={day === todaysEntry} />
           </View>
         ))}
       </View>

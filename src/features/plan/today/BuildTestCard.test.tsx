@@ -72,9 +72,9 @@ test('asks for an equal share of each subject and opens what comes', async () =>
   const opened = jest.spyOn(navigationRef, 'navigate').mockImplementation(() => {});
   const question = { question: 'Who?', options: ['A', 'B'], answerIndex: 0 };
   const questions = Array.from({ length: 20 }, (_, at) => ({ _id: `q${at}`, ...question }));
-  const asked: string[] = [];
+  const queries: string[] = [];
   phone.service.answers[SET] = ({ url }) => {
-    asked.push(new URL(url).search);
+    queries.push(new URL(url).search);
     return { body: { success: true, data: { questions, returned: 20 } } };
   };
   open();
@@ -83,7 +83,7 @@ test('asks for an equal share of each subject and opens what comes', async () =>
   press('Take a custom test');
   expect(chips('Practice a custom set')[0]).toBeDisabled();
   await waitFor(() => expect(opened).toHaveBeenCalled());
-  expect(asked).toEqual(['?subjects=History%2CPolity&limit=20&distribution=equal']);
+  expect(queries).toEqual(['?subjects=History%2CPolity&limit=20&distribution=equal']);
   expect(kv.getJSON('analytics.buffer.v1')).toMatchObject([
     { name: 'custom_test_start', props: { mode: 'test', from: 'today', count: 20, subjects: 2 } },
   ]);
@@ -100,7 +100,7 @@ const NONE_LEFT = 'No unsolved questions left for this selection — try more su
 const FAILED = "Couldn't build the test. Please try again.";
 test.each([
   ['nothing is left', 'History', NONE, 'info', NONE_LEFT],
-  // The service takes it for two subjects that it doesn't have.
+  // The service splits the name into two subjects, which it doesn't have.
   ['a name has a comma', 'Art, Culture', NONE, 'info', FAILED],
   ['there is no telling why', 'History', { body: { success: true, data: {} } }, 'info', FAILED],
   ['there is no connection', 'History', 'unreachable', 'danger', FAILED],

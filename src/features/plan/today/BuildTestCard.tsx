@@ -24,7 +24,10 @@ const BookIcon = featherIcon('book-open');
 const PlayIcon = featherIcon('play');
 const COUNTS = [10, 20, 30, 50];
 
-/** Fresh questions of the chosen subjects. The full builder has the same choice, and more. */
+/**
+ * Builds a test of unsolved questions from the chosen subjects. It shares its choice with the full test
+ * builder.
+ */
 export function BuildTestCard({ syllabus, dataName }: BuildTestCardProps) {
   const { choice, change } = useTestChoice();
   const { start, starting } = useQuickTest(choice, dataName);

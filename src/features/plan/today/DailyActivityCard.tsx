@@ -14,7 +14,7 @@ const DAYS = 30;
 const head = { icon: CalendarCheck, tint: tints.emerald, title: 'Daily activity' };
 
 interface DailyActivityCardProps {
-  /** How much was answered on each day, the oldest first. */
+  /** The answer counts of each day, the oldest first. */
   answered: AnswerOf<ProfileAnswers['getDailyTestProgress']>;
   answeredToday: AnsweredToday | null;
 }

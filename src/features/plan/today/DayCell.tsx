@@ -13,7 +13,7 @@ interface DayCellProps extends Pick<TimelineDay, 'date' | 'kind'> {
 
 /** One day of the timeline. */
 export function DayCell({ date, kind, isPractised, isSelected, onPress }: DayCellProps) {
-  'use memo'; // Of hundreds, a tap changes one or two.
+  'use memo'; // A tap changes one or two of hundreds of days.
   const { fill, edge, ink, word } = dayLooks[kind];
   const name = `${formatYMD(date, 'weekdayAndDate')}. ${word}`;
   return (

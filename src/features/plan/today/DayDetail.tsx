@@ -6,24 +6,24 @@ import { toReviseText, type RevisionDay } from '../../../syllabus/plan/revisionD
 import { tints, withAlpha } from '../../../ui/theme';
 import type { TimelineDay } from './dayTimeline';
 
-const MOST_ITEMS = 8;
+const MAX_ITEMS = 8;
 
 interface DayDetailProps {
   day: TimelineDay;
   studied: StudiedSet | undefined;
-  /** Of the days that are kept for it. */
+  /** Set if the day is reserved for revision. */
   revision: RevisionDay | undefined;
-  /** Otherwise nobody knows whether anything was answered that day. */
+  /** False if it isn't known how much was answered on the day. */
   isCounted: boolean;
 }
 
-/** What was planned for a day, and what became of it. */
+/** What was planned for a day, and what was done of it. */
 export function DayDetail({ day, studied, revision, isCounted }: DayDetailProps) {
   const { date, planned, items, activity } = day;
   const work = workOf(day, revision);
   const isFree = planned === 0 && !revision;
   const moved = (planned ?? 0) - items.length;
-  const leftOut = items.length - MOST_ITEMS;
+  const leftOut = items.length - MAX_ITEMS;
   return (
     <View className="gap-1 border-t border-border pt-2">
       <View className="flex-row flex-wrap justify-between gap-x-3">
@@ -34,7 +34,7 @@ export function DayDetail({ day, studied, revision, isCounted }: DayDetailProps)
           {activity ? `${work} · ${counted(activity, 'question')}` : work}
         </Text>
       </View>
-      {items.slice(0, MOST_ITEMS).map((item, index) => (
+      {items.slice(0, MAX_ITEMS).map((item, index) => (
         <DayItem
           key={index}
           label={item.subTopic || item.topic}

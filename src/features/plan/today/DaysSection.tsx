@@ -5,22 +5,22 @@ import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useDailyAnswers } from '../../../syllabus/planProgress/useDailyAnswers';
 import { LazySection } from '../../../ui/lazySections';
 import type { AnswerOf } from '../../../ui/UntilKnown';
-import { useRenewed } from './renewal';
+import { useRefetchWithPage } from './renewal';
 import type { TodayAnswers } from './useTodayAnswers';
 
 interface AnsweredDaysProps {
   plan: TodayAnswers['plan'];
-  /** Draws how much was answered on each day, the oldest first. */
+  /** Renders the answer counts of each day, the oldest first. */
   children: (answered: AnswerOf<ProfileAnswers['getDailyTestProgress']>) => ReactNode;
 }
 
-function AnsweredDays({ plan: { held, hasFailed, today }, children }: AnsweredDaysProps) {
+function AnsweredDays({ plan: { loaded, hasFailed, today }, children }: AnsweredDaysProps) {
   const isGuest = !userId(useCurrentUser());
-  // Their number depends on how old the plan is.
-  const isPlanSettled = held !== null || hasFailed;
+  // The number of days to request depends on the plan's start.
+  const isPlanSettled = loaded !== null || hasFailed;
   const skip = isGuest || !isPlanSettled;
-  const answered = useDailyAnswers(held?.plan ?? null, today, { skip });
-  useRenewed(answered);
+  const answered = useDailyAnswers(loaded?.plan ?? null, today, { skip });
+  useRefetchWithPage(answered);
   return children(answered);
 }
 
@@ -29,7 +29,10 @@ interface DaysSectionProps extends AnsweredDaysProps {
   eager: boolean;
 }
 
-/** A section that asks for the days when it comes near. All such sections share the answers. */
+/**
+ * A section that fetches the answered days when it comes near the viewport. All such sections share the
+ * answer.
+ */
 export const DaysSection = ({ minHeight, eager, ...days }: DaysSectionProps) => (
   <LazySection minHeight={minHeight} eager={eager}>
     {() => <AnsweredDays {...days} />}

@@ -9,14 +9,14 @@ import { TextButton } from '../../../ui/TextButton';
 import { tints, useTintInk } from '../../../ui/theme';
 
 const SHOWN = 6;
-/** Beside all that the page has, a tick among more of them would take too long. */
+/** With more rows beside the rest of the page, a tick would take too long. */
 const PAGE = 80;
 
 interface DueUnitsProps {
-  /** Those missed earlier come first. */
+  /** The overdue chapters come first. */
   items: PlanItem[];
   missed: number;
-  /** How many of those are still to be done. */
+  /** How many of the overdue ones are still to be done. */
   left: number;
   studied: StudiedSet;
   actions: UnitActions;
@@ -35,9 +35,9 @@ export function DueUnits({ items, missed, left, studied, actions, ...props }: Du
   );
   const hidden = isUnfolded ? leftOut : items.length - drawn.length;
   const { toggleUnit, openUnitMaterial } = actions;
-  // A double tap on the link would open the chapter that takes its place.
+  // The second half of a double tap on the link would open the chapter that takes its place.
   const isFolded = hidden > 0;
-  const hasUnfolded = useJustChanged(isFolded);
+  const hasJustUnfolded = useJustChanged(isFolded);
 
   return (
     <>
@@ -51,11 +51,11 @@ export function DueUnits({ items, missed, left, studied, actions, ...props }: Du
           </Text>
         </View>
       )}
-      {/* The circles stand at the card's edge, their touch areas reach beyond it. */}
-      <View className="-ml-3" style={hasUnfolded && { pointerEvents: 'none' }}>
+      {/* The circles line up with the card's text; their touch areas reach beyond it. */}
+      <View className="-ml-3" style={hasJustUnfolded && { pointerEvents: 'none' }}>
         {drawn.map((item, index) => (
           <PlanUnitRow
-            // A chapter can hold two subtopics of one title.
+            // A chapter can have two subtopics with the same title.
             key={`${unitKeyOf(item)}|${item.subTopicId}`}
             item={item}
             isTicked={isUnitDone(item, studied)}

@@ -16,13 +16,13 @@ import { IconTile } from '../../../ui/IconTile';
 import { Tappable } from '../../../ui/Tappable';
 import { tints, useTintInk } from '../../../ui/theme';
 import { useRowsNear } from '../../../ui/useRowsNear';
-import { useRenewed } from './renewal';
+import { useRefetchWithPage } from './renewal';
 import { Invitation, TodayCard } from './TodayCard';
 import { WhenKnown } from './WhenKnown';
 
 const Check = featherIcon('check');
 const HEAD = { icon: featherIcon('repeat'), tint: tints.emerald, title: 'Habits' };
-/** Room for a title with its streak below it. */
+/** Fits a title with its streak below it. */
 const ROW_HEIGHT = 52;
 const ROWS_IN_SIGHT = 12;
 
@@ -30,15 +30,15 @@ export interface HabitsTodayCardProps {
   onOpenHabits: () => void;
 }
 
-/** All habits, to be ticked for today. */
+/** All habits, with a tick for today. */
 export function HabitsTodayCard({ onOpenHabits }: HabitsTodayCardProps) {
   const today = useToday();
   const answer = useGetHabitsQuery();
-  useRenewed(answer);
+  useRefetchWithPage(answer);
   const { isTicking, tick } = useHabitTick(answer, today);
   const stable = useStable({ tick: (id: string) => void tick(id) });
 
-  function draw() {
+  function renderCard() {
     const habits = recordsOf(answer.currentData?.habits);
     if (!habits.length) {
       return (
@@ -63,7 +63,7 @@ export function HabitsTodayCard({ onOpenHabits }: HabitsTodayCardProps) {
   }
   return (
     <WhenKnown answers={[answer]} head={HEAD} minHeight={150}>
-      {draw}
+      {renderCard}
     </WhenKnown>
   );
 }
@@ -78,7 +78,7 @@ interface DailyHabitsProps extends TickProps, HabitsTodayCardProps {
   habits: Habit[];
 }
 
-/** Somebody may have sixty: drawn all at once, they would hold up the finger that scrolls to them. */
+/** Renders only the rows near the viewport: some users have sixty habits, which would stall the scrolling. */
 function DailyHabits({ habits, onOpenHabits, ...row }: DailyHabitsProps) {
   const height = ROW_HEIGHT * Math.max(1, useWindowDimensions().fontScale);
   const { place, drawNear } = useRowsNear(habits, height, ROWS_IN_SIGHT);
@@ -91,7 +91,7 @@ function DailyHabits({ habits, onOpenHabits, ...row }: DailyHabitsProps) {
         link="All habits"
         onOpen={onOpenHabits}
       >
-        {/* The boxes stand at the card's edge. */}
+        {/* The boxes line up with the card's text; their touch areas reach beyond it. */}
         <View className="-ml-3">
           {drawNear((habit) => (
             <HabitRow key={habit._id} {...row} habit={habit} height={height} />
@@ -103,7 +103,7 @@ function DailyHabits({ habits, onOpenHabits, ...row }: DailyHabitsProps) {
 }
 
 interface HabitRowProps extends TickProps {
-  /** Old ones have a name in place of a title. */
+  /** Old habits have a name instead of a title. */
   habit: Habit & { name?: string };
   height: number;
 }

@@ -1,13 +1,13 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { scroll } from '../../../../jest/scroll';
-import { NeverLower } from './NeverLower';
+import { NeverShrinks } from './NeverLower';
 
 test('what loses a line keeps its height until somebody scrolls', () => {
   render(
-    <NeverLower>
+    <NeverShrinks>
       <Text>Behind</Text>
-    </NeverLower>,
+    </NeverShrinks>,
   );
   const becomes = (height: number) =>
     fireEvent(screen.getByText('Behind'), 'layout', { nativeEvent: { layout: { height } } });

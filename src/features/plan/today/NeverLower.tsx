@@ -3,19 +3,19 @@ import { View } from 'react-native';
 import { watchScrolling } from '../../../platform/scrolling';
 
 /**
- * For what stands above rows that are ticked, and may lose a line by that: until somebody scrolls, it leaves
- * them where they are.
+ * Keeps its height until the user scrolls. For content above rows that are ticked: a tick may cost it a
+ * line, and the rows would move up under the finger.
  */
-export function NeverLower({ children }: { children: ReactNode }) {
-  const [least, setLeast] = useState(0);
+export function NeverShrinks({ children }: { children: ReactNode }) {
+  const [reservedHeight, setReservedHeight] = useState(0);
   const height = useRef(0);
-  useEffect(() => watchScrolling(() => setLeast(height.current)), []);
+  useEffect(() => watchScrolling(() => setReservedHeight(height.current)), []);
   return (
-    <View style={{ minHeight: least }}>
+    <View style={{ minHeight: reservedHeight }}>
       <View
         onLayout={({ nativeEvent: { layout } }) => {
           height.current = layout.height;
-          setLeast((last) => Math.max(last, layout.height));
+          setReservedHeight((last) => Math.max(last, layout.height));
         }}
       >
         {children}

@@ -9,9 +9,9 @@ import type { TodayPlan } from './todayPlan';
 
 const SHOWN = 4;
 
-/** Those with the most left to do come first. */
+/** The subjects with the least progress come first. */
 export function PlanSubjects({ plan: { plan, studied } }: { plan: TodayPlan }) {
-  'use memo'; // Of thousands of chapters.
+  'use memo'; // Counts thousands of chapters.
   const [isExpanded, setExpanded] = useState(false);
   const sorted = subjectBreakdown(plan, studied).sort((a, b) => a.percent - b.percent);
   const shown = isExpanded ? sorted : sorted.slice(0, SHOWN);

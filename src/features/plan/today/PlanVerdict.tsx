@@ -11,7 +11,7 @@ const NO_ROOM = {
   chapters: 'This plan no longer fits the deadline — rebalance it or extend the date.',
 };
 
-/** What the plan's figures mean, in a sentence. */
+/** Sums up the plan's figures in a sentence. */
 export function PlanVerdict({ plan }: { plan: TodayPlan }) {
   const rose = useTintInk()(tints.rose);
   const { stats, pace, finishDate, noRoomFor } = plan;

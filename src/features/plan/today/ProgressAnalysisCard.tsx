@@ -17,14 +17,14 @@ const head = {
 };
 
 interface ProgressAnalysisCardProps {
-  /** How much was answered on each day, the oldest first. */
+  /** The answer counts of each day, the oldest first. */
   answered: AnswerOf<ProfileAnswers['getDailyTestProgress']>;
   report: AnswerOf<ReportAnswers['getStudyReport']>;
   answeredToday: AnsweredToday | null;
   onOpenReport: () => void;
 }
 
-/** Today in figures, and the days that led to it. */
+/** Today's figures, and a chart of the last 7 days. */
 export function ProgressAnalysisCard({
   answered,
   report,
@@ -32,7 +32,7 @@ export function ProgressAnalysisCard({
   onOpenReport,
 }: ProgressAnalysisCardProps) {
   const answers = [report, answered];
-  // Either is worth seeing without the other.
+  // Report and chart are each worth seeing without the other.
   const isAnyKnown = answers.some(({ currentData }) => currentData !== undefined);
   return (
     <WhenKnown answers={isAnyKnown ? [] : answers} head={head} minHeight={260}>

@@ -40,7 +40,7 @@ const Card = () => <RevisionDueCard revisions={useGetDueRevisionsQuery()} />;
 const open = () => render(<Card />, { wrapper: inScreen(phone).wrapper });
 const button = (name: string) => screen.findByRole('button', { name });
 const press = async (name: string) => fireEvent.press(await button(name));
-/** What has just moved takes no press yet. */
+/** Presses repeatedly: a button that has just moved ignores presses. */
 const pressUntil = (name: string, isDone: () => boolean) =>
   waitFor(() => {
     const found = screen.queryByRole('button', { name });
@@ -49,7 +49,7 @@ const pressUntil = (name: string, isDone: () => boolean) =>
   });
 const isListed = (title: string) => screen.queryByText(title) !== null;
 
-/** Answers only when the test says so. */
+/** Holds the answer back until the returned function is called. */
 function holdAnswer(line: string, answer: object) {
   let arrive = () => {};
   phone.service.answers[line] = () =>

@@ -32,16 +32,16 @@ interface RevisionDueCardProps {
   revisions: AnswerOf<DueRevisions>;
 }
 
-/** What is due on the ladder of revisions, and what comes next. */
+/** The revisions that are due, and those that come next. */
 export function RevisionDueCard({ revisions }: RevisionDueCardProps) {
   const { currentData } = revisions;
-  // Here, for the card goes with its last entry, whose end of the ladder is still to be told.
+  // Held outside the list, which unmounts with its last entry: its completed ladder must still be announced.
   const { busyId, recordFromList } = useRecordRevision();
   useEffect(() => {
     if (currentData?.data) void syncRevisionNotifications(listOf(currentData.data.upcoming));
   }, [currentData]);
 
-  function draw() {
+  function renderCard() {
     const schedule = currentData?.data;
     const due = listOf(schedule?.due);
     const upcoming = listOf(schedule?.upcoming);
@@ -56,7 +56,7 @@ export function RevisionDueCard({ revisions }: RevisionDueCardProps) {
   }
   return (
     <WhenKnown answers={[revisions]} head={HEAD} minHeight={150}>
-      {draw}
+      {renderCard}
     </WhenKnown>
   );
 }
@@ -84,10 +84,10 @@ interface DueRowsProps {
 function DueRows({ due, isOff, onRate }: DueRowsProps) {
   const { pageRows, setPage, ...pager } = usePagination(due);
   const shown = pageRows.map(({ subTopicId }) => subTopicId).join();
-  const haveMoved = useJustChanged(shown);
+  const haveJustChanged = useJustChanged(shown);
   return (
     <>
-      <View style={{ pointerEvents: haveMoved ? 'none' : 'auto' }}>
+      <View style={{ pointerEvents: haveJustChanged ? 'none' : 'auto' }}>
         {pageRows.map((entry) => (
           <RevisionDueRow key={entry.subTopicId} entry={entry} isOff={isOff} onRate={onRate} />
         ))}

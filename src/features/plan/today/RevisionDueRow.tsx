@@ -16,18 +16,18 @@ const Tick = featherIcon('check');
 
 interface RevisionDueRowProps {
   entry: RevisionEntry;
-  /** A revision is being recorded, be it this one or another. */
+  /** A revision is being recorded, of any subtopic. */
   isOff: boolean;
   onRate: (entry: RevisionEntry, quality: RecallQuality) => void;
 }
 
-/** A subtopic to revise: its material, and how well it was remembered. */
+/** A subtopic to revise: opens its material, and asks how well it was remembered. */
 export function RevisionDueRow({ entry, isOff, onRate }: RevisionDueRowProps) {
   const [isAsking, setAsking] = useState(false);
   const [remove, removal] = useRemoveRevisionMutation();
-  const hasTurned = useJustChanged(isAsking);
+  const hasJustSwitched = useJustChanged(isAsking);
   const title = entry.subTopic || entry.topic;
-  // Removed, it stands here until the next list has come.
+  // A removed subtopic stays listed until the new list has loaded.
   const disabled = isOff || removal.isLoading || removal.isSuccess;
 
   return (
@@ -38,12 +38,12 @@ export function RevisionDueRow({ entry, isOff, onRate }: RevisionDueRowProps) {
       <LadderPills stage={entry.stage} />
       <View
         className="flex-row items-center justify-end gap-1.5"
-        style={{ pointerEvents: hasTurned ? 'none' : 'auto' }}
+        style={{ pointerEvents: hasJustSwitched ? 'none' : 'auto' }}
       >
         {isAsking ? (
           <>
             <Text className="shrink grow text-xs/5 text-secondary">Did you remember it?</Text>
-            {/* Where "Done" was: at the end of the row, a second tap would remove the subtopic. */}
+            {/* In the place of "Done": at the end of the row, the second half of a double tap would remove the subtopic. */}
             <RowCross
               label={`Don't rate ${title}`}
               className="mr-9.5"

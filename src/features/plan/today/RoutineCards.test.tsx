@@ -31,16 +31,16 @@ function pressLater(element: Parameters<typeof fireEvent.press>[0]) {
   clock.mockRestore();
 }
 
-/** The first thing that is asked breaks off, and the second hangs until it is let go. */
+/** The first request breaks off, and the second hangs until it is released. */
 function breakDown(line: string, answer: () => { body: unknown }) {
-  let letGo = () => {};
-  let asked = 0;
+  let release = () => {};
+  let requestCount = 0;
   phone.service.answers[line] = () => {
-    asked += 1;
-    if (asked === 1) return 'unreachable';
-    return new Promise((resolve) => (letGo = () => resolve(answer())));
+    requestCount += 1;
+    if (requestCount === 1) return 'unreachable';
+    return new Promise((resolve) => (release = () => resolve(answer())));
   };
-  return { hasHung: () => asked > 1, letGo: () => letGo() };
+  return { hasHung: () => requestCount > 1, release: () => release() };
 }
 
 describe('the timetable', () => {
@@ -123,14 +123,14 @@ describe('the timetable', () => {
     open(<TimetableTodayCard onOpenTimetable={none} />);
     const tick = await button('Mark done');
     phone.service.answers[MARK] = () => (toggle(), 'unreachable');
-    const { hasHung, letGo } = breakDown(LOGS, logs);
+    const { hasHung, release } = breakDown(LOGS, logs);
     fireEvent.press(tick);
     await waitFor(() => expect(hasHung()).toBe(true), { timeout: 5000 });
     await waitFor(() => expect(tick).not.toBeBusy());
 
     phone.service.answers[LOGS] = logs;
     pressLater(tick);
-    letGo();
+    release();
     await button('Mark not done');
     expect(phone.service.count(MARK)).toBe(1);
   });
@@ -179,14 +179,14 @@ describe('a habit whose answer was lost', () => {
 
   test('can be ticked again on a dead connection, though the habits have not come', async () => {
     const row = await tickTwice();
-    const { hasHung, letGo } = breakDown('GET /habits', habits);
+    const { hasHung, release } = breakDown('GET /habits', habits);
     await waitFor(() => expect(hasHung()).toBe(true), { timeout: 5000 });
     await waitFor(() => expect(row).toBeEnabled());
 
     phone.service.answers['GET /habits'] = habits;
     pressLater(row);
     await waitFor(() => expect(row).toBeChecked());
-    letGo();
+    release();
     expect(phone.service.count(HABIT)).toBe(1);
   });
 });
@@ -197,7 +197,7 @@ test('to-dos that are ticked one after the other stay, and can be unticked, unti
     dueDate: text === 'Overdue' ? '2020-01-01' : today,
   }));
   for (const { _id } of todos) phone.service.answers[`PUT /todos/${_id}`] = { body: {} };
-  /** The service has only the open ones. */
+  /** The service lists only open to-dos. */
   const card = (...open: string[]) => {
     const listed = todos.filter(({ text }) => open.includes(text));
     const answer = { currentData: { todos: listed } as TodoAnswers['getTodos'] };
@@ -226,7 +226,7 @@ test('to-dos that are ticked one after the other stay, and can be unticked, unti
     ['Duties', false],
   ]);
 
-  // Shown at once, though the service's list has it only later.
+  // The tick shows at once, before the service's list has it.
   tick(0);
   expect(names()[0]).toEqual(['Writs', false]);
   await waitFor(() =>

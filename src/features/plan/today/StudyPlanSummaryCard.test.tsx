@@ -11,7 +11,10 @@ const start = addDays(today, -10);
 const inDays = (days: number) => addDays(today, days);
 const known = { currentData: {}, isFetching: false, refetch: () => {} };
 
-/** A plan of ten days so far, studied for the last five. What wasn't done has been laid out anew, unless it is missed. */
+/**
+ * A plan that started ten days ago, studied on the last five. Unfinished chapters have been rebalanced,
+ * unless `isMissed`.
+ */
 function planWith(done: number, left: number, { days = 9, isMissed = false } = {}) {
   const weights = Array<number>(done + left).fill(2);
   const plan = planByWizard(weights, { startDate: start, endDate: inDays(days) });

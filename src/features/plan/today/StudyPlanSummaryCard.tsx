@@ -23,12 +23,12 @@ const statusLooks = {
 
 export interface StudyPlanSummaryCardProps {
   answer: AnswerOf<unknown>;
-  /** Null without a plan, and until it is known. */
+  /** Null without a plan, and until it has loaded. */
   plan: TodayPlan | null;
   onOpenPlanner: () => void;
 }
 
-/** The whole plan in figures, and the tools with which it is kept. */
+/** The whole plan in figures, with links to the planning tools. */
 export const StudyPlanSummaryCard = ({
   answer,
   plan,

@@ -20,12 +20,12 @@ const several = (count: number, day: string) =>
 interface Shown {
   answer?: Partial<React.ComponentProps<typeof StudyTodayCard>['answer']>;
   items?: PlanItem[];
-  /** The very same as before, as long as only ticks change. */
+  /** The same object as before, if only ticks change. */
   plan?: SyllabusPlan;
-  /** The last one is today. */
+  /** Set so that the last revision day is today. */
   bufferDays?: number;
   done?: PlanItem[];
-  /** Since the lists were made. */
+  /** Ticked since the lists were computed. */
   justDone?: PlanItem[];
 }
 
@@ -94,7 +94,7 @@ test('six chapters show, what was missed first, and the rest at a tap; a ticked 
   expect(rows()).toHaveLength(9);
   expect(screen.queryByText(/more today/)).toBeNull();
 
-  // Of a double tap on the link.
+  // The second half of a double tap on the link.
   fireEvent.press(rows()[6]!);
   act(() => jest.advanceTimersByTime(500));
   fireEvent.press(rows()[0]!);
@@ -124,7 +124,7 @@ test('the last ticked chapters stay until somebody scrolls; that all is done sta
   fireEvent.press(rows()[0]!);
   screen.rerender(card({ plan, done }));
   expect([rows().length, says()]).toEqual([2, [false, false, true]]);
-  // Their room stays.
+  // The buttons' space stays.
   expect(screen.getByText('Practice', { includeHiddenElements: true })).toBeTruthy();
   scroll();
   expect([rows().length, says()]).toEqual([0, [false, false, true]]);

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 import type { StudiedSet } from '../../../syllabus/plan/planUnits';
 import { DueButtons } from '../../../syllabus/planActions/DueButtons';
-import { useHeldPlan } from '../../../syllabus/planActions/useHeldPlan';
+import { useRowsInPlace } from '../../../syllabus/planActions/useHeldPlan';
 import type { PlanActions, PlanBusy } from '../../../syllabus/planActions/usePlanActions';
 import { featherIcon } from '../../../ui/icons';
 import { tints } from '../../../ui/theme';
@@ -16,9 +16,9 @@ import { WideButton } from '../../../ui/WideButton';
 
 export interface StudyTodayCardProps {
   answer: AnswerOf<unknown>;
-  /** Null without a plan, and until it is known. */
+  /** Null without a plan, and until it has loaded. */
   plan: TodayPlan | null;
-  /** What is ticked at this moment; the lists follow a moment later. */
+  /** The current ticks; the lists follow a moment later. */
   studied: StudiedSet;
   actions: PlanActions;
   busy: PlanBusy;
@@ -27,11 +27,11 @@ export interface StudyTodayCardProps {
 
 const head = { icon: featherIcon('book-open'), tint: tints.indigo, title: 'Study today' };
 
-/** The chapters that the plan has for today, and those missed earlier. */
+/** The chapters planned for today, and the overdue ones. */
 export function StudyTodayCard({ answer, onOpenPlanner, ...known }: StudyTodayCardProps) {
   'use memo';
   return (
-    // Mostly it is higher: what lies below it is out of sight until it has come.
+    // The card is usually higher than `minHeight`: what lies below stays out of sight until it has loaded.
     <WhenKnown isFirst answers={[answer]} head={head} minHeight={400}>
       {() => (
         <TodayCard {...head} link="Full plan" onOpen={onOpenPlanner}>
@@ -44,10 +44,10 @@ export function StudyTodayCard({ answer, onOpenPlanner, ...known }: StudyTodayCa
 
 function Due({ studied, busy, onOpenPlanner, ...props }: Omit<StudyTodayCardProps, 'answer'>) {
   'use memo';
-  // The lists are drawn by `settled`, all else by how things are.
+  // The lists render `settled`, which stays as it was after a tick; everything else renders `plan`.
   const { plan } = props;
-  const { settled, actions } = useHeldPlan(plan, plan?.plan, props.actions);
-  // Here it outlasts a day on which all was done.
+  const { settled, actions } = useRowsInPlace(plan, plan?.plan, props.actions);
+  // Kept here, the state outlasts a day without any rows.
   const [isUnfolded, setUnfolded] = useState(false);
   if (!plan || !settled) {
     return (
@@ -81,12 +81,12 @@ function Due({ studied, busy, onOpenPlanner, ...props }: Omit<StudyTodayCardProp
           />
         </>
       )}
-      {!listed.length && !settled.revision && <Note>{nothingText(settled)}</Note>}
+      {!listed.length && !settled.revision && <Note>{emptyText(settled)}</Note>}
     </>
   );
 }
 
-function nothingText({ stats, today }: TodayPlan): string {
+function emptyText({ stats, today }: TodayPlan): string {
   if (!stats.remainingUnits) return '🎉 Every subtopic in your plan is done.';
   return today.total
     ? 'All done for today.'

@@ -9,17 +9,17 @@ const CheckIcon = featherIcon('check');
 const SHOWN = 6;
 
 interface SubjectChipsProps {
-  /** A subject that is also an exam stands here twice. */
+  /** A subject that is also an exam is listed twice. */
   names: string[];
-  /** Also what the syllabus no longer has. All subjects when empty. */
+  /** May hold subjects that the syllabus no longer has. Empty means all subjects. */
   chosen: string[];
   onToggle: (name: string) => void;
   onClear: () => void;
 }
 
 export function SubjectChips({ names, chosen, onToggle, onClear }: SubjectChipsProps) {
-  const [isWhole, setWhole] = useState(false);
-  const shown = isWhole ? names : names.slice(0, SHOWN);
+  const [isExpanded, setExpanded] = useState(false);
+  const shown = isExpanded ? names : names.slice(0, SHOWN);
   const hidden = names.length - shown.length;
   const chip = (label: string, active: boolean, onPress: () => void) => ({
     label,
@@ -33,7 +33,7 @@ export function SubjectChips({ names, chosen, onToggle, onClear }: SubjectChipsP
       <FilterSection
         title="Subjects"
         action={
-          // Always as high: the chips must not move away under a finger when the link comes.
+          // A fixed height, so that the chips don't move away under a finger when the link appears.
           <View className="-my-2 -mr-3 min-h-11">
             {chosen.length > 0 && (
               <TextButton className="px-3" label={`Clear (${chosen.length})`} onPress={onClear} />
@@ -45,7 +45,7 @@ export function SubjectChips({ names, chosen, onToggle, onClear }: SubjectChipsP
         {shown.map((name, index) => (
           <FilterChip key={index} {...chip(name, chosen.includes(name), () => onToggle(name))} />
         ))}
-        {hidden > 0 && <FilterChip label={`+${hidden} more`} onPress={() => setWhole(true)} />}
+        {hidden > 0 && <FilterChip label={`+${hidden} more`} onPress={() => setExpanded(true)} />}
       </FilterSection>
     </View>
   );

@@ -10,11 +10,11 @@ import { RoundTick } from '../../../ui/RoundTick';
 interface TimeBlockRowProps {
   span: BlockSpan;
   minute: number;
-  /** On which it began. */
+  /** The day on which the block began. */
   day: string;
-  /** Undefined while the day's marks aren't known. */
+  /** Undefined while the day's logs haven't loaded. */
   isDone: boolean | undefined;
-  /** From which the marks are read. */
+  /** The query of the timetable's logs. */
   logs: Parameters<typeof useBlockChange>[0];
 }
 

@@ -18,15 +18,15 @@ interface TimelineStripCardProps {
   days: TimelineDay[];
   studied: StudiedSet | undefined;
   revisions: RevisionDay[];
-  /** Of earlier days nobody knows how much was answered. */
+  /** The first day for which it is known how much was answered. */
   countedFrom: string;
-  /** Absent at the last ones that are shown. */
+  /** Absent when no further days can be shown. */
   onShowPast?: () => void;
   onShowFuture?: () => void;
   onOpenPlanner: () => void;
 }
 
-/** How the days around today went, and what the coming ones bring. */
+/** How the last days went, and what is planned for the next ones. */
 export function TimelineStripCard({
   head,
   days,
@@ -37,7 +37,7 @@ export function TimelineStripCard({
   onShowFuture,
   onOpenPlanner,
 }: TimelineStripCardProps) {
-  'use memo'; // Another function at each drawing would draw every day again.
+  'use memo'; // A new `toggle` on each render would re-render every day.
   const [selectedDate, setSelectedDate] = useState<string | null>(null);
   const toggle = (date: string) => setSelectedDate((current) => (current === date ? null : date));
   const selectedDay = days.find(({ date }) => date === selectedDate);

@@ -15,31 +15,31 @@ import { useTimerEnds } from '../../../organisers/useTimerEnds';
 import { featherIcon } from '../../../ui/icons';
 import { TextButton } from '../../../ui/TextButton';
 import { tints } from '../../../ui/theme';
-import { useRenewed } from './renewal';
+import { useRefetchWithPage } from './renewal';
 import { TimeBlockRow } from './TimeBlockRow';
 import { Invitation, TodayCard } from './TodayCard';
 import { FailedAnswers, WhenKnown } from './WhenKnown';
 
-const MOST_ROWS = 4;
+const MAX_ROWS = 4;
 const HEAD = { icon: featherIcon('clock'), tint: tints.blue, title: 'Timetable' };
 
 export interface TimetableTodayCardProps {
   onOpenTimetable: () => void;
 }
 
-/** The blocks of today's timetable, which can be marked as done. */
+/** The blocks of today's timetable, with a tick each. */
 export function TimetableTodayCard({ onOpenTimetable }: TimetableTodayCardProps) {
-  // One clock for day and hour: they must change together at midnight.
+  // Day and minute come from one clock: they must change together at midnight.
   const now = useNow();
   const day = localDateKey(new Date(now));
   const minute = minuteOfDay(now);
   const timetable = useGetBlocksQuery();
-  // The last week's too: a timer that was forgotten there is ended here.
+  // Includes the last week, so that `useTimerEnds` finds timers that were left running.
   const logs = useGetLogsQuery({ from: addDays(day, -7), to: day });
-  useRenewed(timetable, logs);
+  useRefetchWithPage(timetable, logs);
   useTimerEnds(timetable.currentData, logs.currentData);
 
-  function draw() {
+  function renderCard() {
     if (!timetable.currentData?.length) {
       return (
         <Invitation
@@ -57,7 +57,7 @@ export function TimetableTodayCard({ onOpenTimetable }: TimetableTodayCardProps)
     const isDone = (span: BlockSpan) =>
       logsOn(marks, dayOfSpan(span, day)).get(span.block._id)?.isCompleted ?? false;
     const own = blocks.filter(({ start }) => start >= 0);
-    const left = blocks.length - MOST_ROWS;
+    const left = blocks.length - MAX_ROWS;
     return (
       <TodayCard
         {...HEAD}
@@ -65,9 +65,9 @@ export function TimetableTodayCard({ onOpenTimetable }: TimetableTodayCardProps)
         link="Full schedule"
         onOpen={onOpenTimetable}
       >
-        {/* The circles stand at the card's edge, and what runs now is marked from edge to edge. */}
+        {/* The circles line up with the card's text, and the running block is highlighted from edge to edge. */}
         <View className="-mx-3">
-          {blocks.slice(0, MOST_ROWS).map((span) => (
+          {blocks.slice(0, MAX_ROWS).map((span) => (
             <TimeBlockRow
               key={`${span.block._id} ${span.start}`}
               span={span}
@@ -85,7 +85,7 @@ export function TimetableTodayCard({ onOpenTimetable }: TimetableTodayCardProps)
   }
   return (
     <WhenKnown answers={[timetable]} head={HEAD} minHeight={120}>
-      {draw}
+      {renderCard}
     </WhenKnown>
   );
 }

@@ -19,15 +19,15 @@ interface TodayCardProps extends TodayCardHead {
   subtitle?: string;
   /** At the right, in place of a link. */
   aside?: ReactNode;
-  /** The words of the link to more; the whole head is pressed for it. */
+  /** The label of the link to more; the whole head can be pressed. */
   link?: string;
   onOpen?: () => void;
-  /** Of a card whose head folds it away. */
+  /** Whether the card is unfolded; absent for a card that can't be folded. */
   isOpen?: boolean;
   children: ReactNode;
 }
 
-/** The frame of the page's cards. */
+/** The frame of all cards on the Today page. */
 export function TodayCard({
   icon: HeadIcon,
   tint,
@@ -88,7 +88,7 @@ function Link({ label }: { label: string }) {
   const { accent } = useThemeColors();
   return (
     <View className="flex-row items-center">
-      {/* Any larger, it would break the title beside it within a word. */}
+      {/* A larger link would leave the title so little width that its words break. */}
       <Text maxFontSizeMultiplier={1.1} className="text-xs/5 font-semibold text-accent">
         {label}
       </Text>
@@ -99,13 +99,13 @@ function Link({ label }: { label: string }) {
 
 interface InvitationProps extends TodayCardHead {
   text: string;
-  /** What a press does, in a word. */
+  /** What a press does, in one word. */
   action: string;
   accessibilityLabel?: string;
   onPress: () => void;
 }
 
-/** In place of a card whose tool the user hasn't taken up yet. */
+/** Takes the place of a card whose tool the user hasn't started to use. */
 export function Invitation({
   icon: HeadIcon,
   tint,

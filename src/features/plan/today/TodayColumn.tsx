@@ -5,16 +5,16 @@ import { AboveKeyboard } from '../../../ui/AboveKeyboard';
 import { LazyScrollProvider, useLazyScroll } from '../../../ui/lazySections';
 import { useScreenTopInset } from '../../../ui/studyChrome';
 import { useRefreshControl } from '../../../ui/useRefreshControl';
-import { renewAll } from './renewal';
+import { refetchPage } from './renewal';
 
-/** The scrolling page, with lazy sections among its cards. All of it is asked for again when it is pulled. */
+/** The scrolling page, with lazy sections. Pulling it down refetches everything on it. */
 export function TodayColumn({ children, ...props }: ScrollViewProps) {
   'use memo';
   const topInset = useScreenTopInset();
   const { bottom } = useSafeAreaInsets();
   const clearance = useDockClearance();
   const { onScroll, lazyCtx } = useLazyScroll();
-  const refreshControl = useRefreshControl(renewAll, { top: topInset });
+  const refreshControl = useRefreshControl(refetchPage, { top: topInset });
 
   return (
     <AboveKeyboard>

@@ -14,23 +14,26 @@ import { tints, withAlpha } from '../../../ui/theme';
 import type { nextExam } from '../countdown/examTime';
 import { TintChip } from '../../../ui/TintChip';
 import { WideButton } from '../../../ui/WideButton';
-import { NeverLower } from './NeverLower';
+import { NeverShrinks } from './NeverLower';
 import type { ShownTarget } from './shownTarget';
 import { TargetRing } from './TargetRing';
 
 const WarningIcon = featherIcon('alert-triangle');
 const PlayIcon = featherIcon('play');
 
-/** The figures and chips above the button, which they must not push down. */
+/**
+ * Under this name, `KeptRoom` remembers the height of the figures and chips: they must not push the
+ * button down.
+ */
 const ROOM = 'today.hero';
-/** Of the ring and the texts beside it, whether a deadline is among them or not. */
+/** The height of the ring and the texts beside it, with or without a deadline. */
 const FIRST_HEIGHT = 122;
-/** As wide as "0/20": chips that know their figure at last stay in their rows. */
+/** As wide as "0/20", so that chips keep their row when their figure arrives. */
 const UNKNOWN = '\u2007–\u2007\u2007';
 
 export interface TodayHeroCardProps {
   target: ShownTarget;
-  /** Of active days; 0 while it isn't known. */
+  /** The number of active days in a row; 0 while it isn't known. */
   streak: number;
   headline: string;
   /** Absent without a plan, and until it is known. */
@@ -38,13 +41,13 @@ export interface TodayHeroCardProps {
   /** The first name; empty when there is none. */
   userName: string;
   examCountdown: ReturnType<typeof nextExam>;
-  /** Nothing of all this is still to come. */
+  /** All of the card's answers have arrived. */
   isKnown: boolean;
   onStartSession: () => void;
   starting: boolean;
 }
 
-/** How the day stands, and the button that starts it. */
+/** The progress of the day, and the button that starts today's session. */
 export function TodayHeroCard({
   target,
   streak,
@@ -60,12 +63,13 @@ export function TodayHeroCard({
   const { status, daysToDeadline = -1 } = plan?.stats ?? {};
   const isBehind = status === 'behind';
 
-  // How many rows of chips there are depends on the plan, which comes late: the first time, they share a line.
-  const [isFirst, storeMakingRoom] = useState(() => heightOf(ROOM) === undefined);
+  // The number of chip rows depends on the plan, which arrives late: on the very first opening, all chips share
+  // a line.
+  const [isFirst, setFirst] = useState(() => heightOf(ROOM) === undefined);
   const isInSight = useScreenFocused(isFirst);
-  if (isFirst && isKnown && !isInSight) storeMakingRoom(false);
+  if (isFirst && isKnown && !isInSight) setFirst(false);
 
-  const news = (
+  const statusChips = (
     <>
       {streak > 0 && <TintChip color={tints.amber} icon={Flame} label={`${streak}-day streak`} />}
       {dayText && <TintChip color={tints.indigo} label={dayText} />}
@@ -74,23 +78,23 @@ export function TodayHeroCard({
         <TintChip
           color={tints.violet}
           label={examCountdown.name}
-          value={`· ${whenOf(examCountdown)}`}
+          value={`· ${examText(examCountdown)}`}
         />
       )}
     </>
   );
-  const parts = target.components.map((component) => (
+  const targetChips = target.components.map((component) => (
     <TintChip
       key={component.key}
       color={component.isKnown && component.pct >= 1 ? tints.emerald : tints.slate}
       label={component.label}
-      value={reachedOf(component)}
+      value={progressText(component)}
     />
   ));
   return (
     <SurfaceCard>
       <View className="gap-3 p-4" style={{ backgroundColor: withAlpha(tints.indigo, '14') }}>
-        <NeverLower>
+        <NeverShrinks>
           <KeptRoom
             key={isFirst ? 'line' : 'rows'}
             name={ROOM}
@@ -123,20 +127,20 @@ export function TodayHeroCard({
             {isFirst ? (
               <ChipLine>
                 <View className="flex-row gap-1.5">
-                  {parts}
-                  {news}
+                  {targetChips}
+                  {statusChips}
                 </View>
               </ChipLine>
             ) : (
               <>
                 {(streak > 0 || dayText || isBehind || examCountdown) && (
-                  <View className="flex-row flex-wrap gap-1.5">{news}</View>
+                  <View className="flex-row flex-wrap gap-1.5">{statusChips}</View>
                 )}
-                <View className="flex-row flex-wrap gap-1.5">{parts}</View>
+                <View className="flex-row flex-wrap gap-1.5">{targetChips}</View>
               </>
             )}
           </KeptRoom>
-        </NeverLower>
+        </NeverShrinks>
         <WideButton
           label={starting ? 'Preparing your session…' : "Start Today's Session"}
           icon={PlayIcon}
@@ -149,17 +153,17 @@ export function TodayHeroCard({
   );
 }
 
-function whenOf({ days, isOver }: NonNullable<TodayHeroCardProps['examCountdown']>) {
+function examText({ days, isOver }: NonNullable<TodayHeroCardProps['examCountdown']>) {
   if (isOver) return 'over';
   return days ? `${days}d` : 'today!';
 }
 
-function reachedOf({ key, isKnown, pct, done, total }: ShownTarget['components'][number]) {
+function progressText({ key, isKnown, pct, done, total }: ShownTarget['components'][number]) {
   if (!isKnown) return UNKNOWN;
   return key === 'reviews' && pct >= 1 ? 'clear' : `${done}/${total}`;
 }
 
-/** Follows the clock: the page stays open for days. */
+/** Follows the clock, as the page stays mounted for days. */
 function DateLine({ userName }: { userName: string }) {
   const now = new Date(useNow());
   const hour = now.getHours();

@@ -24,7 +24,7 @@ import { targetHeadline } from './dailyTarget';
 import { DaysSection } from './DaysSection';
 import { HabitsTodayCard } from './HabitsTodayCard';
 import { ProgressAnalysisCard } from './ProgressAnalysisCard';
-import { useRenewal } from './renewal';
+import { useRefetchStalePage } from './renewal';
 import { RevisionDueCard } from './RevisionDueCard';
 import { shownTarget } from './shownTarget';
 import { StudyPlanSummaryCard } from './StudyPlanSummaryCard';
@@ -49,11 +49,11 @@ import { useTodaysSession } from './useTodaysSession';
 const NOTHING_PLANNED = { total: 0, done: 0 };
 const openPlanner = () => navigateTo('SyllabusPlanner');
 
-/** The user's day on one page. Nothing of one user or exam stays for the next. */
+/** The user's day on one page. It is remounted for another user or exam, so that no state is carried over. */
 export function TodayScreen() {
   const user = useCurrentUser();
   const dataName = useDataName();
-  // The tab answers the tap first; then the page is drawn bit by bit, as are its cards.
+  // The tab responds to the tap first, then the page renders step by step, as do its cards.
   const isOpen = useDrawnInSight();
   return isOpen ? <TodayPage key={`${userId(user)} ${dataName}`} /> : <Outlines />;
 }
@@ -69,13 +69,13 @@ function TodayPage() {
   );
 }
 
-/** Before all cards: what it asks for is no longer stale when each answer looks for itself. */
+/** Must come before all cards: what it refetches is no longer stale when each query checks for itself. */
 function Renewal() {
-  useRenewal();
+  useRefetchStalePage();
   return null;
 }
 
-/** Until it is known whether there is a plan, and where the cards will lie. */
+/** Placeholders for the first cards. */
 function Outlines() {
   const topInset = useScreenTopInset();
   return (
@@ -87,24 +87,24 @@ function Outlines() {
   );
 }
 
-/** Cards further down are drawn when the page is scrolled near them; only then do their modules run. */
+/** Cards further down render when the page is scrolled near them; only then do their modules run. */
 function TodayCards({ answers }: { answers: TodayAnswers }) {
-  'use memo'; // Each answer would otherwise draw every card again.
+  'use memo'; // Each answer would otherwise re-render every card.
   const { syllabus, mistakes, fading, revisions, report, countdowns, todos, missing } = answers;
-  const { held, today, isFetching, error } = answers.plan;
-  const ticks = listOf(held?.ticks);
+  const { loaded, today, isFetching, error } = answers.plan;
+  const ticks = listOf(loaded?.ticks);
   const studied = useStudied(ticks);
-  const plan = useTodayPlan(held?.plan ?? null, ticks, today);
+  const plan = useTodayPlan(loaded?.plan ?? null, ticks, today);
   const counts = useTodayCounts(answers);
   const exam = nextExam(countdowns.currentData?.data, useNow());
 
   const dataName = useDataName();
   const [userName = ''] = trimmedText(useCurrentUser()?.name).split(/\s/);
-  const { isEager, jump, placeOf, following } = useJumps();
+  const { isEager, jump, placeOf, scrollProps } = useJumps();
   const { start: startSession, starting } = useTodaysSession();
   const { start: startFlashStudy, isLoading: isFlashStudyComing } = useFlashStudy();
-  const { actions, busy, picked } = usePlanActions(
-    { plan: held?.plan ?? null, studied, today, categories: syllabus.currentData?.categories },
+  const { actions, busy, pickerProps } = usePlanActions(
+    { plan: loaded?.plan ?? null, studied, today, categories: syllabus.currentData?.categories },
     (how, title, message) => dialog[how](title, message),
   );
   const stable = useStable({
@@ -117,19 +117,19 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
       else if (opens) navigateTo(...opens);
     },
   });
-  // Without the ticks: each would draw all cards of the plan again.
+  // Leaves out the ticks: each one would re-render all cards of the plan.
   const planAnswer = {
-    currentData: held?.plan,
+    currentData: loaded?.plan,
     isFetching,
     error,
     refetch: stable.refetchPlan,
   };
-  const studyToday = plan?.today ?? (held ? NOTHING_PLANNED : null);
+  const studyToday = plan?.today ?? (loaded ? NOTHING_PLANNED : null);
   const target = shownTarget(counts, studyToday);
 
   return (
     <>
-      <TodayColumn {...following}>
+      <TodayColumn {...scrollProps}>
         <TodayHeroCard
           target={target}
           headline={targetHeadline({ ...target, percent: target.percent ?? 0 }, plan?.stats.status)}
@@ -137,7 +137,7 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
           plan={plan}
           userName={userName}
           examCountdown={exam}
-          isKnown={held !== null && !missing.awaited.length && !missing.failed.length}
+          isKnown={loaded !== null && !missing.awaited.length && !missing.failed.length}
           onStartSession={stable.startSession}
           starting={starting}
         />
@@ -227,7 +227,7 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
           />
         </View>
       </TodayColumn>
-      <StudyModePicker {...picked} />
+      <StudyModePicker {...pickerProps} />
     </>
   );
 }

@@ -21,12 +21,12 @@ interface TodayTaskRowProps {
   onAction: (task: TodayTask) => void;
 }
 
-/** Opens its task, also when that is done. */
+/** Opens its task, even when that is done. */
 export function TodayTaskRow({ task, isBusy, onAction }: TodayTaskRowProps) {
   const inkOf = useTintInk();
   const { icon, tint } = TASK_STYLES[task.id];
   const isDone = task.status === 'done';
-  // A done row is drawn fainter.
+  // A done row is faded, so its text needs a stronger grey.
   const grey = isDone ? 'text-neutral-700 dark:text-neutral-400' : 'text-secondary';
   return (
     <Tappable

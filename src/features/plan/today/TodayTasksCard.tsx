@@ -13,14 +13,14 @@ const Checklist = featherIcon('check-square');
 
 interface TodayTasksCardProps {
   tasks: TaskRow[];
-  /** By which the tasks are counted. */
+  /** The answers that the tasks' counts come from. */
   answers: readonly AnswerOf<unknown>[];
-  /** Whose deck is being dealt. */
+  /** The task whose deck is being fetched. */
   busyId?: TodayTask['id'] | null;
   onTaskAction: (task: TodayTask) => void;
 }
 
-/** What to practise and review today. The tasks can be opened even when their counts aren't known. */
+/** What to practise and review today. Tasks can be opened even while their counts are unknown. */
 export function TodayTasksCard({ tasks, answers, busyId, onTaskAction }: TodayTasksCardProps) {
   const { awaited, failed } = sortAnswers(answers);
   if (awaited.length) return <CardPlace minHeight={400} />;

@@ -2,14 +2,14 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { item, planOf, tick } from '../../../../jest/samplePlan';
 import type { DailyProgressRow } from '../../../api/shapes/profile';
 import { addDays, formatYMD } from '../../../core/dates';
-import { notePlannedDays } from '../../../syllabus/plan/plannedNote';
+import { savePlannedDays } from '../../../syllabus/plan/plannedNote';
 import { todayPlanOf } from './todayPlan';
 import { TodayTimeline, type TodayTimelineProps } from './TodayTimeline';
 
 const today = '2026-12-24';
 const dayAt = (offset: number) => addDays(today, offset);
 
-/** The service tells of each day since a week ago. */
+/** The service's answer counts for the last week and today. */
 const rows = Array.from({ length: 8 }, (_, index) => ({
   date: dayAt(index - 7),
   totalQuestions: { [-3]: 1, [-2]: 9 }[index - 7] ?? 0,
@@ -55,7 +55,7 @@ test('a day tells what was planned, what was studied and what was answered', () 
   pressDay(-3);
   expect(screen.getByText('No plan · 1 question')).toBeTruthy();
   expect(screen.getByText(/^Practice done/)).toBeTruthy();
-  // Nothing was moved while what was missed before is still there.
+  // An older missed chapter is still in place, so no rebalance has emptied this day.
   pressDay(-1);
   expect(screen.getByText('No plan')).toBeTruthy();
   pressDay(1);
@@ -74,7 +74,7 @@ test('a day whose chapters were all moved on is still missed', () => {
   expect(screen.getByRole('button', { name: /Missed, practised$/ })).toBeTruthy();
   screen.unmount();
 
-  // What was studied counts for the day on which it was, as in the planner.
+  // Chapters count for the day on which they were studied, as in the planner.
   const late = item('Duties', dayAt(-2));
   const thinned = planOf({ startDate: dayAt(-2), items: [late, item('Rights', dayAt(1))] });
   openTimeline({ plan: todayPlanOf(thinned, [tick(late, dayAt(-1))], today) });
@@ -85,7 +85,7 @@ test('a day whose chapters were all moved on is still missed', () => {
   expect(screen.getByText('Duties')).toBeTruthy();
   screen.unmount();
 
-  notePlannedDays(planOn(dayAt(-2)), [], today);
+  savePlannedDays(planOn(dayAt(-2)), [], today);
   openTimeline({ plan: { ...moved, plan: { ...moved.plan } } });
   pressDay(-2);
   expect(screen.getByText('0/1 studied · 9 questions')).toBeTruthy();

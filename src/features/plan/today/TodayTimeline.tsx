@@ -2,7 +2,7 @@ import { startTransition, useState } from 'react';
 import type { ProfileAnswers } from '../../../api/shapes/profile';
 import { listOf, recordsOf } from '../../../core/fields';
 import { plannedDaysOf } from '../../../syllabus/plan/plannedDays';
-import { usePlannedNote } from '../../../syllabus/plan/plannedNote';
+import { useSavedPlannedDays } from '../../../syllabus/plan/plannedNote';
 import { buildCompletionIndex } from '../../../syllabus/plan/planUnits';
 import { buildRevisionDays } from '../../../syllabus/plan/revisionDays';
 import { studiedByDay } from '../../../syllabus/plan/studyHistory';
@@ -17,14 +17,14 @@ import type { AnswerOf } from '../../../ui/UntilKnown';
 const head = { icon: featherIcon('calendar'), tint: tints.indigo, title: 'Your timeline' };
 
 const STEP = 21;
-const MOST_PAST = 120;
-const MOST_FUTURE = 180;
+const MAX_PAST_DAYS = 120;
+const MAX_FUTURE_DAYS = 180;
 
 export interface TodayTimelineProps {
-  /** How much was answered on each day, the oldest first. */
+  /** The answer counts of each day, the oldest first. */
   answered: AnswerOf<ProfileAnswers['getDailyTestProgress']>;
   planAnswer: AnswerOf<unknown>;
-  /** Null without a plan, and until it is known. */
+  /** Null without a plan, and until it has loaded. */
   plan: TodayPlan | null;
   today: string;
   onOpenPlanner: () => void;
@@ -40,12 +40,12 @@ export function TodayTimeline({
   'use memo'; // A plan can have thousands of chapters.
   const [pastDays, setPastDays] = useState(14);
   const [futureDays, setFutureDays] = useState(STEP);
-  const noted = usePlannedNote(plan?.plan, plan?.ticks, today);
+  const savedDays = useSavedPlannedDays(plan?.plan, plan?.ticks, today);
   const rows = recordsOf(answered.currentData?.data);
   const days = buildDayTimeline({
     plan: plan?.plan,
     studiedSet: plan?.studied,
-    plannedDays: plan && plannedDaysOf(plan.plan, plan.studied, noted, today),
+    plannedDays: plan && plannedDaysOf(plan.plan, plan.studied, savedDays, today),
     studiedOn: plan
       ? studiedByDay(listOf(plan.plan.items), buildCompletionIndex(plan.ticks))
       : undefined,
@@ -56,9 +56,9 @@ export function TodayTimeline({
   });
   const revisions = plan ? buildRevisionDays(plan.plan, plan.studied) : [];
   const showPast = () =>
-    startTransition(() => setPastDays((count) => Math.min(MOST_PAST, count + STEP)));
+    startTransition(() => setPastDays((count) => Math.min(MAX_PAST_DAYS, count + STEP)));
   const showFuture = () =>
-    startTransition(() => setFutureDays((count) => Math.min(MOST_FUTURE, count + STEP)));
+    startTransition(() => setFutureDays((count) => Math.min(MAX_FUTURE_DAYS, count + STEP)));
 
   return (
     <WhenKnown answers={[planAnswer, answered]} head={head} minHeight={160}>
@@ -69,8 +69,8 @@ export function TodayTimeline({
           studied={plan?.studied}
           revisions={revisions}
           countedFrom={rows[0]?.date ?? ''}
-          onShowPast={pastDays < MOST_PAST ? showPast : undefined}
-          onShowFuture={futureDays < MOST_FUTURE ? showFuture : undefined}
+          onShowPast={pastDays < MAX_PAST_DAYS ? showPast : undefined}
+          onShowFuture={futureDays < MAX_FUTURE_DAYS ? showFuture : undefined}
           onOpenPlanner={onOpenPlanner}
         />
       )}

@@ -14,7 +14,7 @@ import { Invitation, TodayCard } from './TodayCard';
 import { WhenKnown } from './WhenKnown';
 import type { AnswerOf } from '../../../ui/UntilKnown';
 
-const MOST_ROWS = 6;
+const MAX_ROWS = 6;
 const HEAD = { icon: featherIcon('check-square'), tint: tints.amber, title: 'To-dos due' };
 
 type Todos = TodoAnswers['getTodos'];
@@ -36,10 +36,11 @@ export function TodosDueCard({ todos, onOpenTodos }: TodosDueCardProps) {
 function DueTodos({ answer, onOpenTodos }: { answer: Todos; onOpenTodos: () => void }) {
   const today = useToday();
   const todos = recordsOf(answer.todos);
-  // A ticked one goes, and the next would come under the finger.
+  // Keeps the rows in place after a tick: a ticked to-do leaves the list, and the next one would slide under
+  // the finger.
   const { settled, added, hold, asNow } = useHeldRows(todos);
   const due = [settled, added].flatMap((some) => dueTodos(some, today));
-  const shown = due.slice(0, MOST_ROWS).map(asNow);
+  const shown = due.slice(0, MAX_ROWS).map(asNow);
   const count = dueTodos(todos, today).length;
   const left = count - shown.filter(({ isCompleted }) => !isCompleted).length;
   const [update] = useUpdateTodoMutation();
@@ -58,7 +59,7 @@ function DueTodos({ answer, onOpenTodos }: { answer: Todos; onOpenTodos: () => v
   }
   return (
     <TodayCard {...HEAD} detail={`${count}`} link="All to-dos" onOpen={onOpenTodos}>
-      {/* The circles stand at the card's edge. */}
+      {/* The circles line up with the card's text; their touch areas reach beyond it. */}
       <View className="-ml-3">
         {shown.map((todo) => (
           <TodoRow

@@ -18,18 +18,18 @@ const GridIcon = featherIcon('grid');
 interface ToolsGridCardProps {
   counts: ToolCounts;
   onFlashStudy: () => void;
-  /** Its cards are being fetched. */
+  /** The flash cards are being fetched. */
   isFlashStudyBusy?: boolean;
 }
 
-/** Every tool of the app, folded away until it is wanted. */
+/** Every tool of the app; folded at first. */
 export function ToolsGridCard({
   counts,
   onFlashStudy,
   isFlashStudyBusy = false,
 }: ToolsGridCardProps) {
   const [isOpen, setOpen] = useStored('pl-today-tools-open', (stored) => stored === 'true');
-  // The head answers the tap before the tiles are drawn.
+  // The head responds to the tap before the tiles render.
   const areTilesDue = useDeferredValue(isOpen, false);
   return (
     <TodayCard
@@ -66,14 +66,14 @@ export function ToolsGridCard({
 interface ToolTileProps {
   tool: TodayTool;
   tint: string;
-  /** How much waits there. */
+  /** The number of items waiting in the tool. */
   count: number;
   isBusy: boolean;
   onFlashStudy: () => void;
 }
 
 function ToolTile({ tool, tint, count, isBusy, onFlashStudy }: ToolTileProps) {
-  'use memo'; // Each figure that comes draws the whole card again.
+  'use memo'; // Each arriving count re-renders the whole card.
   const { icon, opens } = tools[tool];
   const label = toolLabel(tool, 'today');
   return (

@@ -8,11 +8,11 @@ import { daysInWords, type AnsweredDay } from './answeredLately';
 
 const HEIGHT = 84;
 
-/** A day with few answers beside one with many must not look like one with none. */
+/** A day with few answers must not look like one with none, however many another day has. */
 export const barHeight = (answered: number, most: number): number =>
   answered > 0 ? Math.max(6, (answered / most) * HEIGHT) : 3;
 
-/** How many questions were answered on each day, and how many of them right. */
+/** The number of answers on each day, split into right and wrong ones. */
 export function WeekChart({ days }: { days: AnsweredDay[] }) {
   const most = Math.max(1, ...days.map(({ answered }) => answered));
   const bars = days.map(({ date, answered, correct }) => {

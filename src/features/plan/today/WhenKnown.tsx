@@ -5,7 +5,7 @@ import { FailedLine } from '../../../ui/FailedLine';
 import type { AnswerOf } from '../../../ui/UntilKnown';
 import { TodayCard, type TodayCardHead } from './TodayCard';
 
-/** An error stays while the answer is asked for again, so that what stands there doesn't come and go. */
+/** A failed answer counts as failed during its refetch too, so that the message doesn't flicker. */
 export function sortAnswers(answers: readonly AnswerOf<unknown>[]) {
   const missing = answers.filter(({ currentData }) => currentData === undefined);
   return {
@@ -16,18 +16,18 @@ export function sortAnswers(answers: readonly AnswerOf<unknown>[]) {
 
 interface WhenKnownProps {
   answers: readonly AnswerOf<unknown>[];
-  /** Of the card, while it can't be drawn; a part of a card has none. */
+  /** The head of the card that shows a failure; absent for a part of a card. */
   head?: TodayCardHead;
-  /** About as high as the card will be. */
+  /** The approximate height of the card. */
   minHeight: number;
-  /** Of the page's first card: without a connection, it speaks for all of them. */
+  /** For the page's first card: without a connection, it alone shows the whole message. */
   isFirst?: boolean;
   children: () => ReactNode;
 }
 
 /**
- * Draws a card once all that it shows is known, and its place until then: an answer that is late or
- * failed must not read as "nothing there".
+ * Renders a card once all its answers have loaded, and a placeholder until then: a late or failed
+ * answer must not read as "nothing there".
  */
 export function WhenKnown({ answers, head, minHeight, isFirst, children }: WhenKnownProps) {
   const { awaited, failed } = sortAnswers(answers);
@@ -43,13 +43,13 @@ interface FailedAnswersProps {
   isFirst?: boolean;
 }
 
-/** Why answers are missing, and the way to ask for them again. */
+/** Says why answers are missing, and offers a retry. */
 export function FailedAnswers({ answers, isFirst = false }: FailedAnswersProps) {
   const error = answers[0]?.error;
-  const isSaid = !isFirst && error !== undefined && isUnanswered(error);
+  const isSaidAbove = !isFirst && error !== undefined && isUnanswered(error);
   return (
     <FailedLine
-      message={isSaid ? 'Not loaded yet.' : failureMessage(error)}
+      message={isSaidAbove ? 'Not loaded yet.' : failureMessage(error)}
       isRetrying={answers.some(({ isFetching }) => isFetching)}
       onRetry={() => answers.forEach(({ refetch }) => void refetch())}
     />

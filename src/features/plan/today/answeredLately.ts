@@ -9,20 +9,20 @@ export interface AnsweredDay {
   correct: number;
 }
 
-/** The latest days of which there are rows, the oldest first. One left out between them had no answers. */
-export function latestDays(rows: DailyProgressRow[] | undefined, most: number): AnsweredDay[] {
+/** The latest days up to the last row, the oldest first. A day without a row had no answers. */
+export function latestDays(rows: DailyProgressRow[] | undefined, maxDays: number): AnsweredDay[] {
   const byDay = new Map(recordsOf(rows).map((row) => [row.date, row]));
   const dates = [...byDay.keys()];
   const last = dates.at(-1);
   if (!last) return [];
-  const count = Math.min(most, daysBetween(dates[0]!, last) + 1);
+  const count = Math.min(maxDays, daysBetween(dates[0]!, last) + 1);
   return daysUpTo(last, count).map((date) => {
     const { totalQuestions = 0, totalCorrect = 0 } = byDay.get(date) ?? {};
     return { date, answered: totalQuestions, correct: totalCorrect };
   });
 }
 
-/** On how many of the days there were answers, and on how many in a row. */
+/** How many days had answers, and the longest run of them. */
 export function activityOf(days: AnsweredDay[]) {
   let [active, run, bestRun] = [0, 0, 0];
   for (const { answered } of days) {
@@ -33,7 +33,7 @@ export function activityOf(days: AnsweredDay[]) {
   return { active, bestRun, share: percentOf(active, days.length) };
 }
 
-/** For those who hear the chart. */
+/** The chart as a text for screen readers. */
 export const daysInWords = (days: AnsweredDay[]): string =>
   days
     .map(({ date, answered, correct }) => {

@@ -3,7 +3,7 @@ import type { PlanStats } from '../../../syllabus/plan/planStats';
 
 // One target for the day: practice, today's share of the study plan, and reviews.
 
-/** So many reviews make a day's work, however many are waiting. */
+/** The most reviews that count towards a day's target, however many are pending. */
 const REVIEW_DAILY_CAP = 25;
 
 interface DayCounts {
@@ -12,7 +12,7 @@ interface DayCounts {
   questionGoal?: number;
   questionsDone?: number;
   reviewsPending?: number;
-  /** The most that were pending today: what has gone since was reviewed. */
+  /** The most reviews that were pending today: those that are gone since were done. */
   reviewsBaseline?: number | null;
   reviewCap?: number;
 }
@@ -22,12 +22,12 @@ const shareOf = (done: number, total: number) => ({
   total,
   /** From 0 to 1. */
   pct: Math.max(0, Math.min(done / total, 1)),
-  /** 0 for what doesn't count towards the percentage. */
+  /** 0 for a part that doesn't count towards the percentage. */
   weight: 1,
 });
 
 function reviewsOf(pending: number, baseline: number, cap: number) {
-  // Those that have fallen due since raise the baseline, and so take nothing away.
+  // Reviews that have fallen due since raise the baseline, so that they don't reduce what is done.
   const most = Math.max(baseline, pending);
   const share = most
     ? shareOf(most - pending, Math.min(most, Math.max(1, cap)))

@@ -1,7 +1,7 @@
 import { tints, withAlpha } from '../../../ui/theme';
 import { DAY_KIND, type DayKind } from './dayTimeline';
 
-/** For what stands on a day's colour: white could hardly be read on the lighter ones. */
+/** Text colours on a day's background: white would be hard to read on the lighter ones. */
 const inks = {
   white: { text: 'text-white', dot: 'bg-white' },
   dark: { text: 'text-gray-900', dot: 'bg-gray-900' },
@@ -11,10 +11,10 @@ const inks = {
 
 interface DayLook {
   fill: string;
-  /** Around a day whose work is still to come. */
+  /** The border of a day whose work is still to come. */
   edge?: string;
   ink: (typeof inks)[keyof typeof inks];
-  /** What became of the day. */
+  /** How the day went, in a word. */
   word: string;
 }
 
@@ -36,7 +36,7 @@ export const dayLooks: Record<DayKind, DayLook> = {
   [DAY_KIND.STUDIED]: { fill: pale, ink: inks.soft, word: 'Studied' },
 };
 
-/** Those that the legend explains. */
+/** The kinds that the legend explains. */
 export const explainedKinds = [
   DAY_KIND.CLEARED,
   DAY_KIND.PARTIAL,

@@ -5,7 +5,7 @@ import { groupByDate } from '../../../syllabus/plan/planStats';
 import type { StudiedSet } from '../../../syllabus/plan/planUnits';
 import { DAY_STATUS, statusOf } from '../../../syllabus/plan/studyHistory';
 
-/** What a day around today is to the study plan. */
+/** How a day of the timeline relates to the study plan. */
 export const DAY_KIND = { ...DAY_STATUS, TODAY: 'today', PLANNED: 'planned' } as const;
 export type DayKind = (typeof DAY_KIND)[keyof typeof DAY_KIND];
 
@@ -15,10 +15,10 @@ export interface TimelineDay {
   date: string;
   isToday: boolean;
   isPast: boolean;
-  /** Null when nobody knows any more. */
+  /** How many chapters were planned; null if that is no longer known. */
   planned: number | null;
   done: number;
-  /** Those that are still planned for it; where nobody knows what was, those studied on it. */
+  /** The chapters still planned for the day; if `planned` is null, those studied on it. */
   items: PlanItem[];
   activity: number;
   kind: DayKind;
@@ -33,13 +33,13 @@ function kindOf({ isToday, isPast, activity, ...counts }: Day): DayKind {
   return status === DAY_KIND.REST && isPast && activity > 0 ? DAY_KIND.BONUS : status;
 }
 
-interface Given {
+interface TimelineInput {
   plan?: Pick<SyllabusPlan, 'items'> | null;
   studiedSet?: StudiedSet;
   plannedDays?: PlannedDays | null;
   /** The chapters by the day on which they were done. */
   studiedOn?: ReadonlyMap<string, PlanItem[]>;
-  /** How much was done on each day; of two of the same date the later one counts. */
+  /** The number of answers on each day; of two entries for the same date, the later one counts. */
   reportDays?: { date: string; count: number }[];
   today?: string;
   pastDays?: number;
@@ -56,7 +56,7 @@ export function buildDayTimeline({
   today = localDateKey(),
   pastDays = 14,
   futureDays = 21,
-}: Given): TimelineDay[] {
+}: TimelineInput): TimelineDay[] {
   const planned = new Map(
     groupByDate(plan?.items ?? [], studiedSet).map((group) => [group.date, group]),
   );

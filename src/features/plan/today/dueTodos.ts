@@ -1,7 +1,7 @@
 import type { TodoItem } from '../../../api/shapes/organisers';
 import { dueDayOf, priorityRankOf } from '../../../organisers/tasks';
 
-/** What is to be done by today, the longest overdue first, then by priority. */
+/** The open to-dos that are due by today, the longest overdue first, then by priority. */
 export function dueTodos(todos: TodoItem[], today: string): TodoItem[] {
   return todos
     .filter((todo) => !todo.isCompleted && dueDayOf(todo) && dueDayOf(todo) <= today)

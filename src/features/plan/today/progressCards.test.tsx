@@ -38,7 +38,7 @@ test.each([
   [[40, 62.5], [55, 60.1], '40 -15, 62.5 2.4'],
   [[40, 66.666], [40, 66.666], '40 0, 66.7 0'],
   [[40, 62.5], null, '40 , 62.5'],
-  // An accuracy of nothing is nothing to compare with.
+  // Without answers there is no accuracy to compare.
   [[0, 0], [55, 60], '0 -55, 0'],
   [[9, 100], [0, 0], '9 9, 100'],
 ])('%j after %j reads %s', (today, before, figures) => {
@@ -127,7 +127,7 @@ test('the square of today is marked, and none before the service has begun the d
 
   render(<DailyActivityCard answered={from('2026-11-10')} answeredToday={null} />);
   expect(grid()).toBe('Questions answered: 15 days without answers, 15 days with 6 to 15, 0 today');
-  // Without the report nothing is said of ninety days.
+  // The number of active days in ninety comes from the report.
   expect(screen.getByText('– active in 90d')).toBeTruthy();
   expect(screen.getByText('Active 15 of last 30 · 50%')).toBeTruthy();
   const today = { date: '2026-12-24', answers: 8, right: 8, streak: 12, activeDays: 40 };

@@ -3,7 +3,7 @@ import { fakeAppState } from '../../../../jest/appState';
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
 import { navigationRef } from '../../../core/navigation/navigationRef';
-import { renewAll, useRenewal, useRenewed } from './renewal';
+import { refetchPage, useRefetchStalePage, useRefetchWithPage } from './renewal';
 
 const MINUTE = 60_000;
 
@@ -14,39 +14,39 @@ test('the page asks anew on return after a while and on a new day, counted from 
   const { wrapper, leave } = inScreen(opened);
   const refetch = jest.fn();
   const answer = { isUninitialized: false, isError: false, refetch };
-  renderHook(() => (useRenewed(answer), useRenewal()), { wrapper });
+  renderHook(() => (useRefetchWithPage(answer), useRefetchStalePage()), { wrapper });
   const pass = (minutes: number) => act(() => jest.advanceTimersByTimeAsync(minutes * MINUTE));
   const returnToApp = () => act(async () => setAppState('active'));
-  const asked = () => refetch.mock.calls.length;
+  const refetchCount = () => refetch.mock.calls.length;
 
   await pass(4);
   await returnToApp();
-  expect(asked()).toBe(0);
+  expect(refetchCount()).toBe(0);
   await pass(2);
   await returnToApp();
-  expect(asked()).toBe(1);
+  expect(refetchCount()).toBe(1);
 
   await pass(4);
-  await act(renewAll); // pulled
-  expect(asked()).toBe(2);
+  await act(refetchPage); // pull to refresh
+  expect(refetchCount()).toBe(2);
   await pass(2);
   await returnToApp();
-  expect(asked()).toBe(2);
+  expect(refetchCount()).toBe(2);
 
   await act(async () => leave());
   await pass(6);
   await returnToApp();
-  expect(asked()).toBe(2);
+  expect(refetchCount()).toBe(2);
   await act(async () => navigationRef.goBack());
   await pass(0.001);
-  expect(asked()).toBe(3);
+  expect(refetchCount()).toBe(3);
 
-  // Open in front at midnight, then taken up again the next morning.
+  // The app is in the foreground at midnight, and opened again the next morning.
   await pass(12 * 60);
-  expect(asked()).toBe(4);
+  expect(refetchCount()).toBe(4);
   jest.setSystemTime(new Date(2026, 11, 26, 7));
   await returnToApp();
-  expect(asked()).toBe(5);
+  expect(refetchCount()).toBe(5);
 
   jest.useRealTimers();
   await act(opened.close);

@@ -1,41 +1,41 @@
 import { useEffect, useEffectEvent } from 'react';
 import { ON_RETURN, useRefetchStale } from '../../../api/refetch';
 
-// The page stays mounted for days: all that it shows is asked for again at once, as if it were one answer.
+// The page stays mounted for days, so all its answers are refetched together, as if they were one.
 
-interface Asked {
+interface Refetchable {
   isUninitialized?: boolean;
   refetch: () => unknown;
 }
 
-const asking = new Set<() => unknown>();
+const refetchers = new Set<() => unknown>();
 
-/** Has answers of the page renewed with all others. */
-export function useRenewed(...answers: Asked[]): void {
-  const ask = useEffectEvent(() =>
+/** Has these answers refetched whenever the whole page is. */
+export function useRefetchWithPage(...answers: Refetchable[]): void {
+  const refetchAll = useEffectEvent(() =>
     Promise.allSettled(
       answers.map(({ isUninitialized, refetch }) => (isUninitialized ? undefined : refetch())),
     ),
   );
   useEffect(() => {
-    const renew = () => ask();
-    asking.add(renew);
-    return () => void asking.delete(renew);
+    const refetchOwn = () => refetchAll();
+    refetchers.add(refetchOwn);
+    return () => void refetchers.delete(refetchOwn);
   }, []);
 }
 
-const page = { startedTimeStamp: 0, refetch: renewAll };
+const page = { startedTimeStamp: 0, refetch: refetchPage };
 
-/** Done once every answer has come or failed. */
-export function renewAll(): Promise<unknown> {
+/** Refetches everything on the page. Resolves once every answer has arrived or failed. */
+export function refetchPage(): Promise<unknown> {
   page.startedTimeStamp = Date.now();
-  return Promise.allSettled([...asking].map((renew) => renew()));
+  return Promise.allSettled([...refetchers].map((refetchOwn) => refetchOwn()));
 }
 
-/** Renews everything on a new day, and on return to the page or the app after a while. */
-export function useRenewal(): void {
+/** Refetches the page on a new day, and on return to the page or the app after a while. */
+export function useRefetchStalePage(): void {
   useEffect(() => {
-    // A page that opens has just asked for everything.
+    // A page that has just opened has fetched everything.
     page.startedTimeStamp = Date.now();
   }, []);
   useRefetchStale(page, ON_RETURN);

@@ -12,27 +12,30 @@ const icons = {
 export interface ReportTile {
   icon: IconComponent;
   label: string;
-  /** Null while it isn't known. */
+  /** Null while unknown. */
   value: number | null;
   unit?: string;
-  /** Since the day before. */
+  /** The difference to the day before. */
   change?: number;
 }
 
-/** The day's report in five figures, with what was answered by now: it may not know of all of it yet. */
+/**
+ * The day's report in five figures. The current number of answers replaces the report's, which may be
+ * behind.
+ */
 export function reportTiles(
   { summary, previous }: Partial<StudyReportData> = {},
   answered?: { answers: number; right: number } | null,
 ): ReportTile[] {
   const { revisionsDone = 0, focus, tests } = summary ?? {};
-  const told = summary?.attempted ?? 0;
-  const attempted = answered?.answers ?? told;
+  const reported = summary?.attempted ?? 0;
+  const attempted = answered?.answers ?? reported;
   const accuracy =
-    answered && attempted !== told
+    answered && attempted !== reported
       ? percentOf(answered.right, attempted)
       : (summary?.accuracy ?? 0);
   const before = { attempted: 0, accuracy: 0, ...previous };
-  // Who hasn't answered anything hasn't got it all wrong.
+  // Without answers there is no accuracy to compare: 0% would mean that all were wrong.
   const isComparable = attempted > 0 && before.attempted > 0;
   return [
     {

@@ -21,7 +21,7 @@ test.each([
   ['08:59', '09:00-10:00', '24 ahead'],
   ['09:00', '09:00-10:00', '24 running'],
   ['10:00', '09:00-10:00', '24 over'],
-  // Sleep lasts into the next day, whose list shows it for as long as it runs.
+  // The block lasts into the next day, whose list shows it while it runs.
   ['23:00', '22:30-06:00', '24 running'],
   ['23:59', '23:00-00:00', '24 running'],
   ['00:00', '23:00-00:00', '24 ahead'],

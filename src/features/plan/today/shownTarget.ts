@@ -2,18 +2,21 @@ import { percentOf } from '../../../core/percent';
 import { computeDailyTarget, type TargetComponent } from './dailyTarget';
 import type { TodayCounts } from './useTodayCounts';
 
-/** Even a small goal leaves room for so many reviews. */
-const LEAST_REVIEWS = 10;
+/** At least this many reviews count towards the target, however small the goal is. */
+const MIN_REVIEW_CAP = 10;
 
 type Counts = Pick<
   TodayCounts,
   'questionGoal' | 'questionsDone' | 'reviewsPending' | 'reviewsBaseline'
 >;
 
-/** The day's target as far as it is known: what isn't counts for nothing, and the target isn't done. */
+/**
+ * The day's target as far as it is known. Unknown parts don't count towards the percentage, and keep
+ * the target from being done.
+ */
 export function shownTarget(
   { questionGoal, questionsDone, reviewsPending, reviewsBaseline }: Counts,
-  /** How many chapters are planned for today, and done; null until it is known. */
+  /** How many chapters are planned for today, and how many are done; null while unknown. */
   study: { total: number; done: number } | null,
 ) {
   const target = computeDailyTarget({
@@ -23,15 +26,15 @@ export function shownTarget(
     questionsDone: questionsDone ?? 0,
     reviewsPending: reviewsPending ?? 0,
     reviewsBaseline,
-    reviewCap: Math.max(LEAST_REVIEWS, questionGoal),
+    reviewCap: Math.max(MIN_REVIEW_CAP, questionGoal),
   });
-  const given = { practice: questionsDone, study, reviews: reviewsPending };
-  const isKnown = ({ key }: TargetComponent) => given[key] !== null;
+  const values = { practice: questionsDone, study, reviews: reviewsPending };
+  const isKnown = ({ key }: TargetComponent) => values[key] !== null;
   const known = target.components.filter(isKnown);
   const weight = known.reduce((sum, component) => sum + component.weight, 0);
   const reached = known.reduce((sum, component) => sum + component.weight * component.pct, 0);
   return {
-    /** Null while nothing is known by which to tell. */
+    /** Null while no part of the target is known. */
     percent: weight ? percentOf(reached, weight) : null,
     allDone: target.allDone && known.length === target.components.length,
     components: target.components.map((component) => ({

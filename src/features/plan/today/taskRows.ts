@@ -1,6 +1,6 @@
 import { buildTodayTasks, type TodayTask } from './todayTasks';
 
-/** Null is what isn't known. */
+/** Null means unknown. */
 interface DueToday {
   mistakesDue: number | null;
   powerFading: number | null;
@@ -9,7 +9,7 @@ interface DueToday {
 }
 
 export interface TaskRow extends TodayTask {
-  /** False while it can't be told whether there is anything to do. */
+  /** False while it isn't known whether there is anything to do. */
   isKnown: boolean;
 }
 
@@ -20,7 +20,7 @@ const FIELDS: Partial<Record<TodayTask['id'], keyof DueToday>> = {
   'power-check': 'powerFading',
 };
 
-/** The day's tasks. One whose count isn't known is neither done nor to do. */
+/** The day's tasks. A task with an unknown count is neither done nor to do. */
 export const taskRows = (due: DueToday): TaskRow[] =>
   buildTodayTasks({
     mistakesDue: due.mistakesDue ?? 0,

@@ -11,7 +11,7 @@ test.each([
   [{ questionGoal: 0, questionsDone: 1 }, '1/1 (1/1)', 100],
   [{ questionsDone: 10, reviewsPending: 30, reviewsBaseline: 40 }, '10/20 10/25', 45],
   [{ questionsDone: 20, reviewsPending: 30, reviewsBaseline: 60 }, '20/20 25/25', 100],
-  // Some fell due since.
+  // Some reviews have fallen due since.
   [{ questionsDone: 20, reviewsPending: 9, reviewsBaseline: 5 }, '20/20 0/9', 50],
   [{ questionsDone: 20, reviewsPending: 2, reviewsBaseline: 5, reviewCap: 0 }, '20/20 1/1', 100],
   [{ studyTotal: 3, studyDone: 1, questionsDone: 20 }, '20/20 1/3 (1/1)', 67],

@@ -2,7 +2,7 @@ import type { StudyProgressItem, SyllabusPlan } from '../../../api/shapes/study'
 import { listOf } from '../../../core/fields';
 import { planStandingOf } from '../../../syllabus/plan/planStanding';
 
-/** What the page shows of a plan. With thousands of chapters it takes a while. */
+/** What the Today page shows of a plan. Slow with thousands of chapters: memoise the result. */
 export function todayPlanOf(plan: SyllabusPlan, ticks: StudyProgressItem[], today: string) {
   const standing = planStandingOf(plan, ticks, today);
   const total = listOf(plan.items).filter(({ plannedDate }) => plannedDate === today).length;

@@ -1,7 +1,7 @@
 import { counted } from '../../../core/counted';
 import { DAILY_QUIZ, type RoutePair } from '../../../core/navigation/navigationRef';
 
-/** What can be practised and reviewed today; "flash" opens no route: its deck is dealt first. */
+/** A task to practise or review today. "flash" has no route to open, as its deck must be fetched first. */
 export interface TodayTask {
   id: 'daily-quiz' | 'mistakes' | 'revisions' | 'power-check' | 'practice-status' | 'flash';
   label: string;

@@ -1,7 +1,7 @@
 import { tints } from '../../../ui/theme';
 import type { ToolKey } from '../../../ui/tools';
 
-/** Mixed practice is begun on Home only. */
+/** Mixed practice can only be started on Home. */
 export type TodayTool = Exclude<ToolKey, 'mixed-practice'>;
 
 interface ToolGroup {

@@ -20,7 +20,7 @@ test.each([
   [1, 10, 4, 3],
   [2.5, 10, 4, 3],
   [12, 12, 5, 4],
-  // Half a question counts as one.
+  // Halves are rounded up.
   [15, 15, 6, 5],
   [20, 20, 8, 6],
   [500, 30, 8, 6],
@@ -61,7 +61,7 @@ beforeEach(() => {
     [DEAL]: async (request) => {
       const asked = (await request.json()) as Dealing;
       dealings.push(asked);
-      // As if it overlooked what to leave out.
+      // Returns a question that the request excluded.
       const questions = asked.filterTopic
         ? named('weak', asked.limit)
         : [{ _id: 'due0' }, ...named('other', asked.limit - 1)];

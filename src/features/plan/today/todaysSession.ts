@@ -4,16 +4,19 @@ import { recordsOf } from '../../../core/fields';
 import { placedQuestion } from '../../../questions/question';
 import type { DealtDeck } from '../../../questions/useDeck';
 
-// A session is mixed: what is due for review, then the weakest topic, then anything unsolved.
+// A session mixes questions that are due for review, then the weakest topic, then any unsolved ones.
 
-const LEAST = 10;
-const MOST = 30;
+const MIN_SIZE = 10;
+const MAX_SIZE = 30;
 
 export const SESSION_TITLE = "Today's Session";
 
-/** How many questions a session has in all, and how many of them at most are of its first two parts. */
+/**
+ * The total number of questions in a session, and the most of them that are due reviews and of the
+ * weakest topic.
+ */
 export function sessionShares(dailyGoal: number) {
-  const size = Math.round(Math.max(LEAST, Math.min(dailyGoal, MOST)));
+  const size = Math.round(Math.max(MIN_SIZE, Math.min(dailyGoal, MAX_SIZE)));
   return {
     size,
     due: Math.min(8, Math.round(size * 0.4)),

@@ -1,7 +1,7 @@
 import type { ToolKey } from '../../../ui/tools';
 import type { TodayCounts } from './useTodayCounts';
 
-/** How much waits in a tool; null when that isn't known. */
+/** The number of items waiting in each tool; null while unknown. */
 export type ToolCounts = Partial<Record<ToolKey, number | null>>;
 
 export const toolCounts = (counts: TodayCounts): ToolCounts => ({

@@ -11,7 +11,7 @@ function jumped() {
   jest.mocked(topWithin).mockReturnValue(500);
   const { result } = renderHook(useJumps);
   const scrollTo = jest.fn();
-  result.current.following.ref.current = { scrollTo } as unknown as ScrollView;
+  result.current.scrollProps.ref.current = { scrollTo } as unknown as ScrollView;
   result.current.placeOf('progress')({} as View);
   act(() => result.current.jump('progress'));
   act(() => jest.advanceTimersByTime(120));
@@ -19,23 +19,23 @@ function jumped() {
 
   jest.advanceTimersByTime(5000);
   jest.mocked(topWithin).mockReturnValue(900);
-  return { scrollTo, following: result.current.following };
+  return { scrollTo, scrollProps: result.current.scrollProps };
 }
 
 test('the page stays at the place while the cards above it fill', () => {
-  const { scrollTo, following } = jumped();
-  following.onContentSizeChange();
+  const { scrollTo, scrollProps } = jumped();
+  scrollProps.onContentSizeChange();
   expect(scrollTo).toHaveBeenLastCalledWith({ y: 892, animated: false });
 });
 
-test.each<[string, (following: ReturnType<typeof jumped>['following']) => void]>([
+test.each<[string, (scrollProps: ReturnType<typeof jumped>['scrollProps']) => void]>([
   ['a finger', ({ onTouchStart }) => onTouchStart()],
   ['a mouse', ({ onWheel }) => onWheel()],
   ['a screen reader, of which nothing is told,', () => jest.advanceTimersByTime(20_000)],
 ])('it is not taken from where %s has scrolled since', (_who, scroll) => {
-  const { scrollTo, following } = jumped();
+  const { scrollTo, scrollProps } = jumped();
   scrollTo.mockClear();
-  scroll(following);
-  following.onContentSizeChange();
+  scroll(scrollProps);
+  scrollProps.onContentSizeChange();
   expect(scrollTo).not.toHaveBeenCalled();
 });

@@ -4,26 +4,26 @@ import { topWithin } from '../../../ui/topWithin';
 
 export type JumpKey = 'plan' | 'practice' | 'track' | 'progress' | 'tools';
 
-/** The cards above are drawn meanwhile. */
+/** Leaves time for the cards above to render. */
 const FIRST_DELAY_MS = 120;
 const MARGIN = 8;
-/** So long the page may be on its way. */
+/** The time that the animated scroll may take. */
 const SCROLL_MS = 800;
-/** So long it stays at the place: screen readers scroll without a touch. */
+/** How long the page is kept at the place if nobody touches it: screen readers scroll without a touch. */
 const HOLD_MS = 20_000;
 
-/** Scrolls the page to one of its places. */
+/** Scrolls the page to one of its sections. */
 export function useJumps() {
   'use memo';
   const page = useRef<ScrollView>(null);
   const places = useRef<Partial<Record<JumpKey, View | null>>>({});
-  /** Cards that fill above it would push the place away, until the user scrolls. */
-  const held = useRef<{ key: JumpKey; at: number }>(null);
+  /** The section that the page is kept at until the user scrolls: cards that load above would push it away. */
+  const target = useRef<{ key: JumpKey; at: number }>(null);
   const [isEager, setEager] = useState(false);
 
   function follow() {
-    if (!held.current) return;
-    const { key, at } = held.current;
+    if (!target.current) return;
+    const { key, at } = target.current;
     const place = places.current[key];
     const top = place ? topWithin(place) : null;
     const age = Date.now() - at;
@@ -31,27 +31,27 @@ export function useJumps() {
     page.current?.scrollTo({ y: Math.max(0, top - MARGIN), animated: age < SCROLL_MS });
   }
   const letGo = () => {
-    held.current = null;
+    target.current = null;
   };
 
   return {
-    /** Every card is drawn, wherever it lies. */
+    /** All cards render, however far away: the position of a section depends on those above. */
     isEager,
     jump(key: JumpKey) {
-      held.current = { key, at: Date.now() };
+      target.current = { key, at: Date.now() };
       if (isEager) return follow();
       startTransition(() => setEager(true));
       setTimeout(follow, FIRST_DELAY_MS);
     },
     /** For the page's scroll view. */
-    following: {
+    scrollProps: {
       ref: page,
       onContentSizeChange: follow,
       onTouchStart: letGo,
-      // Of a mouse, in browsers.
+      // Scrolling with a mouse, in browsers.
       onWheel: letGo,
     },
-    /** For the view at a place. */
+    /** The `ref` of a section's view. */
     placeOf: (key: JumpKey) => (view: View | null) => {
       places.current[key] = view;
     },

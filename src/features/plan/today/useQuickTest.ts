@@ -12,27 +12,27 @@ const TITLE = 'Build a test';
 const FAILED = "Couldn't build the test. Please try again.";
 const NONE_LEFT = 'No unsolved questions left for this selection — try more subjects.';
 
-/** Fetches questions of the choice, split equally, and opens them. */
+/** Fetches questions for the choice, split equally between its subjects, and opens them. */
 export function useQuickTest(choice: CustomTestConfig, dataName: string) {
   const owner = userId(useCurrentUser());
   const [getQuestions] = useLazyGetCustomTestQuestionsQuery();
 
   const { start, running } = useDeck(
-    (mode: DeckMode, asked: CustomTestConfig) => {
-      const { subjects, questionCount } = asked;
+    (mode: DeckMode, config: CustomTestConfig) => {
+      const { subjects, questionCount } = config;
       track('custom_test_start', {
         mode,
         from: 'today',
         count: questionCount,
         subjects: subjects.length,
       });
-      return getQuestions({ userId: owner, ...requestOf({ ...asked, distribution: 'equal' }) });
+      return getQuestions({ userId: owner, ...requestOf({ ...config, distribution: 'equal' }) });
     },
-    (answer, mode, asked) => {
-      const deck = { title: 'Custom Test', dataName, meta: metaOf(asked, mode) };
-      const outcome = openSet(mode, answer, deck, asked.questionCount);
+    (answer, mode, config) => {
+      const deck = { title: 'Custom Test', dataName, meta: metaOf(config, mode) };
+      const outcome = openSet(mode, answer, deck, config.questionCount);
       if (outcome === 'opened') return;
-      const isEmpty = outcome === 'none' && !hasTornName(asked.subjects);
+      const isEmpty = outcome === 'none' && !hasTornName(config.subjects);
       if (answer.error) dialog.error(TITLE, FAILED);
       else dialog.alert(TITLE, isEmpty ? NONE_LEFT : FAILED);
     },
@@ -42,7 +42,7 @@ export function useQuickTest(choice: CustomTestConfig, dataName: string) {
     start(mode: DeckMode) {
       if (owner) void start(mode, choice);
     },
-    /** As what questions are being fetched. */
+    /** The mode for which questions are being fetched. */
     starting: running && running[0],
   };
 }

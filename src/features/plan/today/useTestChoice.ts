@@ -8,19 +8,19 @@ import {
 
 const read = () => readCustomTestConfig(20);
 
-/** What the next test is made of, as this card or the full builder left it. */
+/** The settings of the next test, shared with the full test builder. */
 export function useTestChoice() {
   const isFocused = useIsFocused();
   const [choice, setChoice] = useState(read);
 
-  // The page stays mounted under the full builder.
+  // The page stays mounted under the full builder: read its changes on return.
   const [wasFocused, setWasFocused] = useState(isFocused);
   if (isFocused !== wasFocused) {
     setWasFocused(isFocused);
     if (isFocused) setChoice(read());
   }
 
-  // The full builder begins with what is shown here, even if nothing was ever chosen.
+  // Saved at once, so that the full builder starts with what this card shows, even if nothing was ever chosen.
   useEffect(() => {
     const { subjects, questionCount } = read();
     saveCustomTestConfig({ subjects, questionCount });

@@ -8,10 +8,10 @@ import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useAfterFirstPaint } from '../../../core/useAfterFirstPaint';
 import { useAnsweredToday, useTodaysReport } from '../../../questions/answeredToday';
 import { usePlan } from '../../../syllabus/plan/usePlan';
-import { useRenewed } from './renewal';
+import { useRefetchWithPage } from './renewal';
 import { sortAnswers } from './WhenKnown';
 
-/** What several cards of the page are drawn from. Cards with answers of their own ask for them. */
+/** The answers that several cards of the page share. Other cards fetch their own. */
 export function useTodayAnswers() {
   const isGuest = !userId(useCurrentUser());
   const isPainted = useAfterFirstPaint();
@@ -24,10 +24,10 @@ export function useTodayAnswers() {
   const report = useTodaysReport(later);
   const answeredToday = useAnsweredToday(report);
   const countdowns = useGetExamCountdownsQuery(undefined, later);
-  // What is due may have been written down long ago, behind any number of others.
+  // All pages: a due to-do may be old, behind any number of others.
   const todos = useGetTodosQuery({ status: 'active', page: 'all' }, later);
 
-  useRenewed(plan, syllabus, mistakes, fading, revisions, report, countdowns, todos);
+  useRefetchWithPage(plan, syllabus, mistakes, fading, revisions, report, countdowns, todos);
   return {
     plan,
     syllabus,
@@ -38,7 +38,7 @@ export function useTodayAnswers() {
     countdowns,
     todos,
     answeredToday,
-    /** Of those that the figures at the top are counted from, the ones that aren't there. */
+    /** The missing ones among the answers that the figures at the top are counted from. */
     missing: sortAnswers([mistakes, fading, revisions, report, countdowns]),
   };
 }

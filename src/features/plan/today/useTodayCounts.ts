@@ -11,18 +11,18 @@ import type { TodayAnswers } from './useTodayAnswers';
 const sumOf = (counts: (number | null)[]): number | null =>
   counts.reduce((sum, count) => (sum === null || count === null ? null : sum + count), 0);
 
-const isOf = (day: string, answer: Answered | undefined) =>
+const isFrom = (day: string, answer: Answered | undefined) =>
   answer !== undefined && answeredOn(answer) === day;
 
-/** The same object until a value in it changes: with another one, cards would be drawn again. */
-function useSame<Values extends object>(values: Values): Values {
-  const [held, setHeld] = useState(values);
-  if (shallowEqual(held, values)) return held;
-  setHeld(values);
+/** Returns the same object until one of its values changes: a new one would re-render cards. */
+function useShallowStable<Values extends object>(values: Values): Values {
+  const [stable, setStable] = useState(values);
+  if (shallowEqual(stable, values)) return stable;
+  setStable(values);
   return values;
 }
 
-/** The day in numbers. Null is what isn't known: it must not look like a 0. */
+/** The day in numbers. Null means unknown, which must not look like 0. */
 export function useTodayCounts(answers: TodayAnswers) {
   const { today } = answers.plan;
 
@@ -37,11 +37,12 @@ export function useTodayCounts(answers: TodayAnswers) {
   const revisionsDue = revisions ? listOf(revisions.data?.due).length : null;
   const isMistakesOld = useMissingAnswers(mistakes?.answeredAt) > 0;
   const isFadingOld = useMissingAnswers(fading?.answeredAt) > 0;
-  // While answers wait on the phone there are fewer, but at most so many: the ring must not jump.
+  // An upper limit while answers wait on the phone: they may have done some reviews. Null would make the ring
+  // jump.
   const reviewsPending = sumOf([mistakesDue, powerFading, revisionsDue]);
-  // Yesterday evening's would pass for this morning's work.
-  const areOfToday = [mistakes, fading, revisions].every((answer) => isOf(today, answer));
-  return useSame({
+  // With yesterday's answers, last evening's reviews would count as done this morning.
+  const areOfToday = [mistakes, fading, revisions].every((answer) => isFrom(today, answer));
+  return useShallowStable({
     questionGoal: useGoal(readDailyGoal),
     questionsDone: answers.answeredToday?.answers ?? null,
     mistakesDue: isMistakesOld ? null : mistakesDue,

@@ -1,9 +1,9 @@
 import type { StudyProgressItem, SyllabusPlan } from '../../../api/shapes/study';
-import { useRestedTicks } from '../../../syllabus/plan/useRestedTicks';
+import { useDebouncedTicks } from '../../../syllabus/plan/useRestedTicks';
 import { todayPlanOf } from './todayPlan';
 
 export function useTodayPlan(plan: SyllabusPlan | null, ticks: StudyProgressItem[], today: string) {
-  'use memo'; // Of thousands of chapters.
-  const rested = useRestedTicks(plan, ticks, today);
-  return plan && todayPlanOf(plan, rested, today);
+  'use memo'; // Measures thousands of chapters.
+  const debouncedTicks = useDebouncedTicks(plan, ticks, today);
+  return plan && todayPlanOf(plan, debouncedTicks, today);
 }

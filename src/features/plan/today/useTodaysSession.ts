@@ -19,52 +19,52 @@ import { dueQuestions, SESSION_TITLE, sessionDeck, sessionShares } from './today
 
 const { getDueReviewQuestions, getWeakTopics } = reviewApi.endpoints;
 
-/** Two requests have hung by then: the session begins with what there is. */
-const PATIENCE_MS = 30_000;
+/** After this time two requests have hung: the session starts with the questions it has. */
+const MAX_WAIT_MS = 30_000;
 
-/** Practice of as many questions as the user wants to answer in a day, chosen for them. */
+/** Starts a practice of automatically chosen questions, as many as the user's daily goal. */
 export function useTodaysSession() {
   const user = userId(useCurrentUser());
   const dispatch = useThunkDispatch();
   const [getQuestions] = usePostRandomQuestionsMutation();
-  const [lastAsked, setLastAsked] = useState<{ limit: number; at: number } | null>(null);
+  const [lastFetch, setLastFetch] = useState<{ limit: number; at: number } | null>(null);
 
-  function askForDue(limit: number) {
-    setLastAsked({ limit, at: Date.now() });
+  function fetchDue(limit: number) {
+    setLastFetch({ limit, at: Date.now() });
     return dispatch(getDueReviewQuestions.initiate({ limit }, ASK_ANEW));
   }
-  // Without a connection, the phone's own copy has to do: it must hold no questions of the last session.
+  // Keeps the offline copy fresh: it must not contain questions of the last session.
   useRefetchStale(
     {
-      isUninitialized: !lastAsked,
-      startedTimeStamp: lastAsked?.at,
-      refetch: () => lastAsked && askForDue(lastAsked.limit),
+      isUninitialized: !lastFetch,
+      startedTimeStamp: lastFetch?.at,
+      refetch: () => lastFetch && fetchDue(lastFetch.limit),
     },
     { staleMs: 0, countsAnswers: true },
   );
 
-  /** What fails is left out: the others make up for it. */
+  /** Failed requests are left out: the other questions make up for them. */
   async function compose() {
     const startedAt = Date.now();
     const shares = sessionShares(readDailyGoal());
     const deal = (limit: number, more: Partial<Parameters<typeof getQuestions>[0]>) =>
       getQuestions({ userId: user, questionType: 'undone', limit, ...more });
 
-    const due = await askForDue(shares.due);
-    // A failure leaves the questions of the last session there.
+    const due = await fetchDue(shares.due);
+    // After a failure, `data` still holds the questions of the last session.
     const reviews =
       due.data && !due.error ? amended(getDueReviewQuestions.name, due.data).data : [];
     const topics = await dispatch(getWeakTopics.initiate({ limit: 1 }, { subscribe: false }));
     const [focus] = recordsOf(topics.data?.data);
-    const ofFocus =
+    const focused =
       focus &&
       (await deal(shares.weakest, {
         filterMainTopic: focus.mainTopic || undefined,
         filterTopic: focus.topic || undefined,
       }));
-    const chosen = eachOnce([...dueQuestions(reviews), ...listOf(ofFocus?.data?.data?.questions)]);
+    const chosen = eachOnce([...dueQuestions(reviews), ...listOf(focused?.data?.data?.questions)]);
     const missing = shares.size - chosen.length;
-    const isLate = chosen.length > 0 && Date.now() - startedAt > PATIENCE_MS;
+    const isLate = chosen.length > 0 && Date.now() - startedAt > MAX_WAIT_MS;
     const others =
       missing > 0 && !isLate
         ? await deal(missing, { excludeIds: chosen.map(({ _id }) => _id) })
@@ -72,7 +72,7 @@ export function useTodaysSession() {
     return {
       questions: eachOnce([...chosen, ...listOf(others?.data?.data?.questions)]),
       focus,
-      error: due.error ?? topics.error ?? ofFocus?.error ?? others?.error,
+      error: due.error ?? topics.error ?? focused?.error ?? others?.error,
     };
   }
 

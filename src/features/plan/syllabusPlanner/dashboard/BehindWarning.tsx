@@ -36,7 +36,7 @@ function warningOf({ plan, standing: { stats, noRoomFor } }: BehindWarningProps)
   const title =
     noRoomFor === 'revision' ? 'The revision days no longer fit' : 'This deadline no longer fits';
   const before = noRoomFor === 'revision' ? ' before them' : '';
-  // The last days before the deadline can be off days.
+  // All days left before the deadline can be off days.
   if (!remainingStudyDays) {
     return {
       title,
@@ -50,7 +50,7 @@ function warningOf({ plan, standing: { stats, noRoomFor } }: BehindWarningProps)
   };
 }
 
-/** What is left to do no longer fits the plan, and what can be done about it. */
+/** Warns that the remaining work no longer fits the plan, and offers remedies. */
 export function BehindWarning(props: BehindWarningProps) {
   'use memo';
   const { isUpdating, actions } = props;
@@ -93,7 +93,7 @@ export function BehindWarning(props: BehindWarningProps) {
   );
 }
 
-/** In the room of a warning that is over. */
+/** Replaces a warning that no longer applies, at the same height. */
 export const CaughtUp = ({ isLate }: Pick<PlanStanding, 'isLate'>) => (
   <View className="h-full items-center justify-center rounded-2xl border border-border px-4">
     <Text className="text-center text-sm/5 text-secondary">

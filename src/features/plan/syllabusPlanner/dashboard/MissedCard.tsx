@@ -5,11 +5,11 @@ import { PlanCard } from './PlanCard';
 import { UnitList } from './UnitList';
 
 interface MissedCardProps extends ComponentProps<typeof UnitList> {
-  /** How many are missed by now: some may just have been ticked. */
+  /** How many chapters are still missed: some of `items` may just have been ticked. */
   left: number;
 }
 
-/** What was planned for earlier days and isn't done. */
+/** The unfinished chapters of past days. */
 export function MissedCard({ left, ...props }: MissedCardProps) {
   const inkOf = useTintInk();
   const { items, shown } = props;

@@ -7,15 +7,15 @@ interface PlanButtonProps {
   label: string;
   icon?: IconName;
   tint?: string;
-  /** In the full colour: the one to press. */
+  /** Fills the main button with its colour. */
   isFilled?: boolean;
-  /** The icon stands above the label, where three share a line. */
+  /** Puts the icon above the label, for three buttons in a row. */
   isUpright?: boolean;
   disabled?: boolean;
   onPress: () => void;
 }
 
-/** Shares its line with others; a line that has no room for all of them wraps. */
+/** A button that shares its row with others. The row wraps if it is too narrow. */
 export function PlanButton({
   label,
   icon,

@@ -3,16 +3,16 @@ import { SurfaceCard } from '../../../../ui/SurfaceCard';
 import { withAlpha } from '../../../../ui/theme';
 
 interface PlanCardProps {
-  /** Of its border: what the card warns of or offers. */
+  /** The colour of the border, for cards with a warning or an offer. */
   tint?: string;
-  /** On a light shade of the tint, too. */
+  /** Also gives the card a light background in that colour. */
   isTinted?: boolean;
   children: ReactNode;
 }
 
 export const PlanCard = ({ tint, isTinted = false, children }: PlanCardProps) => (
   <SurfaceCard
-    // A shadow would show through the shade.
+    // A shadow would show through the translucent background.
     level={isTinted ? 'flat' : 'md'}
     className="gap-2 p-3"
     style={

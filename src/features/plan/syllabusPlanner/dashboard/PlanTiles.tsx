@@ -15,7 +15,7 @@ interface PlanTilesProps {
   standing: Pick<PlanStanding, 'stats' | 'finishDate' | 'isLate'>;
 }
 
-/** Agrees with what the cards below say of the plan. */
+/** Must agree with the cards below. */
 function finishNote(
   { status }: PlanStanding['stats'],
   finishDate: string | null,
@@ -26,7 +26,7 @@ function finishNote(
   return status === 'behind' ? 'in time' : 'on pace';
 }
 
-/** Until when, how far, and how fast. */
+/** Deadline, progress, required pace and projected finish. */
 export function PlanTiles({ plan, standing }: PlanTilesProps) {
   'use memo';
   const { accent } = useThemeColors();
@@ -61,7 +61,7 @@ export function PlanTiles({ plan, standing }: PlanTilesProps) {
           icon: TrendIcon,
           label: 'Projected finish',
           value: finishDate ? dateWithYearIfFar(finishDate, today) : null,
-          // Who has finished needs no advice.
+          // No advice for users who have finished.
           note: stats.remainingUnits ? finishNote(stats, finishDate, daysLate) : undefined,
           tint: isLate ? tints.rose : tints.emerald,
         },

@@ -9,7 +9,7 @@ import { syllabusChanges } from './syllabusChanges';
 
 interface SyllabusChangeBannerProps {
   sync: PlanFigures['sync'];
-  /** As the plan stands. */
+  /** The daily load of the current plan. */
   requiredPerDay: number;
   isUpdating: boolean;
   actions: Pick<PlannerActions, 'applySyllabusUpdate' | 'ignoreSyllabusChange'>;

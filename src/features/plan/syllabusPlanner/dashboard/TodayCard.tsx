@@ -13,13 +13,13 @@ import { RevisionToday } from '../record/RevisionPlan';
 import { PlanCard } from './PlanCard';
 import { UnitList } from './UnitList';
 
-/** A rebalance after the deadline leaves the whole rest of the syllabus for today. */
+/** Needed because a rebalance after the deadline puts the whole rest of the syllabus on today. */
 const STEP = 100;
 
 interface TodayCardProps {
   plan: Pick<SyllabusPlan, 'offDays'>;
   figures: PlanFigures;
-  /** Those by which its lists are drawn: chapters that were just ticked are still in them. */
+  /** The figures for the lists, which keep chapters that have just been ticked. */
   settled: PlanFigures;
   studied: StudiedSet;
   actions: PlannerActions;
@@ -35,7 +35,7 @@ export function TodayCard({ plan, figures, settled, studied, actions, busy }: To
   const { todayItems, overdueItems } = figures.stats;
   const listed = settled.stats;
   const isOffDay = listOf(plan.offDays).includes(dowOf(today));
-  const nothingText = settled.isComplete
+  const emptyText = settled.isComplete
     ? '🎉 Every subtopic in this plan is done.'
     : isOffDay
       ? 'Rest day — nothing scheduled. 😌'
@@ -80,7 +80,7 @@ export function TodayCard({ plan, figures, settled, studied, actions, busy }: To
           onShowMore={() => setShown(shown + STEP)}
         />
       ) : (
-        !settled.revision && <Text className="py-2 text-sm/5 text-secondary">{nothingText}</Text>
+        !settled.revision && <Text className="py-2 text-sm/5 text-secondary">{emptyText}</Text>
       )}
     </PlanCard>
   );

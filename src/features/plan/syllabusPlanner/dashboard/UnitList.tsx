@@ -6,7 +6,7 @@ import { TextButton } from '../../../../ui/TextButton';
 
 interface UnitListProps {
   items: PlanItem[];
-  /** How many of them, and how many more at a tap. */
+  /** How many items are shown, and how many more after each tap. */
   shown: number;
   step: number;
   studied: StudiedSet;
@@ -19,11 +19,11 @@ export function UnitList({ items, shown, step, studied, actions, onShowMore }: U
   const { toggleUnit, openUnitMaterial } = actions;
   const hidden = items.length - shown;
   return (
-    // The circles stand at the card's edge, their touch areas reach beyond it.
+    // The circles line up with the card's text; their touch areas reach beyond it.
     <View className="-ml-3">
       {items.slice(0, shown).map((item) => (
         <PlanUnitRow
-          // A chapter can hold two subtopics of one title.
+          // A chapter can have two subtopics with the same title.
           key={`${unitKeyOf(item)}|${item.subTopicId}`}
           item={item}
           isTicked={isUnitDone(item, studied)}

@@ -4,18 +4,18 @@ import { tints } from '../../../../ui/theme';
 
 interface SyllabusChange {
   what: string;
-  /** The accent colour without one. */
+  /** The accent colour by default. */
   tint?: string;
   more: string;
 }
 
-/** In words, without what hasn't changed. */
+/** Describes the changes in words; kinds of change that didn't occur are left out. */
 export function syllabusChanges({
   added,
   removedPending,
   renamed,
-  regrown,
-}: Pick<SyllabusDiff, 'added' | 'removedPending' | 'renamed' | 'regrown'>): SyllabusChange[] {
+  reweighted,
+}: Pick<SyllabusDiff, 'added' | 'removedPending' | 'renamed' | 'reweighted'>): SyllabusChange[] {
   const subjects = [...new Set(added.map(({ mainTopic }) => mainTopic))].slice(0, 2).join(', ');
   const changes = [
     {
@@ -37,8 +37,8 @@ export function syllabusChanges({
       more: ' — titles updated in place',
     },
     {
-      count: regrown.length,
-      what: `${counted(regrown.length, 'chapter')} grew`,
+      count: reweighted.length,
+      what: `${counted(reweighted.length, 'chapter')} grew`,
       more: ' — more questions added, so they need more time',
     },
   ];

@@ -2,7 +2,7 @@ import { Text, View } from 'react-native';
 
 interface LegendProps {
   entries: readonly { label: string; color: string }[];
-  /** What the figure is about, at the end of the line. */
+  /** What the chart covers, at the end of the line. */
   note: string;
 }
 

@@ -7,8 +7,8 @@ import { TextButton } from '../../../../ui/TextButton';
 import { tints, useTintInk } from '../../../../ui/theme';
 import { DAY_STATUS_STYLE, useStatusInk } from '../dayStatusStyle';
 
-const FEW = 10;
-const MOST = 60;
+const FOLDED_COUNT = 10;
+const MAX_COUNT = 60;
 
 interface PastDaysProps {
   /** The earliest first. */
@@ -19,14 +19,15 @@ interface PastDaysProps {
 /** What was done on each day, the latest first. */
 export function PastDays({ days, today }: PastDaysProps) {
   const [isExpanded, setExpanded] = useState(false);
-  const shown = days.slice(isExpanded ? -MOST : -FEW).reverse();
-  const all = days.length > MOST ? `Show the last ${MOST} days` : `Show all ${days.length} days`;
+  const shown = days.slice(isExpanded ? -MAX_COUNT : -FOLDED_COUNT).reverse();
+  const all =
+    days.length > MAX_COUNT ? `Show the last ${MAX_COUNT} days` : `Show all ${days.length} days`;
   return (
     <View className="border-t border-border pt-2">
       {shown.map((day) => (
         <PastDay key={day.date} day={day} today={today} />
       ))}
-      {days.length > FEW && (
+      {days.length > FOLDED_COUNT && (
         <TextButton
           label={isExpanded ? 'Show less' : all}
           onPress={() => setExpanded(!isExpanded)}

@@ -4,7 +4,7 @@ import { useToday } from '../../../../core/useToday';
 import { toReviseText, type RevisionDay } from '../../../../syllabus/plan/revisionDays';
 import { useStatusInk } from '../dayStatusStyle';
 
-/** On its day, where other days list their chapters. */
+/** Shown on a revision day, where other days list their chapters. */
 export const RevisionToday = ({ revision }: { revision: RevisionDay }) => (
   <View className="py-1">
     <Text className="text-sm/5 font-bold text-text-strong">{toReviseText(revision)}</Text>
@@ -12,7 +12,7 @@ export const RevisionToday = ({ revision }: { revision: RevisionDay }) => (
   </View>
 );
 
-/** Which part of the plan a day of revision goes over again. */
+/** Says which part of the plan a revision day covers. */
 export function RevisionPlan({ revision }: { revision: RevisionDay }) {
   const inkOf = useStatusInk();
   const { coversFrom, coversTo, subjects } = revision;

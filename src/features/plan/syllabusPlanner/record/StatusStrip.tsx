@@ -4,14 +4,14 @@ import { useThemeColors } from '../../../../ui/theme';
 import { DAY_STATUS_STYLE, dayStyleOf } from '../dayStatusStyle';
 import { Legend } from './Legend';
 
-const MOST_CELLS = 30;
+const MAX_CELLS = 30;
 const { cleared, partial, missed, rest, studied } = DAY_STATUS_STYLE;
 const USUAL = [cleared, partial, missed, rest];
 
 /** How the latest days went, at a glance. */
 export function StatusStrip({ days }: { days: StudyHistoryDay[] }) {
   const { accent } = useThemeColors();
-  const latest = days.slice(-MOST_CELLS);
+  const latest = days.slice(-MAX_CELLS);
   const legend = latest.some(({ status }) => status === 'studied') ? [...USUAL, studied] : USUAL;
   const counts = Object.values(DAY_STATUS_STYLE)
     .map((style) => ({

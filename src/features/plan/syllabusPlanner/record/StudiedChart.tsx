@@ -21,11 +21,11 @@ const LEGEND = [
 
 interface StudiedChartProps {
   title: string;
-  /** At least one. */
+  /** Must have at least one day. */
   plannedDays: StudyHistoryDay[];
 }
 
-/** A bar for each of the latest days with something planned. */
+/** A bar for each of the latest days that had chapters planned. */
 export function StudiedChart({ title, plannedDays }: StudiedChartProps) {
   const { accent } = useThemeColors();
   const inkOf = useTintInk();

@@ -11,14 +11,14 @@ interface TimelineDayProps {
   day: PlanTimelineDay;
   today: string;
   isOverdue: boolean;
-  /** One letter for each of its items: "✓" if it is ticked now. */
-  marks: string;
+  /** One letter per item: "✓" if it is ticked. */
+  ticks: string;
   onTick: (item: PlanItem) => void;
   onOpen: (item: PlanItem) => void;
 }
 
-export function TimelineDay({ day, today, isOverdue, marks, onTick, onOpen }: TimelineDayProps) {
-  'use memo'; // There can be hundreds.
+export function TimelineDay({ day, today, isOverdue, ticks, onTick, onOpen }: TimelineDayProps) {
+  'use memo'; // There can be hundreds of days.
   const { items, isToday, revision } = day;
   return (
     <View
@@ -33,7 +33,7 @@ export function TimelineDay({ day, today, isOverdue, marks, onTick, onOpen }: Ti
           <TimelineItem
             key={index}
             item={item}
-            isDone={marks[index] === '✓'}
+            isDone={ticks[index] === '✓'}
             isOverdue={isOverdue}
             onTick={onTick}
             onOpen={onOpen}

@@ -12,7 +12,10 @@ interface TimelineItemProps {
   onOpen: (item: PlanItem) => void;
 }
 
-/** As high as a finger, and without a gap to the next: a tap meant for one never ticks another. */
+/**
+ * A row as high as a finger, without a gap to the next one: a tap meant for one chapter never ticks
+ * another.
+ */
 export function TimelineItem({ item, isDone, isOverdue, onTick, onOpen }: TimelineItemProps) {
   'use memo';
   const { muted } = useThemeColors();

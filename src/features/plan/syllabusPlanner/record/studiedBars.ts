@@ -2,14 +2,14 @@ import { parseYMD } from '../../../../core/dates';
 import type { StudyHistoryDay } from '../../../../syllabus/plan/studyHistory';
 
 export const CHART_HEIGHT = 120;
-const MOST_BARS = 28;
+const MAX_BARS = 28;
 
 type Day = Pick<StudyHistoryDay, 'date' | 'plannedCount' | 'doneCount' | 'onTimeCount' | 'isToday'>;
 
-export const plannedDaysOf = <Planned extends Day>(days: Planned[]): Planned[] =>
+export const daysWithPlan = <Planned extends Day>(days: Planned[]): Planned[] =>
   days.filter(({ plannedCount }) => plannedCount > 0);
 
-/** What became of a day's plan. What is open today isn't missed yet. */
+/** How many of a day's chapters were done on time, late or missed. What is open today isn't missed yet. */
 function outcomeOf({ plannedCount, doneCount, onTimeCount, isToday }: Day) {
   const onTime = Math.min(doneCount, onTimeCount);
   const open = Math.max(0, plannedCount - doneCount);
@@ -28,13 +28,13 @@ export function studiedTotals(plannedDays: Day[]) {
   return totals;
 }
 
-/** The latest days: the parts of each bar as heights, and the date below it. */
+/** The bars of the latest days: the heights of their parts, and their labels. */
 export function studiedBars(plannedDays: Day[]) {
-  const days = plannedDays.slice(-MOST_BARS);
-  const most = Math.max(...days.map(({ plannedCount }) => plannedCount));
+  const days = plannedDays.slice(-MAX_BARS);
+  const highest = Math.max(...days.map(({ plannedCount }) => plannedCount));
   return days.map((day) => {
     const { onTime, late, missed } = outcomeOf(day);
-    const heightOf = (count: number) => (count / most) * CHART_HEIGHT;
+    const heightOf = (count: number) => (count / highest) * CHART_HEIGHT;
     return {
       date: day.date,
       pending: heightOf(day.plannedCount - onTime - late - missed),

@@ -1,20 +1,23 @@
 import { startTransition, useEffect, useState } from 'react';
 import { afterFrame } from '../../../../core/afterFrame';
-import { DAYS_STEP, FIRST_COUNTS, isExpanded, type TimelineCounts } from '../timelineWindow';
+import { DAYS_STEP, INITIAL_COUNTS, isExpanded, type TimelineCounts } from '../timelineWindow';
 
-/** How many days are drawn between two taps. */
-const PART = 4;
+/** Few enough days that a tap can be handled between two renders. */
+const DAYS_PER_RENDER = 4;
 
 const towards = (drawn: TimelineCounts, counts: TimelineCounts): TimelineCounts => ({
-  past: Math.min(drawn.past + PART, counts.past),
-  future: Math.min(drawn.future + PART, counts.future),
+  past: Math.min(drawn.past + DAYS_PER_RENDER, counts.past),
+  future: Math.min(drawn.future + DAYS_PER_RENDER, counts.future),
 });
 
-/** What the user wants to see of the timeline, and what of it is drawn already. */
+/**
+ * How many days of the timeline the user wants to see (`counts`), and how many are rendered so far
+ * (`drawn`).
+ */
 export function useTimelineCounts() {
   'use memo';
-  const [counts, setCounts] = useState(FIRST_COUNTS);
-  const [drawn, setDrawn] = useState(FIRST_COUNTS);
+  const [counts, setCounts] = useState(INITIAL_COUNTS);
+  const [drawn, setDrawn] = useState(INITIAL_COUNTS);
   const isDue = drawn.past < counts.past || drawn.future < counts.future;
 
   useEffect(() => {
@@ -26,8 +29,8 @@ export function useTimelineCounts() {
   const showLater = () => setCounts({ ...counts, future: counts.future + DAYS_STEP });
   function toggle() {
     if (!isExpanded(counts)) return showLater();
-    setCounts(FIRST_COUNTS);
-    setDrawn(FIRST_COUNTS);
+    setCounts(INITIAL_COUNTS);
+    setDrawn(INITIAL_COUNTS);
   }
   return { counts, drawn, showEarlier, showLater, toggle };
 }

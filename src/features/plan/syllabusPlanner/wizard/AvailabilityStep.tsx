@@ -7,15 +7,15 @@ import { PlanPreview } from './PlanPreview';
 import type { StepProps } from './stepProps';
 import { Note, WizardSection } from './WizardSection';
 
-const MOST_OFF_DAYS = 6;
+const MAX_OFF_DAYS = 6;
 
 function toggleOffDay(offDays: number[], day: number): number[] {
   if (offDays.includes(day)) return offDays.filter((other) => other !== day);
-  return offDays.length < MOST_OFF_DAYS ? [...offDays, day] : offDays;
+  return offDays.length < MAX_OFF_DAYS ? [...offDays, day] : offDays;
 }
 
-/** On which days there is time, and what comes of all the choices. */
-export function AvailabilityStep({ draft, choose, made, today }: StepProps) {
+/** Chooses off days and revision days, and previews the resulting plan. */
+export function AvailabilityStep({ draft, choose, generated, today }: StepProps) {
   'use memo';
   const { offDays, bufferDays } = draft;
   return (
@@ -46,8 +46,8 @@ export function AvailabilityStep({ draft, choose, made, today }: StepProps) {
           Study days reserved at the end for revision — no new topics are scheduled there.
         </Note>
       </WizardSection>
-      {made?.preview && (
-        <PlanPreview settings={made.settings} preview={made.preview} today={today} />
+      {generated?.preview && (
+        <PlanPreview settings={generated.settings} preview={generated.preview} today={today} />
       )}
     </>
   );

@@ -12,7 +12,7 @@ interface ChoiceCardProps {
   onPress: () => void;
 }
 
-/** One of a few choices that need a word of explanation. */
+/** One of a few choices, with an explanation. */
 export function ChoiceCard({
   label,
   hint,

@@ -4,7 +4,7 @@ import { Tappable } from '../../../../ui/Tappable';
 import { useThemeColors } from '../../../../ui/theme';
 
 interface NumberStepperProps {
-  /** May lie outside of the bounds, as it was stored. */
+  /** A stored value may be out of bounds. */
   value: number;
   onChange: (value: number) => void;
   min: number;

@@ -13,12 +13,12 @@ const SPANS = [30, 60, 90, 120, 180, 365];
 
 type PaceChoiceProps = Pick<StepProps, 'draft' | 'choose' | 'subjects' | 'today'>;
 
-/** When the plan ends, or how much a day holds: the one follows from the other. */
+/** Sets either the plan's length or its daily load; the other follows from it. */
 export function PaceChoice({ draft, choose, subjects, today }: PaceChoiceProps) {
   'use memo';
   const { planMode, days, pace, weighting } = draft;
   const isByPace = planMode === 'pace';
-  // A tap is painted first: years of days can have to be counted.
+  // Deferred, so that a tap shows at once: the end date may mean counting through years of days.
   const end = <EndDate draft={useDeferredValue(draft)} subjects={subjects} today={today} />;
   return (
     <>

@@ -63,7 +63,7 @@ export function PlanPreview({ settings, preview, today }: PlanPreviewProps) {
               <Text className="w-20 text-xs/5 font-bold text-accent dark:text-accent-hover">
                 {dateOf(date)}
               </Text>
-              {/* A day can hold hundreds. */}
+              {/* A day can have hundreds of chapters. */}
               <Text numberOfLines={3} className="flex-1 text-xs/5 text-text">
                 {items.map(({ subTopic, topic }) => subTopic || topic).join(' · ')}
               </Text>

@@ -5,8 +5,8 @@ import { FilterChip } from '../../../../ui/FilterSheet';
 import { StepButton } from './NumberStepper';
 import { Note, WizardSection } from './WizardSection';
 
-const MOST_BACK = 730;
-const MOST_AHEAD = 365;
+const MAX_DAYS_BACK = 730;
+const MAX_DAYS_AHEAD = 365;
 
 const STARTS = [
   { label: 'Today', daysAgo: 0 },
@@ -14,7 +14,7 @@ const STARTS = [
   { label: '1 mo ago', daysAgo: 30 },
 ];
 
-/** In relation to today, and what it means for the plan. */
+/** The start date relative to today, and what it means for the plan. */
 function textsOf(start: string, today: string) {
   const ahead = daysBetween(today, start);
   if (ahead > 0) {
@@ -47,7 +47,7 @@ export function StartDate({ start, today, onChange }: StartDateProps) {
         <StepButton
           icon="chevron-left"
           label="Earlier day"
-          onPress={() => onChange(maxYMD(addDays(start, -1), addDays(today, -MOST_BACK)))}
+          onPress={() => onChange(maxYMD(addDays(start, -1), addDays(today, -MAX_DAYS_BACK)))}
         />
         <View aria-live="polite" className="shrink items-center">
           <Text className="text-center text-lg/7 font-bold text-text-strong">
@@ -58,7 +58,7 @@ export function StartDate({ start, today, onChange }: StartDateProps) {
         <StepButton
           icon="chevron-right"
           label="Later day"
-          onPress={() => onChange(next > addDays(today, MOST_AHEAD) ? start : next)}
+          onPress={() => onChange(next > addDays(today, MAX_DAYS_AHEAD) ? start : next)}
         />
       </View>
       <View className="flex-row flex-wrap gap-2">

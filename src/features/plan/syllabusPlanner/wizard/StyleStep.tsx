@@ -7,7 +7,7 @@ import type { StepProps } from './stepProps';
 import { SubjectOrder } from './SubjectOrder';
 import { Note, WizardSection } from './WizardSection';
 
-/** In which order the subjects are studied. */
+/** Chooses the order of the subjects, and whether chapters are weighted by size. */
 export function StyleStep({ draft, setDraft, choose, subjects }: StepProps) {
   'use memo';
   const { mode, windowSize, weighting } = draft;

@@ -9,16 +9,16 @@ import { WizardSection } from './WizardSection';
 
 const NOUNS: Partial<Record<string, string>> = { exam: 'exams', both: 'subjects & exams' };
 
-// Not the whole draft, of which any other choice makes a new one.
+// Not the whole draft: any other choice changes it, and would re-render the list.
 type SubjectChoiceProps = Pick<StepProps, 'setDraft' | 'subjects'> &
   Pick<StepProps['draft'], 'scope' | 'selectedSubjects'>;
 
-/** Which subjects go into the plan. */
+/** Chooses the subjects of the plan. */
 export function SubjectChoice({ scope, selectedSubjects, setDraft, subjects }: SubjectChoiceProps) {
   'use memo';
   const selected = new Set(selectionOf(subjects, { scope, selectedSubjects }));
   const hasAll = selected.size === pendingKeys(subjects, { scope }).length;
-  const toggle = (key: string) => setDraft((held) => toggleSubject(subjects, held, key));
+  const toggle = (key: string) => setDraft((current) => toggleSubject(subjects, current, key));
   return (
     <WizardSection
       title={`Which ${NOUNS[scope] ?? 'subjects'}?`}
@@ -26,7 +26,7 @@ export function SubjectChoice({ scope, selectedSubjects, setDraft, subjects }: S
       action={
         <PillButton
           label={hasAll ? 'Clear' : 'Select all'}
-          onPress={() => setDraft((held) => toggleAll(subjects, held))}
+          onPress={() => setDraft((current) => toggleAll(subjects, current))}
         />
       }
     >
@@ -49,14 +49,14 @@ export function SubjectChoice({ scope, selectedSubjects, setDraft, subjects }: S
 interface SubjectRowProps {
   id: string;
   title: string;
-  /** What is left of it. */
+  /** The number of unfinished subtopics. */
   count: number;
   isTicked: boolean;
   onToggle: (id: string) => void;
 }
 
 function SubjectRow({ id, title, count, isTicked, onToggle }: SubjectRowProps) {
-  'use memo'; // One tap draws the whole list again.
+  'use memo'; // One tap re-renders the whole list.
   const isDone = !count;
   const left = isDone ? 'All done ✓' : `${count} left`;
   return (

@@ -13,7 +13,7 @@ export function SubjectOrder({ draft, setDraft, subjects }: SubjectOrderProps) {
   const planned = plannedSubjects(subjects, draft);
   const largest = Math.max(1, ...planned.map(({ count }) => count));
   const move = (key: string, by: -1 | 1) =>
-    setDraft((held) => moveSubject(subjects, held, key, by));
+    setDraft((current) => moveSubject(subjects, current, key, by));
   return (
     <WizardSection
       title="Subject order"
@@ -45,7 +45,7 @@ interface OrderRowProps {
   id: string;
   title: string;
   count: number;
-  /** Of the largest subject, as a percentage. */
+  /** The size in percent of the largest subject. */
   share: number;
   position: number;
   isLast: boolean;
@@ -53,7 +53,7 @@ interface OrderRowProps {
 }
 
 function OrderRow({ id, title, count, share, position, isLast, onMove }: OrderRowProps) {
-  'use memo'; // One move draws the whole list again.
+  'use memo'; // One move re-renders the whole list.
   const { accent } = useThemeColors();
   return (
     <View className="flex-row items-center">

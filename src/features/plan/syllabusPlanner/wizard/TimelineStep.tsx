@@ -3,7 +3,7 @@ import { counted } from '../../../../core/counted';
 import { FilterChip } from '../../../../ui/FilterSheet';
 import { featherIcon, GraduationCap } from '../../../../ui/icons';
 import { PaceChoice } from './PaceChoice';
-import { inScope, pendingKeys, plannedSubjects, settle } from './planSubjects';
+import { inScope, pendingKeys, plannedSubjects, normaliseDraft } from './planSubjects';
 import { StartDate } from './StartDate';
 import type { StepProps } from './stepProps';
 import { SubjectChoice } from './SubjectChoice';
@@ -15,7 +15,7 @@ const SCOPES = [
   { scope: 'both', label: 'Both', icon: featherIcon('layers') },
 ] as const;
 
-/** What is planned, from when on, and how fast. */
+/** Chooses the subjects, the start date and the pace. */
 export function TimelineStep({ draft, setDraft, choose, subjects, today }: StepProps) {
   'use memo';
   const hasBoth = new Set(subjects.map(({ scope }) => scope)).size > 1;
@@ -30,7 +30,9 @@ export function TimelineStep({ draft, setDraft, choose, subjects, today }: StepP
                 label={label}
                 icon={icon}
                 active={scope === draft.scope}
-                onPress={() => setDraft((held) => settle(subjects, { ...held, scope }))}
+                onPress={() =>
+                  setDraft((current) => normaliseDraft(subjects, { ...current, scope }))
+                }
               />
             ))}
           </View>

@@ -5,7 +5,7 @@ import { SurfaceCard } from '../../../../ui/SurfaceCard';
 interface WizardSectionProps {
   title?: string;
   hint?: string;
-  /** Stands at the right end of the heading. */
+  /** Shown at the right end of the heading. */
   action?: ReactNode;
   children: ReactNode;
 }

@@ -6,7 +6,7 @@ import {
   moveSubject,
   plannedSubjects,
   selectionOf,
-  settle,
+  normaliseDraft,
   subjectsOf,
   toggleAll,
   toggleSubject,
@@ -28,7 +28,7 @@ const categories = {
 function given(ticks = [tick(unit('Mauryas', 'History'), TODAY, 'subject')], tree = categories) {
   const studied = buildStudiedSet(ticks);
   const subjects = subjectsOf(tree, studied);
-  const opened = settle(subjects, readDraft(null, TODAY));
+  const opened = normaliseDraft(subjects, readDraft(null, TODAY));
   return { categories: tree, ticks, studied, subjects, today: TODAY, opened };
 }
 
@@ -41,12 +41,12 @@ test('ticks at least one subject, and only those of which something is left', ()
   expect(toggleAll(subjects, one).selectedSubjects).toEqual([POLITY, ECONOMY]);
   expect(toggleAll(subjects, opened).selectedSubjects).toEqual([POLITY]);
 
-  // With the exams, none of them is ticked; on their own, all.
-  expect(settle(subjects, { ...one, scope: 'both' }).selectedSubjects).toEqual([ECONOMY]);
-  const exams = settle(subjects, { ...one, scope: 'exam' });
+  // Shown together with subjects, no exam is selected; on their own, all are.
+  expect(normaliseDraft(subjects, { ...one, scope: 'both' }).selectedSubjects).toEqual([ECONOMY]);
+  const exams = normaliseDraft(subjects, { ...one, scope: 'exam' });
   expect(exams).toMatchObject({ selectedSubjects: [RAILWAYS], subjectOrder: [RAILWAYS] });
 
-  // What is ticked as studied meanwhile leaves the plan.
+  // A subject that has been ticked as studied since leaves the selection.
   const later = given([tick(unit('Preamble'), TODAY, 'subject')]).subjects;
   expect(selectionOf(later, opened)).toEqual([ECONOMY]);
   expect(selectionOf(later, { ...opened, selectedSubjects: [POLITY] })).toEqual([ECONOMY, HISTORY]);
@@ -55,7 +55,7 @@ test('ticks at least one subject, and only those of which something is left', ()
 test('a syllabus without the stored scope is planned by the one that it has', () => {
   const { subjects } = given([], subjectsOnly);
   const stored = readDraft('{"scope":"exam"}', TODAY);
-  expect(settle(subjects, stored)).toMatchObject({
+  expect(normaliseDraft(subjects, stored)).toMatchObject({
     scope: 'subject',
     selectedSubjects: [POLITY, ECONOMY],
   });

@@ -11,7 +11,7 @@ import { projectEndDate } from '../../../../syllabus/plan/studyDays';
 import type { SyllabusPlannerDraft } from '../plannerDraft';
 import { plannedSubjects, selectionOf, type PlanSubject } from './planSubjects';
 
-/** What the choices are applied to. */
+/** The syllabus and ticks that a draft is applied to. */
 export interface Syllabus {
   categories: CategoryTree['categories'];
   subjects: PlanSubject[];
@@ -20,10 +20,10 @@ export interface Syllabus {
   today: string;
 }
 
-/** Longer than any choice makes a plan. A bad stored day would have the app count for minutes. */
-const MOST_DAYS = 7300;
+/** Longer than any plan the wizard allows. A corrupt stored date would block the app for minutes. */
+const MAX_DAYS = 7300;
 
-/** From today on, even if the plan is dated back. */
+/** Counted from today, even for a plan with a past start date. */
 export function endDateOf(
   draft: SyllabusPlannerDraft,
   { subjects, today }: Pick<Syllabus, 'subjects' | 'today'>,
@@ -40,11 +40,11 @@ export function endDateOf(
 
 function generate(config: PlanSettings, syllabus: Syllabus): GeneratedPlan | null {
   const { categories, studied, ticks, today } = syllabus;
-  if (!(daysBetween(config.startDate, config.endDate) <= MOST_DAYS)) return null;
+  if (!(daysBetween(config.startDate, config.endDate) <= MAX_DAYS)) return null;
   return generatePlan({ config, categories, studiedSet: studied, progressItems: ticks, today });
 }
 
-/** The plan that the choices make; without a preview when nothing is left to plan. */
+/** The plan that results from the choices. The preview is null when nothing is left to plan. */
 export function planOfDraft(draft: SyllabusPlannerDraft, syllabus: Syllabus) {
   const { scope, startDate, mode, windowSize, weighting, offDays, bufferDays } = draft;
   const planned = plannedSubjects(syllabus.subjects, draft);
@@ -59,14 +59,14 @@ export function planOfDraft(draft: SyllabusPlannerDraft, syllabus: Syllabus) {
     bufferDays,
     subjects: selectionOf(syllabus.subjects, draft),
     subjectOrder: planned.map(({ key }) => key),
-    // Without one, it follows from the days.
+    // 0 means that it follows from the number of days.
     dailyCapacity: draft.planMode === 'pace' ? draft.pace : 0,
   };
   return { settings, preview: planned.length ? generate(settings, syllabus) : null };
 }
 export type DraftPlan = ReturnType<typeof planOfDraft>;
 
-/** Also when every day is an off day: then nothing is planned at all. */
+/** True also when every day is an off day, as nothing is planned then. */
 export const isTooTight = ({ overflows, studyDays }: GeneratedPlan): boolean =>
   overflows || !studyDays.length;
 
@@ -75,7 +75,7 @@ interface Objection {
   message: string;
 }
 
-/** The plan to be saved, or why there can't be one. */
+/** The plan to save, or the reason why it can't be saved. */
 export function checkPlan(
   { settings, preview }: DraftPlan,
   today: string,

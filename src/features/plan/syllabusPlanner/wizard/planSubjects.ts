@@ -16,12 +16,12 @@ export interface PlanSubject {
   key: string;
   scope: Scope;
   title: string;
-  /** How many subtopics are left, and how much they weigh when the chapters' sizes count. */
+  /** The number of unfinished subtopics, and their total weight if chapters are weighted by size. */
   count: number;
   weight: number;
 }
 
-/** All of the syllabus: worked out once, for thousands of subtopics take their time. */
+/** All subjects of the syllabus. Computed once, as it goes through thousands of subtopics. */
 export function subjectsOf(
   categories: CategoryTree['categories'],
   studied: StudiedSet,
@@ -48,14 +48,14 @@ export const inScope = (subjects: PlanSubject[], scope: Draft['scope']): PlanSub
 export const pendingKeys = (subjects: PlanSubject[], { scope }: Pick<Draft, 'scope'>): string[] =>
   inScope(subjects, scope).flatMap(({ key, count }) => (count ? [key] : []));
 
-/** Those ticked of which something is left; all when that is none of them. */
+/** The selected subjects that are unfinished; if there are none, all unfinished ones. */
 export function selectionOf(subjects: PlanSubject[], draft: Selection): string[] {
   const pending = pendingKeys(subjects, draft);
   const selected = (draft.selectedSubjects ?? []).filter((key) => pending.includes(key));
   return selected.length ? selected : pending;
 }
 
-/** What goes into the plan, in the user's order; what has no place in it comes last. */
+/** The subjects of the plan in the user's order; those without a place in it come last. */
 export function plannedSubjects(subjects: PlanSubject[], draft: Draft): PlanSubject[] {
   const selected = selectionOf(subjects, draft);
   const places = new Map(draft.subjectOrder.map((key, place) => [key, place]));
@@ -65,13 +65,13 @@ export function plannedSubjects(subjects: PlanSubject[], draft: Draft): PlanSubj
     .sort((a, b) => placeOf(a) - placeOf(b));
 }
 
-/** The choices as they stand for a syllabus and a scope. */
-export function settle(subjects: PlanSubject[], given: Draft): Draft {
-  // Of a scope that the syllabus doesn't have (any more) nothing could be planned, and where there is
-  // only one, nothing offers the other.
+/** Adapts the choices to the syllabus and the scope. */
+export function normaliseDraft(subjects: PlanSubject[], input: Draft): Draft {
+  // A scope that the syllabus lacks would leave nothing to plan, and with only one scope in the syllabus, the
+  // wizard offers no choice to change it.
   const first = subjects[0]?.scope ?? 'subject';
-  const scope = inScope(subjects, given.scope).length ? given.scope : first;
-  const draft = { ...given, scope };
+  const scope = inScope(subjects, input.scope).length ? input.scope : first;
+  const draft = { ...input, scope };
   return {
     ...draft,
     selectedSubjects: selectionOf(subjects, draft),
@@ -79,7 +79,7 @@ export function settle(subjects: PlanSubject[], given: Draft): Draft {
   };
 }
 
-/** One always stays ticked. */
+/** At least one subject stays selected. */
 export function toggleSubject(subjects: PlanSubject[], draft: Draft, key: string): Draft {
   const selected = selectionOf(subjects, draft);
   if (!selected.includes(key)) return { ...draft, selectedSubjects: [...selected, key] };
@@ -87,14 +87,14 @@ export function toggleSubject(subjects: PlanSubject[], draft: Draft, key: string
   return { ...draft, selectedSubjects: others.length ? others : selected };
 }
 
-/** All, or only the first when all are ticked. */
+/** Selects all subjects, or only the first if all are selected. */
 export function toggleAll(subjects: PlanSubject[], draft: Draft): Draft {
   const pending = pendingKeys(subjects, draft);
   const hasAll = selectionOf(subjects, draft).length === pending.length;
   return { ...draft, selectedSubjects: hasAll ? pending.slice(0, 1) : pending };
 }
 
-/** Changes places with the one before (-1) or after it (1). */
+/** Swaps a subject with the previous (-1) or next one (1). */
 export function moveSubject(subjects: PlanSubject[], draft: Draft, key: string, by: -1 | 1): Draft {
   const order = plannedSubjects(subjects, draft).map((subject) => subject.key);
   const from = order.indexOf(key);

@@ -3,13 +3,13 @@ import type { SyllabusPlannerDraft } from '../plannerDraft';
 import type { DraftPlan } from './draftPlan';
 import type { PlanSubject } from './planSubjects';
 
-/** What each step shows and changes. */
+/** The props of all steps. */
 export interface StepProps {
   draft: SyllabusPlannerDraft;
   setDraft: Dispatch<SetStateAction<SyllabusPlannerDraft>>;
   choose: (choice: Partial<SyllabusPlannerDraft>) => void;
   subjects: PlanSubject[];
-  /** Follows the choices a moment later; null until then. */
-  made: DraftPlan | null;
+  /** The plan generated from the choices, debounced; null until the first is ready. */
+  generated: DraftPlan | null;
   today: string;
 }
