@@ -17,9 +17,10 @@ interface Store {
   getState: () => unknown;
 }
 
-/** The second argument of a mutation's `onQueryStarted`. */
-interface Call<Answer> extends Store {
-  queryFulfilled: Promise<{ data: Answer }>;
+/** The second argument of a mutation's `onQueryStarted`, or the like from its `queryFn`. */
+export interface Call<Answer> extends Store {
+  /** Without `data`, or rejected, if the change fails. */
+  queryFulfilled: Promise<{ data?: Answer }>;
 }
 
 /** A cached answer that is shown with changes of which the service may not know yet. */
@@ -97,6 +98,16 @@ export async function showAtOnce<Q extends Query, Answer>(
   entry.openCalls -= 1;
   if (!entry.openCalls) lists.delete(key);
   return lists === shown ? answer : undefined;
+}
+
+/** `showAtOnce` for a list that the next start shows from its snapshot: the snapshot gets the change, too. */
+export async function changeList<Q extends Query, Answer>(
+  call: Call<Answer>,
+  query: Q,
+  recipe: (list: Draft<Q['Types']['ResultType']>, answer?: Answer) => void,
+): Promise<void> {
+  const answer = await showAtOnce(call, query, undefined, recipe);
+  if (answer) storeChange(query, (list) => recipe(list, answer));
 }
 
 /**

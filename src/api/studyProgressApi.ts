@@ -7,7 +7,7 @@ import { waitingFor } from '../core/offline/queueStore';
 import { baseApi } from '../core/requests/baseApi';
 import { saveQuerySnapshot } from '../core/requests/querySnapshots';
 import type { ApiResult, Ask } from '../core/requests/types';
-import { amendAnswers, showAtOnce } from './optimistic';
+import { amendAnswers, showAtOnce, type Call } from './optimistic';
 import { DAILY, refetchOnMount, refetchStale } from './refetch';
 import { sayIfRefused } from './sayIfRefused';
 import type { StudyMark, StudyProgressAnswers, StudyProgressItem } from './shapes/study';
@@ -17,6 +17,7 @@ export const TOGGLE_TICK = WRITES.tick.path;
 const MARK = '/study-progress/mark';
 
 type StudyProgress = StudyProgressAnswers['getStudyProgress'];
+type Done = StudyProgressAnswers['toggleStudyProgress'];
 type Ticks = readonly StudyProgressItem[];
 
 const hasSameTitles = (a: StudyMark, b: StudyMark) =>
@@ -96,46 +97,50 @@ export const studyProgressApi = baseApi.injectEndpoints({
       keepUnusedDataFor: 120,
     }),
     /** Says which item, not whether it is on: the service flips the tick. */
-    toggleStudyProgress: build.mutation<StudyProgressAnswers['toggleStudyProgress'], StudyMark>({
-      async queryFn(mark, { getState }, _extra, request) {
-        // By now the list shows what the tap has made of it.
-        const { data: held } = studyProgressApi.endpoints.getStudyProgress.select()(
-          getState() as never,
-        );
-        const isOn = held?.data && positionOf(held.data, mark) >= 0;
-        const waitingBody: WaitingTick = { ...mark, isOn };
-        const result = await request({ url: TOGGLE_TICK, method: 'POST', body: mark, waitingBody });
-        return result as { data: StudyProgressAnswers['toggleStudyProgress'] };
-      },
-      async onQueryStarted(mark, call) {
-        if (!mark.mainTopic) return;
-        void sayIfRefused(call, mark.subTopic || mark.topic || mark.mainTopic);
+    toggleStudyProgress: build.mutation<Done, StudyMark>({
+      async queryFn(mark, api, _extra, request) {
         const { getStudyProgress } = studyProgressApi.endpoints;
-        let isOn: boolean | undefined;
-        const answer = await showAtOnce(call, getStudyProgress, undefined, (cached) =>
-          change(cached, (ticks) => {
-            isOn ??= positionOf(ticks, mark) < 0;
-            return withTick(ticks, mark, isOn);
-          }),
-        );
-        if (answer && isOn !== undefined) storeTick(mark, isOn);
+        const { data: ticks } = getStudyProgress.select()(api.getState() as never).data ?? {};
+        const isOn = ticks && positionOf(ticks, mark) < 0;
+        const waitingBody: WaitingTick = { ...mark, isOn };
+        const sent = request({
+          url: TOGGLE_TICK,
+          method: 'POST',
+          body: mark,
+          waitingBody,
+        }) as Promise<{ data: Done }>;
+        const call = { ...api, queryFulfilled: sent };
+        if (isOn !== undefined && mark.mainTopic) void changeTicks(call, mark, isOn);
+        return sent;
+      },
+      onQueryStarted(mark, call) {
+        if (mark.mainTopic) void sayIfRefused(call, mark.subTopic || mark.topic || mark.mainTopic);
       },
     }),
     /** Never takes a tick away. */
-    markStudyProgress: build.mutation<StudyProgressAnswers['markStudyProgress'], StudyMark>({
+    markStudyProgress: build.mutation<Done, StudyMark>({
       query: (mark) => ({ url: MARK, method: 'POST', body: mark }),
-      async onQueryStarted(mark, call) {
-        const { getStudyProgress } = studyProgressApi.endpoints;
-        const answer = await showAtOnce(call, getStudyProgress, undefined, (cached) =>
-          change(cached, (ticks) =>
-            ticks.some((tick) => hasSameTitles(tick, mark)) ? ticks : withTick(ticks, mark, true),
-          ),
-        );
-        if (answer) storeTick(mark, true);
-      },
+      onQueryStarted: (mark, call) =>
+        changeTicks(call, mark, true, (ticks) =>
+          ticks.some((tick) => hasSameTitles(tick, mark)) ? ticks : withTick(ticks, mark, true),
+        ),
     }),
   }),
 });
+
+/** Shows the changed ticks at once, and stores them once the service has agreed. */
+async function changeTicks(
+  call: Call<Done>,
+  mark: StudyMark,
+  isOn: boolean,
+  next = (ticks: Ticks) => withTick(ticks, mark, isOn),
+) {
+  const { getStudyProgress } = studyProgressApi.endpoints;
+  const answer = await showAtOnce(call, getStudyProgress, undefined, (cached) =>
+    change(cached, next),
+  );
+  if (answer) storeTick(mark, isOn);
+}
 
 amendAnswers(studyProgressApi.endpoints.getStudyProgress, (cached) =>
   change(cached, (ticks) => waitingFor<WaitingTick>(TOGGLE_TICK).reduce(withWaiting, ticks)),
