@@ -2,7 +2,7 @@ import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { findIn } from './findIn';
 import { findNew } from './findNew';
-import { changeList, showAtOnce } from './optimistic';
+import { showAndStore, showAtOnce } from './optimistic';
 import { refetchOnMount } from './refetch';
 import { sayIfRefused } from './sayIfRefused';
 import type { HabitAnswers, NewHabit } from './shapes/organisers';
@@ -13,10 +13,10 @@ type Habit = HabitAnswers['toggleHabitDate'];
 const habitOf = (list: HabitList | undefined, id: string) =>
   list?.habits?.find(({ _id }) => _id === id);
 
-/** Without an answer, the service may have done it all the same. */
-const unlessDone = (_answer: unknown, error: unknown) => (error ? (['Habits'] as const) : []);
+/** A failed change may have arrived all the same: the list is refetched. */
+const ifFailed = (_answer: unknown, error: unknown) => (error ? (['Habits'] as const) : []);
 
-// An answer settles only what its own call changed: answers to other changes can overtake it.
+// An answer updates only what its own change was about: answers to other changes may arrive before it.
 export const habitApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
     getHabits: build.query<HabitList, void>({
@@ -41,9 +41,9 @@ export const habitApi = baseApi.injectEndpoints({
     }),
     updateHabit: build.mutation<HabitAnswers['updateHabit'], NewHabit & { id: string }>({
       query: ({ id, ...body }) => ({ url: path`/habits/${id}`, method: 'PUT', body }),
-      invalidatesTags: unlessDone,
+      invalidatesTags: ifFailed,
       async onQueryStarted({ id, ...change }, call) {
-        await changeList(call, habitApi.endpoints.getHabits, (list, answer) => {
+        await showAndStore(call, habitApi.endpoints.getHabits, (list, answer) => {
           const { title, habitType } = answer?._id ? answer : change;
           const habit = habitOf(list, id);
           if (habit) Object.assign(habit, { title, habitType });
@@ -52,9 +52,9 @@ export const habitApi = baseApi.injectEndpoints({
     }),
     deleteHabit: build.mutation<HabitAnswers['deleteHabit'], string>({
       query: (id) => ({ url: path`/habits/${id}`, method: 'DELETE' }),
-      invalidatesTags: unlessDone,
+      invalidatesTags: ifFailed,
       async onQueryStarted(id, call) {
-        await changeList(call, habitApi.endpoints.getHabits, (list) => {
+        await showAndStore(call, habitApi.endpoints.getHabits, (list) => {
           if (!habitOf(list, id)) return;
           list.habits = list.habits?.filter(({ _id }) => _id !== id);
           list.total = Math.max(0, (list.total || 1) - 1);
@@ -70,14 +70,14 @@ export const habitApi = baseApi.injectEndpoints({
         const { data: list } = getHabits.select()(api.getState() as never);
         const isDoneIn = (habit?: Habit) => Boolean(habit?.completedDates?.includes(date));
         const isDone = !isDoneIn(habitOf(list, id));
-        const isTaken = (now: HabitList) => isDoneIn(habitOf(now, id)) === isDone;
+        const hasArrived = (now: HabitList) => isDoneIn(habitOf(now, id)) === isDone;
         const sent = request({
           url: path`/habits/${id}/toggle`,
           method: 'PATCH',
           body: { date },
-          findAnswer: list && findIn('/habits', isTaken),
+          findAnswer: list && findIn('/habits', hasArrived),
         }) as Promise<{ data: Habit }>;
-        void changeList({ ...api, queryFulfilled: sent }, getHabits, (shown, answer) => {
+        void showAndStore({ ...api, queryFulfilled: sent }, getHabits, (shown, answer) => {
           const habit = habitOf(shown, id);
           if (!habit) return;
           const days = new Set(habit.completedDates);

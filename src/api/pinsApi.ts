@@ -2,7 +2,7 @@ import { listOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { isInDoubt } from '../core/requests/failureMessage';
 import { findIn } from './findIn';
-import { changeList } from './optimistic';
+import { showAndStore } from './optimistic';
 import { refetchOnMount } from './refetch';
 import type { PinAnswers, PinToggle } from './shapes/home';
 
@@ -23,15 +23,15 @@ export const pinsApi = baseApi.injectEndpoints({
         const { getPins } = pinsApi.endpoints;
         const { data: list } = getPins.select()(api.getState() as never);
         const isPinned = positionOf(list, pin) < 0;
-        const isTaken = (now: PinList) => positionOf(now, pin) >= 0 === isPinned;
+        const hasArrived = (now: PinList) => positionOf(now, pin) >= 0 === isPinned;
         const sent = request({
           url: '/pins/toggle',
           method: 'POST',
           body: pin,
-          findAnswer: list && findIn('/pins', isTaken),
+          findAnswer: list && findIn('/pins', hasArrived),
         }) as Promise<{ data: PinAnswers['togglePin'] }>;
         const record = { ...pin, label: pin.label ?? '', createdAt: new Date().toISOString() };
-        void changeList({ ...api, queryFulfilled: sent }, getPins, (shown, answer) => {
+        void showAndStore({ ...api, queryFulfilled: sent }, getPins, (shown, answer) => {
           const at = positionOf(shown, pin);
           const isNow = answer?.pinned ?? isPinned;
           if (isNow && at < 0) shown.data?.unshift(record);
@@ -39,7 +39,7 @@ export const pinsApi = baseApi.injectEndpoints({
         });
         return sent;
       },
-      // Its change has been taken back there, though the service may have it.
+      // The pin has jumped back, though the service may have the change.
       invalidatesTags: (_answer, error) => (error && isInDoubt(error) ? ['Pins'] : []),
     }),
   }),

@@ -38,16 +38,13 @@ function withTick(ticks: Ticks, mark: StudyMark, isOn: boolean): Ticks {
     : ticks.filter((_tick, index) => index !== at);
 }
 
-/** As it waits on the phone, with what the user saw after the tap; unknown while no list was held. */
+/** A queued tick, with the state that the user wanted; undefined if no list was cached. */
 type WaitingTick = StudyMark & { isOn?: boolean };
 
 const withWaiting = (ticks: Ticks, { isOn, ...mark }: WaitingTick) =>
   withTick(ticks, mark, isOn ?? positionOf(ticks, mark) < 0);
 
-/**
- * Sends a waiting tick. The service may have taken it although no answer came: flipped again, it would
- * be gone.
- */
+/** Sends a queued tick. The service may have it although no answer came: a second flip would undo it. */
 export async function sendWaitingTick(
   { isOn, ...mark }: WaitingTick,
   ask: Ask,
@@ -58,12 +55,12 @@ export async function sendWaitingTick(
   }
   const url = isOn ? MARK : TOGGLE_TICK;
   const result = await ask({ url, method: 'POST', body: mark });
-  // It is laid over the stored list no longer, and the next read may fail.
-  if (!result.error && isOn !== undefined) learnTick(mark, isOn);
+  // Once sent, the tick is no longer laid over the stored list, and the next read may fail.
+  if (!result.error && isOn !== undefined) storeTick(mark, isOn);
   return result;
 }
 
-/** Works on the plain list: as drafts, thousands of ticks would take longer than a tap may. */
+/** Works on the plain list: Immer drafts of thousands of ticks are too slow for a tap. */
 function change(cached: StudyProgress, next: (ticks: Ticks) => Ticks) {
   if (!Array.isArray(cached.data)) return;
   const ticks = original(cached.data) as Ticks;
@@ -71,22 +68,14 @@ function change(cached: StudyProgress, next: (ticks: Ticks) => Ticks) {
   if (changed !== ticks) cached.data = changed as StudyProgressItem[];
 }
 
-/**
- * What the phone has stored of the list must learn of a tick that the service has taken: shown
- * without it, at the next start or offline, the user would tick again and so take it back.
- */
+/** Puts a saved tick into the stored list. Without it, the next start or a time offline would show the old list. */
 function storeTick(mark: StudyMark, isOn: boolean) {
-  // Waiting flips are laid over the stored list, and learned once they are sent.
-  if (!waitingFor(TOGGLE_TICK).length) learnTick(mark, isOn);
-}
-
-function learnTick(mark: StudyMark, isOn: boolean) {
   const key = cacheKeyFor({ url: LIST, method: 'GET' }, readSessionDataName());
   const stored = readCache<StudyProgress>(key)?.data;
   if (!Array.isArray(stored?.data)) return;
-  const learned = { ...stored, data: withTick(stored.data, mark, isOn) };
-  writeCache(key, learned);
-  saveQuerySnapshot('getStudyProgress', undefined, learned);
+  const changedList = { ...stored, data: withTick(stored.data, mark, isOn) };
+  writeCache(key, changedList);
+  saveQuerySnapshot('getStudyProgress', undefined, changedList);
 }
 
 export const studyProgressApi = baseApi.injectEndpoints({
@@ -96,7 +85,7 @@ export const studyProgressApi = baseApi.injectEndpoints({
       providesTags: ['StudyProgress'],
       keepUnusedDataFor: 120,
     }),
-    /** Says which item, not whether it is on: the service flips the tick. */
+    /** The service isn't told the wanted state: it flips the tick. */
     toggleStudyProgress: build.mutation<Done, StudyMark>({
       async queryFn(mark, api, _extra, request) {
         const { getStudyProgress } = studyProgressApi.endpoints;
@@ -110,6 +99,7 @@ export const studyProgressApi = baseApi.injectEndpoints({
           waitingBody,
         }) as Promise<{ data: Done }>;
         const call = { ...api, queryFulfilled: sent };
+        // The service refuses a mark without a subject.
         if (isOn !== undefined && mark.mainTopic) void changeTicks(call, mark, isOn);
         return sent;
       },
@@ -128,7 +118,7 @@ export const studyProgressApi = baseApi.injectEndpoints({
   }),
 });
 
-/** Shows the changed ticks at once, and stores them once the service has agreed. */
+/** Shows a changed tick at once, and stores it once it is saved. */
 async function changeTicks(
   call: Call<Done>,
   mark: StudyMark,
@@ -139,7 +129,8 @@ async function changeTicks(
   const answer = await showAtOnce(call, getStudyProgress, undefined, (cached) =>
     change(cached, next),
   );
-  if (answer) storeTick(mark, isOn);
+  // Queued ticks are laid over the stored list, and stored once they are sent.
+  if (answer && !waitingFor(TOGGLE_TICK).length) storeTick(mark, isOn);
 }
 
 amendAnswers(studyProgressApi.endpoints.getStudyProgress, (cached) =>
