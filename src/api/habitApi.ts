@@ -68,7 +68,7 @@ export const habitApi = baseApi.injectEndpoints({
       async queryFn({ id, date }, api, _extra, request) {
         const { getHabits } = habitApi.endpoints;
         const { data: list } = getHabits.select()(api.getState() as never);
-        const isDoneIn = (habit?: Habit) => Boolean(habit?.completedDates?.includes(date));
+        const isDoneIn = (habit?: Habit) => Boolean(habit?.completedDates.includes(date));
         const isDone = !isDoneIn(habitOf(list, id));
         const hasArrived = (now: HabitList) => isDoneIn(habitOf(now, id)) === isDone;
         const sent = request({
