@@ -2,8 +2,8 @@ import { comparableText } from '../core/fields';
 import type { ApiRequest, FindAnswer } from '../core/requests/types';
 
 /**
- * Finds out whether a change in doubt has arrived: `pick` finds it in the answer to `list`. What it gives becomes
- * the change's answer; a falsy value means that the change hasn't arrived.
+ * Finds out whether a change in doubt has arrived, by the answer to `list`. What `pick` gives becomes the change's
+ * answer; a falsy value means that the change hasn't arrived.
  */
 export const findIn =
   <Answer>(list: ApiRequest, pick: (answer: Answer) => unknown): FindAnswer =>

@@ -17,7 +17,10 @@ interface Store {
   getState: () => unknown;
 }
 
-/** What a mutation's `onQueryStarted` is given. Its `queryFn` can make one from its own request. */
+/**
+ * What a mutation's `onQueryStarted` gets. A flip makes its own in `queryFn`, where the wanted state is decided once:
+ * for the request, for finding out whether it has arrived, and for the optimistic update.
+ */
 export interface Call<Answer = unknown> extends Store {
   /** If the change fails, it rejects or has no `data`. */
   queryFulfilled: Promise<{ data?: Answer }>;
@@ -35,7 +38,7 @@ interface UpdatedAnswer {
 /** A new map after each reset of the cache, which then holds another user's or exam's answers. */
 let updatedAnswers = new Map<string, UpdatedAnswer>();
 const amendments = new Map<string, Recipe>();
-/** When each query was sent that the service has answered since the app's start. All others show a snapshot. */
+/** When each query was sent that the service has answered in this run. Other answers come from the phone. */
 const answered = new Map<string, number>();
 
 const sharedKeys = new Map<string, (arg: never) => string>();

@@ -23,7 +23,7 @@ interface Rule {
   staleMs: number;
   /** Also stale as soon as the user's answers to questions are saved. */
   countsAnswers?: boolean;
-  /** The day of a moment, by the phone's calendar unless given: on another day, every answer is stale. */
+  /** Tells the day of a moment, as answers are stale on the next one. By default, the phone's calendar does. */
   dayOf?: (moment?: Date) => string;
 }
 

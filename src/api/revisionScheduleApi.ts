@@ -135,7 +135,7 @@ export function showRevisionAgain({ subTopicId, wasDueAt }: WaitingRevision): vo
   if (wasDueAt) finished.delete(revisionKey({ subTopicId, nextRevisionAt: wasDueAt }));
 }
 
-/** Hides finished revisions from an old list: finished again, the subtopic would skip a stage. */
+/** Hides finished revisions from an old list: done again, the subtopic would skip a stage. */
 function hideRevised({ data }: Schedule) {
   if (!data) return;
   const waiting = waitingFor<RevisionDone>(COMPLETE_REVISION).map(({ subTopicId }) => subTopicId);

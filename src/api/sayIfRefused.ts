@@ -23,7 +23,7 @@ export function sayRefused(name: string | undefined, error: ApiError | Serialize
 
 /**
  * For changes without a form, such as ticks: a refused one jumps back, and the user is told which one and why.
- * A queued write isn't refused.
+ * A queued write counts as saved.
  */
 export async function sayIfRefused(
   { queryFulfilled }: { queryFulfilled: Promise<unknown> },

@@ -14,7 +14,7 @@ interface HabitsQuery {
   refetch: () => PromiseLike<{ error?: ApiError | SerializedError }>;
 }
 
-/** Ticks or unticks a habit for a day. The service only flips, so each tap waits until the one before is done. */
+/** Ticks or unticks a habit for a day. The service only flips, so taps during a change are ignored. */
 export function useHabitTick(habits: HabitsQuery, day: string) {
   const [toggle] = useToggleHabitDateMutation();
   const { isRunning, run } = useOneAtATime();
