@@ -22,7 +22,7 @@ interface BookmarkedAsked extends BookmarkFilters {
   page?: number | string;
   limit?: number | string;
   itemType?: BookmarkItemType;
-  /** What became of the user's last answer. */
+  /** The outcome of the user's last answer, as a filter. */
   status?: string;
   sortBy?: string;
   order?: 'asc' | 'desc';

@@ -16,11 +16,11 @@ type Window = Required<Pick<Status, 'periodIndex' | 'periodStart' | 'nextPeriodS
 
 interface Practised {
   window: number;
-  /** Each subject has a set of its own; empty for the one of all. */
+  /** Each subject has its own set of questions. Empty for the set of all subjects. */
   subject: string;
   /** When the last answers were sent, by the service's clock: they count for the day on which they arrive. */
   at: number;
-  /** Taken as a timed test: the service counts its answers as those of any other test. */
+  /** Taken as a timed test, which the study report lists as a test, not as a quiz. */
   isTest?: true;
 }
 

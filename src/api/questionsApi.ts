@@ -90,7 +90,7 @@ export const questionsApi = baseApi.injectEndpoints({
   }),
 });
 
-/** The answers and bookmark flips that the service hasn't got yet. */
+/** The answers and bookmark flips that the service doesn't have yet. */
 export const unsavedBatches = (): AttemptsBatch[] => [
   ...waitingFor<AttemptsBatch>(SAVE_ATTEMPTS),
   ...unsentFor<AttemptsBatch>(SAVE_ATTEMPTS),

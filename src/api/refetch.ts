@@ -31,7 +31,7 @@ const FRESH_MS = 5 * 60_000;
 
 /** What changes as time goes by, and on the user's other phones. */
 export const ON_RETURN: Rule = { staleMs: FRESH_MS };
-/** Figures that follow from the user's answers. */
+/** Figures that are computed from the user's answers. */
 export const AFTER_ANSWERS: Rule = { staleMs: FRESH_MS, countsAnswers: true };
 /** What is new each day. */
 export const DAILY: Rule = { staleMs: Infinity };
@@ -58,9 +58,9 @@ export function isStale(
   return isReturn && (hasFailed || now - askedAt >= staleMs);
 }
 
-/** A query, or anything else that can be asked for again. */
+/** A query, or anything else that can be refetched. */
 interface Refetched {
-  /** When it was last asked for. */
+  /** When it was last requested. */
   startedTimeStamp?: number;
   isFetching?: boolean;
   isError?: boolean;

@@ -102,7 +102,7 @@ const listKey = (asked: TodosAsked | void) =>
 
 export const todoApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
-    /** Asking for the next page makes the list longer. */
+    /** Requesting the next page appends it to the cached list. */
     getTodos: build.query<TodoList, TodosAsked | void>({
       async queryFn(asked, api, _extra, request) {
         let { from, to, shown } = planRead(asked, api);

@@ -26,7 +26,7 @@ interface Mark {
 export type BookmarkMarks = Record<string, Mark>;
 export type WithMarks = { bookmarkMarks: BookmarkMarks };
 
-/** True for what was unsaved on this phone, though the service may still list it. */
+/** Whether an item's bookmark was removed on this phone: the service may still list it. */
 export const isUnsaved = ({ bookmarkMarks }: WithMarks, itemId: string): boolean =>
   bookmarkMarks[itemId]?.isBookmarked === false;
 
