@@ -2,14 +2,14 @@ import { localDateKey } from '../core/dates';
 import type { ApiMeta } from '../core/requests/types';
 
 export interface Answered {
-  /** When the service gave this, by the phone's clock: what the phone has kept may be days old. */
+  /** When the service gave the answer, by the phone's clock: a copy from the phone may be days old. */
   answeredAt: number;
 }
 
-/** The phone's day on which it was given. */
+/** The local day on which the service gave an answer. */
 export const answeredOn = ({ answeredAt }: Answered): string => localDateKey(new Date(answeredAt));
 
-/** For `transformResponse`. */
+/** A `transformResponse` that adds `answeredAt`. */
 export const withTime = <Answer extends object>(
   answer: Answer,
   meta: ApiMeta | undefined,

@@ -3,7 +3,7 @@ import { baseApi } from '../core/requests/baseApi';
 import { WEEK_START } from '../core/telemetry/appUsage';
 import type { AppUsageAnswers, UsageHistoryAsked } from './shapes/home';
 
-/** Days and weeks are counted as the user sees them. */
+/** The service counts days and weeks by the phone's calendar. */
 const calendar = () => ({ today: localDateKey(), weekStart: WEEK_START });
 
 export const appUsageApi = baseApi.injectEndpoints({

@@ -4,7 +4,7 @@ import { gameQuestionsBody, arenaApi } from './arenaApi';
 
 const sent = (body: object) => JSON.parse(JSON.stringify(body));
 
-test('a game asks only for limits that limit', () => {
+test('filters that exclude nothing are not sent', () => {
   const asked = { format: 'MATCH', count: '10', maxChars: 'abc', topics: [] } as const;
   expect(sent(gameQuestionsBody({ ...asked, topics: [] }))).toEqual({ format: 'MATCH', count: 10 });
   expect(sent(gameQuestionsBody({ maxChars: 0 }))).toEqual({});
@@ -31,7 +31,7 @@ test('a challenge that was just played is not offered again, whatever became of 
   const sending = store.dispatch(submitChallengeResult.initiate(body));
   expect(seen()).toMatchObject(played);
   await sending;
-  // The service answers again, before it has the result.
+  // The challenge is refetched before the service has the result.
   await shown.refetch();
   expect(service.count('GET /quiz/games/challenge/7K3PQM')).toBeGreaterThan(1);
   expect(seen()).toMatchObject(played);

@@ -33,9 +33,9 @@ export function gameQuestionsBody(asked: GameQuestionsAsked) {
   };
 }
 
-/** Takes a finished or left game of the Arena. */
+/** Saves a game of the Arena, finished or left early. */
 export const SAVE_GAME = WRITES.gameSession.path;
-/** Takes new bests and the points of this week, which the service adds up. */
+/** Saves new bests and this week's points. The service adds the points up. */
 export const SAVE_GAME_PROGRESS = WRITES.gameProgress.path;
 
 export const arenaApi = baseApi.injectEndpoints({
@@ -70,7 +70,7 @@ export const arenaApi = baseApi.injectEndpoints({
       providesTags: ['GameProgress'],
     }),
     createChallenge: build.mutation<QuizAnswers['createChallenge'], NewChallenge>({
-      // Of two, a friend only ever gets the code of the second.
+      // Resent, it may make two challenges: only the second one's code is ever shared.
       query: (challenge) => ({
         url: '/quiz/games/challenge',
         method: 'POST',
@@ -96,7 +96,7 @@ export const arenaApi = baseApi.injectEndpoints({
       }),
       invalidatesTags: ['ArenaChallenge'],
       onQueryStarted({ code, ...result }, { dispatch }) {
-        // Whatever becomes of it, the challenge is then asked for again.
+        // Needs no undo: the challenge is refetched afterwards, also if the result is refused.
         dispatch(
           arenaApi.util.updateQueryData('getChallenge', code, (answer) =>
             addOwnResult(answer, result),

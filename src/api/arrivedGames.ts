@@ -7,9 +7,9 @@ import type { ReportAnswers } from './shapes/study';
 import type { Ask } from '../core/requests/types';
 import { isWhileSent } from './whileSent';
 
-// Whether the service has a game although its reply was lost. False when that can't be told.
+// Whether a game has reached the service although no answer came. False if nobody can tell.
 
-/** `sentAt`: when the result left, by the phone's clock. */
+/** `sentAt` is when the result was sent, by the phone's clock. */
 export async function hasBrainResultArrived(
   result: BrainResult,
   ask: Ask,
@@ -30,7 +30,7 @@ export async function hasBrainResultArrived(
   return isWhileSent(moments, ask, sentAt);
 }
 
-/** The report of its day names a game by the moment at which the phone saw it end. */
+/** The study report of the day lists each game with the `endedAt` that the phone sent. */
 export async function hasGameArrived({ endedAt }: ArenaSession, ask: Ask): Promise<boolean> {
   const date = localDateKey(new Date(endedAt));
   const answer = await ask({

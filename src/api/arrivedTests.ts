@@ -6,9 +6,9 @@ import type { QuizAnswers } from './shapes/quiz';
 import type { WeeklySubmission } from './shapes/weekly';
 import type { Ask } from '../core/requests/types';
 
-// Whether the service has a test although its reply was lost. False when that can't be told.
+// Whether a test has reached the service although no answer came. False if nobody can tell.
 
-/** No two tests of a user begin and end in the same milliseconds. */
+/** Start and end, to the millisecond, identify a user's test. */
 export async function hasTestArrived(test: TestEntry, ask: Ask): Promise<boolean> {
   const { userId, subTopicId, testStartTime, testEndTime } = test;
   const answer = await ask({

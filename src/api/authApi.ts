@@ -43,7 +43,7 @@ export const authApi = baseApi.injectEndpoints({
       query: () => ({ url: '/auth/refresh', method: 'POST' }),
       invalidatesTags: ['User'],
     }),
-    /** Takes the ID token that the sign-in with Google gave. */
+    /** The argument is the ID token from the sign-in with Google. */
     googleAuth: build.mutation<SignInAnswer, string | { credential: string }>({
       query: (given) => ({
         url: '/auth/google',
@@ -75,7 +75,7 @@ export const authApi = baseApi.injectEndpoints({
         url: '/auth/account',
         method: 'DELETE',
         body: { confirm: 'DELETE' },
-        // Whoever asks for it finds out: the service then knows the user no more.
+        // Not resent: the service no longer knows a deleted user. The caller finds out what happened.
         findAnswer: null,
       }),
       invalidatesTags: ['User'],
@@ -91,7 +91,7 @@ export const authApi = baseApi.injectEndpoints({
         url: path`/auth/passwordreset/${resetToken}`,
         method: 'PUT',
         body: { password },
-        // The link holds only once.
+        // Not resent: the link works only once.
         findAnswer: null,
       }),
     }),

@@ -10,7 +10,7 @@ interface SavedBoxesAsked {
   kind?: BoxKind;
 }
 
-/** What the service calls a saved box. */
+/** The service's identifier of a saved box. */
 export const blockBookmarkKey = (kind: BoxKind, subTopicId: string, blockIndex: number): string =>
   `${kind}:${subTopicId}:${blockIndex}`;
 

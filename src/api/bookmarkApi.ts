@@ -22,7 +22,7 @@ interface BookmarkedAsked extends BookmarkFilters {
   page?: number | string;
   limit?: number | string;
   itemType?: BookmarkItemType;
-  /** What became of the user's last answer. */
+  /** The outcome of the user's last answer, as a filter. */
   status?: string;
   sortBy?: string;
   order?: 'asc' | 'desc';
@@ -35,8 +35,8 @@ interface RandomBookmarkedAsked extends BookmarkFilters {
   excludeIds?: string;
 }
 
-/** So many come at once. */
-const MOST = 1000;
+/** The longest page that the service gives. */
+const MAX_LIMIT = 1000;
 
 const requestSaved = ({
   page = 1,
@@ -61,7 +61,7 @@ export const bookmarkApi = baseApi.injectEndpoints({
           method: 'POST',
           body: flip,
           findAnswer: findIn(
-            requestSaved({ userId, itemType, ...place, limit: MOST }),
+            requestSaved({ userId, itemType, ...place, limit: MAX_LIMIT }),
             ({ data }: BookmarkAnswers['getBookmarkedQuestions']) =>
               recordsOf(data).some(
                 ({ question, _id }) => String(question._id || _id) === flip.questionId,

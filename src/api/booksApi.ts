@@ -3,7 +3,7 @@ import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { findIn, isLike } from './findIn';
 import { findNew } from './findNew';
-import { showAtOnce } from './optimistic';
+import { showAtOnce, type Call } from './optimistic';
 import { sayIfRefused } from './sayIfRefused';
 import type { WantedBookmark } from './shapes/bookmarks';
 import type {
@@ -48,7 +48,7 @@ interface Standing {
   isBookmarked?: boolean;
 }
 
-/** Services put it into `data` or beside it. */
+/** The flag stands under `data` or at the top. */
 export const isBookmarkedIn = (answer?: Standing & { data?: Standing }): boolean =>
   Boolean(answer?.data?.isBookmarked ?? answer?.isBookmarked);
 
@@ -95,7 +95,7 @@ export const booksApi = baseApi.injectEndpoints({
         url: '/books/highlights',
         method: 'POST',
         body,
-        // Of two that are alike in these, nobody needs the second.
+        // A highlight with the same values will do: nobody needs a duplicate.
         findNew: () =>
           findIn(requestHighlights(body), ({ data }: BookAnswers['getHighlights']) => {
             const { text, startOffset, endOffset, color, note } = body;
@@ -203,9 +203,7 @@ export const booksApi = baseApi.injectEndpoints({
   }),
 });
 
-type Call = Parameters<typeof showAtOnce>[0];
-
-/** In every subtopic's list that the app holds. */
+/** Changes the highlights at once in every cached list: each subtopic has its own. */
 async function changeHighlights(call: Call, change: (highlights: StudyHighlight[]) => void) {
   const { endpoints, util } = booksApi;
   const asked = util.selectCachedArgsForQuery(call.getState() as never, 'getHighlights');

@@ -9,7 +9,7 @@ import { currentUser, currentUserId } from '../core/session/session';
 import type { ArenaResult } from './shapes/arena';
 import type { QuizAnswers } from './shapes/quiz';
 
-// Whoever has played a challenge can't play it again, also while the service doesn't know of it.
+// A challenge can be played only once. So the phone shows the user's result before the service has it.
 
 type ChallengeAnswer = Pick<QuizAnswers['getChallenge'], 'challenge' | 'canPlay'>;
 
@@ -27,7 +27,7 @@ export function addOwnResult(answer: ChallengeAnswer, result: ArenaResult): void
   if (results.length) challenge.status = 'complete';
 }
 
-/** Adds a result that is still on its way. */
+/** Adds a result that is in flight or queued. */
 export function addWaitingResult(answer: ChallengeAnswer): void {
   const sentTo = resultPath(String(answer.challenge?.code));
   const [result] = [...waitingFor<ArenaResult>(sentTo), ...unsentFor<ArenaResult>(sentTo)];
@@ -35,8 +35,8 @@ export function addWaitingResult(answer: ChallengeAnswer): void {
 }
 
 /**
- * Sends a result that has waited. The service may have taken it although no answer came, and then refuses
- * the second one.
+ * Sends a queued result. If an earlier try has arrived without an answer, the service refuses this one, and the
+ * challenge already lists the result.
  */
 export async function sendWaitingResult(
   url: string,
@@ -51,7 +51,7 @@ export async function sendWaitingResult(
   return results.some((one) => String(one.userId) === userId) ? now : answer;
 }
 
-/** Adds it to the phone's own copy, which a lost connection brings back. */
+/** Adds a result to the phone's copy of its challenge, which is shown without a connection. */
 export function storeOwnResult(code: string, result: ArenaResult): void {
   const key = cacheKeyFor({ url: challengePath(code), method: 'GET' }, readSessionDataName());
   const stored = readCache<ChallengeAnswer>(key)?.data;

@@ -17,7 +17,7 @@ export const dailyQuizApi = baseApi.injectEndpoints({
         return status;
       },
       providesTags: ['DailyQuiz'],
-      // Equal answers are new ones too: what counts down to the next window starts again from each.
+      // Even an equal answer must be a new object: the countdown to the next window restarts with each.
       structuralSharing: false,
     }),
     getDailyQuizQuestions: build.mutation<

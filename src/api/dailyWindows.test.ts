@@ -109,6 +109,6 @@ test.each<
   expect(isDailyQuizBegun(dayReport)).toBe(isBegun);
 });
 
-test('nothing is said before the service has told the window', () => {
+test('it is unknown whether the quiz was started until the service has named a window', () => {
   expect(isDailyQuizBegun(report('10T09:00'))).toBeNull();
 });

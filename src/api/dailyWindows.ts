@@ -8,31 +8,31 @@ import { serviceNow } from '../core/serviceClock';
 import type { Attempt, QuizAnswers } from './shapes/quiz';
 import type { StudyReportData } from './shapes/study';
 
-// Which windows of the daily quiz were practised or taken as a test on this phone: the service tells when
-// somebody has practised one, but not which, and people take up earlier ones, too.
+// Notes which windows of the daily quiz were played on this phone. The service says when one was practised, but
+// not which one, and earlier windows can be played later.
 
 type Status = NonNullable<QuizAnswers['getDailyQuizStatus']['data']>;
 type Window = Required<Pick<Status, 'periodIndex' | 'periodStart' | 'nextPeriodStart'>>;
 
 interface Practised {
   window: number;
-  /** Each subject has a set of its own; empty for the one of all. */
+  /** Each subject has its own set of questions. Empty for the set of all subjects. */
   subject: string;
-  /** When answers left last, by the service's clock: it counts them for the day they arrive. */
+  /** When the last answers were sent, by the service's clock: they count for the day on which they arrive. */
   at: number;
-  /** Taken as a timed test: the service counts its answers as those of any other test. */
+  /** Taken as a timed test, which the study report lists as a test, not as a quiz. */
   isTest?: true;
 }
 
 const WINDOW_KEY = 'daily-quiz-window';
-const MOST_PRACTISED = 20;
+const MAX_PRACTISED = 20;
 
 const listeners = createListeners();
 
-/** Answers are on their way meanwhile: a store that fails must not hold them up. */
+/** Runs while answers are being sent: a store that fails must not stop them. */
 const readPractised = () => tryStore(() => kv.getRecords<Practised>(EXAM_KEYS.dailyQuizzes)) ?? [];
 
-/** To be called with each answer that tells the window. It is kept for times without a connection. */
+/** Call with each status of the daily quiz: the phone keeps its window for times offline. */
 export function noteWindow(status: Partial<Status> | undefined): void {
   const { periodIndex, periodStart, nextPeriodStart } = status ?? {};
   if (periodIndex === undefined || !periodStart || !nextPeriodStart) return;
@@ -40,8 +40,8 @@ export function noteWindow(status: Partial<Status> | undefined): void {
   if (trySet(WINDOW_KEY, JSON.stringify(window))) listeners.call();
 }
 
-/** The window that runs now, though nobody may have asked since it began. */
-function runningWindow() {
+/** The current window, counted on from the last one that the service has named. */
+function currentWindow() {
   const known = kv.getJSON<Window>(WINDOW_KEY);
   if (!known) return null;
   const { periodIndex, periodStart, nextPeriodStart } = known;
@@ -52,14 +52,14 @@ function runningWindow() {
 
 const keyOf = ({ window, subject, isTest }: Practised) => `${window} ${isTest} ${subject}`;
 
-function note(latest: Map<string, Practised>): void {
+function savePractised(latest: Map<string, Practised>): void {
   if (!latest.size) return;
   const others = readPractised().filter((one) => !latest.has(keyOf(one)));
-  kv.setJSON(EXAM_KEYS.dailyQuizzes, [...latest.values(), ...others].slice(0, MOST_PRACTISED));
+  kv.setJSON(EXAM_KEYS.dailyQuizzes, [...latest.values(), ...others].slice(0, MAX_PRACTISED));
   listeners.call();
 }
 
-/** To be called with answers as they leave, each time that they do. */
+/** Call whenever answers are sent, also when they are resent. */
 export function noteDailyAnswers(attempts: Attempt[] | undefined): void {
   const latest = new Map<string, Practised>();
   for (const attempt of recordsOf(attempts)) {
@@ -68,28 +68,28 @@ export function noteDailyAnswers(attempts: Attempt[] | undefined): void {
     const practised = { window, subject, at: serviceNow() };
     latest.set(keyOf(practised), practised);
   }
-  note(latest);
+  savePractised(latest);
 }
 
-/** To be called when a timed test is handed in. `window`: absent for one of other questions. */
+/** Call when a timed test is handed in. `window` is undefined unless it was a daily quiz. */
 export function noteDailyTest(window: number | undefined): void {
   if (window === undefined) return;
   const taken: Practised = { window, subject: '', at: serviceNow(), isTest: true };
-  note(new Map([[keyOf(taken), taken]]));
+  savePractised(new Map([[keyOf(taken), taken]]));
 }
 
-/** Whether the quiz of the running window has answers; null while that isn't known. */
+/** Whether the current window's quiz has answers; null while unknown. */
 export function isDailyQuizBegun(report: StudyReportData | undefined): boolean | null {
-  const running = runningWindow();
-  if (!running) return null;
+  const current = currentWindow();
+  if (!current) return null;
   const practised = readPractised();
-  if (practised.some(({ window }) => window === running.index)) return true;
+  if (practised.some(({ window }) => window === current.index)) return true;
   if (!report) return null;
-  // What the phone doesn't know of was practised on another one, where it will have been this one.
+  // A quiz that only the report has was practised on another phone, most likely that of the current window.
   const quizzes = recordsOf(report.timeline).filter(
-    ({ kind, at }) => kind === 'quiz' && Date.parse(at) >= running.start,
+    ({ kind, at }) => kind === 'quiz' && Date.parse(at) >= current.start,
   );
-  const known = practised.filter(({ at, isTest }) => !isTest && at >= running.start);
+  const known = practised.filter(({ at, isTest }) => !isTest && at >= current.start);
   return quizzes.length > known.length;
 }
 
@@ -98,6 +98,6 @@ function subscribe(onChange: () => void) {
   return () => ends.forEach((end) => end());
 }
 
-/** `report`: of today. */
+/** `report` is today's. */
 export const useDailyQuizBegun = (report: StudyReportData | undefined): boolean | null =>
   useSyncExternalStore(subscribe, () => isDailyQuizBegun(report));

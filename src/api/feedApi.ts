@@ -5,7 +5,7 @@ import type { FeedAnswers, FeedAsked, FeedSubject, SeenReport } from './shapes/f
 
 export const feedApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
-    /** Deals new cards at every call, so nothing is kept. */
+    /** Deals new cards at every call: a mutation, so that nothing is cached. */
     getFeedPage: build.mutation<FeedAnswers['getFeedPage'], FeedAsked | void>({
       query: (asked) => ({ url: '/feed', method: 'POST', body: asked ?? {} }),
       extraOptions: { needsData: true },

@@ -1,7 +1,10 @@
 import { comparableText } from '../core/fields';
 import type { ApiRequest, FindAnswer } from '../core/requests/types';
 
-/** For a change that got no answer: `pick` takes its answer out of a list, or nothing if it isn't there. */
+/**
+ * Finds out whether a change in doubt has arrived, by the answer to `list`. What `pick` gives becomes the change's
+ * answer; a falsy value means that the change hasn't arrived.
+ */
 export const findIn =
   <Answer>(list: ApiRequest, pick: (answer: Answer) => unknown): FindAnswer =>
   async (ask) => {
@@ -9,7 +12,7 @@ export const findIn =
     return error ? { error } : { data: pick(data as Answer) };
   };
 
-/** Whether a record has what was sent. */
+/** Whether a record has the values that were sent. */
 export const isLike = <Item extends object>(item: Item, sent: Partial<Item>): boolean =>
   Object.entries(sent).every(
     ([key, value]) =>

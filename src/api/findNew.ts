@@ -5,8 +5,8 @@ import { findIn, isLike } from './findIn';
 import { heldAnswers } from './optimistic';
 
 /**
- * For something new that got no answer: what has all that was sent, and wasn't in the list when it left. What was
- * there, the app knows by the answers to `query` that it holds. If it has none, there is no telling.
+ * Finds a new record whose creation got no answer: it has the values that were sent, and wasn't in the list before.
+ * What was there before is known from the cached answers to `query`. Without any, nobody can tell.
  */
 export const findNew =
   <Answer, Item extends { _id: string; createdAt?: string }>(
@@ -17,15 +17,15 @@ export const findNew =
   ): FindNew =>
   ({ getState }, madeAt = 0) => {
     const params = Object(Object(list).params) as Record<string, unknown>;
-    // By another filter than the list has itself. "all" is none, but people search for it, too.
-    const isSifted = ([name, value]: [string, unknown]) =>
+    // Answers with a filter that `list` lacks miss records. "all" is no filter, except as a search text.
+    const isFilter = ([name, value]: [string, unknown]) =>
       typeof value === 'string' && !['', params[name], name !== 'search' && 'all'].includes(value);
     const answers = heldAnswers(getState() as CacheState, query).filter(
-      ({ asked, askedAt }) => askedAt >= madeAt && !Object.entries(asked).some(isSifted),
+      ({ asked, askedAt }) => askedAt >= madeAt && !Object.entries(asked).some(isFilter),
     );
     const known = answers.flatMap(({ answer }) => recordsOf(itemsOf(answer as Answer)));
     const ids = new Set(known.map(({ _id }) => _id));
-    // Long lists come from the newest on: what is older than that was there too.
+    // Long lists are read in part, newest first: a record older than the newest known one isn't new.
     const newest = known.reduce((max, { createdAt: at = '' }) => (at > max ? at : max), '');
     const isSent = typeof sent === 'function' ? sent : (item: Item) => isLike(item, sent);
     const isNew = (item: Item) =>

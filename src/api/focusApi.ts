@@ -20,8 +20,8 @@ const setTime = (url: string, body: FocusDay) =>
     about: `focus time of ${body.date}`,
   }) as const;
 
-/** The day's timer is where a tap wanted it. */
-const ifTimerRuns = (isWanted: boolean, { date }: FocusDay) =>
+/** Finds out whether a start or stop has arrived: the day's timer then runs, or not, as the tap wanted. */
+const findTimer = (isWanted: boolean, { date }: FocusDay) =>
   findIn('/focus', ({ logs }: FocusAnswers['getFocusLogs']) => {
     const log = recordsOf(logs).findLast((other) => other.date === date);
     return Boolean(log?.activeSince) === isWanted && DONE;
@@ -38,7 +38,7 @@ export const focusApi = baseApi.injectEndpoints({
         url: '/focus/start',
         method: 'POST',
         body,
-        findAnswer: ifTimerRuns(true, body),
+        findAnswer: findTimer(true, body),
       }),
       invalidatesTags: ['FocusLogs'],
     }),
@@ -47,11 +47,11 @@ export const focusApi = baseApi.injectEndpoints({
         url: '/focus/stop',
         method: 'POST',
         body,
-        findAnswer: ifTimerRuns(false, body),
+        findAnswer: findTimer(false, body),
       }),
       invalidatesTags: ['FocusLogs', 'StudyReport'],
     }),
-    /** Sent every few seconds, so it has no list asked again. */
+    /** Sent every few seconds: invalidating the logs would refetch them each time. */
     heartbeatFocus: build.mutation<FocusAnswers['heartbeatFocus'], FocusDay>({
       query: (body) => ({ url: '/focus/heartbeat', method: 'POST', body }),
     }),

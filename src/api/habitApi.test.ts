@@ -56,7 +56,7 @@ test.each([
   expect(list()).toEqual(before);
 });
 
-test('the next start knows of a tick, but not of one that was refused', async () => {
+test('a saved tick is in the snapshot for the next start, a refused one isn’t', async () => {
   const stored = () =>
     readSnapshotOf<ReturnType<typeof list>>('getHabits', undefined)?.habits?.[0]?.completedDates;
   app.service.answers[TOGGLE] = { body: { ...run, completedDates: [...ticked, '2026-05-04'] } };

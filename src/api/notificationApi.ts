@@ -29,7 +29,7 @@ export const notificationApi = baseApi.injectEndpoints({
       query: (id) => ({
         url: path`/notifications/${id}/read`,
         method: 'PUT',
-        // Whoever opens it waits for this, and the next list tells what became of it.
+        // Not resent: opening the message waits for the answer, and the next list shows the outcome.
         findAnswer: null,
       }),
       invalidatesTags: ['Notification', 'NotificationCount'],
@@ -68,7 +68,7 @@ export const notificationApi = baseApi.injectEndpoints({
         url: '/notifications/push-token',
         method: 'DELETE',
         body,
-        // A sign-out can't wait until a registration is answered.
+        // A queue of its own: a sign-out can't wait for the answer to a registration.
         about: 'the end of push messages',
       }),
     }),

@@ -17,24 +17,28 @@ interface Store {
   getState: () => unknown;
 }
 
-/** The second argument of a mutation's `onQueryStarted`. */
-interface Call<Answer> extends Store {
-  queryFulfilled: Promise<{ data: Answer }>;
+/**
+ * What a mutation's `onQueryStarted` gets. A flip makes its own in `queryFn`, where the wanted state is decided once:
+ * for the request, for finding out whether it has arrived, and for the optimistic update.
+ */
+export interface Call<Answer = unknown> extends Store {
+  /** If the change fails, it rejects or has no `data`. */
+  queryFulfilled: Promise<{ data?: Answer }>;
 }
 
-/** A cached answer that is shown with changes of which the service may not know yet. */
-interface Shown {
-  /** As the service gave it. */
+/** A cached answer with its optimistic updates. */
+interface UpdatedAnswer {
+  /** The service's answer, without the updates. */
   base: unknown;
   /** In the order in which they were made. All are kept until no call is open. */
   changes: Recipe[];
   openCalls: number;
 }
 
-/** Another map after each reset: the cache then holds another user's or exam's answers. */
-let shown = new Map<string, Shown>();
+/** A new map after each reset of the cache, which then holds another user's or exam's answers. */
+let updatedAnswers = new Map<string, UpdatedAnswer>();
 const amendments = new Map<string, Recipe>();
-/** When the queries were asked that the service has answered: what the cache has of others is from an earlier run. */
+/** When each query was sent that the service has answered in this run. Other answers come from the phone. */
 const answered = new Map<string, number>();
 
 const sharedKeys = new Map<string, (arg: never) => string>();
@@ -48,8 +52,8 @@ function write(store: Store, endpointName: string, arg: unknown, recipe: Recipe)
 }
 
 function show(store: Store, endpointName: string, arg: unknown) {
-  const entry = shown.get(keyOf(endpointName, arg));
-  // A change can outlast its list: unseen lists leave the cache, even while they are read again.
+  const entry = updatedAnswers.get(keyOf(endpointName, arg));
+  // A list that no screen shows may leave the cache while its change is in flight.
   if (entry?.base === undefined) return;
   const data = entry.changes.reduce(
     (before, change) => createNextState(before, change),
@@ -59,10 +63,9 @@ function show(store: Store, endpointName: string, arg: unknown) {
 }
 
 /**
- * Changes a cached answer before the service has agreed, and takes the change back if it doesn't.
- * The recipe runs again with the service's answer, and on lists that arrive meanwhile: it says how
- * things are to be, so a toggle must decide in its first run (`isOn ??= !isListed`).
- * Gives the service's answer, unless the call fails or its user or exam has gone.
+ * Makes an optimistic update of a cached answer, and undoes it if the change fails. The recipe runs again with the
+ * service's answer, and on lists that arrive meanwhile, which may include the change already.
+ * Gives the service's answer, unless the change fails or its user or exam is no longer the current one.
  */
 export async function showAtOnce<Q extends Query, Answer>(
   call: Call<Answer>,
@@ -70,15 +73,15 @@ export async function showAtOnce<Q extends Query, Answer>(
   arg: Q['Types']['QueryArg'],
   recipe: (cached: Draft<Q['Types']['ResultType']>, answer?: Answer) => void,
 ): Promise<Answer | undefined> {
-  const lists = shown;
+  const lists = updatedAnswers;
   const key = keyOf(query.name, arg);
   const { data } = query.select(arg)(call.getState() as never);
-  const entry: Shown = lists.get(key) ?? { base: data, changes: [], openCalls: 0 };
+  const entry: UpdatedAnswer = lists.get(key) ?? { base: data, changes: [], openCalls: 0 };
   lists.set(key, entry);
 
   let answer: Answer | undefined;
   const change: Recipe = (cached) => recipe(cached, answer);
-  // A list that comes only after the call may know of it: a toggle would decide wrongly there.
+  // Without a list, the wanted state of a flip is only a guess: later lists stay as they come.
   if (data) entry.changes.push(change);
   entry.openCalls += 1;
   show(call, query.name, arg);
@@ -89,19 +92,29 @@ export async function showAtOnce<Q extends Query, Answer>(
   );
   if (!answer) entry.changes = entry.changes.filter((other) => other !== change);
   show(call, query.name, arg);
-  // A read that is under way may have left the service before the change.
+  // A read in flight may bring a list from before the change: the update stays until then.
   if (answer) {
     await call.dispatch(baseApi.util.getRunningQueryThunk(query.name as never, arg as never));
   }
 
   entry.openCalls -= 1;
   if (!entry.openCalls) lists.delete(key);
-  return lists === shown ? answer : undefined;
+  return lists === updatedAnswers ? answer : undefined;
+}
+
+/** Like `showAtOnce`, for a list that has a snapshot: once saved, the change goes into that, too. */
+export async function showAndStore<Q extends Query, Answer>(
+  call: Call<Answer>,
+  query: Q,
+  recipe: (list: Draft<Q['Types']['ResultType']>, answer?: Answer) => void,
+): Promise<void> {
+  const answer = await showAtOnce(call, query, undefined, recipe);
+  if (answer) storeChange(query, (list) => recipe(list, answer));
 }
 
 /**
- * What the phone has stored of a list must learn of a change that the service has taken: shown without
- * it, at the next start, the user would tap again and so take it back.
+ * Puts a saved change into a list's snapshot. Otherwise the next start would show the list without it, and the
+ * user's next tap would undo the change.
  */
 export function storeChange<Q extends Query>(
   query: Q,
@@ -111,11 +124,11 @@ export function storeChange<Q extends Query>(
   if (stored) saveQuerySnapshot(query.name, undefined, createNextState(stored, change));
 }
 
-/** A cached answer as the service gave it, for a read that adds to it. */
+/** A cached answer without its optimistic updates, for a read that appends to it. */
 export const withoutChanges = <Data>(endpointName: string, arg: unknown, cached: Data): Data =>
-  (shown.get(keyOf(endpointName, arg))?.base as Data | undefined) ?? cached;
+  (updatedAnswers.get(keyOf(endpointName, arg))?.base as Data | undefined) ?? cached;
 
-/** The service's answers to a query, as it gave them in this run, and what was asked for, and when. */
+/** The service's answers to a query since the app's start, without optimistic updates: what was asked, and when. */
 export const heldAnswers = ({ baseApi: { queries } }: CacheState, endpointName: string) =>
   Object.entries(queries).flatMap(([key, entry]) => {
     const { originalArgs: asked, data } = entry ?? {};
@@ -133,7 +146,7 @@ export function shareChanges<Q extends Query>(
   sharedKeys.set(query.name, cacheKeyOf);
 }
 
-/** Changes every answer of a query as it arrives, and those restored at the start. */
+/** Changes every answer to a query: as it arrives, or as it is restored from its snapshot. */
 export function amendAnswers<Q extends Query>(
   query: Q,
   recipe: (cached: Draft<Q['Types']['ResultType']>) => void,
@@ -147,11 +160,11 @@ export function amended<Answer>(endpointName: string, answer: Answer): Answer {
   return amend ? createNextState(answer, amend) : answer;
 }
 
-/** An answer may have left the service before a change that is already shown: it gets it, too. */
+/** Applies the optimistic updates to each new answer, which may be from before those changes. */
 export const keepChanges: Middleware<object, CacheState> = (store) => (next) => (action) => {
   const result = next(action);
   if (baseApi.util.resetApiState.match(action)) {
-    shown = new Map();
+    updatedAnswers = new Map();
     answered.clear();
   }
   if (!isQueryAnswer(action)) return result;
@@ -160,7 +173,7 @@ export const keepChanges: Middleware<object, CacheState> = (store) => (next) => 
   if (!action.meta.baseQueryMeta?.fromOfflineCache) answered.set(queryCacheKey, startedTimeStamp);
   const amend = amendments.get(endpointName);
   if (amend) write(store, endpointName, originalArgs, amend);
-  const entry = shown.get(keyOf(endpointName, originalArgs));
+  const entry = updatedAnswers.get(keyOf(endpointName, originalArgs));
   if (entry) {
     entry.base = store.getState().baseApi.queries[queryCacheKey]?.data;
     show(store, endpointName, originalArgs);

@@ -7,13 +7,13 @@ import { currentUserId } from '../core/session/session';
 type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
 
 /**
- * Finds out which exam the service has for the user, by the answer to a `choice` or by asking. When it is a new
- * one, the whole app follows. Until then, nothing counts for the wrong one.
+ * Finds out which exam the service has for the user, from the answer to a `choice` or by asking. Content and
+ * changes wait until then. If it is another exam, the whole app switches to it.
  */
 export function learnExam(dispatch: Dispatch, choice?: ExamAnswer): Promise<void> {
   const ask = async () => {
     const { isSuccess, error } = await dispatch(askAnew({ endpointName: 'getCurrentUser' }));
-    // A reset of the cache drops the question.
+    // Without a status, the request was aborted by a reset of the cache.
     const failure = error && 'status' in error ? error : NOT_SENT;
     return { error: isSuccess ? undefined : failure };
   };
@@ -21,8 +21,8 @@ export function learnExam(dispatch: Dispatch, choice?: ExamAnswer): Promise<void
 }
 
 /**
- * The failure of a read whose answer belongs to another exam's content than the session's. The exam may
- * have been changed on another phone.
+ * The error for an answer with another exam's content than the session's: the exam may have been changed on
+ * another phone.
  */
 export async function otherExamError(
   { dispatch }: { dispatch: Dispatch },
@@ -31,7 +31,7 @@ export async function otherExamError(
   dataName: string,
 ): Promise<ApiError | undefined> {
   if (!dataName || !answered || answered === dataName) return undefined;
-  // A guest's exam is the phone's own choice.
+  // A guest's exam is only known to the phone.
   if (currentUserId()) await learnExam(dispatch);
   const message = `${what} came back for "${answered}" but this session studies "${dataName}"`;
   return { status: 'CUSTOM_ERROR', error: message, data: { message } };

@@ -11,7 +11,7 @@ test.each([
   ['is pinned again by the service', 'exam', isPinned, [], ['exam']],
   ['stays when the service refuses', 'exam', { status: 409 }, [], ['exam']],
   [
-    'stays beside its like in another list',
+    'stays beside one with the same key in another section',
     'ebook',
     isPinned,
     ['ebook', 'exam'],
@@ -29,7 +29,7 @@ test.each([
   expect(sections(list())).toEqual(atOnce);
   await toggled;
   expect(sections(list())).toEqual(afterwards);
-  // A tap at the next start would take back what isn't known there.
+  // The next start shows the snapshot: a tap on a missing pin would undo it.
   expect(sections(readSnapshotOf('getPins', undefined))).toEqual(afterwards);
   await close();
 });

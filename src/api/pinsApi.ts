@@ -1,15 +1,15 @@
-import { recordsOf } from '../core/fields';
+import { listOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { isInDoubt } from '../core/requests/failureMessage';
 import { findIn } from './findIn';
-import { showAtOnce, storeChange } from './optimistic';
+import { showAndStore } from './optimistic';
 import { refetchOnMount } from './refetch';
 import type { PinAnswers, PinToggle } from './shapes/home';
 
 type PinList = PinAnswers['getPins'];
 
-const isSame = (one: PinToggle, other: PinToggle) =>
-  one.section === other.section && one.itemKey === other.itemKey;
+const positionOf = (list: PinList | undefined, { section, itemKey }: PinToggle) =>
+  listOf(list?.data).findIndex((pin) => pin.section === section && pin.itemKey === itemKey);
 
 export const pinsApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
@@ -19,38 +19,28 @@ export const pinsApi = baseApi.injectEndpoints({
       keepUnusedDataFor: 120,
     }),
     togglePin: build.mutation<PinAnswers['togglePin'], PinToggle>({
-      async queryFn(body, { getState }, _extra, request) {
-        const isPinned = ({ data }: PinList) => recordsOf(data).some((pin) => isSame(pin, body));
-        // By now the list shows what the tap has made of it.
-        const shown = pinsApi.endpoints.getPins.select()(getState() as never).data;
-        const findAnswer = findIn('/pins', (list: PinList) => {
-          const pinned = isPinned(list);
-          return pinned === isPinned(shown!) ? { pinned } : undefined;
-        });
-        const result = await request({
+      async queryFn(pin, api, _extra, request) {
+        const { getPins } = pinsApi.endpoints;
+        const { data: list } = getPins.select()(api.getState() as never);
+        const isPinned = positionOf(list, pin) < 0;
+        const hasArrived = (now: PinList) => positionOf(now, pin) >= 0 === isPinned;
+        const sent = request({
           url: '/pins/toggle',
           method: 'POST',
-          body,
-          findAnswer: shown && findAnswer,
+          body: pin,
+          findAnswer: list && findIn('/pins', hasArrived),
+        }) as Promise<{ data: PinAnswers['togglePin'] }>;
+        const record = { ...pin, label: pin.label ?? '', createdAt: new Date().toISOString() };
+        void showAndStore({ ...api, queryFulfilled: sent }, getPins, (shown, answer) => {
+          const at = positionOf(shown, pin);
+          const isNow = answer?.pinned ?? isPinned;
+          if (isNow && at < 0) shown.data?.unshift(record);
+          if (!isNow && at >= 0) shown.data?.splice(at, 1);
         });
-        return result as { data: PinAnswers['togglePin'] };
+        return sent;
       },
-      // Its change has been taken back there, though the service may have it.
+      // The pin has jumped back, though the service may have the change.
       invalidatesTags: (_answer, error) => (error && isInDoubt(error) ? ['Pins'] : []),
-      async onQueryStarted({ section, itemKey, label = '' }, call) {
-        const pin = { section, itemKey, label, createdAt: new Date().toISOString() };
-        let isPinned: boolean | undefined;
-        const change = ({ data: pins }: PinList, answer?: PinAnswers['togglePin']) => {
-          if (!pins) return;
-          const at = pins.findIndex((one) => isSame(one, pin));
-          isPinned = answer?.pinned ?? isPinned ?? at < 0;
-          if (isPinned && at < 0) pins.unshift(pin);
-          if (!isPinned && at >= 0) pins.splice(at, 1);
-        };
-        const { getPins } = pinsApi.endpoints;
-        const answer = await showAtOnce(call, getPins, undefined, change);
-        if (answer) storeChange(getPins, (list) => change(list, answer));
-      },
     }),
   }),
 });

@@ -54,7 +54,7 @@ interface CustomTestAsked {
   counts?: string;
 }
 
-/** Takes any other test as a whole. */
+/** Saves a finished test, unless it is a weekly paper. */
 export const SAVE_TEST = WRITES.test.path;
 
 const EXAMS_KEPT_MS = 3 * 60 * 60 * 1000;
@@ -175,7 +175,7 @@ export const profileApi = baseApi.injectEndpoints({
         supersedes: true,
       }),
       async onQueryStarted(_exam, { dispatch, queryFulfilled }) {
-        /** What was asked before the choice has arrived may still name the last exam. */
+        /** An answer to a request from before the choice may still name the previous exam. */
         const dropAnswer = () =>
           dispatch(authApi.util.getRunningQueryThunk('getCurrentUser', undefined))?.abort();
         dropAnswer();
@@ -188,7 +188,7 @@ export const profileApi = baseApi.injectEndpoints({
             if (exam && meta?.sentUnder === currentUserId()) dispatch(setSelectedExam(exam));
             return {};
           } catch (reason) {
-            // Refused, too, it doesn't say what became of an earlier choice.
+            // Even after a refusal, an earlier choice may have arrived: `learnExam` asks the service.
             return reason as { error: ApiError };
           }
         }
@@ -206,7 +206,7 @@ export const useGetDetailedAnalyticsQuery = refetchStale(
   refetchOnMount(profileApi.useGetDetailedAnalyticsQuery),
   AFTER_ANSWERS,
 );
-/** Its days are the service's. */
+/** Its days are those of the service's calendar. */
 export const useGetDailyTestProgressQuery = refetchStale(
   refetchOnMount(profileApi.useGetDailyTestProgressQuery),
   { ...AFTER_ANSWERS, dayOf: countedDay },

@@ -15,7 +15,7 @@ export const queryApi = baseApi.injectEndpoints({
         url: '/queries',
         method: 'POST',
         body,
-        // Of two that are alike in these, nobody needs the second.
+        // A report with the same question and text will do: nobody needs a duplicate.
         findNew: () =>
           findIn(requestOwn(body), ({ data }: QueryAnswers['getMyQueries']) =>
             recordsOf(data as QuestionQuery[]).find((sent) =>

@@ -32,7 +32,7 @@ export function flashCardsBody(asked: FlashCardsAsked) {
   };
 }
 
-/** Takes all answers and bookmark flips. */
+/** Saves answers and bookmark flips. */
 export const SAVE_ATTEMPTS = WRITES.answers.path;
 
 export const questionsApi = baseApi.injectEndpoints({
@@ -62,7 +62,7 @@ export const questionsApi = baseApi.injectEndpoints({
           ...(asked.pyqOnly ? ['pyq'] : []),
           ...(asked.paginate === true ? [`p${asked.questionOffset || 0}`] : []),
         ].join('-'),
-      // An answer without questions doesn't take a full deck away.
+      // An answer without questions must not replace a full deck.
       merge: (cached, answer) => (answer.data?.subTopicData ? answer : cached),
       extraOptions: { needsData: true },
     }),
@@ -90,13 +90,13 @@ export const questionsApi = baseApi.injectEndpoints({
   }),
 });
 
-/** The answers and bookmark flips that the service hasn't got yet. */
+/** The answers and bookmark flips that the service doesn't have yet. */
 export const unsavedBatches = (): AttemptsBatch[] => [
   ...waitingFor<AttemptsBatch>(SAVE_ATTEMPTS),
   ...unsentFor<AttemptsBatch>(SAVE_ATTEMPTS),
 ];
 
-/** The answers among them; the last one to each question. */
+/** The last unsaved answer to each question. */
 export const unsavedAnswers = (): Map<string, Attempt> => {
   const attempts = unsavedBatches().flatMap((batch) => recordsOf(batch.attempts));
   return new Map(attempts.map((attempt) => [attempt.questionId, attempt]));

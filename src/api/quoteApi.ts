@@ -24,7 +24,7 @@ export const quoteApi = baseApi.injectEndpoints({
   }),
 });
 
-/** `kept` is there in the first frame, while the query itself gives the phone's copy in a later one. */
+/** `kept` is the phone's copy, there in the first frame: the query gives the same copy only in a later one. */
 export function useQuoteOfTheDay(day: string) {
   const { data, isLoading, isError } = quoteApi.useGetQuoteOfTheDayQuery(day);
   const kept = isLoading ? (readPublicCache(keyOf(day)) as Answer | null)?.data : undefined;

@@ -68,7 +68,7 @@ test.each([
   expect(isStale(held, rule, now, true)).toBe(onReturn);
 });
 
-test('figures are asked for again when they may have changed, once for each reason', async () => {
+test('figures are refetched when they may have changed, once for each reason', async () => {
   jest.useFakeTimers({ advanceTimers: true, now: new Date(2026, 11, 24, 12) });
   const { wrapper, leave } = inScreen(opened);
   let asked = 0;
@@ -152,7 +152,7 @@ test('figures are asked for again when they may have changed, once for each reas
   expect(await newlyAsked()).toBe(1);
 });
 
-test('each new screen asks again, showing the last answer meanwhile, unless it says otherwise', async () => {
+test('each new screen refetches by default, and shows the cached answer meanwhile', async () => {
   const { service } = opened;
   const { wrapper } = inScreen(opened);
   let solved = 0;
@@ -171,7 +171,7 @@ test('each new screen asks again, showing the last answer meanwhile, unless it s
   expect(service.sent).toHaveLength(2);
 });
 
-test('the syllabus is asked for again once it is five minutes old: by a new screen, and on return to the app behind any other', async () => {
+test('a syllabus of five minutes is refetched by a new screen, and on return to the app also behind other screens', async () => {
   const SYLLABUS = 'GET /auth/categories';
   const { service } = opened;
   service.answers[SYLLABUS] = { body: { subject: [], exam: [] } };

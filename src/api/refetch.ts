@@ -8,22 +8,22 @@ import { lastAsked, type CacheState } from '../core/requests/baseApi';
 import { useToday } from '../core/useToday';
 import { useLastSaved } from './savedAnswers';
 
-// When an answer is asked for again. Tabs live for days, so each endpoint says it, once for all screens:
-// - `refetchOnMount`: as a screen opens
-// - `refetchStale`: as soon as it is stale and in front
+// When a cached answer is refetched. Tabs stay mounted for days, so each endpoint has a rule, for all its screens:
+// - `refetchOnMount`: when a screen opens
+// - `refetchStale`: as soon as the answer is stale and its screen in front
 // - `refetchOnFocus`: on return to the app, also behind other screens
 //
-// Apart from this stand
-// - what has failed: `core/requests/retryFailed` asks for all of it, `useRetry` for what a screen holds itself
-// - what a change outdates: the tags of both endpoints
-// - the newest version of the app, which the service doesn't know: `AppVersionCard`
+// Other reasons to refetch have their own place:
+// - a failure: `core/requests/retryFailed` retries the queries, `useRetry` whatever else a screen fetches
+// - a change: the tags that both endpoints share
+// - a new version of the app, which the service doesn't know: `AppVersionCard`
 
 interface Rule {
-  /** Stale after so long, once its screen or the app comes back to the front. */
+  /** The age at which an answer is stale; checked when its screen or the app comes back to the front. */
   staleMs: number;
-  /** Stale as soon as the user's answers to questions are saved. */
+  /** Also stale as soon as the user's answers to questions are saved. */
   countsAnswers?: boolean;
-  /** Stale on another day; by the phone's calendar unless said otherwise. */
+  /** Tells the day of a moment, as answers are stale on the next one. By default, the phone's calendar does. */
   dayOf?: (moment?: Date) => string;
 }
 
@@ -31,36 +31,36 @@ const FRESH_MS = 5 * 60_000;
 
 /** What changes as time goes by, and on the user's other phones. */
 export const ON_RETURN: Rule = { staleMs: FRESH_MS };
-/** Figures that follow from the user's answers. */
+/** Figures that are computed from the user's answers. */
 export const AFTER_ANSWERS: Rule = { staleMs: FRESH_MS, countsAnswers: true };
-/** What is another one each day. */
+/** What is new each day. */
 export const DAILY: Rule = { staleMs: Infinity };
 
-interface Held {
+interface CachedAnswer {
   askedAt: number;
   hasFailed?: boolean;
-  /** When answers that it counts were last saved. */
+  /** When the user's answers, if the figures count them, were last saved. */
   savedAt?: number;
 }
 
-/** Age and failure only count on a return: what is being looked at isn't asked for again and again. */
+/** Age and failure count only on a return: a screen that stays in front must not refetch again and again. */
 export function isStale(
-  { askedAt, hasFailed = false, savedAt = 0 }: Held,
+  { askedAt, hasFailed = false, savedAt = 0 }: CachedAnswer,
   { staleMs, dayOf = localDateKey }: Rule,
   now: number,
   isReturn: boolean,
 ): boolean {
-  // The phone's clock was put back since.
+  // The phone's clock was set back after the request.
   if (askedAt > now) return true;
-  // So it may have been since they were saved: "later than now", they would make it stale for ever.
+  // A `savedAt` in the future, after the clock was set back, would make every answer stale.
   if (askedAt < savedAt && savedAt <= now) return true;
   if (dayOf(new Date(askedAt)) !== dayOf(new Date(now))) return true;
   return isReturn && (hasFailed || now - askedAt >= staleMs);
 }
 
-/** A query, or anything else that can be asked for again. */
+/** A query, or anything else that can be refetched. */
 interface Refetched {
-  /** When it was last asked for. */
+  /** When it was last requested. */
   startedTimeStamp?: number;
   isFetching?: boolean;
   isError?: boolean;
@@ -70,7 +70,7 @@ interface Refetched {
   refetch: () => unknown;
 }
 
-/** Asks again for what is stale, once its screen is in front. What is under way is awaited first. */
+/** Refetches a stale answer once its screen is in front, but not while a request is in flight. */
 export function useRefetchStale(query: Refetched, rule: Rule): void {
   const store = useStore<CacheState>();
   const isFocused = useScreenFocused();
@@ -81,17 +81,17 @@ export function useRefetchStale(query: Refetched, rule: Rule): void {
   const canAsk = isFocused && !query.isFetching && !query.isUninitialized;
 
   const refetchIfStale = useEffectEvent((isReturn: boolean) => {
-    // Another part of the screen may have asked since this one was drawn.
+    // Another part of the screen may have refetched since this one was drawn.
     const askedAt = lastAsked(store.getState(), query) ?? query.startedTimeStamp ?? 0;
-    const held = { askedAt, hasFailed: query.isError, savedAt };
-    if (isStale(held, rule, Date.now(), isReturn)) void query.refetch();
+    const cached = { askedAt, hasFailed: query.isError, savedAt };
+    if (isStale(cached, rule, Date.now(), isReturn)) void query.refetch();
   });
 
   useEffect(() => {
     const isReturn = isFocused && !wasFocused.current;
     wasFocused.current = isFocused;
     if (!canAsk) return;
-    // The tap that brings the tab back is answered first.
+    // The tap that opened the tab is painted first.
     const cancel = afterFrame(() => refetchIfStale(isReturn));
     const ignore = onForeground(() => refetchIfStale(true));
     return () => {
@@ -101,7 +101,7 @@ export function useRefetchStale(query: Refetched, rule: Rule): void {
   }, [isFocused, canAsk, today, savedAt]);
 }
 
-/** The hook of a query that is asked again when it is stale. */
+/** A query's hook that refetches stale answers. */
 export function refetchStale<Hook extends (arg: never, options?: never) => Refetched>(
   useQuery: Hook,
   rule: Rule,
@@ -116,19 +116,19 @@ export function refetchStale<Hook extends (arg: never, options?: never) => Refet
 
 type QueryHook = (arg: never, options?: never) => unknown;
 
-/** Each screen can choose otherwise. */
+/** The options of a screen win over the usual ones. */
 const withOptions = <Hook extends QueryHook>(useQuery: Hook, usual: object): Hook =>
   ((arg: never, options?: object) => useQuery(arg, { ...usual, ...options } as never)) as Hook;
 
 /**
- * The hook of a query that asks the service again for every new subscriber and argument, and shows
- * the cached answer meanwhile; with a number, only when that answer is older than so many seconds.
+ * A query's hook that refetches for every new subscriber and argument, and shows the cached answer meanwhile.
+ * With a number, only answers older than so many seconds are refetched.
  */
 export const refetchOnMount = <Hook extends QueryHook>(
   useQuery: Hook,
   ifOlderThan: true | number = true,
 ): Hook => withOptions(useQuery, { refetchOnMountOrArgChange: ifOlderThan });
 
-/** The hook of a query that is asked again on return to the app, also behind other screens. */
+/** A query's hook that refetches on return to the app, also behind other screens. */
 export const refetchOnFocus = <Hook extends QueryHook>(useQuery: Hook): Hook =>
   withOptions(useQuery, { refetchOnFocus: FRESH_MS / 1000 });

@@ -13,7 +13,7 @@ export const reportApi = baseApi.injectEndpoints({
       transformResponse: withTime,
       providesTags: ['DailyProgress', 'StudyReport'],
     }),
-    /** The same for how much was answered on each day: nothing but answers outdates that. */
+    /** A month's report, for how much was answered on each day: only new answers outdate it. */
     getMonthReport: build.query<
       ReportAnswers['getMonthReport'] & Answered,
       Omit<ReportAsked, 'period'>
@@ -30,5 +30,5 @@ export const useGetStudyReportQuery = refetchStale(
   AFTER_ANSWERS,
 );
 export const useGetMonthReportQuery = refetchStale(reportApi.useGetMonthReportQuery, AFTER_ANSWERS);
-/** Of a month that is over: only another day can have it asked for again. */
+/** For a month that is over: refetched only on another day. */
 export const usePastMonthQuery = refetchStale(reportApi.useGetMonthReportQuery, DAILY);

@@ -86,7 +86,7 @@ test.each([
   }
 });
 
-test('lists of records arrive without what is none; other lists keep every position', async () => {
+test('lists of records lose every entry that isn’t a record; other lists keep all positions', async () => {
   const deck = (questions: unknown) => ({ data: { questions } });
   const options = [null, '14', '19', 21];
   const question = { _id: 'q1', options, explanation: null, rows: [['a'], null, [null]] };

@@ -3,7 +3,7 @@ import type { Attempt } from './shapes/quiz';
 import { questionsApi } from './questionsApi';
 import { reviewApi } from './reviewApi';
 
-test('a review leaves out what was answered but has not reached the service', async () => {
+test('a review leaves out questions with answers that the service doesn’t have yet', async () => {
   const data = ['a', 'b', 'c'].map((_id) => ({ question: { _id } }));
   const place = { mainTopic: 'Polity', topic: 'Courts' };
   const { store, service, close } = openStore({
@@ -33,7 +33,7 @@ test('a review leaves out what was answered but has not reached the service', as
     stats: { fading: 1 },
   });
   const chapters = getWeakTopics.select()(store.getState()).data?.data;
-  // How many are left in a chapter just practised isn't known.
+  // After unsaved answers, nobody knows how many questions of their chapter are still due.
   expect(chapters?.map(({ dueNow }) => dueNow)).toEqual([0, 4]);
   await close();
 });

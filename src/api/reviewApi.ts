@@ -72,8 +72,8 @@ export const reviewApi = baseApi.injectEndpoints({
   }),
 });
 
-/** Takes out of a review what has just been answered, or it would be asked for again; says how many. */
-function takeAnswered(answer: { data?: { question: Question }[] }): number {
+/** Removes questions whose answers aren't saved yet, or they would be asked again. Gives their number. */
+function removeAnswered(answer: { data?: { question: Question }[] }): number {
   const answered = unsavedAnswers();
   const all = recordsOf(answer.data);
   const left = all.filter(({ question }) => !answered.has(question._id));
@@ -81,8 +81,10 @@ function takeAnswered(answer: { data?: { question: Question }[] }): number {
   return all.length - left.length;
 }
 
-/** While answers to a chapter wait, nobody knows how many of its questions are left to review. */
-function inDoubt<Row extends { mainTopic: string; topic: string }>(rows: Row[] | undefined): Row[] {
+/** The chapters with unsaved answers: nobody knows how many of their questions are still due. */
+function withUnsavedAnswers<Row extends { mainTopic: string; topic: string }>(
+  rows: Row[] | undefined,
+): Row[] {
   const answers = [...unsavedAnswers().values()];
   return recordsOf(rows).filter(({ mainTopic, topic }) =>
     answers.some((answer) => answer.mainTopic === mainTopic && answer.topic === topic),
@@ -91,19 +93,19 @@ function inDoubt<Row extends { mainTopic: string; topic: string }>(rows: Row[] |
 
 amendAnswers(reviewApi.endpoints.getDueReviewQuestions, (answer) => {
   const { stats } = answer;
-  const taken = takeAnswered(answer);
-  if (stats?.dueNow) stats.dueNow = Math.max(0, stats.dueNow - taken);
+  const removed = removeAnswered(answer);
+  if (stats?.dueNow) stats.dueNow = Math.max(0, stats.dueNow - removed);
 });
 amendAnswers(reviewApi.endpoints.getPowerCheckQuestions, (answer) => {
   const { stats } = answer;
-  const taken = takeAnswered(answer);
-  if (stats?.fading) stats.fading = Math.max(0, stats.fading - taken);
+  const removed = removeAnswered(answer);
+  if (stats?.fading) stats.fading = Math.max(0, stats.fading - removed);
 });
 amendAnswers(reviewApi.endpoints.getWeakTopics, ({ data }) => {
-  for (const row of inDoubt(data)) row.dueNow = 0;
+  for (const row of withUnsavedAnswers(data)) row.dueNow = 0;
 });
 amendAnswers(reviewApi.endpoints.getStrongTopics, ({ data }) => {
-  for (const row of inDoubt(data)) row.fading = 0;
+  for (const row of withUnsavedAnswers(data)) row.fading = 0;
 });
 export const useGetMemoryStatsQuery = refetchStale(
   refetchOnMount(reviewApi.useGetMemoryStatsQuery),
@@ -116,7 +118,7 @@ interface Options {
 const useDueMistakes = (options?: Options) =>
   reviewApi.useGetDueReviewQuestionsQuery(
     { limit: 1 },
-    // Home asks for the same: maybe hours ago, maybe just now.
+    // Home shares this cache entry, which may be hours or seconds old.
     { refetchOnMountOrArgChange: 30, ...options },
   );
 const useFadingAnswers = (options?: Options) =>
@@ -124,7 +126,7 @@ const useFadingAnswers = (options?: Options) =>
 
 /** How many mistakes are due. */
 export const useDueMistakesQuery = refetchStale(useDueMistakes, AFTER_ANSWERS);
-/** How much of what the user knew is fading. */
+/** How many of the user's right answers are fading. */
 export const useFadingAnswersQuery = refetchStale(useFadingAnswers, AFTER_ANSWERS);
 export const useGetWeakTopicsQuery = refetchStale(reviewApi.useGetWeakTopicsQuery, AFTER_ANSWERS);
 

@@ -69,7 +69,7 @@ async function baselineShown({ store }: Pick<ReturnType<typeof openStore>, 'stor
   return reviewBaseline(localDateKey());
 }
 
-test('the reviews of a day are counted before the first one leaves, once', async () => {
+test('the due reviews of a day are counted once, before the first answer is sent', async () => {
   const app = openApp();
   await app.answer(6);
   // Revisions haven't been counted yet.
@@ -78,7 +78,7 @@ test('the reviews of a day are counted before the first one leaves, once', async
   await app.answer(1);
   expect(app.service.count(DUE)).toBe(1);
   expect(app.service.lines().indexOf(DUE)).toBeLessThan(app.service.lines().indexOf(SAVE));
-  // What a screen reads afterwards is what is left; one chapter isn't all.
+  // Later answers count only what is left, and one for a chapter doesn't count all.
   const { getDueReviewQuestions } = reviewApi.endpoints;
   await app.store.dispatch(getDueReviewQuestions.initiate({ limit: 1 }, ASK_ANEW));
   expect(await baselineShown(app)).toBe(16);
@@ -92,7 +92,7 @@ test('the reviews of a day are counted before the first one leaves, once', async
 });
 
 // The time limit is short, or answers that wait until the count is given up would pass, too.
-test('answers wait for no count', async () => {
+test('answers are sent without waiting for the count', async () => {
   const app = openApp();
   let count = () => {};
   app.service.answers[DUE] = () =>
@@ -135,7 +135,7 @@ test.each([
   await app.close();
 });
 
-test('what was counted for one user isn’t the next one’s', async () => {
+test('the count of one user isn’t used for the next one', async () => {
   const app = openApp();
   await app.answer(1);
   let count = () => {};

@@ -11,8 +11,8 @@ import { revisionScheduleApi } from './revisionScheduleApi';
 import type { QuizAnswers } from './shapes/quiz';
 import type { RevisionScheduleAnswers } from './shapes/study';
 
-// How many reviews a day has had. The service only tells how many are left, so they are counted before the
-// first one is made.
+// How many reviews a day began with. The service only says how many are left, so the phone notes the number
+// before the first review.
 
 const KINDS = ['mistakes', 'fading', 'revisions'] as const;
 type Kind = (typeof KINDS)[number];
@@ -24,7 +24,7 @@ const dueIn = ({ data }: RevisionScheduleAnswers['getDueRevisions']) => listOf(d
 const countMistakes = ({ stats }: QuizAnswers['getDueReviewQuestions']) => stats?.dueNow ?? 0;
 const countFading = ({ stats }: QuizAnswers['getPowerCheckQuestions']) => stats?.fading ?? 0;
 
-/** By endpoint: what its answer counts. */
+/** By endpoint: the kind of review that its answer counts, and how to read the number. */
 const COUNTS: Record<string, [Kind, countIn: (answer: never) => number]> = {
   [getDueReviewQuestions.name]: ['mistakes', countMistakes],
   [getPowerCheckQuestions.name]: ['fading', countFading],
@@ -32,15 +32,15 @@ const COUNTS: Record<string, [Kind, countIn: (answer: never) => number]> = {
   [getRevisionSchedule.name]: ['revisions', dueIn],
 };
 
-/** Screens also ask for one chapter, or by a time of their own. */
-const isOfAll = (asked: unknown) =>
+/** Whether an answer counts all reviews: screens also ask for one chapter, or for another period. */
+const isComplete = (asked: unknown) =>
   Object.entries(Object(asked) as object).every(
     ([name, value]) => name === 'limit' || value === undefined || value === null,
   );
 
 type Baseline = Partial<Record<Kind, number>>;
 
-/** The most that were waiting on a day, by kind. */
+/** The highest number of due reviews on a day, by kind. */
 function readBaseline(day: string): Baseline {
   const stored = tryStore(() => kv.getJSON<Baseline & { date: string }>(EXAM_KEYS.reviewBaseline));
   return isRecord(stored) && stored.date === day ? stored : {};
@@ -53,7 +53,7 @@ function noteCount(kind: Kind, count: number): void {
   kv.setJSON(EXAM_KEYS.reviewBaseline, { ...baseline, date, [kind]: count });
 }
 
-/** The most reviews that were waiting on a day: what has gone since was made. Null until all are counted. */
+/** The highest number of due reviews on a day; those no longer due were done. Null until every kind is counted. */
 export function reviewBaseline(day: string): number | null {
   const baseline = readBaseline(day);
   const counts = KINDS.map((kind) => baseline[kind] ?? NaN);
@@ -61,7 +61,7 @@ export function reviewBaseline(day: string): number | null {
   return Number.isNaN(sum) ? null : sum;
 }
 
-/** Notes what the service counts, whoever has asked, before a screen shows it. */
+/** Notes the number in every answer, whichever screen asked, before it is shown. */
 export const noteReviews: Middleware<object, CacheState> =
   ({ getState }) =>
   (next) =>
@@ -69,38 +69,39 @@ export const noteReviews: Middleware<object, CacheState> =
     if (!isQueryAnswer(action)) return next(action);
     const { requestId, arg, baseQueryMeta } = action.meta;
     const count = COUNTS[arg.endpointName];
-    // After a change of user or exam, an answer is no longer in the cache, nor of this one.
+    // A late answer after a change of user or exam belongs to the previous one.
     const isAwaited = getState().baseApi.queries[arg.queryCacheKey]?.requestId === requestId;
     const isOurs = isAwaited && baseQueryMeta?.sentUnder === currentUserId();
-    if (count && isOurs && !baseQueryMeta.fromOfflineCache && isOfAll(arg.originalArgs)) {
+    if (count && isOurs && !baseQueryMeta.fromOfflineCache && isComplete(arg.originalArgs)) {
       const [kind, countIn] = count;
       noteCount(kind, countIn((action as unknown as { payload: never }).payload));
     }
     return next(action);
   };
 
-/** Screens ask for one: none of them may take a count from before the answers for a new one. */
-const APART = { limit: 2 };
+/** Screens use a limit of 1. This entry is apart, so that none shows its figure, which is from before the answers. */
+const OWN_ENTRY = { limit: 2 };
 
 const ASK: Record<Kind, () => unknown> = {
-  mistakes: () => getDueReviewQuestions.initiate(APART, ASK_ANEW),
-  fading: () => getPowerCheckQuestions.initiate(APART, ASK_ANEW),
+  mistakes: () => getDueReviewQuestions.initiate(OWN_ENTRY, ASK_ANEW),
+  fading: () => getPowerCheckQuestions.initiate(OWN_ENTRY, ASK_ANEW),
   revisions: () => getDueRevisions.initiate(undefined, ASK_ANEW),
 };
 
-/** What each of them may be a review of. */
-const REVIEWED = { answers: ['mistakes', 'fading'], revision: ['revisions'] } as const;
+/** The kinds of review that each write can complete. */
+const REVIEWS_IN = { answers: ['mistakes', 'fading'], revision: ['revisions'] } as const;
 
 /**
- * Before answers or a revision leave, asks for what isn't counted yet: afterwards, the service leaves out what
- * they review. Nothing waits for the count: the app may end at any time, and answers count for the day they arrive.
+ * Call before answers or a revision are sent: fetches the numbers that the day still lacks, because the service
+ * stops counting what was reviewed. Nothing waits for them: the app may end at any time, and answers count for the
+ * day on which they arrive.
  */
 export function countReviews(
   dispatch: ThunkDispatch<unknown, unknown, UnknownAction>,
-  before: keyof typeof REVIEWED,
+  before: keyof typeof REVIEWS_IN,
 ): void {
   if (!currentUserId() || !isOnline()) return;
   const baseline = readBaseline(localDateKey());
-  const missing = REVIEWED[before].filter((kind) => baseline[kind] === undefined);
+  const missing = REVIEWS_IN[before].filter((kind) => baseline[kind] === undefined);
   for (const kind of missing) dispatch(ASK[kind]() as never);
 }

@@ -6,7 +6,7 @@ import { COMPLETE_REVISION, revisionScheduleApi, sendWaitingRevision } from './r
 const { getDueRevisions, getRevisionSchedule, completeRevision, touchRevision } =
   revisionScheduleApi.endpoints;
 
-test('what was revised offline is not listed, be it due or not, before a newer list comes', async () => {
+test('a revision done offline leaves the lists at once, whether it was due or not', async () => {
   const LIST = 'GET /revision-schedule/due';
   const COMPLETE = 'POST /revision-schedule/complete';
   const entry = (subTopicId: string) => ({ subTopicId, nextRevisionAt: '2026-12-24' });
@@ -41,7 +41,7 @@ test.each([
   await close();
 });
 
-test('what the service has recorded is not due again, whatever old list comes after it', async () => {
+test('a recorded revision is not due again, whatever old list arrives after it', async () => {
   const LIST = 'GET /revision-schedule/all';
   const listed = (...days: [id: string, day: number][]) => {
     const due = days.map(([subTopicId, day]) => ({

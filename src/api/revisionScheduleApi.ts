@@ -21,7 +21,7 @@ export const COMPLETE_REVISION = WRITES.revision.path;
 
 type Schedule = RevisionScheduleAnswers['getRevisionSchedule'];
 
-/** As it waits on the phone, with when the revision was due; unknown while no list was held. */
+/** A queued revision, with the time at which it was due; undefined if no list was cached. */
 type WaitingRevision = RevisionDone & { wasDueAt?: string; name?: string };
 
 const entriesIn = ({ data }: Schedule) => [
@@ -30,8 +30,8 @@ const entriesIn = ({ data }: Schedule) => [
   ...listOf(data?.retained),
 ];
 
-/** What the phone knows of a subtopic on the ladder. */
-function heldEntry(state: unknown, subTopicId: string): RevisionEntry | undefined {
+/** A subtopic's entry in the cached lists. */
+function cachedEntry(state: unknown, subTopicId: string): RevisionEntry | undefined {
   const { getRevisionSchedule, getDueRevisions } = revisionScheduleApi.endpoints;
   return [getRevisionSchedule, getDueRevisions]
     .flatMap((list) => entriesIn(list.select()(state as never).data ?? {}))
@@ -39,7 +39,7 @@ function heldEntry(state: unknown, subTopicId: string): RevisionEntry | undefine
 }
 
 /**
- * Sends a waiting revision. The service may have recorded it although no answer came: once more, the
+ * Sends a queued revision, unless the service has recorded it although no answer came: recorded twice, the
  * subtopic would skip a stage.
  */
 export async function sendWaitingRevision(waiting: WaitingRevision, ask: Ask): Promise<ApiResult> {
@@ -55,7 +55,7 @@ export async function sendWaitingRevision(waiting: WaitingRevision, ask: Ask): P
   return ask({ url: COMPLETE_REVISION, method: 'POST', body: revision });
 }
 
-// What is due today is decided by the user's local day, so every request says where that begins.
+// The user's local day decides what is due today, so every request sends the time zone.
 export const revisionScheduleApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
     getDueRevisions: build.query<Schedule & Answered, void>({
@@ -78,7 +78,7 @@ export const revisionScheduleApi = baseApi.injectEndpoints({
     completeRevision: build.mutation<RevisionScheduleAnswers['completeRevision'], RevisionDone>({
       async queryFn({ subTopicId, quality }, { getState }, _extra, request) {
         const body = { subTopicId, quality, tzOffset: tzOffset() };
-        const entry = heldEntry(getState(), subTopicId);
+        const entry = cachedEntry(getState(), subTopicId);
         const name = entry?.subTopic || entry?.topic;
         const waitingBody: WaitingRevision = { ...body, wasDueAt: entry?.nextRevisionAt, name };
         const result = await request({
@@ -91,14 +91,14 @@ export const revisionScheduleApi = baseApi.injectEndpoints({
       },
       invalidatesTags: ['RevisionSchedule', 'StudyReport'],
       async onQueryStarted({ subTopicId }, { dispatch, getState, queryFulfilled }) {
-        const entry = heldEntry(getState(), subTopicId);
+        const entry = cachedEntry(getState(), subTopicId);
         const isRecorded = await queryFulfilled.then(
           () => true,
           () => false,
         );
         if (!isRecorded) return;
-        if (entry) revised.add(passOf(entry));
-        // The next answer may be long in coming, or fail.
+        if (entry) finished.add(revisionKey(entry));
+        // The refetch may take long, or fail.
         for (const name of ['getRevisionSchedule', 'getDueRevisions'] as const) {
           dispatch(revisionScheduleApi.util.updateQueryData(name, undefined, hideRevised));
         }
@@ -114,33 +114,33 @@ export const revisionScheduleApi = baseApi.injectEndpoints({
       }),
       invalidatesTags: ['RevisionSchedule'],
       onQueryStarted({ subTopicId }, call) {
-        const entry = heldEntry(call.getState(), subTopicId);
+        const entry = cachedEntry(call.getState(), subTopicId);
         void sayIfRefused(call, entry?.subTopic || entry?.topic);
       },
     }),
   }),
 });
 
-/** One revision of a subtopic: the next one is due at another time. */
-const passOf = ({
+/** Identifies one revision: the subtopic's next one has another due time. */
+const revisionKey = ({
   subTopicId,
   nextRevisionAt,
 }: Pick<RevisionEntry, 'subTopicId' | 'nextRevisionAt'>) => `${subTopicId} ${nextRevisionAt}`;
 
-/** What was revised in this run. Late answers and the phone's own copy don't know of it. */
-const revised = new Set<string>();
+/** The revisions since the app's start: late answers and the phone's copy may still list them as due. */
+const finished = new Set<string>();
 
-/** The service has refused a revision that had waited. */
+/** Call when the service has refused a queued revision. */
 export function showRevisionAgain({ subTopicId, wasDueAt }: WaitingRevision): void {
-  if (wasDueAt) revised.delete(passOf({ subTopicId, nextRevisionAt: wasDueAt }));
+  if (wasDueAt) finished.delete(revisionKey({ subTopicId, nextRevisionAt: wasDueAt }));
 }
 
-/** Listed as it was, what has been revised would be revised again and skip a stage. */
+/** Hides finished revisions from an old list: done again, the subtopic would skip a stage. */
 function hideRevised({ data }: Schedule) {
   if (!data) return;
   const waiting = waitingFor<RevisionDone>(COMPLETE_REVISION).map(({ subTopicId }) => subTopicId);
   const isLeft = (entry: RevisionEntry) =>
-    !waiting.includes(entry.subTopicId) && !revised.has(passOf(entry));
+    !waiting.includes(entry.subTopicId) && !finished.has(revisionKey(entry));
   const { due = [], upcoming = [], stats } = data;
   const dueLeft = due.filter(isLeft);
   const hidden = due.length - dueLeft.length;

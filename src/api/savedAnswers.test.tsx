@@ -12,7 +12,7 @@ import { useUncountedAnswers } from '../questions/uncountedAnswers';
 const SAVE = 'POST /quiz/save-attempts-batch';
 const HISTORY = 'POST /profile/test-history';
 
-test('saved answers and tests are told of; bookmarks are not', async () => {
+test('saves of answers and tests are counted, those of bookmarks aren’t', async () => {
   const { store, service, close } = openStore({ [SAVE]: { body: {} }, [HISTORY]: { body: {} } });
   const { saveAttemptsBatch } = questionsApi.endpoints;
   const { saveTestHistory } = profileApi.endpoints;
@@ -32,7 +32,7 @@ test('saved answers and tests are told of; bookmarks are not', async () => {
   await close();
 });
 
-test('a figure lacks what was sent since it came, however long its next reading takes', async () => {
+test('a figure is known to lack the answers that were sent after it was read', async () => {
   const { store, close } = openStore({ [SAVE]: { body: {} } });
   const wrapper = ({ children }: PropsWithChildren) => (
     <Provider store={store}>{children}</Provider>
@@ -47,7 +47,7 @@ test('a figure lacks what was sent since it came, however long its next reading 
   await close();
 });
 
-test('a screen behind a deck is drawn for its answers once, on the way back', async () => {
+test('a screen behind a deck is redrawn only once for its answers, on the way back', async () => {
   const opened = openStore({ [SAVE]: { body: {} } });
   const { wrapper, leave } = inScreen(opened);
   const before = Date.now() - 1;

@@ -14,7 +14,7 @@ interface Saved {
   };
 }
 
-/** By name: the endpoints themselves are renewed by what is counted here. */
+/** Matches endpoints by name: importing them would be circular, since their hooks refetch by these counts. */
 const saves =
   (...names: string[]) =>
   (action: { type: string }): action is Saved =>
@@ -23,7 +23,7 @@ const saves =
 
 interface Sent {
   at: number;
-  /** The user: somebody else may have signed in meanwhile. */
+  /** The user who sent them: somebody else may have signed in since. */
   by?: string;
   answers: number;
   right: number;
@@ -34,18 +34,18 @@ function noteAnswers(counts: { answers: number; at: number }, at: number): void 
   counts.at = at;
 }
 
-/** How often something has reached the service, and when answers did so last. */
+/** Counts the saves of answers and of bookmark flips, and notes when answers were last saved. */
 const savedAnswers = createSlice({
   name: 'savedAnswers',
   initialState: {
     answers: 0,
     flips: 0,
     at: 0,
-    /** The batches of the last day that went out without waiting. */
+    /** The batches of the last 24 hours that never had to wait in the queue. */
     sent: [] as Sent[],
   },
   reducers: {
-    /** What had waited for a connection has arrived. */
+    /** Queued answers have arrived. */
     waitingAnswersSaved: {
       prepare: () => ({ payload: Date.now() }),
       reducer(counts, { payload: at }: PayloadAction<number>) {
@@ -53,7 +53,7 @@ const savedAnswers = createSlice({
         counts.flips++;
       },
     },
-    /** Of a deck: lists take out themselves what is removed in them. */
+    /** Bookmark flips of a deck have arrived. Lists of saved items remove their own rows themselves. */
     flipsSaved: (counts) => void counts.flips++,
   },
   extraReducers: (builder) =>
@@ -64,7 +64,7 @@ const savedAnswers = createSlice({
       .addMatcher(saves('saveAttemptsBatch'), (counts, { meta }) => {
         const { attempts = [] } = meta.arg.originalArgs as AttemptsBatch;
         const { fulfilledTimeStamp: at } = meta;
-        // A batch can hold nothing but bookmarks.
+        // A batch may hold only bookmark flips.
         if (!attempts.length) return;
         noteAnswers(counts, at);
         if (meta.baseQueryMeta?.queuedOffline) return;
@@ -84,28 +84,28 @@ type WithSaved = { savedAnswers: ReturnType<typeof savedAnswers.getInitialState>
 export const savedAnswersReducer = savedAnswers.reducer;
 export const { waitingAnswersSaved, flipsSaved } = savedAnswers.actions;
 
-const countsAsEqual = () => true;
+const alwaysEqual = () => true;
 
 /**
- * Stands still while another screen lies over this one: that may be a deck, and each answer saved there
- * would draw this screen anew.
+ * Doesn't change while another screen covers this one: in a deck, every saved answer would redraw the screen
+ * below.
  */
-function useSavedInSight<Value>(select: (saved: WithSaved['savedAnswers']) => Value): Value {
-  const isInSight = useScreenFocused();
+function useWhileFocused<Value>(select: (saved: WithSaved['savedAnswers']) => Value): Value {
+  const isFocused = useScreenFocused();
   return useSelector(
     (state: WithSaved) => select(state.savedAnswers),
-    isInSight ? undefined : countsAsEqual,
+    isFocused ? undefined : alwaysEqual,
   );
 }
 
-/** Another number whenever answers or a test were saved: the service's figures then say more. */
-export const useSavedAnswers = (): number => useSavedInSight(({ answers }) => answers);
+/** Changes whenever answers or a test were saved: the service's figures are then newer than the shown ones. */
+export const useSavedAnswers = (): number => useWhileFocused(({ answers }) => answers);
 
-/** When that was last; 0 in a new run of the app. */
-export const useLastSaved = (): number => useSavedInSight(({ at }) => at);
+/** When answers or a test were last saved; 0 if not since the app's start. */
+export const useLastSaved = (): number => useWhileFocused(({ at }) => at);
 
-export const useSentAnswers = (): Sent[] => useSavedInSight(({ sent }) => sent);
+export const useSentAnswers = (): Sent[] => useWhileFocused(({ sent }) => sent);
 
-/** Another number whenever bookmark flips have arrived: lists of saved items then hold more. */
+/** Changes whenever bookmark flips have arrived: cached lists of saved items are then stale. */
 export const useSavedFlips = (): number =>
   useSelector((state: WithSaved) => state.savedAnswers.flips);

@@ -14,8 +14,8 @@ type Page = BookmarkAnswers['getBookmarkedQuestions'];
 type Answer = { data?: unknown; error?: ApiError };
 
 /**
- * The questions or flash cards that the service has as saved. All of them: one that is missing in half
- * a list would count as unsaved.
+ * The ids of all saved questions or flash cards. An error rather than a part of them: a missing id would count
+ * as unsaved.
  */
 export async function savedIds(
   ask: (request: ApiRequest) => Answer | PromiseLike<Answer>,
@@ -31,11 +31,11 @@ export async function savedIds(
     if (error) return { error };
     const answer = data as Page;
     for (const { question, questionId, _id } of recordsOf(answer.data)) {
-      // The question may be gone, whatever the type says.
+      // The question may have been deleted, although the type promises one.
       ids.add(String((question as { _id?: string } | null)?._id || questionId || _id));
     }
     pages = answer.totalPages ?? 1;
-    // One that was removed meanwhile has moved another one to a page that was read already.
+    // The list has changed meanwhile, and an item may have moved to a page already read: start again.
     if (page > 1 && answer.total !== total) {
       ids.clear();
       page = 0;

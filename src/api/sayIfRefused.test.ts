@@ -63,7 +63,7 @@ test.each<[string, object | 'unreachable', task: string, chapter: string | null]
   }
 });
 
-test('says nothing of what was let go with another exam, or what a form says itself', async () => {
+test('nothing is said of changes aborted by a new exam, or of those in a form, which says it itself', async () => {
   app.service.answers[TASK] = { status: 500 };
   const ticked = tickTask();
   resetContent(app.store.dispatch);
@@ -72,7 +72,7 @@ test('says nothing of what was let go with another exam, or what a form says its
   expect(currentDialog()).toBeNull();
 });
 
-test('several that are refused at once are all named', async () => {
+test('changes that are refused at the same time are all named', async () => {
   app.service.answers[CHAPTER] = { status: 500 };
   const tick = (mainTopic: string) =>
     app.store.dispatch(toggleStudyProgress.initiate({ level: 'subject', mainTopic }));

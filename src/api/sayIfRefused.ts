@@ -22,8 +22,8 @@ export function sayRefused(name: string | undefined, error: ApiError | Serialize
 }
 
 /**
- * For changes that no form waits for, such as ticks: one that is refused jumps back, and the user is
- * told which and why. What waits on the phone isn't refused, and without an answer nobody knows.
+ * For changes without a form, such as ticks: a refused one jumps back, and the user is told which one and why.
+ * A queued write counts as saved.
  */
 export async function sayIfRefused(
   { queryFulfilled }: { queryFulfilled: Promise<unknown> },
@@ -34,7 +34,7 @@ export async function sayIfRefused(
     await queryFulfilled;
   } catch (reason) {
     const { error } = reason as { error: ApiError | SerializedError };
-    // Another user or exam: the change was let go with the old one, or is shown no more.
+    // After a change of user or exam, the change was aborted, or is no longer on the screen.
     if (isCurrent(owner) && !wasAborted(error)) sayRefused(name, error);
   }
 }

@@ -6,7 +6,7 @@ export const searchApi = baseApi.injectEndpoints({
     /** Finds topics of the syllabus and the user's own notes. */
     globalSearch: build.query<SearchAnswers['globalSearch'], { q: string; limit?: number }>({
       query: ({ q, limit = 8 }) => ({ url: '/search', params: { q, limit } }),
-      // Notes are renamed and deleted above the list that found them.
+      // A note can be renamed or deleted on a screen above the results: these are then refetched.
       providesTags: ['Notes'],
       keepUnusedDataFor: 30,
     }),

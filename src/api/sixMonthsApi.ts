@@ -12,11 +12,11 @@ import type {
 type Runs = SixMonthsAnswers['getSixMonthChallenge'];
 const RUNS = '/six-month-challenge';
 
-/** What begins a run has arrived if another one is under way than the screen shows. */
-function beginning(url: string, run: NewSixMonthsRun | void, state: unknown): ApiRequest {
-  const { data: shown } = sixMonthsApi.endpoints.getSixMonthChallenge.select()(state as never);
+/** The start of a run has arrived if the service's active run is another one than the cached one. */
+function requestRun(url: string, run: NewSixMonthsRun | void, state: unknown): ApiRequest {
+  const { data: cached } = sixMonthsApi.endpoints.getSixMonthChallenge.select()(state as never);
   const findAnswer = findIn(RUNS, ({ data }: Runs) =>
-    data?.active?._id === shown?.active?._id ? undefined : data?.active,
+    data?.active?._id === cached?.active?._id ? undefined : data?.active,
   );
   return { url, method: 'POST', body: run ?? {}, findAnswer };
 }
@@ -34,7 +34,7 @@ export const sixMonthsApi = baseApi.injectEndpoints({
       NewSixMonthsRun | void
     >({
       queryFn: (run, { getState }, _extra, request) =>
-        request(beginning(`${RUNS}/start`, run, getState())) as never,
+        request(requestRun(`${RUNS}/start`, run, getState())) as never,
       invalidatesTags: ['SixMonthChallenge'],
     }),
     restartSixMonthChallenge: build.mutation<
@@ -42,14 +42,14 @@ export const sixMonthsApi = baseApi.injectEndpoints({
       NewSixMonthsRun | void
     >({
       queryFn: (run, { getState }, _extra, request) =>
-        request(beginning(`${RUNS}/restart`, run, getState())) as never,
+        request(requestRun(`${RUNS}/restart`, run, getState())) as never,
       invalidatesTags: ['SixMonthChallenge'],
     }),
     abandonSixMonthChallenge: build.mutation<SixMonthsAnswers['abandonSixMonthChallenge'], void>({
       query: () => ({
         url: RUNS,
         method: 'DELETE',
-        // A second time, there would be none to give up.
+        // Resent, it would fail: there is no run left to give up.
         findAnswer: findIn(RUNS, ({ data }: Runs) => !data?.active),
       }),
       invalidatesTags: ['SixMonthChallenge'],

@@ -39,7 +39,7 @@ async function answerFlip(request: Request) {
   return { body: { success: true } };
 }
 
-/** The next answers to a line are those of now, but come only when they are let go. */
+/** Answers a line as the service would now, but holds the answers back until the returned function is called. */
 function holdBack(line: string) {
   const answer = service.answers[line]!;
   const letGo: (() => void)[] = [];
@@ -236,7 +236,7 @@ test.each(['Economy', 'Polity'])(
   },
 );
 
-test('a tick that no list has brought back yet is there at the next start without a connection', async () => {
+test('a saved tick is there at an offline start, although the list wasn’t refetched', async () => {
   await flip('Economy');
   await pause();
   goOffline();
@@ -246,7 +246,7 @@ test('a tick that no list has brought back yet is there at the next start withou
   expect(ticks()).toBe('Polity History Economy');
 });
 
-test('the next user’s list is left alone by a tick of the last', async () => {
+test('a late answer to one user’s tick doesn’t change the next user’s list', async () => {
   const release = holdBack(TOGGLE);
   const flipped = flip('Economy');
   await pause();
@@ -260,7 +260,7 @@ test('the next user’s list is left alone by a tick of the last', async () => {
   expect(ticks()).toBe('Polity');
 });
 
-test('a waiting tick stays once it is sent, although the list can’t be read again', async () => {
+test('a queued tick stays once it is sent, although the list can’t be refetched', async () => {
   goOffline();
   await flip('Economy');
   service.answers[MARK] = answerMark;

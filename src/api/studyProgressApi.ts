@@ -7,7 +7,7 @@ import { waitingFor } from '../core/offline/queueStore';
 import { baseApi } from '../core/requests/baseApi';
 import { saveQuerySnapshot } from '../core/requests/querySnapshots';
 import type { ApiResult, Ask } from '../core/requests/types';
-import { amendAnswers, showAtOnce } from './optimistic';
+import { amendAnswers, showAtOnce, type Call } from './optimistic';
 import { DAILY, refetchOnMount, refetchStale } from './refetch';
 import { sayIfRefused } from './sayIfRefused';
 import type { StudyMark, StudyProgressAnswers, StudyProgressItem } from './shapes/study';
@@ -17,6 +17,7 @@ export const TOGGLE_TICK = WRITES.tick.path;
 const MARK = '/study-progress/mark';
 
 type StudyProgress = StudyProgressAnswers['getStudyProgress'];
+type Done = StudyProgressAnswers['toggleStudyProgress'];
 type Ticks = readonly StudyProgressItem[];
 
 const hasSameTitles = (a: StudyMark, b: StudyMark) =>
@@ -37,16 +38,13 @@ function withTick(ticks: Ticks, mark: StudyMark, isOn: boolean): Ticks {
     : ticks.filter((_tick, index) => index !== at);
 }
 
-/** As it waits on the phone, with what the user saw after the tap; unknown while no list was held. */
+/** A queued tick, with the state that the user wanted; undefined if no list was cached. */
 type WaitingTick = StudyMark & { isOn?: boolean };
 
 const withWaiting = (ticks: Ticks, { isOn, ...mark }: WaitingTick) =>
   withTick(ticks, mark, isOn ?? positionOf(ticks, mark) < 0);
 
-/**
- * Sends a waiting tick. The service may have taken it although no answer came: flipped again, it would
- * be gone.
- */
+/** Sends a queued tick. The service may have it although no answer came: a second flip would undo it. */
 export async function sendWaitingTick(
   { isOn, ...mark }: WaitingTick,
   ask: Ask,
@@ -57,12 +55,12 @@ export async function sendWaitingTick(
   }
   const url = isOn ? MARK : TOGGLE_TICK;
   const result = await ask({ url, method: 'POST', body: mark });
-  // It is laid over the stored list no longer, and the next read may fail.
-  if (!result.error && isOn !== undefined) learnTick(mark, isOn);
+  // Once sent, the tick is no longer laid over the stored list, and the next read may fail.
+  if (!result.error && isOn !== undefined) storeTick(mark, isOn);
   return result;
 }
 
-/** Works on the plain list: as drafts, thousands of ticks would take longer than a tap may. */
+/** Works on the plain list: Immer drafts of thousands of ticks are too slow for a tap. */
 function change(cached: StudyProgress, next: (ticks: Ticks) => Ticks) {
   if (!Array.isArray(cached.data)) return;
   const ticks = original(cached.data) as Ticks;
@@ -70,22 +68,14 @@ function change(cached: StudyProgress, next: (ticks: Ticks) => Ticks) {
   if (changed !== ticks) cached.data = changed as StudyProgressItem[];
 }
 
-/**
- * What the phone has stored of the list must learn of a tick that the service has taken: shown
- * without it, at the next start or offline, the user would tick again and so take it back.
- */
+/** Puts a saved tick into the stored list. Without it, the next start or a time offline would show the old list. */
 function storeTick(mark: StudyMark, isOn: boolean) {
-  // Waiting flips are laid over the stored list, and learned once they are sent.
-  if (!waitingFor(TOGGLE_TICK).length) learnTick(mark, isOn);
-}
-
-function learnTick(mark: StudyMark, isOn: boolean) {
   const key = cacheKeyFor({ url: LIST, method: 'GET' }, readSessionDataName());
   const stored = readCache<StudyProgress>(key)?.data;
   if (!Array.isArray(stored?.data)) return;
-  const learned = { ...stored, data: withTick(stored.data, mark, isOn) };
-  writeCache(key, learned);
-  saveQuerySnapshot('getStudyProgress', undefined, learned);
+  const changedList = { ...stored, data: withTick(stored.data, mark, isOn) };
+  writeCache(key, changedList);
+  saveQuerySnapshot('getStudyProgress', undefined, changedList);
 }
 
 export const studyProgressApi = baseApi.injectEndpoints({
@@ -95,47 +85,53 @@ export const studyProgressApi = baseApi.injectEndpoints({
       providesTags: ['StudyProgress'],
       keepUnusedDataFor: 120,
     }),
-    /** Says which item, not whether it is on: the service flips the tick. */
-    toggleStudyProgress: build.mutation<StudyProgressAnswers['toggleStudyProgress'], StudyMark>({
-      async queryFn(mark, { getState }, _extra, request) {
-        // By now the list shows what the tap has made of it.
-        const { data: held } = studyProgressApi.endpoints.getStudyProgress.select()(
-          getState() as never,
-        );
-        const isOn = held?.data && positionOf(held.data, mark) >= 0;
-        const waitingBody: WaitingTick = { ...mark, isOn };
-        const result = await request({ url: TOGGLE_TICK, method: 'POST', body: mark, waitingBody });
-        return result as { data: StudyProgressAnswers['toggleStudyProgress'] };
-      },
-      async onQueryStarted(mark, call) {
-        if (!mark.mainTopic) return;
-        void sayIfRefused(call, mark.subTopic || mark.topic || mark.mainTopic);
+    /** The service isn't told the wanted state: it flips the tick. */
+    toggleStudyProgress: build.mutation<Done, StudyMark>({
+      async queryFn(mark, api, _extra, request) {
         const { getStudyProgress } = studyProgressApi.endpoints;
-        let isOn: boolean | undefined;
-        const answer = await showAtOnce(call, getStudyProgress, undefined, (cached) =>
-          change(cached, (ticks) => {
-            isOn ??= positionOf(ticks, mark) < 0;
-            return withTick(ticks, mark, isOn);
-          }),
-        );
-        if (answer && isOn !== undefined) storeTick(mark, isOn);
+        const { data: ticks } = getStudyProgress.select()(api.getState() as never).data ?? {};
+        const isOn = ticks && positionOf(ticks, mark) < 0;
+        const waitingBody: WaitingTick = { ...mark, isOn };
+        const sent = request({
+          url: TOGGLE_TICK,
+          method: 'POST',
+          body: mark,
+          waitingBody,
+        }) as Promise<{ data: Done }>;
+        const call = { ...api, queryFulfilled: sent };
+        // The service refuses a mark without a subject.
+        if (isOn !== undefined && mark.mainTopic) void changeTicks(call, mark, isOn);
+        return sent;
+      },
+      onQueryStarted(mark, call) {
+        if (mark.mainTopic) void sayIfRefused(call, mark.subTopic || mark.topic || mark.mainTopic);
       },
     }),
     /** Never takes a tick away. */
-    markStudyProgress: build.mutation<StudyProgressAnswers['markStudyProgress'], StudyMark>({
+    markStudyProgress: build.mutation<Done, StudyMark>({
       query: (mark) => ({ url: MARK, method: 'POST', body: mark }),
-      async onQueryStarted(mark, call) {
-        const { getStudyProgress } = studyProgressApi.endpoints;
-        const answer = await showAtOnce(call, getStudyProgress, undefined, (cached) =>
-          change(cached, (ticks) =>
-            ticks.some((tick) => hasSameTitles(tick, mark)) ? ticks : withTick(ticks, mark, true),
-          ),
-        );
-        if (answer) storeTick(mark, true);
-      },
+      onQueryStarted: (mark, call) =>
+        changeTicks(call, mark, true, (ticks) =>
+          ticks.some((tick) => hasSameTitles(tick, mark)) ? ticks : withTick(ticks, mark, true),
+        ),
     }),
   }),
 });
+
+/** Shows a changed tick at once, and stores it once it is saved. */
+async function changeTicks(
+  call: Call<Done>,
+  mark: StudyMark,
+  isOn: boolean,
+  next = (ticks: Ticks) => withTick(ticks, mark, isOn),
+) {
+  const { getStudyProgress } = studyProgressApi.endpoints;
+  const answer = await showAtOnce(call, getStudyProgress, undefined, (cached) =>
+    change(cached, next),
+  );
+  // Queued ticks are laid over the stored list, and stored once they are sent.
+  if (answer && !waitingFor(TOGGLE_TICK).length) storeTick(mark, isOn);
+}
 
 amendAnswers(studyProgressApi.endpoints.getStudyProgress, (cached) =>
   change(cached, (ticks) => waitingFor<WaitingTick>(TOGGLE_TICK).reduce(withWaiting, ticks)),

@@ -66,7 +66,7 @@ test('a plan of thousands of chapters is kept for the next start, and while no s
   await close();
 });
 
-test('a read that left the service before a change brings the old plan back nowhere', async () => {
+test('a slow read from before a change restores the old plan neither on the screen nor in the snapshot', async () => {
   const { store, service, shown, stored, close } = await holdPlan({ [`POST ${PATH}`]: taken });
   let answer = () => {};
   service.answers[`GET ${PATH}`] = () =>

@@ -5,25 +5,24 @@ import { currentOwner, isCurrent } from '../core/offline/queueStore';
 import { baseApi } from '../core/requests/baseApi';
 import { saveQuerySnapshot } from '../core/requests/querySnapshots';
 import { recordKey } from '../core/session/ownRecords';
-import { showAtOnce } from './optimistic';
+import { showAtOnce, type Call } from './optimistic';
 import { DAILY, refetchOnMount, refetchStale } from './refetch';
 import type { SyllabusPlan, SyllabusPlanAnswers, SyllabusPlanChange } from './shapes/study';
 
 type Plan = SyllabusPlan | null;
-type Call = Parameters<typeof showAtOnce<never, unknown>>[0];
 
 /**
- * Puts a change that the service has taken into the plan that is held, here and on the phone: until
- * the new one has been fetched, the next change would be made to the old plan and bring it back.
+ * Applies a saved change to the cached plan and to its snapshot. Until the refetch, the next change would
+ * otherwise be based on the old plan, and restore it.
  */
-async function keep(call: Call, change: (held: Plan) => Plan) {
+async function applySaved(call: Call, change: (oldPlan: Plan) => Plan) {
   const { getSyllabusPlan } = syllabusPlanApi.endpoints;
   const owner = currentOwner();
   const cachedPlan = () => getSyllabusPlan.select()(call.getState() as never).data;
   const store = (answer: unknown) => {
     if (isCurrent(owner)) saveQuerySnapshot('getSyllabusPlan', undefined, answer);
   };
-  const held = cachedPlan();
+  const oldPlan = cachedPlan();
   const shown = showAtOnce(call, getSyllabusPlan, undefined, (cached, answer) => {
     if (answer) cached.data = change(cached.data ?? null);
   });
@@ -32,15 +31,15 @@ async function keep(call: Call, change: (held: Plan) => Plan) {
     () => false,
   );
   if (!isTaken) return;
-  store({ ...held, data: change(held?.data ?? null) });
-  // A read that was under way has been stored since as it came: without the change.
+  store({ ...oldPlan, data: change(oldPlan?.data ?? null) });
+  // A read that was in flight has overwritten the snapshot with a plan without the change.
   if (await shown) store(cachedPlan());
 }
 
-/** Where the phone notes how many chapters the days of the plan have: each exam has a plan of its own. */
+/** The key under which the phone notes how many chapters each day of the plan has: each exam has its own plan. */
 export const plannedDaysKey = () => recordKey(`pl-planned-days:${readSessionDataName()}`);
 
-/** What the phone has noted of a plan goes with it; called first, so before another one is shown. */
+/** Deletes the notes about the old plan. Call it before `applySaved`: they must be gone when a new plan is shown. */
 function forgetPlannedDays({ queryFulfilled }: Call) {
   const owner = currentOwner();
   queryFulfilled.then(
@@ -63,7 +62,7 @@ export const syllabusPlanApi = baseApi.injectEndpoints({
       invalidatesTags: ['SyllabusPlan'],
       onQueryStarted(plan, call) {
         forgetPlannedDays(call);
-        return keep(call, () => plan);
+        return applySaved(call, () => plan);
       },
     }),
     updateSyllabusPlan: build.mutation<
@@ -77,14 +76,15 @@ export const syllabusPlanApi = baseApi.injectEndpoints({
         findAnswer: 'again',
       }),
       invalidatesTags: ['SyllabusPlan'],
-      onQueryStarted: (change, call) => keep(call, (held) => held && { ...held, ...change }),
+      onQueryStarted: (change, call) =>
+        applySaved(call, (oldPlan) => oldPlan && { ...oldPlan, ...change }),
     }),
     deleteSyllabusPlan: build.mutation<SyllabusPlanAnswers['deleteSyllabusPlan'], void>({
       query: () => ({ url: '/syllabus-plan', method: 'DELETE' }),
       invalidatesTags: ['SyllabusPlan'],
       onQueryStarted(_nothing, call) {
         forgetPlannedDays(call);
-        return keep(call, () => null);
+        return applySaved(call, () => null);
       },
     }),
   }),

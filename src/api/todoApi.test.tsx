@@ -78,7 +78,7 @@ beforeEach(() => {
 
 afterEach(() => act(() => app.close()));
 
-test('the next page alone comes, or all if another phone has moved tasks: none twice, none missing', async () => {
+test('only the next page is read, or all if another phone has moved tasks: none twice, none missing', async () => {
   const screen = openList();
   for (const page of [1, 2]) await screen.load(page);
   screen.goTo(3);
@@ -104,7 +104,7 @@ test('a change shows in a long list, which never shrinks meanwhile, and no task 
   await waitFor(() => expect(screen.shown()).toBe('bcdefgh'));
 });
 
-test('a page asked for while the list is read again still comes', async () => {
+test('a page requested during a refetch still comes', async () => {
   const screen = openList();
   for (const page of [1, 2]) await screen.load(page);
   await remove('a');
@@ -133,7 +133,7 @@ test('when the last page has gone the list ends at one that exists, and grows ag
   await waitFor(() => expect(screen.shown()).toBe('cdexyz'));
 });
 
-test('when a read fails the list stays, says so, and is whole after the next success', async () => {
+test('after a failed read the list stays, with the error, and is whole after the next success', async () => {
   const screen = openList();
   for (const page of [1, 2, 3]) await screen.load(page);
   isFailing = true;
@@ -163,7 +163,7 @@ test('a long list is kept as one answer, shown at the next start, and lengthened
   expect(screen.shown()).toBe('abcd');
 });
 
-test('many pages come in few requests, and so does each change of them', async () => {
+test('many pages are read in few requests, also after each change', async () => {
   tasks = Array.from({ length: 250 }, (_, index) => `t${index}`);
   const screen = openList(1, 20);
   await screen.load(1);
@@ -206,7 +206,7 @@ test('a whole list misses no task that another phone moves while it is read', as
   expect([...screen.lengths]).toEqual([undefined, 398]);
 });
 
-test('a whole list isn’t read again for what is done, unless it was on its way', async () => {
+test('a whole list isn’t refetched after a tick, unless it was in flight', async () => {
   const tick = async (id: string) => {
     app.service.answers[`PUT /todos/${id}`] = () => {
       tasks = tasks.filter((one) => one !== id);

@@ -7,16 +7,15 @@ import { path } from '../core/requests/path';
 import { saveQuerySnapshot } from '../core/requests/querySnapshots';
 import { wholeCharacters } from '../core/wholeCharacters';
 import { findNew } from './findNew';
-import { shareChanges, showAtOnce, withoutChanges } from './optimistic';
+import { shareChanges, showAtOnce, withoutChanges, type Call } from './optimistic';
 import { ON_RETURN, refetchOnMount, refetchStale } from './refetch';
 import { sayIfRefused } from './sayIfRefused';
 import type { NewTodo, TodoAnswers, TodoChange, TodoItem, TodosAsked } from './shapes/organisers';
 
 type TodoList = TodoAnswers['getTodos'] & {
-  /** By the phone's clock. */
+  /** When the list was requested, by the phone's clock. */
   askedAt?: number;
 };
-type Call = Parameters<typeof showAtOnce>[0];
 
 const WHOLE = { type: 'Todos', id: 'whole' } as const;
 const COUNT = { type: 'Todos', id: 'count' } as const;
@@ -24,7 +23,7 @@ const PAGED = { type: 'Todos', id: 'paged' } as const;
 const tagOf = (asked: TodosAsked | void) =>
   asked?.page === 'all' ? WHOLE : asked?.limit === 1 ? COUNT : PAGED;
 
-/** A list that is asked for whole has as many pages as it had last. */
+/** A whole list is first expected to have as many pages as last time. */
 const pageOf = (asked: TodosAsked | void, shown?: TodoList) =>
   asked?.page === 'all' ? shown?.pages || 1 : asked?.page || 1;
 
@@ -40,7 +39,7 @@ const requestPage = (asked: TodosAsked, page: number) => ({
   },
 });
 
-/** An address has no room for a whole page of text. */
+/** Searches for a new task by the start of its first line: a long text doesn't fit into an address. */
 const searchFor = ({ text }: NewTodo) => {
   const search = wholeCharacters(text.trim().split('\n')[0]!.slice(0, 60)).trim();
   return requestPage({ search, status: 'active' }, 1);
@@ -59,19 +58,19 @@ function planRead(asked: TodosAsked | void, api: BaseQueryApi) {
   const shownPage = shown?.page ?? 0;
   const page = pageOf(asked, shown);
   const missing = page - shownPage;
-  // Page 3 is added to 1 and 2, which only a failure may have left out of date. Where many pages are missing,
-  // fewer requests bring all from the first one on: they can be larger.
-  const isOnward =
+  // The next pages are appended, unless a failure may have left the earlier ones stale. If many pages are missing,
+  // reading all from page 1 takes fewer requests, because those can be larger.
+  const canAppend =
     !entry?.error &&
     missing > 0 &&
     page <= (shown?.pages ?? 0) &&
     missing <= Math.ceil((page * limitOf(asked)) / MOST);
-  if (isOnward) return { from: shownPage + 1, to: page, shown };
-  // A change moves the tasks of every later page, so all that are shown are read again.
+  if (canAppend) return { from: shownPage + 1, to: page, shown };
+  // A change shifts tasks between pages, so all pages shown are read again.
   return { from: 1, to: api.startReason === 'invalidation' ? Math.max(page, shownPage) : page };
 }
 
-/** The requests that bring pages: from the first one on, several pages at once. */
+/** The requests for a range of pages. If it starts at page 1, each request brings several pages. */
 function requestsFor(asked: TodosAsked | void, from: number, to: number) {
   const limit = limitOf(asked);
   const atOnce = from === 1 ? Math.min(to, Math.max(1, Math.floor(MOST / limit))) : 1;
@@ -85,7 +84,7 @@ function joinPages(lists: TodoList[], lastPage: number, limit: number): TodoList
   const todos = new Map(lists.flatMap((list) => list.todos ?? []).map((todo) => [todo._id, todo]));
   const newest = lists.at(-1);
   const pages = newest?.total === undefined ? newest?.pages : Math.ceil(newest.total / limit);
-  // Meanwhile the service may have fewer pages.
+  // The list may have become shorter.
   const page = Math.max(1, Math.min(lastPage, pages ?? lastPage));
   return { ...newest, todos: [...todos.values()].slice(0, lastPage * limit), page, pages };
 }
@@ -103,7 +102,7 @@ const listKey = (asked: TodosAsked | void) =>
 
 export const todoApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
-    /** Asking for the next page makes the list longer. */
+    /** Requesting the next page appends it to the cached list. */
     getTodos: build.query<TodoList, TodosAsked | void>({
       async queryFn(asked, api, _extra, request) {
         let { from, to, shown } = planRead(asked, api);
@@ -118,7 +117,7 @@ export const todoApi = baseApi.injectEndpoints({
           const haveMoved = lists.some(({ total }) => total !== lists[0]?.total);
           shown = joinPages(lists, to, limitOf(asked));
           if (haveMoved && !isSecondTry) {
-            // Another phone has changed the list since: a task may have gone to a page already read.
+            // Another phone has changed the list between two reads: a task may have moved to a page already read.
             [from, shown, isSecondTry] = [1, undefined, true];
             api.dispatch(baseApi.util.invalidateTags([COUNT]));
             continue;
@@ -145,14 +144,14 @@ export const todoApi = baseApi.injectEndpoints({
     }),
     updateTodo: build.mutation<TodoAnswers['updateTodo'], TodoChange & { id: string }>({
       query: ({ id, ...body }) => ({ url: path`/todos/${id}`, method: 'PUT', body }),
-      // Whole lists, which are long, show by themselves what is done or pinned: see `changeAtOnce`.
+      // Whole lists are long, and `changeAtOnce` has already ticked or pinned the task there: no refetch.
       invalidatesTags: (_answer, error, { text, isCompleted }) =>
         error || text !== undefined || isCompleted === false ? ['Todos'] : [COUNT, PAGED],
       onQueryStarted({ id, ...change }, call) {
         const { text, isCompleted, isPinned } = change;
-        // A form says it itself.
+        // A new text comes from a form, which shows its own error.
         if (text === undefined)
-          void sayIfRefused(call, heldTodo(call.getState() as never, id)?.text);
+          void sayIfRefused(call, cachedTodo(call.getState() as never, id)?.text);
         const pinnedAt = isPinned ? new Date().toISOString() : null;
         const pin = isPinned !== undefined && { pinnedAt };
         changeAtOnce(call, (todo) => (todo._id === id ? { ...todo, ...change, ...pin } : todo));
@@ -173,7 +172,7 @@ shareChanges(todoApi.endpoints.getTodos, listKey);
 type Status = 'active' | 'completed';
 const countAsked = (status: Status) => ({ limit: 1, status }) as const;
 
-/** Shows a count with a tick, unless it was asked for after that: then it knows of it. */
+/** Adjusts a count at once, unless it was requested after the tick and so includes it. */
 function countAtOnce(call: Call, status: Status, by: number): void {
   const sentAt = Date.now();
   void showAtOnce(call, todoApi.endpoints.getTodos, countAsked(status), (list) => {
@@ -181,7 +180,7 @@ function countAtOnce(call: Call, status: Status, by: number): void {
   });
 }
 
-/** Changes the tasks in every list that the app holds. */
+/** Changes the tasks at once in every cached list. */
 function changeAtOnce(call: Call, change: (todo: TodoItem) => TodoItem): void {
   const { getTodos } = todoApi.endpoints;
   for (const { data, originalArgs } of todoEntries(call.getState() as never)) {
@@ -189,17 +188,17 @@ function changeAtOnce(call: Call, change: (todo: TodoItem) => TodoItem): void {
     const isWhole = asked?.page === 'all';
     if (data) {
       void showAtOnce(call, getTodos, asked, (list) => {
-        // As drafts, thousands of tasks would take longer than a tap may.
+        // On the plain list: Immer drafts of thousands of tasks are too slow for a tap.
         list.todos = (original(list) as TodoList).todos?.map(change);
       });
-      // Not only once the list has been read again: the app may end before.
+      // Stored without waiting for the refetch: the app may end before.
       const store = () => {
         const { data: changed } = getTodos.select(asked)(call.getState() as never);
         saveQuerySnapshot('getTodos', asked, changed, listKey(asked));
       };
       call.queryFulfilled.then(store, () => {});
     } else if (isWhole) {
-      // It is on its way, and may have left before.
+      // The list is in flight, perhaps without the change.
       const readAgain = () => call.dispatch(baseApi.util.invalidateTags([WHOLE]));
       call.queryFulfilled.then(readAgain, () => {});
     }
@@ -209,14 +208,14 @@ function changeAtOnce(call: Call, change: (todo: TodoItem) => TodoItem): void {
 const todoEntries = ({ baseApi: { queries } }: CacheState) =>
   Object.values(queries).flatMap((entry) => (entry?.endpointName === 'getTodos' ? [entry] : []));
 
-const heldTodo = (state: CacheState, id: string) =>
+const cachedTodo = (state: CacheState, id: string) =>
   todoEntries(state)
     .flatMap(({ data }) => (data as TodoList | undefined)?.todos ?? [])
     .find(({ _id }) => _id === id);
 
 const useFreshTodosQuery = refetchOnMount(todoApi.useGetTodosQuery);
 
-/** Asked for page 3 while page 2 is on its way, the cache brings page 2 alone: then it is asked again. */
+/** If page 3 is requested while page 2 is in flight, the cache brings only page 2: then the hook refetches. */
 export function useGetTodosQuery(
   asked: TodosAsked | void,
   options?: TypedUseQuerySubscriptionOptions,
@@ -231,7 +230,7 @@ export function useGetTodosQuery(
   return list;
 }
 
-/** How many tasks are open, or done, whatever a list shows: see its `total`. */
+/** How many tasks are open or done: read `total` of the answer. */
 export const useTodoCountQuery = refetchStale(
   (status: Status, options?: TypedUseQuerySubscriptionOptions) =>
     useGetTodosQuery(countAsked(status), options),

@@ -2,8 +2,8 @@ import { useThunkDispatch } from '../core/requests/useThunkDispatch';
 import { dailyQuizApi } from './dailyQuizApi';
 
 /**
- * Reads the service's clock, before something is ended by it: the phone's own may have been set since
- * it was last read. Without an answer, what was known holds.
+ * Reads the service's clock again before a deadline ends something: the phone's clock may have been changed since
+ * the last reading. Without an answer, the last reading stays.
  */
 export function useClockRead() {
   const dispatch = useThunkDispatch();

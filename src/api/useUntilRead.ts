@@ -15,10 +15,10 @@ type Read =
   | 'getSixMonthChallenge';
 
 /**
- * Waits until a list has been read again after a change: what the service flips would else be flipped
- * back, and what is gone deleted once more. One that was under way before is followed by another.
+ * Waits until a list has been refetched after a change: a tap on the old list would flip a mark back, or delete
+ * something twice. A read that was in flight before the change is followed by another one, which is awaited, too.
  *
- * On a dead connection nobody waits: what is pressed again after a change without an answer is looked for first.
+ * On a dead connection it doesn't wait: a change in doubt is looked for before it is sent again.
  */
 export function useUntilRead() {
   const dispatch = useThunkDispatch();

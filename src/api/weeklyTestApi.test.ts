@@ -2,7 +2,7 @@ import { openStore } from '../../jest/openStore';
 import { ASK_ANEW } from '../core/requests/baseApi';
 import { weeklyTestApi } from './weeklyTestApi';
 
-test('the weekly status tells when the service gave it, also when the phone has kept it', async () => {
+test('the weekly status says when the service gave it, also in the phone’s copy', async () => {
   const { store, service, close } = openStore({
     'GET /quiz/weekly/status': { body: { data: { title: 'Weekly Test' } } },
   });

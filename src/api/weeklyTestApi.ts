@@ -6,7 +6,7 @@ import { withTime, type Answered } from './answeredAt';
 import type { QuizAnswers } from './shapes/quiz';
 import type { WeeklyPaperAsked, WeeklySubmission } from './shapes/weekly';
 
-/** Takes a weekly paper as a whole. */
+/** Saves a finished weekly paper. */
 export const SUBMIT_PAPER = WRITES.weeklyPaper.path;
 
 export const weeklyTestApi = baseApi.injectEndpoints({

@@ -2,12 +2,12 @@ import type { Ask } from '../core/requests/types';
 import { onPhoneClock } from '../core/serviceClock';
 import type { QuizAnswers } from './shapes/quiz';
 
-/** A request is given up after 20 seconds, but may first have waited for a new token. */
-const UNDER_WAY_MS = 60_000;
+/** A request times out after 20 seconds, but may first have waited for a new token. */
+const LONGEST_REQUEST_MS = 60_000;
 
 /**
- * Whether one of these moments of the service's clock lies in the minute after a write left the phone.
- * A later one says nothing: the phone's clock may have been set meanwhile.
+ * Whether one of these moments, by the service's clock, lies in the minute after a write was sent. A later one
+ * proves nothing: the phone's clock may have been changed since.
  */
 export async function isWhileSent(moments: string[], ask: Ask, sentAt: number): Promise<boolean> {
   if (!moments.length) return false;
@@ -17,6 +17,6 @@ export async function isWhileSent(moments: string[], ask: Ask, sentAt: number): 
   if (!status?.serverTime) return false;
   return moments.some((moment) => {
     const after = onPhoneClock(moment, status.serverTime, answeredAt) - sentAt;
-    return after >= 0 && after < UNDER_WAY_MS;
+    return after >= 0 && after < LONGEST_REQUEST_MS;
   });
 }

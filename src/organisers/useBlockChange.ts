@@ -6,16 +6,16 @@ import { useOneAtATime } from '../core/useOneAtATime';
 
 type Failure = ApiError | SerializedError;
 
-interface LogsAsked {
+interface LogsQuery {
   error?: Failure;
   refetch: () => PromiseLike<{ error?: Failure }>;
 }
 
 /**
- * Changes the log of one block. A mark flips on the service: pressed before the logs have been read
- * again, it would be taken back.
+ * Changes the log of one timetable block, one change at a time. The service only flips a tick: a tap before the
+ * logs are refetched would undo the last one.
  */
-export function useBlockChange(logs: LogsAsked) {
+export function useBlockChange(logs: LogsQuery) {
   const untilRead = useUntilRead();
   const { isRunning, run } = useOneAtATime();
 
@@ -24,7 +24,7 @@ export function useBlockChange(logs: LogsAsked) {
     onFailed: (error: Failure) => void = () => {},
   ) =>
     run(async () => {
-      // It may have been done already: a press only reads the logs again when that failed.
+      // The shown logs may be stale after a failed read: a tap then only retries the read.
       const { error } = await (logs.error ? logs.refetch() : send());
       if (error && !wasAborted(error)) onFailed(error);
       await untilRead('getLogs', error);

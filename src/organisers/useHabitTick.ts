@@ -8,20 +8,20 @@ import type { ApiError } from '../core/requests/types';
 import { useOneAtATime } from '../core/useOneAtATime';
 import { isTickedOn } from './habits';
 
-interface HabitsAsked {
+interface HabitsQuery {
   currentData?: HabitAnswers['getHabits'];
   error?: unknown;
   refetch: () => PromiseLike<{ error?: ApiError | SerializedError }>;
 }
 
-/** Ticks a habit for a day, or unticks it; the service only flips, so one waits for the other. */
-export function useHabitTick(habits: HabitsAsked, day: string) {
+/** Ticks or unticks a habit for a day. The service only flips, so taps during a change are ignored. */
+export function useHabitTick(habits: HabitsQuery, day: string) {
   const [toggle] = useToggleHabitDateMutation();
   const { isRunning, run } = useOneAtATime();
 
   const tick = (id: string) =>
     run(async () => {
-      // It may be ticked already: a press only reads the habits again when that failed.
+      // The shown habits may be stale after a failed read: a tap then only retries the read.
       if (habits.error) {
         const { error } = await habits.refetch();
         if (error && !wasAborted(error)) sayRefused(undefined, error);
@@ -29,13 +29,13 @@ export function useHabitTick(habits: HabitsAsked, day: string) {
       }
       const shown = recordsOf(habits.currentData?.habits).find(({ _id }) => _id === id);
       let { data: flipped, error } = await toggle({ id, date: day });
-      // Flipped on another phone, or just before the app was closed, it has now been flipped back.
+      // The service had another state than the screen, perhaps from another phone: the tap has undone it. Flip again.
       if (shown && flipped?._id && isTickedOn(day, flipped) === isTickedOn(day, shown)) {
         ({ error } = await toggle({ id, date: day }));
       }
       if (!error || wasAborted(error)) return;
       const reading = habits.refetch();
-      // On a dead connection that would hold the ticks up too.
+      // On a dead connection, waiting for the read would block further ticks.
       if (!isUnanswered(error)) await reading;
     });
   return { isTicking: isRunning, tick };

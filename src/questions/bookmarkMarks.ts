@@ -10,7 +10,7 @@ import { kv, tryStore } from '../core/kv';
 import { baseApi } from '../core/requests/baseApi';
 
 const BOOKMARK_MARKS_KEY = EXAM_KEYS.bookmarkMarks;
-/** For as long can a deck come back as it was loaded, from what the phone keeps for times offline. */
+/** As long as the phone keeps decks for times offline: an old deck may come back without the flips. */
 const LIFETIME_MS = 30 * DAY_MS;
 
 interface Mark {
@@ -19,19 +19,18 @@ interface Mark {
 }
 
 /**
- * How the bookmarks that were flipped on this phone stand, by question or flash card. A deck that was
- * loaded before, or is open beneath, doesn't know of them, and the service only flips: without these
- * marks, saving a saved question would remove it. What the service says later goes into them, too
- * (followBookmarks.ts).
+ * The state of each bookmark that was flipped on this phone, by question or flash card. A deck that was loaded
+ * before still shows the old state, and the service only flips: without these marks, saving a saved question would
+ * remove it. Later answers of the service correct the marks (followBookmarks.ts).
  */
 export type BookmarkMarks = Record<string, Mark>;
 export type WithMarks = { bookmarkMarks: BookmarkMarks };
 
-/** True for what was unsaved on this phone, though the service may still list it. */
+/** Whether an item's bookmark was removed on this phone: the service may still list it. */
 export const isUnsaved = ({ bookmarkMarks }: WithMarks, itemId: string): boolean =>
   bookmarkMarks[itemId]?.isBookmarked === false;
 
-function keptMarks(): BookmarkMarks {
+function storedMarks(): BookmarkMarks {
   const marks = tryStore(() => kv.getRecordMap<Mark>(BOOKMARK_MARKS_KEY)) ?? {};
   const isRecent = ({ markedAt }: Mark) => Date.now() - markedAt < LIFETIME_MS;
   return Object.fromEntries(Object.entries(marks).filter(([, mark]) => isRecent(mark)));
@@ -39,11 +38,11 @@ function keptMarks(): BookmarkMarks {
 
 const slice = createSlice({
   name: 'bookmarkMarks',
-  initialState: keptMarks,
+  initialState: storedMarks,
   reducers: {
     marked: (marks, { payload }: PayloadAction<BookmarkMarks>) => ({ ...marks, ...payload }),
   },
-  // With another user or exam, all decks are loaded anew.
+  // After a change of user or exam, all decks are reloaded.
   extraReducers: (build) => build.addCase(baseApi.util.resetApiState, () => ({})),
 });
 
@@ -59,7 +58,7 @@ export const setMarks =
 export const markBookmark = (itemId: string, isBookmarked: boolean) =>
   setMarks({ [itemId]: { isBookmarked, markedAt: Date.now() } });
 
-/** For whoever flips a bookmark. Without a mark, it stands as its item was loaded. */
+/** Notes a flip. Without an earlier mark, the bookmark was as its item had been loaded: `asLoaded`. */
 export const flipMark =
   (itemId: string, asLoaded = false): ThunkAction<void, WithMarks, unknown, UnknownAction> =>
   (dispatch, getState) => {

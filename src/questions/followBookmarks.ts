@@ -5,33 +5,33 @@ import { isRecord, recordsOf } from '../core/fields';
 import { requestStep } from '../core/requests/baseApi';
 import { setMarks, type BookmarkMarks, type WithMarks } from './bookmarkMarks';
 
-/** The items whose flips the service hasn't got yet. */
-function flipsUnderWay(): Set<string> {
+/** The items whose flips the service doesn't have yet. */
+function itemsWithUnsavedFlips(): Set<string> {
   const flips = unsavedBatches().flatMap(({ bookmarkOps }) => recordsOf(bookmarkOps));
   return new Set(flips.map(({ questionId }) => questionId));
 }
 
-/** When a request left, and the items whose flips the service hadn't got by then. */
+/** When a request was sent, and the items whose flips the service didn't have by then. */
 export interface Asked {
   at: number;
   underWay: ReadonlySet<string>;
 }
 
-export const askedNow = (): Asked => ({ at: Date.now(), underWay: flipsUnderWay() });
+export const askedNow = (): Asked => ({ at: Date.now(), underWay: itemsWithUnsavedFlips() });
 
-/** How the service says that bookmarks stand, by item. */
-type Standings = Record<string, boolean>;
+/** By item, whether the service has it bookmarked. */
+type BookmarkStates = Record<string, boolean>;
 
-/** A mark yields to every answer that was asked for after its flip had reached the service. */
+/** Corrects marks by an answer, unless it was requested before the mark's flip had reached the service. */
 export const correctMarks =
   (
-    standings: Standings,
+    states: BookmarkStates,
     { at, underWay }: Asked,
   ): ThunkAction<void, WithMarks, unknown, UnknownAction> =>
   (dispatch, getState) => {
     const marks = getState().bookmarkMarks;
     const newer: BookmarkMarks = {};
-    for (const [id, isBookmarked] of Object.entries(standings)) {
+    for (const [id, isBookmarked] of Object.entries(states)) {
       const mark = marks[id];
       if (!mark || mark.isBookmarked === isBookmarked) continue;
       if (mark.markedAt < at && !underWay.has(id)) newer[id] = { isBookmarked, markedAt: at };
@@ -51,8 +51,8 @@ interface FeedCard {
   payload: { questionId?: string; cardId?: string };
 }
 
-/** Wherever in an answer the items are. */
-function readStandings(answer: unknown, found: Standings = {}) {
+/** Searches the whole answer: each endpoint has its items in another place. */
+function readStates(answer: unknown, found: BookmarkStates = {}) {
   if (typeof answer !== 'object' || answer === null) return found;
   if (isRecord(answer)) {
     const { _id, _userStatus, questionId, bookmarkedAt }: Partial<Question & SavedItem> = answer;
@@ -63,36 +63,34 @@ function readStandings(answer: unknown, found: Standings = {}) {
     if (questionId && bookmarkedAt) found[questionId] = true;
     if (cardId && typeof bookmarked === 'boolean') found[cardId] = bookmarked;
   }
-  for (const field of Object.values(answer)) readStandings(field, found);
+  for (const field of Object.values(answer)) readStates(field, found);
   return found;
 }
 
-/** Cards that were asked for as unsaved ones don't say it themselves. */
-function unsavedDealt(action: UnknownAction): Standings {
+/** Cards that were requested with `skipBookmarked` carry no bookmark state of their own: none is bookmarked. */
+function unsavedCards(action: UnknownAction): BookmarkStates {
   const isAnswer = questionsApi.endpoints.getBatchFlashCards.matchFulfilled(action);
   if (!isAnswer || !action.meta.arg.originalArgs?.skipBookmarked) return {};
   const cards = recordsOf<FlashCard>(action.payload.data?.cards);
   return Object.fromEntries(cards.map(({ _id }) => [_id, false]));
 }
 
-/** Keeps the marks true to what the service says, whichever screen asked for it. */
+/** Corrects the marks by every answer of the service, whichever screen asked for it. */
 export const followBookmarks: Middleware<object, WithMarks> = ({ getState, dispatch }) => {
   const asked = new Map<string, Asked>();
   return (next) => (action) => {
     const step = requestStep(action);
-    // Without marks there is nothing to correct: those made later are newer than this request.
+    // Without marks, this request will have none to correct: later marks are newer than it.
     if (step?.name === 'pending' && Object.keys(getState().bookmarkMarks).length) {
       asked.set(step.requestId, askedNow());
     }
     const request = step && step.name !== 'pending' && asked.get(step.requestId);
     if (request) {
       asked.delete(step.requestId);
-      const dealt = step.answer ? unsavedDealt(action as UnknownAction) : {};
-      const standings = { ...dealt, ...readStandings(step.answer) };
-      // First, so that no screen shows the answer beside the old mark.
-      (dispatch as ThunkDispatch<WithMarks, unknown, UnknownAction>)(
-        correctMarks(standings, request),
-      );
+      const dealt = step.answer ? unsavedCards(action as UnknownAction) : {};
+      const states = { ...dealt, ...readStates(step.answer) };
+      // Before `next`, so that no screen shows the answer beside an outdated mark.
+      (dispatch as ThunkDispatch<WithMarks, unknown, UnknownAction>)(correctMarks(states, request));
     }
     return next(action);
   };

@@ -1,10 +1,10 @@
 import type { PinRecord } from '../api/shapes/home';
 import type { Received } from '../api/shapes/common';
 
-/** When each pinned item of a section was pinned, by its key. */
+/** By item key, when each item of a section was pinned. */
 export type Pinned = ReadonlyMap<string, number>;
 
-/** A date that can't be read still pins, behind all others. */
+/** A pin with an unreadable date comes last. */
 export const pinnedIn = (section: PinRecord['section'], pins: Received<PinRecord>[]): Pinned =>
   new Map(
     pins
@@ -12,7 +12,7 @@ export const pinnedIn = (section: PinRecord['section'], pins: Received<PinRecord
       .map((pin) => [String(pin.itemKey), Date.parse(pin.createdAt ?? '') || 0]),
   );
 
-/** The latest pin first, then what isn't pinned, in its order. */
+/** Pinned rows first, the latest pin leading. All other rows keep their order. */
 export function sortPinnedFirst<Row>(
   rows: Row[],
   keyOf: (row: Row) => string,

@@ -9,24 +9,24 @@ import { useCurrentUser } from '../core/session/useCurrentUser';
 import { pinnedIn, type Pinned } from './pins';
 
 interface Pins {
-  /** Null until it has been loaded once: a flip would then take away what nobody sees. */
+  /** Null until the pins are loaded: a flip could remove a pin that isn't shown yet. */
   pinned: Pinned | null;
   toggle: (itemKey: string, label: string) => void;
 }
 
 /** The pins of one part of the app. A guest has none. */
 export function usePins(section: PinToggle['section']): Pins {
-  'use memo'; // The list that they lead must stay the same object.
+  'use memo'; // The lists sorted by `pinned` are redrawn whenever it is a new object.
   const isGuest = !userId(useCurrentUser());
   const query = useGetPinsQuery(undefined, { skip: isGuest });
   const [togglePin] = useTogglePinMutation();
-  // Never `data`, which is that of the last user until the new one's has come.
+  // `data` would show the previous user's pins until the new user's are loaded.
   const { currentData } = query;
 
   async function toggle(itemKey: string, label: string) {
     const { error } = await togglePin({ section, itemKey, label });
     if (!error || wasAborted(error)) return;
-    // Anything else, such as a lost connection, says nothing about the shelf.
+    // Only a 400 means a full shelf.
     const isFull = 'status' in error && error.status === 400;
     if (isFull) dialog.alert('Pinned shelf is full', failureMessage(error));
     else sayRefused(label, error);

@@ -61,7 +61,7 @@ export type AuthAnswers = Answers<typeof authAnswers>;
 type Titled<Entry, Title extends keyof Entry> = Pick<Entry, Title> & Received<Omit<Entry, Title>>;
 
 export type CategorySubTopic = Titled<z.infer<typeof subTopic>, 'subTopicTitle'> & {
-  /** What some have in place of `subTopicId`. */
+  /** Some subtopics have this in place of `subTopicId`. */
   _id?: string;
 };
 

@@ -61,6 +61,6 @@ export type StudyBlock = z.infer<typeof studyBlock> & {
   shareLabel?: string;
 };
 
-/** What differs by kind stands in tables and switches that the compiler keeps complete. */
+/** Tables and switches over this type must have every kind, or they don't compile. */
 export type BlockKind = StudyBlock['type'];
 export type BlockOf<Type extends BlockKind> = Extract<StudyBlock, { type: Type }>;

@@ -48,7 +48,7 @@ export const bookmarkAnswers = {
 };
 export type BookmarkAnswers = Answers<typeof bookmarkAnswers>;
 
-/** The service only flips a bookmark: this is how it is to stand afterwards. */
+/** The wanted state of a bookmark. The service isn't told: it only flips. */
 export interface WantedBookmark {
   isSaved: boolean;
 }

@@ -52,7 +52,7 @@ export const todoChange = z
 export type TodoChange = z.infer<typeof todoChange>;
 
 export interface TodosAsked {
-  /** 'all' gives the whole list, and nothing before that is there. */
+  /** 'all' gives the whole list, and nothing until every page has come. */
   page?: number | 'all';
   limit?: number;
   search?: string;
@@ -88,7 +88,7 @@ export type CountdownAnswers = Answers<typeof countdownAnswers>;
 
 const focusLog = z.strictObject({
   date: day,
-  /** The time of finished stretches. */
+  /** The time without the stretch that still runs. */
   seconds: count,
   sessions: count,
   /** Since when the timer runs. */
@@ -173,7 +173,7 @@ const timeBlock = z.strictObject({
   _id: id,
   ...newTimeBlock.shape,
   isActive: z.boolean(),
-  /** Absent from old ones. */
+  /** Old blocks have none. */
   createdAt: iso.optional(),
 });
 export type TimeBlock = z.infer<typeof timeBlock>;
@@ -191,7 +191,7 @@ export type TimeBlockLog = z.infer<typeof timeBlockLog>;
 
 export const blockDay = z.object({ blockId: id, date: day });
 export type BlockDay = z.infer<typeof blockDay>;
-/** A tick as the tap leaves it; the service only flips. */
+/** The wanted state of a block's tick. The service isn't told: it only flips. */
 export type BlockMark = BlockDay & { isCompleted: boolean };
 export const timerAction = z.object({
   ...blockDay.shape,

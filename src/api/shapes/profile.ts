@@ -110,7 +110,7 @@ export type DailyProgressRow = z.infer<typeof dailyProgressRow>;
 
 const pace = { ...counts('avgMs', 'questions') };
 
-/** `returned` is 0 when nothing matched, which is no failure. */
+/** If nothing matches, `returned` is 0: that is no failure. */
 const questionSet = enveloped(
   z.strictObject({ questions: z.array(placedQuestion), returned: count }),
 );

@@ -101,7 +101,7 @@ export interface FlashMeta {
 }
 export type FlashCard = z.infer<typeof flashCard> & { _flashMeta?: FlashMeta };
 
-/** The place of one question beside it, where the question itself carries none. */
+/** The place of a question that doesn't carry its own. It is sent beside the question. */
 export const questionMeta = z.strictObject({ ...place, type: scope });
 
 export const deckType = z.enum(['subject', 'exam', 'daily', '']);

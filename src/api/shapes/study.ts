@@ -126,7 +126,7 @@ const revisionSchedule = enveloped(
 const recallQuality = z.enum(['forgot', 'hard', 'good', 'easy']);
 export type RecallQuality = z.infer<typeof recallQuality>;
 
-/** Puts a subtopic on the ladder, or notes that it was studied again. */
+/** Puts a subtopic on the ladder of revisions, or notes that it was studied again. */
 export const revisionTouch = z.object({
   ...place,
   subTopicId: id,

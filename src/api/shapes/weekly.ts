@@ -83,7 +83,7 @@ export const weeklySubmission = z.object({
 });
 export type WeeklySubmission = z.infer<typeof weeklySubmission>;
 
-/** The paper that a test is, for the test runner. */
+/** Which weekly paper a test is, for the test runner. */
 export interface WeeklyTestRef {
   variant: WeeklyVariant;
   weekIndex: number;
@@ -92,7 +92,7 @@ export interface WeeklyTestRef {
   durationMinutes?: number;
   /** When the next week's paper takes its place, by the phone's clock. */
   closesAt?: number;
-  /** Its answers were handed in: from now on it is only practised. The test runner notes it. */
+  /** Set by the test runner once the paper is handed in: from then on it is only practised. */
   isTaken?: boolean;
 }
 

@@ -17,18 +17,18 @@ const { getBlockBookmarkStatus, toggleBlockBookmark } = blockBookmarkApi.endpoin
 const FRESH_MS = 10 * 60 * 1000;
 
 interface SubTopic {
-  /** The ids of its saved boxes; null until they have been loaded once. */
+  /** The ids of the subtopic's saved boxes; null until they are loaded. */
   saved: string[] | null;
-  /** 0 when the service may know better. */
+  /** 0 if they were never loaded, or if a failed flip may have changed them all the same. */
   loadedAt: number;
-  /** The request that is asking for them. */
+  /** The id of the request in flight that loads them. */
   request?: string;
 }
 
 interface Boxes {
   subTopics: Record<string, SubTopic>;
-  /** What taps have asked for and the service hasn't done yet, by box. */
-  wishes: Record<string, boolean>;
+  /** By box, the state that the last tap wanted, until the service has it. */
+  wanted: Record<string, boolean>;
 }
 type WithBoxes = { savedBoxes: Boxes };
 type Thunk<Result> = ThunkAction<Result, WithBoxes, unknown, UnknownAction>;
@@ -38,13 +38,13 @@ const idOf = ({ kind, subTopicId, blockIndex }: BlockBookmarkToggle) =>
 
 const slice = createSlice({
   name: 'savedBoxes',
-  initialState: (): Boxes => ({ subTopics: {}, wishes: {} }),
+  initialState: (): Boxes => ({ subTopics: {}, wanted: {} }),
   reducers: {
-    wished: ({ wishes }, { payload }: { payload: { id: string; isSaved: boolean } }) => {
-      wishes[payload.id] = payload.isSaved;
+    wished: ({ wanted }, { payload }: { payload: { id: string; isSaved: boolean } }) => {
+      wanted[payload.id] = payload.isSaved;
     },
-    settled: ({ wishes }, { payload: id }: { payload: string }) => {
-      delete wishes[id];
+    settled: ({ wanted }, { payload: id }: { payload: string }) => {
+      delete wanted[id];
     },
   },
   extraReducers: (build) =>
@@ -71,21 +71,21 @@ const slice = createSlice({
           if (subTopic?.request === meta.requestId) delete subTopic.request;
         }
       })
-      // Whichever screen has flipped it.
+      // Any screen may have flipped the box.
       .addMatcher(toggleBlockBookmark.matchFulfilled, ({ subTopics }, { meta }) => {
         const box = meta.arg.originalArgs;
         const subTopic = subTopics[box.subTopicId];
         if (!subTopic) return;
-        // An answer on its way may not know of it.
+        // A status in flight may be from before the flip.
         delete subTopic.request;
         const { saved } = subTopic;
         const id = idOf(box);
-        if (!saved) delete subTopics[box.subTopicId];
-        else
-          subTopic.saved = saved.includes(id) ? saved.filter((one) => one !== id) : [...saved, id];
+        const others = saved?.filter((one) => one !== id);
+        if (!others) delete subTopics[box.subTopicId];
+        else subTopic.saved = box.isSaved ? [...others, id] : others;
       })
       .addMatcher(toggleBlockBookmark.matchRejected, ({ subTopics }, { meta }) => {
-        // The service may have done it before the connection broke.
+        // The flip may have arrived although no answer came.
         const subTopic = subTopics[meta.arg.originalArgs.subTopicId];
         if (subTopic) subTopic.loadedAt = 0;
       }),
@@ -96,7 +96,7 @@ export const savedBoxesReducer = slice.reducer;
 const isFresh = (subTopic: SubTopic | undefined) =>
   subTopic !== undefined && Date.now() - subTopic.loadedAt < FRESH_MS;
 
-/** Asks in one request for all that isn't known or on its way. */
+/** Loads all subtopics that are neither fresh nor in flight, in one request. */
 const load =
   (subTopicIds: string[]): Thunk<Promise<unknown>> =>
   async (dispatch, getState) => {
@@ -109,7 +109,7 @@ const load =
     await dispatch(getBlockBookmarkStatus.initiate(items, { track: false }));
   };
 
-/** Flips a box until it stands as the last tap wished. */
+/** Flips a box until it is as the last tap wanted. Further taps may come during each flip. */
 const settle =
   (box: BlockBookmarkToggle): Thunk<Promise<boolean>> =>
   async (dispatch, getState) => {
@@ -124,10 +124,10 @@ const settle =
     if (!isFresh(getState().savedBoxes.subTopics[subTopicId])) return false;
 
     for (;;) {
-      const { subTopics, wishes } = getState().savedBoxes;
+      const { subTopics, wanted } = getState().savedBoxes;
       const saved = subTopics[subTopicId]?.saved;
-      const isSaved = wishes[id];
-      // Another user or exam has begun.
+      const isSaved = wanted[id];
+      // A change of user or exam has emptied the store.
       if (!saved || isSaved === undefined) return false;
       if (saved.includes(id) === isSaved) return true;
       const flip = { ...box, isSaved };
@@ -136,23 +136,23 @@ const settle =
     }
   };
 
-const isSavedIn = ({ subTopics, wishes }: Boxes, id: string): boolean | undefined =>
-  wishes[id] ?? subTopics[id.split(':')[1] ?? '']?.saved?.includes(id);
+const isSavedIn = ({ subTopics, wanted }: Boxes, id: string): boolean | undefined =>
+  wanted[id] ?? subTopics[id.split(':')[1] ?? '']?.saved?.includes(id);
 
-const underWay = new Map<string, Promise<boolean>>();
+const settlingByBox = new Map<string, Promise<boolean>>();
 
-const wish =
+const setSaved =
   (box: BlockBookmarkToggle, isSaved: boolean): Thunk<Promise<boolean>> =>
   (dispatch) => {
     const id = idOf(box);
     dispatch(slice.actions.wished({ id, isSaved }));
-    let settling = underWay.get(id);
+    let settling = settlingByBox.get(id);
     if (!settling) {
       settling = dispatch(settle(box)).finally(() => {
-        underWay.delete(id);
+        settlingByBox.delete(id);
         dispatch(slice.actions.settled(id));
       });
-      underWay.set(id, settling);
+      settlingByBox.set(id, settling);
     }
     return settling;
   };
@@ -160,14 +160,14 @@ const wish =
 const toggle =
   (box: BlockBookmarkToggle): Thunk<Promise<boolean>> =>
   (dispatch, getState) =>
-    dispatch(wish(box, !isSavedIn(getState().savedBoxes, idOf(box))));
+    dispatch(setSaved(box, !isSavedIn(getState().savedBoxes, idOf(box))));
 
 export interface SavedBoxes {
-  /** By kind, subtopic and index, joined by ":". Undefined while it isn't known. */
+  /** For an id from `blockBookmarkKey`. Undefined while unknown. */
   isSaved: (id: string) => boolean | undefined;
-  /** Shows at once; false when the service has refused and the box stands as before. */
+  /** Shows the new state at once. Gives false if the flip failed and the box is as before. */
   toggle: (box: BlockBookmarkToggle) => Promise<boolean>;
-  /** The same for a box that is shown as saved, whatever is known of it here. */
+  /** Removes a box that a list shows as saved, even if its state isn't loaded. */
   remove: (box: BlockBookmarkToggle) => Promise<boolean>;
 }
 
@@ -177,13 +177,13 @@ export function useSavedBoxes(subTopicIds: string[]): SavedBoxes {
   const user = userId(useCurrentUser());
   const boxes = useSelector((state: WithBoxes) => state.savedBoxes);
 
-  const wanted = subTopicIds.join();
-  const isForgotten = subTopicIds.some((id) => !boxes.subTopics[id]);
-  // What has failed is asked for again with the next subtopic, screen or tap, never by itself.
+  const joinedIds = subTopicIds.join();
+  const isUnknown = subTopicIds.some((id) => !boxes.subTopics[id]);
+  // A failed load isn't retried by itself, only with the next subtopic, screen or tap.
   useEffect(() => {
-    if (user && wanted) void dispatch(load(wanted.split(',')));
-  }, [user, wanted, isForgotten, dispatch]);
-  // Unless a box that was shown may have been flipped since.
+    if (user && joinedIds) void dispatch(load(joinedIds.split(',')));
+  }, [user, joinedIds, isUnknown, dispatch]);
+  // After a failed flip, a box on the screen may be shown wrongly: its subtopic is reloaded until that succeeds.
   const isInDoubt = subTopicIds.some((id) => {
     const { saved, loadedAt, request } = boxes.subTopics[id] ?? {};
     return saved && !loadedAt && !request;
@@ -194,6 +194,6 @@ export function useSavedBoxes(subTopicIds: string[]): SavedBoxes {
   return {
     isSaved: (id) => isSavedIn(boxes, id),
     toggle: (box) => (user ? dispatch(toggle(box)) : Promise.resolve(false)),
-    remove: (box) => (user ? dispatch(wish(box, false)) : Promise.resolve(false)),
+    remove: (box) => (user ? dispatch(setSaved(box, false)) : Promise.resolve(false)),
   };
 }
