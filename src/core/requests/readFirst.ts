@@ -7,8 +7,8 @@ import type { ApiError } from './types';
 type Failure = ApiError | SerializedError;
 
 /**
- * For an answer that is read only because a change depends on it. Its own sentence would be about content that
- * isn't saved on the phone.
+ * For a failed read that a change depends on: the usual sentence would say that content isn't saved for offline
+ * use, which the user didn't ask for.
  */
 export const asOfChange = (error: Failure): Failure =>
   'status' in error && isUnanswered(error)
