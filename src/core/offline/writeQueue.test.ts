@@ -84,8 +84,8 @@ test('what is put off is overtaken by everything but writes about the same thing
   enqueue(polity, history, polity);
   await queue.replayQueue();
   expect(sent()).toEqual([polity, history]);
-  expect(queue.isBehindOthers(write(polity))).toBe(true);
-  expect(queue.isBehindOthers(write(history))).toBe(false);
+  expect(queue.wouldOvertake(write(polity))).toBe(true);
+  expect(queue.wouldOvertake(write(history))).toBe(false);
   await pass(11_000);
   expect(sent()).toEqual([polity, history, polity, polity]);
   expect(waiting()).toEqual([]);
@@ -128,10 +128,10 @@ test('when a write left is known until its answer has come, whatever is sent mea
     if ((entry.body as typeof history).mainTopic === 'History') {
       left.push(entry.sentAt);
       // The first time it leaves; later not even the question gets through whether it has arrived.
-      if (left.length === 1) queue.noteLeaving(entry);
+      if (left.length === 1) queue.noteSent(entry);
       return DOWN;
     }
-    queue.noteLeaving(entry);
+    queue.noteSent(entry);
     return { error: { status: 500 } };
   });
   enqueue(polity, history);

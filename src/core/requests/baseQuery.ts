@@ -45,7 +45,7 @@ export function baseQuery(
   return canWait ? send() : sendInOrder(request, owner, send);
 }
 
-/** Without a connection, the phone's own copy is the answer. */
+/** Content that was saved for offline use is the answer if the service can't be reached. */
 async function read(sending: Sending): Promise<ApiResult> {
   const { request, described, owner, api, extraOptions } = sending;
   const send = () => sendConditionally(sending);
@@ -70,13 +70,13 @@ async function sendConditionally(sending: Sending): Promise<ApiResult> {
   const conditional = withConditionalRequest(request);
   const first = await baseQueryWithReauth(conditional, api, extraOptions);
   const answer = resolveConditionalResponse(conditional, first, isCurrent(owner));
-  // The caller may have had a condition of its own.
+  // Sent unchanged, the request would get the same 304: its ETag is the caller's own.
   if (!answer.retryUnconditionally || conditional === request) return answer.result;
   const again = await baseQueryWithReauth(request, api, extraOptions);
   return resolveConditionalResponse(request, again, isCurrent(owner)).result;
 }
 
-/** Its caller hears of a failure, and whether the change may have arrived all the same. */
+/** Without an answer, the change may have arrived all the same: `sendAndFindOut` checks that. */
 async function sendChange(sending: Sending): Promise<ApiResult> {
   const { described, owner, api, extraOptions, isCallerGone, turn } = sending;
   const { makeBody, ...change } = sending.request as Change;

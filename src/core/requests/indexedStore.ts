@@ -22,10 +22,7 @@ function hasMoreText(value: unknown, most: number): boolean {
   return isFull(value);
 }
 
-/**
- * Answers kept on the phone, with an index of what is there. They can all be fetched again, so a
- * full store costs an entry and never throws at the caller.
- */
+/** Answers that can be fetched again, and an index of them. On a full phone some are lost, but nothing throws. */
 export function createIndexedStore<Row>(options: StoreOptions<Row>) {
   const { entries, index, limit, maxLength = Infinity, rank } = options;
 

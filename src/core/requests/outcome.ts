@@ -14,10 +14,7 @@ export function trackRequest<Answer>(answer: Promise<Answer>): Promise<Answer> {
   return answer;
 }
 
-/**
- * Sends a change and waits for its real outcome. A reset of the request cache, at a change of user or exam, gives
- * callers an AbortError, while the change goes on.
- */
+/** Gives a change's real outcome, even after a reset of the request cache, which aborts only the caller. */
 export async function outcomeOf(send: () => PromiseLike<Outcome>): Promise<Outcome> {
   let request: PromiseLike<Outcome> | undefined;
   onTracked = (answer) => (request = answer);

@@ -6,10 +6,7 @@ import type { ApiError } from './types';
 
 type Failure = ApiError | SerializedError;
 
-/**
- * For a failed read that a change depends on: the usual sentence would say that content isn't saved for offline
- * use, which the user didn't ask for.
- */
+/** For a failed read before a change: the usual sentence would be about content for offline use. */
 export const asOfChange = (error: Failure): Failure =>
   'status' in error && isUnanswered(error)
     ? { ...error, data: errorBody(error, { url: '', isRead: false }, getConnectionState()) }

@@ -10,10 +10,7 @@ import type { ApiError, ApiMeta } from './types';
 const FIRST_PAUSE_MS = 30_000;
 const LONGEST_PAUSE_MS = 300_000;
 
-/**
- * Retried even if the offline copy was shown instead: it may lack the last changes, and a tap on a bookmark that
- * looks unsaved would remove it.
- */
+/** Retried even if the offline copy was shown: a tap on a bookmark that looks unsaved would remove it. */
 const RETRIED_AFTER_COPY = [
   'getStudyBookmarkStatus',
   'getHighlights',

@@ -1,8 +1,8 @@
 import { isOnline } from '../offline/connectivity';
 import { isCurrent, nextPlace } from '../offline/queueStore';
 import { keepUnsent } from '../offline/unsentWrites';
-import { enqueueMutation, isBehindOthers, sendDue } from '../offline/writeQueue';
-import { outlastsRefusal } from '../offline/writeRules';
+import { enqueueMutation, sendDue, wouldOvertake } from '../offline/writeQueue';
+import { shouldQueueRefused } from '../offline/writeRules';
 import { currentUserId } from '../session/session';
 import { isConnectivityError } from './describeRequest';
 import { baseQueryWithReauth, CANCELLED, waitForSession } from './reauth';
@@ -15,12 +15,12 @@ export async function sendOrQueue(sending: Sending): Promise<ApiResult> {
   const copy = {};
   keepUnsent(copy, { ...sending.owner, method, url, body, sentAt: Date.now() });
   const result = await sendOnce(sending, nextPlace());
-  // A caller that is gone can't hold on to a write for which the phone had no room: the copy stays.
+  // Neither sent nor queued, a write stays as a copy if its caller is gone and can't send it again.
   if (!result.error || !sending.isCallerGone()) keepUnsent(copy, null);
   return result;
 }
 
-/** The write takes its place in the queue if it can't be sent now. */
+/** A write that can't be sent now takes its place in the queue. */
 async function sendOnce(sending: Sending, at: number): Promise<ApiResult> {
   const { request, described, owner, api, extraOptions } = sending;
   function queue(reason?: { isRefused?: boolean; sentAt?: number }): ApiResult | null {
@@ -29,8 +29,8 @@ async function sendOnce(sending: Sending, at: number): Promise<ApiResult> {
   }
 
   // Older writes go first: sent after this one, they would count as the user's last word.
-  if (isBehindOthers(described)) await sendDue();
-  const queued = isBehindOthers(described) || !isCurrent(owner) ? queue() : null;
+  if (wouldOvertake(described)) await sendDue();
+  const queued = wouldOvertake(described) || !isCurrent(owner) ? queue() : null;
   if (queued) return queued;
   // A full phone can't queue the write, and sent now it would count as somebody else's.
   if (!isCurrent(owner)) return { error: CANCELLED };
@@ -46,10 +46,9 @@ async function sendOnce(sending: Sending, at: number): Promise<ApiResult> {
   const { status, data } = failure.error;
   if (isConnectivityError(result.error)) return queue({ sentAt }) ?? failure;
   // A 401 that ends the session says nothing about the write.
-  const hasEnded = Boolean(data?.sessionInvalidated) || currentUserId() !== owner.userId;
-  const isSessionOver = owner.userId !== '' && hasEnded && status === 401;
-  const isRefused = !unsent && !isSessionOver;
-  // A refused tick isn't queued: the screen takes it back and says so.
-  const mustWait = !isRefused || outlastsRefusal(described, result.error);
+  const hasEnded = data?.sessionInvalidated || currentUserId() !== owner.userId;
+  const isRefused = !unsent && !(owner.userId && hasEnded && status === 401);
+  // Some refused writes, such as ticks, aren't queued: their screen reverts them and says so.
+  const mustWait = !isRefused || shouldQueueRefused(described, result.error);
   return (mustWait && queue({ isRefused })) || failure;
 }

@@ -19,7 +19,7 @@ import type { ApiRequest, ApiResult } from './types';
 export interface Sending {
   request: ApiRequest;
   described: RequestDescriptor;
-  /** Who made the request, and in which exam, however long it has waited since. */
+  /** The user and exam under which the request was made, perhaps a while ago. */
   owner: WriteOwner;
   /** The access token in use when the turn came. */
   token: string | null;
@@ -41,7 +41,7 @@ export function noteConnection({ error }: ApiResult): void {
   else if (isConnectivityError(error)) noteRequestFailure();
 }
 
-/** Repeated within this time, the "Signed out" notice would say nothing new. */
+/** Several requests fail with an ended session: one notice is enough. */
 const NOTICE_PAUSE_MS = 5_000;
 let lastNoticeAt = 0;
 
