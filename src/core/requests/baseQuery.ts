@@ -10,7 +10,7 @@ import { resolveConditionalResponse, withConditionalRequest } from './etagCache'
 import { ABORTED, baseQueryWithReauth, unstoppable, waitForSession } from './reauth';
 import { asOwner, noteConnection, toFailure, type Sending } from './sending';
 import { sendOrQueue } from './sendOrQueue';
-import { sendInTurn } from './signOut';
+import { sendAfterSessionChange } from './signOut';
 import type { ApiRequest, ApiResult, Ask, Change } from './types';
 import { sendAndFindOut } from './unanswered';
 import { isChange } from './waitForExam';
@@ -51,7 +51,7 @@ async function read(sending: Sending): Promise<ApiResult> {
   const send = () => sendConditionally(sending);
   const result =
     (await waitForSession(request, api, extraOptions)) ??
-    (await asOwner(owner, () => sendInTurn(described.url, send, api, extraOptions)));
+    (await asOwner(owner, () => sendAfterSessionChange(described.url, send, api, extraOptions)));
   noteConnection(result);
 
   const isSaved = isCacheableRead(described) && isCurrent(owner);
@@ -95,7 +95,8 @@ async function sendChange(sending: Sending): Promise<ApiResult> {
 
   const ask: Ask = (asked) => asOwner(owner, () => baseQueryWithReauth(asked, api, extraOptions));
   const post = () => baseQueryWithReauth(request, api, extraOptions);
-  const send = () => asOwner(owner, () => sendInTurn(described.url, post, api, extraOptions));
+  const send = () =>
+    asOwner(owner, () => sendAfterSessionChange(described.url, post, api, extraOptions));
   const result = unsent ?? (await sendAndFindOut({ request, owner, send, ask, api, turn }));
   noteConnection(result);
   return result.error ? toFailure(result, sending) : result;

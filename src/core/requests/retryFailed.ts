@@ -1,7 +1,7 @@
 import type { Middleware, ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { AppState } from 'react-native';
 import { isOnline } from '../offline/connectivity';
-import { hasRunOut, onRunOutOver } from '../session/runOut';
+import { hasRunOut, onSessionRenewed } from '../session/runOut';
 import { currentUserId } from '../session/session';
 import { askAnew, baseApi, type CacheState } from './baseApi';
 import { isFinalRefusal } from './describeRequest';
@@ -72,7 +72,7 @@ export const retryFailed: Middleware<object, CacheState, Dispatch> = ({ dispatch
   }
 
   const retryAll = () => [...timers.keys()].forEach(retry);
-  onRunOutOver(retryAll);
+  onSessionRenewed(retryAll);
 
   return (next) => (action) => {
     const result = next(action);

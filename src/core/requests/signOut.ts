@@ -41,7 +41,7 @@ function signOut(api: BaseQueryApi, extraOptions: object): Promise<ApiResult> {
 }
 
 /** Sends a request. A sign-out, a sign-in and the question who is signed in never overlap. */
-export async function sendInTurn(
+export async function sendAfterSessionChange(
   url: string,
   sendRequest: () => Promise<ApiResult>,
   api: BaseQueryApi,

@@ -14,6 +14,6 @@ export function noteRunOut(isExpiredNow: boolean): void {
   listeners.call();
 }
 
-/** Called after a new sign-in or a sign-out. */
-export const onRunOutOver = (listener: () => void): (() => void) =>
+/** Called once an ended session is replaced by a new sign-in, or its user signs out. */
+export const onSessionRenewed = (listener: () => void): (() => void) =>
   listeners.add(() => isExpired || listener());
