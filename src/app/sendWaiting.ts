@@ -51,7 +51,7 @@ async function sendAnswers(
   return sendWaitingBatch({ ...batch, attempts }, store.getState().bookmarkMarks, ask);
 }
 
-/** A queued write may have arrived already. A flip may do the opposite by now. */
+/** How each kind of write is resent: it may have arrived already, or, as a flip, do the opposite by now. */
 const SEND: Record<WriteKind, Send> = {
   answers: sendAnswers,
   test: unlessArrived(hasTestArrived),

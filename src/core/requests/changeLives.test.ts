@@ -124,35 +124,32 @@ function possible(name: string, before: unknown, changes: Change[]): Set<unknown
 const BEFORE: Fields = { pinned: false };
 
 describe.each(Object.entries(LINES))('on a line that %s', (line, way) => {
-  test.each(Object.entries(THINGS))(
-    '%s ends with its last confirmed values',
-    async (name, make) => {
-      const random = seeded(`${line} ${name}`);
-      wayTo = () => way(random);
-      // Each tap on a pin changes the list of all pins, which makes these lives slow.
-      const lives = Array.from({ length: name === 'a pin' ? 15 : 40 }, (_, index) => {
-        stored.set(`thing-${index}`, { ...BEFORE });
-        return { id: `thing-${index}`, changes: [] as Change[] };
-      });
-      await send(getPins.initiate());
-      for (const { id, changes } of lives) {
-        function begin() {
-          const [change, made] = make(id, random);
-          const one: Change = { made };
-          changes.push(one);
-          void send(change).then((outcome) => (one.outcome = outcome));
-        }
-        for (let times = 3 + Math.floor(4 * random()); times > 0; times--) {
-          setTimeout(begin, 5_000 * random());
-        }
+  test.each(Object.entries(THINGS))('%s ends as last confirmed', async (name, make) => {
+    const random = seeded(`${line} ${name}`);
+    wayTo = () => way(random);
+    // Each tap on a pin changes the list of all pins, which makes these lives slow.
+    const lives = Array.from({ length: name === 'a pin' ? 15 : 40 }, (_, index) => {
+      stored.set(`thing-${index}`, { ...BEFORE });
+      return { id: `thing-${index}`, changes: [] as Change[] };
+    });
+    await send(getPins.initiate());
+    for (const { id, changes } of lives) {
+      function begin() {
+        const [change, made] = make(id, random);
+        const one: Change = { made };
+        changes.push(one);
+        void send(change).then((outcome) => (one.outcome = outcome));
       }
-      await jest.advanceTimersByTimeAsync(200_000);
-      const wrong = lives.filter(({ id, changes }) =>
-        Object.entries(stored.get(id)!).some(
-          ([field, value]) => !possible(field, BEFORE[field], changes).has(value),
-        ),
-      );
-      expect(wrong).toEqual([]);
-    },
-  );
+      for (let times = 3 + Math.floor(4 * random()); times > 0; times--) {
+        setTimeout(begin, 5_000 * random());
+      }
+    }
+    await jest.advanceTimersByTimeAsync(200_000);
+    const wrong = lives.filter(({ id, changes }) =>
+      Object.entries(stored.get(id)!).some(
+        ([field, value]) => !possible(field, BEFORE[field], changes).has(value),
+      ),
+    );
+    expect(wrong).toEqual([]);
+  });
 });

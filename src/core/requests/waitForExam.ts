@@ -10,7 +10,7 @@ import type { ApiError, ApiRequest, EndpointOptions } from './types';
 
 /** Answered without a token. Any other path would be refused, or answered as for a guest. */
 const PUBLIC_PATHS = ['/auth/', '/profile/exams', '/quiz/question-counts', '/quotes', '/updates'];
-/** Don't depend on the exam that the service has for the user, or tell which it is. */
+/** These don't depend on the exam that the service has for the user, or they tell which one it is. */
 const EXAMLESS_PATHS = ['/auth/', '/profile/exams', '/notifications/push-token', '/feedback'];
 
 /** For a request that never left: counts as if the service couldn't be reached. */
