@@ -13,7 +13,7 @@ import { sendOrQueue } from './sendOrQueue';
 import { sendAfterSessionChange } from './signOut';
 import type { ApiRequest, ApiResult, Ask, Change } from './types';
 import { sendAndFindOut } from './unanswered';
-import { isChange } from './waitForExam';
+import { isChange, isTooEarly } from './waitForExam';
 
 const OTHER_EXAM = 'The exam was changed before your last change could be saved.';
 
@@ -49,8 +49,9 @@ export function baseQuery(
 async function read(sending: Sending): Promise<ApiResult> {
   const { request, described, owner, api, extraOptions } = sending;
   const send = () => sendConditionally(sending);
+  const unsent = isTooEarly(request) ? await waitForSession(request, api, extraOptions) : null;
   const result =
-    (await waitForSession(request, api, extraOptions)) ??
+    unsent ??
     (await asOwner(owner, () => sendAfterSessionChange(described.url, send, api, extraOptions)));
   noteConnection(result);
 
@@ -83,9 +84,8 @@ async function sendChange(sending: Sending): Promise<ApiResult> {
   const request = makeBody ? { ...change, body: makeBody() } : change;
 
   // Checked first: a change that never left must not count as lost in flight.
-  const unsent = turn?.unsent
-    ? { error: turn.unsent }
-    : await waitForSession(request, api, extraOptions);
+  let unsent: ApiResult | null = turn?.unsent ? { error: turn.unsent } : null;
+  if (!unsent && isTooEarly(request)) unsent = await waitForSession(request, api, extraOptions);
   const isSameUser = () => currentUserId() === owner.userId;
   // After a change of exam, no caller is left to say that the change isn't saved.
   if (unsent && (isCallerGone() || !isCurrent(owner)) && isSameUser()) {

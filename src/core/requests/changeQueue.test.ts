@@ -4,6 +4,7 @@ import { openStore } from '../../../jest/openStore';
 import { habitApi } from '../../api/habitApi';
 import { notificationApi } from '../../api/notificationApi';
 import { pinsApi } from '../../api/pinsApi';
+import { questionsApi } from '../../api/questionsApi';
 import { stickyNotesApi } from '../../api/stickyNotesApi';
 import { todoApi } from '../../api/todoApi';
 import { resetContent } from '../contentReset';
@@ -172,4 +173,14 @@ describe('what waits behind a change without an answer', () => {
     expect(error!.data!.message).toBe("You're offline. Connect to the internet and try again.");
     expect(error!.data!.inDoubt).toBeUndefined();
   });
+});
+
+test('a request leaves at once, with the token of the moment in which it is made', async () => {
+  void send(edit('Maps'));
+  void send(todoApi.endpoints.getTodos.initiate());
+  void send(questionsApi.endpoints.saveAttemptsBatch.initiate({ attempts: [], bookmarkOps: [] }));
+  app.store.dispatch(logout());
+  await pass(1);
+  const tokens = app.service.sent.map(({ headers }) => headers.get('authorization'));
+  expect(tokens).toEqual(Array(3).fill('Bearer a one'));
 });

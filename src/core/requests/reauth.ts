@@ -126,13 +126,12 @@ async function renewToken(api: BaseQueryApi, extraOptions: object): Promise<ApiR
   return null;
 }
 
-/** Waits until a request can count for its user and exam. Gives the error if that fails: it must not be sent. */
+/** Waits until a request `isTooEarly` no more. Gives the error if that fails: the request must not be sent. */
 export async function waitForSession(
   request: ApiRequest,
   api: BaseQueryApi,
   extraOptions: object,
 ): Promise<ApiResult | null> {
-  if (!isTooEarly(request)) return null;
   const owner = currentOwner();
   const error = await waitForExam(isChange(request, extraOptions));
   // The request has waited long enough: no refresh on top.
@@ -149,7 +148,7 @@ export async function baseQueryWithReauth(
   api: BaseQueryApi,
   extraOptions: object,
 ): Promise<ApiResult> {
-  const unsent = await waitForSession(request, api, extraOptions);
+  const unsent = isTooEarly(request) ? await waitForSession(request, api, extraOptions) : null;
   if (unsent) return unsent;
   const sentUnder = currentUserId();
   const sentWith = currentToken();

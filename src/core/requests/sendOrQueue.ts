@@ -8,6 +8,7 @@ import { isConnectivityError } from './describeRequest';
 import { baseQueryWithReauth, CANCELLED, waitForSession } from './reauth';
 import { noteConnection, toFailure, type Sending } from './sending';
 import type { ApiResult } from './types';
+import { isTooEarly } from './waitForExam';
 
 /** Sends a write that must not be lost: the phone has a copy until it has arrived or waits in the queue. */
 export async function sendOrQueue(sending: Sending): Promise<ApiResult> {
@@ -35,7 +36,7 @@ async function sendOnce(sending: Sending, at: number): Promise<ApiResult> {
   // A full phone can't queue the write, and sent now it would count as somebody else's.
   if (!isCurrent(owner)) return { error: CANCELLED };
 
-  const unsent = await waitForSession(request, api, extraOptions);
+  const unsent = isTooEarly(request) ? await waitForSession(request, api, extraOptions) : null;
   // Tried without a connection, the write has certainly not arrived.
   const sentAt = !unsent && isOnline() ? Date.now() : undefined;
   const result = unsent ?? (await baseQueryWithReauth(request, api, extraOptions));

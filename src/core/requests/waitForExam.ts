@@ -91,7 +91,10 @@ export async function expectExam(ask: () => ExamAnswer, answer?: ExamAnswer): Pr
   await check.answer;
 }
 
-/** Sent now, the request would be refused, or answered as a guest's or for another exam. */
+/**
+ * Sent now, the request would be refused, or answered as a guest's or for another exam. Any other request must leave
+ * without an `await`, so that it has the token of the moment in which it was made.
+ */
 export function isTooEarly(request: ApiRequest): boolean {
   if (currentToken() ? !isExamInDoubt() : !currentUserId()) return false;
   const { url } = describeRequest(request);
