@@ -12,7 +12,7 @@ import type { RevisionDone, StudyMark } from '../api/shapes/study';
 import { sendWaitingTick } from '../api/studyProgressApi';
 import { recordsOf } from '../core/fields';
 import { isCurrent, type OfflineQueueEntry } from '../core/offline/queueStore';
-import { noteLeaving } from '../core/offline/writeQueue';
+import { noteSent } from '../core/offline/writeQueue';
 import { kindOf, type WriteKind } from '../core/offline/writeRules';
 import { ASK_ANEW } from '../core/requests/baseApi';
 import { describeRequest, isRetryableTransportError } from '../core/requests/describeRequest';
@@ -28,15 +28,15 @@ import type { AppStore } from './store';
 
 type Send = (entry: OfflineQueueEntry, ask: Ask, store: AppStore) => PromiseLike<ApiResult>;
 
-const asItIs = ({ url, method, body }: OfflineQueueEntry, ask: Ask) => ask({ url, method, body });
+const resend = ({ url, method, body }: OfflineQueueEntry, ask: Ask) => ask({ url, method, body });
 
-/** Sent again, what has arrived would count twice. */
+/** Resent after it has arrived, the write would count twice. */
 const unlessArrived =
   <Body>(hasArrived: (body: Body, ask: Ask, sentAt: number) => Promise<boolean>): Send =>
   async (entry, ask) => {
     const { body, sentAt } = entry;
     const isThere = sentAt !== undefined && (await hasArrived(body as Body, ask, sentAt));
-    return isThere ? { data: { success: true } } : asItIs(entry, ask);
+    return isThere ? { data: { success: true } } : resend(entry, ask);
   };
 
 async function sendAnswers(
@@ -51,7 +51,7 @@ async function sendAnswers(
   return sendWaitingBatch({ ...batch, attempts }, store.getState().bookmarkMarks, ask);
 }
 
-/** Some writes have changed their meaning while they waited, or have arrived already. */
+/** How each kind of write is resent: it may have arrived already, or, as a flip, do the opposite by now. */
 const SEND: Record<WriteKind, Send> = {
   answers: sendAnswers,
   test: unlessArrived(hasTestArrived),
@@ -60,12 +60,12 @@ const SEND: Record<WriteKind, Send> = {
   gameProgress: ({ body }, ask) => sendWaitingProgress(body as ArenaProgressUpdate, ask),
   challengeResult: ({ url, body }, ask) => sendWaitingResult(url, body as ArenaResult, ask),
   brainResult: unlessArrived(hasBrainResultArrived),
-  studied: asItIs,
+  studied: resend,
   revision: ({ body }, ask) => sendWaitingRevision(body as RevisionDone, ask),
   tick: ({ body }, ask) => sendWaitingTick(body as StudyMark, ask),
 };
 
-/** For requests that no endpoint makes, and that a reset of the request cache doesn't end. */
+/** For requests outside the request cache, whose resets don't abort them. */
 export const replayContext = ({ getState, dispatch }: AppStore): BaseQueryApi => ({
   signal: new AbortController().signal,
   abort: () => {},
@@ -76,35 +76,32 @@ export const replayContext = ({ getState, dispatch }: AppStore): BaseQueryApi =>
   type: 'mutation',
 });
 
-/**
- * Sends a waiting write with headers and token refresh; it is neither queued again nor reported. After a
- * 401 it waits on only when the session has ended.
- */
+/** Sends a queued write. A 401 counts as a refusal of the write if the session turns out to be valid. */
 export async function sendWaiting(store: AppStore, entry: OfflineQueueEntry): Promise<ApiResult> {
   let lost: ApiResult | undefined;
   const ask: Ask = async (request) => {
-    // Unless the phone could find out whether the write has arrived, it must not be sent again.
+    // A lost answer ends the attempt: a write mustn't be resent before it is known whether it has arrived.
     if (lost) return lost;
     // Somebody else may have signed in between two requests of one write.
     if (!isCurrent(entry)) return { error: CANCELLED };
-    if (describeRequest(request).method !== 'GET') noteLeaving(entry);
+    if (describeRequest(request).method !== 'GET') noteSent(entry);
     const answer = await baseQueryWithReauth(request, replayContext(store), {});
     if (isRetryableTransportError(answer.error)) lost = answer;
     return answer;
   };
-  // What is read first, such as whether it has arrived, must be of its own exam too.
+  // The lists that are searched for the write must belong to its own exam.
   const unsent = await waitForExam();
   if (unsent) return { error: unsent };
   const kind = kindOf(entry);
   if (kind === 'answers' || kind === 'revision') countReviews(store.dispatch, kind);
-  const send = () => (kind ? SEND[kind](entry, ask, store) : asItIs(entry, ask));
+  const send = () => (kind ? SEND[kind](entry, ask, store) : resend(entry, ask));
 
   const result = await send();
   if (result.error?.status !== 401) return result;
   const { getCurrentUser } = authApi.endpoints;
   const { isSuccess } = await store.dispatch(getCurrentUser.initiate(undefined, ASK_ANEW));
   if (!isSuccess || currentUserId() !== entry.userId) return result;
-  // That answer may have brought the token that was missing.
+  // That answer may have brought the missing access token.
   const again = await send();
   const isRefused = again.error?.status === 401 && !isSessionReplaced(again.error);
   return isRefused ? { error: { status: 403 } } : again;

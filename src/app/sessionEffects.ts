@@ -24,7 +24,7 @@ import {
 import { handOverRecords } from '../core/session/ownRecords';
 import { hasRunOut, noteRunOut } from '../core/session/runOut';
 
-// An exam switch clears the caches and, with them, whose they are.
+// An exam switch clears the caches together with their owner, which must be set again.
 const concernsUser = isAnyOf(
   setCredentials,
   setUser,
@@ -35,14 +35,14 @@ const concernsUser = isAnyOf(
 );
 const signsOut = isAnyOf(logout, clearUser);
 
-/** The user whom a sign-in names, or the service when it is asked who this is. */
+/** The user in the service's answer to a sign-in, or to the question who is signed in. */
 function namedBy(action: unknown): AuthUser | null {
   if (setCredentials.match(action)) return action.payload.user;
   return setUser.match(action) ? action.payload : null;
 }
 
 function persistUser(user: AuthUser | null) {
-  // The last user must not stay there because the store has no room for the next.
+  // On a full phone, the last user's record must not stay in place of the next one's.
   if (!user || !storeMakingRoom(AUTH_USER_KEY, JSON.stringify(user))) {
     tryStore(() => kv.delete(AUTH_USER_KEY));
   }
@@ -54,13 +54,13 @@ export const sessionEffects: Middleware<object, { auth: AuthState }> =
   (next) =>
   (action) => {
     if (!concernsUser(action)) return next(action);
-    const held = getState().auth.user;
-    const before = userId(held);
+    const previous = getState().auth.user;
+    const before = userId(previous);
     const result = next(action);
     const { user } = getState().auth;
     const hasGone = before !== '' && before !== userId(user);
     persistUser(user);
-    // Before anybody else can take them for their own.
+    // Now, before the next user's first read would claim these records.
     if (before !== userId(user)) tryStore(() => handOverRecords(before));
     if (!before && user) takeGuestWords(userId(user));
 
@@ -74,14 +74,14 @@ export const sessionEffects: Middleware<object, { auth: AuthState }> =
       setEtagOwner(userId(user));
     }
     if (hasGone) dispatch(baseApi.util.resetApiState());
-    // A renewed token comes with the user as held, and alone doesn't tell that the service takes it.
+    // A token refresh passes on the same user object: it doesn't prove that the service accepts the session.
     const named = namedBy(action);
-    const isBack = hasRunOut() && named !== null && named !== held;
-    // The last user's requests have gone by now, and aren't repeated under another.
+    const isBack = hasRunOut() && named !== null && named !== previous;
+    // After the reset above: retries must not repeat the last user's queries under the next one.
     if (isBack || signsOut(action)) noteRunOut(false);
     const isNewSession = isBack || before !== userId(user);
     if (isNewSession || bumpExamEpoch.match(action)) followSession();
-    // What the user wrote in notes may have waited for this sign-in.
+    // Notes may have waited for this sign-in to be sent.
     if (user && isNewSession) afterPaint(sendNoteTexts);
     return result;
   };

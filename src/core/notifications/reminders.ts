@@ -86,7 +86,7 @@ export async function syncReminder(dueCount: number, upcomingCount: number): Pro
   await inTurn(async () => {
     if (!isReminderEnabled()) return;
     if (dueCount + upcomingCount > 0) await scheduleDaily(dueCount);
-    // An answer that waits to be sent may bring its question back tomorrow.
+    // A queued answer may make its question due again tomorrow.
     else if (getQueueLength() === 0) await notifications.cancelAll();
   });
 }

@@ -97,7 +97,7 @@ test.each([
   expect(heard).not.toHaveBeenCalled();
 });
 
-test('while the service is away it is asked ever more seldom, and at once on return to the app', async () => {
+test('an unreachable service is pinged after ever longer pauses, and at once on return to the app', async () => {
   monitor.initConnectivity();
   await goOffline();
   const flippedAt = Date.now();
@@ -118,7 +118,7 @@ test('while the service is away it is asked ever more seldom, and at once on ret
   expect(pingTimes).toHaveLength(1);
 });
 
-test('everyone hears each change before what a flip sets off', async () => {
+test('listeners to the state are called before those to going online or offline', async () => {
   const heard: string[] = [];
   monitor.onFlip((online) => heard.push(`flip ${online}`));
   monitor.subscribeOnline(() => {

@@ -5,15 +5,12 @@ import { delay, withTimeout } from '../timeout';
 import { createListeners } from '../listeners';
 import { onForeground } from '../onForeground';
 
-/**
- * Both offline states mean that the service did not answer; in "server-unreachable" the device
- * itself reports a network.
- */
+/** In both offline states the service doesn't answer; if "server-unreachable", the device still has a network. */
 export type ConnectionState = 'online' | 'device-offline' | 'server-unreachable';
 
 const PING_TIMEOUT_MS = 8_000;
 const CONFIRM_DELAY_MS = 1_200;
-/** So long after an answer of the service, the device's word that it is offline doesn't count. */
+/** For so long after an answer of the service, a device that says it is offline isn't believed. */
 const SUCCESS_GRACE_MS = 60_000;
 const ONLINE_POLL_MS = 15_000;
 const FIRST_BACKOFF_MS = 6_000;
@@ -65,7 +62,7 @@ function noteReachable(): void {
   setState('online');
 }
 
-/** Anything that the service itself says will do, also that it doesn't know the path. */
+/** Any answer below 500 shows that the service is reachable, even a 404. */
 async function ping(): Promise<boolean> {
   let isSent = false;
   try {
@@ -77,7 +74,7 @@ async function ping(): Promise<boolean> {
     });
     return status > 0 && status < 500;
   } catch {
-    return !isSent; // Never sent, it says nothing about the service.
+    return !isSent; // A ping that was never sent says nothing about the service.
   }
 }
 
@@ -111,7 +108,7 @@ function checkReachability(): Promise<void> {
   return runningCheck;
 }
 
-/** While online nothing is sent to the service here: only the device is asked. */
+/** Saves pings while online: the service is asked only if the device says it is offline. */
 async function checkDevice(): Promise<void> {
   if (saysOffline(await networkState.getState())) await checkReachability();
 }
@@ -125,8 +122,8 @@ function poll(): void {
 }
 
 /**
- * Asks the service itself. On a bad connection the state may say "online" for half a minute after
- * the last answer: too long for whoever is about to give up what only an answer can replace.
+ * Pings the service. The state may still say "online" half a minute after the connection was lost: too long for
+ * callers that are about to delete what only a fresh answer can replace.
  */
 export async function confirmOnline(): Promise<boolean> {
   const isReached = await ping();

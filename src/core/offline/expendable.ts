@@ -1,6 +1,6 @@
 import { storage, trySet } from '../kv';
 
-/** How the keys of the stored answers begin. They can be fetched again; a user's writes can't. */
+/** Key prefixes of stored answers, which can be fetched again, unlike a user's writes. */
 export const ETAG_ENTRIES = 'http.etag.v1.';
 export const SAVED_ENTRIES = 'offline.cache.v1.';
 
@@ -11,8 +11,8 @@ export function dropEntries(keyStart: string): void {
 }
 
 /**
- * Stores what must not be lost. In a full store, answers kept to save traffic make room one by one,
- * the content saved for reading offline only after them. False when it could not be stored at all.
+ * Stores what must not be lost. On a full phone, stored answers are deleted one by one to make room: first those that
+ * only save traffic, then those for offline use. False if even that isn't enough.
  */
 export function storeMakingRoom(
   key: string,

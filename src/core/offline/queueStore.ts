@@ -4,7 +4,7 @@ import { createListeners } from '../listeners';
 import { currentUserId } from '../session/session';
 import { storeMakingRoom } from './expendable';
 
-/** Whose write it is, and in which exam: sent under another user or exam, it would count as theirs. */
+/** The user and exam under which a change was made: sent under others, it would count for them. */
 export interface WriteOwner {
   userId: string;
   dataName: string;
@@ -14,13 +14,13 @@ export interface OfflineQueueEntry extends WriteOwner {
   url: string;
   method: string;
   body?: unknown;
-  /** When it was done; it tells one entry from every other. */
+  /** When the write was made: its place in the queue, which no other entry has. */
   at: number;
-  /** How often the service has refused it. */
+  /** How often the service has refused the write. */
   refusals?: number;
-  /** Its owner has been told that it is refused. */
+  /** The owner has been told of the refusals. */
   isTold?: true;
-  /** When it left, if no answer came: the service may have it. */
+  /** When the write was sent, if no answer came: it may have arrived. */
   sentAt?: number;
 }
 
@@ -38,21 +38,21 @@ const isOwnedBy = (owner: WriteOwner, { userId, dataName }: WriteOwner): boolean
   userId === owner.userId && dataName === owner.dataName;
 export const isCurrent = (owner: WriteOwner): boolean => isOwnedBy(currentOwner(), owner);
 
-let known = { text: '', entries: [] as OfflineQueueEntry[] };
+let parsed = { text: '', entries: [] as OfflineQueueEntry[] };
 
-/** Asked several times at each answer, while hundreds of writes may wait: parsed once a change. */
+/** Read several times per answer, while hundreds of writes may be queued: parsed only after a change. */
 export function readAll(): OfflineQueueEntry[] {
   const text = kv.getString(QUEUE_KEY) ?? '';
-  if (text !== known.text) known = { text, entries: kv.getRecords(QUEUE_KEY) };
-  return known.entries;
+  if (text !== parsed.text) parsed = { text, entries: kv.getRecords(QUEUE_KEY) };
+  return parsed.entries;
 }
 
-/** What can be sent now. The rest waits until its user is signed in again, in its exam. */
+/** The writes of the current user and exam. Others wait until theirs are current again. */
 export function readQueue(): OfflineQueueEntry[] {
   const all = readAll();
   if (!all.length) return all;
-  const held = currentOwner();
-  return all.filter((entry) => isOwnedBy(held, entry));
+  const current = currentOwner();
+  return all.filter((entry) => isOwnedBy(current, entry));
 }
 
 export function storeQueue(queue: OfflineQueueEntry[]): boolean {
@@ -68,7 +68,7 @@ export const waitingFor = <Body>(path: string): Body[] =>
 /** Called after every change of the queue, and when a replay begins and ends. */
 export const subscribeQueue = queueListeners.add;
 
-/** The place in the queue of a write that is done now: behind all others, whatever the clock says. */
+/** The place of a new write: behind all others, even if the phone's clock was set back. */
 export function nextPlace(): number {
   lastPlace = Math.max(Date.now(), lastPlace + 1, (readAll().at(-1)?.at ?? 0) + 1);
   return lastPlace;
@@ -80,7 +80,7 @@ export function placeAfter(entry: OfflineQueueEntry): number {
   return next ? (entry.at + next.at) / 2 : nextPlace();
 }
 
-/** The account is gone: nobody will ever send them. */
+/** After the deletion of an account, whose writes could never be sent. */
 export function dropWritesOf(userId: string): void {
   const all = readAll();
   const left = all.filter((entry) => entry.userId !== userId);

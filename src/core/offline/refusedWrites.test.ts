@@ -42,7 +42,7 @@ beforeEach(() => {
   jest.useFakeTimers();
   emptyQueue();
   dialog.close();
-  // What somebody has answered before counts no more.
+  // Forgets how the last test answered the dialog.
   void retryRefused();
   taken = [];
   registerReplayExecutor(async ({ body }) => {
@@ -66,11 +66,11 @@ async function send(kind: WriteKind) {
 const told = () => [currentDialog()?.title, currentDialog()?.message].join(': ');
 
 describe.each([400, 403, 404, 413, 422, 429, 500])('refused with %i', (status) => {
-  // They say that the service will never take it as it is.
+  // With these, the service refuses the content of the write.
   const isFinal = [400, 404, 413, 422].includes(status);
 
   test.each(kinds)(
-    'once, a write of the kind “%s” arrives, or is told to be taken back',
+    'once, a write of the kind “%s” arrives later, or is given up with a message',
     async (kind) => {
       refusal = { status, times: 1 };
       await send(kind);
@@ -87,7 +87,7 @@ describe.each([400, 403, 404, 413, 422, 429, 500])('refused with %i', (status) =
     },
   );
 
-  test.each(kinds)('for good, a write of the kind “%s” is told of', async (kind) => {
+  test.each(kinds)('every time, a write of the kind “%s” is reported', async (kind) => {
     refusal = { status, times: Infinity };
     await send(kind);
     expect(told()).toContain(samples[kind].told);
@@ -130,7 +130,7 @@ describe('8 answers that are still refused', () => {
     expect(waitingFor(WRITES.answers.path)).toHaveLength(2);
   });
 
-  test('are told of once more when that fails, and then not in this run', async () => {
+  test('are reported once more when that fails, and then not in this run', async () => {
     dialog.close();
     await jest.advanceTimersByTimeAsync(700_000);
     currentDialog()?.onConfirm?.();
@@ -146,7 +146,7 @@ describe('8 answers that are still refused', () => {
   });
 });
 
-test('what is being read stays, and all is told in turn', async () => {
+test('a dialog that is being read stays, and the others follow', async () => {
   refusal = { status: 403, times: Infinity };
   dialog.alert('Read this', '');
   for (const kind of ['tick', 'answers'] as const) {

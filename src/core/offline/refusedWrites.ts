@@ -5,24 +5,24 @@ import { isCurrent, readAll, readQueue, storeQueue, type OfflineQueueEntry } fro
 import { replayAll } from './writeQueue';
 import { countKept, halvesOfWrite, LAST_REFUSAL, nameKept, sayTakenBack } from './writeRules';
 
-// What people hear of writes that the service goes on refusing.
+// Tells users about writes that the service keeps refusing.
 
-/** Of changes that can be made again. */
+/** For writes that were given up, since the user can make the change again. */
 export function tellTakenBack(takenBack: readonly OfflineQueueEntry[]): void {
   for (const entry of takenBack) {
     sayNotSaved({ what: sayTakenBack(entry), isFor: () => isCurrent(entry) });
   }
 }
 
-/** Who has answered the question in this run of the app: it isn't put again for every new refusal. */
+/** The user who has answered the dialog in this run of the app: new refusals don't open it again. */
 let answeredBy: string | undefined;
 
-const isForLong = ({ refusals = 0 }: OfflineQueueEntry) => refusals >= LAST_REFUSAL;
-export const isRefusedForLong = (): boolean => readQueue().some(isForLong);
+const isRefusedOften = ({ refusals = 0 }: OfflineQueueEntry) => refusals >= LAST_REFUSAL;
+export const isRefusedForLong = (): boolean => readQueue().some(isRefusedOften);
 
-const keptOnes = () => readQueue().filter((entry) => countKept(entry) > 0);
+const keptWrites = () => readQueue().filter((entry) => countKept(entry) > 0);
 
-function change(
+function replace(
   some: readonly OfflineQueueEntry[],
   next: (entry: OfflineQueueEntry) => OfflineQueueEntry[],
 ) {
@@ -30,50 +30,47 @@ function change(
   storeQueue(readAll().flatMap((entry) => (places.has(entry.at) ? next(entry) : [entry])));
 }
 
-/** Also what has been refused for long is tried now; if it is refused again, its owner hears of it. */
+/** Retries all refused writes at once. If they are refused again, the dialog opens again. */
 export function retryRefused(): Promise<void> {
   answeredBy = undefined;
-  const refused = keptOnes().filter(({ refusals }) => refusals);
+  const refused = keptWrites().filter(({ refusals }) => refusals);
   if (refused.length) {
-    change(refused, (entry) => [{ ...entry, isTold: undefined, refusals: LAST_REFUSAL - 1 }]);
+    replace(refused, (entry) => [{ ...entry, isTold: undefined, refusals: LAST_REFUSAL - 1 }]);
   }
   return replayAll();
 }
 
-/** What is left of a write when its owner lets go of what can't be made again. */
+/** What remains of a write whose owner deletes what can't be made again, such as the bookmarks of a batch. */
 function withoutKept(entry: OfflineQueueEntry): OfflineQueueEntry[] {
   const halves = (halvesOfWrite(entry) ?? []).map((body) => ({ ...entry, body }));
   return halves.filter((half) => countKept(half) === 0);
 }
 
-let isWaiting = false;
+let isAboutToAsk = false;
 
-/**
- * Asks once what is to become of writes that can't be made again and are still refused; of all that
- * wait when the service refuses everything.
- */
-export function askAboutRefused(refusesAll: boolean, onLetGo: () => void): void {
-  if (isWaiting) return;
-  isWaiting = true;
+/** Asks whether to delete refused writes that can't be made again; all queued ones if everything is refused. */
+export function askAboutRefused(refusesAll: boolean, onDeleted: () => void): void {
+  if (isAboutToAsk) return;
+  isAboutToAsk = true;
   onceUncovered(() => {
-    isWaiting = false;
-    ask(refusesAll, onLetGo);
+    isAboutToAsk = false;
+    ask(refusesAll, onDeleted);
   });
 }
 
-function ask(refusesAll: boolean, onLetGo: () => void): void {
+function ask(refusesAll: boolean, onDeleted: () => void): void {
   if (answeredBy === currentUserId()) return;
-  const kept = keptOnes().filter(({ refusals }) => refusesAll || refusals);
-  if (!kept.some((entry) => isForLong(entry) && !entry.isTold)) return;
+  const kept = keptWrites().filter(({ refusals }) => refusesAll || refusals);
+  if (!kept.some((entry) => isRefusedOften(entry) && !entry.isTold)) return;
   const what = nameKept(kept);
   const isOne = what.startsWith('1 ') && !what.includes(' and ');
   const [it, they] = isOne ? ['it', 'It is'] : ['them', 'They are'];
 
   function noteAnswer() {
     answeredBy = currentUserId();
-    change(kept, (entry) => [{ ...entry, isTold: true }]);
+    replace(kept, (entry) => [{ ...entry, isTold: true }]);
   }
-  function letGo() {
+  function askToDelete() {
     noteAnswer();
     dialog.confirm({
       title: `Delete ${what}?`,
@@ -84,8 +81,8 @@ function ask(refusesAll: boolean, onLetGo: () => void): void {
       cancelLabel: 'Keep',
       onConfirm() {
         answeredBy = undefined;
-        change(kept, withoutKept);
-        onLetGo();
+        replace(kept, withoutKept);
+        onDeleted();
       },
     });
   }
@@ -96,7 +93,7 @@ function ask(refusesAll: boolean, onLetGo: () => void): void {
     confirmLabel: 'Try again',
     cancelLabel: 'Delete…',
     onConfirm: () => void retryRefused(),
-    onCancel: letGo,
+    onCancel: askToDelete,
     onDismiss: noteAnswer,
   });
 }

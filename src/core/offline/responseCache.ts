@@ -6,7 +6,7 @@ import { SAVED_ENTRIES } from './expendable';
 import { isQueueableWrite } from './writeQueue';
 
 interface OfflineCacheEntry {
-  /** Two keys can have one hash: the whole key tells whose answer this is. */
+  /** Two keys can have the same hash: the whole key tells which of them the answer belongs to. */
   key: string;
   cachedAt: number;
   data: unknown;
@@ -29,7 +29,7 @@ const READ_PATHS = [
   '/auth/categories',
   '/quotes',
 ];
-/** Sets that are asked for by a list of identifiers and filters, too long for an address. */
+/** Decks: the identifiers and filters that select them are too long for an address. */
 const POSTED_READ_PATHS = [
   '/quiz/questions',
   '/quiz/flash-cards-batch',
@@ -45,7 +45,7 @@ export function isCacheableRead(request: RequestDescriptor): boolean {
   return request.method === 'POST' && POSTED_READ_PATHS.some(startsWithPath);
 }
 
-/** The same text for equal values, whatever the order of their fields. Names what the phone keeps. */
+/** Equal values give equal texts. Not `stableText`: phones have stored answers under these unquoted ones. */
 function keyText(value: unknown): string {
   if (value === null || value === undefined) return '';
   if (Array.isArray(value)) return `[${value.map(keyText).join(',')}]`;
@@ -70,5 +70,5 @@ export function readCache<T = unknown>(key: string): { data: T; cachedAt: number
   return { data: entry.data as T, cachedAt: entry.cachedAt };
 }
 
-/** For a sign-out or another exam. The writes that wait stay: they name their user and exam. */
+/** For a sign-out or a change of exam. Queued writes stay: they name their user and exam. */
 export const clearOfflineData = answers.clear;

@@ -3,7 +3,7 @@ import { isOnline, onFlip } from './connectivity';
 const FIRST_MS = 5_000;
 const LONGEST_MS = 120_000;
 
-/** Tries again what couldn't be sent: after ever longer pauses, and as soon as the service is back. */
+/** Retries what couldn't be sent: after ever longer pauses, and as soon as the service is back. */
 export function createRetries(attempt: () => void) {
   let timer: ReturnType<typeof setTimeout> | undefined;
   let pause = FIRST_MS;

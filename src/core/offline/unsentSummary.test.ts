@@ -53,7 +53,7 @@ test.each<[string, [write: typeof tick, dataName: string, userId?: string][], ob
   expect(unsentSummary()).toBe(sentence);
 });
 
-test('an answer on its way is only here too, and goes with the exam that is chosen', () => {
+test('answers in flight count as unsent, and queued ones as waiting for their exam', () => {
   const holder = {};
   keepUnsent(holder, { userId: 'me', dataName: EXAM, ...answers(2) });
   expect(unsentSummary()).toMatch(/^2 answers are/);

@@ -3,14 +3,14 @@ import { currentOwner, readAll, type OfflineQueueEntry } from './queueStore';
 import { unsentOf } from './unsentWrites';
 import { countKept, nameKept } from './writeRules';
 
-// What a user has on this phone and nowhere else, in all exams: each exam's waits until it is chosen.
+// What a user has only on this phone, in all exams. The writes of an exam wait until it is chosen again.
 
 interface Waiting {
   /** How many answers and other changes. */
   count: number;
   /** "8 answers and 1 test"; "2 updates" where they can be made again. */
   name: string;
-  /** None of it can be sent in the exam that is chosen. */
+  /** All of it waits for another exam to be chosen. */
   isElsewhere: boolean;
 }
 
@@ -25,20 +25,20 @@ function describe(writes: readonly OfflineQueueEntry[], dataName: string): Waiti
   };
 }
 
-let known: { of: unknown[]; waiting: Waiting } | undefined;
+let last: { of: unknown[]; waiting: Waiting } | undefined;
 
-/** The same object until something changes. */
+/** The same object until something changes, as `useSyncExternalStore` needs it. */
 export function ownWaiting(): Waiting {
   const all = readAll();
   const { userId, dataName } = currentOwner();
   const of = [all, userId, dataName];
-  if (!known || of.some((value, index) => value !== known!.of[index])) {
-    known = { of, waiting: describe(writesOf(userId), dataName) };
+  if (!last || of.some((value, index) => value !== last!.of[index])) {
+    last = { of, waiting: describe(writesOf(userId), dataName) };
   }
-  return known.waiting;
+  return last.waiting;
 }
 
-/** For whoever is about to sign out; empty when there is nothing to say. */
+/** The sentence shown before a sign-out; empty if the service has everything. */
 export function unsentSummary(): string {
   const userId = currentUserId();
   const what = nameKept([...writesOf(userId), ...unsentOf(userId)]);

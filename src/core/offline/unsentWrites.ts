@@ -6,15 +6,14 @@ import { isCurrent, type WriteOwner } from './queueStore';
 import { createRetries } from './retries';
 import { enqueueMutation, replayQueue } from './writeQueue';
 
-// What a screen holds, and what is on its way to the service: a copy on the phone, since the system may
-// end the app at any time.
+// Copies of writes that an open screen collects or that are in flight: the system may end the app at any time.
 
 export interface UnsentWrite extends WriteOwner {
   /** POST unless it says otherwise. */
   method?: string;
   url: string;
   body: unknown;
-  /** When it left: should the app end before the answer, the service may have it. */
+  /** When the write was sent: if the app ends before the answer, it may have arrived. */
   sentAt?: number;
 }
 
@@ -34,13 +33,13 @@ export function keepUnsent(holder: object, write: UnsentWrite | null): boolean {
   return store();
 }
 
-/** The account is gone. */
+/** After the deletion of an account. */
 export function dropUnsentOf(userId: string): void {
   for (const [holder, write] of unsent) if (write.userId === userId) unsent.delete(holder);
   store();
 }
 
-/** A user's, in all exams. */
+/** A user's copies, in all exams. */
 export const unsentOf = (userId: string) =>
   [...unsent.values()]
     .filter((write) => write.userId === userId)
@@ -52,10 +51,11 @@ export const unsentFor = <Body>(path: string): Body[] =>
     write.url === path && isCurrent(write) ? [write.body as Body] : [],
   );
 
-/** Into the queue, under its own user and exam. False when the phone has no room. */
+/** Queues a write under its own user and exam. False when the phone has no room. */
 export const queueWrite = ({ method = 'POST', url, body, ...owner }: UnsentWrite): boolean =>
   enqueueMutation({ url, method, body }, owner);
 
+/** Writes whose screen is gone, and for which the queue had no room. */
 const orphaned = new Set<UnsentWrite>();
 const retries = createRetries(() => {
   for (const write of orphaned) {
@@ -66,10 +66,7 @@ const retries = createRetries(() => {
   void replayQueue();
 });
 
-/**
- * Takes over a write that nobody holds any more. False while a full phone can't keep it, so that it would
- * end with the app.
- */
+/** Queues a write whose screen is gone. False while a full phone holds the write in memory only. */
 export function takeOver(write: UnsentWrite): boolean {
   if (queueWrite(write)) return keepUnsent(write, null);
   orphaned.add(write);
@@ -77,28 +74,28 @@ export function takeOver(write: UnsentWrite): boolean {
   return keepUnsent(write, write);
 }
 
-/** Sends such a write now, if its user and exam are those in use; else it waits for them. */
+/** Sends a write whose screen may soon be gone. Queues it if its user or exam isn't current, or sending fails. */
 export async function deliver(
   write: UnsentWrite,
   post: () => PromiseLike<{ error?: unknown }>,
 ): Promise<boolean> {
   if (!isCurrent(write)) return takeOver(write);
   const sent = post();
-  // From here on, the request has a copy of its own.
+  // The request has stored a copy of its own by now.
   keepUnsent(write, null);
   const { error } = await sent;
   return !error || wasAborted(error) || takeOver(write);
 }
 
-/** At the start: hands over to the queue what the last run of the app didn't get to send. */
+/** At the start: queues what the last run of the app left unsent. */
 export function queueUnsent(): void {
   let hasRoom = true;
   const writes = kv.getRecords<UnsentWrite>(UNSENT_KEY);
-  // What had left was done before what still waited for it.
+  // Writes that were in flight are older than those that were still being collected.
   writes.sort((a, b) => (a.sentAt ?? Infinity) - (b.sentAt ?? Infinity) || 0);
   for (const write of writes) {
     hasRoom &&= queueWrite(write);
-    // It stays here for the next start, and with it what was done after it.
+    // On a full phone, this write and all later ones stay here until the next start.
     if (!hasRoom) unsent.set(write, write);
   }
   store();

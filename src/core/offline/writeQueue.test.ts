@@ -78,14 +78,14 @@ test('whether a write is taken or refused, the next one follows', async () => {
   expect(settled.mock.calls).toMatchObject([[1, [{ body: { mainTopic: 'a' } }]]]);
 });
 
-test('what is put off is overtaken by everything but writes about the same thing', async () => {
+test('a postponed write is overtaken by all but writes about the same thing', async () => {
   execute.mockResolvedValueOnce({ error: { status: 500 } });
   const [polity, history] = [{ mainTopic: 'Polity' }, { mainTopic: 'History' }];
   enqueue(polity, history, polity);
   await queue.replayQueue();
   expect(sent()).toEqual([polity, history]);
-  expect(queue.isBehindOthers(write(polity))).toBe(true);
-  expect(queue.isBehindOthers(write(history))).toBe(false);
+  expect(queue.wouldOvertake(write(polity))).toBe(true);
+  expect(queue.wouldOvertake(write(history))).toBe(false);
   await pass(11_000);
   expect(sent()).toEqual([polity, history, polity, polity]);
   expect(waiting()).toEqual([]);
@@ -102,7 +102,7 @@ test('a service that refuses everything is not asked for everything at once', as
   expect(waiting()).toEqual([]);
 });
 
-test('one bad answer holds no other', async () => {
+test('one bad answer holds up no other', async () => {
   execute.mockImplementation(async ({ body }) => {
     const { attempts } = body as { attempts: number[] };
     return attempts.includes(7) ? { error: { status: 500 } } : DONE;
@@ -121,17 +121,17 @@ test('the halves of a refused batch stay before what was answered after it', asy
   expect(answers).toEqual([[1, 2, 3, 4], [1, 2], [3, 4], [5]]);
 });
 
-test('when a write left is known until its answer has come, whatever is sent meanwhile', async () => {
+test('the time at which a write was sent is kept until its answer, whatever is sent meanwhile', async () => {
   const [polity, history] = [{ mainTopic: 'Polity' }, { mainTopic: 'History' }];
   const left: unknown[] = [];
   execute.mockImplementation(async (entry) => {
     if ((entry.body as typeof history).mainTopic === 'History') {
       left.push(entry.sentAt);
-      // The first time it leaves; later not even the question gets through whether it has arrived.
-      if (left.length === 1) queue.noteLeaving(entry);
+      // Only the first attempt sends the write; later ones fail while asking whether it has arrived.
+      if (left.length === 1) queue.noteSent(entry);
       return DOWN;
     }
-    queue.noteLeaving(entry);
+    queue.noteSent(entry);
     return { error: { status: 500 } };
   });
   enqueue(polity, history);
@@ -142,7 +142,7 @@ test('when a write left is known until its answer has come, whatever is sent mea
   expect(left).toEqual([undefined, sentAt, sentAt]);
 });
 
-test('what is put off lets no screen ask anew whenever another change comes', async () => {
+test('a postponed write doesn’t make all screens refetch at every other write', async () => {
   execute.mockResolvedValueOnce({ error: { status: 500 } });
   enqueue({ mainTopic: 'a' });
   await queue.replayQueue();
@@ -170,14 +170,14 @@ test.each([
   logged.mockRestore();
 });
 
-test('a write that met one lost answer is sent soon, without a word from anybody', async () => {
+test('a write that got no answer once is soon resent by itself', async () => {
   enqueue('a');
   await pass(5_000);
   expect(sent()).toEqual(['a']);
   expect(waiting()).toEqual([]);
 });
 
-test('retries grow rarer, stop while offline, and begin anew once back online', async () => {
+test('retries grow rarer, stop while offline, and start again once back online', async () => {
   enqueue('a');
   const start = Date.now();
   const times: number[] = [];
@@ -202,7 +202,7 @@ test('retries grow rarer, stop while offline, and begin anew once back online', 
   expect(times).toHaveLength(8);
 });
 
-test('without a connection nothing is settled, so that no screen asks anew at each answer', async () => {
+test('offline, a new write doesn’t make all screens refetch', async () => {
   const settled = jest.fn();
   queue.registerOnReplaySettled(settled);
   await goOffline();
@@ -211,7 +211,7 @@ test('without a connection nothing is settled, so that no screen asks anew at ea
   expect(settled).not.toHaveBeenCalled();
 });
 
-test('however many writes wait, a look at them reads little', () => {
+test('a long queue isn’t parsed at every look', () => {
   signIn('a');
   enqueue(...Array.from({ length: 100 }, String));
   const parse = jest.spyOn(JSON, 'parse');

@@ -23,7 +23,7 @@ import { createRetries } from './retries';
 import {
   countKept,
   halvesOfWrite,
-  isOfTheMoment,
+  isTemporaryRefusal,
   kindOf,
   LAST_REFUSAL,
   pauseAfter,
@@ -37,11 +37,11 @@ export type ReplayExecutor = (
 ) => Promise<{ data?: unknown; error?: FailedRequest }>;
 
 type OnSettled = (handled: number, takenBack: OfflineQueueEntry[]) => void;
-type Leaving = Pick<OfflineQueueEntry, 'at' | 'sentAt'>;
+type SentEntry = Pick<OfflineQueueEntry, 'at' | 'sentAt'>;
 
-/** Which entries have left, and when: the answer may be lost, or come after the app has ended. */
+/** When each entry was sent that has no answer yet: the answer may be lost, or come after the app has ended. */
 const SENDING_KEY = 'offline.sending.v1';
-/** A service that refuses so many writes in a row has something against all of them. */
+/** After so many refusals in a row, the service seems to refuse everything: the run ends. */
 const REFUSED_IN_A_ROW = 5;
 
 let running: Promise<void> | undefined;
@@ -50,46 +50,46 @@ let executor: ReplayExecutor | undefined;
 let onSettled: OnSettled | undefined;
 let onRefused: ((refusesAll: boolean) => void) | undefined;
 const retries = createRetries(() => void replayQueue());
-/** Until when refused writes step aside, by their place. A start of the app knows of none. */
-const asideUntil = new Map<number, number>();
-let asideTimer: ReturnType<typeof setTimeout> | undefined;
+/** When each refused write may be retried, by its place. Not stored: a start of the app retries at once. */
+const retryAt = new Map<number, number>();
+let postponedTimer: ReturnType<typeof setTimeout> | undefined;
 
 export const isQueueableWrite = (request: RequestDescriptor): boolean =>
   kindOf(request) !== undefined;
 
-const isAside = ({ at }: OfflineQueueEntry) => performance.now() < (asideUntil.get(at) ?? 0);
+const isPostponed = ({ at }: OfflineQueueEntry) => performance.now() < (retryAt.get(at) ?? 0);
 
-/** The oldest write that isn't put off, nor about the same thing as one that is. */
+/** The oldest write that isn't postponed, nor about the same thing as a postponed one. */
 function nextDue(): OfflineQueueEntry | undefined {
-  const putOff = new Set<string>();
+  const postponedSubjects = new Set<string>();
   return readQueue().find((entry) => {
     const subject = subjectOf(entry);
-    if (!isAside(entry)) return !subject || !putOff.has(subject);
-    putOff.add(subject);
+    if (!isPostponed(entry)) return !subject || !postponedSubjects.has(subject);
+    postponedSubjects.add(subject);
     return false;
   });
 }
 
-/** True for a write that would overtake what was done before it. */
-export function isBehindOthers(write: RequestDescriptor): boolean {
+/** Whether the write, sent now, would arrive before an older one that is queued. */
+export function wouldOvertake(write: RequestDescriptor): boolean {
   const subject = subjectOf(write);
   const isAbout = (entry: OfflineQueueEntry) => subject !== '' && subjectOf(entry) === subject;
   return nextDue() !== undefined || readQueue().some(isAbout);
 }
 
-/** True while a replay that had something to send is under way. */
+/** True during a replay that had something to send. */
 export const isSyncing = (): boolean => syncing;
 
 interface Waiting extends Partial<WriteOwner> {
-  /** Its place in the queue. */
+  /** The write's place in the queue. */
   at?: number;
-  /** The service has just refused it. */
+  /** The service has just refused the write. */
   isRefused?: boolean;
-  /** When it left, if no answer came. */
+  /** When the write was sent, if no answer came. */
   sentAt?: number;
 }
 
-/** False when the phone's store has no room for the write: it is then lost unless sent again. */
+/** False when the phone has no room for the write, which is then lost unless the caller sends it again. */
 export function enqueueMutation(
   { url, method, body }: RequestDescriptor,
   { isRefused, sentAt, at = nextPlace(), ...owner }: Waiting = {},
@@ -97,59 +97,56 @@ export function enqueueMutation(
   const { userId, dataName } = { ...currentOwner(), ...owner };
   if (isDeletedUser(userId)) return true;
   const entry: OfflineQueueEntry = { userId, dataName, url, method, body, at, sentAt };
-  if (isRefused) stepAside(entry);
-  // One that was on its way for long may fail after later ones were queued.
+  if (isRefused) postpone(entry);
+  // A write that was in flight for long may fail after later ones were queued.
   const isStored = storeQueue([...readAll(), entry].sort((a, b) => a.at - b.at));
-  // One lost answer doesn't take the app offline, so no return online would send this.
+  // One lost answer doesn't take the app offline, so no return online would start a replay.
   if (!running) retryLater();
   return isStored;
 }
 
-/**
- * Another user or exam is in use. However a session ended, its writes wait for the same user's next
- * one, whoever signs in meanwhile.
- */
+/** After a change of user or exam, sends the new owner's writes. All others stay queued. */
 export function followSession(): void {
   queueListeners.call();
   if (getQueueLength() > 0) return void replayAll();
   retries.cancel();
-  clearTimeout(asideTimer);
+  clearTimeout(postponedTimer);
 }
 
 export function registerReplayExecutor(execute: ReplayExecutor): void {
   executor = execute;
 }
 
-/** Called after a run, with how many writes have arrived and which ones were taken back. */
+/** Called after a run, with the number of writes that have arrived and with those that were given up. */
 export function registerOnReplaySettled(callback: OnSettled): void {
   onSettled = callback;
 }
 
-/** Called after a run in which the service has refused something, or all that it was sent. */
+/** Called after a run in which the service has refused a write, or seems to refuse everything. */
 export function registerOnRefused(callback: NonNullable<typeof onRefused>): void {
   onRefused = callback;
 }
 
-const leavingBeside = (entry: OfflineQueueEntry) =>
-  kv.getRecords<Leaving>(SENDING_KEY).filter(({ at }) => at !== entry.at);
+const othersSent = (entry: OfflineQueueEntry) =>
+  kv.getRecords<SentEntry>(SENDING_KEY).filter(({ at }) => at !== entry.at);
 
-/** For the executor, which may first have to ask whether the service has the write. */
-export const noteLeaving = (entry: OfflineQueueEntry): void =>
-  kv.setJSON(SENDING_KEY, [...leavingBeside(entry), { at: entry.at, sentAt: Date.now() }]);
+/** Called by the executor when the write itself leaves: it may first ask whether the write has arrived. */
+export const noteSent = (entry: OfflineQueueEntry): void =>
+  kv.setJSON(SENDING_KEY, [...othersSent(entry), { at: entry.at, sentAt: Date.now() }]);
 
-/** The error with which the service has refused the write, null once it has taken it. */
+/** The error if the service has refused the write; null if the service has accepted it. */
 async function send(
   entry: OfflineQueueEntry,
   execute: ReplayExecutor,
 ): Promise<FailedRequest | null | 'no answer'> {
-  const left = kv.getRecords<Leaving>(SENDING_KEY).find(({ at }) => at === entry.at);
+  const left = kv.getRecords<SentEntry>(SENDING_KEY).find(({ at }) => at === entry.at);
   try {
     const { error } = await execute({ ...entry, ...left });
     if (isRetryableTransportError(error)) return 'no answer';
-    // Not the write is refused, but the session, which another phone may have ended. And nobody else is
-    // to hear of a refusal that came after a sign-out.
+    // A 401 refuses the session, which another phone may have ended, not the write. A refusal that comes after
+    // a sign-out must not be shown to the next user.
     if (error && entry.userId && (error.status === 401 || !isCurrent(entry))) return 'no answer';
-    kv.setJSON(SENDING_KEY, leavingBeside(entry));
+    kv.setJSON(SENDING_KEY, othersSent(entry));
     return error ?? null;
   } catch (error) {
     console.error(error);
@@ -157,22 +154,22 @@ async function send(
   }
 }
 
-/** Nothing waits behind a refused write; it is tried again after ever longer pauses. */
-function stepAside(entry: OfflineQueueEntry): OfflineQueueEntry {
+/** Lets later writes overtake a refused one, which is retried after ever longer pauses. */
+function postpone(entry: OfflineQueueEntry): OfflineQueueEntry {
   entry.refusals = (entry.refusals ?? 0) + 1;
   entry.sentAt = undefined;
-  asideUntil.set(entry.at, performance.now() + pauseAfter(entry.refusals));
+  retryAt.set(entry.at, performance.now() + pauseAfter(entry.refusals));
   return entry;
 }
 
-/** What a refused write becomes: itself, put off, or its halves. */
+/** What replaces a refused write in the queue: the same one, postponed, or its halves. */
 function afterRefusal(entry: OfflineQueueEntry, error: FailedRequest): OfflineQueueEntry[] {
-  const refused = stepAside({ ...entry });
-  const isContent = refusesContent(error) || (refused.refusals! > 1 && !isOfTheMoment(error));
-  // One bad answer must not hold the others.
+  const refused = postpone({ ...entry });
+  const isContent = refusesContent(error) || (refused.refusals! > 1 && !isTemporaryRefusal(error));
+  // One bad answer must not hold up the others.
   const halves = isContent && halvesOfWrite(entry);
   if (halves) {
-    asideUntil.delete(entry.at);
+    retryAt.delete(entry.at);
     return halves.map((body, half) => ({
       ...{ ...entry, refusals: undefined, sentAt: undefined, body },
       at: half ? placeAfter(entry) : entry.at,
@@ -181,7 +178,7 @@ function afterRefusal(entry: OfflineQueueEntry, error: FailedRequest): OfflineQu
   return [refused];
 }
 
-/** Never the halves of a refused batch: each is sent by itself first. */
+/** The halves of a refused batch aren't given up: each is sent by itself first. */
 function isGivenUp(left: OfflineQueueEntry, error: FailedRequest): boolean {
   const { refusals = 0 } = left;
   const isLast = refusesContent(error) || refusals >= LAST_REFUSAL;
@@ -189,25 +186,22 @@ function isGivenUp(left: OfflineQueueEntry, error: FailedRequest): boolean {
 }
 
 function retryLater(): void {
-  clearTimeout(asideTimer);
+  clearTimeout(postponedTimer);
   if (nextDue()) return retries.later();
   const pauses = readQueue()
-    .filter(isAside)
-    .map(({ at }) => asideUntil.get(at)! - performance.now());
-  if (pauses.length) asideTimer = setTimeout(() => void replayQueue(), Math.min(...pauses) + 1);
+    .filter(isPostponed)
+    .map(({ at }) => retryAt.get(at)! - performance.now());
+  if (pauses.length) postponedTimer = setTimeout(() => void replayQueue(), Math.min(...pauses) + 1);
 }
 
-/** For a write that must not overtake others. Does nothing without any: after a run, all screens ask anew. */
+/** Sends older writes first. Does nothing if there are none, since all screens refetch after a run. */
 export async function sendDue(): Promise<void> {
   if (nextDue()) await replayQueue();
 }
 
-/**
- * Sends what is due, in order and one entry at a time, until the service can't be reached. Whoever asks
- * while it is being sent waits for that run.
- */
+/** Sends all due writes in order, until the service can't be reached. Calls during a run wait for that run. */
 export function replayQueue(): Promise<void> {
-  // After a run all screens ask the service anew: there must be none that can't send anything.
+  // All screens refetch after a run: none may start that can't send anything.
   if (!executor || !isOnline()) return Promise.resolve();
   running ??= sendAll(executor).finally(() => {
     running = undefined;
@@ -216,11 +210,11 @@ export function replayQueue(): Promise<void> {
   return running;
 }
 
-/** Sends at once, too, what was put off after a refusal. */
+/** Also sends postponed writes. */
 export async function replayAll(): Promise<void> {
-  // What is on its way may be refused once more, and would step aside again.
+  // A write in flight may be refused once more, which would postpone it again.
   if (running) await running;
-  asideUntil.clear();
+  retryAt.clear();
   return replayQueue();
 }
 
@@ -246,13 +240,13 @@ async function sendAll(execute: ReplayExecutor): Promise<void> {
       if (!replaceEntry(entry, left)) break;
     }
   } finally {
-    // Not before its owner is told: the app may end during a long run, or somebody else sign in.
+    // Removed only when the owner is told: during a long run the app may end, or somebody else sign in.
     const takenBack = givenUp.filter((entry) => isCurrent(entry) && replaceEntry(entry, []));
     syncing = false;
     queueListeners.call();
     if (handled > 0 || getQueueLength() === 0) retries.beginAnew();
     try {
-      // After a run in which all was refused, no screen has anything new to ask for.
+      // If everything was refused, screens have nothing new to fetch.
       if (handled || takenBack.length || !refused) onSettled?.(handled, takenBack);
       if (refused) onRefused?.(refusedInARow >= REFUSED_IN_A_ROW);
     } catch (error) {
@@ -261,9 +255,9 @@ async function sendAll(execute: ReplayExecutor): Promise<void> {
   }
 }
 
-/** False when it is still stored: it would be sent again and again. */
+/** False if a full phone can't store the change: the entry would be sent again and again. */
 function replaceEntry({ at }: OfflineQueueEntry, others: OfflineQueueEntry[]): boolean {
-  // Meanwhile the queue may have grown or changed its user.
+  // The queue may have grown while the entry was in flight.
   const left = readAll().flatMap((entry) => (entry.at === at ? others : [entry]));
   return storeQueue(left.sort((a, b) => a.at - b.at));
 }

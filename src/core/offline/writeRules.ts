@@ -3,24 +3,21 @@ import { isFinalRefusal, type FailedRequest } from '../requests/describeRequest'
 
 interface WriteRule {
   method: 'POST' | 'PUT' | 'PATCH' | 'DELETE';
-  /** Its whole address; "*" stands for one part of it, such as an id. */
+  /** The whole path; "*" stands for one segment, such as an id. */
   path: string;
-  /** For what the user can't do again, such as answers: what it is called, one and several. */
+  /** For what the user can't do again, such as answers: the words for one and for several. */
   kept?: [one: string, several: string];
-  /**
-   * For what can be done again, such as a tick: what the user hears when it is given up. `answers` has
-   * both, as a batch may hold nothing but bookmarks.
-   */
+  /** For what can be done again, such as a tick or a batch's bookmarks: the message when it is given up. */
   takenBack?: (name: string) => string;
-  /** Sent by the app itself, where no screen tells of a failure: it waits unless refused for good. */
+  /** No screen would report a failure: the write is queued unless its content is refused. */
   isUnattended?: true;
-  /** What `takenBack` names. */
+  /** The name for `takenBack`. */
   nameOf?: (body: never) => string | undefined;
-  /** Two ticks of one chapter are sent in their order: the second waits while the first is put off. */
+  /** Ticks of one chapter are sent in order: the second waits while the first is postponed. */
   subjectOf?: (body: never) => string;
-  /** How many of `kept` a body holds. */
+  /** How many answers a body contains. */
   count?: (body: never) => number;
-  /** A refused batch as two, and these again: in the end, only the one bad answer waits. */
+  /** Splits a refused batch in two, and those again, until only the one bad answer waits. */
   halves?: (body: never) => unknown[] | undefined;
 }
 
@@ -54,9 +51,9 @@ function halvesOf({ attempts, bookmarkOps }: Batch): Batch[] | undefined {
 }
 
 /**
- * Every write that waits on the phone when it can't be sent. If the service then refuses it, it is tried
- * again after 10 s, 1 min, 10 min, an hour and every 6 hours. At the third refusal, or the first 400, a tick
- * is given up and the user told. A finished test stays: at the third, the user is asked whether to delete it.
+ * Every write that is queued if it can't be sent. A write that the service refuses is retried after 10 s, 1 min,
+ * 10 min, an hour and every 6 hours. At the third refusal, or the first 400, a tick is given up and the user told.
+ * A finished test stays: at the third refusal, the user is asked whether to delete it.
  */
 export const WRITES = {
   answers: {
@@ -133,7 +130,7 @@ function ruleOf(write: Write): WriteRule | undefined {
   return kind && WRITES[kind];
 }
 
-/** How much is in a write that can't be done again: 0 for one that can. */
+/** How many things in a write the user can't do again, such as answers. */
 export function countKept(write: Write): number {
   const rule = ruleOf(write);
   if (!rule?.kept) return 0;
@@ -143,7 +140,7 @@ export function countKept(write: Write): number {
 export const halvesOfWrite = (write: Write): unknown[] | undefined =>
   ruleOf(write)?.halves?.((write.body ?? {}) as never);
 
-/** The same for all writes about one thing; empty for those that may go in any order. */
+/** Equal for writes about the same thing, which are sent in order; empty if the order doesn't matter. */
 export function subjectOf(write: Write): string {
   const subject = ruleOf(write)?.subjectOf?.((write.body ?? {}) as never);
   return subject ? `${kindOf(write)} ${subject}` : '';
@@ -173,25 +170,25 @@ export function nameKept(writes: readonly Write[]): string {
 
 const FORBIDDEN = 403;
 
-/** A 400, for example: sent again as it is, it would be refused again. A 403 may be a firewall's. */
+/** As with a 400, the same write would be refused again. Not so with a 403, which may come from a firewall. */
 export const refusesContent = (error: FailedRequest): boolean =>
   isFinalRefusal(error) && error.status !== FORBIDDEN;
 
-/** A 401, 403 or 429, for example: it is about the sender or a busy service, not about what was sent. */
-export const isOfTheMoment = (error: FailedRequest): boolean =>
+/** A 401, 403 or 429, for example, concerns the sender or a busy service, not the write. */
+export const isTemporaryRefusal = (error: FailedRequest): boolean =>
   typeof error.status === 'number' && error.status < 500 && !refusesContent(error);
 
-/** Whether a write that is refused at once waits on the phone. If not, the screen that sent it says so. */
-export function outlastsRefusal(write: Write, error: FailedRequest): boolean {
+/** Whether a write is queued though its first request was refused. If not, its screen reports the failure. */
+export function shouldQueueRefused(write: Write, error: FailedRequest): boolean {
   const isUnattended = ruleOf(write)?.isUnattended === true;
   return countKept(write) > 0 || (isUnattended && !refusesContent(error));
 }
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
-/** From each refusal to the next try. A start of the app tries at once. */
+/** From each refusal to the next retry. A start of the app retries at once. */
 const PAUSES_MS = [10 * SECOND, MINUTE, 10 * MINUTE, 60 * MINUTE, 360 * MINUTE];
-/** Refused so often, a write is given up, or its owner asked. */
+/** At this refusal a write is given up, or its owner asked. */
 export const LAST_REFUSAL = 3;
 
 export const pauseAfter = (refusals: number): number =>

@@ -63,23 +63,23 @@ export const baseApi = createApi({
   reducerPath: 'baseApi',
   baseQuery: send as BaseQueryFn<ApiRequest, unknown, ApiError, EndpointOptions, ApiMeta>,
   tagTypes: TAG_TYPES,
-  // By default a change would wait for every running read, which on a bad connection is for long.
+  // By default, invalidated queries are refetched only after all running ones: long, on a bad connection.
   invalidationBehavior: 'immediately',
   endpoints: () => ({}),
 });
 
-/** For `initiate`: asks the service, whatever is cached, and keeps no subscription. */
+/** For `initiate`: refetches whatever is cached, and keeps no subscription. */
 export const ASK_ANEW = { subscribe: false, forceRefetch: true };
 
 type Endpoints = Record<string, ApiEndpointQuery<QueryDefinition<any, any, any, any>, any>>;
 
-/** For `dispatch`: asks anew for an answer that the cache holds, or has failed to get. */
+/** For `dispatch`: refetches an entry of the request cache, also one that has failed. */
 export const askAnew = (entry: { endpointName?: string; originalArgs?: unknown }) =>
   (baseApi.endpoints as Endpoints)[entry.endpointName!]!.initiate(entry.originalArgs, ASK_ANEW);
 
 export type CacheState = { baseApi: ReturnType<typeof baseApi.reducer> };
 
-/** When an answer was last asked for. Screens that show it may not have been drawn since. */
+/** When a query was last sent. A screen's own `startedTimeStamp` may be older: it may not have rendered since. */
 export const lastAsked = (
   state: CacheState,
   { endpointName, originalArgs }: { endpointName?: string; originalArgs?: unknown },
@@ -98,20 +98,20 @@ interface QueryAnswer {
   };
 }
 
-/** True for the action that brings the answer of a query, whichever it is. */
+/** True for the action that brings the answer to any query. */
 export const isQueryAnswer = (action: unknown): action is QueryAnswer =>
   (action as QueryAnswer).type === `${baseApi.reducerPath}/executeQuery/fulfilled`;
 
 interface Step {
   name: 'pending' | 'fulfilled' | 'rejected';
   requestId: string;
-  /** What the service has just said; nothing when the phone answered in its place. */
+  /** The service's fresh answer; absent when the phone answered from its caches. */
   answer?: unknown;
 }
 
 const STEP = /^baseApi\/execute(?:Query|Mutation)\/(pending|fulfilled|rejected)$/;
 
-/** Which step of a request, query or mutation, an action is. */
+/** Which step of a query or mutation an action is, if any. */
 export function requestStep(action: unknown): Step | undefined {
   const { type, meta, payload } = action as Partial<QueryAnswer> & { payload?: unknown };
   const name = STEP.exec(String(type))?.[1] as Step['name'] | undefined;

@@ -11,7 +11,7 @@ const { getPins, togglePin } = pinsApi.endpoints;
 type Fields = Record<string, unknown>;
 type Outcome = { data?: unknown; error?: { data?: { inDoubt?: true } } };
 
-/** How long a request takes to the service, and its answer back, and which of them never arrives. */
+/** How long a request and its answer take, and which of the two is lost, if any. */
 interface Way {
   there: number;
   back: number;
@@ -34,7 +34,7 @@ const LINES: Record<string, (random: Random) => Way> = {
 let app: ReturnType<typeof openStore>;
 const send = (change: unknown) => app.store.dispatch(change as never) as Promise<Outcome>;
 
-/** Things by identifier, as the service has them, and the way to each. */
+/** The things on the service by identifier, and the line to each. */
 let stored: Map<string, Fields>;
 let wayTo: (id: string) => Way;
 
@@ -43,7 +43,7 @@ const isPinned = (id: string) =>
     .select()(app.store.getState())
     .data!.data!.some(({ itemKey }) => itemKey === id);
 
-/** What somebody changes at random, and what it is to have then. */
+/** A random change of each kind of thing, and the fields that it sets. */
 const THINGS: Record<string, (id: string, random: Random) => [change: unknown, Fields]> = {
   'a block of the timetable': (id, random) => {
     const all = { title: `Title ${random()}`, startTime: `${random()}`, endTime: `${random()}` };
@@ -71,7 +71,7 @@ const pause = (ms: number, { signal }: Request) =>
     });
   });
 
-/** Who hangs up before a request has arrived was never heard. */
+/** A request that is aborted before it arrives changes nothing. */
 async function answer(request: Request): Promise<Response> {
   const { pathname } = new URL(request.url);
   const isFlip = request.method === 'POST';
@@ -109,7 +109,7 @@ interface Change {
   outcome?: Outcome;
 }
 
-/** What a field may have in the end: what was said to be saved last, or what nobody knows to be saved since. */
+/** The allowed final values of a field: the last confirmed one, or any change in doubt since. */
 function possible(name: string, before: unknown, changes: Change[]): Set<unknown> {
   const values = new Set([before]);
   for (const { made, outcome } of changes) {
@@ -124,7 +124,7 @@ function possible(name: string, before: unknown, changes: Change[]): Set<unknown
 const BEFORE: Fields = { pinned: false };
 
 describe.each(Object.entries(LINES))('on a line that %s', (line, way) => {
-  test.each(Object.entries(THINGS))('%s ends as it was last said to be', async (name, make) => {
+  test.each(Object.entries(THINGS))('%s ends as last confirmed', async (name, make) => {
     const random = seeded(`${line} ${name}`);
     wayTo = () => way(random);
     // Each tap on a pin changes the list of all pins, which makes these lives slow.

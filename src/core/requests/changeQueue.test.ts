@@ -4,6 +4,7 @@ import { openStore } from '../../../jest/openStore';
 import { habitApi } from '../../api/habitApi';
 import { notificationApi } from '../../api/notificationApi';
 import { pinsApi } from '../../api/pinsApi';
+import { questionsApi } from '../../api/questionsApi';
 import { stickyNotesApi } from '../../api/stickyNotesApi';
 import { todoApi } from '../../api/todoApi';
 import { resetContent } from '../contentReset';
@@ -29,13 +30,13 @@ const signInAs = (_id: string, dataName = 'one') =>
   });
 const edit = (text: string, id = 'a') => todoApi.endpoints.updateTodo.initiate({ id, text });
 
-/** What changes something, by the token under which it left. */
+/** The changes that were sent, each with its token. */
 const heard = () =>
   app.service.sent
     .filter(({ line }) => !line.startsWith('GET'))
     .map(({ line, headers }) => `${headers.get('authorization')} ${line}`);
 
-/** Nobody answers for as long as a request may take. */
+/** No answer until the time-out. */
 const silence = ({ signal }: Request) =>
   new Promise<never>((_, reject) => {
     signal.addEventListener('abort', () => reject(new TypeError('Aborted')));
@@ -113,7 +114,7 @@ describe('what waits behind a change without an answer', () => {
     expect(currentDialog()?.message).toBe(said);
     signInAs('a');
     expect(open().result.current.words).toBe('Newer');
-    // Nothing that was left behind holds up the next change.
+    // The dropped changes don't block the next ones.
     for (const change of changes) expect((await send(change())).error).toBeUndefined();
   });
 
@@ -141,26 +142,26 @@ describe('what waits behind a change without an answer', () => {
     expect((await send(edit('7'))).error).toBeUndefined();
   });
 
-  test('is not the sign-out’s word that this phone gets no more messages', async () => {
+  test('does not include the sign-out’s request to end push messages', async () => {
     const device = { token: 'device-1', platform: 'android', deviceName: 'Pixel' } as const;
     const { registerPushToken, unregisterPushToken } = notificationApi.endpoints;
     app.service.answers['POST /notifications/push-token'] = silence;
     app.service.answers['DELETE /notifications/push-token'] = {};
     void send(registerPushToken.initiate(device));
-    // Its user has left before the registration is given up.
+    // The user signs out long before the registration times out.
     void send(unregisterPushToken.initiate({ token: device.token }));
     await jest.advanceTimersByTimeAsync(100);
     expect(heard()).toHaveLength(2);
   });
 
-  test('leaves though the phone doesn’t know yet that its connection is back', async () => {
+  test('is sent even if the phone hasn’t noticed yet that it is back online', async () => {
     jest.mocked(getConnectionState).mockReturnValue('device-offline');
     app.service.answers['PUT /todos/a'] = {};
     const edits = await Promise.all([send(edit('Older')), send(edit('Newer'))]);
     expect(edits.map(({ error }) => error)).toEqual([undefined, undefined]);
   });
 
-  test('is told that there is no connection once the one before it has failed', async () => {
+  test('fails as offline if the connection broke while it waited', async () => {
     app.service.answers['PUT /todos/a'] = silence;
     void send(edit('Older'));
     await pass(1);
@@ -172,4 +173,14 @@ describe('what waits behind a change without an answer', () => {
     expect(error!.data!.message).toBe("You're offline. Connect to the internet and try again.");
     expect(error!.data!.inDoubt).toBeUndefined();
   });
+});
+
+test('a request leaves at once, with the token of the moment in which it is made', async () => {
+  void send(edit('Maps'));
+  void send(todoApi.endpoints.getTodos.initiate());
+  void send(questionsApi.endpoints.saveAttemptsBatch.initiate({ attempts: [], bookmarkOps: [] }));
+  app.store.dispatch(logout());
+  await pass(1);
+  const tokens = app.service.sent.map(({ headers }) => headers.get('authorization'));
+  expect(tokens).toEqual(Array(3).fill('Bearer a one'));
 });

@@ -5,32 +5,32 @@ import { NOT_SENT } from './waitForExam';
 import { ABORTED } from './reauth';
 import type { ApiError, ApiRequest, ApiResult, Change } from './types';
 
-/** How a change goes on once its turn has come. */
+/** What a change learns when its turn comes. */
 export interface Turn {
-  /** Why it must not be sent any more. */
+  /** Why the change must not be sent any more. */
   unsent?: ApiError;
-  /** Whether a newer change of the same thing waits, which makes this one obsolete. */
+  /** Whether a newer change in the queue makes this one obsolete. */
   isSuperseded: () => boolean;
 }
 
 interface Waiting {
   supersedes?: true;
-  /** Ends its waiting: its turn has come, or it must not be sent any more. */
-  begin: (unsent?: ApiError) => void;
+  /** Ends the wait: the turn has come, or, with an error, the change must not be sent any more. */
+  start: (unsent?: ApiError) => void;
 }
 
-/** By thing, its changes without an answer. The first is in flight. */
+/** The unanswered changes of each thing. The first one is in flight. */
 const queues = new Map<string, Waiting[]>();
 
 const LONGEST_WAIT_MS = 60_000;
 
-/** What says how things are to be, and does no harm when it comes twice. */
+/** PUT and DELETE are idempotent unless the endpoint says otherwise. */
 export function isIdempotent({ method, findAnswer, findNew }: Change): boolean {
   const isPut = !findNew && (method === 'PUT' || method === 'DELETE');
   return findAnswer === undefined ? isPut : findAnswer === 'again';
 }
 
-/** Something new has no queue, nor has what is only read. */
+/** Reads have no queue, nor have new things: their order doesn't matter. */
 function queueOf(request: ApiRequest, owner: WriteOwner): string | undefined {
   if (typeof request === 'string') return undefined;
   const { method, url, body, about, findAnswer } = request;
@@ -40,7 +40,7 @@ function queueOf(request: ApiRequest, owner: WriteOwner): string | undefined {
 
 /**
  * Sends one change of a thing at a time, in the order in which they were made: of two in flight, the older one
- * may arrive last. Whoever made a change has its answer before the next one leaves.
+ * may arrive last. The caller has the answer to a change before the next one leaves.
  */
 export function sendInOrder(
   request: ApiRequest,
@@ -52,29 +52,30 @@ export function sendInOrder(
   const { supersedes } = request as Change;
   const queue = queues.get(key) ?? [];
   queues.set(key, queue);
-  let begin!: Waiting['begin'];
-  const turn = new Promise<ApiError | undefined>((resolve) => (begin = resolve));
-  const own: Waiting = { supersedes, begin };
-  const isFirst = queue.push(own) === 1;
-  if (supersedes) for (const older of queue.slice(1, -1)) older.begin(ABORTED);
-  const isSuperseded = () => queue.slice(queue.indexOf(own) + 1).some((newer) => newer.supersedes);
+  let start!: Waiting['start'];
+  const turn = new Promise<ApiError | undefined>((resolve) => (start = resolve));
+  const entry: Waiting = { supersedes, start };
+  const isFirst = queue.push(entry) === 1;
+  if (supersedes) for (const older of queue.slice(1, -1)) older.start(ABORTED);
+  const isSuperseded = () =>
+    queue.slice(queue.indexOf(entry) + 1).some((newer) => newer.supersedes);
 
   async function wait(): Promise<ApiResult> {
-    const timer = setTimeout(() => begin(NOT_SENT), LONGEST_WAIT_MS);
+    const timer = setTimeout(() => start(NOT_SENT), LONGEST_WAIT_MS);
     const unsent = await turn;
     clearTimeout(timer);
-    // Sent now, it would count as the next user's, or for another exam.
+    // Sent now, the change would count for another user or exam.
     return send({ unsent: isCurrent(owner) ? unsent : ABORTED, isSuperseded });
   }
 
   const answer = (isFirst ? send({ isSuperseded }) : wait()).then((result) => {
-    // Though it has arrived: the app would follow its answer, and then the newer one's.
+    // A superseded change's answer isn't shown: the screen would jump to it, then on to the newer one's.
     const isRefused = result.error && !isRetryableTransportError(result.error);
     return isSuperseded() && !isRefused ? { error: ABORTED } : result;
   });
   function leave() {
-    queue.splice(queue.indexOf(own), 1);
-    if (queue.length) queue[0]!.begin();
+    queue.splice(queue.indexOf(entry), 1);
+    if (queue.length) queue[0]!.start();
     else queues.delete(key!);
   }
   answer.then(leave, leave);

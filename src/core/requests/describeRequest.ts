@@ -10,7 +10,7 @@ export interface RequestRecord {
   url?: string;
   method?: string;
   body?: unknown;
-  /** Waits in the queue in place of the body, and can say more than the service is told. */
+  /** Queued in place of the body: may hold more than is sent to the service. */
   waitingBody?: unknown;
   params?: unknown;
 }
@@ -41,7 +41,7 @@ const isNetworkError = (error: MaybeError): boolean =>
 const isAbortError = (error: MaybeError): boolean =>
   error?.status === 'FETCH_ERROR' && /abort/i.test(error.error ?? '');
 
-/** Something answered in the service's place. */
+/** A gateway answered in place of the service. */
 export const isGatewayError = (error: MaybeError): boolean =>
   error?.status === 502 || error?.status === 503 || error?.status === 504;
 
@@ -51,12 +51,12 @@ export const isConnectivityError = (error: MaybeError): boolean =>
 export const isRetryableTransportError = (error: MaybeError): boolean =>
   isNetworkError(error) || isGatewayError(error);
 
-/** A missing sign-in passes, and so does whatever keeps a service busy. */
-const PASSING = [401, 408, 425, 429];
+/** Temporary refusals: a missing sign-in, or a busy service. */
+const TEMPORARY = [401, 408, 425, 429];
 
-/** The service will never take it, however often it is sent. */
+/** The service will refuse the request however often it is sent. */
 export const isFinalRefusal = (error: MaybeError): boolean =>
   typeof error?.status === 'number' &&
   error.status >= 400 &&
   error.status < 500 &&
-  !PASSING.includes(error.status);
+  !TEMPORARY.includes(error.status);

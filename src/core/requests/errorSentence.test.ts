@@ -40,7 +40,7 @@ test('a failure without a rule keeps what the service says', () => {
   expect(sentence(401, 'invalid credentials')).toEqual({ message: 'invalid credentials' });
 });
 
-test('once the service is known to be away, a lost connection is not called the phone’s', () => {
+test('while the service is unreachable, a lost connection isn’t blamed on the phone', () => {
   const error: ApiError = { status: 'TIMEOUT_ERROR' };
   expect(errorBody(error, { url: '/todos', isRead: true }, 'server-unreachable')).toEqual({
     message: AWAY,

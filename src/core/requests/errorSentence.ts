@@ -30,7 +30,7 @@ export function isSessionReplaced({ data }: ApiError): boolean {
   return SESSION_REPLACED.some((phrase) => text.includes(phrase));
 }
 
-/** The first rule that matches gives the sentence; the service's own words stand where it is a 400. */
+/** The first rule that matches gives the sentence. A 400 keeps the service's own message. */
 const RULES: [matches: (f: Failure) => boolean, fields: (f: Failure) => ApiErrorBody][] = [
   [
     (f) => f.signIn && says(f, 'invalid credentials'),

@@ -72,7 +72,7 @@ test('a 304 gives what came with the ETag', () => {
   expect(retryUnconditionally).toBe(false);
 });
 
-test('an answer that says nothing is asked for again', () => {
+test('an empty answer is not reused', () => {
   resolveConditionalResponse('/notes', answer(200, null, 'W/"1"'));
   expect(withConditionalRequest('/notes')).toBe('/notes');
 });
@@ -122,7 +122,7 @@ test('an answer holds for seven days', () => {
   expect(etagCacheSize()).toBe(0);
 });
 
-test('a full store costs the kept copy, not the answer', () => {
+test('on a full phone the answer isn’t cached, but still reaches the caller', () => {
   resolveConditionalResponse('/notes', answer(200, [1], 'a'));
   jest.spyOn(storage, 'set').mockImplementation(() => {
     throw new Error('QuotaExceededError');

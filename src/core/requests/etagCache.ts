@@ -29,7 +29,7 @@ export const setEtagOwner = ownership.setOwner;
 export const clearEtagCache = ownership.clear;
 export const etagCacheSize = (): number => answers.rows().length;
 
-/** Null for what is never kept: writes, and the answer that carries the access token. */
+/** Null for what is never cached: changes, and the answer that carries the access token. */
 export function requestKey(request: ApiRequest): string | null {
   const { url, method, params } = describeRequest(request);
   if (!url || method !== 'GET' || url.includes('/auth/me')) return null;
@@ -39,7 +39,7 @@ export function requestKey(request: ApiRequest): string | null {
 function lookUp(key: string): EtagEntry | null {
   const id = djb2(key);
   const entry = answers.read<EtagEntry>(id);
-  // One that says nothing may be left of an earlier version.
+  // An earlier version of the app may have stored an empty answer.
   if (!entry?.etag || refusalIn(entry.data, 'GET')) return null;
   if (Date.now() - entry.at <= MAX_AGE_MS) return entry;
   answers.remove([id]);
@@ -47,8 +47,8 @@ function lookUp(key: string): EtagEntry | null {
 }
 
 /**
- * A page of a long list seldom holds for long, since a new row moves all that follow it; and the pages of
- * a few lists would push out what every start asks for. Only the first is kept, which is waited for.
+ * Each new row changes all pages of a long list, and the pages of a few lists would push out what every start
+ * needs. Only the first page is cached, since people wait for it.
  */
 function isLongPage(request: ApiRequest, answer: unknown): boolean {
   const { page } = Object(describeRequest(request).params) as { page?: unknown };
@@ -58,7 +58,7 @@ function isLongPage(request: ApiRequest, answer: unknown): boolean {
   );
 }
 
-/** Asks the service to answer 304 when the kept answer still holds. */
+/** Asks the service to answer 304 if the cached answer is still valid. */
 export function withConditionalRequest(request: ApiRequest): ApiRequest {
   const key = requestKey(request);
   const entry = key && lookUp(key);
@@ -71,7 +71,7 @@ export function withConditionalRequest(request: ApiRequest): ApiRequest {
   };
 }
 
-/** Turns a 304 into the kept answer, and keeps a new answer that came with an ETag, if it may. */
+/** Turns a 304 into the cached answer. Caches a new answer that came with an ETag if it `mayKeep`. */
 export function resolveConditionalResponse(
   request: ApiRequest,
   result: ApiResult,

@@ -9,35 +9,35 @@ export function failureMessage(
   return (error && 'data' in error && error.data?.message) || fallback;
 }
 
-/** Nobody knows whether the change has arrived. */
+/** The change got no answer, and may have arrived all the same. */
 export const isInDoubt = (error: ApiError | SerializedError): boolean =>
   'data' in error && Boolean(error.data?.inDoubt);
 
-/** No answer came, and what is asked next won't get one soon. */
+/** The service couldn't be reached: the next request will hardly get an answer either. */
 export const isUnanswered = (error: ApiError | SerializedError): boolean =>
   'data' in error && Boolean(error.data?.offline);
 
-/** The session has ended: trying again is no help. */
+/** The session has ended: only a new sign-in helps. */
 export const needsSignIn = (error: ApiError | SerializedError): boolean =>
   'status' in error && error.status === 401;
 
-/** For a change that a form or a button waits for: only what was refused is called so. */
+/** For a form or a button whose change has failed. `refused` is shown only if the service has refused it. */
 export const notDoneMessage = (error: ApiError | SerializedError, refused: string): string =>
   isUnanswered(error) || isInDoubt(error) || needsSignIn(error)
     ? failureMessage(error, refused)
     : refused;
 
-/** The title of a dialog that tells it. */
+/** The title of a dialog with that message. */
 export const notDoneTitle = (error: ApiError | SerializedError, refused: string): string =>
   isInDoubt(error) ? 'No answer' : refused;
 
-/** Another phone may have ended the session: then trying again, which the fallback asks for, is no help. */
+/** Asks for the sign-in once the session has ended: trying again, as the fallback suggests, wouldn't help. */
 export const signedOutMessage = (error: ApiError | SerializedError, fallback: string): string =>
   needsSignIn(error) ? 'Your session may have expired — please sign in again.' : fallback;
 
 /**
- * A reset of the request cache, at a change of user or exam, drops its callers, not their writes:
- * those arrive, or wait in the phone's queue.
+ * True if no error is to be shown: the change is superseded, or a reset of the request cache, at a change of user
+ * or exam, has aborted the caller. Its change may still arrive, or wait in the queue.
  */
 export const wasAborted = (error: unknown): boolean =>
   (error as { name?: string } | undefined)?.name === 'AbortError';

@@ -12,7 +12,7 @@ interface StoreOptions<Row> {
   rank: (row: Row) => number;
 }
 
-/** Found long before an answer of megabytes has been turned into text, only to be dropped. */
+/** Faster than turning an answer of megabytes into JSON only to find it too long. */
 function hasMoreText(value: unknown, most: number): boolean {
   let left = most;
   const isFull = (part: unknown): boolean =>
@@ -22,14 +22,11 @@ function hasMoreText(value: unknown, most: number): boolean {
   return isFull(value);
 }
 
-/**
- * Answers kept on the phone, with an index of what is there. They can all be fetched again, so a
- * full store costs an entry and never throws at the caller.
- */
+/** Answers that can be fetched again, and an index of them. On a full phone some are lost, but nothing throws. */
 export function createIndexedStore<Row>(options: StoreOptions<Row>) {
   const { entries, index, limit, maxLength = Infinity, rank } = options;
 
-  /** What goes first comes first. */
+  /** In the order of eviction. */
   const rows = (): [id: string, row: Row][] =>
     Object.entries(tryStore(() => kv.getJSON<Record<string, Row | null>>(index)) ?? {})
       .filter((entry): entry is [string, Row] => entry[1] !== null)
@@ -37,7 +34,7 @@ export function createIndexedStore<Row>(options: StoreOptions<Row>) {
   const setRows = (next: [id: string, row: Row][]): boolean =>
     trySet(index, JSON.stringify(Object.fromEntries(next)));
   const deleteEntry = (id: string) => tryStore(() => kv.delete(entries + id));
-  /** What only saves traffic makes room for what is shown without a connection. */
+  /** ETag answers only save traffic: they make room for the other stores. */
   const expendable = entries === ETAG_ENTRIES ? [] : [ETAG_ENTRIES];
 
   return {
@@ -62,7 +59,7 @@ export function createIndexedStore<Row>(options: StoreOptions<Row>) {
       if (write()) return;
       evict(1);
       if (write()) return;
-      // An earlier entry must not stay: it would pass for the answer that has just replaced it.
+      // The earlier entry must not stay: it is stale, but would pass for the new one.
       deleteEntry(id);
       setRows(others);
     },
@@ -80,7 +77,7 @@ export function createIndexedStore<Row>(options: StoreOptions<Row>) {
   };
 }
 
-/** For answers that belong to one user: they are wiped when somebody else, or nobody, takes over. */
+/** For answers that belong to one user: cleared when the current user changes. */
 export function createOwnership(store: { clear: () => void }, ownerKey: string) {
   const clear = () => {
     store.clear();
@@ -88,11 +85,11 @@ export function createOwnership(store: { clear: () => void }, ownerKey: string) 
   };
   return {
     clear,
-    /** The empty text stands for nobody. */
+    /** The empty text is a guest. */
     setOwner(userId: string): void {
       if (userId === (kv.getString(ownerKey) ?? '')) return;
       clear();
-      // Without its owner's name, the store is only wiped once more at the next call.
+      // If a full phone can't store the owner, the next call merely clears the store again.
       if (userId) trySet(ownerKey, userId);
     },
   };

@@ -49,12 +49,12 @@ function held() {
   };
 }
 
-test('what is in use is asked for anew and all else is dropped, but never a write or saved content', async () => {
+test('answers on screen are refetched and others dropped; queued writes and saved content stay', async () => {
   expect(held()).toEqual({ shown: 1, cached: 3, snapshots: 2, etags: 3, exams: true });
   await dropKeptAnswers(app.store);
   expect(held()).toEqual({ shown: 1, cached: 1, snapshots: 0, etags: 0, exams: false });
   await answersArrived(app.store);
-  // As at the next start, which drops what is somebody else's.
+  // As the next start does, which clears the answers of any other user.
   setSnapshotOwner('a');
   expect(held()).toEqual({ shown: 2, cached: 1, snapshots: 1, etags: 1, exams: false });
   expect([getQueueLength(), readCache('saved')?.data]).toEqual([1, 'Notes']);

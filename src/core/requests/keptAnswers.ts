@@ -13,22 +13,22 @@ export interface AnswerStore {
 }
 
 /**
- * Drops every answer that would be shown again in place of a fresh one, and asks anew for those in
- * use. Waiting writes and what is saved for reading offline stay; without a connection, everything.
+ * Clears the caches that would answer in place of the service, and refetches what screens show. Queued writes and
+ * content saved for offline use stay. Does nothing without a connection.
  */
 export async function dropKeptAnswers({ dispatch, getState }: AnswerStore): Promise<void> {
   if (!(await confirmOnline())) return;
   clearPublicCache();
   clearEtagCache();
   clearQuerySnapshots();
-  // Whose they are went with them: without a name, the next start would drop the fresh ones.
+  // Clearing has removed the owners as well: without one, the next start would clear the fresh answers.
   setEtagOwner(currentUserId());
   setSnapshotOwner(currentUserId());
 
   const middleware = dispatch(baseApi.util.getMiddlewareState());
   const { queries } = (getState() as CacheState).baseApi;
   for (const [key, entry] of Object.entries(queries)) {
-    // What is on its way is fresh.
+    // An answer in flight is fresh.
     if (!entry?.endpointName || entry.status === 'pending') continue;
     if (middleware?.getSubscriptionCount(key)) {
       void dispatch(askAnew(entry));
@@ -39,6 +39,6 @@ export async function dropKeptAnswers({ dispatch, getState }: AnswerStore): Prom
   }
 }
 
-/** Done once everything asked for by now has its answer, or none. */
+/** Resolves once every running query is answered or has failed. */
 export const answersArrived = ({ dispatch }: AnswerStore) =>
   Promise.all(dispatch(baseApi.util.getRunningQueriesThunk()));

@@ -21,10 +21,10 @@ test.each([
     stickyNotesApi.endpoints.updateStickyNote.initiate({ id, body: 'Maps' }),
   ],
   ['a renamed note', 'PUT /notes/a', notesApi.endpoints.updateNote.initiate({ id, name: 'Maps' })],
-])('of %s it tells a refusal, though the exam has changed meanwhile', async (_, line, change) => {
+])('the refusal of %s is told, though the exam changed meanwhile', async (_, line, change) => {
   app = openStore({ [line]: { status: 400, body: { message: 'No' } } });
   const send = () => app.store.dispatch(change as never) as PromiseLike<Outcome>;
-  // The second may have to wait for its turn.
+  // The second change may have to wait for its turn.
   const outcomes = [outcomeOf(send), outcomeOf(send)];
   resetContent(app.store.dispatch);
   const refusal = { error: { status: 400, data: { message: 'No' } } };

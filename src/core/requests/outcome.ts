@@ -2,23 +2,19 @@ import type { SerializedError } from '@reduxjs/toolkit';
 import { wasAborted } from './failureMessage';
 import type { ApiError } from './types';
 
-/** What comes of a change. */
 export interface Outcome {
   error?: ApiError | SerializedError;
 }
 
 let onTracked = (_answer: Promise<Outcome>) => {};
 
-/** To be told of each change as it begins, also of one that waits for its turn. */
+/** Every change goes through here as it is made, so that `outcomeOf` gets its answer from the source. */
 export function trackRequest<Answer>(answer: Promise<Answer>): Promise<Answer> {
   onTracked(answer as Promise<Outcome>);
   return answer;
 }
 
-/**
- * Sends a change, and tells what comes of it, whatever happens meanwhile: a reset of the cache, at a change of
- * user or exam, drops whoever waits for the answer, but not the change.
- */
+/** Gives a change's real outcome, even after a reset of the request cache, which aborts only the caller. */
 export async function outcomeOf(send: () => PromiseLike<Outcome>): Promise<Outcome> {
   let request: PromiseLike<Outcome> | undefined;
   onTracked = (answer) => (request = answer);

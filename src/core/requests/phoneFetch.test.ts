@@ -1,13 +1,13 @@
 import { openStore } from '../../../jest/openStore';
 import { baseApi } from './baseApi';
 
-/** What the network gives for a request: an answer, one that breaks off, or nothing, ever. */
+/** How the network reacts to a request: with an answer, a truncated one, or never. */
 type Wire = { text: string } | { error: string } | 'silent';
 
 let mockWire: Wire;
 const mockBlobs = new Map<string, string>();
 
-// The phone's own half of its requests. Above it lies all that runs in the app.
+// The native half of the phone's requests. All the JavaScript above is the real one.
 jest.mock('react-native/Libraries/Network/NativeNetworkingAndroid', () => ({
   __esModule: true,
   default: {
@@ -63,7 +63,7 @@ const { endpoints } = baseApi.injectEndpoints({
   endpoints: (build) => ({ readMaterial: build.query<object, void>({ query: () => '/material' }) }),
 });
 
-test('an answer comes whole, and stands in for one that breaks off or never comes', async () => {
+test('a long answer arrives whole, and its saved copy replaces one that is truncated or never comes', async () => {
   const { store, close } = openStore({});
   takePhoneFetch();
   const ask = () =>

@@ -1,6 +1,6 @@
 type Value = string | number | boolean | null | undefined;
 
-/** Only the parameters that say something; none at all when all are empty, false or 0. */
+/** Drops parameters that are empty, false or 0; undefined when none is left. */
 export function setParams<Params extends { [Name in keyof Params]?: Value }>(
   params: Params | void,
 ): Partial<Params> | undefined {
@@ -14,9 +14,9 @@ export interface Slice {
   offset?: number;
 }
 
-/** A figure that may come as text; absent when there is none. */
+/** The service may send a figure as text. */
 export const numberOf = (value: number | string | null | undefined) =>
   value === null || value === undefined ? undefined : Number(value);
 
-/** Absent when nothing is in it. */
+/** Undefined for an empty list, which is then left out of the request. */
 export const filled = <Item>(list: Item[] | undefined) => (list?.length ? list : undefined);

@@ -48,7 +48,7 @@ interface Row {
   isOfOnePlace?: boolean;
 }
 
-/** Figures of one subject or chapter, or a page of a ranking: there can be hundreds. */
+/** Figures of a single subject or chapter, or a page of a ranking: there can be hundreds. */
 const isOfOnePlace = (args: unknown): boolean =>
   isRecord(args) && ('parentId' in args || 'section' in args);
 
@@ -71,7 +71,7 @@ export const isSnapshotEndpoint = (endpointName: string): boolean =>
 const keyOf = (endpointName: string, args: unknown) =>
   `${endpointName}(${stableText(args, 'undefined', 'null')})`;
 
-/** Calls with different arguments can share a cached answer, as the pages of a list do: give its key. */
+/** Calls with different arguments can share one cached answer, as the pages of a list do: pass that answer's key. */
 export function saveQuerySnapshot(
   endpointName: string,
   args: unknown,
@@ -89,7 +89,7 @@ export function saveQuerySnapshot(
 export const readSnapshotOf = <Data>(endpointName: string, args: unknown): Data | null =>
   (snapshots.read<QuerySnapshot>(keyOf(endpointName, args))?.data as Data | undefined) ?? null;
 
-/** Newest first, without what only one place needs. What is too old, unreadable or no longer kept is deleted on the way. */
+/** Newest first, without figures of single places. Deletes what is too old, unreadable or no longer kept. */
 export function readQuerySnapshots(): QuerySnapshot[] {
   const now = Date.now();
   const found: QuerySnapshot[] = [];
@@ -105,7 +105,7 @@ export function readQuerySnapshots(): QuerySnapshot[] {
   return found.sort((a, b) => b.at - a.at);
 }
 
-/** Everything kept stays valid for another seven days; the order in which it is evicted stays. */
+/** Keeps all snapshots valid for another seven days, in the same order of eviction. */
 export function renewSnapshots(): void {
   const at = Date.now();
   snapshots.setRows(snapshots.rows().map(([key, row]) => [key, { ...row, at }]));

@@ -6,10 +6,7 @@ import type { ApiError } from './types';
 
 type Failure = ApiError | SerializedError;
 
-/**
- * For an answer that is read only because a change depends on it. Its own sentence would be about content that
- * isn't saved on the phone.
- */
+/** For a failed read before a change: the usual sentence would be about content for offline use. */
 export const asOfChange = (error: Failure): Failure =>
   'status' in error && isUnanswered(error)
     ? { ...error, data: errorBody(error, { url: '', isRead: false }, getConnectionState()) }

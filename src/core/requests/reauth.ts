@@ -8,7 +8,7 @@ import { setCredentials } from '../session/authSlice';
 import { currentToken, currentUser, currentUserId } from '../session/session';
 import { describeRequest, isConnectivityError } from './describeRequest';
 import { isSessionReplaced } from './errorSentence';
-import { waitForExam, isChange, lacksToken, NOT_SENT } from './waitForExam';
+import { waitForExam, isChange, isTooEarly, NOT_SENT } from './waitForExam';
 import { refusalIn } from './refusal';
 import type { ApiError, ApiErrorBody, ApiRequest, ApiResult, EndpointOptions } from './types';
 
@@ -28,21 +28,22 @@ const rawFetch = fetchBaseQuery({
   },
 });
 
-/** For what must go on when a reset of the cache, or its caller, drops the request that began it. */
+/** For requests that must finish although their caller, or a reset of the request cache, aborts them. */
 export const unstoppable = (api: BaseQueryApi): BaseQueryApi => ({
   ...api,
   signal: new AbortController().signal,
 });
 
-/** A token that the service hands out with an answer. */
+/** Any answer of the service may bring a newer access token. */
 function adoptNewToken({ meta }: ApiResult, api: BaseQueryApi): void {
   const token = meta?.response?.headers.get('x-new-access-token');
   const user = currentUser();
   if (token && user) api.dispatch(setCredentials({ user, token }));
 }
 
+/** The app itself stopped the request, or never sent it: unlike a lost connection, this isn't being offline. */
 export const CANCELLED: ApiError = { status: 'FETCH_ERROR', error: 'Aborted' };
-/** Of what became of it nobody need hear. */
+/** A change that is superseded, or dropped with its user or exam: no error is shown. */
 export const ABORTED: ApiError = { ...CANCELLED, name: 'AbortError' };
 
 /** Makes a failure read alike on every platform. */
@@ -51,10 +52,10 @@ function plainError(
   { signal }: BaseQueryApi,
   isLate: boolean,
 ): ApiError {
-  // A phone also calls a lost connection an "abort": only the signal tells.
+  // Phones report a lost connection as an "abort", too: only the signal tells them apart.
   if (signal.aborted) return CANCELLED;
   if (typeof error.status === 'number') return error as ApiError;
-  // Gateways answer in HTML, and a bad connection cuts an answer short: neither is the service's word.
+  // Gateways answer in HTML, and a bad connection truncates answers: neither comes from the service.
   if (error.status === 'PARSING_ERROR' && error.originalStatus >= 400) {
     return { status: error.originalStatus };
   }
@@ -67,16 +68,16 @@ async function send(
   api: BaseQueryApi,
   extraOptions: EndpointOptions,
 ): Promise<ApiResult> {
-  // Dropped while it waited for a new token. A phone can't even begin a request that has ended.
+  // Aborted while waiting for a new token: on a phone, fetch fails to start with an aborted signal.
   if (api.signal.aborted) return { error: CANCELLED };
   const sentUnder = currentUserId();
-  // A phone doesn't tell why a request was given up. This timer is older than the one that does it.
+  // Phones don't say why a request was aborted. This timer fires just before fetchBaseQuery's own time-out.
   let isLate = false;
   const { timeout = REQUEST_TIMEOUT_MS } = Object(request) as { timeout?: number };
   const timer = setTimeout(() => (isLate = true), timeout);
   const { data, error, meta } = await rawFetch(request, api, extraOptions);
   clearTimeout(timer);
-  // Before the phone keeps the answer or a screen reads it.
+  // Must run before the answer is cached or shown.
   dropNonRecords(data);
   const failure = error
     ? plainError(error, api, isLate)
@@ -98,7 +99,7 @@ function asksForRefresh(request: ApiRequest, { error }: ApiResult): boolean {
 
 let running: { userId: string; answer: Promise<ApiResult> } | null = null;
 
-/** One refresh at a time, shared by everything that waits for it under the same user. */
+/** One refresh at a time, shared by all waiting requests of the same user. */
 function refreshToken(api: BaseQueryApi, extraOptions: object): Promise<ApiResult> {
   const userId = currentUserId();
   if (running?.userId === userId) return running.answer;
@@ -110,13 +111,13 @@ function refreshToken(api: BaseQueryApi, extraOptions: object): Promise<ApiResul
   });
 }
 
-/** Gets a new token. Gives the failure that is then the answer to all that wait for one. */
+/** Gets a new access token. The returned failure is the answer to every request that waits for one. */
 async function renewToken(api: BaseQueryApi, extraOptions: object): Promise<ApiResult | null> {
   const userId = currentUserId();
   const refreshed = await refreshToken(api, extraOptions);
   if (currentUserId() !== userId) return null;
-  // Without an answer from the service nobody's session has ended: the request counts as offline.
-  // When it has ended by a sign-in elsewhere, the refresh alone may say so.
+  // Unanswered, a refresh doesn't end the session: the waiting request counts as offline. That a sign-in
+  // elsewhere has ended the session, the service may say in answer to the refresh only.
   const { error } = refreshed;
   if (error && (isConnectivityError(error) || isSessionReplaced(error))) return refreshed;
   const token = (refreshed.data as { data?: ApiErrorBody } | undefined)?.data?.accessToken;
@@ -125,38 +126,38 @@ async function renewToken(api: BaseQueryApi, extraOptions: object): Promise<ApiR
   return null;
 }
 
-/** Before a request that lacks a token. Gives an answer when it must not be sent, or need not. */
-export async function getToken(
+/** Waits until a request `isTooEarly` no more. Gives the error if that fails: the request must not be sent. */
+export async function waitForSession(
   request: ApiRequest,
   api: BaseQueryApi,
   extraOptions: object,
 ): Promise<ApiResult | null> {
   const owner = currentOwner();
   const error = await waitForExam(isChange(request, extraOptions));
-  // What has waited for that one has waited long enough itself.
+  // The request has waited long enough: no refresh on top.
   if (error) return { error };
   const failed = isCurrent(owner) && !currentToken() ? await renewToken(api, extraOptions) : null;
   if (failed || isCurrent(owner)) return failed;
-  // To be taken for lost on its way: a write then waits for its own user and exam.
+  // Counts as a lost connection, so that a queueable write waits for its own user and exam.
   return { error: NOT_SENT };
 }
 
-/** Sends a request; on an expired or missing token it gets a new one and sends it once more. */
+/** Sends a request. If its access token is expired or missing, renews the token and sends once more. */
 export async function baseQueryWithReauth(
   request: ApiRequest,
   api: BaseQueryApi,
   extraOptions: object,
 ): Promise<ApiResult> {
-  const unsent = lacksToken(request) ? await getToken(request, api, extraOptions) : null;
+  const unsent = isTooEarly(request) ? await waitForSession(request, api, extraOptions) : null;
   if (unsent) return unsent;
   const sentUnder = currentUserId();
   const sentWith = currentToken();
   const first = await send(request, api, extraOptions);
-  // From here on only for the user who asked: a write must never be repeated as somebody else's.
+  // Somebody else has signed in: resent now, a write would count as theirs.
   if (currentUserId() !== sentUnder) return first;
   if (!asksForRefresh(request, first)) return first;
 
-  // The token may have been replaced while this request was on its way.
+  // Another request may have renewed the token while this one was in flight.
   if (currentToken() === sentWith) {
     const failed = await renewToken(api, extraOptions);
     if (failed) return failed;

@@ -49,7 +49,7 @@ test.each<[number, isAskedAgain: boolean]>([
   expect(asked() > before).toBe(isAskedAgain);
 });
 
-describe('what is refused for want of a sign-in', () => {
+describe('a query that is refused with a 401', () => {
   const refused = { status: 401, body: { message: 'Not authorized' } };
   const filled = { body: { success: true, data: [] } };
   const known = (_id: string) => ({ body: { user: { _id }, accessToken: _id } });
@@ -67,7 +67,7 @@ describe('what is refused for want of a sign-in', () => {
     ['its user', 'a', 2],
     ['somebody else', 'b', 1],
   ])(
-    'waits while the session has run out, and is asked for again by %s',
+    'waits while the session has ended, and is retried or not after a sign-in by %s',
     async (_, next, count) => {
       await show();
       await pass(0);
@@ -81,7 +81,7 @@ describe('what is refused for want of a sign-in', () => {
     },
   );
 
-  test('comes on return to the app, if the session was refused for a moment only', async () => {
+  test('is answered on return to the app, if the session was refused for a moment only', async () => {
     await show();
     await pass(0);
     app.service.answers['GET /auth/me'] = known('a');
@@ -95,13 +95,13 @@ describe('what is refused for want of a sign-in', () => {
   test.each([
     ['the service still knows the user', known('a'), 'Invalid token', false],
     ['only the token can be renewed', refused, 'Not authorized', true],
-  ])('is not asked for in a circle while %s', async (_, who, message, isOut) => {
+  ])('is not retried in an endless loop while %s', async (_, who, message, isOut) => {
     app.service.answers['GET /auth/me'] = who;
     const MEMORY = 'GET /quiz/memory-stats';
     for (const line of [WEAK, MEMORY])
       app.service.answers[line] = { ...refused, body: { message } };
     let renewed = 0;
-    // Whoever goes round in circles is stopped, so that the test can fail.
+    // Ends an endless loop, so that the test can fail.
     app.service.answers['POST /auth/refresh'] = () =>
       ++renewed > 9 ? 'unreachable' : { body: { data: { accessToken: `token ${renewed}` } } };
     await show();
@@ -112,7 +112,7 @@ describe('what is refused for want of a sign-in', () => {
   });
 });
 
-test('the pauses grow until it comes, and nobody asks once no screen shows it', async () => {
+test('a failed query is retried after ever longer pauses, as long as a screen shows it', async () => {
   app.service.answers[WEAK] = { status: 500 };
   const shown = show();
   await shown;
@@ -138,7 +138,7 @@ test('the pauses grow until it comes, and nobody asks once no screen shows it', 
   expect(asked()).toBe(6);
 });
 
-test('it is asked for on return to the app, never while that is away, and with the connection', async () => {
+test('a failed query is retried on return to the app and once back online, never in the background', async () => {
   app.service.answers[WEAK] = { status: 500 };
   await show();
   setAppState('background');
@@ -153,13 +153,13 @@ test('it is asked for on return to the app, never while that is away, and with t
   await pass(600);
   expect(asked()).toBe(2);
   Object.assign(app.service.answers, { 'GET /health': {}, 'GET /quiz/memory-stats': {} });
-  // Any other answer tells that the service is back.
+  // Any other answer shows that the service is back.
   await app.store.dispatch(reviewApi.endpoints.getMemoryStats.initiate());
   await pass(0);
   expect(asked()).toBe(3);
 });
 
-test("what the phone's own copy stands in for is asked for again, if users change it", async () => {
+test('what users change is refetched, even if the offline copy was shown', async () => {
   const STATUS = 'GET /books/bookmarks/status';
   const status = (isBookmarked: boolean) => ({ body: { success: true, data: { isBookmarked } } });
   const query = booksApi.endpoints.getStudyBookmarkStatus;
@@ -174,7 +174,7 @@ test("what the phone's own copy stands in for is asked for again, if users chang
   expect(shown()).toEqual({ isBookmarked: true });
 });
 
-test('a deck that was dealt at a tap is not dealt again by itself', async () => {
+test('a deck that a tap has asked for is not retried', async () => {
   const { getRandomQuestions } = profileApi.endpoints;
   const line = 'GET /profile/random-questions/me';
   app.service.answers[line] = { status: 500 };

@@ -1,7 +1,7 @@
 import type { Middleware, ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { AppState } from 'react-native';
 import { isOnline } from '../offline/connectivity';
-import { hasRunOut, onRunOutOver } from '../session/runOut';
+import { hasRunOut, onSessionRenewed } from '../session/runOut';
 import { currentUserId } from '../session/session';
 import { askAnew, baseApi, type CacheState } from './baseApi';
 import { isFinalRefusal } from './describeRequest';
@@ -10,11 +10,8 @@ import type { ApiError, ApiMeta } from './types';
 const FIRST_PAUSE_MS = 30_000;
 const LONGEST_PAUSE_MS = 300_000;
 
-/**
- * Asked for again also when the phone's own copy has stood in: it may lack the last changes, and a tap on what
- * looks unsaved would then take the bookmark away.
- */
-const CHANGED = [
+/** Retried even if the offline copy was shown: a tap on a bookmark that looks unsaved would remove it. */
+const RETRIED_AFTER_COPY = [
   'getStudyBookmarkStatus',
   'getHighlights',
   'getMyStudyMaterialQueries',
@@ -22,16 +19,16 @@ const CHANGED = [
   'getRevisionSchedule',
 ];
 
-/** Decks that are dealt at a tap: the tap has been told of the failure, and nobody waits any more. */
-const DEALT = ['getQuestionsById', 'getRandomQuestions', 'getCustomTestQuestions'];
+/** Decks that are fetched at a tap: the failure was shown at once, and nobody waits for them any more. */
+const DECKS = ['getQuestionsById', 'getRandomQuestions', 'getCustomTestQuestions'];
 
-/** Its answer alone tells whether the session has run out. */
-const WHO = { endpointName: 'getCurrentUser' };
+/** Only this query's answer tells whether the session has ended. */
+const CURRENT_USER = { endpointName: 'getCurrentUser' };
 
 interface QueryStep {
   type: string;
   meta: { arg: { endpointName: string; queryCacheKey: string }; baseQueryMeta?: ApiMeta };
-  /** Absent where the request was let go. */
+  /** Absent if the request was aborted. */
   payload?: unknown;
 }
 
@@ -40,14 +37,14 @@ const STEP = /^baseApi\/executeQuery\/(pending|fulfilled|rejected)$/;
 type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
 
 /**
- * Asks again for what didn't come while a screen shows it: after ever longer pauses, with the connection
- * and on return to the app. A screen that stays mounted would go without it until the next start. Once the
- * session has run out, it waits for the next sign-in.
+ * Retries failed queries while a screen shows them: after ever longer pauses, when the connection is back, and on
+ * return to the app. Otherwise a screen that stays mounted would lack its content until the next start. Once the
+ * session has ended, retries wait for the next sign-in.
  */
 export const retryFailed: Middleware<object, CacheState, Dispatch> = ({ dispatch, getState }) => {
   const { onFocus, onOnline } = baseApi.internalActions;
   const pauses = new Map<string, number>();
-  /** Of each query that waits for its next try. */
+  /** Of each query that waits for its next retry. */
   const timers = new Map<string, ReturnType<typeof setTimeout>>();
 
   function stopWaiting(key: string) {
@@ -56,7 +53,7 @@ export const retryFailed: Middleware<object, CacheState, Dispatch> = ({ dispatch
   }
 
   function retry(key: string) {
-    // The connection, the return or the sign-in will call again.
+    // Reconnecting, returning to the app and signing in each call `retryAll`.
     if (!isOnline() || AppState.currentState === 'background' || hasRunOut()) return;
     stopWaiting(key);
     const entry = getState().baseApi.queries[key];
@@ -75,7 +72,7 @@ export const retryFailed: Middleware<object, CacheState, Dispatch> = ({ dispatch
   }
 
   const retryAll = () => [...timers.keys()].forEach(retry);
-  onRunOutOver(retryAll);
+  onSessionRenewed(retryAll);
 
   return (next) => (action) => {
     const result = next(action);
@@ -85,17 +82,17 @@ export const retryFailed: Middleware<object, CacheState, Dispatch> = ({ dispatch
     }
     if (onOnline.match(action)) pauses.clear();
     if (onOnline.match(action) || onFocus.match(action)) {
-      // It may have been of the moment.
-      if (hasRunOut()) void dispatch(askAnew(WHO));
+      // The service may have refused the session for a moment only.
+      if (hasRunOut()) void dispatch(askAnew(CURRENT_USER));
       else retryAll();
     }
 
     const { type, meta, payload } = action as QueryStep;
     const step = STEP.exec(type)?.[1];
-    // One that wasn't sent, because the last is still on its way, changes nothing.
+    // A query that wasn't sent, because the same one is in flight, changes nothing.
     if (!step || (step === 'rejected' && !payload)) return result;
     const { endpointName, queryCacheKey: key } = meta.arg;
-    if (meta.baseQueryMeta?.fromOfflineCache && CHANGED.includes(endpointName)) {
+    if (meta.baseQueryMeta?.fromOfflineCache && RETRIED_AFTER_COPY.includes(endpointName)) {
       stopWaiting(key);
       retryLater(key);
       return result;
@@ -107,11 +104,11 @@ export const retryFailed: Middleware<object, CacheState, Dispatch> = ({ dispatch
     if (error.status === 401) {
       const user = currentUserId();
       const isOurs = user !== '' && meta.baseQueryMeta?.sentUnder === user;
-      if (!isOurs || endpointName === WHO.endpointName) return result;
-      if (!hasRunOut()) void dispatch(askAnew(WHO));
+      if (!isOurs || endpointName === CURRENT_USER.endpointName) return result;
+      if (!hasRunOut()) void dispatch(askAnew(CURRENT_USER));
     }
-    // Asked again after a final refusal, the service would say the same.
-    if (!isFinalRefusal(error) && !DEALT.includes(endpointName)) retryLater(key);
+    // After a final refusal, the service would answer the same.
+    if (!isFinalRefusal(error) && !DECKS.includes(endpointName)) retryLater(key);
     return result;
   };
 };

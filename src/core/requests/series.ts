@@ -2,7 +2,7 @@ import { currentOwner, isCurrent } from '../offline/queueStore';
 import { isUnanswered } from './failureMessage';
 import { outcomeOf, type Outcome } from './outcome';
 
-/** More at once would only wait in the phone, until their time runs out. */
+/** The phone sends only a few requests at once: more would wait there until they time out. */
 const AT_ONCE = 6;
 
 const running = new Set<Promise<unknown>>();
@@ -12,8 +12,8 @@ interface SeriesOutcome<Entry> extends Outcome {
 }
 
 /**
- * Sends one change for each entry, a few at a time. The rest isn't sent once another user or exam is in use,
- * for which it would count, or once the service can't be reached. `error` is set unless all are done.
+ * Sends one change for each entry, a few at a time. Stops when the service can't be reached, or when the user or
+ * exam changes, since the rest would count for the new one. `error` is set unless all are done.
  */
 export function sendSeries<Entry>(
   entries: readonly Entry[],
@@ -45,5 +45,5 @@ export function sendSeries<Entry>(
   return series.finally(() => running.delete(series));
 }
 
-/** Resolves once no series is under way. */
+/** Resolves once every running series has ended. */
 export const seriesSent = (): Promise<unknown> => Promise.all(running);

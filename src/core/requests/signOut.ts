@@ -8,15 +8,15 @@ import type { ApiResult } from './types';
 const SIGN_IN_PATHS = ['/auth/login', '/auth/register', '/auth/google'];
 
 /**
- * Stands on the phone from the moment a sign-out is sent until the service has confirmed it: while
- * the cookie session may still live, the service would name the user who has just signed out.
+ * Stored from the moment a sign-out is sent until the service has confirmed it: until then the session's cookie
+ * may still be valid, and /auth/me would sign the same user in again.
  */
 const UNCONFIRMED_KEY = 'pl-logout-pending-v1';
 const isUnconfirmed = () => Boolean(tryStore(() => kv.getString(UNCONFIRMED_KEY)));
-const confirm = () => tryStore(() => kv.delete(UNCONFIRMED_KEY));
+const noteConfirmed = () => tryStore(() => kv.delete(UNCONFIRMED_KEY));
 
-/** So long a sign-in lets the last session end properly. */
-const PATIENCE_MS = 1_000;
+/** How long a sign-in waits for a running sign-out. */
+const LONGEST_WAIT_MS = 1_000;
 
 let running: { answer: Promise<ApiResult>; stop: () => void } | null = null;
 let signingIn: Promise<ApiResult> | undefined;
@@ -24,13 +24,13 @@ let signingIn: Promise<ApiResult> | undefined;
 function signOut(api: BaseQueryApi, extraOptions: object): Promise<ApiResult> {
   storeMakingRoom(UNCONFIRMED_KEY, '1');
   if (running) return running.answer;
-  // A reset of the cache, or the caller, must not stop it: only a sign-in does.
+  // Neither the caller nor a reset of the request cache may stop a sign-out: only a sign-in does.
   const stopper = new AbortController();
   const context = { ...api, signal: stopper.signal };
   const request = { url: '/auth/logout', method: 'POST' };
   const answer = baseQueryWithReauth(request, context, extraOptions)
     .then((result) => {
-      if (!result.error) confirm();
+      if (!result.error) noteConfirmed();
       return result;
     })
     .finally(() => {
@@ -40,8 +40,8 @@ function signOut(api: BaseQueryApi, extraOptions: object): Promise<ApiResult> {
   return answer;
 }
 
-/** Sends a request, but keeps apart what ends, begins and asks for a session. */
-export async function sendInTurn(
+/** Sends a request. A sign-out, a sign-in and the question who is signed in never overlap. */
+export async function sendAfterSessionChange(
   url: string,
   sendRequest: () => Promise<ApiResult>,
   api: BaseQueryApi,
@@ -49,18 +49,17 @@ export async function sendInTurn(
 ): Promise<ApiResult> {
   if (url === '/auth/logout') return signOut(api, extraOptions);
   if (SIGN_IN_PATHS.includes(url)) {
-    // The answer to a sign-out deletes the session's cookie, and would delete the new one's. One that is
-    // given up brings none.
-    if (running) await Promise.race([running.answer, delay(PATIENCE_MS)]);
+    // Answered late, the sign-out would delete the new session's cookie: after a second it is aborted.
+    if (running) await Promise.race([running.answer, delay(LONGEST_WAIT_MS)]);
     running?.stop();
     running = null;
     signingIn = sendRequest().then((result) => {
-      if (!result.error) confirm();
+      if (!result.error) noteConfirmed();
       return result;
     });
     return signingIn;
   }
-  // A sign-out repeated now would end the session that begins.
+  // Repeated during a sign-in, a sign-out would end the new session.
   if (url === '/auth/me') await signingIn;
   if (url === '/auth/me' && isUnconfirmed()) {
     const ended = await signOut(api, extraOptions);

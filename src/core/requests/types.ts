@@ -1,29 +1,29 @@
 import type { BaseQueryApi, FetchArgs, FetchBaseQueryMeta } from '@reduxjs/toolkit/query';
 import type { RequestRecord } from './describeRequest';
 
-/** Asks the service for the answer to a change that got none: `data` is empty if it hasn't arrived. */
+/** Looks on the service for a change that got no answer: `data` is empty if it hasn't arrived. */
 export type FindAnswer = (ask: Ask) => PromiseLike<ApiResult>;
 
 /**
- * The same for something new, by what the app knows as it leaves; nothing if that isn't enough. `madeAt` is when
- * its like was last made.
+ * Gives the search for a new thing, made from what the app knows of its list before the request leaves; nothing if
+ * the app knows too little. `madeAt`: when the same thing was last created.
  */
 export type FindNew = (api: BaseQueryApi, madeAt?: number) => FindAnswer | undefined;
 
-/** A request with what the app must know of a change, to send it well on a bad connection. */
+/** A request and, for a change, how to send it on a bad connection. */
 export type Change = FetchArgs &
   Pick<RequestRecord, 'waitingBody'> & {
     /**
-     * "again" for what says how things are to be and does no harm when it comes twice. So do a PUT and a
-     * DELETE, unless this is null.
+     * If no answer comes: "again" resends an idempotent change, a function looks whether the change has arrived,
+     * null does neither. PUT and DELETE are resent by default.
      */
     findAnswer?: FindAnswer | 'again' | null;
     findNew?: FindNew;
-    /** What it changes, where the address doesn't say it. */
+    /** Names what is changed, if the address doesn't: changes of one thing are sent in order. */
     about?: string;
-    /** Says all that any older change of the same thing did: nobody need hear of those any more. */
+    /** Contains all that older changes of the same thing did: those become obsolete. */
     supersedes?: true;
-    /** Makes the body as the change leaves: while it waits for its turn, more may come into it. */
+    /** Builds the body when the change leaves: while it waits for its turn, more may be added. */
     makeBody?: () => unknown;
   };
 
@@ -33,8 +33,8 @@ export type ApiRequest = string | Change;
 /** What an endpoint says of itself in its `extraOptions`. */
 export interface EndpointOptions {
   /**
-   * Whether `data: null` is no answer. So it is for a GET, unless there may be nothing yet; a change
-   * needs no data, but what is dealt by a POST does.
+   * Whether an answer with `data: null` counts as a failure. By default it does for a GET only. False for a GET
+   * that may have nothing yet; true for a POST that fetches a deck.
    */
   needsData?: boolean;
 }
@@ -44,7 +44,7 @@ export interface ApiErrorBody {
   message?: string;
   userFriendly?: true;
   offline?: true;
-  /** No answer came to a change, which may have arrived all the same. */
+  /** No answer came to the change, which may have arrived all the same. */
   inDoubt?: true;
   sessionInvalidated?: true;
   [field: string]: unknown;
@@ -55,9 +55,9 @@ export interface ApiError {
   /** The transport failure's text. */
   error?: string;
   data?: ApiErrorBody;
-  /** A newer change has taken its place: as after a reset of the cache, nobody need hear of it. */
+  /** Superseded, or dropped with its user or exam: no error is shown. */
   name?: 'AbortError';
-  /** Its message is meant for people, whatever the status. */
+  /** The service's message can be shown as it is, whatever the status. */
   isForPeople?: true;
 }
 
@@ -71,7 +71,7 @@ export interface ApiMeta extends Partial<FetchBaseQueryMeta> {
   fromPublicCache?: true;
 }
 
-/** Sends a request, as whoever it belongs to. */
+/** Sends a request that a change depends on, under that change's user and exam. */
 export type Ask = (request: ApiRequest) => PromiseLike<ApiResult>;
 
 export type ApiResult =

@@ -12,7 +12,7 @@ import type { SyllabusPlan, SyllabusPlanChange } from '../../api/shapes/study';
 import { wasAborted } from './failureMessage';
 
 let mockPause: () => void;
-// Fake clocks stand still between the requests of a press.
+// Fake timers would never end the pauses between the requests of one press.
 jest.mock('../timeout', () => ({
   ...jest.requireActual<object>('../timeout'),
   delay: async () => mockPause(),
@@ -40,12 +40,12 @@ const taskOf = (text: string, day: number, more: object = {}) => ({
   ...more,
 });
 
-/** Nobody answers for as long as a request may take. */
+/** No answer until the time-out. */
 const silence: Answer = ({ signal }) =>
   new Promise((_, reject) => {
     signal.addEventListener('abort', () => reject(new TypeError('Aborted')));
   });
-/** Lets that time go by, for each request of a press. */
+/** Lets each request of a press time out. */
 async function inTheEnd<Result>(press: Promise<Result>): Promise<Result> {
   for (let times = 0; times < 3; times++) await jest.advanceTimersByTimeAsync(20_100);
   return press;
@@ -63,7 +63,7 @@ afterEach(async () => {
 
 describe('a new task without an answer', () => {
   const other = taskOf('Maps', 7);
-  // What the app had read before, what is there when it looks, and whether that is the task.
+  // What the app had read before, what the list has when it is searched, and whether that is the new task.
   test.each<[string, object[] | null, (text: string) => object, boolean]>([
     ['is what has come since', [other], (text) => taskOf(text, 8), true],
     ['is none for another day', [], (text) => taskOf(text, 8, { dueDate: '2026-05-08' }), false],
@@ -93,7 +93,7 @@ describe('a new task without an answer', () => {
     expect((await make('Revise ')).error).toBeDefined();
   });
 
-  test('is found beside its like, once the list has been read with that', async () => {
+  test('is found beside an equal one, if the app had read the list with that', async () => {
     const first = taskOf('Walk', 7);
     await readTasks();
     jest.advanceTimersByTime(10);
@@ -171,7 +171,7 @@ describe('made again, a task that may have arrived', () => {
     expect(app.service.count(MAKE)).toBe(times);
   });
 
-  test('keeps nobody longer than the time of two requests', async () => {
+  test('takes no longer than two requests', async () => {
     await readTasks();
     Object.assign(app.service.answers, { [MAKE]: silence, [LIST]: silence });
     for (let press = 0; press < 3; press++) {
@@ -189,7 +189,7 @@ function later() {
   return { promise, resolve };
 }
 
-/** The first request of a kind is answered late; or never, which shows only when the connection breaks. */
+/** Holds back the answer to the first request of a kind, or breaks its connection in the end. */
 function holdFirst(line: string, late: 'unreachable' | { status?: number } = 'unreachable') {
   const broken = later();
   let times = 0;
@@ -284,7 +284,7 @@ describe('the newest of each field counts, and nothing is left out,', () => {
   const [may, june, july] = ['2027-05-31', '2027-06-30', '2027-07-31'];
   let plan: SyllabusPlanChange;
 
-  // What is said first, what is said while that is on its way, and the plan as it then has to be.
+  // The first change, the one made while that is in flight, and the expected plan.
   const cases: [string, older: unknown, newer: unknown[], SyllabusPlanChange][] = [
     [
       'with another field',
@@ -391,7 +391,7 @@ test('a pin that is taken off again is off, though the first tap has never arriv
   expect(isPinned).toBe(false);
 });
 
-describe('sent again while nobody can say whether it has arrived,', () => {
+describe('made again while the first is in doubt,', () => {
   const { getPins, togglePin } = pinsApi.endpoints;
   const pin = togglePin.initiate({ section: 'ebook', itemKey: 'b1', label: 'Polity' });
   const mark = { subTopicId: 's', text: 'wages', startOffset: 2, endOffset: 7, color: 'blue' };

@@ -17,80 +17,79 @@ interface Sending {
 }
 
 /**
- * Sends a change, and finds out what became of it if no answer comes: it may have arrived all the same. What is
- * idempotent is resent, all else is looked for. If the service can't be reached for that either, the error says
- * `inDoubt`.
+ * Sends a change. If no answer comes, it may have arrived all the same: an idempotent change is resent, any other
+ * is looked for on the service. If that gets no answer either, the error says `inDoubt`.
  */
 export function sendAndFindOut(sending: Sending): Promise<ApiResult> {
-  const { request, send } = sending;
-  if ((request.method ?? 'GET') === 'GET') return send();
-  return isIdempotent(request) ? sendTwice(sending) : sendUnlessFound(sending);
+  return isIdempotent(sending.request) ? sendTwice(sending) : sendUnlessFound(sending);
 }
 
-/** The connection may come back, and the service may still be at it. */
+/** Gives the connection time to come back, and the service time to finish the first request. */
 const PAUSE_MS = 1_000;
-/** Others may wait behind it. The second try has the usual time: a slow line needs it for a whole plan. */
+/** Short, since other changes may be queued behind. The second try has the usual time, which a whole plan needs. */
 const FIRST_TRY_MS = 8_000;
 
-/** Also tells whether it may have arrived without an answer. */
-async function sendNow(send: () => PromiseLike<ApiResult>): Promise<[ApiResult, isLost: boolean]> {
-  // What is tried without a connection has certainly not arrived; on a bad one it may.
+/** Also tells whether the change may have arrived without an answer. */
+async function sendOnce(send: () => PromiseLike<ApiResult>): Promise<[ApiResult, isLost: boolean]> {
+  // Without a connection nothing can arrive; on a bad one, only the answer may be lost.
   const hasLeft = getConnectionState() !== 'device-offline';
   const result = await send();
   return [result, hasLeft && isConnectivityError(result.error)];
 }
 
 async function sendTwice({ request, ask, turn }: Sending): Promise<ApiResult> {
-  let [result, isLost] = await sendNow(() => ask({ ...request, timeout: FIRST_TRY_MS }));
+  let [result, isLost] = await sendOnce(() => ask({ ...request, timeout: FIRST_TRY_MS }));
   if (isLost) {
     await delay(PAUSE_MS);
     if (turn?.isSuperseded()) return result;
     result = await ask(request);
-    if (isRetryableTransportError(result.error)) return doubtful(result);
+    if (isRetryableTransportError(result.error)) return markInDoubt(result);
   }
-  // What isn't there has been deleted: by the first try, or on another phone.
+  // A 404 means that the first try, or another phone, has deleted it.
   const isGone = request.method === 'DELETE' && result.error?.status === 404;
   return isGone ? { data: { success: true } } : result;
 }
 
-/** How to look for each change of which nobody knows whether it has arrived. */
-const looks = new Map<string, FindAnswer>();
-/** When something new was last made: a list that was asked for before lacks it. */
+/** How to look for each change in doubt. */
+const searches = new Map<string, FindAnswer>();
+/** When the same new thing was last created: lists requested before that lack it. */
 const madeAt = new Map<string, number>();
 
-/** Made again, something new would be there twice, and a flip undone: after a doubt it is looked for first. */
+/** Sent twice, a new thing would exist twice and a flip undo itself: a change in doubt is looked for first. */
 async function sendUnlessFound({ request, owner, send, ask, api }: Sending): Promise<ApiResult> {
   const { method, url, body, findAnswer, findNew } = request;
   const key = comparableText([owner, method, url, body]);
-  const last = looks.get(key);
-  // What has come since the first try may be its.
-  const find = findNew ? (last ?? findNew(api, madeAt.get(key))) : (findAnswer as FindAnswer);
-  function settle() {
-    looks.delete(key);
+  const earlier = searches.get(key);
+  // The first try's search knows the list as it was before: anything newer may be the first try's.
+  const findChange = findNew
+    ? (earlier ?? findNew(api, madeAt.get(key)))
+    : (findAnswer as FindAnswer);
+  function noteArrived() {
+    searches.delete(key);
     if (findNew) madeAt.set(key, Date.now());
   }
-  async function look() {
-    const found = await find!(ask);
-    if (found.data) settle();
-    return found.error ? doubtful(found) : found;
+  async function search() {
+    const found = await findChange!(ask);
+    if (found.data) noteArrived();
+    return found.error ? markInDoubt(found) : found;
   }
 
-  if (last && find) {
-    const found = await look();
-    // Where nobody can say, two new things are better than none, but a second flip would undo the first.
+  if (earlier && findChange) {
+    const found = await search();
+    // If the search fails, a new thing is sent all the same: two are better than none. A flip isn't.
     if (found.data || (found.error && !findNew)) return found;
   }
-  const [result, isLost] = await sendNow(send);
-  if (!result.error) settle();
+  const [result, isLost] = await sendOnce(send);
+  if (!result.error) noteArrived();
   if (!isLost) return result;
-  if (find) looks.set(key, find);
-  // Nobody waits for a second look.
-  if (!find || last) return doubtful(result);
+  if (findChange) searches.set(key, findChange);
+  // One search per call: the caller has waited long enough.
+  if (!findChange || earlier) return markInDoubt(result);
   await delay(PAUSE_MS);
-  const found = await look();
+  const found = await search();
   return found.data || found.error ? found : result;
 }
 
-const doubtful = ({ error }: ApiResult): ApiResult => ({
+const markInDoubt = ({ error }: ApiResult): ApiResult => ({
   error: { ...error!, data: { ...error!.data, inDoubt: true } },
 });

@@ -1,15 +1,15 @@
 import { readSnapshotOf } from './querySnapshots';
 
-interface Asked<Data> {
+interface Query<Data> {
   currentData?: Data;
   error?: unknown;
   endpointName?: string;
   originalArgs?: unknown;
 }
 
-/** Out of sight, the cache forgets an answer after a minute. Where it can't be had again, the phone's copy will do. */
-export function useKeptAnswer<Data>(query: Asked<Data>): Data | undefined {
-  'use memo'; // Another copy at each drawing would have charts drawn again.
+/** The request cache drops an answer a minute after its screen is left. If refetching fails, the snapshot is shown. */
+export function useKeptAnswer<Data>(query: Query<Data>): Data | undefined {
+  'use memo'; // A new copy at each render would redraw charts.
   const { currentData, endpointName = '', originalArgs } = query;
   const isLost = currentData === undefined && query.error !== undefined;
   const kept = isLost ? readSnapshotOf<Data>(endpointName, originalArgs) : null;

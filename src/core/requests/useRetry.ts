@@ -3,15 +3,15 @@ import { onFlip } from '../offline/connectivity';
 
 const RETRY_MS = 30_000;
 
-interface Asked {
+interface Fetched {
   isError: boolean;
-  /** When it was last asked for: a try that fails at once is never seen as running. */
+  /** Starts the next pause: a retry that fails at once never shows as loading. */
   startedTimeStamp?: number;
   refetch: () => unknown;
 }
 
-/** For what a screen fetches itself, past the request cache, which asks again for its own queries. */
-export function useRetry({ isError, startedTimeStamp, refetch }: Asked) {
+/** For what a screen fetches without the request cache, whose queries `retryFailed` retries. */
+export function useRetry({ isError, startedTimeStamp, refetch }: Fetched) {
   useEffect(() => {
     if (!isError) return;
     const timer = setTimeout(refetch, RETRY_MS);

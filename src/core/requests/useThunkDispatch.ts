@@ -1,6 +1,6 @@
 import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { useDispatch } from 'react-redux';
 
-/** For requests that a component begins itself; `State` is what the thunks read of the store. */
+/** For requests that a component sends without a hook; `State` is what the thunks read of the store. */
 export const useThunkDispatch = <State = unknown>() =>
   useDispatch<ThunkDispatch<State, unknown, UnknownAction>>();

@@ -8,58 +8,58 @@ import { currentToken, currentUserId } from '../session/session';
 import { describeRequest, isConnectivityError } from './describeRequest';
 import type { ApiError, ApiRequest, EndpointOptions } from './types';
 
-/** These are answered without a token. All else, a deck too, would then come as for a guest, or be refused. */
+/** Answered without a token. Any other path would be refused, or answered as for a guest. */
 const PUBLIC_PATHS = ['/auth/', '/profile/exams', '/quiz/question-counts', '/quotes', '/updates'];
-/** With a token, only these don't depend on the exam that the service has for the user, or say which it is. */
+/** These don't depend on the exam that the service has for the user, or they tell which one it is. */
 const EXAMLESS_PATHS = ['/auth/', '/profile/exams', '/notifications/push-token', '/feedback'];
 
-/** Reads as if the service couldn't be reached. */
+/** For a request that never left: counts as if the service couldn't be reached. */
 export const NOT_SENT: ApiError = { status: 503 };
 
-/** Resolves with an error unless the service has said which exam the user has. */
+/** Resolves without an error once the service has said which exam the user has. */
 export type ExamAnswer = Promise<{ error?: ApiError }>;
 
 /**
- * Which exam has the service for the user? Open from each start on, since another phone may have changed it,
- * and from each choice on, since its answer may be lost.
+ * Finds out which exam the service has for the user. Needed after each start, since another phone may have
+ * changed the exam, and after each choice, since its answer may be lost.
  */
-interface Question {
+interface ExamCheck {
   userId: string;
   ask: () => ExamAnswer;
-  /** While something is on its way that may settle it: why it didn't. */
+  /** Set while the service is being asked, or told of a choice: resolves with the error if that fails. */
   answer?: Promise<ApiError | undefined>;
-  /** The service was asked and doesn't say it, or not in time, though it may answer all else. */
-  isLeftOpen?: boolean;
+  /** The service can be reached but doesn't name the exam: reads no longer wait, changes do. */
+  letsReadsThrough?: boolean;
 }
 
-/** Nobody chooses exams faster than the service answers. */
-const MOST_ANSWERS = 10;
+/** Each new choice of exam makes waiting requests wait once more: this ends an endless loop. */
+const MAX_ROUNDS = 10;
 
-let question: Question | null = null;
+let lastCheck: ExamCheck | null = null;
 const retries = createRetries(() => void waitForExam());
 
-const openQuestion = () => (question?.userId === currentUserId() ? question : null);
+const currentCheck = () => (lastCheck?.userId === currentUserId() ? lastCheck : null);
 /** The service may have another exam for the user than the phone. */
-export const isExamInDoubt = (): boolean => openQuestion() !== null;
+export const isExamInDoubt = (): boolean => currentCheck() !== null;
 
-/** Stands on the phone from each choice on, if need be into the next run, until the service has said what it has. */
+/** Stored from each choice of exam until the service has confirmed an exam, if need be in a later run. */
 const choiceKey = () => recordKey('exam-choice');
-/** It may have an exam that was chosen on this phone. */
+/** The service may or may not have got the exam that was chosen on this phone. */
 export const isChoiceInDoubt = (): boolean =>
   isExamInDoubt() && Boolean(tryStore(() => kv.getString(choiceKey())));
 
-const isBrokenOff = (error: ApiError | undefined) =>
+const isDisconnected = (error: ApiError | undefined) =>
   isConnectivityError(error) && error?.status !== 'TIMEOUT_ERROR';
 
-async function settle(asked: Question, answer: ExamAnswer): Promise<ApiError | undefined> {
+async function finish(check: ExamCheck, answer: ExamAnswer): Promise<ApiError | undefined> {
   const { error } = await answer;
-  asked.answer = undefined;
-  // An exam was chosen meanwhile, or somebody else has signed in: only what is said after that counts.
-  if (asked !== openQuestion()) return error;
+  check.answer = undefined;
+  // Stale: another exam was chosen meanwhile, or somebody else has signed in.
+  if (check !== currentCheck()) return error;
   if (error) {
     retries.later();
   } else {
-    question = null;
+    lastCheck = null;
     tryStore(() => kv.delete(choiceKey()));
     retries.cancel();
     retries.beginAnew();
@@ -68,58 +68,60 @@ async function settle(asked: Question, answer: ExamAnswer): Promise<ApiError | u
   return error;
 }
 
-async function putQuestion(asked: Question): ExamAnswer {
-  const first = await asked.ask();
-  // The first request of a start often breaks off.
-  const isWorthATry = isBrokenOff(first.error) && isOnline() && asked === openQuestion();
-  const { error } = isWorthATry ? await asked.ask() : first;
-  // Only this may be out of order.
-  const isReached = !isBrokenOff(error) || (isOnline() && (await confirmOnline()));
-  asked.isLeftOpen = error !== undefined && isReached;
+async function askForExam(check: ExamCheck): ExamAnswer {
+  const first = await check.ask();
+  // The first request after a start often loses its connection.
+  const shouldRetry = isDisconnected(first.error) && isOnline() && check === currentCheck();
+  const { error } = shouldRetry ? await check.ask() : first;
+  // The service may fail to answer only this request.
+  const isReachable = !isDisconnected(error) || (isOnline() && (await confirmOnline()));
+  check.letsReadsThrough = error !== undefined && isReachable;
   return { error };
 }
 
 /**
- * From now on requests wait that would bring the other exam's content, or count for it, until the service has
- * said which one the user has: by `answer`, if a choice is on its way, else when it is asked.
+ * Holds back requests that depend on the exam until the service has said which one the user has: in `answer`,
+ * if a choice is in flight, else in answer to `ask`.
  */
 export async function expectExam(ask: () => ExamAnswer, answer?: ExamAnswer): Promise<void> {
-  const asked: Question = { userId: currentUserId(), ask };
-  question = asked;
+  const check: ExamCheck = { userId: currentUserId(), ask };
+  lastCheck = check;
   if (answer) storeMakingRoom(choiceKey(), '1');
-  asked.answer = settle(asked, answer ?? putQuestion(asked));
-  await asked.answer;
+  check.answer = finish(check, answer ?? askForExam(check));
+  await check.answer;
 }
 
-/** True for a request that the service would now refuse, or answer as a guest's or for another exam. */
-export function lacksToken(request: ApiRequest): boolean {
+/**
+ * Sent now, the request would be refused, or answered as a guest's or for another exam. Any other request must leave
+ * without an `await`, so that it has the token of the moment in which it was made.
+ */
+export function isTooEarly(request: ApiRequest): boolean {
   if (currentToken() ? !isExamInDoubt() : !currentUserId()) return false;
   const { url } = describeRequest(request);
   return !(currentToken() ? EXAMLESS_PATHS : PUBLIC_PATHS).some((path) => url.startsWith(path));
 }
 
-/** What is dealt by a POST is only read. */
+/** A POST that must bring data, such as a deck, only reads. */
 export const isChange = (request: ApiRequest, { needsData }: EndpointOptions = {}): boolean =>
   describeRequest(request).method !== 'GET' && !needsData;
 
 /**
- * Waits until the service has said which exam the user has, with which the start's token comes. Gives an error
- * if that can't be had, and the request must not be sent. Where the service answers all else, what only reads
- * goes on.
+ * Waits until the service has said which exam the user has; after a start, that answer brings the access token.
+ * Gives an error if the request must not be sent. Reads may be sent if the service can be reached otherwise.
  */
 export async function waitForExam(isForChange = true): Promise<ApiError | undefined> {
-  for (let answers = 0; answers < MOST_ANSWERS; answers++) {
-    const open = openQuestion();
-    if (!open || (open.isLeftOpen && !isForChange)) return undefined;
-    open.answer ??= settle(open, putQuestion(open));
-    const error = await open.answer;
-    // It is answered, or another choice is on its way.
-    if (!error || open !== question) continue;
-    // What has waited so long that it is over goes without, and the next goes on.
-    const goesOn = !isForChange && error.status !== 'TIMEOUT_ERROR';
-    if (open.isLeftOpen ? goesOn : !isConnectivityError(error)) continue;
-    // Where the session has ended, only a sign-in helps.
-    return open.isLeftOpen && error.status !== 401 ? NOT_SENT : { status: error.status };
+  for (let round = 0; round < MAX_ROUNDS; round++) {
+    const check = currentCheck();
+    if (!check || (check.letsReadsThrough && !isForChange)) return undefined;
+    check.answer ??= finish(check, askForExam(check));
+    const error = await check.answer;
+    // Confirmed, or another choice is in flight.
+    if (!error || check !== lastCheck) continue;
+    // A read that timed out here fails; later reads skip the check.
+    const canProceed = !isForChange && error.status !== 'TIMEOUT_ERROR';
+    if (check.letsReadsThrough ? canProceed : !isConnectivityError(error)) continue;
+    // A 401 reaches the screen, which then offers the sign-in.
+    return check.letsReadsThrough && error.status !== 401 ? NOT_SENT : { status: error.status };
   }
   return NOT_SENT;
 }

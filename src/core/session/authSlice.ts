@@ -17,7 +17,7 @@ export interface AuthState {
   user: AuthUser | null;
   /** The access token: in memory only, never written to the phone. */
   token: string | null;
-  /** Raised by each exam switch; the navigation stack is built anew when it changes. */
+  /** Raised by each exam switch, which remounts the navigation stack. */
   examEpoch: number;
 }
 
@@ -25,17 +25,17 @@ export interface AuthState {
 export const userId = (user: AuthUser | null | undefined): string =>
   String(user?._id || user?.id || '');
 
-/** The phone may hold anything: a record that names nobody signs nobody in. */
+/** The stored record may be damaged: without an id, nobody is signed in. */
 function storedUser(): AuthUser | null {
   const stored = tryStore(() => kv.getJSON<AuthUser>(AUTH_USER_KEY));
   return userId(stored) ? stored : null;
 }
 
-function mergeUser(held: AuthUser | null, incoming: AuthUser | null): AuthUser | null {
-  if (!held || !incoming || !userId(held) || userId(held) !== userId(incoming)) return incoming;
-  const selectedExam = incoming.selectedExam || held.selectedExam;
-  // Named again unchanged, a user stays the same object: another one would draw every screen again.
-  return copyWithStructuralSharing(held, { ...held, ...incoming, selectedExam });
+function mergeUser(known: AuthUser | null, incoming: AuthUser | null): AuthUser | null {
+  if (!known || !incoming || !userId(known) || userId(known) !== userId(incoming)) return incoming;
+  const selectedExam = incoming.selectedExam || known.selectedExam;
+  // An unchanged user stays the same object: a new one would redraw every screen.
+  return copyWithStructuralSharing(known, { ...known, ...incoming, selectedExam });
 }
 
 const signedOut = (state: AuthState) => {
@@ -50,7 +50,7 @@ const authSlice = createSlice({
     token: null,
     examEpoch: 0,
   }),
-  // What these do to storage is in sessionEffects.
+  // The effects on the phone's storage are in app/sessionEffects.
   reducers: {
     setCredentials(
       state,
@@ -60,7 +60,7 @@ const authSlice = createSlice({
       state.token = payload.token || null;
     },
     setUser(state, { payload }: PayloadAction<AuthUser | null>) {
-      // A token speaks for one user: another one's requests must not carry it.
+      // The token belongs to the last user: the next one's requests must not carry it.
       if (payload && state.user && userId(payload) !== userId(state.user)) state.token = null;
       state.user = mergeUser(state.user, payload);
     },

@@ -1,7 +1,4 @@
-/**
- * Whose accounts were deleted in this run. Open screens and late answers may still have something of
- * theirs to keep: it is dropped.
- */
+/** Users whose accounts were deleted in this run: open screens and late answers store nothing more for them. */
 const deleted = new Set<string>();
 
 export const noteDeletedUser = (userId: string) => void deleted.add(userId);

@@ -1,19 +1,19 @@
 import { useSyncExternalStore } from 'react';
 import { createListeners } from '../listeners';
 
-let isOut = false;
+let isExpired = false;
 const listeners = createListeners();
 
-/** The service no longer takes the session of the user who is held: only a new sign-in helps. */
-export const hasRunOut = (): boolean => isOut;
+/** The service no longer accepts the current user's session: only a new sign-in helps. */
+export const hasRunOut = (): boolean => isExpired;
 export const useHasRunOut = (): boolean => useSyncExternalStore(listeners.add, hasRunOut);
 
-export function noteRunOut(isOutNow: boolean): void {
-  if (isOut === isOutNow) return;
-  isOut = isOutNow;
+export function noteRunOut(isExpiredNow: boolean): void {
+  if (isExpired === isExpiredNow) return;
+  isExpired = isExpiredNow;
   listeners.call();
 }
 
-/** Called once somebody has signed in again, or the user is held no longer. */
-export const onRunOutOver = (listener: () => void): (() => void) =>
-  listeners.add(() => isOut || listener());
+/** Called once an ended session is replaced by a new sign-in, or its user signs out. */
+export const onSessionRenewed = (listener: () => void): (() => void) =>
+  listeners.add(() => isExpired || listener());

@@ -3,7 +3,7 @@ import { userId } from './authSlice';
 
 let readAuth: () => Pick<AuthState, 'user' | 'token'> = () => ({ user: null, token: null });
 
-/** The store hands itself over here, so that core code needn't import it. */
+/** Called by the store, so that core code needn't import it. */
 export function attachSession(read: typeof readAuth): void {
   readAuth = read;
 }

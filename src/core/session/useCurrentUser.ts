@@ -10,15 +10,15 @@ export const useCurrentUser = (): AuthUser | null =>
 /** The content set that the screens show; it follows a sign-in, a sign-out and an exam switch. */
 export const useDataName = (): string => examDataName(useCurrentUser());
 
-/** For a sheet over a screen that guests see too: it means nothing to them, or to the next user. */
+/** Closes a sheet when its user signs out. For screens that stay open then, since guests see them, too. */
 export function useClosedWithUser(isOpen: boolean, close: () => void): void {
   const id = userId(useCurrentUser());
-  const last = useRef(id);
+  const lastId = useRef(id);
   const onGone = useEffectEvent(() => {
     if (isOpen) close();
   });
   useEffect(() => {
-    if (last.current && last.current !== id) onGone();
-    last.current = id;
+    if (lastId.current && lastId.current !== id) onGone();
+    lastId.current = id;
   }, [id]);
 }

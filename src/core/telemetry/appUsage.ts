@@ -6,7 +6,7 @@ import { isOnline, subscribeOnline } from '../offline/connectivity';
 import { isFinalRefusal } from '../requests/describeRequest';
 import { currentToken, currentUserId } from '../session/session';
 import { isAccepted, postTelemetry } from './postTelemetry';
-import { countTick, emptyBucket, isCurrent, type UsageBucket, type UsageCount } from './usageCount';
+import { countTick, emptyBucket, isOngoing, type UsageBucket, type UsageCount } from './usageCount';
 import {
   addToOutbox,
   dropExpired,
@@ -31,7 +31,7 @@ const UPLOAD_PAUSE_MS = 30_000;
 const UPLOAD_SOON_MS = 2_000;
 const NEXT_BATCH_MS = 1_500;
 const PER_UPLOAD = 50;
-/** So much is worth an entry of its own. */
+/** A shorter bucket isn't worth an entry of its own. */
 const CLOSE_FROM_SECONDS = 5;
 /** Offline, one bucket goes on growing: the outbox has room for few entries. */
 const CLOSE_OFFLINE_FROM_SECONDS = 5 * 60 * 60;
@@ -57,7 +57,7 @@ interface FlushOptions {
 let storedAt = 0;
 let isUploading = false;
 let lastUploadAt = 0;
-/** What the last upload failed with: a token that had run out, or none. The next waits for another one. */
+/** The expired token of the last upload, or null if there was none: the next upload waits for a new one. */
 let uselessToken: string | null = null;
 let isAwaitingToken = false;
 let uploadTimer: ReturnType<typeof setTimeout> | undefined;
@@ -65,11 +65,11 @@ let uploadTimer: ReturnType<typeof setTimeout> | undefined;
 let stop: (() => void) | undefined;
 const listeners = createListeners<[state: UsageTrackerState]>();
 
-const currentUser = () => currentUserId() || null;
+const userIdOrNull = () => currentUserId() || null;
 
 function readBucket(): UsageBucket {
   const stored = tryStore(() => kv.getJSON<Partial<UsageBucket>>(BUCKET_KEY));
-  if (typeof stored?.date !== 'string') return emptyBucket(Date.now(), currentUser());
+  if (typeof stored?.date !== 'string') return emptyBucket(Date.now(), userIdOrNull());
   return {
     date: stored.date,
     seconds: wholeNumber(stored.seconds),
@@ -94,9 +94,9 @@ function storeBucket(now: number): void {
 /** Moves the bucket to the outbox when it is worth it, or no longer today's or this user's. */
 function closeBucket(force: boolean): void {
   const now = Date.now();
-  const userId = currentUser();
+  const userId = userIdOrNull();
   const { bucket } = count;
-  if (!force && bucket.seconds < CLOSE_FROM_SECONDS && isCurrent(bucket, now, userId)) return;
+  if (!force && bucket.seconds < CLOSE_FROM_SECONDS && isOngoing(bucket, now, userId)) return;
   addToOutbox(bucket, now);
   count = { ...count, bucket: emptyBucket(now, userId) };
   storeBucket(now);
@@ -117,7 +117,7 @@ function forgetUploadTimer(): void {
 
 function tick(): void {
   const now = Date.now();
-  const userId = currentUser();
+  const userId = userIdOrNull();
   const before = count;
   const isInUse = userId !== null && AppState.currentState === 'active';
   count = countTick(before, { now, userId, isInUse });
@@ -231,7 +231,7 @@ export async function flushAppUsage({
     return null;
   }
   removeFromOutbox(batch);
-  if (outboxOf(currentUser()).length) {
+  if (outboxOf(userIdOrNull()).length) {
     forgetUploadTimer();
     uploadIn(NEXT_BATCH_MS, { force: true, urgent: true });
   }
@@ -242,7 +242,7 @@ export async function flushAppUsage({
   return summary;
 }
 
-/** The account is gone. */
+/** After the deletion of an account. */
 export function dropUsageOf(userId: string): void {
   removeFromOutbox(outboxOf(userId));
   if (count.bucket.userId !== userId) return;
@@ -261,13 +261,13 @@ function unsyncedOn(date: string, userId: string | null, queued: UsageOutboxEntr
 
 /** The seconds of the current user on that day that the service doesn't know yet. */
 export function getUnsyncedSeconds(date: string = localDateKey()): number {
-  const userId = currentUser();
+  const userId = userIdOrNull();
   return unsyncedOn(date, userId, outboxOf(userId));
 }
 
 export function getTrackerState(): UsageTrackerState {
   const date = localDateKey();
-  const userId = currentUser();
+  const userId = userIdOrNull();
   const queued = outboxOf(userId);
   return {
     date,

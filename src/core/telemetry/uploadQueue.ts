@@ -20,7 +20,7 @@ interface UploadQueueOptions<Item> {
 export function createUploadQueue<Item extends object>(options: UploadQueueOptions<Item>) {
   let timer: ReturnType<typeof setTimeout> | undefined;
   let isUploading = false;
-  /** So many of the oldest items are being uploaded. Fewer, once a full queue has dropped some of them. */
+  /** How many of the oldest items are in flight. A full queue may drop some of them meanwhile. */
   let sentAtFront = 0;
 
   const read = () => tryStore(() => kv.getRecords<Item>(options.key)) ?? [];

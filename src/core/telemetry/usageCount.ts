@@ -22,7 +22,7 @@ export interface UsageCount {
   lastTickAt: number;
   /** 0 until the first one of a run, which therefore begins a session. */
   lastCountingTickAt: number;
-  /** Begun, but without a counted second yet. */
+  /** Sessions that have begun, but have no counted second yet. */
   pendingSessions: number;
 }
 
@@ -40,8 +40,8 @@ export const emptyBucket = (now: number, userId: string | null): UsageBucket => 
   userId,
 });
 
-/** False once another day or another user has begun. */
-export const isCurrent = (bucket: UsageBucket, now: number, userId: string | null): boolean =>
+/** False after midnight or a change of user. */
+export const isOngoing = (bucket: UsageBucket, now: number, userId: string | null): boolean =>
   bucket.date === localDateKey(new Date(now)) && bucket.userId === userId;
 
 /**
@@ -52,14 +52,14 @@ export function countTick(count: UsageCount, { now, userId, isInUse }: UsageMome
   const ticked = { ...count, lastTickAt: now, isCounting: isInUse };
   if (!isInUse) return ticked;
 
-  // Timers stand still in the background, so it is the pause that tells a new session.
+  // Timers stop in the background: a long gap between two ticks means a new session.
   const isNewSession = now - count.lastCountingTickAt > NEW_SESSION_PAUSE_MS;
   const sessions = count.pendingSessions + (isNewSession ? 1 : 0);
   const counting = { ...ticked, lastCountingTickAt: now, pendingSessions: sessions };
 
   const gap = now - count.lastTickAt;
   if (gap <= 0 || gap > LONGEST_GAP_MS) return counting;
-  const bucket = isCurrent(count.bucket, now, userId) ? count.bucket : emptyBucket(now, userId);
+  const bucket = isOngoing(count.bucket, now, userId) ? count.bucket : emptyBucket(now, userId);
   return {
     ...counting,
     pendingSessions: 0,

@@ -9,7 +9,7 @@ const MAX_AGE_MS = 55 * DAY_MS;
 
 /** A closed bucket that waits for its upload. */
 export interface UsageOutboxEntry {
-  /** By it the service knows an entry that it has already counted. */
+  /** Lets the service recognise an entry that it has already counted. */
   flushId: string;
   date: string;
   seconds: number;
@@ -36,7 +36,7 @@ export function addToOutbox({ date, seconds, sessions, userId }: UsageBucket, no
   write([...read(), { flushId, ...counted, createdAt: now, attempts: 0 }]);
 }
 
-/** What the service wouldn't count any more. */
+/** Drops entries that the service no longer counts. */
 export function dropExpired(now: number): void {
   const entries = read();
   const kept = entries.filter((entry) => (entry.createdAt || 0) > now - MAX_AGE_MS);

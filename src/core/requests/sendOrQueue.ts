@@ -1,0 +1,55 @@
+import { isOnline } from '../offline/connectivity';
+import { isCurrent, nextPlace } from '../offline/queueStore';
+import { keepUnsent } from '../offline/unsentWrites';
+import { enqueueMutation, sendDue, wouldOvertake } from '../offline/writeQueue';
+import { shouldQueueRefused } from '../offline/writeRules';
+import { currentUserId } from '../session/session';
+import { isConnectivityError } from './describeRequest';
+import { baseQueryWithReauth, CANCELLED, waitForSession } from './reauth';
+import { noteConnection, toFailure, type Sending } from './sending';
+import type { ApiResult } from './types';
+import { isTooEarly } from './waitForExam';
+
+/** Sends a write that must not be lost: the phone has a copy until it has arrived or waits in the queue. */
+export async function sendOrQueue(sending: Sending): Promise<ApiResult> {
+  const { method, url, body } = sending.described;
+  const copy = {};
+  keepUnsent(copy, { ...sending.owner, method, url, body, sentAt: Date.now() });
+  const result = await sendOnce(sending, nextPlace());
+  // Neither sent nor queued, a write stays as a copy if its caller is gone and can't send it again.
+  if (!result.error || !sending.isCallerGone()) keepUnsent(copy, null);
+  return result;
+}
+
+/** A write that can't be sent now takes its place in the queue. */
+async function sendOnce(sending: Sending, at: number): Promise<ApiResult> {
+  const { request, described, owner, api, extraOptions } = sending;
+  function queue(reason?: { isRefused?: boolean; sentAt?: number }): ApiResult | null {
+    if (!enqueueMutation(described, { ...owner, at, ...reason })) return null;
+    return { data: { success: true, queuedOffline: true }, meta: { queuedOffline: true } };
+  }
+
+  // Older writes go first: sent after this one, they would count as the user's last word.
+  if (wouldOvertake(described)) await sendDue();
+  const queued = wouldOvertake(described) || !isCurrent(owner) ? queue() : null;
+  if (queued) return queued;
+  // A full phone can't queue the write, and sent now it would count as somebody else's.
+  if (!isCurrent(owner)) return { error: CANCELLED };
+
+  const unsent = isTooEarly(request) ? await waitForSession(request, api, extraOptions) : null;
+  // Tried without a connection, the write has certainly not arrived.
+  const sentAt = !unsent && isOnline() ? Date.now() : undefined;
+  const result = unsent ?? (await baseQueryWithReauth(request, api, extraOptions));
+  noteConnection(result);
+  if (!result.error) return result;
+
+  const failure = toFailure(result, sending);
+  const { status, data } = failure.error;
+  if (isConnectivityError(result.error)) return queue({ sentAt }) ?? failure;
+  // A 401 that ends the session says nothing about the write.
+  const hasEnded = data?.sessionInvalidated || currentUserId() !== owner.userId;
+  const isRefused = !unsent && !(owner.userId && hasEnded && status === 401);
+  // Some refused writes, such as ticks, aren't queued: their screen reverts them and says so.
+  const mustWait = !isRefused || shouldQueueRefused(described, result.error);
+  return (mustWait && queue({ isRefused })) || failure;
+}
