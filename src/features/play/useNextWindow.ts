@@ -6,7 +6,10 @@ import { onPhoneClock } from '../../core/serviceClock';
 
 const NEWS_MS = 12_000;
 
-/** Asks for the next window when one is over; with pauses, while the service still gives the old one. */
+/**
+ * Refetches the status when the window ends, and retries with pauses while the service still returns the old
+ * one.
+ */
 export function useNextWindow(query: ReturnType<typeof useGetDailyQuizStatusQuery>): void {
   const { currentData, refetch } = query;
   const { data: status, answeredAt = 0 } = currentData ?? {};
@@ -20,7 +23,7 @@ export function useNextWindow(query: ReturnType<typeof useGetDailyQuizStatusQuer
   useRetry({ ...query, isError: isOver });
 }
 
-/** True for a while after a window has followed on another; not for the first one. */
+/** True for a while after a new window has begun; not for the first one seen. */
 export function useWindowNews(periodIndex: number | undefined): boolean {
   const [last, setLast] = useState(periodIndex);
   const [isNews, setNews] = useState(false);

@@ -6,12 +6,12 @@ import { tints, useTintInk, withAlpha } from '../../../ui/theme';
 import { cardLook } from '../../../ui/SurfaceCard';
 import { Tappable } from '../../../ui/Tappable';
 
-/** One answer of a play, in words. */
+/** One answer as text, for the review after a play. */
 export interface ReviewedAnswer {
   isRight: boolean;
   timedOut: boolean;
   question: string;
-  /** What was picked, where an option is. */
+  /** The picked option; absent in games without options. */
   chosen?: string;
   answer: string;
   explanation: string;

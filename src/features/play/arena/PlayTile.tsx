@@ -9,7 +9,7 @@ interface PlayTileProps {
 
 /** The icon of a game, in its colour. */
 export function PlayTile({ entry: { icon, accent }, size }: PlayTileProps) {
-  // Some of their colours would be too dark for the dark scheme.
+  // Some accents are too dark for the dark theme.
   const ink = useTintInk()(accent);
   return <IconTile icon={playIcon(icon)} tint={accent} ink={ink} size={size} iconSize={size / 2} />;
 }

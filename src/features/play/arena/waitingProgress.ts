@@ -6,8 +6,8 @@ import type { ApiResult, Ask } from '../../../core/requests/types';
 import { readWeekly } from './records';
 
 /**
- * Sends an update that has waited. The service may have taken it although no answer came: once more,
- * its run would count twice. What the phone has counted, less what waits, is what the service had before.
+ * Sends a queued update that is in doubt: sent twice, its run would count twice. It has arrived if the
+ * service's total equals the phone's, less what else is unsent.
  */
 export async function sendWaitingProgress(
   update: ArenaProgressUpdate,

@@ -15,13 +15,13 @@ const reviewed = ({ round, correct, timedOut }: GameRoundResult): ReviewedAnswer
 interface GameResultsProps {
   game: QuestionGame;
   results: GameRoundResult[];
-  /** The best score until this play. */
+  /** The best score before this play. */
   bestBefore: number;
   fontPx: number;
   onPlayAgain: () => void;
 }
 
-/** After a play of a quick game. */
+/** The results of a quick game. */
 export function GameResults({ game, results, bestBefore, fontPx, onPlayAgain }: GameResultsProps) {
   const summary = summarizeSession(results);
   const verdict = sessionVerdict(summary);

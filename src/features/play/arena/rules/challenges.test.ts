@@ -29,7 +29,7 @@ test('the better score wins, then more right answers, then less time', () => {
   const cases = [
     [result('b', 130, 1, 1), 'b', 'score'],
     [result('b', 120, 8, 1), 'a', 'correct'],
-    // Nobody plays in no time at all.
+    // A time of 0 means that none was stored.
     [result('b', 120, 9, 0), 'a', 'time'],
     [first, null, 'draw'],
   ] as const;

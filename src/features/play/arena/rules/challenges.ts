@@ -10,7 +10,7 @@ export const CHALLENGE_CODE_LENGTH = 6;
 
 type ChallengeMode = NewChallenge['modeId'];
 
-/** The runs that can be played as a challenge, and how many of their questions go into it. */
+/** The modes that can be played as a challenge, and how many questions a challenge takes over. */
 const CHALLENGE_QUESTION_COUNT: Record<ChallengeMode, number> = {
   survival: 25,
   suddendeath: 25,
@@ -100,7 +100,7 @@ export interface ChallengeVerdict {
   reason?: Reason;
 }
 
-/** From the side of one of the two players. */
+/** The result from the viewer's side. */
 export function challengeVerdict(
   { results }: Pick<Challenge, 'results'>,
   viewerId: string,

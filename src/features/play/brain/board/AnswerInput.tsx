@@ -15,7 +15,7 @@ import {
 } from './boardLayout';
 import { boardColors, type BoardProps } from './boardTypes';
 
-/** The input for the answer, be it a keypad, options or cells. */
+/** The controls below the problem, or a hint where the problem itself is tapped. */
 export function AnswerInput(props: BoardProps) {
   const { problem, revealStep } = props;
   switch (problem.kind) {
@@ -44,7 +44,7 @@ interface KeyProps {
   label?: string;
   onPress: () => void;
   disabled: boolean;
-  /** Off, but to be seen. */
+  /** Not faded, even if disabled. */
   isShown?: boolean;
   className?: string;
   style: object;
@@ -105,7 +105,7 @@ function Options({
             key={at}
             onPress={() => onPick(at)}
             disabled={verdict !== null}
-            // Half as strong, its border could not be found while the verdict lasts.
+            // The right option isn't faded: its border would be missed while the verdict shows.
             isShown={!verdict || isRight}
             style={{
               width,
