@@ -10,11 +10,11 @@ import { Loading } from '../../ui/Loading';
 import { PastWindows } from './PastWindows';
 import { SetPicker } from './SetPicker';
 import { useDailySets } from './useDailySets';
-import { useNextWindow, useWindowNews } from './useNextWindow';
+import { useNextWindow, useIsNewWindow } from './useNextWindow';
 import { useSubjectFilter } from './useSubjectFilter';
 import { WindowClock } from './WindowClock';
 
-/** A younger answer is reused: the tab bar polls the same endpoint. */
+/** An answer younger than this is reused: the tab bar polls the same endpoint. */
 const FRESH_SECONDS = 30;
 
 interface DailyQuizSectionProps {
@@ -40,7 +40,7 @@ function DailyQuiz({ isSignedIn, isInFront, arrivals }: DailyQuizProps) {
   useNextWindow(query);
   const { currentData, error, isFetching, refetch } = query;
   const { data: status, answeredAt = 0 } = currentData ?? {};
-  const isNewWindow = useWindowNews(status?.periodIndex);
+  const isNewWindow = useIsNewWindow(status?.periodIndex);
   const subject = useSubjectFilter(status?.availableSubjects);
   const { filter } = subject;
   const { failure, clearFailure, ...sets } = useDailySets(

@@ -6,7 +6,7 @@ import { momentText } from './momentText';
 
 export type DailyStatus = NonNullable<QuizAnswers['getDailyQuizStatus']['data']>;
 
-/** For example "1d 01:01:01"; without days on the last one. */
+/** Such as "1d 01:01:01"; without days if none are left. */
 export function countdownText(left: ReturnType<typeof splitDuration>): string {
   const clock = [left.hours, left.minutes, left.seconds].map(two).join(':');
   return left.days ? `${left.days}d ${clock}` : clock;

@@ -44,9 +44,7 @@ const INITIAL_STATE: PeriodListState = {
   isOutdated: false,
 };
 
-/**
- * Where the next page starts. Always behind the last one, or a faulty offset would load the same page for ever.
- */
+/** Where the next page starts. Always further on, or a faulty offset would load the same page for ever. */
 function offsetAfter({ nextOffset }: PeriodPage, { offset, limit }: PageRequest): number {
   const next = Number(nextOffset ?? NaN);
   return Number.isFinite(next) && next > offset ? next : offset + limit;

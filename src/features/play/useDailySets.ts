@@ -68,8 +68,8 @@ export function useDailySets(
     ({ set, error }, mode, periodIndex, subject) => {
       if (!isWanted(subject)) return;
       // Offline, the phone returns the last set that it has cached, perhaps yesterday's.
-      const isOver = periodIndex === undefined && Number(set?.periodIndex) < Number(current);
-      const questions: Question[] = (!isOver && set?.subTopicData) || [];
+      const isStale = periodIndex === undefined && Number(set?.periodIndex) < Number(current);
+      const questions: Question[] = (!isStale && set?.subTopicData) || [];
       if (questions.length) {
         // Not opened as a new deck: a window's set stays the same, so the user continues where they stopped.
         navigateTo(mode === 'test' ? 'TestRunner' : 'QuizRunner', {

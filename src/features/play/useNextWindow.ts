@@ -4,7 +4,7 @@ import { everySecond } from '../../core/onTick';
 import { useRetry } from '../../core/requests/useRetry';
 import { onPhoneClock } from '../../core/serviceClock';
 
-const NEWS_MS = 12_000;
+const NOTICE_MS = 12_000;
 
 /**
  * Refetches the status when the window ends, and retries with pauses while the service still returns the old
@@ -24,17 +24,17 @@ export function useNextWindow(query: ReturnType<typeof useGetDailyQuizStatusQuer
 }
 
 /** True for a while after a new window has begun; not for the first one seen. */
-export function useWindowNews(periodIndex: number | undefined): boolean {
+export function useIsNewWindow(periodIndex: number | undefined): boolean {
   const [last, setLast] = useState(periodIndex);
-  const [isNews, setNews] = useState(false);
+  const [isNew, setNew] = useState(false);
   if (periodIndex !== undefined && periodIndex !== last) {
     setLast(periodIndex);
-    setNews(last !== undefined);
+    setNew(last !== undefined);
   }
   useEffect(() => {
-    if (!isNews) return;
-    const timer = setTimeout(() => setNews(false), NEWS_MS);
+    if (!isNew) return;
+    const timer = setTimeout(() => setNew(false), NOTICE_MS);
     return () => clearTimeout(timer);
-  }, [isNews, last]);
-  return isNews;
+  }, [isNew, last]);
+  return isNew;
 }

@@ -23,10 +23,10 @@ export function usePeriodList(filterCollectionName: string, periodIndex: number 
     const answer = await dispatch(request).unwrap();
     return answer.data ?? answer;
   }
-  const begin = () => ({ filterCollectionName, list: createPeriodList(ask) });
-  const [held, setHeld] = useState(begin);
-  if (held.filterCollectionName !== filterCollectionName) setHeld(begin());
-  const { list } = held;
+  const startList = () => ({ filterCollectionName, list: createPeriodList(ask) });
+  const [current, setCurrent] = useState(startList);
+  if (current.filterCollectionName !== filterCollectionName) setCurrent(startList());
+  const { list } = current;
   const state = useSyncExternalStore(list.subscribe, list.snapshot, list.snapshot);
 
   const isFocused = useIsFocused();

@@ -56,10 +56,10 @@ export function AnswerReview({ answers, fontPx }: AnswerReviewProps) {
 
 function ReviewList({ answers, fontPx }: AnswerReviewProps) {
   const { drawn } = useDrawnRows('answers', answers, Infinity);
-  return drawn.map((answer, at) => <Reviewed key={at} answer={answer} fontPx={fontPx} />);
+  return drawn.map((answer, at) => <AnswerCard key={at} answer={answer} fontPx={fontPx} />);
 }
 
-function Reviewed({ answer, fontPx }: { answer: ReviewedAnswer; fontPx: number }) {
+function AnswerCard({ answer, fontPx }: { answer: ReviewedAnswer; fontPx: number }) {
   const inkOf = useTintInk();
   const { isRight, timedOut, question, chosen, explanation } = answer;
   const tint = isRight ? tints.emerald : tints.rose;

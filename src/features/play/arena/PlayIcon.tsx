@@ -77,13 +77,13 @@ export type ArenaIcon = keyof typeof icons;
 /** For components that take an icon as a prop. */
 export const playIcon = (name: ArenaIcon): IconComponent => icons[name];
 
-interface PlayIconProps {
+interface GameIconProps {
   name: ArenaIcon;
   size: number;
   color: string;
 }
 
-export function PlayIcon({ name, ...look }: PlayIconProps) {
+export function PlayIcon({ name, ...look }: GameIconProps) {
   const Drawn: IconComponent = icons[name];
   return <Drawn {...look} />;
 }

@@ -37,7 +37,7 @@ export const useRecordChanges = (): number =>
 
 const numberFrom = (value: unknown): number => Number(value) || 0;
 
-/** `key` comes from one of the two functions above. 0 without a best score. */
+/** `key` is a `localRunBestKey` or a `localGameBestKey`. 0 without a best score. */
 export const readBest = (key: string): number => numberFrom(read(key));
 
 /** Stores the score if it beats the best one; false if it doesn't. */
@@ -78,7 +78,7 @@ interface ComebackTarget {
   mode: RunMode;
 }
 
-/** The player's highest best score and its mode, the first listed one of equals; null without any. */
+/** The player's highest best score and its mode, the first of equals; null without any. */
 export function comebackTarget(modes: RunMode[]): ComebackTarget | null {
   const bests = playable(modes).map((mode) => ({
     mode,
@@ -191,7 +191,7 @@ export function applyServerDaily(day: string | undefined, date = new Date()): vo
 export function applyServerWeekly(weekly: ServerProgress['weekly'], date = new Date()): void {
   if (weekly?.key !== weekKey(date)) return;
   const [total, runs] = [weekly.total, weekly.runs].map((count) => Math.max(0, numberFrom(count)));
-  const held = readWeekly(date);
-  if (total === held.total && runs === held.runs) return;
+  const onPhone = readWeekly(date);
+  if (total === onPhone.total && runs === onPhone.runs) return;
   storeWeekly({ week: weekly.key, total: total!, runs: runs! });
 }

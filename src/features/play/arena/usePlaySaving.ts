@@ -46,7 +46,7 @@ export function usePlaySaving(sessionSoFar: () => ArenaSession | null) {
     for (const copy of Object.values(copies)) keepUnsent(copy, null);
   }
 
-  const follow = useEffectEvent((state: string) => {
+  const onAppState = useEffectEvent((state: string) => {
     if (state === 'active') {
       keepUnsent(copies.session, null);
       return;
@@ -56,12 +56,12 @@ export function usePlaySaving(sessionSoFar: () => ArenaSession | null) {
     const body = owner && sessionSoFar();
     if (body) keepUnsent(copies.session, { ...owner, url: SAVE_GAME, body });
   });
-  const leave = useEffectEvent(() => end(playOwner.current && sessionSoFar(), secured.current));
+  const onUnmount = useEffectEvent(() => end(playOwner.current && sessionSoFar(), secured.current));
   useEffect(() => {
-    const appState = AppState.addEventListener('change', follow);
+    const appState = AppState.addEventListener('change', onAppState);
     return () => {
       appState.remove();
-      leave();
+      onUnmount();
     };
   }, []);
 
@@ -81,7 +81,7 @@ export function usePlaySaving(sessionSoFar: () => ArenaSession | null) {
       const { update: body, result } = ending;
       // Stored at once: until the service has these points, its total must not replace the phone's.
       if (body) keepUnsent(copies.update, { ...owner, url: SAVE_GAME_PROGRESS, body });
-      // Stored at once, too: an app that crashes has no time for it, and the challenge could be played again.
+      // Stored at once, too: a crash would leave no time for it, and the challenge could be played again.
       if (result) {
         const { code, ...own } = result;
         keepUnsent(copies.result, { ...owner, url: resultPath(code), body: own });

@@ -16,9 +16,9 @@ const isServiceBehind = () =>
  */
 export function useServerRecords() {
   const isGuest = useCurrentUser() === null;
-  const asked = useGetGameProgressQuery(undefined, { skip: isGuest });
+  const query = useGetGameProgressQuery(undefined, { skip: isGuest });
   // `data` could still be the answer for another user of this phone.
-  const { currentData: data, isFetching, isError, startedTimeStamp = 0 } = asked;
+  const { currentData: data, isFetching, isError, startedTimeStamp = 0 } = query;
 
   // A layout effect: the old records must not be painted first.
   useLayoutEffect(() => {
@@ -27,12 +27,12 @@ export function useServerRecords() {
     const { bests, dailyDone, weekly } = data.progress;
     applyServerBests(bests);
     applyServerDaily(dailyDone);
-    // Weekly points replace the phone's own, so the answer must be neither cached (offline) nor too early.
+    // Weekly points replace the phone's own: skip an answer that is cached (offline) or lacks unsent points.
     const isCached = data.answeredAt < startedTimeStamp;
     if (isCached || isServiceBehind()) return;
     // If the service has no points for this week, it has refused the phone's: start from zero.
     const week = weekKey();
     applyServerWeekly(weekly?.key === week ? weekly : { key: week, total: 0, runs: 0 });
   }, [data, isFetching, isError, startedTimeStamp]);
-  return isGuest ? [] : [asked];
+  return isGuest ? [] : [query];
 }

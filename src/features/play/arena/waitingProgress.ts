@@ -17,17 +17,17 @@ export async function sendWaitingProgress(
   if (own?.key === readWeekly().week) {
     const answer = await ask(SAVE_GAME_PROGRESS);
     const { week, total, runs } = readWeekly();
-    const waiting = [
+    const unsent = [
       ...waitingFor<ArenaProgressUpdate>(SAVE_GAME_PROGRESS),
       ...unsentFor<ArenaProgressUpdate>(SAVE_GAME_PROGRESS),
     ].flatMap(({ weekly }) => (weekly?.key === week ? [weekly] : []));
-    const after = {
-      total: waiting.reduce((sum, { addPoints }) => sum - addPoints, total + own.addPoints),
-      runs: waiting.reduce((sum, { addRuns }) => sum - addRuns, runs + own.addRuns),
+    const expected = {
+      total: unsent.reduce((sum, { addPoints }) => sum - addPoints, total + own.addPoints),
+      runs: unsent.reduce((sum, { addRuns }) => sum - addRuns, runs + own.addRuns),
     };
     const { weekly } = (answer.data as { progress?: ArenaProgress } | undefined)?.progress ?? {};
-    const isTaken = weekly?.total === after.total && weekly.runs === after.runs;
-    if (weekly?.key === week && isTaken) return answer;
+    const hasArrived = weekly?.total === expected.total && weekly.runs === expected.runs;
+    if (weekly?.key === week && hasArrived) return answer;
   }
   return ask({ url: SAVE_GAME_PROGRESS, method: 'POST', body: update });
 }

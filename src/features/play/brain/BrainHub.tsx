@@ -62,7 +62,7 @@ function GameTile({ mode, theirs }: { mode: BrainGame; theirs?: ServiceProgress 
   const navigation = useNavigation();
   // Offline, a level just played changes only the phone's records, which trigger no render.
   useDrawnOnVisit();
-  // Another user has other records.
+  // Re-renders for another user, who has other records.
   useCurrentUser();
   const { engineId, id: modeId } = mode;
   const own = readProgress(brainStorage, engineId, modeId);

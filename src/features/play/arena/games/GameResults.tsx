@@ -4,7 +4,7 @@ import { describeAnswer } from '../rules/gameRounds';
 import { sessionVerdict, summarizeSession, type GameRoundResult } from '../rules/gameScoring';
 import type { QuestionGame } from '../rules/questionGames';
 
-const reviewed = ({ round, correct, timedOut }: GameRoundResult): ReviewedAnswer => ({
+const reviewedAnswer = ({ round, correct, timedOut }: GameRoundResult): ReviewedAnswer => ({
   isRight: correct,
   timedOut,
   question: round.stem || round.question.question || '',
@@ -35,7 +35,7 @@ export function GameResults({ game, results, bestBefore, fontPx, onPlayAgain }: 
       tone={verdict.tone}
       bestBefore={bestBefore}
       summary={summary}
-      answers={results.map(reviewed)}
+      answers={results.map(reviewedAnswer)}
       fontPx={fontPx}
       onPlayAgain={onPlayAgain}
     />

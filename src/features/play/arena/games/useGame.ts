@@ -35,7 +35,7 @@ const LOADING: GamePhase = { name: 'loading' };
 
 const playOf = (phase: GamePhase) => (phase.name === 'playing' ? phase.play : null);
 
-/** Plays a quick game: loads its questions, keeps its rounds and their clock, saves its answers and result. */
+/** Plays a quick game: loads the questions, judges the rounds, saves the answers and the result. */
 export function useGame(game: QuestionGame) {
   const user = useCurrentUser();
   const player = userId(user);

@@ -59,10 +59,10 @@ const inMarathi = (text: string): string =>
 
 const isNegated = (text: string) => WRONG.test(text) || NEGATION.test(text);
 
-/** Whether a question asks for a wrong order or for wrong pairs: its right option can't be played then. */
+/** Whether a question asks for a wrong order or wrong pairs: its right option is then a false answer. */
 export const asksForWrong = (stem: string): boolean => isNegated(inMarathi(stem));
 
-export const speaksOfTruth = (line: string): boolean =>
+export const mentionsTruth = (line: string): boolean =>
   RIGHT.test(inMarathi(line)) || WRONG.test(inMarathi(line));
 
 /** Whether the question asks for the correct or the incorrect statements; null if it could be misread. */

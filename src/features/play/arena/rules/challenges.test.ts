@@ -4,7 +4,7 @@ import {
   challengeVerdict,
   decideChallenge,
   normalizeChallengeCode,
-  runOfChallenge,
+  cutToChallenge,
 } from './challenges';
 import { answerQuestion, createRun, type RunState } from './runEngine';
 
@@ -59,7 +59,7 @@ test('a friend who answers everything right can reach the score to beat', () => 
   }));
   let run: RunState = createRun('survival', deck)!;
   while (run.status === 'running') run = answerQuestion(run, 0, 1000);
-  const sent = challengeResult(runOfChallenge(run));
+  const sent = challengeResult(cutToChallenge(run));
   expect(run.results).toHaveLength(50);
   expect(sent).toMatchObject({ score: 4450, answered: 25, outcome: 'won', totalTimeMs: 25_000 });
 });

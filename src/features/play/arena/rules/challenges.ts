@@ -52,7 +52,7 @@ export const challengeResult = (run: RunState): ArenaResult => {
  * The run cut to the questions of the challenge: the opponent gets no more of them, and couldn't beat a
  * score earned with more.
  */
-export function runOfChallenge(run: RunState): RunState {
+export function cutToChallenge(run: RunState): RunState {
   if (!isChallengeMode(run.modeId)) return run;
   const count = challengeQuestionCount(run.modeId);
   const begun = createRun(run.modeId, run.questions.slice(0, count));

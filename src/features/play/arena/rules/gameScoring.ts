@@ -32,7 +32,7 @@ export interface RoundScore {
   streakAfter: number;
 }
 
-/** 60 points within the first fifth of the time, then fewer with each moment. */
+/** 60 points within the first fifth of the time, then steadily fewer until it is up. */
 export function speedBonus(elapsedMs: number, roundSeconds: number): number {
   if (!(elapsedMs >= 0)) return 0;
   const roundMs = 1000 * roundSeconds;
@@ -69,7 +69,7 @@ export function scoreRound(solved: Solved): RoundScore {
   };
 }
 
-/** How many answers in a row are right, up to the last one. */
+/** How many right answers in a row there are at the end. */
 export const streakOf = (results: GameRoundResult[]): number =>
   results.length - 1 - results.findLastIndex(({ correct }) => !correct);
 

@@ -1,4 +1,4 @@
-import { speaksOfTruth } from './askedStatements';
+import { mentionsTruth } from './askedStatements';
 import { normalizeKey, parseLabelledLines, type LabelledLine } from './stems';
 
 // Checks that each labelled line of a question holds one whole statement or event.
@@ -44,6 +44,6 @@ export function hasWholeLines(text: string): boolean {
   const next = lines[end + 1]?.trim();
   return (
     !labelled.slice(labelled.indexOf(true), end).includes(false) &&
-    (!next || ASKS.test(next) || speaksOfTruth(next))
+    (!next || ASKS.test(next) || mentionsTruth(next))
   );
 }

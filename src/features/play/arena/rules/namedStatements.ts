@@ -62,10 +62,10 @@ export function namedStatements(
   if (/^\d$/.test(named.join('')) && COUNTS.test(option)) return null;
   const sentence = formula.replace(/ ?statement/g, '').trim();
   const namesEach = new Set(named).size === keys.length;
-  const isOfTwo = keys.length === 2;
+  const hasTwoKeys = keys.length === 2;
 
-  if (NAMES_NONE.test(sentence)) return sentence !== 'neither' || isOfTwo ? [] : null;
-  if (/^both (?:any )?not$/.test(sentence)) return isOfTwo ? [] : null;
+  if (NAMES_NONE.test(sentence)) return sentence !== 'neither' || hasTwoKeys ? [] : null;
+  if (/^both (?:any )?not$/.test(sentence)) return hasTwoKeys ? [] : null;
   if (NAMES_NEITHER.test(sentence)) return namesEach ? [] : null;
   if (ALL_OF[sentence]) return ALL_OF[sentence] === keys.length ? keys : null;
   if (NAMES_ALL.test(sentence)) return !named.length || namesEach ? keys : null;

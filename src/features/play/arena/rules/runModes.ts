@@ -35,7 +35,7 @@ interface SupplyEntry {
   /** Any when absent. */
   difficulty?: Difficulty;
   count: number;
-  /** The longest question text. */
+  /** The longest question text, in characters. */
   maxChars?: number;
   excludeFormats?: QuestionFormat[];
 }

@@ -11,7 +11,7 @@ import { tints, useTintInk } from '../../../../ui/theme';
 import { rememberChallenge } from '../challenge/expiry';
 import { PlayButton } from '../PlayButton';
 import { playIcon } from '../PlayIcon';
-import { challengeQuestionCount, challengeResult, runOfChallenge } from '../rules/challenges';
+import { challengeQuestionCount, challengeResult, cutToChallenge } from '../rules/challenges';
 import type { RunState } from '../rules/runEngine';
 import type { RunMode } from '../rules/runModes';
 import { scoreText } from './prizes';
@@ -31,7 +31,7 @@ export function ChallengeFriend({ mode, modeId, run }: ChallengeFriendProps) {
   const inkOf = useTintInk();
   const [createChallenge] = useCreateChallengeMutation();
   const [failure, setFailure] = useState('');
-  const result = challengeResult(runOfChallenge(run));
+  const result = challengeResult(cutToChallenge(run));
 
   async function create() {
     const questions = run.questions.slice(0, challengeQuestionCount(modeId));

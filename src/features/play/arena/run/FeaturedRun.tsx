@@ -27,7 +27,7 @@ const Play = featherIcon('play');
 export function FeaturedRun({ mode }: { mode: RunMode }) {
   const navigation = useNavigation();
   const { saveProgress } = useArenaWrites();
-  // Both re-render the card: at midnight, and when a record changes, as by the service's answer.
+  // These re-render the card at midnight, and when a record changes: the service's may arrive late.
   useToday();
   useRecordChanges();
   const answers = useServerRecords();

@@ -29,13 +29,13 @@ export function RunPlayScreen() {
   const mode = getRunMode(modeId);
   if (!mode) return <NoSuchPlay title="Unknown challenge" />;
   return mode.meta ? (
-    <LeadingCard mode={mode} />
+    <FeaturedPage mode={mode} />
   ) : (
     <Run key={`${mode.id} ${vs}`} mode={mode} code={vs} />
   );
 }
 
-function LeadingCard({ mode }: { mode: RunMode }) {
+function FeaturedPage({ mode }: { mode: RunMode }) {
   const font = useContentFont();
   return (
     <PlayFrame accent={mode.accent} font={font} streak={0}>

@@ -28,7 +28,7 @@ interface RunResultsProps {
   run: RunState;
   /** The challenge's code; empty for an ordinary run. */
   code: string;
-  /** The best score until this run. */
+  /** The best score before this run. */
   bestBefore: number;
   fontPx: number;
   onPlayAgain: () => void;

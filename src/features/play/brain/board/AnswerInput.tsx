@@ -44,8 +44,8 @@ interface KeyProps {
   label?: string;
   onPress: () => void;
   disabled: boolean;
-  /** Not faded, even if disabled. */
-  isShown?: boolean;
+  /** False fades the key. By default, disabled keys are faded. */
+  isOpaque?: boolean;
   className?: string;
   style: object;
   children: ReactNode;
@@ -55,7 +55,7 @@ const Key = ({
   label,
   onPress,
   disabled,
-  isShown = !disabled,
+  isOpaque = !disabled,
   className = '',
   style,
   children,
@@ -63,7 +63,7 @@ const Key = ({
   <Tappable
     label={label}
     disabled={disabled}
-    className={`min-h-12 flex-row items-center justify-center gap-2 rounded-xl border px-1 py-1 active:opacity-60 ${isShown ? '' : 'opacity-50'} ${className}`}
+    className={`min-h-12 flex-row items-center justify-center gap-2 rounded-xl border px-1 py-1 active:opacity-60 ${isOpaque ? '' : 'opacity-50'} ${className}`}
     style={style}
     vibrates
     onPress={onPress}
@@ -106,7 +106,7 @@ function Options({
             onPress={() => onPick(at)}
             disabled={verdict !== null}
             // The right option isn't faded: its border would be missed while the verdict shows.
-            isShown={!verdict || isRight}
+            isOpaque={!verdict || isRight}
             style={{
               width,
               borderWidth: 2,

@@ -8,14 +8,14 @@ import {
   gapOf,
   scaledTo,
   useBoardWidth,
-  useIsLow,
+  useIsLowScreen,
   useTileHeight,
 } from './boardLayout';
 import { boardColors, type BoardProps } from './boardTypes';
 import { Tile } from './Tile';
 
 const MAX_HEIGHT = 56;
-const LINES_IF_LOW = 5;
+const LINES_ON_LOW_SCREEN = 5;
 
 interface ProblemCellsProps extends Pick<
   BoardProps,
@@ -33,8 +33,8 @@ export function ProblemCells({ run, problem, cells, verdict, fontPx, onPick }: P
   const isChoice = problem.kind === 'choice';
   const usual = cellColumns(cells.length);
   // Cells that are only counted may be narrow, so that the keypad fits below them.
-  const narrow = Math.ceil(cells.length / LINES_IF_LOW);
-  const columns = useIsLow() && !isChoice ? Math.max(usual, narrow) : usual;
+  const narrow = Math.ceil(cells.length / LINES_ON_LOW_SCREEN);
+  const columns = useIsLowScreen() && !isChoice ? Math.max(usual, narrow) : usual;
   const width = columnWidth(boardWidth, columns);
   // Disabling up to sixty cells is deferred, so that the verdict is painted first.
   const hasVerdict = verdict !== null;

@@ -37,7 +37,7 @@ const PROMPT_SHARE = { type: 0.14, others: 0.2 };
 const KEYPAD_SCREEN = { 3: 576, 6: 450 };
 
 /** Whether four lines of keys would push the last button below the screen. */
-export function useIsLow(): boolean {
+export function useIsLowScreen(): boolean {
   const { height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   return height - top - bottom < KEYPAD_SCREEN[3] + 2 * 1.3 * SMALLEST_PROMPT;
@@ -45,7 +45,7 @@ export function useIsLow(): boolean {
 
 /** Below cells to count and on low screens, there is room for two lines of digits only. */
 export function useKeypadColumns(problem: FairProblem): 3 | 6 {
-  const isLow = useIsLow();
+  const isLow = useIsLowScreen();
   return isLow || ('cells' in problem && problem.cells) ? 6 : 3;
 }
 
@@ -82,24 +82,24 @@ const belowTiles: Record<FairProblem['kind'], number> = {
 };
 
 /** The height that the prompt and the tiles share. */
-function useRoom({ kind }: FairProblem, fontPx: number): number {
+function useSharedHeight({ kind }: FairProblem, fontPx: number): number {
   const { height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   return height - top - bottom - FRAME_HEIGHT - 4 * (fontPx - 16) - belowTiles[kind];
 }
 
-/** Tiles that are less high are hard to hit: the prompt shrinks instead. */
-const FINGER = 44;
+/** Smaller tiles are hard to hit: the prompt shrinks instead. */
+const TOUCH_HEIGHT = 44;
 
 function useMinTilesHeight(problem: FairProblem): number {
   const [count, columns] = tilesOf(problem);
-  const least = Math.min(FINGER, columnWidth(useBoardWidth(), columns || 1));
+  const least = Math.min(TOUCH_HEIGHT, columnWidth(useBoardWidth(), columns || 1));
   return count && Math.ceil(count / columns) * (least + GAP);
 }
 
 /** The prompt's font size, and the height that it takes. */
 export function usePromptSize(problem: FairProblem, fontPx: number) {
-  const besideTiles = useRoom(problem, fontPx) - useMinTilesHeight(problem);
+  const besideTiles = useSharedHeight(problem, fontPx) - useMinTilesHeight(problem);
   const { width, height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   const columns = useKeypadColumns(problem);
@@ -133,7 +133,7 @@ export function useTileHeight(
   wanted: number,
   lowest = 26,
 ): number {
-  const room = useRoom(problem, fontPx) - usePromptSize(problem, fontPx).height;
+  const room = useSharedHeight(problem, fontPx) - usePromptSize(problem, fontPx).height;
   return Math.max(lowest, Math.min(wanted, Math.floor(room / lines) - GAP));
 }
 

@@ -19,7 +19,7 @@ import type {
 
 // What a level of a game asks for, and how its thousand levels are cut into stages and tiers.
 
-/** The parameters of a level: the value of each of the game's curves, and what else it is made of. */
+/** The parameters of a level: the value of each of the game's curves, and what follows from the level. */
 export type LevelParams = Partial<Record<CurveName, number>> & {
   level: number;
   /** The time for each problem. */

@@ -116,7 +116,7 @@ export function isCorrect(problem: BrainProblem | null, given: BrainAnswer): boo
   }
 }
 
-const closed = (run: BrainRun, status: 'cleared' | 'failed'): BrainRun => {
+const finished = (run: BrainRun, status: 'cleared' | 'failed'): BrainRun => {
   const over = { ...run, status };
   return { ...over, stars: starsFor(over), score: scoreFor(over) };
 };
@@ -147,8 +147,8 @@ export function submitBrainAnswer(run: BrainRun, given: BrainAnswer): BrainRun {
       },
     ],
   };
-  if (next.solved >= params.target) return closed(next, 'cleared');
-  return next.lives <= 0 ? closed(next, 'failed') : next;
+  if (next.solved >= params.target) return finished(next, 'cleared');
+  return next.lives <= 0 ? finished(next, 'failed') : next;
 }
 
 /** The run one second later. */
@@ -159,7 +159,7 @@ export function tickBrainClock(run: BrainRun): BrainRun {
 }
 
 export const abandonBrainRun = (run: BrainRun): BrainRun =>
-  run.status === 'playing' ? closed(run, 'failed') : run;
+  run.status === 'playing' ? finished(run, 'failed') : run;
 
 function starsFor({ status, mistakes, elapsed, params }: BrainRun): number {
   if (status !== 'cleared') return 0;
