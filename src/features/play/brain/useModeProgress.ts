@@ -18,7 +18,7 @@ export function useModeProgress({ engineId, id }: BrainGame) {
   const { currentData } = useGetBrainProgressQuery(undefined, { refetchOnMountOrArgChange: 60 });
   const theirs = currentData?.progress?.[`${engineId}:${id}`];
   const withTheirs = (own: BrainModeProgress) => (theirs ? mergeProgress(own, theirs) : own);
-  // Merged before the first render, so that the picker opens at the user's next level.
+  // Merged for the first render already, so that the picker opens at the user's next level.
   const [first] = useState(() => withTheirs(readProgress(brainStorage, engineId, id)));
   const { value, get, set } = useLiveState(first);
 

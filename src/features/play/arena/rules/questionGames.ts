@@ -1,7 +1,8 @@
 import type { QuestionFormat } from '../../../../api/shapes/questions';
 import type { ArenaIcon } from '../PlayIcon';
 
-// The quick games: each is made of questions of one format.
+// The quick games. Unlike a run, each turns questions of one format into rounds, which have a board of their
+// own.
 
 export type GameKind = 'intruder' | 'timeline' | 'pairup' | 'truefalse' | 'typeit';
 

@@ -1,7 +1,8 @@
 import type { Difficulty, Question, QuestionFormat } from '../../../../api/shapes/questions';
 import type { ArenaIcon } from '../PlayIcon';
 
-// The modes of a run. Their rules are data, which `runEngine` applies.
+// A run asks exam questions one by one, under the rules of its mode. The modes are data, which `runEngine`
+// applies.
 
 type RunKind =
   | 'timeAttack'
