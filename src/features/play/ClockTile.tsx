@@ -2,7 +2,7 @@ import { Text, View } from 'react-native';
 import { AlarmClock } from '../../ui/icons';
 import { tints, useTintInk } from '../../ui/theme';
 
-/** An alarm clock, over a strip with a word or number: stands for a window of the daily quiz. */
+/** The icon of a daily quiz: an alarm clock above a strip with a word or a number. */
 export function ClockTile({ label }: { label: string }) {
   'use memo';
   const inkOf = useTintInk();

@@ -6,14 +6,14 @@ import { canStart, setSummary, setWarning, type DailyStatus } from './dailyTexts
 
 interface DailyCardProps {
   status: DailyStatus;
-  /** The only one that questions are drawn from; empty for all. */
+  /** The chosen subject; empty for all. */
   subject: string;
   isSignedIn: boolean;
   isLoading: boolean;
   onPress: () => void;
 }
 
-/** Starts the set of the window that runs now. */
+/** The button that starts the current window's quiz. */
 export function DailyCard({ status, subject, isSignedIn, isLoading, onPress }: DailyCardProps) {
   const shadows = useElevation();
   const inkOf = useTintInk();

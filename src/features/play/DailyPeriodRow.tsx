@@ -9,16 +9,16 @@ import type { PastPeriod } from './periodList';
 import { attemptOf, kindOf, spanOf } from './periodRows';
 
 interface DailyPeriodRowProps {
-  /** Stands above it. */
+  /** The heading above the row; null if the row above belongs to the same day. */
   day: string | null;
   period: PastPeriod;
   testNumber: number;
   total: number;
-  /** The subject that the list is shown for; empty for all. */
+  /** The subject that filters the list; empty for all. */
   subject: string;
   isPracticeBusy: boolean;
   isTestBusy: boolean;
-  /** Must keep its identity between renders. */
+  /** Must keep its identity between renders, or every row re-renders. */
   onStart: (mode: DeckMode, periodIndex: number) => void;
 }
 
@@ -119,7 +119,7 @@ function StartLinks({ title, periodIndex, isPracticeBusy, isTestBusy, onStart }:
         className="min-h-11 min-w-16 items-center justify-center px-1 active:opacity-60"
         onPress={() => start('practice')}
       >
-        {/* Stays, unseen, for its width: without it the row's texts would break anew. */}
+        {/* Hidden, not removed: its width keeps the row's texts from rewrapping. */}
         <Text
           className={`text-xs/5 font-bold text-rose-700 dark:text-rose-300 ${isPracticeBusy ? 'opacity-0' : ''}`}
         >

@@ -10,17 +10,17 @@ import { Loading } from '../../ui/Loading';
 import { PastWindows } from './PastWindows';
 import { SetPicker } from './SetPicker';
 import { useDailySets } from './useDailySets';
-import { useNextWindow, useWindowNews } from './useNextWindow';
+import { useNextWindow, useIsNewWindow } from './useNextWindow';
 import { useSubjectFilter } from './useSubjectFilter';
 import { WindowClock } from './WindowClock';
 
-/** The tab bar polls every two minutes: an answer that fresh is reused. */
+/** An answer younger than this is reused: the tab bar polls the same endpoint. */
 const FRESH_SECONDS = 30;
 
 interface DailyQuizSectionProps {
   /** False once the user has gone to another section: a set that loads late must not open over it. */
   isInFront: () => boolean;
-  /** How often another screen has linked here: each time the list scrolls to the daily quiz. */
+  /** Counts the links from other screens: each one resets the section to the daily quiz, at its top. */
   arrivals: number;
 }
 
@@ -40,16 +40,16 @@ function DailyQuiz({ isSignedIn, isInFront, arrivals }: DailyQuizProps) {
   useNextWindow(query);
   const { currentData, error, isFetching, refetch } = query;
   const { data: status, answeredAt = 0 } = currentData ?? {};
-  const isNewWindow = useWindowNews(status?.periodIndex);
+  const isNewWindow = useIsNewWindow(status?.periodIndex);
   const subject = useSubjectFilter(status?.availableSubjects);
   const { filter } = subject;
-  const { failure, forgetFailure, ...sets } = useDailySets(
+  const { failure, clearFailure, ...sets } = useDailySets(
     filter.collectionName,
     status?.periodIndex,
     isInFront,
   );
-  // A tapped chip is painted first; the list follows.
-  const listed = useDeferredValue(filter);
+  // Deferred, so that a tapped chip is painted before the list changes.
+  const listFilter = useDeferredValue(filter);
 
   const header = (number: number | null) => (
     <KeptRoom
@@ -85,7 +85,7 @@ function DailyQuiz({ isSignedIn, isInFront, arrivals }: DailyQuizProps) {
           subject={subject}
           sets={sets}
           failure={failure}
-          onChoose={forgetFailure}
+          onChoose={clearFailure}
           isInFront={isInFront}
         />
       )}
@@ -96,7 +96,7 @@ function DailyQuiz({ isSignedIn, isInFront, arrivals }: DailyQuizProps) {
     <PastWindows
       header={header}
       arrivals={arrivals}
-      filter={listed}
+      filter={listFilter}
       sets={sets}
       periodIndex={status?.periodIndex}
       onRefresh={refetch}

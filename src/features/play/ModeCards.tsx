@@ -8,7 +8,7 @@ interface ModeCardsProps {
   onChoose: (mode: ModeKey) => void;
 }
 
-/** The choice of question types. */
+/** The choice between the daily quiz and questions answered wrong or right before. */
 export function ModeCards({ mode, onChoose }: ModeCardsProps) {
   const inkOf = useTintInk();
   return (

@@ -17,24 +17,24 @@ import { usePeriodList } from './usePeriodList';
 
 interface PastWindowsProps {
   /**
-   * Gives all that stands above the list, and scrolls with it. It reaches from edge to edge. `number`:
-   * that of the window that runs now, which goes on from the past ones; null while they aren't known.
+   * Renders what scrolls above the list, from edge to edge. `number` is the current window's, counted on from
+   * the past ones; null until they have loaded.
    */
   header: (number: number | null) => ReactElement;
-  /** At each change the list goes back to its top. */
+  /** The list scrolls to its top when this changes. */
   arrivals: number;
-  /** The subject that the windows are shown for. */
+  /** The chosen subject; both texts are empty for all. */
   filter: { collectionName: string; label: string };
   sets: Pick<DailySets, 'start' | 'isRunning'>;
-  /** Of the window that runs now: another one adds the last to the list. */
+  /** The current window's index. When it changes, the previous window joins the list. */
   periodIndex: number | undefined;
-  /** The list was pulled down: what stands above it is to be renewed, too. */
+  /** Called after a pull-to-refresh, for what the header shows. */
   onRefresh: () => unknown;
 }
 
 const keyOf = ({ period }: PeriodRow) => String(period.periodIndex);
 
-/** The windows of the daily quiz so far, as the service orders them: newest first. */
+/** The past windows of the daily quiz, newest first. */
 export function PastWindows(props: PastWindowsProps) {
   'use memo';
   const { header, arrivals, filter, sets, periodIndex, onRefresh } = props;
@@ -115,7 +115,7 @@ export function PastWindows(props: PastWindowsProps) {
       contentContainerStyle={{ paddingBottom }}
       onEndReachedThreshold={0.4}
       onEndReached={list.more}
-      // More at once would hold up a slow phone's scrolling.
+      // Larger batches make the list stutter on slow phones.
       initialNumToRender={4}
       maxToRenderPerBatch={1}
       windowSize={3}

@@ -23,7 +23,7 @@ const sectionOf = (name: unknown): PlaySection | undefined =>
 type Routes = { Quiz: { section?: PlaySection } | undefined };
 
 interface QuizScreenProps {
-  /** What the other two sections show; their modules run when they are first opened. */
+  /** The content of the other two sections. Getters, so that its modules run only when it is first opened. */
   getGames: () => ComponentType;
   getBrain: () => ComponentType;
 }
@@ -67,30 +67,30 @@ export function QuizScreen({ getGames, getBrain }: QuizScreenProps) {
   );
 }
 
-/** The one that was open last, unless another screen asks for one. */
+/** The open section: the one that another screen links to, else the last one used. */
 function useSection() {
   const navigation = useNavigation<NavigationProp<Routes>>();
-  const asked = sectionOf(useRoute<RouteProp<Routes>>().params?.section);
+  const requested = sectionOf(useRoute<RouteProp<Routes>>().params?.section);
   const [section, setSection] = useStored<PlaySection>(
     'pl-quiz-tab',
-    (stored) => asked ?? sectionOf(stored) ?? 'quiz',
+    (stored) => requested ?? sectionOf(stored) ?? 'quiz',
   );
-  const [last, setLast] = useState({ asked, quizArrivals: 0 });
-  if (asked !== last.asked) {
-    setLast({ asked, quizArrivals: last.quizArrivals + (asked === 'quiz' ? 1 : 0) });
-    if (asked) setSection(asked);
+  const [last, setLast] = useState({ requested, quizArrivals: 0 });
+  if (requested !== last.requested) {
+    setLast({ requested, quizArrivals: last.quizArrivals + (requested === 'quiz' ? 1 : 0) });
+    if (requested) setSection(requested);
   }
   useEffect(() => {
     // Cleared once used: otherwise it would apply again at the next start, and a second link to the same
     // section would change nothing.
-    if (asked) navigation.setParams({ section: undefined });
-  }, [asked, navigation]);
+    if (requested) navigation.setParams({ section: undefined });
+  }, [requested, navigation]);
   return { section, setSection, quizArrivals: last.quizArrivals };
 }
 
 /**
- * Mounted when it is first opened, after the tap was answered; then it stays, with its place and what it
- * has loaded.
+ * Mounts its content when first opened, after the tap has been painted. Later it only hides the content, which
+ * keeps the scroll position and the loaded data.
  */
 function Section({ isOpen, children }: { isOpen: boolean; children: () => ReactNode }) {
   const [wasOpened, setOpened] = useState(false);
@@ -100,16 +100,16 @@ function Section({ isOpen, children }: { isOpen: boolean; children: () => ReactN
   return (
     wasOpened && (
       <View className={isOpen ? 'flex-1' : 'hidden'}>
-        <Drawn draw={children} />
+        <Memoized render={children} />
       </View>
     )
   );
 }
 
 /** Keeps its content from re-rendering when another section opens. */
-function Drawn({ draw }: { draw: () => ReactNode }) {
+function Memoized({ render }: { render: () => ReactNode }) {
   'use memo';
-  return draw();
+  return render();
 }
 
 function Page({ blurb, getContent }: { blurb: string; getContent: () => ComponentType }) {

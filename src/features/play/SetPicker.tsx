@@ -20,14 +20,14 @@ interface SetPickerProps {
   isSignedIn: boolean;
   subject: SubjectFilter;
   sets: DailySets;
-  /** Why the last set couldn't be practised. */
+  /** Why the last practice set didn't open; empty if it did. */
   failure: string;
   /** Called for another question type or subject: clears the last failure. */
   onChoose: () => void;
   isInFront: () => boolean;
 }
 
-/** What can be started now: the daily set, of all subjects or of one, or a random one. */
+/** What can be started now: the daily quiz, of all subjects or one, or random questions answered before. */
 export function SetPicker(props: SetPickerProps) {
   const { status, isSignedIn, subject, sets, failure, onChoose, isInFront } = props;
   const [mode, setMode] = useState<ModeKey>('general');

@@ -6,13 +6,13 @@ import { countdownText, startedText, type DailyStatus } from './dailyTexts';
 
 interface WindowClockProps {
   status?: DailyStatus;
-  /** When the service gave it, by the phone's clock. */
+  /** When `status` arrived, by the phone's clock. */
   answeredAt: number;
-  /** Of the window, as the past ones are numbered; null while that isn't known. */
+  /** The current window's number, counted on from the past ones; null until they have loaded. */
   number: number | null;
 }
 
-/** Today's date, and the window of the daily quiz that runs now. */
+/** Today's date, and the countdown to the next daily quiz. */
 export function WindowClock({ status, answeredAt, number }: WindowClockProps) {
   const today = useToday();
   const { nextPeriodStart, periodStart } = status ?? {};

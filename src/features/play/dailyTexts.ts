@@ -6,17 +6,17 @@ import { momentText } from './momentText';
 
 export type DailyStatus = NonNullable<QuizAnswers['getDailyQuizStatus']['data']>;
 
-/** Seconds from the first to the last: 1d 01:01:01. */
+/** Such as "1d 01:01:01"; without days if none are left. */
 export function countdownText(left: ReturnType<typeof splitDuration>): string {
   const clock = [left.hours, left.minutes, left.seconds].map(two).join(':');
   return left.days ? `${left.days}d ${clock}` : clock;
 }
 
-/** Whether the window that runs now has questions for whoever is signed in. */
+/** Whether the current window has a quiz for the signed-in user. */
 export const canStart = ({ enabled, configured }: DailyStatus): boolean =>
   enabled === true && configured === true;
 
-/** What the set is made of. `subject`: the only one that it is drawn from; empty for all. */
+/** The quiz in one line. `subject` is the chosen one; empty for all. */
 export function setSummary(status: DailyStatus, subject: string): string {
   const { questionCount = 20, durationMinutes = 30, intervalMinutes, intervalHours = 24 } = status;
   const minutes = Number(intervalMinutes);
@@ -30,11 +30,11 @@ export function setSummary(status: DailyStatus, subject: string): string {
 
 interface Warning {
   text: string;
-  /** The user can do something about it, or has to know. */
+  /** Highlighted: the user can act on it, or should know. */
   isUrgent: boolean;
 }
 
-/** Why there is nothing to start, if that is so. */
+/** Why no quiz can be started, if there is a known reason. */
 export function setWarning(status: DailyStatus, isSignedIn: boolean): Warning | undefined {
   const { enabled, hasSelectedExamDb, hasQuestionPool } = status;
   if (!enabled) return { text: 'Daily quiz is turned off. Check back later.', isUrgent: true };
@@ -50,7 +50,7 @@ export function setWarning(status: DailyStatus, isSignedIn: boolean): Warning | 
     : undefined;
 }
 
-/** Nothing when the service doesn't say when. */
+/** Empty if the service hasn't given the start. */
 export function startedText(periodStart: number | undefined): string {
   const start = momentText(periodStart ?? NaN);
   return start && `This window started ${start} (your local time).`;

@@ -1,6 +1,6 @@
 import { momentForm } from '../../core/dates';
 
-/** "Thu, 31 Dec, 14:05"; empty for what is no moment. */
+/** "Thu, 31 Dec, 14:05"; empty for an invalid time. */
 export const momentText = momentForm({
   weekday: 'short',
   day: 'numeric',

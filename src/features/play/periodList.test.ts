@@ -1,9 +1,9 @@
-import { createPeriodList, type PeriodPage, type PeriodsAsked } from './periodList';
+import { createPeriodList, type PeriodPage, type PageRequest } from './periodList';
 
-/** A service with so many past windows, and the list that a screen shows of them. */
+/** A fake service with `count` past windows, and the list under test. */
 function open(count: number, { tellsTotal = true, most = 1000 } = {}) {
   const past = { count, attempted: 0 };
-  const asked: PeriodsAsked[] = [];
+  const asked: PageRequest[] = [];
   let before = (): Promise<void> => Promise.resolve();
   const list = createPeriodList(async ({ limit, offset }): Promise<PeriodPage> => {
     asked.push({ limit, offset });
@@ -32,7 +32,7 @@ function open(count: number, { tellsTotal = true, most = 1000 } = {}) {
       action();
       await settle();
     },
-    /** The next answer waits until the function that this gives is called. */
+    /** Holds back the next answer until the returned function is called. */
     hold() {
       let go = (): void => undefined;
       const released = new Promise<void>((resolve) => (go = resolve));
@@ -72,7 +72,7 @@ test('saved answers and a new window show in the loaded rows, which stay until t
   past.attempted = 5;
   list.open(1, 100);
   expect(screen.indices()).toEqual(down(100, 61));
-  // More is saved while the rows are on their way: these may not tell of it.
+  // More is saved while the refresh is in flight: its answer may miss that.
   past.attempted = 9;
   list.open(2, 100);
   await screen.do(answer);
@@ -82,7 +82,7 @@ test('saved answers and a new window show in the loaded rows, which stay until t
   ]);
   expect(list.snapshot().periods[30]).toMatchObject({ periodIndex: 70, attemptedQuestionCount: 9 });
 
-  // The end comes in sight while the rows are loaded anew.
+  // The list's end is reached during the refresh.
   past.count = 101;
   list.open(2, 101);
   await screen.do(list.more);

@@ -3,13 +3,12 @@ import { recordsOf } from '../../core/fields';
 import { createListeners } from '../../core/listeners';
 
 const PERIOD_PAGE_SIZE = 20;
-/** The most that one request asks for. */
-const MOST_AT_ONCE = 1000;
+const MAX_PER_REQUEST = 1000;
 
-/** A window that is over. Only its number is sure to come. */
+/** A past window of the daily quiz; the service calls it a period. Only `periodIndex` is always given. */
 export type PastPeriod = Pick<DailyPeriod, 'periodIndex'> & Partial<DailyPeriod>;
 
-export interface PeriodsAsked {
+export interface PageRequest {
   limit: number;
   offset: number;
 }
@@ -23,19 +22,19 @@ export interface PeriodPage {
 
 export interface PeriodListState {
   periods: PastPeriod[];
-  /** How many the whole list has, seen or not. */
+  /** The number of all past windows, loaded or not. */
   total: number;
   loading: 'first' | 'more' | 'again' | null;
-  /** False until the first page has come. */
+  /** False until the first page has arrived. */
   hasLoaded: boolean;
   hasMore: boolean;
-  /** Why the first or the next page didn't come. */
+  /** The error of the first or the next page. A failed refresh sets `isOutdated` instead. */
   failure: unknown;
-  /** The service knows more of these windows. */
+  /** The loaded rows are stale and have to be refreshed. */
   isOutdated: boolean;
 }
 
-const NOTHING: PeriodListState = {
+const INITIAL_STATE: PeriodListState = {
   periods: [],
   total: 0,
   loading: null,
@@ -45,22 +44,25 @@ const NOTHING: PeriodListState = {
   isOutdated: false,
 };
 
-/** Where the next page begins. It is always further on, or the same page would come for ever. */
-function offsetAfter({ nextOffset }: PeriodPage, { offset, limit }: PeriodsAsked): number {
+/** Where the next page starts. Always further on, or a faulty offset would load the same page for ever. */
+function offsetAfter({ nextOffset }: PeriodPage, { offset, limit }: PageRequest): number {
   const next = Number(nextOffset ?? NaN);
   return Number.isFinite(next) && next > offset ? next : offset + limit;
 }
 
-/** The past windows of one user and exam and for one choice of subject, page by page. */
-export function createPeriodList(ask: (asked: PeriodsAsked) => Promise<PeriodPage>) {
-  let state = NOTHING;
+/** Loads the past windows page by page, for one user, exam and subject. */
+export function createPeriodList(ask: (asked: PageRequest) => Promise<PeriodPage>) {
+  let state = INITIAL_STATE;
   let nextOffset = 0;
-  /** As the service counts them; 0 when it doesn't say. */
-  let counted = 0;
-  let newest = 0;
-  /** The end came in sight while the rows were loaded anew: the screen says it only once. */
-  let isEndAwaited = false;
-  let known: { answers: number; window?: number } | null = null;
+  /** The service's total; 0 if it gives none. */
+  let serviceTotal = 0;
+  let lastLoadId = 0;
+  /**
+   * The list's end was reached during a refresh. The screen reports that only once, so the next page must
+   * follow by itself.
+   */
+  let needsNextPage = false;
+  let lastOpened: { answers: number; window?: number } | null = null;
   const listeners = createListeners();
 
   const show = (part: Partial<PeriodListState>) => {
@@ -68,15 +70,18 @@ export function createPeriodList(ask: (asked: PeriodsAsked) => Promise<PeriodPag
     listeners.call();
   };
 
-  /** Adds what lies between two offsets: in one answer, unless the service gives fewer at once. */
+  /**
+   * Adds the windows from `offset` to `end` to those `before`: in one request, unless the service returns
+   * fewer.
+   */
   async function loadUpTo(end: number, offset: number, before: PastPeriod[]) {
     const periods = new Map(before.map((period) => [period.periodIndex, period]));
-    let total = offset > 0 ? counted : 0;
+    let total = offset > 0 ? serviceTotal : 0;
     let hasMore = true;
     while (hasMore && offset < end) {
-      const asked = { limit: Math.min(end - offset, MOST_AT_ONCE), offset };
+      const asked = { limit: Math.min(end - offset, MAX_PER_REQUEST), offset };
       const page = await ask(asked);
-      // A window that has ended since moves the others on: the last ones come a second time.
+      // A window that ended since the last page shifts the offsets: some rows arrive twice, and are merged.
       const items = recordsOf(page.items);
       for (const period of items) periods.set(period.periodIndex, period);
       total = Number(page.totalQuiz) > 0 ? Number(page.totalQuiz) : total;
@@ -86,71 +91,71 @@ export function createPeriodList(ask: (asked: PeriodsAsked) => Promise<PeriodPag
     return { periods: [...periods.values()], total, hasMore, offset };
   }
 
-  /** Of several loads only the last one counts. */
+  /** A newer load supersedes an older one, whose answer is ignored. */
   async function load(loading: 'first' | 'more' | 'again'): Promise<void> {
-    const own = ++newest;
+    const loadId = ++lastLoadId;
     const isNext = loading === 'more';
     const from = isNext ? nextOffset : 0;
     const end = loading === 'again' ? nextOffset : from + PERIOD_PAGE_SIZE;
     const isOutdated = isNext && state.isOutdated;
-    show({ ...(loading === 'first' && NOTHING), loading, failure: null, isOutdated });
+    show({ ...(loading === 'first' && INITIAL_STATE), loading, failure: null, isOutdated });
     try {
       const found = await loadUpTo(end, from, isNext ? state.periods : []);
-      if (own !== newest) return;
+      if (loadId !== lastLoadId) return;
       const { periods, hasMore } = found;
       nextOffset = found.offset;
-      counted = found.total;
+      serviceTotal = found.total;
       const seen = periods.length;
-      const total = counted ? Math.max(counted, seen) : seen + (hasMore ? 1 : 0);
+      const total = serviceTotal ? Math.max(serviceTotal, seen) : seen + (hasMore ? 1 : 0);
       show({ periods, total, hasMore, loading: null, hasLoaded: true });
-      if (state.isOutdated) renew();
-      else if (isEndAwaited) more();
+      if (state.isOutdated) refresh();
+      else if (needsNextPage) more();
     } catch (failure) {
-      if (own !== newest) return;
-      // Rows that are there stay, and say nothing of it.
+      if (loadId !== lastLoadId) return;
+      // A failed refresh shows no error: the loaded rows stay, marked as outdated.
       show({ loading: null, ...(loading === 'again' ? { isOutdated: true } : { failure }) });
     }
   }
 
   const reset = () => void load('first');
 
-  /** Loads all rows anew; the old ones stay until the others have come, so that no place is lost. */
-  function renew(): void {
-    // What is under way may have left before the change: it is awaited.
+  /** Reloads all loaded rows. The old ones stay until then, which keeps the scroll position. */
+  function refresh(): void {
+    // A load in flight may miss the change: refresh once it has arrived.
     if (state.loading) show({ isOutdated: true });
     else void load(state.hasLoaded ? 'again' : 'first');
   }
 
-  /** The end is in sight. After a failure it waits for `retry`. */
+  /** Loads the next page when the list's end comes near. After a failure, only `retry` does. */
   function more(): void {
     const { periods, hasMore, loading, failure } = state;
-    isEndAwaited = loading === 'again';
+    needsNextPage = loading === 'again';
     if (periods.length && hasMore && !loading && !failure) void load('more');
   }
 
   return {
     subscribe: listeners.add,
     snapshot: () => state,
-    /** Begins again with the first page. */
+    /** Starts over with the first page. */
     reset,
 
     /**
-     * The list is in front. `answers`: how often some have been saved; `window`: the one that runs now.
-     * Where either has changed, the service has more to say.
+     * Called whenever the list is in front. Refreshes it if answers have been saved since (`answers` counts the
+     * saves) or another window has begun (`window` is the current one's index).
      */
     open(answers: number, window: number | undefined): void {
-      const before = known;
-      known = { answers, window: window ?? before?.window };
+      const before = lastOpened;
+      lastOpened = { answers, window: window ?? before?.window };
       if (!before) return reset();
-      const isNewWindow = before.window !== undefined && before.window !== known.window;
-      if (isNewWindow || before.answers !== answers) renew();
+      const isNewWindow = before.window !== undefined && before.window !== lastOpened.window;
+      if (isNewWindow || before.answers !== answers) refresh();
     },
 
     more,
     retry(): void {
       if (state.loading) return;
       if (state.hasLoaded && state.failure) void load('more');
-      else renew();
+      else refresh();
     },
   };
 }

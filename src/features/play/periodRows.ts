@@ -6,7 +6,7 @@ import type { PastPeriod } from './periodList';
 export interface PeriodRow {
   period: PastPeriod;
   testNumber: number;
-  /** Stands above the first window of a day. */
+  /** The heading above a day's first row; null for the others. */
   day: string | null;
 }
 
@@ -14,7 +14,7 @@ const time = { hour: '2-digit', minute: '2-digit' } as const;
 const momentOf = momentForm({ month: 'short', day: 'numeric', ...time });
 const timeOf = momentForm(time);
 
-/** The windows by the days on which they began, numbered down to 1 for the very first. */
+/** Groups the windows by the day on which they began, and numbers them down to 1 for the oldest. */
 export function periodRows(periods: PastPeriod[], total: number): PeriodRow[] {
   const numbered = periods.map((period, at) => ({ period, testNumber: total - at }));
   const days = groupBy(numbered, ({ period }) =>
@@ -25,20 +25,20 @@ export function periodRows(periods: PastPeriod[], total: number): PeriodRow[] {
   );
 }
 
-/** From when to when it ran; empty where that isn't known. */
+/** When the window started and ended; empty if either is unknown. */
 export function spanOf({ periodStart, nextPeriodStart }: PastPeriod): string {
   const start = periodStart && momentOf(periodStart);
   const end = nextPeriodStart && timeOf(nextPeriodStart);
   return start && end ? `${start} – ${end} (server)` : '';
 }
 
-/** Whether everybody gets the same questions; `subject` names the one that they are from. */
+/** Whether the window's questions are fixed or drawn on practice. Names the chosen `subject`, if any. */
 export function kindOf({ hasSnapshot }: PastPeriod, subject: string): string {
   if (subject) return `${subject} · ${hasSnapshot ? 'fixed set' : 'drawn on practice'}`;
   return hasSnapshot ? 'fixed set for this window' : 'questions drawn on practice';
 }
 
-/** What the user has done in it; null where nothing is known of it. */
+/** How much of the window the user has answered; null if nothing is known. */
 export function attemptOf(period: PastPeriod): { attempted: string; correct: string } | null {
   const { attemptedQuestionCount: attempted, correctCount: correct, questionCount = 0 } = period;
   if (typeof attempted !== 'number' || period.periodAttemptStatus === 'not_started') return null;

@@ -5,7 +5,7 @@ export interface RandomSet {
   key: 'wrong' | 'correct';
   title: string;
   description: string;
-  /** What is said when it has no questions. */
+  /** Shown when the set has no questions. */
   empty: string;
 }
 
@@ -15,11 +15,11 @@ interface PracticeMode {
   line: string;
   color: string;
   icon: IconComponent;
-  /** What it deals; the daily quiz without one. */
+  /** The random set to play; absent for the daily quiz. */
   set?: RandomSet;
 }
 
-/** What the Quiz section offers, in its order. */
+/** The choices of the Quiz section, in display order. */
 export const PRACTICE_MODES: readonly PracticeMode[] = [
   {
     key: 'general',

@@ -24,7 +24,7 @@ const META = {
   test: { ...PLACE, topic: 'Timed Test', subTopic: 'Daily', subTopicId: 'daily-test' },
 } as const;
 
-/** What is said when a set can't be had: of the window that runs now, or of an earlier one. */
+/** Shown when the questions couldn't be fetched: for the current window, and for a past one. */
 const FAILED = {
   practice: ['Could not start the daily quiz.', "Could not load that period's quiz."],
   test: ['Could not start the test.', 'Could not start the test.'],
@@ -35,9 +35,9 @@ const EMPTY = {
 } as const;
 
 /**
- * Opens the questions of a window of the daily quiz, the current one when `periodIndex` is absent.
- * `filter`: the subject they are drawn from; empty for all. `current`: the window that runs now, as
- * far as is known. `isInFront`: asked when the questions arrive.
+ * Opens the questions of a daily quiz: of the current window if `periodIndex` is absent. `filter` is the chosen
+ * subject (empty for all), `current` the current window's index, if known. `isInFront` is called when the
+ * questions arrive.
  */
 export function useDailySets(
   filter: string,
@@ -51,7 +51,7 @@ export function useDailySets(
   const [failure, setFailure] = useState('');
   useFocusEffect(useCallback(() => () => setFailure(''), []));
 
-  /** By the time it arrives, another subject may have been chosen. */
+  /** False if another subject was chosen while the questions were in flight. */
   const { isWanted } = useStable({
     isWanted: (subject: string) => subject === filter && isInFront(),
   });
@@ -67,11 +67,11 @@ export function useDailySets(
     },
     ({ set, error }, mode, periodIndex, subject) => {
       if (!isWanted(subject)) return;
-      // Without a connection the phone gives the set that it got last, perhaps yesterday's.
-      const isOver = periodIndex === undefined && Number(set?.periodIndex) < Number(current);
-      const questions: Question[] = (!isOver && set?.subTopicData) || [];
+      // Offline, the phone returns the last set that it has cached, perhaps yesterday's.
+      const isStale = periodIndex === undefined && Number(set?.periodIndex) < Number(current);
+      const questions: Question[] = (!isStale && set?.subTopicData) || [];
       if (questions.length) {
-        // Not as a new deck: a window's set stays the same, and is taken up where it was left.
+        // Not opened as a new deck: a window's set stays the same, so the user continues where they stopped.
         navigateTo(mode === 'test' ? 'TestRunner' : 'QuizRunner', {
           title: set?.title || TITLE,
           questions,
@@ -100,12 +100,12 @@ export function useDailySets(
       if (user) void start(mode, periodIndex, filter);
       else navigateTo('Login');
     },
-    /** Why the last set couldn't be practised; empty once the user does something else. */
+    /** Why the last practice set didn't open; empty once the user does something else. */
     failure,
-    forgetFailure: () => setFailure(''),
+    clearFailure: () => setFailure(''),
     isRunning: (mode: DeckMode, periodIndex?: number): boolean =>
       running?.[0] === mode && running[1] === periodIndex && running[2] === filter,
   };
 }
 
-export type DailySets = Omit<ReturnType<typeof useDailySets>, 'failure' | 'forgetFailure'>;
+export type DailySets = Omit<ReturnType<typeof useDailySets>, 'failure' | 'clearFailure'>;

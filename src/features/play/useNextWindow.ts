@@ -4,9 +4,12 @@ import { everySecond } from '../../core/onTick';
 import { useRetry } from '../../core/requests/useRetry';
 import { onPhoneClock } from '../../core/serviceClock';
 
-const NEWS_MS = 12_000;
+const NOTICE_MS = 12_000;
 
-/** Asks for the next window when one is over; with pauses, while the service still gives the old one. */
+/**
+ * Refetches the status when the window ends, and retries with pauses while the service still returns the old
+ * one.
+ */
 export function useNextWindow(query: ReturnType<typeof useGetDailyQuizStatusQuery>): void {
   const { currentData, refetch } = query;
   const { data: status, answeredAt = 0 } = currentData ?? {};
@@ -20,18 +23,18 @@ export function useNextWindow(query: ReturnType<typeof useGetDailyQuizStatusQuer
   useRetry({ ...query, isError: isOver });
 }
 
-/** True for a while after a window has followed on another; not for the first one. */
-export function useWindowNews(periodIndex: number | undefined): boolean {
+/** True for a while after a new window has begun; not for the first one seen. */
+export function useIsNewWindow(periodIndex: number | undefined): boolean {
   const [last, setLast] = useState(periodIndex);
-  const [isNews, setNews] = useState(false);
+  const [isNew, setNew] = useState(false);
   if (periodIndex !== undefined && periodIndex !== last) {
     setLast(periodIndex);
-    setNews(last !== undefined);
+    setNew(last !== undefined);
   }
   useEffect(() => {
-    if (!isNews) return;
-    const timer = setTimeout(() => setNews(false), NEWS_MS);
+    if (!isNew) return;
+    const timer = setTimeout(() => setNew(false), NOTICE_MS);
     return () => clearTimeout(timer);
-  }, [isNews, last]);
-  return isNews;
+  }, [isNew, last]);
+  return isNew;
 }

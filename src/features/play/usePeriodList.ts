@@ -6,17 +6,16 @@ import { setParams } from '../../core/requests/query';
 import { useRetry } from '../../core/requests/useRetry';
 import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { useSavedAnswers } from '../../api/savedAnswers';
-import { createPeriodList, type PeriodPage, type PeriodsAsked } from './periodList';
+import { createPeriodList, type PeriodPage, type PageRequest } from './periodList';
 
 /**
- * The past windows for one subject, or for all when `filterCollectionName` is empty. Another subject
- * begins another list, so that a late answer for the old one reaches nobody. Use it anew for another
- * user or exam.
+ * The past windows for one subject, or for all if `filterCollectionName` is empty. Each subject gets a new
+ * list, so that a late answer for the old one is ignored. Remount the caller for another user or exam.
  */
 export function usePeriodList(filterCollectionName: string, periodIndex: number | undefined) {
   const dispatch = useThunkDispatch();
 
-  async function ask(asked: PeriodsAsked): Promise<PeriodPage> {
+  async function ask(asked: PageRequest): Promise<PeriodPage> {
     const request = dailyQuizApi.endpoints.getDailyQuizPeriodHistory.initiate(
       { ...asked, ...setParams({ filterCollectionName }) },
       ASK_ANEW,
@@ -24,10 +23,10 @@ export function usePeriodList(filterCollectionName: string, periodIndex: number 
     const answer = await dispatch(request).unwrap();
     return answer.data ?? answer;
   }
-  const begin = () => ({ filterCollectionName, list: createPeriodList(ask) });
-  const [held, setHeld] = useState(begin);
-  if (held.filterCollectionName !== filterCollectionName) setHeld(begin());
-  const { list } = held;
+  const startList = () => ({ filterCollectionName, list: createPeriodList(ask) });
+  const [current, setCurrent] = useState(startList);
+  if (current.filterCollectionName !== filterCollectionName) setCurrent(startList());
+  const { list } = current;
   const state = useSyncExternalStore(list.subscribe, list.snapshot, list.snapshot);
 
   const isFocused = useIsFocused();

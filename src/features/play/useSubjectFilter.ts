@@ -9,7 +9,7 @@ interface StoredFilter {
   filterCollectionName?: string;
 }
 
-/** Each user has one for each exam; empty for a guest and before an exam is chosen. */
+/** One key for each user and exam; empty for guests and before an exam is chosen. */
 function storageKey(user: AuthUser | null): string {
   const dataName = trimmedText(user?.selectedExam?.dataName);
   const id = userId(user);
@@ -19,18 +19,18 @@ function storageKey(user: AuthUser | null): string {
 const readFilter = (key: string): string =>
   trimmedText(key && tryStore(() => kv.getJSON<StoredFilter>(key))?.filterCollectionName);
 
-/** The subject that the daily sets are drawn from. Use it anew for another user or exam. */
+/** The subject chosen for the daily quiz. Remount the caller for another user or exam. */
 export function useSubjectFilter(subjects: DailyStatus['availableSubjects']) {
-  'use memo'; // The filter stays the same object: another one would draw the past windows anew.
+  'use memo'; // Keeps the identity of `filter`: a new object would re-render the past windows.
   const key = storageKey(useCurrentUser());
   const [chosen, setChosen] = useState(() => readFilter(key));
   const subject = subjects?.find(({ collectionName }) => collectionName === chosen);
-  // Until the subjects are known, the last choice is believed.
+  // Until the subjects have loaded, the stored choice is trusted.
   const collectionName = subjects && !subject ? '' : chosen;
 
   return {
     filter: { collectionName, label: subject?.label || collectionName },
-    /** The chosen one once more leaves all subjects. */
+    /** Choosing the current subject again clears the filter. */
     choose(name: string): void {
       const next = name === collectionName ? '' : name.trim();
       setChosen(next);

@@ -6,12 +6,12 @@ import { tints, useTintInk, withAlpha } from '../../../ui/theme';
 import { cardLook } from '../../../ui/SurfaceCard';
 import { Tappable } from '../../../ui/Tappable';
 
-/** One answer of a play, in words. */
+/** One answer as text, for the review after a play. */
 export interface ReviewedAnswer {
   isRight: boolean;
   timedOut: boolean;
   question: string;
-  /** What was picked, where an option is. */
+  /** The picked option; absent in games without options. */
   chosen?: string;
   answer: string;
   explanation: string;
@@ -56,10 +56,10 @@ export function AnswerReview({ answers, fontPx }: AnswerReviewProps) {
 
 function ReviewList({ answers, fontPx }: AnswerReviewProps) {
   const { drawn } = useDrawnRows('answers', answers, Infinity);
-  return drawn.map((answer, at) => <Reviewed key={at} answer={answer} fontPx={fontPx} />);
+  return drawn.map((answer, at) => <AnswerCard key={at} answer={answer} fontPx={fontPx} />);
 }
 
-function Reviewed({ answer, fontPx }: { answer: ReviewedAnswer; fontPx: number }) {
+function AnswerCard({ answer, fontPx }: { answer: ReviewedAnswer; fontPx: number }) {
   const inkOf = useTintInk();
   const { isRight, timedOut, question, chosen, explanation } = answer;
   const tint = isRight ? tints.emerald : tints.rose;

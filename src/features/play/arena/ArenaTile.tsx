@@ -8,12 +8,12 @@ import { Tappable } from '../../../ui/Tappable';
 
 interface ArenaTileProps {
   entry: { label: string; tagline: string; accent: string; icon: ArenaIcon };
-  /** The player's best score, as it is to be read; empty while there is none. */
+  /** The player's best score, formatted; empty without one. */
   best: string;
   onPress: () => void;
 }
 
-/** Something to play, with the score to beat. Two stand in a row. */
+/** A run mode or a quick game, with the player's best score. Two fit in a row. */
 export function ArenaTile({ entry, best, onPress }: ArenaTileProps) {
   const inkOf = useTintInk();
   const { label, tagline } = entry;

@@ -8,7 +8,7 @@ import { WideButton } from '../../../ui/WideButton';
 import { PlayIcon } from './PlayIcon';
 import { CHALLENGE_CODE_LENGTH, normalizeChallengeCode } from './rules/challenges';
 
-/** Takes the code that a friend has sent. */
+/** The field for a friend's challenge code. */
 export function ChallengeCodeCard() {
   const navigation = useNavigation();
   const { accent } = useThemeColors();
@@ -57,7 +57,7 @@ export function ChallengeCodeCard() {
             onSubmitEditing={open}
           />
         </View>
-        {/* In the middle of the field, whose border comes on top of the same height. */}
+        {/* Centred on the field, which is taller by its border. */}
         <View className="py-px">
           <WideButton isFilled label="Open" disabled={!text.trim()} onPress={open} />
         </View>

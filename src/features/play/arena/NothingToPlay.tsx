@@ -8,13 +8,12 @@ interface NothingToPlayProps {
   entry: RunMode | QuestionGame;
   title: string;
   reason: string;
-  /** What the button says. */
-  wayOn: string;
+  actionLabel: string;
   onPress: () => void;
 }
 
 /** Shown instead of a run or a game that can't start. */
-export function NothingToPlay({ entry, title, reason, wayOn, onPress }: NothingToPlayProps) {
+export function NothingToPlay({ entry, title, reason, actionLabel, onPress }: NothingToPlayProps) {
   return (
     <View className="items-center gap-3 px-2 py-10">
       <PlayTile entry={entry} size={64} />
@@ -31,7 +30,7 @@ export function NothingToPlay({ entry, title, reason, wayOn, onPress }: NothingT
       >
         {reason}
       </Text>
-      <PlayButton label={wayOn} accent={entry.accent} onPress={onPress} />
+      <PlayButton label={actionLabel} accent={entry.accent} onPress={onPress} />
     </View>
   );
 }

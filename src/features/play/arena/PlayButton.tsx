@@ -4,7 +4,7 @@ interface PlayButtonProps extends Omit<WideButtonProps, 'tint' | 'isFilled' | 'l
   accent: string;
 }
 
-/** In the colour of what is played; outlined where it isn't the one to press first. */
+/** A wide button in the game's colour; outlined if it isn't the main action. */
 export const PlayButton = ({ accent, isOutlined = false, ...button }: PlayButtonProps) => (
   <WideButton {...button} tint={accent} isFilled={!isOutlined} isOutlined={isOutlined} />
 );

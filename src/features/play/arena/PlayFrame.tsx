@@ -21,20 +21,20 @@ import { tints, useTintInk } from '../../../ui/theme';
 import { useReduceMotion } from '../../../ui/useReduceMotion';
 
 interface Part {
-  /** Below the top of the page. */
+  /** The distance from the top of the page. */
   y: number;
   height: number;
 }
 
-const Page = createContext({ reveal: (_part: Part) => {}, rest: () => {} });
+const Page = createContext({ reveal: (_part: Part) => {}, pauseTouches: () => {} });
 
 /**
- * For a part that appears below the others. The page ignores touches for a moment; the returned function
- * scrolls the part into view, at most up to its top.
+ * For a part that appears below the others: the page ignores touches for a moment. The returned function
+ * scrolls the part into view, but never past its top.
  */
 export function useReveal() {
-  const { reveal, rest } = use(Page);
-  useLayoutEffect(rest, [rest]);
+  const { reveal, pauseTouches } = use(Page);
+  useLayoutEffect(pauseTouches, [pauseTouches]);
   return reveal;
 }
 
@@ -43,21 +43,21 @@ interface PlayFrameProps {
   font: ContentFont;
   /** Right answers in a row; shown from 2 on. */
   streak: number;
-  /** As it is to be read; nothing before a play begins. */
+  /** Formatted; absent before a play starts. */
   score?: string;
   /** The page scrolls to its top when this changes, as with each question and the results. */
   pageKey?: string | number;
   children: ReactNode;
 }
 
-/** Around everything that is played in the Arena: the way back, the streak and the score. */
+/** The frame of every play in the Arena: back button, streak and score above the scrolled page. */
 export function PlayFrame({ accent, font, streak, score, pageKey, children }: PlayFrameProps) {
   const paddingBottom = useSpaceBelow();
-  const isStill = useReduceMotion();
+  const reducesMotion = useReduceMotion();
   const page = useRef<ScrollView>(null);
-  const seen = useRef({ top: 0, height: 0 });
+  const viewport = useRef({ top: 0, height: 0 });
 
-  const [partsShown, rest] = useReducer((count: number) => count + 1, 0);
+  const [partsShown, pauseTouches] = useReducer((count: number) => count + 1, 0);
   // The second half of a double tap would answer or skip a question that nobody has read yet.
   const shown = `${pageKey} ${partsShown}`;
   const isSettling = useJustChanged(shown);
@@ -67,9 +67,10 @@ export function PlayFrame({ accent, font, streak, score, pageKey, children }: Pl
   }, [pageKey]);
 
   function reveal({ y, height }: Part) {
-    const { top, height: seenHeight } = seen.current;
-    const wanted = Math.min(y, y + height + paddingBottom - seenHeight);
-    if (seenHeight && wanted > top) page.current?.scrollTo({ y: wanted, animated: !isStill });
+    const { top, height: viewportHeight } = viewport.current;
+    const wanted = Math.min(y, y + height + paddingBottom - viewportHeight);
+    if (viewportHeight && wanted > top)
+      page.current?.scrollTo({ y: wanted, animated: !reducesMotion });
   }
 
   return (
@@ -82,19 +83,19 @@ export function PlayFrame({ accent, font, streak, score, pageKey, children }: Pl
         contentContainerStyle={{ paddingBottom, pointerEvents: isSettling ? 'none' : 'auto' }}
         keyboardShouldPersistTaps="handled"
         onLayout={({ nativeEvent }) => {
-          seen.current.height = nativeEvent.layout.height;
+          viewport.current.height = nativeEvent.layout.height;
         }}
         onScroll={({ nativeEvent }) => {
-          seen.current.top = nativeEvent.contentOffset.y;
+          viewport.current.top = nativeEvent.contentOffset.y;
         }}
       >
-        <Page value={{ reveal, rest }}>{children}</Page>
+        <Page value={{ reveal, pauseTouches }}>{children}</Page>
       </ScrollView>
     </AboveKeyboard>
   );
 }
 
-/** One line, however much there is to tell: a second one would push the question down. */
+/** Always one line: a second one would push the question down. */
 function PlayHeader({
   accent,
   font,
@@ -117,7 +118,7 @@ function PlayHeader({
         </Text>
       </Tappable>
       <View className="grow flex-row items-center justify-end gap-2">
-        {/* Stays where it is as the score grows. */}
+        {/* Keeps its place while the score grows. */}
         <View className="mr-auto">
           <FontSizeStepper {...font} compact />
         </View>

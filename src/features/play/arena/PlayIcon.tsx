@@ -33,9 +33,9 @@ import Waves from 'lucide-react-native/icons/waves';
 import Zap from 'lucide-react-native/icons/zap';
 import type { IconComponent } from '../../../ui/icons';
 
-// Each by its own path: the package's root would bring all of its icons.
+// Imported one by one: the package's root would bundle all of its icons.
 
-/** The icons of what can be played, by the names that its records use. */
+/** The icons of run modes and quick games, by the names that their definitions use. */
 const icons = {
   ArrowUpDown,
   BookMarked,
@@ -74,16 +74,16 @@ const icons = {
 
 export type ArenaIcon = keyof typeof icons;
 
-/** For components that take an icon. */
+/** For components that take an icon as a prop. */
 export const playIcon = (name: ArenaIcon): IconComponent => icons[name];
 
-interface PlayIconProps {
+interface GameIconProps {
   name: ArenaIcon;
   size: number;
   color: string;
 }
 
-export function PlayIcon({ name, ...look }: PlayIconProps) {
+export function PlayIcon({ name, ...look }: GameIconProps) {
   const Drawn: IconComponent = icons[name];
   return <Drawn {...look} />;
 }

@@ -20,13 +20,13 @@ const tones = {
 interface PlayResultsProps {
   label: string;
   accent: string;
-  /** The score as it is to be read. */
+  /** The formatted score. */
   scoreText: string;
-  /** How it went, in words. */
+  /** The result in words. */
   outcome: string;
-  /** And at a glance. */
+  /** The colour and icon of the outcome; plain text without it. */
   tone?: keyof typeof tones;
-  /** The best score until this play. */
+  /** The best score before this play. */
   bestBefore: number;
   summary: {
     score: number;
@@ -39,7 +39,7 @@ interface PlayResultsProps {
   fontPx: number;
   /** Absent where the player returns to the challenge instead. */
   onPlayAgain?: () => void;
-  /** What else can be done next. */
+  /** Further buttons. */
   children?: ReactNode;
 }
 

@@ -2,14 +2,14 @@ import { IconTile } from '../../../ui/IconTile';
 import { useTintInk } from '../../../ui/theme';
 import { playIcon, type ArenaIcon } from './PlayIcon';
 
-interface PlayTileProps {
+interface GameIconTileProps {
   entry: { icon: ArenaIcon; accent: string };
   size: number;
 }
 
 /** The icon of a game, in its colour. */
-export function PlayTile({ entry: { icon, accent }, size }: PlayTileProps) {
-  // Some of their colours would be too dark for the dark scheme.
+export function PlayTile({ entry: { icon, accent }, size }: GameIconTileProps) {
+  // Some accents are too dark for the dark theme.
   const ink = useTintInk()(accent);
   return <IconTile icon={playIcon(icon)} tint={accent} ink={ink} size={size} iconSize={size / 2} />;
 }

@@ -3,7 +3,7 @@ import {
   addWeekly,
   applyServerBests,
   applyServerWeekly,
-  buildRunPayload,
+  progressUpdate,
   comebackTarget,
   featuredRunFor,
   hashString,
@@ -58,13 +58,13 @@ test('bests only rise, and the highest is the one to beat', () => {
 
 test('the service is told what is new, or nothing', () => {
   const date = day('2026-12-17');
-  expect(buildRunPayload({ runId: 'sprint', best: 1235, weeklyPoints: 1235, date })).toEqual({
+  expect(progressUpdate({ runId: 'sprint', best: 1235, weeklyPoints: 1235, date })).toEqual({
     bests: { 'run:sprint': 1235 },
     weekly: { key: '2026-W51', addPoints: 1235, addRuns: 1 },
   });
-  expect(buildRunPayload({ runId: 'sprint', weeklyPoints: 0, date })).toEqual({
+  expect(progressUpdate({ runId: 'sprint', weeklyPoints: 0, date })).toEqual({
     weekly: { key: '2026-W51', addPoints: 0, addRuns: 1 },
   });
-  expect(buildRunPayload({ markedDailyDone: true, date })).toEqual({ dailyDone: '2026-12-17' });
-  expect(buildRunPayload({ runId: 'sprint' })).toBeNull();
+  expect(progressUpdate({ markedDailyDone: true, date })).toEqual({ dailyDone: '2026-12-17' });
+  expect(progressUpdate({ runId: 'sprint' })).toBeNull();
 });

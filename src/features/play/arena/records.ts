@@ -8,8 +8,8 @@ import { createListeners } from '../../../core/listeners';
 import { recordKey } from '../../../core/session/ownRecords';
 import type { RunMode } from './rules/runModes';
 
-// What the phone remembers of a player's Arena: the best scores, today's game, and the points of this
-// week. The keys are completed by whose they are.
+// The player's Arena records on the phone: best scores, whether today's game was played, and this week's
+// points. `recordKey` adds the user to each key.
 
 export const localRunBestKey = (modeId: string) => `pl-arena-run-best-${modeId}`;
 export const localGameBestKey = (gameId: string) => `pl-arena-best-${gameId}`;
@@ -37,17 +37,17 @@ export const useRecordChanges = (): number =>
 
 const numberFrom = (value: unknown): number => Number(value) || 0;
 
-/** By one of the keys of bests; 0 when there is none. */
+/** `key` is a `localRunBestKey` or a `localGameBestKey`. 0 without a best score. */
 export const readBest = (key: string): number => numberFrom(read(key));
 
-/** False unless it is a new best score. */
+/** Stores the score if it beats the best one; false if it doesn't. */
 export function raiseBest(key: string, score: number): boolean {
   const isBest = score > readBest(key);
   if (isBest) store(key, String(score));
   return isBest;
 }
 
-/** 2026-W51, weeks being those of ISO 8601: they begin on Monday and belong to the year of their Thursday. */
+/** The ISO 8601 week, such as 2026-W51: weeks begin on Monday and belong to the year of their Thursday. */
 export function weekKey(date = new Date()): string {
   const weekday = date.getDay() || 7;
   const thursday = new Date(date.getFullYear(), date.getMonth(), date.getDate() + 4 - weekday);
@@ -56,7 +56,7 @@ export function weekKey(date = new Date()): string {
   return `${year}-W${two(Math.floor(day / 7) + 1)}`;
 }
 
-/** FNV-1a over UTF-16 code units, read as a signed number without its sign. */
+/** 32-bit FNV-1a over UTF-16 code units: the absolute value of the signed result. */
 export function hashString(text: string): number {
   let hash = 2_166_136_261;
   for (let at = 0; at < text.length; at++) {
@@ -78,7 +78,7 @@ interface ComebackTarget {
   mode: RunMode;
 }
 
-/** The player's highest best, the earlier mode's of two equal ones; null when there is none yet. */
+/** The player's highest best score and its mode, the first of equals; null without any. */
 export function comebackTarget(modes: RunMode[]): ComebackTarget | null {
   const bests = playable(modes).map((mode) => ({
     mode,
@@ -117,16 +117,16 @@ export function addWeekly(points: number, date = new Date(), newRuns = 1): void 
 interface Played {
   runId?: string;
   gameId?: string;
-  /** Only a new one; 0 otherwise. */
+  /** The score if it is a new best; else 0. */
   best?: number;
   markedDailyDone?: boolean;
-  /** Of a finished run, which counts also without any; absent for whatever else is played. */
+  /** The points of a run, which counts even with 0. Absent for anything but a run. */
   weeklyPoints?: number;
   date?: Date;
 }
 
 /** The request body with new records; null without any. */
-export function buildRunPayload({
+export function progressUpdate({
   runId,
   gameId,
   best = 0,
@@ -152,14 +152,17 @@ export function createTally(runId: string) {
   let counted: number | null = null;
   return {
     bestBefore,
-    /** `score`: all that is safe by now. Gives what the service is to be told of the whole run. */
+    /**
+     * `score` is all that can't be lost any more. Returns one update for the whole run, which replaces earlier
+     * ones.
+     */
     count(score: number): ArenaProgressUpdate | null {
       raiseBest(bestKey, score);
       if (score !== counted) {
         addWeekly(score - (counted ?? 0), new Date(), counted === null ? 1 : 0);
         counted = score;
       }
-      return buildRunPayload({ runId, best: score > bestBefore ? score : 0, weeklyPoints: score });
+      return progressUpdate({ runId, best: score > bestBefore ? score : 0, weeklyPoints: score });
     },
   };
 }
@@ -184,11 +187,11 @@ export function applyServerDaily(day: string | undefined, date = new Date()): vo
   if (day === localDateKey(date) && read(LOCAL_DAILY_KEY) !== day) store(LOCAL_DAILY_KEY, day);
 }
 
-/** Takes the service's total of this week, which also knows of the player's other phones. */
+/** Replaces this week's points by the service's total, which includes the player's other phones. */
 export function applyServerWeekly(weekly: ServerProgress['weekly'], date = new Date()): void {
   if (weekly?.key !== weekKey(date)) return;
   const [total, runs] = [weekly.total, weekly.runs].map((count) => Math.max(0, numberFrom(count)));
-  const held = readWeekly(date);
-  if (total === held.total && runs === held.runs) return;
+  const onPhone = readWeekly(date);
+  if (total === onPhone.total && runs === onPhone.runs) return;
   storeWeekly({ week: weekly.key, total: total!, runs: runs! });
 }

@@ -5,13 +5,13 @@ import type { ArenaProgressUpdate, ArenaResult, ArenaSession } from '../../../ap
 import { currentOwner, type WriteOwner } from '../../../core/offline/queueStore';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 
-/** What the Arena tells the service beside the answers. Nobody waits for it. */
+/** Sends the Arena's results in the background. The answers have a queue of their own. */
 export function useArenaWrites() {
   const dispatch = useThunkDispatch();
   const { saveGameSession, saveGameProgress, submitChallengeResult } = arenaApi.endpoints;
   const untracked = { track: false };
   return {
-    /** A whole play. */
+    /** The record of a whole play. */
     saveSession(body: ArenaSession, owner: WriteOwner = currentOwner()) {
       void deliver({ ...owner, url: SAVE_GAME, body }, () =>
         dispatch(saveGameSession.initiate(body, untracked)),

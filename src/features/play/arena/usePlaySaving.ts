@@ -9,32 +9,32 @@ import { currentOwner, type WriteOwner } from '../../../core/offline/queueStore'
 import { useAttemptQueue } from '../../../questions/useAttemptQueue';
 import { useArenaWrites } from './useArenaWrites';
 
-/** What a play leaves behind beside its answers and its record. */
+/** What is sent at the end of a play, beside its answers and its session record. */
 export interface Ending {
   update: ArenaProgressUpdate | null;
-  /** Of a challenge. */
+  /** The player's result in a challenge. */
   result?: ArenaResult & { code: string };
 }
 
-const NOTHING: Ending = { update: null };
+const EMPTY_ENDING: Ending = { update: null };
 
 /**
- * Saves what is played: each answer as it is given, and one record a play, when it ends or the screen
- * closes. While the app is away, the phone holds what the play has come to: if the system ends the app
- * meanwhile, the next start sends it.
+ * Saves a play: each answer as it is given, and one session record when the play ends or the screen closes.
+ * While the app is in the background, the phone stores that record: if the system ends the app, the next start
+ * sends it.
  */
 export function usePlaySaving(sessionSoFar: () => ArenaSession | null) {
   const queue = useAttemptQueue();
   const { saveSession, saveProgress, submitResult } = useArenaWrites();
-  /** Whose play is under way. */
-  const player = useRef<WriteOwner>(null);
-  const safe = useRef(NOTHING);
+  /** The owner of the current play; null without one. */
+  const playOwner = useRef<WriteOwner>(null);
+  const secured = useRef(EMPTY_ENDING);
   const [copies] = useState(() => ({ session: {}, update: {}, result: {} }));
 
   function end(session: ArenaSession | null, { update, result }: Ending): void {
-    const owner = player.current;
+    const owner = playOwner.current;
     if (!owner) return;
-    player.current = null;
+    playOwner.current = null;
     queue.drainQuietly();
     if (session) saveSession(session, owner);
     if (update) saveProgress(update, owner);
@@ -42,52 +42,52 @@ export function usePlaySaving(sessionSoFar: () => ArenaSession | null) {
       const { code, ...body } = result;
       submitResult(code, body, owner);
     }
-    // From here on, the requests have copies of their own.
+    // From here on, the requests store copies of their own.
     for (const copy of Object.values(copies)) keepUnsent(copy, null);
   }
 
-  const follow = useEffectEvent((state: string) => {
+  const onAppState = useEffectEvent((state: string) => {
     if (state === 'active') {
       keepUnsent(copies.session, null);
       return;
     }
     queue.drainQuietly();
-    const owner = player.current;
+    const owner = playOwner.current;
     const body = owner && sessionSoFar();
     if (body) keepUnsent(copies.session, { ...owner, url: SAVE_GAME, body });
   });
-  const leave = useEffectEvent(() => end(player.current && sessionSoFar(), safe.current));
+  const onUnmount = useEffectEvent(() => end(playOwner.current && sessionSoFar(), secured.current));
   useEffect(() => {
-    const appState = AppState.addEventListener('change', follow);
+    const appState = AppState.addEventListener('change', onAppState);
     return () => {
       appState.remove();
-      leave();
+      onUnmount();
     };
   }, []);
 
   return {
     begin(): void {
-      player.current = currentOwner();
-      safe.current = NOTHING;
+      playOwner.current = currentOwner();
+      secured.current = EMPTY_ENDING;
     },
     addAnswers(attempts: Attempt[]): void {
       queue.addAttempt(...attempts);
     },
-    /** From now on this holds, also if the play is left or the app ends. */
+    /** Stores what counts from now on, even if the player leaves or the app ends. */
     secure(ending: Ending): void {
-      const owner = player.current;
+      const owner = playOwner.current;
       if (!owner) return;
-      safe.current = ending;
+      secured.current = ending;
       const { update: body, result } = ending;
-      // At once: until the service has these points, its total must not replace the phone's.
+      // Stored at once: until the service has these points, its total must not replace the phone's.
       if (body) keepUnsent(copies.update, { ...owner, url: SAVE_GAME_PROGRESS, body });
-      // An app that ends in front tells nobody first, and the challenge could be begun anew.
+      // Stored at once, too: a crash would leave no time for it, and the challenge could be played again.
       if (result) {
         const { code, ...own } = result;
         keepUnsent(copies.result, { ...owner, url: resultPath(code), body: own });
       }
     },
-    /** The play is over; said twice, it counts once. */
+    /** Ends the play; a second call does nothing. */
     end,
   };
 }

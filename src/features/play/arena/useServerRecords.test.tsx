@@ -14,7 +14,7 @@ const SAVE = 'POST /quiz/games/progress';
 const saved = { body: { success: true } };
 
 let app: ReturnType<typeof openStore>;
-/** Of this week, as the service has them. */
+/** This week's points, as the service has them. */
 let held: number;
 
 const progress = () => ({
@@ -80,7 +80,7 @@ test('an answer that was on its way before the last points arrived is not taken'
   act(() => list.play(50));
   await passed();
   expect(app.service.count(SAVE)).toBe(1);
-  // With these, and some of another phone.
+  // With these points, and some from another phone.
   held = 170;
   answer();
   await waitFor(() => expect(app.service.count(READ)).toBe(3));
@@ -101,7 +101,7 @@ test('points that wait on the phone stay in the total', async () => {
   await passed();
   expect(readWeekly().total).toBe(150);
 
-  // They arrive; what the phone kept of the service's answers is still the older total.
+  // The points arrive, but the phone's cached answer still has the older total.
   app.service.answers[READ] = 'unreachable';
   registerReplayExecutor(async () => ({ data: {} }));
   await act(replayQueue);

@@ -6,33 +6,33 @@ import { isSyncing } from '../../../core/offline/writeQueue';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { applyServerBests, applyServerDaily, applyServerWeekly, weekKey } from './records';
 
-/** The service may lack what was just played; once it has that, it is asked again. */
+/** While points are unsent, the service's total lacks them. It is refetched once they have arrived. */
 const isServiceBehind = () =>
   isSyncing() || waitingFor(SAVE_GAME_PROGRESS).length + unsentFor(SAVE_GAME_PROGRESS).length > 0;
 
 /**
- * Brings the phone's records up to those of the player's other phones. Guests have none. Gives what the
- * records wait for: until that has come, a record that isn't there may be on another phone.
+ * Merges the records of the player's other phones into this one's. Returns the queries to wait for: until they
+ * have answered, a missing record may be on another phone. Guests have none.
  */
 export function useServerRecords() {
   const isGuest = useCurrentUser() === null;
-  const asked = useGetGameProgressQuery(undefined, { skip: isGuest });
-  // Never those of another player of this phone.
-  const { currentData: data, isFetching, isError, startedTimeStamp = 0 } = asked;
+  const query = useGetGameProgressQuery(undefined, { skip: isGuest });
+  // `data` could still be the answer for another user of this phone.
+  const { currentData: data, isFetching, isError, startedTimeStamp = 0 } = query;
 
-  // Before anything is drawn with the old ones.
+  // A layout effect: the old records must not be painted first.
   useLayoutEffect(() => {
-    // One that came too early for an update is followed by the next request at once.
+    // An answer from before an update is refetched at once: wait for the new one.
     if (!data?.progress || isFetching || isError) return;
     const { bests, dailyDone, weekly } = data.progress;
     applyServerBests(bests);
     applyServerDaily(dailyDone);
-    // These replace the phone's own points. Offline, the phone gives an answer of an earlier day.
-    const isKept = data.answeredAt < startedTimeStamp;
-    if (isKept || isServiceBehind()) return;
-    // Without points of this week it has taken none.
+    // Weekly points replace the phone's own: skip an answer that is cached (offline) or lacks unsent points.
+    const isCached = data.answeredAt < startedTimeStamp;
+    if (isCached || isServiceBehind()) return;
+    // If the service has no points for this week, it has refused the phone's: start from zero.
     const week = weekKey();
     applyServerWeekly(weekly?.key === week ? weekly : { key: week, total: 0, runs: 0 });
   }, [data, isFetching, isError, startedTimeStamp]);
-  return isGuest ? [] : [asked];
+  return isGuest ? [] : [query];
 }

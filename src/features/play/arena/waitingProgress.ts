@@ -6,8 +6,8 @@ import type { ApiResult, Ask } from '../../../core/requests/types';
 import { readWeekly } from './records';
 
 /**
- * Sends an update that has waited. The service may have taken it although no answer came: once more,
- * its run would count twice. What the phone has counted, less what waits, is what the service had before.
+ * Sends a queued update that is in doubt: sent twice, its run would count twice. It has arrived if the
+ * service's total equals the phone's, less what else is unsent.
  */
 export async function sendWaitingProgress(
   update: ArenaProgressUpdate,
@@ -17,17 +17,17 @@ export async function sendWaitingProgress(
   if (own?.key === readWeekly().week) {
     const answer = await ask(SAVE_GAME_PROGRESS);
     const { week, total, runs } = readWeekly();
-    const waiting = [
+    const unsent = [
       ...waitingFor<ArenaProgressUpdate>(SAVE_GAME_PROGRESS),
       ...unsentFor<ArenaProgressUpdate>(SAVE_GAME_PROGRESS),
     ].flatMap(({ weekly }) => (weekly?.key === week ? [weekly] : []));
-    const after = {
-      total: waiting.reduce((sum, { addPoints }) => sum - addPoints, total + own.addPoints),
-      runs: waiting.reduce((sum, { addRuns }) => sum - addRuns, runs + own.addRuns),
+    const expected = {
+      total: unsent.reduce((sum, { addPoints }) => sum - addPoints, total + own.addPoints),
+      runs: unsent.reduce((sum, { addRuns }) => sum - addRuns, runs + own.addRuns),
     };
     const { weekly } = (answer.data as { progress?: ArenaProgress } | undefined)?.progress ?? {};
-    const isTaken = weekly?.total === after.total && weekly.runs === after.runs;
-    if (weekly?.key === week && isTaken) return answer;
+    const hasArrived = weekly?.total === expected.total && weekly.runs === expected.runs;
+    if (weekly?.key === week && hasArrived) return answer;
   }
   return ask({ url: SAVE_GAME_PROGRESS, method: 'POST', body: update });
 }

@@ -7,7 +7,7 @@ import { setCredentials } from '../../../core/session/authSlice';
 import { BrainHub } from './BrainHub';
 
 const PROGRESS = 'GET /quiz/brain/progress';
-/** A guest's. */
+/** A guest's key. */
 const CODING = 'pl-brain-analytic-coding@';
 
 let phone: ReturnType<typeof openStore>;
@@ -50,7 +50,7 @@ test('the service’s stars count on a new phone, which keeps none of them here'
   fireEvent.press(screen.getByRole('button', { name: /^Association, 3/ }));
   expect(screen.getAllByText('Not started')).toHaveLength(3);
 
-  // The tab stays for days, and another phone goes on; it doesn't know of the level just played here.
+  // The tab stays mounted for days. Another phone plays on meanwhile, without the level just played here.
   kv.set('pl-brain-pairs-match@a', JSON.stringify({ stars: { 2: 3 }, highest: 2 }));
   const further = { 'pairs:match': { stars: { 1: 2 }, highest: 1 } };
   phone.service.answers[PROGRESS] = { body: { success: true, progress: further } };

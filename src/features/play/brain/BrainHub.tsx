@@ -16,7 +16,7 @@ import { mergeProgress, readProgress, type ServiceProgress } from './rules/progr
 import { cardLook } from '../../../ui/SurfaceCard';
 import { Tappable } from '../../../ui/Tappable';
 
-/** The brain games by skill, with what the user has reached in each. Whoever shows it scrolls it. */
+/** The brain games by skill, with the user's progress. Needs a scroll view around it. */
 export function BrainHub() {
   'use memo'; // Without it, the service's answer renders everything twice.
   useTrackOnMount('brain_hub_open');
@@ -51,7 +51,7 @@ export function BrainHub() {
   );
 }
 
-/** 33 games with a thousand levels each take long to render: the tiles render one by one, between taps. */
+/** Deferred: merging the stars of 33 games with a thousand levels each must not delay taps. */
 function useServiceProgress() {
   const isGuest = useCurrentUser() === null;
   const progress = useGetBrainProgressQuery(undefined, { skip: isGuest });
@@ -60,9 +60,9 @@ function useServiceProgress() {
 
 function GameTile({ mode, theirs }: { mode: BrainGame; theirs?: ServiceProgress }) {
   const navigation = useNavigation();
-  // A level played offline changes only the phone's records.
+  // Offline, a level just played changes only the phone's records, which trigger no render.
   useDrawnOnVisit();
-  // Another user signing in also changes them.
+  // Re-renders for another user, who has other records.
   useCurrentUser();
   const { engineId, id: modeId } = mode;
   const own = readProgress(brainStorage, engineId, modeId);

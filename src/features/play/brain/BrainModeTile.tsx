@@ -17,7 +17,7 @@ interface BrainModeTileProps {
   onPress: () => void;
 }
 
-/** A game, with what the user has reached in it. Two stand in a row. */
+/** A game with the user's progress. Two fit in a row. */
 export function BrainModeTile({ mode, progress, onPress }: BrainModeTileProps) {
   const inkOf = useTintInk();
   const { fontScale } = useWindowDimensions();
@@ -43,7 +43,7 @@ export function BrainModeTile({ mode, progress, onPress }: BrainModeTileProps) {
         />
         <View
           className="grow"
-          // Room for a long word: where less is left, it goes under the icon.
+          // Room for a long word: with less, the label wraps below the icon.
           style={{ flexBasis: 70 * fontScale }}
         >
           <Text numberOfLines={2} className="text-sm/5 font-bold text-text-strong">

@@ -22,7 +22,7 @@ import { useModeProgress } from './useModeProgress';
 
 type BrainRoute = RouteProp<Pick<ReactNavigation.RootParamList, 'BrainPlay'>>;
 
-/** One brain game: its levels, the one being played, and what came of it. */
+/** One brain game: the level picker, the level being played, and its result. */
 export function BrainPlayScreen() {
   const { engineId, modeId } = useRoute<BrainRoute>().params ?? {};
   const mode = findBrainMode(engineId || 'calc', modeId || 'sprint');
@@ -66,7 +66,7 @@ function BrainGameScreen({ mode }: { mode: BrainGame }) {
     'What you have solved in it will be lost.',
   );
 
-  // The picker comes back as it was left.
+  // Held here, so that the picker reopens as it was left.
   const [place, setPlace] = useState<PickerPlace>(() => {
     const next = nextLevel(progress);
     return { stage: stageOf(next).index, tier: tierOf(next).index };

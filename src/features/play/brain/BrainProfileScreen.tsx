@@ -23,7 +23,7 @@ import { findBrainMode } from './rules/catalogue';
 
 type Profile = NonNullable<QuizAnswers['getBrainProfile']>;
 
-/** The user's brain games as the service counts them. */
+/** The user's statistics of the brain games, counted by the service. */
 export function BrainProfileScreen() {
   useTrackOnMount('brain_profile_open');
   const answer = useGetBrainProfileQuery();
@@ -37,7 +37,7 @@ export function BrainProfileScreen() {
         icon={tools.brain.icon}
       />
       <ScrollView
-        // Without anything to press in it, the keyboard could not scroll it.
+        // Focusable: without buttons in it, the keyboard couldn't scroll it otherwise.
         tabIndex={0}
         contentContainerClassName="gap-3 px-4 pt-3"
         contentContainerStyle={{ paddingBottom }}

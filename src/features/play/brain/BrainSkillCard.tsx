@@ -14,7 +14,7 @@ import { BRAIN_SKILLS, LEVELS_PER_MODE } from './rules/catalogue';
 
 type SkillSummary = NonNullable<NonNullable<QuizAnswers['getBrainProfile']>['skills']>[number];
 
-/** What the user has practised of one skill. */
+/** The user's statistics of one skill. */
 export function BrainSkillCard({ skill, now }: { skill: SkillSummary; now: number }) {
   const inkOf = useTintInk();
   const { fontScale } = useWindowDimensions();
@@ -38,7 +38,7 @@ export function BrainSkillCard({ skill, now }: { skill: SkillSummary; now: numbe
       <View className="flex-row flex-wrap items-center gap-x-2 gap-y-1">
         <View
           className="grow"
-          // Room for a long word: where less is left, the pill goes to a second line.
+          // Room for a long word: with less, the pill wraps to a second line.
           style={{ flexBasis: 120 * fontScale }}
         >
           <Text className="text-base/6 font-bold text-text-strong">{label}</Text>

@@ -6,11 +6,11 @@ interface BrainStatCellProps {
   Icon: IconComponent;
   value: number | string;
   label: string;
-  /** Large letters leave no room for four in a line, but for three. */
+  /** Large text leaves room for three cells in a line, but not for four. */
   isOfFour?: boolean;
 }
 
-/** Stands in a line that wraps. */
+/** A figure with its icon and label, for a line that wraps. */
 export function BrainStatCell({ Icon, value, label, isOfFour = false }: BrainStatCellProps) {
   const { muted } = useThemeColors();
   const { fontScale } = useWindowDimensions();

@@ -15,7 +15,7 @@ import { clearedCount, nextLevel, totalStars } from './rules/progress';
 import { StageList } from './StageList';
 import { TierChips } from './TierChips';
 
-/** What of the levels is in sight. */
+/** Which tier and stage the picker shows. */
 export interface PickerPlace {
   tier: number;
   /** Null when every stage is closed. */
@@ -35,7 +35,7 @@ export function LevelPicker(props: PickerProps) {
   const { mode, progress, onStart } = props;
   const inkOf = useTintInk();
   const paddingBottom = useSpaceBelow();
-  const hasStages = useAfterOpening();
+  const hasStages = useDeferredMount();
   const stars = totalStars(progress);
   const next = nextLevel(progress);
   return (
@@ -80,8 +80,8 @@ export function LevelPicker(props: PickerProps) {
   );
 }
 
-/** Tiers and stages are most of the work, and the button to go on stands above them. */
-function useAfterOpening(): boolean {
+/** Delays the tiers and stages, which are most of the work: the button above them appears first. */
+function useDeferredMount(): boolean {
   const [isOpen, setOpen] = useState(false);
   useEffect(() => startTransition(() => setOpen(true)), []);
   return isOpen;

@@ -29,7 +29,7 @@ export function LevelSummary({ run, progress, onStart, onLeave }: LevelSummaryPr
   const paddingBottom = useSpaceBelow();
   const result = brainSummary(run);
   const { level, cleared, stars, mistakes, parSeconds } = result;
-  const leadsOn = cleared && level < LEVELS_PER_MODE && isUnlocked(progress, level + 1);
+  const hasNextLevel = cleared && level < LEVELS_PER_MODE && isUnlocked(progress, level + 1);
   return (
     <ScrollView
       contentContainerClassName="gap-3 px-4"
@@ -68,11 +68,11 @@ export function LevelSummary({ run, progress, onStart, onLeave }: LevelSummaryPr
           onPress={() => onStart(level)}
         />
         <WideButton
-          label={leadsOn ? 'Next level' : 'All levels'}
+          label={hasNextLevel ? 'Next level' : 'All levels'}
           tint={SKY}
           isFilled
           className="flex-1"
-          onPress={() => (leadsOn ? onStart(level + 1) : onLeave())}
+          onPress={() => (hasNextLevel ? onStart(level + 1) : onLeave())}
         />
       </View>
       <TextButton role="link" label="Back to levels" onPress={onLeave} />

@@ -14,7 +14,7 @@ import type { FairProblem } from './rules/fairness';
 import { spokenText } from './symbols/symbolShapes';
 import type { BoardHandlers } from './useLevelPlay';
 
-/** Moves the floating buttons to the screen's edge, so that none covers a cell. */
+/** Moves the floating buttons to the screen's edge and hides the dock, so that neither covers a cell. */
 const LOW_BUTTONS = { height: 1, corners: 8, hidesDock: true };
 
 interface RunViewProps {

@@ -8,7 +8,7 @@ import { FilledStar, Stars } from './marks';
 import { levelsInStage, stagesInTier, type BrainStage } from './rules/levels';
 import { isStageUnlocked, isUnlocked, nextLevel, stageStars, starsAt } from './rules/progress';
 
-/** The stages of the chosen tier, one of them open. */
+/** The stages of the chosen tier, at most one of them open. */
 export function StageList(props: PickerProps) {
   const { progress, place, onPlace } = props;
   return (
@@ -101,7 +101,7 @@ function Levels({ mode, progress, onStart, stage }: PickerProps & { stage: Brain
               {isOpen ? (
                 <>
                   <Text
-                    // Four digits have no more room.
+                    // Larger text would cut off four digits.
                     maxFontSizeMultiplier={1.1}
                     className="text-base/5 font-bold text-text-strong"
                   >

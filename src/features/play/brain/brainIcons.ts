@@ -31,9 +31,9 @@ import Zap from 'lucide-react-native/icons/zap';
 import type { IconComponent } from '../../../ui/icons';
 import type { BrainIcon } from './rules/catalogueTypes';
 
-// Each by its own path: the package's root would bring all of its icons.
+// Imported one by one: the package's root would bundle all of its icons.
 
-/** The signs of the games, by the names that the catalogue uses. */
+/** The icons of the games, by the names that the catalogue uses. */
 export const brainIcons: Record<BrainIcon, IconComponent> = {
   Blend,
   CheckCheck,

@@ -1,5 +1,5 @@
 import type { BrainGame } from './rules/catalogue';
-import { madeFair, typedAnswer, type FairProblem } from './rules/fairness';
+import { makeFair, typedAnswer, type FairProblem } from './rules/fairness';
 import type { BrainProblem } from './rules/problems/problem';
 import {
   abandonBrainRun,
@@ -12,24 +12,23 @@ import {
   type BrainRun,
 } from './rules/run';
 
-// What the user does in a level, step by step. Each function gives the same play where there is
-// nothing to do.
+// The steps of a level being played. A step that doesn't apply returns the play unchanged.
 
 /** An answer being shown, before the run continues. */
 export interface BrainVerdict {
   correct: boolean;
-  /** The right one. */
+  /** The right answer. */
   answer: BrainProblem['answer'];
 }
 
 export interface LevelPlay {
   run: BrainRun;
   verdict: (BrainVerdict & { given: BrainAnswer }) | null;
-  /** Which item of a sequence is on show; null when none plays. */
+  /** The step of the sequence being shown; null if none is. */
   reveal: { step: number } | null;
   /** The number being typed. */
   draft: string;
-  /** Keys of the pad. */
+  /** The pad keys tapped so far. */
   picks: readonly number[];
   /** Cards face up in this turn: once there are two, they are compared. */
   flipped: readonly number[];
@@ -56,7 +55,7 @@ const withNextProblem = (run: BrainRun): LevelPlay => ({
 /** The time is the seed, so each run has new problems. */
 export function startLevel(mode: BrainGame, level: number, now: number): LevelPlay {
   const seed = `${mode.engineId}:${mode.id}:${level}:${now}`;
-  return withNextProblem(madeFair(createBrainRun({ mode, level, seed }), seed));
+  return withNextProblem(makeFair(createBrainRun({ mode, level, seed }), seed));
 }
 
 export function answer(play: LevelPlay, given: BrainAnswer): LevelPlay {
@@ -66,14 +65,14 @@ export function answer(play: LevelPlay, given: BrainAnswer): LevelPlay {
   return { ...play, verdict };
 }
 
-/** `elapsedMs`: of the whole run. Its full seconds alone would leave out the last part of every answer. */
+/** `elapsedMs` is the time of the whole run. The full seconds alone would miss a fraction for every answer. */
 export function afterVerdict(play: LevelPlay, elapsedMs: number): LevelPlay {
   if (!play.verdict) return play;
   const elapsed = Math.max(play.run.elapsed, Math.floor(elapsedMs / 1000));
   return withNextProblem(submitBrainAnswer({ ...play.run, elapsed }, play.verdict.given));
 }
 
-/** Without a verdict when the time is up: the next problem is there at once. */
+/** A time-out shows no verdict: the next problem follows at once. */
 export function afterSecond(play: LevelPlay): LevelPlay {
   // The answer may have been given just before this tick.
   if (play.verdict || play.reveal) return play;
@@ -83,7 +82,7 @@ export function afterSecond(play: LevelPlay): LevelPlay {
 
 export const giveUp = (play: LevelPlay): LevelPlay => withNextProblem(abandonBrainRun(play.run));
 
-/** How long a step of the sequence is on show. Cards to learn show together, each with its own time. */
+/** How long a step of the sequence is shown. Cards to learn are shown together, for the sum of their times. */
 export function revealMs(problem: FairProblem | null): number {
   if (problem?.kind !== 'sequence') return DEFAULT_STEP_MS;
   return (problem.showMs || DEFAULT_STEP_MS) * (problem.revealCards?.length ?? 1);
@@ -113,7 +112,7 @@ export function submitDigits(play: LevelPlay): LevelPlay {
   return answer(play, typedAnswer(problem, play.run.params.missing, Number(play.draft)));
 }
 
-/** A card, a key of the pad, an option or a cell, by its index. */
+/** A tap on a card, a pad key, an option or a cell, by its index. */
 export function pick(play: LevelPlay, index: number): LevelPlay {
   const problem = problemOf(play);
   if (!problem || play.verdict || play.reveal) return play;

@@ -3,7 +3,7 @@ import Svg, { Path } from 'react-native-svg';
 import { DrawnIcon } from '../../../ui/icons';
 import { tints, useThemeColors, withAlpha } from '../../../ui/theme';
 
-/** Beside others in a row. */
+/** The path of one star in a row. */
 const starAt = (place: number) => {
   const x = 26 * place;
   return `M${x + 12} 2l3 6.6 7.2.8-5.4 4.8 1.5 7L${x + 12} 17.6l-6.3 3.6 1.5-7L${x + 1.8} 9.4 ${x + 9} 8.6Z`;
@@ -12,7 +12,7 @@ const THREE = [0, 1, 2].map(starAt);
 const HEART =
   'M12 20.5C5 15 2.5 12 2.5 8A4.8 4.8 0 0 1 12 6.3 4.8 4.8 0 0 1 21.5 8c0 4-2.5 7-9.5 12.5Z';
 
-/** Earned or shown beside their number. */
+/** An earned star; also the icon beside a number of stars. */
 export const FilledStar = ({ size }: { size: number }) => (
   <DrawnIcon path={THREE[0]!} size={size} color={tints.amber} isFilled />
 );

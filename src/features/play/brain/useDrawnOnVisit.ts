@@ -1,7 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useReducer } from 'react';
 
-/** Draws anew whenever the screen comes to the front: for what is read from the phone. */
+/**
+ * Re-renders whenever the screen comes to the front: what it reads from the phone's storage may have changed.
+ */
 export function useDrawnOnVisit(): void {
   const navigation = useNavigation();
   const [, draw] = useReducer((visits: number) => visits + 1, 0);

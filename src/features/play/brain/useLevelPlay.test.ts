@@ -13,7 +13,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-/** In steps: a timer is set only once the last one's change is drawn. */
+/** In small steps: the next timer is only set once the last one's change has rendered. */
 function pass(ms: number) {
   for (let left = ms; left > 0; left -= 50) {
     act(() => void jest.advanceTimersByTime(Math.min(50, left)));
@@ -31,9 +31,9 @@ function open(engineId: string, modeId: string) {
     ended,
     play,
     leave: unmount,
-    /** What can be tapped now. It stays the same when the screen is drawn anew. */
+    /** What the hook returned last. `board` keeps its identity between renders. */
     drawn: () => result.current,
-    /** All within one redraw. */
+    /** All taps within one render. */
     tap: (...cells: number[]) => act(() => cells.forEach(result.current.board.onPick)),
     right: () => Number(result.current.problem!.answer),
     counts: () => {
@@ -52,7 +52,7 @@ test('an answer counts once, for the problem that it was given to', () => {
     game.tap(right, right, wrong);
     pass(600);
     game.tap(wrong);
-    // A finger that was on its way to the last problem: the next one isn't drawn yet.
+    // A late tap, meant for the last problem: the next one hasn't rendered yet.
     act(() => {
       jest.advanceTimersByTime(50);
       game.drawn().board.onPick(wrong);
@@ -137,7 +137,7 @@ test('a sequence plays before the clock runs, and takes taps only after it', () 
   expect(game.play()).toMatchObject({ reveal: { step: 0 }, picks: [], run: { solved: 1 } });
 });
 
-/** Where the faces of a board lie: each entry is a pair. */
+/** The positions of a board's cards, pair by pair. */
 function pairsOf({ cards }: MatchProblem): [number, number][] {
   const firsts = cards.flatMap((face, at) => (cards.indexOf(face) === at ? [at] : []));
   return firsts.map((at) => [at, cards.lastIndexOf(cards[at]!)]);
@@ -203,7 +203,7 @@ test.each([
   });
   const over = { status: 'failed', index: 0, mistakes: 0, lives: 3, results: [], stars: 0 };
   expect(game.ended).toMatchObject([over]);
-  // The next run knows nothing of it.
+  // The next run is unaffected.
   act(() => game.drawn().start(1));
   const fresh = game.play();
   pass(800);

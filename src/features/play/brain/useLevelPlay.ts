@@ -29,14 +29,18 @@ import { currentProblem, type BrainRun } from './rules/run';
 
 const VERDICT_MS = 650;
 
-/** One run after another. `onEnd` is called once for each that ends, not for one that is left. */
+/**
+ * Plays the levels of a game. `onEnd` is called once for each run that ends, but not for one that the user
+ * leaves.
+ */
 export function useLevelPlay(mode: BrainGame, onEnd: (run: BrainRun) => void) {
   const { value: play, get, set } = useLiveState<LevelPlay | null>(null);
   const problem = play && currentProblem(play.run);
-  // Runs the generators' modules: neither the levels nor the first tap on one should wait for them.
+  // Loads the problem generators after the first paint: neither the levels nor the first tap should wait for
+  // them.
   useEffect(() => afterPaint(() => void currentProblem(null)), []);
 
-  function take(step: (play: LevelPlay) => LevelPlay) {
+  function apply(step: (play: LevelPlay) => LevelPlay) {
     const before = get();
     if (!before) return;
     const next = step(before);
@@ -44,9 +48,9 @@ export function useLevelPlay(mode: BrainGame, onEnd: (run: BrainRun) => void) {
     if (before.run.status === 'playing' && next.run.status !== 'playing') onEnd(next.run);
   }
 
-  /** For taps: they are meant for the problem on the screen, and for no other that has come since. */
-  const act = (step: (play: LevelPlay) => LevelPlay) =>
-    take((latest) =>
+  /** Applies a tap, unless the problem that it was meant for is answered or has been replaced. */
+  const applyTap = (step: (play: LevelPlay) => LevelPlay) =>
+    apply((latest) =>
       currentProblem(latest.run) === problem && !latest.verdict ? step(latest) : latest,
     );
 
@@ -59,34 +63,34 @@ export function useLevelPlay(mode: BrainGame, onEnd: (run: BrainRun) => void) {
     tick: false,
   });
   useTimeInFront(verdict ?? null, VERDICT_MS, () =>
-    take((latest) => afterVerdict(latest, getElapsedMs())),
+    apply((latest) => afterVerdict(latest, getElapsedMs())),
   );
-  useTimeInFront(reveal ?? null, revealMs(problem), () => take(afterRevealStep));
+  useTimeInFront(reveal ?? null, revealMs(problem), () => apply(afterRevealStep));
   useTimeInFront(
     play && !verdict && flipped?.length === 2 ? flipped : null,
     play ? comparisonMs(play) : 0,
-    () => take(afterComparison),
+    () => apply(afterComparison),
   );
-  useSecondsInFront(problem, isAsking, () => take(afterSecond));
+  useSecondsInFront(problem, isAsking, () => apply(afterSecond));
 
-  // A new second or digit would else draw every cell and key again.
+  // Stable: otherwise each second and each digit would re-render all cells and keys.
   const board = useStable({
-    onDigit: (digit: string) => act((latest) => typeDigit(latest, digit)),
-    onBack: () => act(eraseDigit),
-    onClear: () => act(clearDigits),
-    onSubmit: () => act(submitDigits),
-    onBool: (isTrue: boolean) => act((latest) => answer(latest, isTrue)),
-    onPick: (index: number) => act((latest) => pick(latest, index)),
-    onUndo: () => act(undoPick),
+    onDigit: (digit: string) => applyTap((latest) => typeDigit(latest, digit)),
+    onBack: () => applyTap(eraseDigit),
+    onClear: () => applyTap(clearDigits),
+    onSubmit: () => applyTap(submitDigits),
+    onBool: (isTrue: boolean) => applyTap((latest) => answer(latest, isTrue)),
+    onPick: (index: number) => applyTap((latest) => pick(latest, index)),
+    onUndo: () => applyTap(undoPick),
   });
 
   return {
-    /** Null while no level has been begun. */
+    /** Null until a level is started. */
     play,
     problem,
     start: (level: number) => set(startLevel(mode, level, Date.now())),
     leave: () => set(null),
-    giveUp: () => take(giveUp),
+    giveUp: () => apply(giveUp),
     board,
   };
 }

@@ -12,25 +12,25 @@ import {
   writeProgress,
 } from './rules/progress';
 
-/** The stars of a game: the phone's own and the service's, the better of both. */
+/** The stars of a game: for each level, the better of the phone's and the service's. */
 export function useModeProgress({ engineId, id }: BrainGame) {
-  // The Play tab keeps its answer for days, and another phone may have played since.
+  // Refetched after a minute: the Play tab keeps its answer for days, and another phone may have played since.
   const { currentData } = useGetBrainProgressQuery(undefined, { refetchOnMountOrArgChange: 60 });
   const theirs = currentData?.progress?.[`${engineId}:${id}`];
   const withTheirs = (own: BrainModeProgress) => (theirs ? mergeProgress(own, theirs) : own);
-  // From the first look on: the picker opens where the user has got to.
+  // Merged for the first render already, so that the picker opens at the user's next level.
   const [first] = useState(() => withTheirs(readProgress(brainStorage, engineId, id)));
   const { value, get, set } = useLiveState(first);
 
-  // Into the latest one: an answer may come in the middle of a run.
-  const keep = useEffectEvent((fromService: NonNullable<typeof theirs>) => {
+  // Merges into the latest progress: the answer may arrive in the middle of a run.
+  const mergeFromService = useEffectEvent((fromService: NonNullable<typeof theirs>) => {
     const own = get();
     const merged = writeProgress(brainStorage, engineId, id, mergeProgress(own, fromService));
-    // Usually it brings nothing new, and the levels needn't be drawn again.
+    // Usually the answer has nothing new, and the levels needn't re-render.
     if (totalStars(merged) > totalStars(own) || merged.highest > own.highest) set(merged);
   });
   useEffect(() => {
-    if (theirs) keep(theirs);
+    if (theirs) mergeFromService(theirs);
   }, [theirs]);
 
   return {

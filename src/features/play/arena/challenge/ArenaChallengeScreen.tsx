@@ -15,7 +15,7 @@ import { ScreenHeader } from '../../../../ui/ScreenHeader';
 import { useToast } from '../../../../ui/Toast';
 import { playIcon } from '../PlayIcon';
 import { ChallengeCard } from './ChallengeCard';
-import { isUnknown } from './standing';
+import { isChallengeMissing } from './standing';
 
 type ChallengeRoute = RouteProp<Pick<ReactNavigation.RootParamList, 'ArenaChallenge'>>;
 
@@ -69,7 +69,7 @@ export function ArenaChallengeScreen() {
       );
     }
     if (isFetching) return <Loading />;
-    if (error && !isUnknown(error as ApiError)) {
+    if (error && !isChallengeMissing(error as ApiError)) {
       return <LoadFailed message={failureMessage(error)} onRetry={() => void refetch()} />;
     }
     const reason = (error as ApiError | undefined)?.data?.reason;

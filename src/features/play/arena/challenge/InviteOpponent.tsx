@@ -14,7 +14,7 @@ const RefreshIcon = featherIcon('refresh-cw');
 
 interface InviteOpponentProps {
   code: string;
-  /** Of the challenge. */
+  /** The challenge's name, for the invitation. */
   label: string;
   accent: string;
   isChecking: boolean;
@@ -22,7 +22,7 @@ interface InviteOpponentProps {
   showToast: ShowToast;
 }
 
-const untilWhen = (expiry: number | null) =>
+const expiryText = (expiry: number | null) =>
   expiry === null
     ? 'a challenge is good for 7 days from its start'
     : `it is good until ${momentText(expiry)}`;
@@ -63,7 +63,7 @@ export function InviteOpponent({
       <Text className="text-sm/6 text-text">
         {isOver
           ? 'This challenge has expired: nobody can take it up any more. Start a fresh one.'
-          : `Waiting for your opponent. Send them this code — ${untilWhen(expiry)}.`}
+          : `Waiting for your opponent. Send them this code — ${expiryText(expiry)}.`}
       </Text>
       {!isOver && (
         <View className="flex-row flex-wrap items-center justify-center">

@@ -5,7 +5,7 @@ import { recordKey } from '../../../../core/session/ownRecords';
 // The service doesn't say when a challenge was created, so the phone that created it stores the time.
 
 const MADE_KEY = 'pl-arena-challenges';
-const MOST_REMEMBERED = 20;
+const MAX_STORED = 20;
 const OPEN_MS = 7 * DAY_MS;
 
 interface MadeChallenge {
@@ -13,14 +13,14 @@ interface MadeChallenge {
   madeAt: number;
 }
 
-const madeHere = () => kv.getRecords<MadeChallenge>(recordKey(MADE_KEY));
+const createdHere = () => kv.getRecords<MadeChallenge>(recordKey(MADE_KEY));
 
 export function rememberChallenge(code: string, madeAt = Date.now()): void {
-  kv.setJSON(recordKey(MADE_KEY), [{ code, madeAt }, ...madeHere()].slice(0, MOST_REMEMBERED));
+  kv.setJSON(recordKey(MADE_KEY), [{ code, madeAt }, ...createdHere()].slice(0, MAX_STORED));
 }
 
 /** When the challenge expires; null if it was created on another phone. */
 export function expiryOf(code: string): number | null {
-  const made = madeHere().find((one) => one.code === code);
+  const made = createdHere().find((one) => one.code === code);
   return made ? made.madeAt + OPEN_MS : null;
 }

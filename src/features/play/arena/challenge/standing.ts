@@ -9,15 +9,18 @@ import { challengeVerdict, type ChallengeVerdict } from '../rules/challenges';
 export type ShownChallenge = NonNullable<QuizAnswers['getChallenge']['challenge']>;
 export type ChallengeResult = Challenge['results'][number];
 
-/** The service's word that there is no such challenge, as opposed to a request that failed. */
-export const isUnknown = ({ status }: ApiError) => [400, 404, 410].includes(Number(status));
+/**
+ * Whether the service says that there is no such challenge, or that it is gone. Otherwise the request failed.
+ */
+export const isChallengeMissing = ({ status }: ApiError) =>
+  [400, 404, 410].includes(Number(status));
 
 const REASONS: Partial<Record<NonNullable<ChallengeVerdict['reason']>, string>> = {
   score: 'on score',
   correct: 'on correct answers',
 };
 
-/** Why somebody has won. */
+/** What decided the challenge. */
 function reasonText({ state, reason }: ChallengeVerdict): string {
   if (reason === 'time') {
     return `same score — ${state === 'won' ? 'you' : 'they'} finished faster`;
@@ -25,7 +28,7 @@ function reasonText({ state, reason }: ChallengeVerdict): string {
   return (reason && REASONS[reason]) ?? '';
 }
 
-/** Where a challenge stands for whoever looks at it. */
+/** The challenge as the viewer sees it: both results, and who has won. */
 export function standingOf(challenge: ShownChallenge, viewerId: string) {
   const results = recordsOf(challenge.results);
   const isViewer = ({ userId }: ChallengeResult) => String(userId) === viewerId;
@@ -41,7 +44,7 @@ export function standingOf(challenge: ShownChallenge, viewerId: string) {
   };
 }
 
-/** Unrounded, unlike elsewhere: of two prizes that read the same, one may have won. */
+/** Unrounded, unlike elsewhere: two prizes may round to the same text though one is higher. */
 export const exactScore = (modeId: string | undefined, score: number): string =>
   modeId === 'millionaire' ? groupedIndian(score) : String(score);
 

@@ -26,7 +26,7 @@ const rightAnswers: Partial<Record<GameKind, number>> = { intruder: 1 };
 
 const verdicts: BoardVerdict[] = [];
 
-/** A play's board: the round is over with its first verdict, unless its time runs out. */
+/** Renders the board of one round. `reveal` ends the round, as the first verdict or its time does in a play. */
 function play(kind: GameKind) {
   verdicts.length = 0;
   const game = GAMES.find(({ id }) => id === kind)!;

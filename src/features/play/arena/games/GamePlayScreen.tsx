@@ -8,7 +8,7 @@ import { NoSuchPlay } from '../NoSuchPlay';
 import { PlayFrame } from '../PlayFrame';
 import { streakOf, summarizeSession } from '../rules/gameScoring';
 import { getGame, type QuestionGame } from '../rules/questionGames';
-import { isOver, isPlayed } from './gamePlay';
+import { isOver, isFullyAnswered } from './gamePlay';
 import { GameResults } from './GameResults';
 import { NoGame } from './NoGame';
 import { PlayedRound } from './PlayedRound';
@@ -32,7 +32,7 @@ function Game({ game }: { game: QuestionGame }) {
   const play = phase.name === 'playing' ? phase.play : null;
   const results = play?.results ?? [];
   useAskToLeave(
-    play !== null && results.length > 0 && !isPlayed(play),
+    play !== null && results.length > 0 && !isFullyAnswered(play),
     'Leave this game?',
     'Your answers are saved, but the game ends here: its points don’t count.',
   );

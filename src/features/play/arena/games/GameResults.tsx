@@ -4,7 +4,7 @@ import { describeAnswer } from '../rules/gameRounds';
 import { sessionVerdict, summarizeSession, type GameRoundResult } from '../rules/gameScoring';
 import type { QuestionGame } from '../rules/questionGames';
 
-const reviewed = ({ round, correct, timedOut }: GameRoundResult): ReviewedAnswer => ({
+const reviewedAnswer = ({ round, correct, timedOut }: GameRoundResult): ReviewedAnswer => ({
   isRight: correct,
   timedOut,
   question: round.stem || round.question.question || '',
@@ -15,13 +15,13 @@ const reviewed = ({ round, correct, timedOut }: GameRoundResult): ReviewedAnswer
 interface GameResultsProps {
   game: QuestionGame;
   results: GameRoundResult[];
-  /** The best score until this play. */
+  /** The best score before this play. */
   bestBefore: number;
   fontPx: number;
   onPlayAgain: () => void;
 }
 
-/** After a play of a quick game. */
+/** The results of a quick game. */
 export function GameResults({ game, results, bestBefore, fontPx, onPlayAgain }: GameResultsProps) {
   const summary = summarizeSession(results);
   const verdict = sessionVerdict(summary);
@@ -35,7 +35,7 @@ export function GameResults({ game, results, bestBefore, fontPx, onPlayAgain }: 
       tone={verdict.tone}
       bestBefore={bestBefore}
       summary={summary}
-      answers={results.map(reviewed)}
+      answers={results.map(reviewedAnswer)}
       fontPx={fontPx}
       onPlayAgain={onPlayAgain}
     />

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { NothingToPlay } from '../NothingToPlay';
 import type { QuestionGame } from '../rules/questionGames';
 
-/** The selected exam has no questions from which the game could be made. */
+/** Shown when no question of the selected exam fits the game. */
 export function NoGame({ game }: { game: QuestionGame }) {
   const navigation = useNavigation();
   const kind = game.format.toLowerCase().replaceAll('_', ' ');
@@ -11,7 +11,7 @@ export function NoGame({ game }: { game: QuestionGame }) {
       entry={game}
       title="Not enough questions yet"
       reason={`${game.label} needs ${kind} questions from your selected exam, and there aren't enough playable ones right now. Try another game.`}
-      wayOn="Pick another game"
+      actionLabel="Pick another game"
       onPress={() => navigation.goBack()}
     />
   );

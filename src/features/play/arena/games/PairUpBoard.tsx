@@ -9,7 +9,7 @@ import type { BoardProps } from './boardTypes';
 import { pairNumber, tapRow, type Pairing, type Side } from './pairing';
 import { useOpenRound } from './useOpenRound';
 
-/** Pair Up: a row on the left, then the one on the right that belongs to it. */
+/** Pair Up: tap a row on the left, then its partner on the right. */
 export function PairUpBoard(props: BoardProps<RoundOfKind<'pairup'>>) {
   const { round, accent, fontPx, revealed } = props;
   const { left, right, headerA, headerB, correctPairs } = round;

@@ -1,7 +1,7 @@
 import type { QuestionGame } from '../rules/questionGames';
 import type { BoardVerdict } from './boardTypes';
 import { GameBoard } from './GameBoard';
-import { isPlayed, isRevealed, type GamePlay } from './gamePlay';
+import { isFullyAnswered, isRevealed, type GamePlay } from './gamePlay';
 import { RoundFeedback } from './RoundFeedback';
 import { RoundLine } from './RoundLine';
 
@@ -39,7 +39,7 @@ export function PlayedRound({ game, play, fontPx, onResolve, onNext }: PlayedRou
       {revealed && (
         <RoundFeedback
           results={results}
-          isLast={isPlayed(play)}
+          isLast={isFullyAnswered(play)}
           accent={accent}
           fontPx={fontPx}
           onNext={onNext}

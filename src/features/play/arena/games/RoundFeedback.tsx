@@ -3,10 +3,10 @@ import { tints, useTintInk, withAlpha } from '../../../../ui/theme';
 import { PlayButton } from '../PlayButton';
 import { useReveal } from '../PlayFrame';
 import type { GameRoundResult } from '../rules/gameScoring';
-import { roundNews } from './gamePlay';
+import { roundResultText } from './gamePlay';
 
 interface RoundFeedbackProps {
-  /** The last one is that of the round on show. */
+  /** The last entry belongs to the current round. */
   results: GameRoundResult[];
   isLast: boolean;
   accent: string;
@@ -14,7 +14,7 @@ interface RoundFeedbackProps {
   onNext: () => void;
 }
 
-/** Below a board whose round is over: what it has brought, why its answer is right, and the way on. */
+/** Below the board once its round is over: the points, the explanation, and the button to go on. */
 export function RoundFeedback({ results, isLast, accent, fontPx, onNext }: RoundFeedbackProps) {
   const inkOf = useTintInk();
   const reveal = useReveal();
@@ -31,7 +31,7 @@ export function RoundFeedback({ results, isLast, accent, fontPx, onNext }: Round
         style={{ backgroundColor: withAlpha(tint, '1a') }}
       >
         <Text className="text-center text-base/6 font-bold" style={{ color: inkOf(tint) }}>
-          {roundNews(results)}
+          {roundResultText(results)}
         </Text>
       </View>
       {explanation ? (

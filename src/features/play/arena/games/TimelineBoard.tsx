@@ -11,7 +11,7 @@ import type { BoardProps } from './boardTypes';
 import { moveTile, type Step, type TileOrder } from './tileOrder';
 import { useOpenRound } from './useOpenRound';
 
-/** Timeline: the tiles are moved into their order. */
+/** Timeline: arrows move the events into their order. */
 export function TimelineBoard(props: BoardProps<RoundOfKind<'timeline'>>) {
   const { round, accent, fontPx, revealed } = props;
   const { tiles, correctOrder } = round;

@@ -14,7 +14,7 @@ export function TrueFalseBoard(props: BoardProps<RoundOfKind<'truefalse'>>) {
   const { stem, cards } = round;
   const inkOf = useTintInk();
   const { isOpen, resolve } = useOpenRound(props);
-  /** Of the cards so far, whether they were judged right. */
+  /** For each card so far, whether the player judged it correctly. */
   const [judged, setJudged] = useState<boolean[]>([]);
   const place = judged.length;
   // The second half of a double tap would judge a statement that nobody has read.

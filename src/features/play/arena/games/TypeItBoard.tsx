@@ -11,7 +11,7 @@ import { BoardRow, BoardStem, RowButton, sized } from './boardParts';
 import type { BoardProps } from './boardTypes';
 import { useOpenRound } from './useOpenRound';
 
-/** What a right answer earns after so many misses. */
+/** The share of the points that a right answer earns, by the number of misses before it. */
 const CREDITS = [1, 0.6, 0.35];
 const FLASH_MS = 400;
 
@@ -40,7 +40,7 @@ export function TypeItBoard(props: BoardProps<RoundOfKind<'typeit'>>) {
     const missed = tried.misses + 1;
     live.set({ typed: '', misses: missed });
     if (missed === CREDITS.length) resolve({ correct: false, partial: 0 });
-    // It would hide the options that come now.
+    // The keyboard would cover the options that appear now.
     else if (missed === CREDITS.length - 1) Keyboard.dismiss();
   };
   const pick = (option: string) => {
@@ -61,7 +61,7 @@ export function TypeItBoard(props: BoardProps<RoundOfKind<'typeit'>>) {
   return (
     <View className="gap-3">
       <BoardStem text={stem} fontPx={fontPx} />
-      {/* Above the field, where no keyboard hides it; its line is kept free, so that nothing moves. */}
+      {/* Above the field, where the keyboard can't cover it. Its line is reserved, so that nothing moves. */}
       <View
         className="-mb-2 flex-row items-center gap-1.5"
         style={{ minHeight: hintSize.lineHeight }}

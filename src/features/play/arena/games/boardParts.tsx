@@ -10,7 +10,7 @@ export const sized = (px: number, spacing = 1.35) => ({
   lineHeight: Math.ceil(px * spacing),
 });
 
-/** What is asked. */
+/** The question above a board. */
 export function BoardStem({ text, fontPx }: { text: string; fontPx: number }) {
   if (!text) return null;
   return (
@@ -20,7 +20,7 @@ export function BoardStem({ text, fontPx }: { text: string; fontPx: number }) {
   );
 }
 
-/** "chosen" isn't judged yet; "paired" has its partner in the other column. */
+/** "chosen": tapped, but not judged yet; "paired": has its partner in the other column. */
 export type RowLook = 'plain' | 'chosen' | 'paired' | 'right' | 'wrong';
 
 const PLAIN = 'border-[#e5e7eb] bg-white dark:border-[#374151] dark:bg-[#111827]';
@@ -37,20 +37,20 @@ export const rightOrWrong = (isRight: boolean): RowLook => (isRight ? 'right' : 
 
 export interface BoardRowProps {
   text: string;
-  /** The size of the text. */
+  /** The font size. */
   px: number;
   look?: RowLook;
   accent: string;
   /** What a screen reader says of a judged row, where "right" or "wrong" isn't enough. */
   verdict?: string;
-  /** The row's place among the others. */
+  /** The number before the text. */
   place?: number;
-  /** Of the pair that the row belongs to. */
+  /** The number of the row's pair. */
   pair?: number;
   children?: ReactNode;
 }
 
-/** One of the texts that a round is about. */
+/** One text of a round, with its number or mark. */
 export function BoardRow(props: BoardRowProps) {
   const { text, px, look = 'plain', accent, verdict, place, pair, children } = props;
   const ownColors = {
@@ -67,7 +67,7 @@ export function BoardRow(props: BoardRowProps) {
         {text}
       </Text>
       {children}
-      {/* On the corner: beside the text it would break its lines anew. */}
+      {/* On the corner: beside the text, a mark would rewrap it. */}
       <View className="absolute -top-2.5 -right-2">
         {pair !== undefined && <NumberDisc number={pair} accent={accent} />}
         {look === 'right' && <Mark icon="check" label={verdict ?? 'Right'} color={tints.emerald} />}

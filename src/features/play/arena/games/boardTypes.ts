@@ -1,21 +1,21 @@
 import type { GameRound } from '../rules/gameRounds';
 
-/** How a round has gone. */
+/** The result of a round. */
 export interface BoardVerdict {
   correct: boolean;
-  /** From 0 to 1 for what is solved in part; null where there is only right or wrong. */
+  /** The solved share, from 0 to 1; null in games that know only right and wrong. */
   partial: number | null;
-  /** The position of the option that was picked, where one is. */
+  /** The index of the picked option; absent in games without options. */
   selected?: number;
 }
 
-/** Every round gets a board of its own. */
+/** The props of every game's board. Each round mounts a new one. */
 export interface BoardProps<Round extends GameRound = GameRound> {
   round: Round;
   accent: string;
-  /** The size of the question; what stands around it is a little smaller. */
+  /** The question's font size; the texts around it are a little smaller. */
   fontPx: number;
-  /** The round is over: the board takes no move any more, and shows the right answer. */
+  /** The round is over: the board ignores taps and shows the right answer. */
   revealed: boolean;
   /** Only the first verdict of a round counts. */
   onResolve: (verdict: BoardVerdict) => void;

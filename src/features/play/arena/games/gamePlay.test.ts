@@ -1,7 +1,7 @@
 import type { GameRound } from '../rules/gameRounds';
 import { getGame } from '../rules/questionGames';
 import type { BoardVerdict } from './boardTypes';
-import { nextRound, resolveRound, roundNews, startGame } from './gamePlay';
+import { nextRound, resolveRound, roundResultText, startGame } from './gamePlay';
 
 const right: BoardVerdict = { correct: true, partial: null };
 const half: BoardVerdict = { correct: false, partial: 0.5 };
@@ -20,5 +20,5 @@ it.each<[news: string, verdicts: (BoardVerdict | null)[]]>([
     (play, verdict) => resolveRound(nextRound(play), getGame('intruder')!, verdict, 2000),
     startGame(rounds),
   );
-  expect(roundNews(played.results)).toBe(news);
+  expect(roundResultText(played.results)).toBe(news);
 });

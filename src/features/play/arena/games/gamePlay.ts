@@ -7,21 +7,21 @@ import type { QuestionGame } from '../rules/questionGames';
 
 export interface GamePlay {
   rounds: GameRound[];
-  /** Of the round on the screen. */
+  /** The index of the current round. */
   place: number;
   results: GameRoundResult[];
 }
 
 export const startGame = (rounds: GameRound[]): GamePlay => ({ rounds, place: 0, results: [] });
 
-/** The round on the screen is over: its answer stands there until the player goes on. */
+/** The current round is over: its answer is shown until the player goes on. */
 export const isRevealed = ({ place, results }: GamePlay): boolean => results.length > place;
 
 /** The player has gone on after the last round. */
 export const isOver = ({ rounds, place }: GamePlay): boolean => place === rounds.length;
 
-/** Nothing is left to answer; the last answer may still be on show. */
-export const isPlayed = ({ rounds, results }: GamePlay): boolean =>
+/** All rounds are answered; the last answer may still be shown. */
+export const isFullyAnswered = ({ rounds, results }: GamePlay): boolean =>
   results.length === rounds.length;
 
 /** A null verdict: the time has run out. Only the first verdict of a round counts. */
@@ -45,8 +45,8 @@ export function resolveRound(
 export const nextRound = (play: GamePlay): GamePlay =>
   isRevealed(play) ? { ...play, place: play.place + 1 } : play;
 
-/** How the last round has gone, in a few words. */
-export function roundNews(results: GameRoundResult[]): string {
+/** The result of the last round, in a few words. */
+export function roundResultText(results: GameRoundResult[]): string {
   const last = results.at(-1);
   if (last?.timedOut) return "Time's up";
   if (!last?.points) return 'Not this time';

@@ -1,13 +1,16 @@
 export interface Pairing {
-  /** From left to right. Whole numbers come first in an object, by size, and then the rest as added. */
+  /**
+   * Maps left keys to right keys. Their order gives the pairs' numbers: an object lists integer keys first, by
+   * size, then the others as they were added.
+   */
   pairs: Record<string, string>;
-  /** On the left, waiting for its partner. */
+  /** The left row that waits for its partner. */
   chosen: string | null;
 }
 
 export type Side = 'left' | 'right';
 
-/** After a tap on a row: one on the left is chosen, or freed from its pair; one on the right joins it. */
+/** A tap on the left chooses a row, which dissolves its pair; a tap on the right pairs the chosen row. */
 export function tapRow({ pairs, chosen }: Pairing, side: Side, key: string): Pairing {
   if (side === 'right') {
     if (chosen === null) return { pairs, chosen };
@@ -19,7 +22,7 @@ export function tapRow({ pairs, chosen }: Pairing, side: Side, key: string): Pai
   return { pairs, chosen: chosen === key ? null : key };
 }
 
-/** From 1; undefined for a row without a partner. */
+/** The number of the row's pair, from 1; undefined for a row without a partner. */
 export function pairNumber({ pairs }: Pairing, side: Side, key: string): number | undefined {
   const at = (side === 'left' ? Object.keys(pairs) : Object.values(pairs)).indexOf(key);
   return at < 0 ? undefined : at + 1;

@@ -3,7 +3,7 @@ import { moveTile, type Step, type TileOrder } from './tileOrder';
 const UP = -1;
 const DOWN = 1;
 
-/** Each tap is on an arrow of the tile at a place, after so many milliseconds. */
+/** Each tap hits an arrow of the tile at `place`, `after` milliseconds after the last tap. */
 it.each<[string, [place: number, step: Step, after: number][], string]>([
   ['one tap moves a tile by one place', [[3, UP, 0]], 'abdc'],
   ['a quick second tap moves the same tile on', [[3, UP, 0], [3, UP, 200]], 'adbc'], // prettier-ignore

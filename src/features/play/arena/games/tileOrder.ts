@@ -1,4 +1,4 @@
-/** Within this time, a tap on the same arrow means the tile that the last one moved. */
+/** Within this time, a second tap on the same arrow moves the same tile again. */
 const QUICK_MS = 600;
 
 export interface TileOrder {
@@ -21,8 +21,8 @@ export function moveTile(
   at = performance.now(),
 ): TileOrder {
   const { keys, last } = order;
-  const goesOn = last?.place === place && last.step === step && at - last.at < QUICK_MS;
-  const key = goesOn ? last.key : keys[place]!;
+  const isRepeatedTap = last?.place === place && last.step === step && at - last.at < QUICK_MS;
+  const key = isRepeatedTap ? last.key : keys[place]!;
   const from = keys.indexOf(key);
   const other = keys[from + step];
   const moved = [...keys];

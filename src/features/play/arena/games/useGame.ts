@@ -7,16 +7,16 @@ import { useCurrentUser } from '../../../../core/session/useCurrentUser';
 import { logger } from '../../../../core/telemetry/logger';
 import { useLiveState } from '../../../../core/useLiveState';
 import { useActiveStopwatch } from '../../../../questions/useActiveStopwatch';
-import { buildRunPayload, localGameBestKey, raiseBest, readBest } from '../records';
+import { progressUpdate, localGameBestKey, raiseBest, readBest } from '../records';
 import { buildRounds } from '../rules/gameRounds';
 import { gameSessionPayload, summarizeSession, toAttempts } from '../rules/gameScoring';
 import { playableQuestions } from '../rules/playableQuestions';
-import { questionsAsked, type QuestionGame } from '../rules/questionGames';
+import { questionsToRequest, type QuestionGame } from '../rules/questionGames';
 import { useInFront } from '../../../../core/useInFront';
 import { usePlaySaving } from '../usePlaySaving';
 import type { BoardVerdict } from './boardTypes';
 import {
-  isPlayed,
+  isFullyAnswered,
   isRevealed,
   nextRound,
   resolveRound,
@@ -27,7 +27,7 @@ import {
 type GamePhase =
   | { name: 'loading' }
   | { name: 'failed'; message: string }
-  /** None of the questions makes a round. */
+  /** None of the questions fits the game. */
   | { name: 'empty' }
   | { name: 'playing'; play: GamePlay; bestBefore: number };
 
@@ -35,7 +35,7 @@ const LOADING: GamePhase = { name: 'loading' };
 
 const playOf = (phase: GamePhase) => (phase.name === 'playing' ? phase.play : null);
 
-/** One play after another of a quick game, from its questions to its end. */
+/** Plays a quick game: loads the questions, judges the rounds, saves the answers and the result. */
 export function useGame(game: QuestionGame) {
   const user = useCurrentUser();
   const player = userId(user);
@@ -53,12 +53,12 @@ export function useGame(game: QuestionGame) {
   const lastLoad = useRef<object>(null);
 
   async function load() {
-    const own = (lastLoad.current = {});
-    const asked = { format: game.format, count: questionsAsked(game) };
+    const thisLoad = (lastLoad.current = {});
+    const asked = { format: game.format, count: questionsToRequest(game) };
     const { data, error } = await dispatch(
       arenaApi.endpoints.getGameQuestions.initiate(asked, { track: false }),
     );
-    if (lastLoad.current !== own) return;
+    if (lastLoad.current !== thisLoad) return;
     if (!data) {
       logger.error('arena: failed to load game questions', error);
       live.set({ name: 'failed', message: failureMessage(error) });
@@ -85,16 +85,16 @@ export function useGame(game: QuestionGame) {
     tick: false,
   });
 
-  /** As soon as the last round is over: nobody has to wait for the results. */
+  /** Saves the result as soon as the last round is over, before the player opens the results. */
   function end({ results }: GamePlay) {
     const { score } = summarizeSession(results);
     const best = raiseBest(bestKey, score) ? score : 0;
-    const update = buildRunPayload({ gameId: game.id, best });
+    const update = progressUpdate({ gameId: game.id, best });
     saving.end(gameSessionPayload(results, game, exam), { update });
   }
 
-  /** Takes a step of the play, if there is one under way. */
-  function take(step: (play: GamePlay) => GamePlay) {
+  /** Applies a step to the current play, if there is one. */
+  function apply(step: (play: GamePlay) => GamePlay) {
     const before = live.get();
     if (before.name !== 'playing') return;
     const next = step(before.play);
@@ -102,16 +102,16 @@ export function useGame(game: QuestionGame) {
     live.set({ ...before, play: next });
     if (next.results === before.play.results) return;
     saving.addAnswers(toAttempts(next.results.slice(-1), player, game));
-    if (isPlayed(next)) end(next);
+    if (isFullyAnswered(next)) end(next);
   }
 
   return {
     phase,
     /** Null when the time has run out. */
     resolve: (verdict: BoardVerdict | null) =>
-      take((before) => resolveRound(before, game, verdict, getElapsedMs())),
-    goOn: () => take(nextRound),
-    /** With fresh questions. */
+      apply((before) => resolveRound(before, game, verdict, getElapsedMs())),
+    goOn: () => apply(nextRound),
+    /** Starts another play, with new questions. */
     start() {
       live.set(LOADING);
       void load();

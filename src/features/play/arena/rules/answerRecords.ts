@@ -5,18 +5,18 @@ import { textOf } from '../../../../core/fields';
 import { createAttempt } from '../../../../questions/attempts';
 import { resolveMeta } from '../../../../questions/question';
 
-// One answer of a run or a game, as the service takes it.
+// Turns an answer of a run or a game into the records that the service stores.
 
 export interface PlayAnswer {
   question: Question;
-  /** The position of an option; null when the time ran out, and where no option is picked. */
+  /** The index of the picked option; null after a time-out and in games without options. */
   choiceIndex: number | null;
   correct: boolean;
   timedOut: boolean;
   elapsedMs: number;
 }
 
-const NOWHERE: QuizMeta = {
+const EMPTY_META: QuizMeta = {
   mainTopic: '',
   topic: '',
   subTopic: '',
@@ -25,13 +25,13 @@ const NOWHERE: QuizMeta = {
   type: 'subject',
 };
 
-/** For the revision schedule; null for a guest, and for a question that has no place in the syllabus. */
+/** The attempt for the revision schedule; null for guests and for questions without a place in the syllabus. */
 export function questionAttempt(
   { question, choiceIndex, correct, timedOut, elapsedMs }: PlayAnswer,
   userId: string,
   origin: Pick<Attempt, 'source' | 'sourceId'>,
 ): Attempt | null {
-  const meta = resolveMeta(question, NOWHERE);
+  const meta = resolveMeta(question, EMPTY_META);
   if (!userId || !meta.subTopicId) return null;
   return createAttempt(question, meta, {
     userId,
@@ -44,7 +44,7 @@ export function questionAttempt(
   });
 }
 
-/** For the record of the whole play. */
+/** The answer's entry in the record of the whole play. */
 export const questionResult = ({
   question,
   choiceIndex,

@@ -16,7 +16,7 @@ test.each([
   ['कोणते विधान बरोबर नाही ते ओळखा.', 'incorrect'],
   ['चुकीचे विधान शोधा व अचूक पर्याय निवडा.', 'incorrect'],
   ['इनमें से कौन से कथन गलत हैं? सही उत्तर चुनें।', 'incorrect'],
-  // Read as asking for the correct ones.
+  // Easily misread as asking for the correct ones.
   ['Which of these is not true?', null],
   ['खालीलपैकी कोणते विधान बरोबर नाही?', null],
   ['Which of these are true of all states except Goa?', null],
@@ -30,14 +30,14 @@ test.each([
   // Only the option is called correct.
   ['Which of these was absent? Choose the correct answer.', null],
   ['कोणते विधान गैरलागू आहे? योग्य पर्याय निवडा.', null],
-  // Read as asking for the wrong ones.
+  // Easily misread as asking for the wrong ones.
   ['Consider the statements and select the incorrect option.', null],
   ['खालील विधानांपैकी चुकीचा पर्याय निवडा.', null],
   ['Which of these is not incorrect?', null],
   ['चुकीचे नसलेले विधान ओळखा.', null],
   ['Consider these statements on wrongful restraint: Which are correct?', null],
   ['कोणती नदी महाराष्ट्रात नाही ती ओळखा.', null],
-  // Figures then count or order the statements.
+  // The numbers in the options count or order the statements.
   ['How many of the above statements are correct?', null],
   ['वरीलपैकी किती विधाने बरोबर आहेत?', null],
   ['योग्य विधानांची संख्या सांगा.', null],

@@ -1,13 +1,13 @@
 import { parseStatementPolarity, wholeWords, type Polarity } from './stems';
 
-// Whether a question asks for the true statements or for the false ones. One that may mean something
-// else gives no round: a word too many in these lists costs a question, one too few a wrong verdict.
+// Finds out whether a question asks for the true or the false statements. An ambiguous question gives no round:
+// a needless word in these lists costs a question, a missing one causes a wrong verdict.
 
 const listed = (...words: string[]) => words.join('|');
 
 const RIGHT = wholeWords('correct|correctly|true|right|योग्य|बरोबर|सत्य|खरे|खरी');
 
-/** Also within longer words. */
+/** Matches inside longer words, too. */
 const WRONG = new RegExp(
   listed(
     '(?:not|in)\\s*correct|wrong|false|untrue|inaccura|inconsisten|invalid|improper|inappropriate',
@@ -17,7 +17,7 @@ const WRONG = new RegExp(
   'i',
 );
 
-/** And exceptions. */
+/** Negations and exceptions, such as "all but". */
 const NEGATION = wholeWords(
   listed(
     "not|no|never|none|neither|nor|cannot|\\w+n['’]t|without|unless|hardly|far from|fails?|lacks?",
@@ -32,22 +32,24 @@ const OPTION = '(?:answer|option|alternative|choice|code|पर्याय|उ�
 
 const ASKS_OTHERWISE = wholeWords(
   listed(
-    // The figures of the options count or order the statements then.
+    // Then the numbers in the options are counts or positions.
     'how many|(?:number|total|count) of|order|sequence',
     'किती|संख्या|(?:अनु|काल|कालानु)?क्रम\\S*|कितने|कितनी',
-    // The others may be true, too.
+    // Then the other statements may be true, too.
     'most|best|least|partly|partially|सर्वाधिक योग्य|सर्वात योग्य|अंशतः|आंशिक',
-    // The wrong option may be one that calls a false statement true.
+    // "The wrong option" may be one that calls a false statement true.
     `(?:incorrect|wrong|false|अयोग्य|चुकीच\\S*|असत्य)\\s+${OPTION}`,
   ),
 );
 
-/** "Choose the correct option" says nothing of the statements where something else is asked. */
+/** "Choose the correct option" doesn't say which statements are asked for. */
 const CHOOSING = wholeWords(`(?:correct|right|योग्य|बरोबर|सत्य)\\s+${OPTION}`, 'gi');
 const ASKS_WHICH = wholeWords('which|कोण\\S*|कौन\\S*');
 
 const HINDI_RIGHT = wholeWords('सही', 'g');
-/** Hindi words as the Marathi ones that are looked for; "अचूक" (faultless) holds "चूक" (fault). */
+/**
+ * Replaces Hindi words by the Marathi ones in the lists above. "अचूक" (faultless) would match "चूक" (fault).
+ */
 const inMarathi = (text: string): string =>
   text
     .normalize('NFC')
@@ -55,25 +57,25 @@ const inMarathi = (text: string): string =>
     .replace(/ग\u093c?लत/g, 'असत्य')
     .replace(/(?:अ|बिन)चूक/g, 'योग्य');
 
-const isTurnedRound = (text: string) => WRONG.test(text) || NEGATION.test(text);
+const isNegated = (text: string) => WRONG.test(text) || NEGATION.test(text);
 
-/** Then the right option is a wrong order, or pairs that don't belong together. */
-export const asksForWrong = (stem: string): boolean => isTurnedRound(inMarathi(stem));
+/** Whether a question asks for a wrong order or wrong pairs: its right option is then a false answer. */
+export const asksForWrong = (stem: string): boolean => isNegated(inMarathi(stem));
 
-export const speaksOfTruth = (line: string): boolean =>
+export const mentionsTruth = (line: string): boolean =>
   RIGHT.test(inMarathi(line)) || WRONG.test(inMarathi(line));
 
-/** What the question asks for; null when it could be misread. */
+/** Whether the question asks for the correct or the incorrect statements; null if it could be misread. */
 export function askedStatements(question: string): Polarity | null {
   const stem = inMarathi(question);
   const polarity = parseStatementPolarity(stem);
   if (!polarity || ASKS_OTHERWISE.test(stem)) return null;
   const asked = stem.replace(CHOOSING, ' ');
   if (polarity === 'correct') {
-    const isPlain = RIGHT.test(ASKS_WHICH.test(asked) ? asked : stem) && !isTurnedRound(stem);
+    const isPlain = RIGHT.test(ASKS_WHICH.test(asked) ? asked : stem) && !isNegated(stem);
     return isPlain ? polarity : null;
   }
-  // One word for wrong, and nothing that turns it round ("not incorrect").
+  // Exactly one word for "wrong", and nothing that negates it, as in "not incorrect".
   const rest = asked.replace(WRONG, ' ');
-  return rest !== asked && !isTurnedRound(rest) && !RIGHT.test(rest) ? polarity : null;
+  return rest !== asked && !isNegated(rest) && !RIGHT.test(rest) ? polarity : null;
 }

@@ -4,7 +4,7 @@ import {
   challengeVerdict,
   decideChallenge,
   normalizeChallengeCode,
-  runOfChallenge,
+  cutToChallenge,
 } from './challenges';
 import { answerQuestion, createRun, type RunState } from './runEngine';
 
@@ -29,7 +29,7 @@ test('the better score wins, then more right answers, then less time', () => {
   const cases = [
     [result('b', 130, 1, 1), 'b', 'score'],
     [result('b', 120, 8, 1), 'a', 'correct'],
-    // Nobody plays in no time at all.
+    // A time of 0 means that none was stored.
     [result('b', 120, 9, 0), 'a', 'time'],
     [first, null, 'draw'],
   ] as const;
@@ -59,7 +59,7 @@ test('a friend who answers everything right can reach the score to beat', () => 
   }));
   let run: RunState = createRun('survival', deck)!;
   while (run.status === 'running') run = answerQuestion(run, 0, 1000);
-  const sent = challengeResult(runOfChallenge(run));
+  const sent = challengeResult(cutToChallenge(run));
   expect(run.results).toHaveLength(50);
   expect(sent).toMatchObject({ score: 4450, answered: 25, outcome: 'won', totalTimeMs: 25_000 });
 });

@@ -10,7 +10,7 @@ export const CHALLENGE_CODE_LENGTH = 6;
 
 type ChallengeMode = NewChallenge['modeId'];
 
-/** The runs that can be played as a challenge, and how many of their questions go into it. */
+/** The modes that can be played as a challenge, and how many questions a challenge takes over. */
 const CHALLENGE_QUESTION_COUNT: Record<ChallengeMode, number> = {
   survival: 25,
   suddendeath: 25,
@@ -52,7 +52,7 @@ export const challengeResult = (run: RunState): ArenaResult => {
  * The run cut to the questions of the challenge: the opponent gets no more of them, and couldn't beat a
  * score earned with more.
  */
-export function runOfChallenge(run: RunState): RunState {
+export function cutToChallenge(run: RunState): RunState {
   if (!isChallengeMode(run.modeId)) return run;
   const count = challengeQuestionCount(run.modeId);
   const begun = createRun(run.modeId, run.questions.slice(0, count));
@@ -100,7 +100,7 @@ export interface ChallengeVerdict {
   reason?: Reason;
 }
 
-/** From the side of one of the two players. */
+/** The result from the viewer's side. */
 export function challengeVerdict(
   { results }: Pick<Challenge, 'results'>,
   viewerId: string,

@@ -30,7 +30,7 @@ interface RoundKinds {
     choices: { text: string; correct: boolean; optionIndex: number }[];
   };
   timeline: {
-    /** In another order than the question's. */
+    /** Never in the question's order. */
     tiles: LabelledLine[];
     correctOrder: string[];
   };
@@ -38,7 +38,7 @@ interface RoundKinds {
     headerA: string;
     headerB: string;
     left: LabelledLine[];
-    /** In random order; there may be more of them. */
+    /** In random order; may have more rows than `left`. */
     right: LabelledLine[];
     correctPairs: KeyPairs;
   };
@@ -56,9 +56,9 @@ interface RoundKinds {
 
 type RoundOf<Kind extends GameKind> = {
   kind: Kind;
-  /** The question as it was asked, with its place. */
+  /** The original question, with its place in the syllabus. */
   question: Question;
-  /** What the round shows of its text. */
+  /** The part of its text that is shown above the board. */
   stem: string;
 } & RoundKinds[Kind];
 
@@ -74,13 +74,13 @@ const optionsOf = ({ options = [] }: Question) => options.map((text) => text.tri
 const answerOf = (question: Question) => optionsOf(question)[Number(question.answerIndex)] ?? '';
 const areDistinct = (keys: string[]) => new Set(keys).size === keys.length;
 const keysOf = (lines: LabelledLine[]) => lines.map(({ key }) => key);
-/** With keys that an option's can be compared with: "१" is "1". */
+/** The labelled lines, their keys in Latin digits: "१" becomes "1", as in the options. */
 const linesOf = ({ question }: Question): LabelledLine[] =>
   parseLabelledLines(question).map(({ key, text }) => ({ key: withLatinDigits(key), text }));
-/** Of two equal texts either would be right, but only one is taken for it. */
-const readDistinct = (entries: { text: string }[]) =>
+/** Of two equal texts, both would be right, but only one would be accepted. */
+const haveDistinctTexts = (entries: { text: string }[]) =>
   areDistinct(entries.map(({ text }) => normalizeAnswerText(text)));
-/** All that isn't listed: the line that asks need not be the first. */
+/** All lines outside the lists: the actual question needn't be the first line. */
 const stemOf = ({ question }: Question) =>
   unlabelledLines(question).join(' ') || parseStem(question);
 
@@ -95,7 +95,7 @@ const buildIntruderRound: Builder<'intruder'> = (question, random) => {
   const fits =
     choices.length >= 3 &&
     choices.some(({ correct }) => correct) &&
-    readDistinct(choices) &&
+    haveDistinctTexts(choices) &&
     !isAboutOptions(answerOf(question));
   if (!fits) return null;
   return { kind: 'intruder', question, stem: question.question?.trim() ?? '', choices };
@@ -103,7 +103,7 @@ const buildIntruderRound: Builder<'intruder'> = (question, random) => {
 
 const SHUFFLES = 8;
 
-/** In another order than given, unless all entries are equal. */
+/** Shuffles into another order than the given one. */
 function shuffleDisplaced<Entry>(list: Entry[], random: Random): Entry[] {
   for (let tries = 0; tries < SHUFFLES; tries++) {
     const shuffled = shuffleArray(list, random);
@@ -125,7 +125,7 @@ const buildTimelineRound: Builder<'timeline'> = (question, random) => {
     areDistinct(correctOrder) &&
     correctOrder.every((key) => keys.includes(key)) &&
     namesKeysOnly(answer, keys) &&
-    readDistinct(lines) &&
+    haveDistinctTexts(lines) &&
     hasWholeLines(question.question ?? '') &&
     !asksForWrong(stem);
   if (!fits) return null;
@@ -133,7 +133,10 @@ const buildTimelineRound: Builder<'timeline'> = (question, random) => {
   return { kind: 'timeline', question, stem, tiles, correctOrder };
 };
 
-/** The two lists of a question, of which the option pairs so many rows. */
+/**
+ * The question's two lists. The right option names so many `pairs`, which is the length of the first list. If
+ * the labels contradict that, the parsed columns are used.
+ */
 function listsOf(question: Question, { columnA, columnB }: MatchingColumns, pairs: number) {
   const lines = linesOf(question);
   const lists = [lines.slice(0, pairs), lines.slice(pairs)];
@@ -161,8 +164,8 @@ const buildPairUpRound: Builder<'pairup'> = (question, random) => {
     left.every(({ key }) => keysOf(right).includes(correctPairs.get(key) ?? '')) &&
     areDistinct(partners) &&
     namesKeysOnly(answer, keysOf([...left, ...right])) &&
-    readDistinct(left) &&
-    readDistinct(right) &&
+    haveDistinctTexts(left) &&
+    haveDistinctTexts(right) &&
     !asksForWrong(stemOf(question));
   if (!fits) return null;
   return {
@@ -190,7 +193,7 @@ const buildTrueFalseRound: Builder<'truefalse'> = (question, random) => {
   if (!polarity || !isPlain) return null;
   const namedIn = (option: string) => namedStatements(option, keys, polarity);
   const named = namedIn(answerOf(question));
-  // Where "Only 3" isn't offered, "None of the above" may stand for it.
+  // If "Only 3" isn't among the options, "None of the above" may mean it.
   const offersEach = () =>
     keys.every((key) => optionsOf(question).some((option) => namedIn(option)?.join() === key));
   if (!named || (!named.length && !offersEach())) return null;
@@ -222,7 +225,7 @@ const builders: { [Kind in GameKind]: Builder<Kind> } = {
   typeit: buildTypeItRound,
 };
 
-/** As many rounds as a play of the game has, if the questions give them, in the order of the questions. */
+/** Builds the rounds of one play, in the order of the questions; fewer if too few questions fit. */
 export function buildRounds(
   game: QuestionGame,
   questions: Question[],

@@ -7,7 +7,7 @@ import { questionAttempt, questionResult } from './answerRecords';
 
 const BASE = 100;
 const SPEED_MAX = 60;
-/** Within this share of the round's time the whole speed bonus is earned. */
+/** Answers within this share of the round's time earn the full speed bonus. */
 const FAST_FRACTION = 0.2;
 const STREAK_STEP = 0.1;
 const STREAK_MAX = 2;
@@ -20,7 +20,7 @@ export interface GameRoundResult {
   elapsedMs: number;
   points: number;
   timedOut: boolean;
-  /** The position of the option that was picked, where one is. */
+  /** The index of the picked option; null if none was picked. */
   selected: number | null;
 }
 
@@ -32,7 +32,7 @@ export interface RoundScore {
   streakAfter: number;
 }
 
-/** 60 within the first fifth of the time, then less and less. */
+/** 60 points within the first fifth of the time, then steadily fewer until it is up. */
 export function speedBonus(elapsedMs: number, roundSeconds: number): number {
   if (!(elapsedMs >= 0)) return 0;
   const roundMs = 1000 * roundSeconds;
@@ -52,7 +52,7 @@ interface Solved {
   partial: number | null;
 }
 
-/** What is solved in part earns its share, but neither a bonus nor a streak. */
+/** A partly solved round earns its share of the base points, but no bonus, and ends the streak. */
 export function scoreRound(solved: Solved): RoundScore {
   const { correct, elapsedMs, roundSeconds, streakBefore, partial } = solved;
   const credit = partial ?? (correct ? 1 : 0);
@@ -69,7 +69,7 @@ export function scoreRound(solved: Solved): RoundScore {
   };
 }
 
-/** The right answers in a row at the end. */
+/** How many right answers in a row there are at the end. */
 export const streakOf = (results: GameRoundResult[]): number =>
   results.length - 1 - results.findLastIndex(({ correct }) => !correct);
 
@@ -124,7 +124,7 @@ const answerOf = ({ round, correct, timedOut, selected, elapsedMs }: GameRoundRe
   elapsedMs,
 });
 
-/** The answers as the revision schedule takes them. */
+/** The answers as attempts, for the revision schedule. */
 export const toAttempts = (
   results: GameRoundResult[],
   userId: string,
@@ -138,7 +138,7 @@ export const toAttempts = (
     return attempt ? { ...attempt, partialCredit: result.partial } : [];
   });
 
-/** The whole play in one record, be it over or left; null while nothing is answered. */
+/** The record of a finished or abandoned play; null if nothing was answered. */
 export function gameSessionPayload(
   results: GameRoundResult[],
   game: QuestionGame,

@@ -1,4 +1,4 @@
-import { speaksOfTruth } from './askedStatements';
+import { mentionsTruth } from './askedStatements';
 import { normalizeKey, parseLabelledLines, type LabelledLine } from './stems';
 
 // Checks that each labelled line of a question holds one whole statement or event.
@@ -15,13 +15,16 @@ const SEQUENCES = [
   'क ख ग घ ङ च',
 ].map((keys) => `${keys} `);
 
-/** A key that is left out stands inside another line; one too many is no label ("Dr. Ambedkar"). */
+/**
+ * Whether the keys are complete and in order. A missing key stands inside another line; a surplus one is no
+ * label ("Dr. Ambedkar").
+ */
 export const areInSequence = (keys: string[]): boolean =>
   SEQUENCES.some((sequence) => sequence.startsWith(`${keys.join(' ')} `));
 
 const LABEL_INSIDE = /(?<=[\s(])([^\s().]{1,4})[).]\s/g;
 
-/** Whether each statement has a line of its own: "2. Two 3. Three" are two in one. */
+/** Whether each statement has a line of its own: "2. Two 3. Three" holds two. */
 export function areListed(lines: LabelledLine[]): boolean {
   const keys = lines.map(({ key }) => key);
   const inside = [...(lines.at(-1)?.text ?? '').matchAll(LABEL_INSIDE)];
@@ -33,7 +36,7 @@ export function areListed(lines: LabelledLine[]): boolean {
 
 const ASKS = /[?:]$|arrange|choose|select|लावा|निवडा|ओळखा|सांगा|चुनिए|चुनें/i;
 
-/** Whether every labelled line ends where its statement does: none goes on in the next line. */
+/** Whether every statement ends on its labelled line, without going on in the next one. */
 export function hasWholeLines(text: string): boolean {
   const lines = text.split('\n').filter((line) => line.trim());
   const labelled = lines.map((line) => parseLabelledLines(line).length > 0);
@@ -41,6 +44,6 @@ export function hasWholeLines(text: string): boolean {
   const next = lines[end + 1]?.trim();
   return (
     !labelled.slice(labelled.indexOf(true), end).includes(false) &&
-    (!next || ASKS.test(next) || speaksOfTruth(next))
+    (!next || ASKS.test(next) || mentionsTruth(next))
   );
 }

@@ -7,8 +7,8 @@ import {
 } from '../../../../questions/question';
 
 /**
- * Each question once, in one form, if it can be played: with a text, options, and a right one among
- * them. A run counts its questions only after this.
+ * The questions that can be played, without duplicates: those with a text, options, and a right one among them.
+ * Count a run's questions only after this filter.
  */
 export const playableQuestions = (questions: Question[] = []): Question[] =>
   eachOnce(questions).flatMap((question) => {

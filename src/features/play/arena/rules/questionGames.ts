@@ -1,7 +1,8 @@
 import type { QuestionFormat } from '../../../../api/shapes/questions';
 import type { ArenaIcon } from '../PlayIcon';
 
-// The quick games: each is made of questions of one format.
+// The quick games. Unlike a run, each turns questions of one format into rounds, which have a board of their
+// own.
 
 export type GameKind = 'intruder' | 'timeline' | 'pairup' | 'truefalse' | 'typeit';
 
@@ -12,9 +13,9 @@ export interface QuestionGame {
   format: QuestionFormat;
   accent: string;
   icon: ArenaIcon;
-  /** Of one play. */
+  /** The rounds of one play. */
   rounds: number;
-  /** Questions to ask for per round: not each one has what the game needs. */
+  /** Questions to request per round: not every one fits the game. */
   overdraw: number;
   roundSeconds: number;
 }
@@ -80,6 +81,6 @@ export const GAMES: QuestionGame[] = [
 export const getGame = (id: string | undefined): QuestionGame | null =>
   GAMES.find((game) => game.id === id) ?? null;
 
-/** How many questions to ask for, for one play. */
-export const questionsAsked = ({ rounds, overdraw }: QuestionGame): number =>
+/** How many questions to request for one play. */
+export const questionsToRequest = ({ rounds, overdraw }: QuestionGame): number =>
   Math.ceil(rounds * overdraw);

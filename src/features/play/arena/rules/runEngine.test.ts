@@ -32,7 +32,7 @@ const questions = (count: number, more: (at: number) => Partial<Question> = () =
 const begin = (modeId: string, deck = questions(50)) =>
   createRun(modeId, deck, { random: () => 0 })!;
 
-/** Right answers, wrong ones, time-outs, walking away, banking, skipping. */
+/** Moves: ✓ right, ✗ wrong, ⌛ timed out, w walk away, b bank, s skip. */
 function play(run: RunState, moves: string, elapsedMs = 1000): RunState {
   return [...moves].reduce((state, move) => {
     if (move === 'w') return walkAway(state);

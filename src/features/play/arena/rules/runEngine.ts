@@ -27,39 +27,39 @@ type RunStatus = 'running' | 'won' | 'lost' | 'timeup' | 'banked';
 export interface RunState {
   modeId: string;
   questions: Question[];
-  /** Of the current question; past the end once there is none left. */
+  /** The current question's index; past the end once none is left. */
   index: number;
   status: RunStatus;
   livesLeft: number | null;
   score: number;
-  /** What a lost run for prizes keeps. */
+  /** In a run for prizes, what a wrong answer can't take any more. */
   bankedScore: number;
   streak: number;
   bestStreak: number;
   correct: number;
   wrong: number;
   skipped: number;
-  /** Of a ladder. */
+  /** The current level of a ladder run. */
   level: number | null;
-  /** How long a run against the time lasts. */
+  /** The length of a run with a fixed time. */
   runSeconds: number | null;
-  /** Left for the whole run, where answers win and cost time. */
+  /** The seconds left for the whole run, in modes where answers add or cost time. */
   clockSeconds: number | null;
   bossHp: number | null;
   bossMaxHp: number | null;
   playerHp: number | null;
   lastHit: number;
-  /** Added to the current question. */
+  /** What a lifeline has added to the current question's time. */
   extraSeconds: number;
-  /** Those that the mode has; false once used. */
+  /** The mode's lifelines; false once used. */
   lifelines: Partial<Record<Lifeline, boolean>>;
-  /** Options of the current question. */
+  /** The current question's options that a lifeline has ruled out. */
   hiddenOptions: number[];
   progress: RunProgress | null;
-  /** At stake, not yet banked. */
+  /** The points at stake, not banked yet; null in modes without banking. */
   pot: number | null;
   rescued: number;
-  /** The difficulty that follows the player, by its place in `ADAPTIVE_TIERS`. */
+  /** In adaptive runs, the current difficulty: its index in `ADAPTIVE_TIERS`. */
   tierIndex: number | null;
   results: PlayAnswer[];
 }
@@ -75,12 +75,12 @@ export const currentQuestion = ({ questions, index }: RunState): Question | null
 const difficultyOf = ({ difficulty }: Question) => textOf(difficulty).toUpperCase();
 
 interface RunOptions {
-  /** Of a run against the time. */
+  /** For a run with a fixed time. */
   durationSeconds?: number;
   random?: Random;
 }
 
-/** Null without questions, or for a mode that there isn't. */
+/** Null without questions or for an unknown mode. */
 export function createRun(
   modeId: string,
   questions: Question[],
@@ -121,7 +121,7 @@ export function createRun(
   };
 }
 
-/** The entry that holds the question at a position, where each one has a few; past the end the last. */
+/** The part to which the question at `index` belongs; past the end, the last one. */
 function partAt<Part extends { questions: number }>(parts: Part[] | undefined, index: number) {
   let end = 0;
   return parts?.find(({ questions }) => index < (end += questions)) ?? parts?.at(-1) ?? null;
@@ -134,14 +134,14 @@ const levelForIndex = ({ levels }: RunMode, index: number): LadderLevel | null =
 export const tierForLevel = ({ levelTiers }: RunMode, index: number): LevelTier | null =>
   partAt(levelTiers, index);
 
-/** For the current question; null when it has no clock of its own. */
+/** The time for the current question; null if it has no clock of its own. */
 export function questionSeconds(run: RunState): number | null {
   const mode = modeOf(run);
   const seconds = tierForLevel(mode, run.index)?.seconds ?? mode.questionSeconds;
   return seconds ? seconds + run.extraSeconds : null;
 }
 
-/** The difficulty goes up or down after so many equal answers. */
+/** So many right or wrong answers in a row raise or lower the difficulty. */
 const ADAPTIVE_WINDOW = 2;
 
 function adaptiveTierAfter(tier: number, results: PlayAnswer[], window = ADAPTIVE_WINDOW): number {
@@ -152,7 +152,7 @@ function adaptiveTierAfter(tier: number, results: PlayAnswer[], window = ADAPTIV
   return tier;
 }
 
-/** The next question that wasn't asked, of the difficulty or the nearest to it; -1 when none is left. */
+/** The next unanswered question of this difficulty, or of the nearest one; -1 if none is left. */
 function pickAdaptiveIndex({ questions, results }: RunState, tier: number): number {
   const answered = new Set(results.map(({ question }) => question._id));
   const open = (question: Question) => !answered.has(question._id);
@@ -181,7 +181,7 @@ function advanceRun(run: RunState, mode: RunMode): RunState {
   return { ...bankPot(next), index, status: 'won' };
 }
 
-/** 12 and more for each answer in a row. */
+/** A right answer damages the boss, in a streak even more; a wrong one damages the player. */
 function strike(run: RunState, mode: RunMode, correct: boolean, streak: number): Partial<RunState> {
   const { boss } = mode;
   if (!boss) return {};
@@ -213,11 +213,11 @@ function speedPoints(elapsedMs: number, seconds: number | null): number {
 interface Judged {
   correct: boolean;
   elapsedMs: number;
-  /** Earned by the progress, where it earns points in place of the answer. */
+  /** Points earned by the run's progress, which replace the usual ones; null in runs without progress. */
   progressPoints: number | null;
 }
 
-/** `run` is the run after the answer, but for its score. */
+/** The score after an answer. `run` includes that answer in everything but the score. */
 function scoreAfter(run: RunState, mode: RunMode, answer: Judged): Partial<RunState> {
   if (mode.kind === 'millionaire') {
     const tier = answer.correct ? tierForIndex(mode, run.index) : null;
@@ -293,7 +293,7 @@ export function answerQuestion(
     ...scoreAfter(answered, mode, { correct, elapsedMs, progressPoints }),
   };
 
-  if (correct) return reachesGoal(next) ? { ...next, status: 'won' } : advanceRun(next, mode);
+  if (correct) return hasReachedGoal(next) ? { ...next, status: 'won' } : advanceRun(next, mode);
 
   if (next.livesLeft !== null) next.livesLeft = Math.max(0, next.livesLeft - 1);
   if (mode.endsOnWrong || next.livesLeft === 0 || next.playerHp === 0) {
@@ -304,14 +304,14 @@ export function answerQuestion(
 }
 
 /** Whether the run has reached a goal other than the end of its questions. */
-export function reachesGoal(run: RunState): boolean {
+export function hasReachedGoal(run: RunState): boolean {
   const mode = modeOf(run);
   if (mode.boss) return run.bossHp === 0;
   if (mode.targetStreak) return run.streak >= mode.targetStreak;
   return run.progress !== null && isGoalReached(mode, run.progress);
 }
 
-/** Takes one of the run's lifelines, unless it is used. */
+/** Uses a lifeline that is still available. */
 export function applyLifeline(
   run: RunState,
   name: Lifeline,
@@ -334,7 +334,7 @@ export function applyLifeline(
   }
 }
 
-/** A second of the whole run's time is over. */
+/** Takes a second off the whole run's clock. */
 export function tickRunClock(run: RunState): RunState {
   if (isOver(run) || run.clockSeconds === null) return run;
   const clockSeconds = Math.max(0, run.clockSeconds - 1);
@@ -348,7 +348,7 @@ export const endOnTime = (run: RunState): RunState =>
 export const bankPot = (run: RunState): RunState =>
   isOver(run) || !run.pot ? run : { ...run, score: run.score + run.pot, pot: 0 };
 
-/** The score that counts if the run ends here: until it is over, only what is banked. */
+/** The score that can't be lost any more: until the run is over, only what is banked. */
 export const safeScore = (run: RunState): number =>
   isOver(run) || run.pot !== null ? run.score : run.bankedScore;
 

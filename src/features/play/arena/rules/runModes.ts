@@ -1,7 +1,8 @@
 import type { Difficulty, Question, QuestionFormat } from '../../../../api/shapes/questions';
 import type { ArenaIcon } from '../PlayIcon';
 
-// What can be played as a run: the rules of each mode, as data. The engine plays by them.
+// A run asks exam questions one by one, under the rules of its mode. The modes are data, which `runEngine`
+// applies.
 
 type RunKind =
   | 'timeAttack'
@@ -35,7 +36,7 @@ interface SupplyEntry {
   /** Any when absent. */
   difficulty?: Difficulty;
   count: number;
-  /** The longest question text. */
+  /** The longest question text, in characters. */
   maxChars?: number;
   excludeFormats?: QuestionFormat[];
 }
@@ -71,9 +72,9 @@ export interface RunMode {
   accent: string;
   icon: ArenaIcon;
   kind: RunKind;
-  /** Null: it has none. */
+  /** Null in modes without lives. */
   lives: number | null;
-  /** For each question; null: no clock of its own. */
+  /** The time for each question; null if it has no clock of its own. */
   questionSeconds: number | null;
   endsOnWrong: boolean;
   supply: SupplyEntry[];
@@ -86,7 +87,7 @@ export interface RunMode {
   startSeconds?: number;
   /** What an answer adds to the seconds that are left for the whole run. */
   clock?: { onCorrect: number; onWrong: number };
-  /** So many right answers in a row win. */
+  /** The run is won by so many right answers in a row. */
   targetStreak?: number;
   boss?: {
     name: string;
@@ -110,7 +111,7 @@ export interface RunMode {
   territoryKey?: '_topic';
   banking?: { grow: 'add' | 'double'; step: number; losePotOnWrong: boolean };
   levelTiers?: LevelTier[];
-  /** The questions come from what the player has answered. */
+  /** For modes that draw from the player's earlier answers. */
   source?: 'weak' | 'mistakes' | 'fading';
   /** What the player chooses first: the questions then come from there. */
   needsScope?: 'chapter' | 'subject';
@@ -167,7 +168,7 @@ const LEVEL_TIERS: LevelTier[] = [
   { name: 'Expert', difficulty: 'HARD', questions: 3, seconds: 15 },
 ];
 
-/** Pairs to match take longer to read than a run allows. */
+/** Without matching questions: they take longer to read than a run allows. */
 const noPairs = (count: number, maxChars: number): SupplyEntry => ({
   count,
   maxChars,
@@ -181,14 +182,14 @@ const graded = (easy: number, medium: number, hard: number, maxChars: number): S
 
 const plain = { lives: null, questionSeconds: null, endsOnWrong: false };
 const threeLives = { lives: 3, endsOnWrong: false };
-const leadsOn = {
+const metaMode = {
   ...plain,
   kind: 'meta',
   meta: true,
   supply: [{ count: 1 }] as SupplyEntry[],
 } as const;
 
-/** In this order: today's game and the record to beat are taken from it. */
+/** The order matters: it decides which game is today's, and which of two equal records counts. */
 export const RUN_MODES: RunMode[] = [
   {
     id: 'sprint',
@@ -529,7 +530,7 @@ export const RUN_MODES: RunMode[] = [
     tagline: "A different Arena game every day — today's is picked for you",
     icon: 'CalendarCheck',
     accent: '#be123c',
-    ...leadsOn,
+    ...metaMode,
   },
   {
     id: 'weekly',
@@ -537,7 +538,7 @@ export const RUN_MODES: RunMode[] = [
     tagline: 'Every run you finish this week adds to one running total',
     icon: 'CalendarRange',
     accent: '#1d4ed8',
-    ...leadsOn,
+    ...metaMode,
   },
   {
     id: 'comeback',
@@ -545,7 +546,7 @@ export const RUN_MODES: RunMode[] = [
     tagline: 'Your own record is the target — beat it',
     icon: 'Undo2',
     accent: '#a16207',
-    ...leadsOn,
+    ...metaMode,
   },
   {
     id: 'recall',
@@ -615,7 +616,7 @@ export interface RunGroup {
   id: string;
   label: string;
   blurb: string;
-  /** Of its modes, in order. */
+  /** The ids of its modes, in display order. */
   ids: string[];
 }
 
@@ -667,21 +668,21 @@ export const runsInGroup = (groupId: string): RunMode[] =>
 const sumOf = <Entry>(entries: Entry[], count: (entry: Entry) => number): number =>
   entries.reduce((sum, entry) => sum + count(entry), 0);
 
-/** The parts of a mode that asks for questions in rising difficulty. */
+/** The steps of a mode whose difficulty rises; undefined for the others. */
 const gradesOf = ({ tiers, levels, levelTiers }: RunMode) =>
   tiers?.map(({ difficulty }) => ({ difficulty, questions: 1 })) ?? levels ?? levelTiers;
 
-/** A graded run can't do with fewer questions. */
+/** Whether the difficulty rises in fixed steps: such a run needs all of its questions. */
 export const isGraded = (mode: RunMode): boolean => gradesOf(mode) !== undefined;
 
-const FEWEST = 5;
-const FEWEST_KNOWN = 3;
+const MIN_QUESTIONS = 5;
+const MIN_ANSWERED_QUESTIONS = 3;
 
-/** With fewer, no run begins; most have many more. */
+/** The fewest questions with which a run can start; most runs have many more. */
 export function questionsNeeded(mode: RunMode): number {
   const grades = gradesOf(mode);
   if (grades) return sumOf(grades, ({ questions }) => questions);
-  return mode.source ? FEWEST_KNOWN : FEWEST;
+  return mode.source ? MIN_ANSWERED_QUESTIONS : MIN_QUESTIONS;
 }
 
 export type Pools = Partial<Record<Difficulty | 'ANY', Question[]>>;

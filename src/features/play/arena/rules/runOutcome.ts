@@ -1,5 +1,5 @@
 import { sessionVerdict, type GameVerdict } from './gameScoring';
-import { modeOf, reachesGoal, runSummary, type RunState } from './runEngine';
+import { modeOf, hasReachedGoal, runSummary, type RunState } from './runEngine';
 import type { RunMode } from './runModes';
 
 // How a run has ended, in words.
@@ -19,7 +19,7 @@ function goalLabel({ boss, targetStreak, kind }: RunMode): string {
   }
 }
 
-/** Of a run that came to the end of its questions, which it may do with wrong answers, too. */
+/** For a run that has asked all its questions, even if some answers were wrong. */
 function endLabel({ correct, wrong, skipped, results, ...run }: RunState, mode: RunMode): string {
   if (mode.kind === 'rescue') return 'Rescue run complete';
   const hardest = mode.levelTiers?.at(-1);
@@ -37,7 +37,7 @@ export function runOutcome(run: RunState): GameVerdict {
   const mode = modeOf(run);
   switch (run.status) {
     case 'won':
-      return reachesGoal(run)
+      return hasReachedGoal(run)
         ? { label: goalLabel(mode), tone: 'good' }
         : { label: endLabel(run, mode), tone: sessionVerdict(runSummary(run)).tone };
     case 'banked':

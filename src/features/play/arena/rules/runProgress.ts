@@ -56,7 +56,7 @@ interface ProgressByKind {
     opened: BoxReward[];
     /** For the next right answer. */
     multiplier: number;
-    /** Of the last answer. */
+    /** What the last answer won; null after a wrong one. */
     lastReward: BoxReward | null;
   };
 }
@@ -79,7 +79,7 @@ const BOX_REWARDS: BoxReward[] = [
   { kind: 'multiplier', label: '×3 next', value: 3 },
 ];
 
-/** The subjects, or chapters, that questions come from, each once; all when there is no limit. */
+/** The distinct subjects or chapters of the questions, at most `limit`. */
 function topicsFrom(
   questions: Question[],
   limit = Infinity,
@@ -234,7 +234,7 @@ function openBox(progress: ProgressOf<'mystery'>, isCorrect: boolean, random: Ra
   };
 }
 
-/** After an answer to a question from `topic`. */
+/** The progress after an answer, and the points that it earns. `topic` is the question's. */
 export function advanceProgress(
   mode: RunMode,
   progress: RunProgress,
@@ -255,7 +255,7 @@ export function advanceProgress(
   }
 }
 
-/** False for the boxes, which have no goal but the end of the list. */
+/** Always false for mystery boxes, which go on until the questions run out. */
 export function isGoalReached({ topFloor = Infinity }: RunMode, progress: RunProgress): boolean {
   switch (progress.kind) {
     case 'tower':
@@ -271,7 +271,7 @@ export function isGoalReached({ topFloor = Infinity }: RunMode, progress: RunPro
   }
 }
 
-/** The score of a run whose progress is its score. */
+/** The score of a run that is measured by its progress; `fallback` for all others. */
 export function progressScore(progress: RunProgress | null, fallback: number): number {
   switch (progress?.kind) {
     case 'tower':

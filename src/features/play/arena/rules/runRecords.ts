@@ -5,7 +5,7 @@ import { modeOf, type RunState } from './runEngine';
 
 // The records of a run that are sent to the service.
 
-/** The answers as the revision schedule takes them. */
+/** The answers as attempts, for the revision schedule. */
 export const runAttempts = (
   { modeId, results }: RunState,
   userId: string,
@@ -25,7 +25,7 @@ const OUTCOMES = {
 
 export const sessionOutcome = ({ status }: RunState) => OUTCOMES[status];
 
-/** The whole run in one record, be it over or left; null while nothing is answered. */
+/** The record of a finished or abandoned run; null if nothing was answered. */
 export function runSessionPayload(
   run: RunState,
   exam: string,

@@ -15,7 +15,7 @@ export const LETTER = '[A-Za-z0-9\\u00c0-\\u024f\\u0900-\\u0963\\u0966-\\u097f]'
 export const wholeWords = (words: string, flags = 'i') =>
   new RegExp(`(?<!${LETTER})(?:${words})(?!${LETTER})`, flags);
 
-/** "१" is "1". */
+/** Replaces Devanagari digits: "१" becomes "1". */
 export const withLatinDigits = (text: string): string =>
   text.replace(/[\u0966-\u096f]/g, (digit) => String(digit.charCodeAt(0) - 0x0966));
 
@@ -25,7 +25,7 @@ export interface LabelledLine {
   text: string;
 }
 
-/** From each key on the left to the one on the right that belongs to it. */
+/** Maps each left key to the right key that belongs to it. */
 export type KeyPairs = Map<string, string>;
 
 /** "(a)", "A." and "a" are the same key. */
@@ -49,7 +49,7 @@ const linesOf = (text: unknown): string[] =>
     .map((line) => line.trim())
     .filter(Boolean);
 
-/** Names one of two lists, as "List II : Authors" does. */
+/** Whether a line is the heading of a list, such as "List II : Authors". */
 const isHeaderLine = (line: string): boolean => HEADER.test(line.trim());
 
 function labelledLine(line: string): LabelledLine | null {
@@ -61,7 +61,7 @@ function labelledLine(line: string): LabelledLine | null {
 export const parseLabelledLines = (stem: unknown): LabelledLine[] =>
   linesOf(stem).flatMap((line) => labelledLine(line) ?? []);
 
-/** The lines that are neither labelled nor the head of a list. */
+/** The lines that are neither labelled nor the heading of a list. */
 export const unlabelledLines = (stem: unknown): string[] =>
   linesOf(stem).filter((line) => !isHeaderLine(line) && !labelledLine(line));
 
@@ -91,18 +91,18 @@ export function parsePairsFromOption(option: string): KeyPairs | null {
 
 export type Polarity = 'correct' | 'incorrect';
 
-// Tried first: some of these words hold one of the others.
+// Tried first, because "incorrect" contains "correct".
 const ASKS_FOR_WRONG =
   /अयोग्य|चुकीच|असत्य|चूक|नाही\s*(?:ते|ती|te)?\s*ओळखा|योग्य\s*नाही|incorrect|not\s+correct|wrong|false|untrue/i;
 const ASKS_FOR_RIGHT = /योग्य|बरोबर|सत्य|खरे|correct|true/i;
 
-/** Whether a question asks for the correct statements or for the others; null when it says neither. */
+/** Whether a question asks for the correct or the incorrect statements; null if it says neither. */
 export function parseStatementPolarity(text: string): Polarity | null {
   if (ASKS_FOR_WRONG.test(text)) return 'incorrect';
   return ASKS_FOR_RIGHT.test(text) ? 'correct' : null;
 }
 
-/** Without what doesn't make an answer another one: case, quotes, brackets, a full stop. */
+/** Drops what makes no difference to an answer: case, quotes, brackets, a full stop. */
 export const normalizeAnswerText = (text: string): string =>
   text
     .trim()
@@ -114,7 +114,7 @@ export const normalizeAnswerText = (text: string): string =>
 
 const MAX_LENGTH_GAP = 3;
 
-/** How many signs must be put in, taken out or replaced to make one text of the other. */
+/** The Levenshtein distance: how many characters must be inserted, deleted or replaced. */
 function editDistance(from: string[], to: string[]): number {
   let row = [0, ...to.map((_, at) => at + 1)];
   for (const [line, sign] of from.entries()) {
@@ -127,7 +127,7 @@ function editDistance(from: string[], to: string[]): number {
   return row.at(-1)!;
 }
 
-/** Whether a typed answer is the expected one, but for a slip of the finger. Numbers must be exact. */
+/** Whether a typed answer is the expected one, apart from a typo. Numbers must be exact. */
 export function isAnswerClose(typedText: string, expectedText: string): boolean {
   const [typed, expected] = [typedText, expectedText].map((text) => [
     ...normalizeAnswerText(text),

@@ -1,10 +1,10 @@
 import { isAnswerClose, LETTER, normalizeAnswerText, wholeWords, withLatinDigits } from './stems';
 
-// Judges what is typed for an answer. A slip of the finger may pass, another answer may not.
+// Judges typed answers. A typo may pass, a different answer may not.
 
 const ORDINAL = new RegExp(`(\\d)(?:st|nd|rd|th|\\s*(?:वा|वी|वे|व्या|वां|वाँ|वीं))(?!${LETTER})`, 'gi');
 
-/** What people write in several ways, and the way that stands for all of them. */
+/** Spelling variants, and the form that replaces them. */
 const SPELLINGS: [RegExp, string][] = [
   [/[\u200b-\u200d]/g, ''],
   [/[‐-―−]/g, '-'],
@@ -32,10 +32,10 @@ const SPELLINGS: [RegExp, string][] = [
   [/ऊ/g, 'उ'],
 ];
 
-const spelt = (written: string): string =>
+const withOneSpelling = (written: string): string =>
   SPELLINGS.reduce((text, [ways, one]) => text.replace(ways, one), written);
 
-/** From nought to twelve. */
+/** The words for 0 to 12. */
 const NUMBER_WORDS = [
   'zero शून्य',
   'one एक',
@@ -50,22 +50,25 @@ const NUMBER_WORDS = [
   'ten दहा दस',
   'eleven अकरा ग्यारह xi',
   'twelve बारा बारह xii',
-].map((words) => spelt(words).split(' '));
+].map((words) => withOneSpelling(words).split(' '));
 
 const numberOf = (word: string) => {
   const number = NUMBER_WORDS.findIndex((words) => words.includes(word));
   return number < 0 ? word : String(number);
 };
 
-function plain(written: string): string {
-  const text = spelt(withLatinDigits(written.normalize('NFKC')));
+function normalized(written: string): string {
+  const text = withOneSpelling(withLatinDigits(written.normalize('NFKC')));
   const words = normalizeAnswerText(text).split(' ').map(numberOf).join(' ');
   // "August 15" is "15 August".
   return words.replace(/^([^\d\s]+) (\d+)$/, '$2 $1');
 }
 
-/** Where one sign makes another answer: "III", "km", "21A", "nitrite", "sixth", "एकतीस", "hypo-". */
-const TELLING = new RegExp(
+/**
+ * Parts in which a single character makes a different answer: "III", "km", "21A", "nitrite", "sixth", "एकतीस",
+ * "hypo-".
+ */
+const DECISIVE_PARTS = new RegExp(
   [
     `(?<!${LETTER})-?\\d+(?:\\.\\d+)?${LETTER}*`,
     `\\d+(?:\\.\\d+)?`,
@@ -75,12 +78,12 @@ const TELLING = new RegExp(
   ].join('|'),
   'g',
 );
-const tellingParts = (text: string) => (text.match(TELLING) ?? []).join(' ');
+const decisiveParts = (text: string) => (text.match(DECISIVE_PARTS) ?? []).join(' ');
 
 const withoutSpaces = (text: string) => text.replaceAll(' ', '');
 
-/** "असहकार" is no "सहकार", nor is "Gambia" "Zambia": a slip seldom hits the first letter. */
-function haveOtherBeginnings(one: string, other: string): boolean {
+/** Typos seldom hit a first letter: "Gambia" is no mistyped "Zambia", nor is "सहकार" a mistyped "असहकार". */
+function haveDifferentInitials(one: string, other: string): boolean {
   const others = other.split(' ');
   return one.split(' ').some((word, at) => word[0] !== (others[at] ?? word)[0]);
 }
@@ -88,26 +91,26 @@ function haveOtherBeginnings(one: string, other: string): boolean {
 const isMeant = (typed: string, text: string) =>
   withoutSpaces(typed) === withoutSpaces(text) ||
   (isAnswerClose(typed, text) &&
-    tellingParts(typed) === tellingParts(text) &&
-    !haveOtherBeginnings(typed, text));
+    decisiveParts(typed) === decisiveParts(text) &&
+    !haveDifferentInitials(typed, text));
 
-/** Judges what is typed or picked; null when two options read the same. */
+/** Returns a function that judges a typed or picked text; null if two options read the same. */
 export function answerCheck(
   answer: string,
   options: string[],
 ): ((typed: string) => boolean) | null {
-  const right = plain(answer);
-  const others = options.map(plain).filter((option) => option !== right);
+  const right = normalized(answer);
+  const others = options.map(normalized).filter((option) => option !== right);
   if (!right || others.length !== options.length - 1) return null;
   return (typed) => {
-    const text = plain(typed);
+    const text = normalized(typed);
     return (
       text === right || (isMeant(text, right) && !others.some((other) => isMeant(text, other)))
     );
   };
 }
 
-/** Speaks of the other options. */
+/** Refers to other options, as "none of these" does. */
 const ABOUT_OPTIONS = wholeWords(
   'above|both|neither|none|these|all of|all the|वरील|वरीलपैकी|यापैकी|यांपैकी|दोन्ही|एकही|काहीही|' +
     'कोणत[ेीा]ही|कोणीही|सर्व पर्याय|उपरोक्त|उपर्युक्त|दोनों|इनमें|कोई|सभी विकल्प',
@@ -119,7 +122,7 @@ export const isAboutOptions = (answer: string): boolean =>
 /** "Mumbai (Bombay)", "Mumbai/Bombay", "Pune, Satara", "26 January 1950", "1947-48" */
 const WRITTEN_IN_MANY_WAYS = /\S\s*[(/;]|,(?!\d)|\d\D*[\s:–-]\D*\d/;
 const TWO_BLANKS = /_[^_]*[^_\s][^_]*_/;
-/** Asks for one of the options: others may be right, too. */
+/** Asks to choose from the options: without them, other answers may be right, too. */
 const ASKS_FOR_OPTION = wholeWords(
   'of the following|of these|खालीलपैकी|पुढीलपैकी|यांपैकी|यापैकी|वरीलपैकी|(?:निम्नलिखित|निम्न|इन) में से|इनमें से',
 );

@@ -11,7 +11,7 @@ import { tints, useTintInk } from '../../../../ui/theme';
 import { rememberChallenge } from '../challenge/expiry';
 import { PlayButton } from '../PlayButton';
 import { playIcon } from '../PlayIcon';
-import { challengeQuestionCount, challengeResult, runOfChallenge } from '../rules/challenges';
+import { challengeQuestionCount, challengeResult, cutToChallenge } from '../rules/challenges';
 import type { RunState } from '../rules/runEngine';
 import type { RunMode } from '../rules/runModes';
 import { scoreText } from './prizes';
@@ -24,14 +24,14 @@ interface ChallengeFriendProps {
   run: RunState;
 }
 
-/** Makes a challenge of a run that has ended: a friend gets the same questions. */
+/** Turns a finished run into a challenge: a friend gets the same questions. */
 export function ChallengeFriend({ mode, modeId, run }: ChallengeFriendProps) {
   const navigation = useNavigation();
   const exam = useCurrentUser()?.selectedExam?.name ?? '';
   const inkOf = useTintInk();
   const [createChallenge] = useCreateChallengeMutation();
   const [failure, setFailure] = useState('');
-  const result = challengeResult(runOfChallenge(run));
+  const result = challengeResult(cutToChallenge(run));
 
   async function create() {
     const questions = run.questions.slice(0, challengeQuestionCount(modeId));
@@ -51,12 +51,12 @@ export function ChallengeFriend({ mode, modeId, run }: ChallengeFriendProps) {
       return { code: data.code };
     }
     logger.error('arena run: failed to create challenge', error);
-    // The next tap tries again.
+    // Cleared, so that the next tap tries again.
     creation.current = null;
     return { failure: failureMessage(error) };
   }
 
-  /** One challenge per run, also after leaving the results and coming back. */
+  /** The request for this run's challenge. Kept, so that a run never makes a second one. */
   const creation = useRef<ReturnType<typeof create>>(null);
   const challenge = useDeck(
     () => {

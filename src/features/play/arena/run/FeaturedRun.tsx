@@ -8,7 +8,7 @@ import { useTintInk } from '../../../../ui/theme';
 import { UntilKnown } from '../../../../ui/UntilKnown';
 import { PlayButton } from '../PlayButton';
 import {
-  buildRunPayload,
+  progressUpdate,
   comebackTarget,
   featuredRunFor,
   markDailyDone,
@@ -27,18 +27,19 @@ const Play = featherIcon('play');
 export function FeaturedRun({ mode }: { mode: RunMode }) {
   const navigation = useNavigation();
   const { saveProgress } = useArenaWrites();
-  // Re-renders the card at midnight and after a run: it stays mounted through both.
+  // These re-render the card at midnight, and when a record changes: the service's may arrive late.
   useToday();
   useRecordChanges();
   const answers = useServerRecords();
   const record = comebackTarget(RUN_MODES);
-  const isThere = { comeback: record !== null, weekly: readWeekly().runs > 0 }[mode.id] ?? true;
+  const hasLocalRecord =
+    { comeback: record !== null, weekly: readWeekly().runs > 0 }[mode.id] ?? true;
   const target = mode.id === 'comeback' ? (record?.mode ?? null) : featuredRunFor(RUN_MODES);
 
   function play({ id }: RunMode) {
     if (mode.id === 'daily') {
       markDailyDone();
-      const update = buildRunPayload({ markedDailyDone: true });
+      const update = progressUpdate({ markedDailyDone: true });
       if (update) saveProgress(update);
     }
     navigation.dispatch(StackActions.replace('RunPlay', { modeId: id }));
@@ -48,7 +49,7 @@ export function FeaturedRun({ mode }: { mode: RunMode }) {
     <>
       <ModeTitle mode={mode} />
       <SurfaceCard className="items-center gap-1 px-4 py-5">
-        <UntilKnown answers={isThere ? [] : answers}>
+        <UntilKnown answers={hasLocalRecord ? [] : answers}>
           {() => (
             <>
               {mode.id === 'daily' && target && <TodaysGame mode={target} />}

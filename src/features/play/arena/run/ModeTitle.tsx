@@ -2,7 +2,7 @@ import { Text, View } from 'react-native';
 import { PlayTile } from '../PlayTile';
 import type { RunMode } from '../rules/runModes';
 
-/** What a mode is, before it is played. */
+/** A mode's icon, name and tagline, shown before it is played. */
 export function ModeTitle({ mode }: { mode: RunMode }) {
   const { label, tagline } = mode;
   return (

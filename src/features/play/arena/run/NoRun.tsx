@@ -4,11 +4,11 @@ import { isGraded, questionsNeeded, type RunMode } from '../rules/runModes';
 
 interface NoRunProps {
   mode: RunMode;
-  /** Of a challenge; empty when the run is none. */
+  /** The challenge's code; empty for an ordinary run. */
   code: string;
 }
 
-/** These modes draw their questions from what the player has practised before. */
+/** Why a run can't start, for modes that draw from the player's earlier answers. */
 const FROM_ANSWERS: Record<NonNullable<RunMode['source']>, (needed: number) => string> = {
   fading: (needed) =>
     `Memory Recall replays right answers that are fading. It needs ${needed}, and there aren't that many right now — what you get right in practice comes back here after a while.`,
@@ -27,7 +27,7 @@ export function reasonFor(mode: RunMode): string {
   return `${label} needs ${needed} short questions${grades} from ${from}, and there aren't enough right now.`;
 }
 
-/** There are too few questions, or the challenge can't be played. */
+/** Shown when there are too few questions, or the challenge can't be played. */
 export function NoRun({ mode, code }: NoRunProps) {
   const navigation = useNavigation();
   if (code) {
@@ -36,7 +36,7 @@ export function NoRun({ mode, code }: NoRunProps) {
         entry={mode}
         title="This challenge can't be played"
         reason="You may have already played it, it may already have two players, or it has expired. Open the challenge to see where it stands."
-        wayOn="Open the challenge"
+        actionLabel="Open the challenge"
         onPress={() => navigation.navigate('ArenaChallenge', { code }, { pop: true })}
       />
     );
@@ -46,7 +46,7 @@ export function NoRun({ mode, code }: NoRunProps) {
       entry={mode}
       title={mode.source ? 'Nothing to practise here yet' : 'Not enough questions yet'}
       reason={reasonFor(mode)}
-      wayOn="Pick another challenge"
+      actionLabel="Pick another challenge"
       onPress={() => navigation.goBack()}
     />
   );

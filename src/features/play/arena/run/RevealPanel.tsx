@@ -14,7 +14,7 @@ interface RevealPanelProps {
   controls: Pick<RunControls, 'goOn' | 'bank'>;
 }
 
-/** Below an answer that is shown until the player goes on: why it is so, and the way on. */
+/** Below an answer that is shown until the player goes on: the explanation, and the buttons to go on. */
 export function RevealPanel({ mode, play, fontPx, controls }: RevealPanelProps) {
   const reveal = useReveal();
   const next = latestRun(play);

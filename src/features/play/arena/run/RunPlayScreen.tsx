@@ -15,27 +15,27 @@ import { FeaturedRun } from './FeaturedRun';
 import { NoRun } from './NoRun';
 import { scoreText } from './prizes';
 import { RunningRun } from './RunningRun';
-import { isOnlyLater, latestRun, secondsOn, type RunPlay } from './runPlay';
+import { differsOnlyInClock, latestRun, displayedSeconds, type RunPlay } from './runPlay';
 import { RunResults } from './RunResults';
 import { RunSetup } from './RunSetup';
 import { useRun, type RunControls } from './useRun';
 
 type RunRoute = RouteProp<Pick<ReactNavigation.RootParamList, 'RunPlay'>>;
 
-/** One run of the Arena, or the card of a mode that leads to one. */
+/** A run of the Arena, or the card of a mode that only leads to others. */
 export function RunPlayScreen() {
   const { modeId, vs = '' } = useRoute<RunRoute>().params ?? {};
   useTrackOnMount('arena_run_open', { modeId });
   const mode = getRunMode(modeId);
   if (!mode) return <NoSuchPlay title="Unknown challenge" />;
   return mode.meta ? (
-    <LeadingCard mode={mode} />
+    <FeaturedPage mode={mode} />
   ) : (
     <Run key={`${mode.id} ${vs}`} mode={mode} code={vs} />
   );
 }
 
-function LeadingCard({ mode }: { mode: RunMode }) {
+function FeaturedPage({ mode }: { mode: RunMode }) {
   const font = useContentFont();
   return (
     <PlayFrame accent={mode.accent} font={font} streak={0}>
@@ -46,7 +46,7 @@ function LeadingCard({ mode }: { mode: RunMode }) {
 
 interface RunProps {
   mode: RunMode;
-  /** Of a challenge. */
+  /** The challenge's code; empty for an ordinary run. */
   code: string;
 }
 
@@ -55,7 +55,7 @@ function Run({ mode, code }: RunProps) {
   const { phase, play, ...actions } = useRun(mode, code);
   const controls = { phase, play: useWithoutClock(play), ...useStable(actions) };
   return (
-    <SecondsLeft value={play ? secondsOn(play) : 0}>
+    <SecondsLeft value={play ? displayedSeconds(play) : 0}>
       <RunPage mode={mode} code={code} controls={controls} />
     </SecondsLeft>
   );
@@ -64,7 +64,7 @@ function Run({ mode, code }: RunProps) {
 /** Keeps the object's identity while only the clock changes. */
 function useWithoutClock(play: RunPlay | null): RunPlay | null {
   const [held, setHeld] = useState(play);
-  if (held === play || isOnlyLater(play, held)) return held;
+  if (held === play || differsOnlyInClock(play, held)) return held;
   setHeld(play);
   return play;
 }

@@ -21,7 +21,7 @@ interface RunQuestionBoardProps {
   onWalkAway: () => void;
 }
 
-/** The current question, and what its run is about. */
+/** The current question with its options, below the state of the run. */
 export function RunQuestionBoard(props: RunQuestionBoardProps) {
   const { mode, play, fontPx, onAnswer, onLifeline, onWalkAway } = props;
   const { run, shown } = play;

@@ -10,8 +10,8 @@ import { runOutcome } from '../rules/runOutcome';
 import { ChallengeFriend } from './ChallengeFriend';
 import { scoreText } from './prizes';
 
-/** The questions of a run have passed `playableQuestions`. */
-function inWords({ question, choiceIndex, correct, timedOut }: PlayAnswer): ReviewedAnswer {
+/** Texts and options need no cleaning: the questions have passed `playableQuestions`. */
+function reviewedAnswer({ question, choiceIndex, correct, timedOut }: PlayAnswer): ReviewedAnswer {
   const { question: text = '', options = [], answerIndex, explanation = '' } = question;
   return {
     isRight: correct,
@@ -26,15 +26,15 @@ function inWords({ question, choiceIndex, correct, timedOut }: PlayAnswer): Revi
 interface RunResultsProps {
   mode: RunMode;
   run: RunState;
-  /** Of a challenge; empty when the run was none. */
+  /** The challenge's code; empty for an ordinary run. */
   code: string;
-  /** The best score until this run. */
+  /** The best score before this run. */
   bestBefore: number;
   fontPx: number;
   onPlayAgain: () => void;
 }
 
-/** After a run. */
+/** The results of a run. */
 export function RunResults({ mode, run, code, bestBefore, fontPx, onPlayAgain }: RunResultsProps) {
   const navigation = useNavigation();
   const { accent } = mode;
@@ -49,7 +49,7 @@ export function RunResults({ mode, run, code, bestBefore, fontPx, onPlayAgain }:
       tone={outcome.tone}
       bestBefore={bestBefore}
       summary={summary}
-      answers={run.results.map(inWords)}
+      answers={run.results.map(reviewedAnswer)}
       fontPx={fontPx}
       onPlayAgain={code ? undefined : onPlayAgain}
     >
@@ -57,7 +57,7 @@ export function RunResults({ mode, run, code, bestBefore, fontPx, onPlayAgain }:
         <PlayButton
           label="See the result"
           accent={accent}
-          // Back to the challenge from which the run was begun.
+          // `pop` goes back to the open challenge, instead of opening it a second time.
           onPress={() => navigation.navigate('ArenaChallenge', { code }, { pop: true })}
         />
       ) : (

@@ -19,16 +19,16 @@ interface RunningRunProps {
   controls: RunControls;
 }
 
-/** While a run is played. */
+/** A run in progress. */
 export function RunningRun({ mode, play, opponent, fontPx, controls }: RunningRunProps) {
   const { questions, results } = play.run;
   const wanted = isGraded(mode) ? questionsNeeded(mode) : mode.questionCount;
   return (
     <>
-      {opponent && <ToBeat mode={mode} opponent={opponent} />}
+      {opponent && <OpponentScore mode={mode} opponent={opponent} />}
       {wanted !== undefined && (
-        <HowFar
-          answered={results.length}
+        <AnsweredBar
+          done={results.length}
           // An exam with few questions has a shorter run.
           count={Math.min(wanted, questions.length)}
           accent={mode.accent}
@@ -49,12 +49,12 @@ export function RunningRun({ mode, play, opponent, fontPx, controls }: RunningRu
   );
 }
 
-interface ToBeatProps {
+interface OpponentScoreProps {
   mode: RunMode;
   opponent: NonNullable<RunSupply['opponent']>;
 }
 
-function ToBeat({ mode, opponent: { name, score } }: ToBeatProps) {
+function OpponentScore({ mode, opponent: { name, score } }: OpponentScoreProps) {
   const inkOf = useTintInk();
   const ink = inkOf(mode.accent);
   return (
@@ -71,12 +71,12 @@ function ToBeat({ mode, opponent: { name, score } }: ToBeatProps) {
   );
 }
 
-function HowFar({ answered, count, accent }: { answered: number; count: number; accent: string }) {
-  const percent = percentOf(answered, count);
+function AnsweredBar({ done, count, accent }: { done: number; count: number; accent: string }) {
+  const percent = percentOf(done, count);
   return (
     <View className="gap-1">
       <View className="flex-row justify-between">
-        <Text className="text-xs/5 font-semibold text-secondary">{`${answered} of ${count}`}</Text>
+        <Text className="text-xs/5 font-semibold text-secondary">{`${done} of ${count}`}</Text>
         <Text className="text-xs/5 font-semibold text-secondary">{`${percent}%`}</Text>
       </View>
       <Bar percent={Math.min(100, percent)} height={4} color={accent} />

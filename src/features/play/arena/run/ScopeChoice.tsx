@@ -22,7 +22,7 @@ interface ScopeChoiceProps {
   onChoose: (scope: RunScope) => void;
 }
 
-/** The subjects or the chapters of the exam: a tap on one begins the run. */
+/** The subjects or the chapters of the exam: a tap on one starts the run. */
 export function ScopeChoice({ of, mode, onChoose }: ScopeChoiceProps) {
   const { currentData, error, isFetching, refetch } = useGetGameScopesQuery();
   if (!currentData) {

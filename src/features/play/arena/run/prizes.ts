@@ -6,6 +6,6 @@ export function formatPrize(value: number): string {
   return value >= 1000 ? `${Math.round(value / 1000)}k` : String(value);
 }
 
-/** A score as its mode shows it. */
+/** A score in the format of its mode. */
 export const scoreText = ({ kind }: RunMode, score: number): string =>
   kind === 'millionaire' ? formatPrize(score) : String(score);

@@ -17,7 +17,7 @@ export interface RunPlay {
   run: RunState;
   /** The answer being shown, and the run after it. */
   shown: { picked: number | null; next: RunState } | null;
-  /** For the current question; for the whole run where that has a set length. */
+  /** The seconds left for the current question, or for the whole run if that has a fixed time. */
   secondsLeft: number;
 }
 
@@ -27,21 +27,20 @@ export const startPlay = (run: RunState): RunPlay => ({
   secondsLeft: run.runSeconds ?? questionSeconds(run) ?? 0,
 });
 
-/** Including the answer being shown. */
+/** The run, including the answer being shown. */
 export const latestRun = ({ run, shown }: RunPlay): RunState => shown?.next ?? run;
 
-/** Of the whole run where that has a clock of its own. */
-export const secondsOn = (play: RunPlay): number =>
+/** The seconds to display: those of the whole run in modes where answers add or cost time. */
+export const displayedSeconds = (play: RunPlay): number =>
   latestRun(play).clockSeconds ?? play.secondsLeft;
 
-/** Whether only the clock differs between the two. */
-export function isOnlyLater(play: RunPlay | null, before: RunPlay | null): boolean {
+export function differsOnlyInClock(play: RunPlay | null, before: RunPlay | null): boolean {
   if (!play || !before || play.shown !== before.shown) return false;
   const names = Object.keys(play.run) as (keyof RunState)[];
   return names.every((name) => name === 'clockSeconds' || play.run[name] === before.run[name]);
 }
 
-/** Stays the same for as long as one clock runs: that of the whole run, or of the current question. */
+/** Identifies the running clock: the same object for the whole run, or a new one for each question. */
 export const clockOf = ({ run }: RunPlay): object | null =>
   run.runSeconds === null && run.clockSeconds === null ? currentQuestion(run) : run.questions;
 
@@ -52,7 +51,7 @@ export function showAnswer(play: RunPlay, picked: number | null, elapsedMs: numb
   return { ...play, secondsLeft, shown: { picked, next } };
 }
 
-/** To the next question, which has its whole time. */
+/** Shows the next question, with its full time. */
 const moveTo = (run: RunState, { secondsLeft }: RunPlay): RunPlay => ({
   run,
   shown: null,
@@ -74,7 +73,7 @@ export function takeLifeline(play: RunPlay, name: Lifeline): RunPlay {
   return { ...play, run, secondsLeft: play.secondsLeft + extra };
 }
 
-/** A second of a question that waits for its answer is over; null when it was the question's last. */
+/** The play one second later; null if the current question has run out of time. */
 export function afterSecond(play: RunPlay): RunPlay | null {
   const { run } = play;
   if (run.clockSeconds !== null) return { ...play, run: tickRunClock(run) };

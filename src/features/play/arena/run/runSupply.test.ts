@@ -13,7 +13,7 @@ const good = (at: number): Question => ({
   difficulty: ['EASY', 'MEDIUM', 'HARD'][at % 3],
   _subTopicId: 's1',
 });
-/** As a careless editor leaves them. */
+/** Faulty questions, as a careless editor leaves them. */
 const broken: Question[] = [
   { ...good(0), _id: 'no options', options: undefined },
   { ...good(0), _id: 'blank', question: ' ' },
@@ -25,7 +25,7 @@ const broken: Question[] = [
 
 const meta = { subTopicId: 's9', mainTopic: 'Polity', topic: 'Parliament', type: 'exam' };
 
-/** A bank of so many questions, and of some that can't be played. */
+/** A question bank of `count` questions, and of some that can't be played. */
 function openBank(count: number) {
   const questions = [
     ...Array.from({ length: count }, (_, at) => good(at)),

@@ -9,11 +9,11 @@ import { recordsOf } from '../../../../core/fields';
 import { ASK_ANEW } from '../../../../core/requests/baseApi';
 import type { ApiError } from '../../../../core/requests/types';
 import { placedQuestion } from '../../../../questions/question';
-import { isUnknown } from '../challenge/standing';
+import { isChallengeMissing } from '../challenge/standing';
 import { playableQuestions } from '../rules/playableQuestions';
 import { assembleRunQuestions, questionsNeeded, type Pools, type RunMode } from '../rules/runModes';
 
-/** Where the questions are to come from. */
+/** The subject or chapter that all questions come from. */
 export interface RunScope {
   collectionName: string;
   topic?: string;
@@ -21,7 +21,7 @@ export interface RunScope {
 
 export interface RunRequest {
   mode: RunMode;
-  /** Of a challenge; empty when the run is none. */
+  /** The challenge's code; empty for an ordinary run. */
   code: string;
   scope: RunScope | null;
   userId: string;
@@ -29,7 +29,7 @@ export interface RunRequest {
 
 export interface RunSupply {
   questions: Question[];
-  /** Whose result is to be beaten. */
+  /** The result to beat; null outside challenges. */
   opponent: Challenge['results'][number] | null;
 }
 
@@ -39,7 +39,7 @@ export type SupplyAnswer =
 
 type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
 
-const FEWEST_OF_CHALLENGE = 3;
+const MIN_CHALLENGE_QUESTIONS = 3;
 
 const supplyOf = (
   questions: Question[],
@@ -52,14 +52,14 @@ const supplyOf = (
 async function fromChallenge(dispatch: Dispatch, { code, userId }: RunRequest) {
   const { getChallenge } = arenaApi.endpoints;
   const { data, error } = await dispatch(getChallenge.initiate(code, ASK_ANEW));
-  // A failure leaves the last answer there.
+  // After a failure, `data` still holds the last answer.
   if (error || !data) {
     const failure = error as ApiError;
-    return isUnknown(failure) ? { supply: 'missing' as const } : { error: failure };
+    return isChallengeMissing(failure) ? { supply: 'missing' as const } : { error: failure };
   }
   const { canPlay, questions, challenge } = amended(getChallenge.name, data);
   const opponent = recordsOf(challenge?.results).find((one) => one.userId !== userId);
-  return supplyOf(canPlay ? playableQuestions(questions) : [], FEWEST_OF_CHALLENGE, opponent);
+  return supplyOf(canPlay ? playableQuestions(questions) : [], MIN_CHALLENGE_QUESTIONS, opponent);
 }
 
 async function fromFading(dispatch: Dispatch, { mode }: RunRequest): Promise<SupplyAnswer> {

@@ -6,7 +6,7 @@ import { setUser } from '../../../../core/session/authSlice';
 import { unsentFor } from '../../../../core/offline/unsentWrites';
 import { localRunBestKey, readBest, readWeekly } from '../records';
 import { getRunMode, REVEAL_MS } from '../rules/runModes';
-import { secondsOn } from './runPlay';
+import { displayedSeconds } from './runPlay';
 import { useRun } from './useRun';
 
 const PROGRESS = 'POST /quiz/games/progress';
@@ -41,7 +41,7 @@ afterEach(async () => {
   await app.close();
 });
 
-/** In steps: a timer is set only once the last one's change is drawn. */
+/** In small steps: the next timer is only set once the last one's change has rendered. */
 async function pass(ms: number) {
   for (let left = ms; left > 0; left -= 50) await act(() => jest.advanceTimersByTimeAsync(50));
 }
@@ -66,7 +66,7 @@ test.each([
     }
     await pass(REVEAL_MS[modeId]!);
   }
-  expect(secondsOn(play())).toBe(left);
+  expect(displayedSeconds(play())).toBe(left);
   unmount();
 });
 

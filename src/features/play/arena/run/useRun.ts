@@ -43,14 +43,17 @@ type RunPhase =
 const SETUP: RunPhase = { name: 'setup' };
 const LOADING: RunPhase = { name: 'loading' };
 
-/** One run after another of a mode, from its questions to its end. `code` is that of a challenge. */
+/**
+ * Plays runs of a mode: loads the questions, runs the clock, saves the answers and the result. `code` is a
+ * challenge's; empty for ordinary runs.
+ */
 export function useRun(mode: RunMode, code: string) {
   const user = useCurrentUser();
   const player = userId(user);
   const exam = user?.selectedExam?.name ?? '';
   const dispatch = useThunkDispatch();
-  const choosesFirst = mode.kind === 'timeAttack' || mode.needsScope !== undefined;
-  const [phase, setPhase] = useState(choosesFirst ? SETUP : LOADING);
+  const needsSetup = mode.kind === 'timeAttack' || mode.needsScope !== undefined;
+  const [phase, setPhase] = useState(needsSetup ? SETUP : LOADING);
   const { value: play, ...live } = useLiveState<RunPlay | null>(null);
   const tally = useRef<ReturnType<typeof createTally>>(null);
 
@@ -59,7 +62,7 @@ export function useRun(mode: RunMode, code: string) {
     return left && runSessionPayload(latestRun(left), exam);
   });
 
-  /** What is recorded if the run ends here. In a challenge, the first attempt counts. */
+  /** What to save if the run ends here. A challenge can't be repeated: an unfinished run counts, too. */
   function endingOf(run: RunState): Ending {
     const score = safeScore(run);
     return {
@@ -68,15 +71,15 @@ export function useRun(mode: RunMode, code: string) {
     };
   }
 
-  /** Takes a step of the run, if there is one under way. */
-  function take(step: (play: RunPlay) => RunPlay) {
+  /** Applies a step to the current run, if there is one. */
+  function apply(step: (play: RunPlay) => RunPlay) {
     const before = live.get();
     if (!before) return;
     const next = step(before);
     live.set(next);
     const [was, is] = [latestRun(before), latestRun(next)];
     if (isOver(was)) return;
-    // As soon as the last answer is given: nobody has to wait for the results.
+    // Saved with the last answer, before the player opens the results.
     if (isOver(is)) saving.end(runSessionPayload(is, exam), endingOf(is));
     else if (safeScore(is) !== safeScore(was) || (code && is.results !== was.results)) {
       saving.secure(endingOf(is));
@@ -88,10 +91,10 @@ export function useRun(mode: RunMode, code: string) {
   const loading = useRef<object>(null);
 
   async function load() {
-    const own = (loading.current = {});
+    const thisLoad = (loading.current = {});
     const { scope = null, durationSeconds } = choice.current;
     const answer = await loadRunQuestions(dispatch, { mode, code, scope, userId: player });
-    if (loading.current !== own) return;
+    if (loading.current !== thisLoad) return;
     loading.current = null;
     const { supply } = answer;
     if (!supply) {
@@ -111,7 +114,7 @@ export function useRun(mode: RunMode, code: string) {
   }
 
   const open = useEffectEvent(() => {
-    if (!choosesFirst) void load();
+    if (!needsSetup) void load();
   });
   useEffect(() => {
     open();
@@ -126,7 +129,7 @@ export function useRun(mode: RunMode, code: string) {
     tick: false,
   });
 
-  function answered(before: RunPlay, picked: number | null): RunPlay {
+  function withAnswer(before: RunPlay, picked: number | null): RunPlay {
     const next = showAnswer(before, picked, getElapsedMs());
     const run = next !== before && next.shown?.next;
     if (run) saving.addAnswers(runAttempts(run, player, run.results.slice(-1)));
@@ -135,10 +138,10 @@ export function useRun(mode: RunMode, code: string) {
 
   const isAsking = play !== null && !shown && !isOver(play.run);
   useSecondsInFront(play && clockOf(play), isAsking, () =>
-    take((before) => (before.shown ? before : (afterSecond(before) ?? answered(before, null)))),
+    apply((before) => (before.shown ? before : (afterSecond(before) ?? withAnswer(before, null)))),
   );
 
-  const goOn = () => take(moveOn);
+  const goOn = () => apply(moveOn);
   const goOnByItself = useEffectEvent(goOn);
   const revealMs = REVEAL_MS[mode.id] ?? null;
   useEffect(() => {
@@ -151,21 +154,21 @@ export function useRun(mode: RunMode, code: string) {
     phase,
     /** Null until there are questions. */
     play,
-    /** With what was chosen before it; the last choice holds when none is given. */
+    /** Starts a run with these choices, or with those of the last one. */
     start(chosen: RunChoice = choice.current) {
-      // A second tap.
+      // A second tap: the questions are being loaded already.
       if (loading.current) return;
       choice.current = chosen;
       live.set(null);
       setPhase(LOADING);
       void load();
     },
-    answer: (picked: number) => take((before) => answered(before, picked)),
-    /** After an answer that is shown until the player goes on. */
+    answer: (picked: number) => apply((before) => withAnswer(before, picked)),
+    /** Leaves an answer that is shown until the player goes on. */
     goOn,
-    bank: () => take(bankAndMoveOn),
-    takeLifeline: (name: Lifeline) => take((before) => takeLifeline(before, name)),
-    walkAway: () => take((before) => ({ ...before, run: walkAway(before.run) })),
+    bank: () => apply(bankAndMoveOn),
+    takeLifeline: (name: Lifeline) => apply((before) => takeLifeline(before, name)),
+    walkAway: () => apply((before) => ({ ...before, run: walkAway(before.run) })),
   };
 }
 

@@ -15,7 +15,7 @@ import {
 } from './boardLayout';
 import { boardColors, type BoardProps } from './boardTypes';
 
-/** The input for the answer, be it a keypad, options or cells. */
+/** The controls below the problem, or a hint where the problem itself is tapped. */
 export function AnswerInput(props: BoardProps) {
   const { problem, revealStep } = props;
   switch (problem.kind) {
@@ -44,8 +44,8 @@ interface KeyProps {
   label?: string;
   onPress: () => void;
   disabled: boolean;
-  /** Off, but to be seen. */
-  isShown?: boolean;
+  /** False fades the key. By default, disabled keys are faded. */
+  isOpaque?: boolean;
   className?: string;
   style: object;
   children: ReactNode;
@@ -55,7 +55,7 @@ const Key = ({
   label,
   onPress,
   disabled,
-  isShown = !disabled,
+  isOpaque = !disabled,
   className = '',
   style,
   children,
@@ -63,7 +63,7 @@ const Key = ({
   <Tappable
     label={label}
     disabled={disabled}
-    className={`min-h-12 flex-row items-center justify-center gap-2 rounded-xl border px-1 py-1 active:opacity-60 ${isShown ? '' : 'opacity-50'} ${className}`}
+    className={`min-h-12 flex-row items-center justify-center gap-2 rounded-xl border px-1 py-1 active:opacity-60 ${isOpaque ? '' : 'opacity-50'} ${className}`}
     style={style}
     vibrates
     onPress={onPress}
@@ -105,8 +105,8 @@ function Options({
             key={at}
             onPress={() => onPick(at)}
             disabled={verdict !== null}
-            // Half as strong, its border could not be found while the verdict lasts.
-            isShown={!verdict || isRight}
+            // The right option isn't faded: its border would be missed while the verdict shows.
+            isOpaque={!verdict || isRight}
             style={{
               width,
               borderWidth: 2,

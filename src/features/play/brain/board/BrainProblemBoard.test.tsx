@@ -1,7 +1,7 @@
 import { fireEvent, render, screen, within } from '@testing-library/react-native';
 import { Dimensions, StyleSheet } from 'react-native';
 import { findBrainMode } from '../rules/catalogue';
-import { madeFair } from '../rules/fairness';
+import { makeFair } from '../rules/fairness';
 import { createBrainRun } from '../rules/run';
 import { boardColors, type BoardProps } from './boardTypes';
 import { BrainProblemBoard } from './BrainProblemBoard';
@@ -28,7 +28,7 @@ interface Shown extends Partial<BoardProps> {
 function show(game: string, { level = 1, at = 0, correct, ...state }: Shown = {}) {
   const [engineId, modeId] = game.split(':') as [string, string];
   const run = createBrainRun({ mode: findBrainMode(engineId, modeId)!, level });
-  const problem = madeFair(run, `${game}:1`).problems[at]!;
+  const problem = makeFair(run, `${game}:1`).problems[at]!;
   const verdict = correct === undefined ? null : { correct, answer: problem.answer };
   const idle = { draft: '', revealStep: -1, picks: [], flipped: [], matched: [], flips: 0 };
   render(

@@ -11,7 +11,7 @@ import { ProblemCells } from './ProblemCells';
 import { SequencePad } from './SequencePad';
 import { verdictText } from './verdictText';
 
-/** Larger, the typed number and the verdict would not fit on one line. */
+/** With larger text, the typed number and the verdict don't fit on one line. */
 const MAX_BESIDE_PX = 18;
 
 /** One problem of a level. Stateless: its parent holds what has been tapped. */
@@ -29,7 +29,7 @@ export function BrainProblemBoard(props: BoardProps) {
         {problem.kind === 'sequence' && <SequencePad {...props} problem={problem} />}
         {cells && <ProblemCells {...props} cells={cells} />}
         {problem.kind === 'type' && cells ? (
-          // Below a grid to count there is room for one line only.
+          // Below cells to count, there is room for one line only.
           <View className="flex-row items-center gap-2">
             <View className="flex-1" />
             <TypedEntry {...props} fontPx={besidePx} />
@@ -67,7 +67,7 @@ function Prompt({ run, problem, revealStep, fontPx }: BoardProps) {
         </Text>
       )}
       {recallPrompt ? (
-        // The longer one always takes its room: the pad must not move when the sequence has played.
+        // The recall prompt always takes its space: the pad must not move once the sequence has played.
         <View className="w-full justify-center">
           <View aria-hidden={revealStep >= 0} style={{ opacity: revealStep >= 0 ? 0 : 1 }}>
             <SymbolText {...look} text={recallPrompt} />

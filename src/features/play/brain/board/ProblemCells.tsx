@@ -8,14 +8,14 @@ import {
   gapOf,
   scaledTo,
   useBoardWidth,
-  useIsLow,
+  useIsLowScreen,
   useTileHeight,
 } from './boardLayout';
 import { boardColors, type BoardProps } from './boardTypes';
 import { Tile } from './Tile';
 
 const MAX_HEIGHT = 56;
-const LINES_IF_LOW = 5;
+const LINES_ON_LOW_SCREEN = 5;
 
 interface ProblemCellsProps extends Pick<
   BoardProps,
@@ -24,7 +24,7 @@ interface ProblemCellsProps extends Pick<
   cells: readonly string[];
 }
 
-/** A grid of which one cell is the answer, or whose cells are counted. */
+/** A grid in which one cell is the answer, or whose cells are counted. */
 export function ProblemCells({ run, problem, cells, verdict, fontPx, onPick }: ProblemCellsProps) {
   'use memo';
   const { textStrong } = useThemeColors();
@@ -32,11 +32,11 @@ export function ProblemCells({ run, problem, cells, verdict, fontPx, onPick }: P
   const boardWidth = useBoardWidth();
   const isChoice = problem.kind === 'choice';
   const usual = cellColumns(cells.length);
-  // What is only counted may be narrow, where the keypad would else not fit below it.
-  const narrow = Math.ceil(cells.length / LINES_IF_LOW);
-  const columns = useIsLow() && !isChoice ? Math.max(usual, narrow) : usual;
+  // Cells that are only counted may be narrow, so that the keypad fits below them.
+  const narrow = Math.ceil(cells.length / LINES_ON_LOW_SCREEN);
+  const columns = useIsLowScreen() && !isChoice ? Math.max(usual, narrow) : usual;
   const width = columnWidth(boardWidth, columns);
-  // The verdict is painted first; the cells, up to sixty, can wait.
+  // Disabling up to sixty cells is deferred, so that the verdict is painted first.
   const hasVerdict = verdict !== null;
   const isOff = useDeferredValue(hasVerdict) && hasVerdict;
   const lines = Math.ceil(cells.length / columns);

@@ -24,7 +24,7 @@ interface SequencePadProps extends Pick<
   problem: SequenceProblem;
 }
 
-/** Shows a sequence key by key, and takes it back. */
+/** Shows a sequence key by key, then takes the user's answer. */
 export function SequencePad(props: SequencePadProps) {
   const { problem, revealStep } = props;
   const isRevealing = revealStep >= 0;
@@ -70,7 +70,7 @@ function Pad({ problem, verdict, revealStep, picks, fontPx, onPick }: SequencePa
   const fontSize = fittingSize(scaledTo(fontPx, 16), labels, width - 6);
   const isRevealing = revealStep >= 0;
   return (
-    // Squares stay square: which of them are neighbours is what is remembered.
+    // Squares stay square: the user remembers their places relative to each other.
     <View
       className="flex-row flex-wrap self-center"
       style={{ gap, width: padColumns * ((isGrid ? height : width) + gap) - gap + 1 }}

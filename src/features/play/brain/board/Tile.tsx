@@ -10,20 +10,22 @@ interface TileProps {
   width: number;
   height: number;
   fontSize: number;
-  /** Of the text. */
+  /** The text's colour. */
   ink: string;
-  /** Of the border, and faintly of the ground. */
+  /** The colour of the border and, faintly, of the background. */
   tint?: string;
-  /** Fully in its tint. */
+  /** Fills the tile with its tint. */
   isLit?: boolean;
   hasLookalikes?: boolean;
   index: number;
-  /** Absent where it is only to be looked at. The same at every drawing: sixty tiles would else be drawn anew. */
+  /**
+   * Absent if the tile can't be tapped. Must keep its identity between renders, or all sixty tiles re-render.
+   */
   onPick?: (index: number) => void;
   disabled?: boolean;
 }
 
-/** A cell, a key of a pad or a card. */
+/** A cell, a pad key or a card. */
 export function Tile({
   text,
   label = spokenText(text),
@@ -46,14 +48,14 @@ export function Tile({
     <Pressable
       accessibilityRole={onPick ? 'button' : 'text'}
       accessibilityLabel={label}
-      // Most symbols are passed over where they aren't named.
+      // Screen readers skip most symbols: the hint names them.
       accessibilityHint={name === label ? undefined : name}
       disabled={!onPick || disabled}
       className="items-center justify-center rounded-lg border active:opacity-60"
       style={{
         width,
         minHeight: height,
-        // All that is to be seen of a blank one.
+        // Stronger on a blank tile, of which nothing else is visible.
         borderColor: tint ?? withAlpha(muted, text ? '66' : 'cc'),
         backgroundColor: ground,
       }}

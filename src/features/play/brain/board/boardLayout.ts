@@ -2,59 +2,59 @@ import { useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { FairProblem } from '../rules/fairness';
 
-// A level is played against the clock: what has to be seen and tapped should stand on one screen.
+// Levels are played against the clock: all that has to be seen and tapped should fit on one screen.
 
 /** On a wide screen the board stays within reach of a thumb. */
 const MAX_WIDTH = 480;
-/** From the edge of the screen to what the card holds. */
+/** What the screen's edges and the card's padding take of the width. */
 const BESIDE = 42;
 export const GAP = 6;
 const CROWDED_GAP = 3;
 
-/** What a line of the problem's card can hold. */
+/** The width of the content of the problem's card. */
 export const useBoardWidth = (): number =>
   Math.min(MAX_WIDTH, useWindowDimensions().width) - BESIDE;
 
 export const gapOf = (columns: number): number => (columns > 5 ? CROWDED_GAP : GAP);
 
-/** The width of one of so many side by side. */
+/** The width of one column. */
 export const columnWidth = (width: number, columns: number): number =>
   Math.floor((width - gapOf(columns) * (columns - 1)) / columns);
 
-/** A size of the board by the size that the user has chosen for texts. */
+/** Scales a size of the board by the user's font size, 16 being the usual one. */
 export const scaledTo = (fontPx: number, size: number): number => Math.round((size * fontPx) / 16);
 
 const LONG_PROMPT = 22;
 
-/** The texts that take the prompt's place in turn. */
+/** All texts that the prompt shows in turn. */
 const promptsOf = (problem: FairProblem): string[] =>
   problem.kind === 'sequence' ? [problem.prompt, problem.recallPrompt] : [problem.prompt];
 
 const SMALLEST_PROMPT = 20;
-/** Of the screen's height: what is tapped needs the rest. */
+/** The largest share of the screen's height that the prompt may take: the rest is for what is tapped. */
 const PROMPT_SHARE = { type: 0.14, others: 0.2 };
-/** Everything on a screen with a keypad but the prompt, by how many keys stand side by side. */
+/** The height of a screen with a keypad, without the prompt, by the number of keypad columns. */
 const KEYPAD_SCREEN = { 3: 576, 6: 450 };
 
 /** Whether four lines of keys would push the last button below the screen. */
-export function useIsLow(): boolean {
+export function useIsLowScreen(): boolean {
   const { height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   return height - top - bottom < KEYPAD_SCREEN[3] + 2 * 1.3 * SMALLEST_PROMPT;
 }
 
-/** Below a grid to count there is room for two lines only. */
+/** Below cells to count and on low screens, there is room for two lines of digits only. */
 export function useKeypadColumns(problem: FairProblem): 3 | 6 {
-  const isLow = useIsLow();
+  const isLow = useIsLowScreen();
   return isLow || ('cells' in problem && problem.cells) ? 6 : 3;
 }
 
 const MAX_COLUMNS = 8;
-/** As many cells side by side as one below another. */
+/** Makes the grid about as wide as it is high. */
 export const cellColumns = (count: number): number =>
   Math.min(MAX_COLUMNS, Math.ceil(Math.sqrt(count)));
 
-/** How many tiles are to be tapped, and how many of them stand side by side. */
+/** The number of tiles to tap, and of their columns. */
 function tilesOf(problem: FairProblem): [count: number, columns: number] {
   switch (problem.kind) {
     case 'sequence':
@@ -70,9 +70,9 @@ function tilesOf(problem: FairProblem): [count: number, columns: number] {
   }
 }
 
-/** Everything on a screen of a game but the prompt, the tiles and the keys. */
+/** The height of a game's screen, without the prompt, the tiles and the keys. */
 const FRAME_HEIGHT = 276;
-/** What stands below the tiles: the keys, or a line that counts what was tapped. */
+/** The height below the tiles: of the keys, or of a line that counts what was tapped. */
 const belowTiles: Record<FairProblem['kind'], number> = {
   type: 152,
   truefalse: 0,
@@ -81,31 +81,31 @@ const belowTiles: Record<FairProblem['kind'], number> = {
   match: 74,
 };
 
-/** What the prompt and the tiles share. */
-function useRoom({ kind }: FairProblem, fontPx: number): number {
+/** The height that the prompt and the tiles share. */
+function useSharedHeight({ kind }: FairProblem, fontPx: number): number {
   const { height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   return height - top - bottom - FRAME_HEIGHT - 4 * (fontPx - 16) - belowTiles[kind];
 }
 
-/** Lower tiles are hard to hit: the prompt is smaller instead. */
-const FINGER = 44;
+/** Smaller tiles are hard to hit: the prompt shrinks instead. */
+const TOUCH_HEIGHT = 44;
 
-function useTilesLeast(problem: FairProblem): number {
+function useMinTilesHeight(problem: FairProblem): number {
   const [count, columns] = tilesOf(problem);
-  const least = Math.min(FINGER, columnWidth(useBoardWidth(), columns || 1));
+  const least = Math.min(TOUCH_HEIGHT, columnWidth(useBoardWidth(), columns || 1));
   return count && Math.ceil(count / columns) * (least + GAP);
 }
 
-/** The size of the prompt's letters, and the height that it takes. */
+/** The prompt's font size, and the height that it takes. */
 export function usePromptSize(problem: FairProblem, fontPx: number) {
-  const besideTiles = useRoom(problem, fontPx) - useTilesLeast(problem);
+  const besideTiles = useSharedHeight(problem, fontPx) - useMinTilesHeight(problem);
   const { width, height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   const columns = useKeypadColumns(problem);
   const texts = promptsOf(problem);
   const isLong = texts.some(({ length }) => length > LONG_PROMPT);
-  // Many cells need the room.
+  // Many cells need the space.
   const isCrowded = 'cells' in problem && (problem.cells?.length ?? 0) > 25;
   const heightAt = (size: number) => {
     const lines = texts.map((text) =>
@@ -122,10 +122,10 @@ export function usePromptSize(problem: FairProblem, fontPx: number) {
   return { size, height: heightAt(size) };
 }
 
-/** What a letter takes of its size. */
+/** The width of a letter, as a share of the font size. */
 const LETTER_WIDTH = 0.6;
 
-/** As high as wanted unless so many lines of tiles would reach below the screen; never too low for a finger. */
+/** `wanted`, or less if so many lines of tiles don't fit on the screen; at least `lowest`. */
 export function useTileHeight(
   problem: FairProblem,
   fontPx: number,
@@ -133,11 +133,11 @@ export function useTileHeight(
   wanted: number,
   lowest = 26,
 ): number {
-  const room = useRoom(problem, fontPx) - usePromptSize(problem, fontPx).height;
+  const room = useSharedHeight(problem, fontPx) - usePromptSize(problem, fontPx).height;
   return Math.max(lowest, Math.min(wanted, Math.floor(room / lines) - GAP));
 }
 
-/** As large as wanted, unless the longest word would be cut: such a cell can't be found. */
+/** The font size: `wanted`, or less if the longest word would be cut off. A cut-off cell can't be found. */
 export function fittingSize(wanted: number, texts: readonly string[], width: number): number {
   const words = texts.flatMap((text) => text.split(/[ -]/));
   const longest = Math.max(...words.map((word) => word.length));

@@ -8,19 +8,19 @@ export interface BoardProps extends BoardHandlers {
   problem: FairProblem;
   /** The number being typed. */
   draft: string;
-  /** While an answer is on show nothing can be tapped. */
+  /** The result of the answer being shown; nothing can be tapped meanwhile. */
   verdict: BrainVerdict | null;
-  /** Of the sequence that plays; -1 when none does. */
+  /** The current step of the sequence being shown; -1 if none is. */
   revealStep: number;
   picks: readonly number[];
   flipped: readonly number[];
   matched: readonly number[];
-  /** Turns of two cards. */
+  /** How often two cards have been turned. */
   flips: number;
   fontPx: number;
 }
 
-/** What carries a meaning. */
+/** The colours that carry a meaning. */
 export const boardColors = {
   right: '#059669',
   wrong: '#dc2626',

@@ -15,7 +15,7 @@ interface BrainSkill {
   accent: string;
 }
 
-/** In the order in which they are listed. */
+/** In display order. */
 export const BRAIN_SKILLS: readonly BrainSkill[] = [
   {
     id: 'analytical',
@@ -66,7 +66,7 @@ export const BRAIN_SKILLS: readonly BrainSkill[] = [
 export const BRAIN_MODES = BRAIN_ENGINES.flatMap(({ id: engineId, skillId, modes }) =>
   modes.map((mode) => ({ ...mode, engineId, skillId })),
 );
-/** A game as everything but the catalogue knows it. */
+/** A game together with its engine and skill. */
 export type BrainGame = (typeof BRAIN_MODES)[number];
 
 export const findBrainMode = (engineId: string, modeId: string): BrainGame | null =>

@@ -41,11 +41,11 @@ export interface CurveSpec {
   to: number;
   /** At level 1000; `to` when absent. */
   top?: number;
-  /** Climbs by a factor from `from` to `to`, not by steps. */
+  /** Grows exponentially from `from` to `to`, instead of linearly. */
   ease?: 'exp';
 }
 
-/** From which position of the curves on which operators are in play. */
+/** The operators in play from a position on, which goes from 0 at level 1 to 1 at level 200. */
 export type OperatorStep = readonly [position: number, operators: readonly Operator[]];
 
 export interface BrainMode {
@@ -59,11 +59,11 @@ export interface BrainMode {
   layout?: 'grid' | 'row';
   curve: Partial<Record<CurveName, CurveSpec>>;
   ops?: readonly OperatorStep[];
-  /** Hides one number of the sum in place of its result. */
+  /** Hides one of the numbers instead of the result. */
   missing?: boolean;
 }
 
-/** Makes the problems of a few related games. */
+/** A few related games whose problems come from one generator. */
 export interface BrainEngine {
   id: EngineId;
   skillId: string;

@@ -7,7 +7,7 @@ const growth = (from: number, to: number, top?: number): CurveSpec => ({
   ease: 'exp',
 });
 
-/** All games, by what makes their problems; every skill has one engine. */
+/** All games, by the engine that makes their problems. Each skill has one engine. */
 export const BRAIN_ENGINES: readonly BrainEngine[] = [
   {
     id: 'calc',

@@ -1,19 +1,19 @@
-import { applied } from './problems/arithmetic';
+import { calculate } from './problems/arithmetic';
 import { ODD_NUMBER_RULES } from './problems/logic';
 import { nBackLetters } from './problems/memory';
 import type { BrainProblem, TypedProblem } from './problems/problem';
 import type { BrainRun } from './run';
 
-// Some problems ask for something that the user can't know, or have more right answers than one. The
-// problems of a seed stay as they are: what is missing is added when a level begins.
+// Some generated problems ask for something that was never shown, or have several right answers. A seed must
+// always give the same problems, so these are corrected only when a level starts.
 
 /** A problem as it is played. */
 export type FairProblem = BrainProblem & {
-  /** What the letter on show is compared with, where that was never shown. */
+  /** The letter to compare the current one with, if it was never shown. */
   reminder?: string;
 };
 
-/** Every number that alone lacks a property which all others have. */
+/** The indexes of all numbers that are the only one to lack a certain property. */
 function loneNumbers(cells: readonly string[]): number[] {
   const lone = ODD_NUMBER_RULES.flatMap(({ holds }) => {
     const lacking = cells.flatMap((cell, at) => (holds(Number(cell)) ? [] : [at]));
@@ -22,8 +22,8 @@ function loneNumbers(cells: readonly string[]): number[] {
   return [...new Set(lone)].sort((one, other) => one - other);
 }
 
-/** The run with problems that can be solved. `seed` is the one that it was made from. */
-export function madeFair(run: BrainRun, seed: string): BrainRun {
+/** The run, with all its problems solvable. `seed` is the one that the problems were made from. */
+export function makeFair(run: BrainRun, seed: string): BrainRun {
   const [first] = run.problems;
   const steps = (first?.kind === 'truefalse' && first.nBack) || 0;
   const hidden = steps ? nBackLetters(run.params, seed, steps) : [];
@@ -36,18 +36,18 @@ export function madeFair(run: BrainRun, seed: string): BrainRun {
   return { ...run, problems };
 }
 
-/** Products with 0 come out right for every number. */
+/** Whether a typed number makes the equation true. In a product with 0, any number does. */
 function fits({ prompt }: TypedProblem, typed: number): boolean {
   const [sum, result] = prompt.replace(/[()]/g, '').replace('?', String(typed)).split(' = ');
   const [first, ...steps] = sum!.split(' ');
   let value = Number(first);
-  // What stands in parentheses always comes first.
+  // Parentheses only enclose what comes first anyway: the steps can be calculated from left to right.
   for (let at = 0; at < steps.length; at += 2) {
-    value = applied(value, steps[at] === '×' ? '*' : steps[at]!, Number(steps[at + 1]));
+    value = calculate(value, steps[at] === '×' ? '*' : steps[at]!, Number(steps[at + 1]));
   }
   return value === Number(result);
 }
 
-/** The answer that a typed number stands for: any that makes the equation true is the right one. */
+/** Turns any number that makes the equation true into the right answer. */
 export const typedAnswer = (problem: BrainProblem, missing: boolean, typed: number): number =>
   problem.kind === 'type' && missing && fits(problem, typed) ? problem.answer : typed;

@@ -1,10 +1,10 @@
 import type { BrainGame } from './catalogue';
-import { madeFair, typedAnswer, type FairProblem } from './fairness';
+import { makeFair, typedAnswer, type FairProblem } from './fairness';
 import { INK_COLOURS } from './inkColours';
 import { createBrainRun, isCorrect, type BrainAnswer } from './run';
 
-// Solves levels from what the user sees of them, never from how they were made. It has its own
-// arithmetic for that reason: shared with the generators, it would share their faults.
+// Solves levels for the tests, using only what the user sees. The arithmetic is its own: shared with the
+// generators, it would share their bugs.
 
 type Fits = (given: BrainAnswer) => boolean;
 /** Whether an answer fits a problem, after those `before` it. */
@@ -17,7 +17,7 @@ function choicesOf(problem: FairProblem): string[] {
   return problem.kind === 'sequence' ? problem.pad.map(({ label }) => label) : [];
 }
 
-/** Any choice whose text fits. */
+/** Accepts every choice whose text fits. */
 const choice =
   (fits: (text: string, problem: FairProblem, others: string[]) => boolean): Solver =>
   (problem) => {
@@ -28,7 +28,7 @@ const choice =
 
 const numbersIn = (text: string) => (text.match(/\d+/g) ?? []).map(Number);
 
-/** Of a sum with × and ÷ before + and -, as taught at school. */
+/** The value of an expression, with × and ÷ before + and -. */
 function valueOf(text: string): number {
   const inner = /\(([^()]+)\)/.exec(text);
   if (inner) return valueOf(text.replace(inner[0], String(valueOf(inner[1]!))));
@@ -57,14 +57,14 @@ function continuations(terms: number[]): number[] {
   const found: number[] = [];
   const [first = 0, second = 0, third = 0] = terms;
   const last = terms.at(-1)!;
-  // Steps, steps of the steps, and theirs, once they stay the same.
+  // Constant first, second or third differences.
   let ends = last;
   for (let row = differences(terms), depth = 1; depth <= 3 && row.length > 1; depth++) {
     ends += row.at(-1)!;
     if (new Set(row).size === 1) found.push(ends);
     row = differences(row);
   }
-  // Times something, plus something.
+  // Each term is a multiple of the last one, plus a constant.
   const factor = (third - second) / (second - first);
   const next = (term: number) => factor * term + second - factor * first;
   if (terms.slice(1).every((term, before) => next(terms[before]!) === term)) found.push(next(last));
@@ -82,7 +82,7 @@ const PROPERTIES: ((number: number) => boolean)[] = [
 ];
 
 const LETTERS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ';
-/** How far each letter has moved, when all have moved as far. */
+/** How far all letters are shifted; null if not all by the same distance. */
 function shiftOf(word: string, code: string): number | null {
   const steps = [...word].map(
     (letter, at) => (LETTERS.indexOf(code[at]!) - LETTERS.indexOf(letter) + 26) % 26,
@@ -112,7 +112,10 @@ const inOrder =
     problem.kind === 'sequence' &&
     String(wanted(problem.sequence, problem.recallPrompt)) === String(given);
 
-/** The squares that are lit in the picture asked for, which shows at each place one of the old ones. */
+/**
+ * Expects the squares that are lit once the grid is turned or mirrored. `oldPlace` tells where a square was
+ * before.
+ */
 const picture =
   (oldPlace: (row: number, column: number, last: number) => [number, number]): Solver =>
   (problem) => {
@@ -162,7 +165,7 @@ const solvers: Record<string, Solver> = {
   running: inOrder((sequence, recall) => sequence.slice(-numbersIn(recall)[0]!)),
   nback: ({ prompt, instruction = '', reminder }, before) => {
     const letter = reminder?.split(': ')[1] ?? before.at(-numbersIn(instruction)[0]!)?.prompt;
-    // One that was never shown can't be compared with.
+    // A letter that was never shown can't be compared with.
     return (given) => letter !== undefined && given === (prompt === letter);
   },
   recall: picture((row, column) => [row, column]),
@@ -198,11 +201,11 @@ const solvers: Record<string, Solver> = {
   }),
 };
 
-/** Where the same text may stand more than once: it is searched for, or nothing is written there. */
+/** Games in which several choices may have the same text, or none. */
 const REPEATING = ['odd', 'hunt', 'twin', 'recall', 'path', 'mirror', 'rotate'];
 const MAX_TYPED = 9_999_999;
 
-/** Right ones and near ones. */
+/** Right answers, and wrong ones close to them. */
 function answersToTry(problem: FairProblem): BrainAnswer[] {
   switch (problem.kind) {
     case 'truefalse':
@@ -227,7 +230,7 @@ function answersToTry(problem: FairProblem): BrainAnswer[] {
 /** What is wrong with a level as it is played, a line for each fault. */
 export function judgeLevel(mode: BrainGame, level: number, seed: string) {
   const run = createBrainRun({ mode, level, seed });
-  const { problems, params } = madeFair(run, seed);
+  const { problems, params } = makeFair(run, seed);
   const complaints: string[] = [];
   const again = createBrainRun({ mode, level, seed });
   if (JSON.stringify(again) !== JSON.stringify(run)) complaints.push(`${seed}: not the same again`);

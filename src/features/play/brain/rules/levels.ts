@@ -19,12 +19,12 @@ import type {
 
 // What a level of a game asks for, and how its thousand levels are cut into stages and tiers.
 
-/** The value of every curve of the game at the level, and what else the level is made of. */
+/** The parameters of a level: the value of each of the game's curves, and what follows from the level. */
 export type LevelParams = Partial<Record<CurveName, number>> & {
   level: number;
-  /** For each problem. */
+  /** The time for each problem. */
   seconds: number;
-  /** To be solved. */
+  /** How many problems have to be solved. */
   target: number;
   ops: readonly Operator[];
   opsTier: number;
@@ -42,7 +42,9 @@ const LIVES_LADDER = [
   { from: 501, lives: 2 },
   { from: 801, lives: 1 },
 ];
-/** Of a level's whole clock, up to level 200 and at level 1000. */
+/**
+ * The time for three stars, as a share of the time that all problems have: up to level 200, and at level 1000.
+ */
 const PAR_FACTOR = { ramp: 0.55, top: 0.42 };
 const DEFAULT_STEPS: readonly OperatorStep[] = [[0, ['+']]];
 
@@ -170,7 +172,7 @@ const TIER_NAMES = [
   'Foundation', 'Ascent', 'Forge', 'Storm', 'Crown', 'Legion', 'Cosmos', 'Shadow', 'Myth', 'Infinity',
 ];
 
-/** A line for each tier. */
+/** One line for each tier. */
 // prettier-ignore
 const STAGE_NAMES = [
   'Warm Up', 'Foundation', 'Steady', 'Fluent', 'Brisk', 'Sharp', 'Quick', 'Nimble', 'Rapid', 'Swift',

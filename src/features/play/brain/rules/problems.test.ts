@@ -84,7 +84,7 @@ it('says places as they are said', () => {
   expect(places.filter((place) => /(^|[^1])[123]th|1[123](st|nd|rd)/.test(place))).toEqual([]);
 });
 
-// EVERY_LEVEL=1 tries them all, five times each: minutes, for whoever changes how problems are made.
+// EVERY_LEVEL=1 tries all levels, five times each. That takes minutes: run it after changing a generator.
 const isThorough = Boolean(process.env.EVERY_LEVEL);
 const LEVELS = isThorough
   ? Array.from({ length: LEVELS_PER_MODE }, (_, index) => index + 1)

@@ -3,10 +3,10 @@ import { isRecord } from '../../../../core/fields';
 import { within } from '../../../../core/within';
 import { LEVELS_PER_MODE, LEVELS_PER_STAGE, LEVELS_PER_TIER } from './catalogue';
 
-// The stars of one game's levels: which of them are open, and how far the user has come. What the
-// phone or the service holds may be broken.
+// The stars of one game's levels, and which levels they unlock. What the phone or the service has stored may be
+// malformed.
 
-/** Where the phone keeps it. */
+/** The phone's storage. */
 interface ProgressStore {
   getItem: (key: string) => string | null;
   setItem: (key: string, text: string) => void;
@@ -31,7 +31,7 @@ export function readProgress(
   }
 }
 
-/** When the phone has no room, whoever shows it keeps it until then. */
+/** On a full phone nothing is stored: the caller shows the returned progress until it is closed. */
 export function writeProgress(
   store: ProgressStore,
   engineId: string,
@@ -42,7 +42,7 @@ export function writeProgress(
     const { stars, highest } = progress;
     store.setItem(progressKey(engineId, modeId), JSON.stringify({ stars, highest }));
   } catch {
-    // As above.
+    // The phone is full.
   }
   return progress;
 }
@@ -50,7 +50,7 @@ export function writeProgress(
 export const starsAt = ({ stars }: BrainModeProgress, level: number): number =>
   numberOf(stars[Math.round(level)]);
 
-/** A worse result takes no star back. */
+/** Records the stars of a level. A worse result than before changes nothing. */
 export function recordLevel(
   progress: BrainModeProgress,
   played: number,
@@ -67,13 +67,13 @@ export function recordLevel(
   };
 }
 
-/** Once the level before it has a star. */
+/** A level opens once the one before it has a star. */
 export function isUnlocked(progress: BrainModeProgress, asked: number): boolean {
   const level = Math.round(asked);
   return level <= 1 || (level <= LEVELS_PER_MODE && starsAt(progress, level - 1) > 0);
 }
 
-/** The first without stars; the last one again when all have some. */
+/** The first level without stars; the last level if all have some. */
 export function nextLevel(progress: BrainModeProgress): number {
   let level = 1;
   while (level < LEVELS_PER_MODE && starsAt(progress, level) > 0) level++;
@@ -113,7 +113,7 @@ export function tierStars(progress: BrainModeProgress, tierIndex: number) {
 export const isTierUnlocked = (progress: BrainModeProgress, tierIndex: number): boolean =>
   isUnlocked(progress, tierIndex * LEVELS_PER_TIER + 1);
 
-/** The service may leave anything out. */
+/** The service may omit any of this. */
 export interface ServiceProgress {
   stars?: Record<string, number | undefined>;
   highest?: number;

@@ -23,7 +23,7 @@ export function makeRng(seed: number): Random {
   };
 }
 
-/** A whole number from `low` to `high`. Where there is only one, nothing is drawn. */
+/** A whole number from `low` to `high`. If there is only one, `random` isn't called. */
 export function randomInt(random: Random, low: number, high: number): number {
   const [first, last] = [Math.ceil(low), Math.floor(high)];
   return last > first ? first + Math.floor(random() * (last - first + 1)) : first;

@@ -23,7 +23,7 @@ function played(moves: string, run = begun()): BrainRun {
   }, run);
 }
 const seconds = (count: number) => '.'.repeat(count);
-/** So many seconds without a time-out, then cleared. */
+/** Clears the level in `count` seconds, without a time-out. */
 const clearedIn = (count: number) =>
   Array.from({ length: 5 }, (_, at) => seconds(Math.floor((count + at) / 5)) + '+').join('');
 

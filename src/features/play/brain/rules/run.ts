@@ -32,7 +32,7 @@ interface GivenAnswer {
   given: BrainAnswer;
   correct: boolean;
   timedOut: boolean;
-  /** How long the problem had been on the clock. */
+  /** How many seconds the answer took. */
   seconds: number;
 }
 
@@ -43,7 +43,7 @@ export interface BrainRun {
   level: number;
   params: LevelParams;
   problems: readonly BrainProblem[];
-  /** Of the current problem. */
+  /** The index of the current problem. */
   index: number;
   solved: number;
   mistakes: number;
@@ -61,7 +61,7 @@ export interface BrainRun {
 interface NewRun {
   mode: BrainGame;
   level: number;
-  /** The same one always gives the same problems. */
+  /** The same seed always gives the same problems. */
   seed?: string;
 }
 
@@ -116,7 +116,7 @@ export function isCorrect(problem: BrainProblem | null, given: BrainAnswer): boo
   }
 }
 
-const closed = (run: BrainRun, status: 'cleared' | 'failed'): BrainRun => {
+const finished = (run: BrainRun, status: 'cleared' | 'failed'): BrainRun => {
   const over = { ...run, status };
   return { ...over, stars: starsFor(over), score: scoreFor(over) };
 };
@@ -147,8 +147,8 @@ export function submitBrainAnswer(run: BrainRun, given: BrainAnswer): BrainRun {
       },
     ],
   };
-  if (next.solved >= params.target) return closed(next, 'cleared');
-  return next.lives <= 0 ? closed(next, 'failed') : next;
+  if (next.solved >= params.target) return finished(next, 'cleared');
+  return next.lives <= 0 ? finished(next, 'failed') : next;
 }
 
 /** The run one second later. */
@@ -159,7 +159,7 @@ export function tickBrainClock(run: BrainRun): BrainRun {
 }
 
 export const abandonBrainRun = (run: BrainRun): BrainRun =>
-  run.status === 'playing' ? closed(run, 'failed') : run;
+  run.status === 'playing' ? finished(run, 'failed') : run;
 
 function starsFor({ status, mistakes, elapsed, params }: BrainRun): number {
   if (status !== 'cleared') return 0;
@@ -172,7 +172,7 @@ function scoreFor({ status, solved, lives, elapsed, params }: BrainRun): number 
   return 100 * solved + 50 * lives + 5 * Math.max(0, params.parSeconds - elapsed);
 }
 
-/** What the service is told of a run. */
+/** The result of a run, as the service stores it. */
 export const brainSummary = (run: BrainRun): BrainResult => ({
   engineId: run.engineId,
   modeId: run.modeId,

@@ -8,16 +8,16 @@ interface SymbolTextProps {
   text: string;
   size: number;
   color: string;
-  /** Single letters are drawn too: they stand among others that look like them. */
+  /** Single letters are drawn as shapes, too, since they stand among lookalikes. */
   hasLookalikes?: boolean;
-  /** Whatever holds it has its label: it would be a second stop for a screen reader. */
+  /** The parent has a spoken label: another one would be a second stop for screen readers. */
   isLabelled?: boolean;
 }
 
-/** Beside words a symbol is little higher than their capitals. */
+/** Beside words, symbols shrink to little more than the height of a capital. */
 const BESIDE_WORDS = 0.85;
 
-/** A text of the games, its symbols drawn as the same shapes on every phone. */
+/** A text of the games. Its symbols are drawn as shapes, which look the same on every phone. */
 export function SymbolText({
   text,
   size,
@@ -57,7 +57,7 @@ export function SymbolText({
   );
 }
 
-/** A question mark never begins a line. */
+/** Keeps a question mark on the line of the word before it. */
 const withQuestionMarks = (words: string[]): string[][] =>
   words.flatMap((word, at) => (word === '?' ? [] : [words[at + 1] === '?' ? [word, '?'] : [word]]));
 
@@ -67,7 +67,7 @@ function inHalves(words: string[]): string[][] {
   return [words.slice(0, half), words.slice(half)].filter((part) => part.length > 0);
 }
 
-/** Scaled by the stepper beside the game alone: the board has to fit. */
+/** Ignores the system's text size, since the board has to fit. The stepper beside the game scales it. */
 const Words = ({ text, size, color }: Pick<SymbolTextProps, 'text' | 'size' | 'color'>) => (
   <Text
     allowFontScaling={false}
@@ -78,7 +78,7 @@ const Words = ({ text, size, color }: Pick<SymbolTextProps, 'text' | 'size' | 'c
   </Text>
 );
 
-/** Rather smaller than over the edge of a cell. */
+/** Lets a symbol shrink instead of overflowing its cell. */
 const SHRINKING = { flexShrink: 1, minWidth: 0 };
 
 interface DrawnProps {

@@ -1,10 +1,10 @@
 import { circle, ellipse } from './shapes';
 
-// Capitals and digits stand on 18.5 and begin at 4.5, like the bold words beside them.
+// Capitals and digits reach from y = 4.5 to 18.5, like the bold words beside them.
 const LEFT_BOWL = circle(11.75, 13.75, 4.75);
 const RIGHT_BOWL = circle(12.25, 13.75, 4.75);
 
-/** The lines of letters and digits that can't be mistaken for each other. */
+/** Letters and digits as lines, drawn so that none can be mistaken for another. */
 export const LETTER_SHAPES: Record<string, string | undefined> = {
   O: circle(12, 11.5, 7),
   Q: `${circle(12, 11.5, 7)}M13 13.5l7 8`,

@@ -1,6 +1,6 @@
-/** What is drawn of a symbol, in a box of 24 by 24. */
+/** The SVG paths of a symbol, in a box of 24 by 24. */
 export interface Shape {
-  /** Filled, and edged like a line, which rounds its corners: holes have to allow for that. */
+  /** Filled and outlined. The outline rounds the corners and makes holes smaller. */
   fill?: string;
   line?: string;
 }
@@ -16,7 +16,7 @@ export const square = (half: number): string =>
 export const diamond = (halfWidth: number, halfHeight: number, x = 12, y = 12): string =>
   `M${x} ${y - halfHeight}L${x + halfWidth} ${y} ${x} ${y + halfHeight} ${x - halfWidth} ${y}z`;
 
-/** Five points; of its ten corners the first six are the right half. */
+/** A star with five points. The first six of its ten corners make its right half. */
 export function star(outer: number, inner: number, corners = 10): string {
   const points = Array.from({ length: corners }, (_, at) => {
     const radius = at % 2 ? inner : outer;

@@ -23,9 +23,8 @@ const SPADE =
 const CLUB = 'M10.6 15.6a4.6 4.6 0 1 1-2.9-7.5 4.6 4.6 0 1 1 8.6 0 4.6 4.6 0 1 1-2.9 7.5L15 22H9z';
 
 /**
- * The symbols of the games: which of them a phone's own fonts have is luck.
- * Those that are only smaller than another stand between dots: the prompt, which is larger than
- * the cells, shows one by itself.
+ * The symbols of the games, since no phone's fonts have all of them. Those that differ from another only in
+ * size stand between dots: a prompt shows one by itself, and larger than the cells do.
  */
 export const SYMBOL_SHAPES: Record<string, SymbolShape | undefined> = {
   '◆': { name: 'black diamond', fill: DIAMOND },
@@ -163,7 +162,7 @@ export const SYMBOL_SHAPES: Record<string, SymbolShape | undefined> = {
   },
 };
 
-/** What a screen reader says of a text of the games: names in place of its symbols. */
+/** A text for screen readers: names instead of its symbols. */
 export const spokenText = (text: string): string =>
   text
     .split(' ')

@@ -6,7 +6,7 @@ import { tints, useTintInk } from '../../../../../ui/theme';
 import { PlayIcon } from '../../PlayIcon';
 import type { RunState } from '../../rules/runEngine';
 import type { RunMode } from '../../rules/runModes';
-import { Hearts, Panel, Said, type AccentColors } from './parts';
+import { Hearts, Panel, WithSpokenLabel, type AccentColors } from './parts';
 
 interface BossPanelProps {
   boss: NonNullable<RunMode['boss']>;
@@ -14,7 +14,7 @@ interface BossPanelProps {
   colors: AccentColors;
 }
 
-/** How the fight stands. */
+/** The hit points of the boss and of the player. */
 export function BossPanel({ boss, run, colors: { accent, ink } }: BossPanelProps) {
   const green = useTintInk()(tints.emerald);
   const bossHp = run.bossHp ?? 0;
@@ -27,15 +27,18 @@ export function BossPanel({ boss, run, colors: { accent, ink } }: BossPanelProps
         <Text className="text-sm font-bold" style={{ color: ink }}>
           {boss.name}
         </Text>
-        {/* Not on a line of its own, which would push the options away. */}
+        {/* On the same line: one of its own would push the options down. */}
         {run.lastHit > 0 && (
           <Text className="text-xs font-semibold" style={{ color: ink }}>
             {`−${run.lastHit} damage`}
           </Text>
         )}
-        <Said className="ml-auto" as={`${bossHp} of ${bossMaxHp} hit points left`}>
+        <WithSpokenLabel
+          className="ml-auto"
+          spokenLabel={`${bossHp} of ${bossMaxHp} hit points left`}
+        >
           <Text className="text-sm font-bold text-text">{`${bossHp} / ${bossMaxHp}`}</Text>
-        </Said>
+        </WithSpokenLabel>
       </View>
       <Bar percent={percentOf(bossHp, bossMaxHp)} height={8} color={accent} />
       <View className="flex-row items-center gap-1.5">

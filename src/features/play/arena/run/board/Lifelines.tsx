@@ -5,7 +5,7 @@ import { useTintInk, withAlpha } from '../../../../../ui/theme';
 import type { RunState } from '../../rules/runEngine';
 import { LIFELINE_META, type Lifeline } from '../../rules/runModes';
 
-const SIGNS: Record<Lifeline, IconName> = {
+const ICONS: Record<Lifeline, IconName> = {
   fifty: 'scissors',
   skip: 'skip-forward',
   time: 'clock',
@@ -13,7 +13,7 @@ const SIGNS: Record<Lifeline, IconName> = {
 
 interface LifelinesProps {
   names: Lifeline[];
-  /** Those that aren't used are true. */
+  /** True for those that are still available. */
   left: RunState['lifelines'];
   accent: string;
   onPress: (name: Lifeline) => void;
@@ -34,7 +34,7 @@ export function Lifelines({ names, left, accent, onPress }: LifelinesProps) {
             style={{ borderColor: withAlpha(accent, '66') }}
             onPress={() => onPress(name)}
           >
-            <Icon name={SIGNS[name]} size={15} color={ink} />
+            <Icon name={ICONS[name]} size={15} color={ink} />
             <Text className="text-sm font-bold" style={{ color: ink }}>
               {label}
             </Text>

@@ -9,7 +9,7 @@ const URGENT_FROM = 5;
 /** A context of its own, so that each second re-renders only the clock. */
 export const SecondsLeft = createContext(0);
 
-/** It is paused while an answer is shown. */
+/** The clock of a run. Paused while an answer is shown. */
 export function RunClock({ isPaused }: { isPaused: boolean }) {
   const seconds = use(SecondsLeft);
   const ink = useTintInk()(!isPaused && seconds <= URGENT_FROM ? tints.rose : tints.slate);

@@ -2,11 +2,11 @@ import { Text } from 'react-native';
 import { tints, useTintInk } from '../../../../../ui/theme';
 import { PlayIcon, type ArenaIcon } from '../../PlayIcon';
 import type { RunMode } from '../../rules/runModes';
-import { Hearts, Said } from './parts';
+import { Hearts, WithSpokenLabel } from './parts';
 
 interface RunCountersProps {
   mode: RunMode;
-  /** Of the question on the screen. */
+  /** The current question's index. */
   index: number;
   livesLeft: number | null;
   level: number | null;
@@ -15,58 +15,58 @@ interface RunCountersProps {
   bestStreak: number;
 }
 
-/** Where a run stands: its question, its lives, and what else its kind counts. */
+/** The question's number, the lives, and whatever else the mode counts. */
 export function RunCounters(props: RunCountersProps) {
   const { mode, index, livesLeft, level, streak, bestStreak } = props;
   const { kind, lives, accent } = mode;
   if (kind === 'accuracy') return null;
 
   const number = index + 1;
-  const place = <Figure text={`Q${number}`} said={`Question ${number}`} />;
+  const place = <Figure text={`Q${number}`} spoken={`Question ${number}`} />;
   const hearts = lives !== null && <Hearts left={livesLeft ?? 0} of={lives} />;
   switch (kind) {
     case 'adaptive':
-      // Its questions don't come in their order.
+      // No question number: adaptive runs pick the questions out of order.
       return hearts;
     case 'boss':
       return (
-        <Figure icon="Swords" color={accent} text={`Q${number}`} said={`Question ${number}`} />
+        <Figure icon="Swords" color={accent} text={`Q${number}`} spoken={`Question ${number}`} />
       );
     case 'millionaire': {
       const count = mode.tiers?.length;
       const text = `Q${number} of ${count}`;
-      const said = `Question ${number} of ${count}`;
-      return <Figure icon="Crown" color={accent} text={text} said={said} />;
+      const spoken = `Question ${number} of ${count}`;
+      return <Figure icon="Crown" color={accent} text={text} spoken={spoken} />;
     }
     case 'ladder': {
       const name = mode.levels?.find((one) => one.level === level)?.name;
       const text = `Lv ${level} · ${name}`;
       return (
         <>
-          <Figure icon="TrendingUp" color={accent} text={text} said={`Level ${level}, ${name}`} />
+          <Figure icon="TrendingUp" color={accent} text={text} spoken={`Level ${level}, ${name}`} />
           {hearts}
         </>
       );
     }
     case 'streak': {
       const text = `${streak} · best ${bestStreak}`;
-      const said = `${streak} in a row, best ${bestStreak}`;
+      const spoken = `${streak} in a row, best ${bestStreak}`;
       return (
         <>
           {place}
           {hearts}
-          <Figure icon="Flame" color={tints.amber} text={text} said={said} />
+          <Figure icon="Flame" color={tints.amber} text={text} spoken={spoken} />
         </>
       );
     }
     case 'target': {
       const text = `${streak} / ${mode.targetStreak}`;
-      const said = `${streak} of ${mode.targetStreak} in a row`;
+      const spoken = `${streak} of ${mode.targetStreak} in a row`;
       return (
         <>
           {place}
           {hearts}
-          <Figure icon="Target" color={accent} text={text} said={said} />
+          <Figure icon="Target" color={accent} text={text} spoken={spoken} />
         </>
       );
     }
@@ -84,17 +84,17 @@ interface FigureProps {
   icon?: ArenaIcon;
   color?: string;
   text: string;
-  said: string;
+  spoken: string;
 }
 
-function Figure({ icon, color, text, said }: FigureProps) {
+function Figure({ icon, color, text, spoken }: FigureProps) {
   const inkOf = useTintInk();
   return (
-    <Said as={said} className="flex-row items-center gap-1">
+    <WithSpokenLabel spokenLabel={spoken} className="flex-row items-center gap-1">
       {icon && color && <PlayIcon name={icon} size={16} color={color} />}
       <Text className="text-sm font-bold text-text" style={color ? { color: inkOf(color) } : null}>
         {text}
       </Text>
-    </Said>
+    </WithSpokenLabel>
   );
 }

@@ -65,7 +65,7 @@ export function RunOptions({ question, hidden, shown, fontPx, onAnswer }: RunOpt
           }}
         />
       ))}
-      {/* Amid the options, for Android speaks only for what is on the screen. */}
+      {/* In the middle of the options: Android announces only what is on the screen. */}
       <View className="absolute top-1/2">
         <Spoken>{shown && verdict(shown.picked, answer)}</Spoken>
       </View>

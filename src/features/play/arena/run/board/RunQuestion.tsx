@@ -17,7 +17,7 @@ interface RunQuestionProps {
 }
 
 export function RunQuestion({ question, fontPx }: RunQuestionProps) {
-  'use memo'; // Finding the lists in a text takes long on a slow phone.
+  'use memo'; // Parsing a question's lists takes long on a slow phone.
   const inkOf = useTintInk();
   const difficulty = trimmedText(question.difficulty).toUpperCase();
   const tone = DIFFICULTY_TONE[difficulty];

@@ -10,9 +10,9 @@ import { DifficultyStrip, LevelStrip, StageStrip, StreakBar } from './strips';
 
 interface RunWidgetProps {
   mode: RunMode;
-  /** Of the question on the screen. */
+  /** The current question's index. */
   index: number;
-  /** Including the answer being shown. */
+  /** The run, including the answer being shown. */
   latest: RunState;
 }
 

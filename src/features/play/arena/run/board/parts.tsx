@@ -3,22 +3,22 @@ import { Text, View, type ViewProps } from 'react-native';
 import { DrawnIcon } from '../../../../../ui/icons';
 import { tints, useTintInk, withAlpha } from '../../../../../ui/theme';
 
-// What the widgets of a run are made of.
+// The building blocks of a run's widgets.
 
 export interface AccentColors {
   accent: string;
-  /** Of texts in the accent. */
+  /** The accent in a shade that is readable as text. */
   ink: string;
 }
 
-interface SaidProps extends ViewProps {
-  /** What the signs within mean. */
-  as: string;
+interface SpokenLabelProps extends ViewProps {
+  /** What a screen reader says instead of the content. */
+  spokenLabel: string;
 }
 
-/** Symbols with a spoken label. */
-export const Said = ({ as, ...props }: SaidProps) => (
-  <View accessible role="img" aria-label={as} {...props} />
+/** Symbols or figures that need a spoken label. */
+export const WithSpokenLabel = ({ spokenLabel, ...props }: SpokenLabelProps) => (
+  <View accessible role="img" aria-label={spokenLabel} {...props} />
 );
 
 export const Panel = ({ children }: { children: ReactNode }) => (
@@ -36,7 +36,10 @@ interface HeartsProps {
 }
 
 export const Hearts = ({ left, of, color = tints.rose }: HeartsProps) => (
-  <Said as={`${left} of ${of} lives left`} className="flex-row items-center gap-0.5">
+  <WithSpokenLabel
+    spokenLabel={`${left} of ${of} lives left`}
+    className="flex-row items-center gap-0.5"
+  >
     {Array.from({ length: of }, (_, at) => (
       <DrawnIcon
         key={at}
@@ -46,24 +49,24 @@ export const Hearts = ({ left, of, color = tints.rose }: HeartsProps) => (
         isFilled={at < left}
       />
     ))}
-  </Said>
+  </WithSpokenLabel>
 );
 
 type StepState = 'done' | 'current' | 'ahead';
 
 interface StepChipProps {
   name: string;
-  /** After the name. */
+  /** Shown after the name. */
   count?: string;
   state: StepState;
   colors: AccentColors;
-  /** What is heard besides the name. */
-  said: string;
+  /** What a screen reader says after the name. */
+  spoken: string;
   className?: string;
 }
 
-/** One of the steps of a run that go one after another. */
-export function StepChip({ name, count, state, colors, said, className = '' }: StepChipProps) {
+/** A stage or a level of a run. */
+export function StepChip({ name, count, state, colors, spoken, className = '' }: StepChipProps) {
   const inkOf = useTintInk();
   const look = {
     done: {
@@ -76,8 +79,8 @@ export function StepChip({ name, count, state, colors, said, className = '' }: S
   }[state];
   const ink = look && { color: look.ink };
   return (
-    <Said
-      as={`${name}, ${said}`}
+    <WithSpokenLabel
+      spokenLabel={`${name}, ${spoken}`}
       className={`flex-row items-center justify-center gap-1 rounded-full border border-border bg-surface1 px-2 py-1 ${className}`}
       style={look && { borderColor: look.border, backgroundColor: look.ground }}
     >
@@ -89,6 +92,6 @@ export function StepChip({ name, count, state, colors, said, className = '' }: S
           {count}
         </Text>
       )}
-    </Said>
+    </WithSpokenLabel>
   );
 }

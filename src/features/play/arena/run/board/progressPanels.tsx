@@ -6,7 +6,7 @@ import { Icon } from '../../../../../ui/icons';
 import { tints, useTintInk, withAlpha } from '../../../../../ui/theme';
 import { PlayIcon } from '../../PlayIcon';
 import { TREASURE_KEYS, type ProgressKind, type ProgressOf } from '../../rules/runProgress';
-import { Panel, Said, type AccentColors } from './parts';
+import { Panel, WithSpokenLabel, type AccentColors } from './parts';
 
 interface PanelProps<Kind extends ProgressKind> {
   progress: ProgressOf<Kind>;
@@ -26,7 +26,7 @@ export function TowerPanel({ progress, colors, topFloor }: TowerPanelProps) {
         <Text className="text-sm font-bold" style={{ color: colors.ink }}>
           {`Floor ${floor}`}
         </Text>
-        {/* Not on a line of its own, which would push the options away. */}
+        {/* On the same line: one of its own would push the options down. */}
         {fell > 0 && (
           <Text className="text-xs font-semibold" style={{ color: red }}>
             {`fell ${counted(fell, 'floor')}`}
@@ -44,15 +44,15 @@ export function TreasureGrid({ progress, colors }: PanelProps<'treasure'>) {
   return (
     <Panel>
       <View className="flex-row items-center justify-between">
-        <Said as={`${keys} of ${TREASURE_KEYS} keys`}>
+        <WithSpokenLabel spokenLabel={`${keys} of ${TREASURE_KEYS} keys`}>
           <Text className="text-sm font-bold" style={{ color: colors.ink }}>
             {`${keys} / ${TREASURE_KEYS} keys`}
           </Text>
-        </Said>
+        </WithSpokenLabel>
         <Text className="text-sm font-semibold text-secondary">{`${coins} coins`}</Text>
       </View>
-      <Said
-        as={`${cells.filter(({ revealed }) => revealed).length} of ${cells.length} cells open`}
+      <WithSpokenLabel
+        spokenLabel={`${cells.filter(({ revealed }) => revealed).length} of ${cells.length} cells open`}
         className="flex-row flex-wrap justify-between gap-y-1.5"
       >
         {cells.map(({ kind, value, revealed }, at) => {
@@ -78,19 +78,19 @@ export function TreasureGrid({ progress, colors }: PanelProps<'treasure'>) {
             </View>
           );
         })}
-      </Said>
+      </WithSpokenLabel>
     </Panel>
   );
 }
 
-/** Nothing for questions that name no place. */
+/** Renders nothing if the questions name neither subject nor chapter. */
 export const TerritoryList = ({ progress, colors }: PanelProps<'conquest'>) =>
   progress.territories.length > 0 && (
     <Panel>
       {progress.territories.map(({ index, name, needed, progress: answers, captured }) => (
-        <Said
+        <WithSpokenLabel
           key={index}
-          as={`${name}, ${captured ? 'captured' : `${answers} of ${needed}`}`}
+          spokenLabel={`${name}, ${captured ? 'captured' : `${answers} of ${needed}`}`}
           className="flex-row items-center gap-2"
         >
           <Text
@@ -109,7 +109,7 @@ export const TerritoryList = ({ progress, colors }: PanelProps<'conquest'>) =>
               />
             ))}
           </View>
-        </Said>
+        </WithSpokenLabel>
       ))}
     </Panel>
   );

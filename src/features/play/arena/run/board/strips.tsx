@@ -5,7 +5,7 @@ import { useChosenInSight } from '../../../../../ui/useChosenInSight';
 import { ADAPTIVE_TIERS, tierForLevel } from '../../rules/runEngine';
 import type { RunMode } from '../../rules/runModes';
 import type { ProgressOf } from '../../rules/runProgress';
-import { Said, StepChip, type AccentColors } from './parts';
+import { WithSpokenLabel, StepChip, type AccentColors } from './parts';
 
 interface StreakBarProps {
   streak: number;
@@ -15,7 +15,7 @@ interface StreakBarProps {
 
 /** Progress towards the right answers in a row that win the run. */
 export const StreakBar = ({ streak, target, accent }: StreakBarProps) => (
-  <Said as={`${streak} of ${target} in a row`} className="flex-row gap-1">
+  <WithSpokenLabel spokenLabel={`${streak} of ${target} in a row`} className="flex-row gap-1">
     {Array.from({ length: target }, (_, at) => (
       <View
         key={at}
@@ -23,7 +23,7 @@ export const StreakBar = ({ streak, target, accent }: StreakBarProps) => (
         style={at < streak && { backgroundColor: accent }}
       />
     ))}
-  </Said>
+  </WithSpokenLabel>
 );
 
 interface StageStripProps {
@@ -46,7 +46,7 @@ export function StageStrip({ progress: { stages, stage }, colors }: StageStripPr
                 count={count}
                 state={done ? 'done' : isCurrent ? 'current' : 'ahead'}
                 colors={colors}
-                said={done ? 'cleared' : `${cleared} of ${needed}`}
+                spoken={done ? 'cleared' : `${cleared} of ${needed}`}
                 className="max-w-56"
               />
             </View>
@@ -74,7 +74,7 @@ export function LevelStrip({ mode, index, colors }: LevelStripProps) {
           name={name}
           state={at < current ? 'done' : at === current ? 'current' : 'ahead'}
           colors={colors}
-          said={at < current ? 'cleared' : at === current ? 'current' : 'ahead'}
+          spoken={at < current ? 'cleared' : at === current ? 'current' : 'ahead'}
           className="flex-1"
         />
       ))}
@@ -87,10 +87,10 @@ interface DifficultyStripProps {
   colors: AccentColors;
 }
 
-/** The difficulty that follows the player. */
+/** The current difficulty of an adaptive run. */
 export const DifficultyStrip = ({ tierIndex, colors }: DifficultyStripProps) => (
-  <Said
-    as={`Difficulty: ${ADAPTIVE_TIERS[tierIndex ?? 0]}`}
+  <WithSpokenLabel
+    spokenLabel={`Difficulty: ${ADAPTIVE_TIERS[tierIndex ?? 0]}`}
     className="flex-row items-center justify-between"
   >
     <Text className="text-xs font-semibold text-secondary">Difficulty</Text>
@@ -110,5 +110,5 @@ export const DifficultyStrip = ({ tierIndex, colors }: DifficultyStripProps) => 
         </View>
       ))}
     </View>
-  </Said>
+  </WithSpokenLabel>
 );

@@ -9,7 +9,7 @@ interface Puzzle {
   prompt: string;
   instruction: string;
   answer: string;
-  /** The first ones are offered; those that say the same as others are passed over. */
+  /** Wrong answers. The first ones are offered, without duplicates. */
   distractors: string[];
   value: number;
 }
@@ -28,7 +28,7 @@ const CODE_WORDS =
   );
 const QUESTION_REDRAWS = 20;
 
-/** Each letter so many places further in the alphabet, which begins again after Z. */
+/** Shifts each letter in the alphabet; A follows Z. */
 const coded = (word: string, shift: number) =>
   [...word]
     .map((letter) => String.fromCharCode(65 + ((letter.charCodeAt(0) - 65 + shift + 26) % 26)))
@@ -55,7 +55,7 @@ function makeCoding(params: LevelParams, random: Random): BrainProblem {
   });
 }
 
-/** Walks at right angles and the straight way between their ends. */
+/** Kilometres to the east, to the north, and the straight distance. */
 const DISTANCE_TRIPLES = [
   [3, 4, 5],
   [6, 8, 10],
@@ -100,7 +100,7 @@ function makeDirection(params: LevelParams, random: Random): BrainProblem {
 const MALE_NAMES = ['Ravi', 'Amit', 'Suresh', 'Vikas', 'Rahul', 'Manoj'];
 const FEMALE_NAMES = ['Sita', 'Meera', 'Anita', 'Pooja', 'Kavita', 'Nisha'];
 
-/** By generation. */
+/** By generation, parents first. */
 const ANCESTOR_TERMS = ['', 'grand', 'great-grand', 'great-great-grand'].map((before) => ({
   father: `${before}father`,
   mother: `${before}mother`,
@@ -114,7 +114,7 @@ function makeRelations(params: LevelParams, random: Random): BrainProblem {
   const steps = within(params.steps ?? 1, 1, 4);
   const links = Array.from({ length: steps }, () => (random() < 0.5 ? 'father' : 'mother'));
   const person = pickOne(random, random() < 0.5 ? MALE_NAMES : FEMALE_NAMES);
-  // The chain begins with what P is.
+  // The first link says what P is.
   const [gender] = links as [keyof typeof OTHER_TERMS];
   const answer = ANCESTOR_TERMS[steps - 1]![gender];
   const others = ANCESTOR_TERMS.flatMap(({ father, mother }) => [father, mother]).filter(

@@ -9,7 +9,7 @@ type Expression = (number | '?' | Operator)[];
 const SHOWN: Partial<Record<string | number, string>> = { '*': '×', '/': '÷' };
 const isProduct = (token: string | number) => token === '*' || token === '/';
 
-/** In the text, each step but the last stands in parentheses: it is read as it was built. */
+/** Mixed operators get parentheses, so that the text gives the same result as the steps in their order. */
 function renderExpression(tokens: Expression): string {
   const operators = tokens.filter((_, at) => at % 2);
   const isPlain = new Set(operators.map(isProduct)).size < 2;
@@ -28,7 +28,7 @@ function drawOperator(random: Random, operators: readonly Operator[], mayDivide:
   return others.length ? pickOne(random, others) : '+';
 }
 
-/** The first two numbers. A division only ever opens an expression, and comes out even. */
+/** The first two numbers. Only here may a division occur; it leaves no remainder. */
 function openExpression(random: Random, operator: Operator, max: number, maxFactor: number) {
   const int = (low: number, high: number) => randomInt(random, low, high);
   if (operator === '/') {
@@ -38,10 +38,10 @@ function openExpression(random: Random, operator: Operator, max: number, maxFact
   }
   const first = int(2, operator === '*' ? maxFactor : max);
   const second = operator === '-' ? int(1, first) : int(2, operator === '*' ? maxFactor : max);
-  return { tokens: [first, operator, second], value: applied(first, operator, second) };
+  return { tokens: [first, operator, second], value: calculate(first, operator, second) };
 }
 
-export function applied(value: number, operator: string, operand: number): number {
+export function calculate(value: number, operator: string, operand: number): number {
   if (operator === '*') return value * operand;
   return operator === '-' ? value - operand : value + operand;
 }
@@ -61,12 +61,12 @@ function drawExpression({ terms = 2, max = 10, ops }: LevelParams, random: Rando
         ? randomInt(random, 1, value)
         : randomInt(random, 2, operator === '*' ? maxFactor : most);
     tokens.push(operator, operand);
-    value = applied(value, operator, operand);
+    value = calculate(value, operator, operand);
   }
   return { tokens, value };
 }
 
-/** What an equation claims: half of the time the truth. */
+/** The result that an equation claims: half of the time the right one. */
 function drawClaim(random: Random, value: number): number {
   if (random() < 0.5) return value;
   for (let attempt = 0; attempt < 6; attempt++) {
@@ -94,7 +94,7 @@ function generateProblem(params: LevelParams, random: Random): BrainProblem {
   return { kind: 'type', prompt, answer, value };
 }
 
-/** Without a repetition, as long as the level has enough different ones. */
+/** Repeats a prompt only if the level has too few different ones. */
 export function generateProblems(params: LevelParams, seed: string, count: number): BrainProblem[] {
   const random = makeRng(hashSeed(seed));
   const byPrompt = new Map<string, BrainProblem>();

@@ -12,7 +12,9 @@ type SeriesRule = (
   random: Random,
 ) => TermAt;
 
-/** Each gives a term by its place, from 0. The later ones come into play at higher levels. */
+/**
+ * Each rule returns a function that gives a term by its index. The later rules come into play at higher levels.
+ */
 const SERIES_RULES: SeriesRule[] = [
   function add(int, max) {
     const start = int(2, max);
@@ -66,7 +68,7 @@ function drawSeries(random: Random, highestRule: number, max: number, shown: num
   return termsBy((index) => 3 + step * index);
 }
 
-/** Numbers near the right one. */
+/** Wrong answers near the right one. */
 function drawDistractors(random: Random, answer: number, count: number, max: number): number[] {
   const step = Math.max(2, Math.round(max / 8));
   const found = new Set<number>();
@@ -103,7 +105,7 @@ function makeSeries(params: LevelParams, random: Random): BrainProblem {
 interface NumberProperty {
   label: string;
   holds: (number: number) => boolean;
-  /** A number that has the property, and one that lacks it. */
+  /** Draws a number that has the property; `breaker` draws one that lacks it. */
   member: (random: Random, max: number) => number;
   breaker: (random: Random, max: number) => number;
 }

@@ -120,7 +120,7 @@ interface GridTask {
   prompt?: string;
   recallPrompt: string;
   ordered?: boolean;
-  /** Where a square is to be tapped, in a grid of so many a side. */
+  /** Where the user has to tap for a lit square, in a grid of `side` by `side`. */
   moved?: (row: number, column: number, side: number) => [row: number, column: number];
 }
 
@@ -134,7 +134,7 @@ const gridMaker =
   (params, random) => {
     const side = within(params.gridSize ?? 3, 3, 6);
     const squares = side * side;
-    // One stays dark.
+    // At least one square stays dark.
     const lit = within(shownItems(params), 2, squares - 1);
     const sequence = drawDifferent(lit, () => randomInt(random, 0, squares - 1));
     const place = (square: number) => {

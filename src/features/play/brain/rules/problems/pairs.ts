@@ -3,7 +3,7 @@ import type { LevelParams } from '../levels';
 import { pickOne, randomInt, shuffled, type Random } from '../random';
 import { generatorOf, replacedAt, type BrainProblem } from './problem';
 
-// What belongs together, all of it made of one set of symbols.
+// Games about pairs, which all use the same symbols.
 
 export const PAIR_SYMBOLS = [...'★●▲■◆♥♣♠☀☂✿☘⚑⌘♫✈⚓✂☯⚡❄☕✎⌛'];
 
@@ -27,7 +27,7 @@ function makeAssoc({ pairs = 3, showMs = 1400 }: LevelParams, random: Random): B
   };
 }
 
-/** The wanted row of symbols with another one in one of its places. */
+/** The wanted row of symbols, with one of them replaced. */
 function drawNearMiss(random: Random, target: string[], pool: string[]): string[] {
   const place = randomInt(random, 0, target.length - 1);
   const others = pool.filter((symbol) => symbol !== target[place]);

@@ -1,12 +1,12 @@
 import type { LevelParams } from '../levels';
 import { hashSeed, makeRng, type Random } from '../random';
 
-// Fields that nothing reads stay: problems of the same seed must be identical everywhere.
+// Keep the fields that nothing reads: the same seed must give identical problems everywhere.
 
 interface AnyProblem {
-  /** Large; of a sequence, while it plays. */
+  /** The large text; for a sequence, only while it plays. */
   prompt: string;
-  /** Above it, small. */
+  /** The small text above the prompt. */
   instruction?: string;
   promptColor?: string;
   /** Descriptive only. */
@@ -31,7 +31,7 @@ interface TrueFalseProblem extends AnyProblem {
 
 interface AnyChoice extends AnyProblem {
   kind: 'choice';
-  /** The index of the right one; where several are right, `acceptIndexes` holds. */
+  /** The index of the right choice; if several are right, `acceptIndexes` has them all. */
   answer: number;
   answerIndex: number;
   acceptIndexes?: number[];
@@ -60,18 +60,18 @@ export interface OptionChoice extends AnyChoice {
 
 export interface SequenceProblem extends AnyProblem {
   kind: 'sequence';
-  /** Positions on the pad, as the next two. */
+  /** The keys to tap, as indexes of `pad`. */
   answer: number[];
-  /** Lit one after another before the user answers. */
+  /** The keys that light up one after another, as indexes of `pad`. */
   sequence: number[];
   pad: PadKey[];
   padColumns: number;
   ordered: boolean;
-  /** How long each of the sequence, or each card to learn, is on show. */
+  /** How long each key, or each card to learn, is shown. */
   showMs: number;
-  /** In place of the prompt once the sequence has played. */
+  /** Replaces the prompt once the sequence has played. */
   recallPrompt: string;
-  /** Shown together, in place of the pad. */
+  /** Cards to learn, shown together instead of the pad. */
   revealCards?: string[];
 }
 
@@ -89,14 +89,14 @@ export interface MatchProblem extends AnyProblem {
 export type BrainProblem =
   TypedProblem | TrueFalseProblem | CellChoice | OptionChoice | SequenceProblem | MatchProblem;
 
-/** The same list for the same level, seed and count. */
+/** Must return the same problems for the same level, seed and count. */
 export type Generator = (params: LevelParams, seed: string, count: number) => BrainProblem[];
 
 export type ProblemMaker = (params: LevelParams, random: Random) => BrainProblem;
 
 const REDRAWS = 20;
 
-/** Redraws duplicates, up to a limit of tries. */
+/** Draws something other than `before`; after too many tries, it may be the same. */
 export function drawOther<Drawn>(
   draw: () => Drawn,
   before: Drawn | undefined,
@@ -108,7 +108,7 @@ export function drawOther<Drawn>(
   return drawn;
 }
 
-/** What is asked and what is right, wherever that stands among the choices. */
+/** Identifies a problem by its question and its right answer, wherever that stands among the choices. */
 function taskOf(problem: BrainProblem): string {
   const { prompt, promptColor, answer } = problem;
   const asked = [prompt, promptColor];
@@ -129,7 +129,7 @@ function taskOf(problem: BrainProblem): string {
 
 const isSameTask = (one: BrainProblem, other: BrainProblem) => taskOf(one) === taskOf(other);
 
-/** One problem after another, none of them twice in a row. */
+/** Draws `count` problems, avoiding the same one twice in a row. */
 export function drawInTurn(
   count: number,
   draw: (before: BrainProblem | undefined) => BrainProblem,
@@ -142,7 +142,7 @@ export function drawInTurn(
   return problems;
 }
 
-/** By the game's own maker or else the first one. */
+/** Makes problems with the maker of the level's game, or with the first one if that has none. */
 export const generatorOf =
   (makers: Record<string, ProblemMaker>): Generator =>
   (params, seed, count) => {
@@ -151,7 +151,7 @@ export const generatorOf =
     return drawInTurn(count, () => make(params, random));
   };
 
-/** Draws until so many different ones are held. */
+/** Draws `count` different numbers. Never ends if `draw` can't give so many. */
 export function drawDifferent(count: number, draw: () => number): number[] {
   const held = new Set<number>();
   while (held.size < count) held.add(draw());

@@ -8,9 +8,9 @@ import {
   type CellChoice,
 } from './problem';
 
-// Grids in which one thing is to be found, or counted.
+// Grids in which something has to be found or counted.
 
-/** Lookalikes; the further apart in a family, the easier to tell. */
+/** Families of lookalikes: the further apart two stand in the list, the easier they are to tell apart. */
 export const SHAPE_FAMILIES = [
   '◆◇◈◊❖⬧⯁⬨',
   '●○◍◉⬤⭕◎⊙',
@@ -38,7 +38,7 @@ const cellChoice = (
   value: answerIndex,
 });
 
-/** So many different numbers, of a range wide enough for them. */
+/** Draws `count` different numbers. `range` must be wide enough for them, or this never ends. */
 const drawNumbers = (random: Random, count: number, range: number) =>
   drawDifferent(count, () => randomInt(random, 10, 10 + range));
 

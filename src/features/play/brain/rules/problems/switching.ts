@@ -5,7 +5,7 @@ import { drawInTurn, type BrainProblem, type OptionChoice } from './problem';
 
 // The obvious answer is the wrong one: words in another colour than they name, and a rule that flips.
 
-/** A colour's name, often printed in another one. */
+/** A colour's name, often printed in another colour. */
 function drawWord({ choices, conflict = 60 }: LevelParams, random: Random) {
   const colours = INK_COLOURS.slice(0, Math.max(2, Math.min(6, choices || 3)));
   const ink = pickOne(random, colours);
