@@ -5,7 +5,7 @@ import { habitApi } from '../api/habitApi';
 import { todoApi } from '../api/todoApi';
 import { resetContent } from './contentReset';
 import { currentDialog, dialog } from './dialog';
-import { keepWords, keptWords } from './drafts';
+import { saveDraft, openDraft } from './drafts';
 import { storage } from './kv';
 import { bumpExamEpoch, logout, setCredentials } from './session/authSlice';
 import { useDraft, type Saving } from './useDraft';
@@ -38,7 +38,7 @@ afterEach(async () => {
 
 const nothing = () => {};
 const close = (form: Form) => form.unmount();
-const giveUp = ({ result }: Form) => act(() => result.current.forget());
+const giveUp = ({ result }: Form) => act(() => result.current.discard());
 
 test.each<[string, (form: Form) => void, [place?: string, initial?: typeof NOTE], typeof NOTE]>([
   ['the phone ended the app', nothing, [], MINE],
@@ -316,10 +316,10 @@ test('a form that goes on to something else keeps the words of each, until it gi
   // An answer to the first one comes only now.
   act(() => saved(NOTE));
   expect(form.result.current.words.text).toBe('Another');
-  expect(keptWords('a', 'note 1', NOTE)).toBe(NOTE);
-  expect(keptWords('a', 'note 2', NOTE).text).toBe('Another');
-  act(() => form.result.current.forget());
-  expect(keptWords('a', 'note 2', NOTE)).toBe(NOTE);
+  expect(openDraft('a', 'note 1', NOTE)).toBe(NOTE);
+  expect(openDraft('a', 'note 2', NOTE).text).toBe('Another');
+  act(() => form.result.current.discard());
+  expect(openDraft('a', 'note 2', NOTE)).toBe(NOTE);
 });
 
 test('what is still being sent neither locks nor closes the form that has gone on', async () => {
@@ -362,26 +362,26 @@ test('what is still being sent neither locks nor closes the form that has gone o
 
 test('what a guest wrote is the next user’s alone, also if they never looked at it', () => {
   signOut();
-  keepWords('', 'note 1', NOTE, MINE);
+  saveDraft('', 'note 1', NOTE, MINE);
   signInAs('a');
   signOut();
   signInAs('b');
-  expect(keptWords('b', 'note 1', NOTE)).toBe(NOTE);
+  expect(openDraft('b', 'note 1', NOTE)).toBe(NOTE);
   signInAs('a');
-  expect(keptWords('a', 'note 1', NOTE)).toEqual(MINE);
+  expect(openDraft('a', 'note 1', NOTE)).toEqual(MINE);
 });
 
 test('words wait for a field that a new record doesn’t have yet', () => {
-  keepWords('a', 'sticky', { color: 'yellow' }, { color: 'yellow', body: 'Five kinds' });
+  saveDraft('a', 'sticky', { color: 'yellow' }, { color: 'yellow', body: 'Five kinds' });
   const note = { color: 'yellow', body: 'Five kinds' };
-  expect(keptWords<Partial<typeof note>>('a', 'sticky', { color: 'yellow' })).toEqual(note);
+  expect(openDraft<Partial<typeof note>>('a', 'sticky', { color: 'yellow' })).toEqual(note);
 });
 
 test('words that an earlier version of the app kept are still there', () => {
   storage.set('pl-words:note 1@a', JSON.stringify({ text: { from: '', to: MINE.text } }));
   expect(open().result.current.words).toEqual(MINE);
   storage.set('pl-words:habit@a', JSON.stringify({ text: { from: '', to: 'Read' } }));
-  expect(keptWords('a', 'habit', { title: '' })).toEqual({ title: 'Read' });
+  expect(openDraft('a', 'habit', { title: '' })).toEqual({ title: 'Read' });
 });
 
 test('words that wait for a sheet which isn’t shown are neither counted nor forgotten', () => {
@@ -403,7 +403,7 @@ test('words that wait for a sheet which isn’t shown are neither counted nor fo
   signOut();
   signInAs('a');
   unmount();
-  expect(keptWords('a', 'note 1', NOTE)).toEqual(MINE);
+  expect(openDraft('a', 'note 1', NOTE)).toEqual(MINE);
 });
 
 test('people go on writing on a phone without room', () => {

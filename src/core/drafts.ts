@@ -42,7 +42,7 @@ const newId = () => `${Date.now()}-${++count}`;
 const guests = new Map<string, Drafts>();
 
 /** Called when words are back at their place that couldn't be saved, and whose form has gone. */
-export const cameBack = createListeners<[userId: string, place: string]>();
+export const draftRestored = createListeners<[userId: string, place: string]>();
 
 /** The user's identifier at the end: so the words go with the account. */
 const keyOf = (userId: string, place: string) => `pl-words:${place}@${userId}`;
@@ -89,7 +89,7 @@ function setAside(userId: string, place: string): Drafts {
 }
 
 /** The one for a form that is opened: all that waits comes into it. */
-function openDraft(userId: string, place: string): Draft {
+function beginDraft(userId: string, place: string): Draft {
   const drafts = setAside(userId, place);
   const sent: Drafts = {};
   for (const { id } of sendingsOf(userId, place)) {
@@ -102,7 +102,7 @@ function openDraft(userId: string, place: string): Draft {
 }
 
 /** At the sign-in: the next user must never be taken for the guest. */
-export function takeGuestWords(userId: string): void {
+export function adoptGuestDrafts(userId: string): void {
   for (const place of guests.keys()) {
     write(userId, place, { ...read(userId, place), ...setAside('', place) });
   }
@@ -114,9 +114,9 @@ export function takeGuestWords(userId: string): void {
  * What a form begins with: in each field that still has the content on which the user wrote, the words
  * that wait there; in all others what it is given.
  */
-export function keptWords<Words>(userId: string, place: string, initial: Words): Words {
+export function openDraft<Words>(userId: string, place: string, initial: Words): Words {
   const before = fieldsOf(initial);
-  const held = Object.entries(openDraft(userId, place))
+  const held = Object.entries(beginDraft(userId, place))
     // In an earlier version of the app, the only text of a form had this name.
     .map(
       ([name, change]) => [name === 'text' && !(name in before) ? 'title' : name, change] as const,
@@ -131,7 +131,7 @@ export function keptWords<Words>(userId: string, place: string, initial: Words):
 }
 
 /** Forgets them once they are what the form began with; what the service is just told stays until it answers. */
-export function keepWords<Words>(userId: string, place: string, initial: Words, words: Words) {
+export function saveDraft<Words>(userId: string, place: string, initial: Words, words: Words) {
   const before = fieldsOf(initial);
   const drafts = read(userId, place);
   const edited = { ...drafts[OPEN], ...edits.get(keyOf(userId, place)) };
@@ -143,13 +143,13 @@ export function keepWords<Words>(userId: string, place: string, initial: Words, 
   write(userId, place, { ...drafts, [OPEN]: open });
 }
 
-export const forgetWords = (userId: string, place: string) => keepWords(userId, place, '', '');
+export const discardDraft = (userId: string, place: string) => saveDraft(userId, place, '', '');
 
 /**
  * Notes that the service is told of a form's words. What is written on since isn't sent. `isEdit`: the service
  * has a text there already.
  */
-export function sendWords(userId: string, place: string, isEdit = false) {
+export function markSending(userId: string, place: string, isEdit = false) {
   if (isEdit) {
     // Whatever becomes of an older version, this one takes its place.
     for (const older of sendingsOf(userId, place)) underWay.delete(older);
@@ -168,14 +168,14 @@ export function sendWords(userId: string, place: string, isEdit = false) {
     const { userId: owner, id } = sending;
     const { [id]: draft, ...others } = read(owner, place);
     if (isOver && isSame(draft, sending.sent)) write(owner, place, others);
-    else if (draft && id !== OPEN) cameBack.call(owner, place);
+    else if (draft && id !== OPEN) draftRestored.call(owner, place);
     return isNewest;
   };
   return {
     /** They are saved, or given up. */
-    forget: () => void end(true),
+    discard: () => void end(true),
     /** They aren't saved, and wait for their form. False if a newer version has taken their place. */
-    putBack: () => end(false),
-    again: () => void underWay.add(sending),
+    keep: () => end(false),
+    resend: () => void underWay.add(sending),
   };
 }

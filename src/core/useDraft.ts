@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { isRecord } from './fields';
-import { cameBack, forgetWords, keepWords, keptWords, sendWords } from './drafts';
+import { draftRestored, discardDraft, saveDraft, openDraft, markSending } from './drafts';
 import { useIsInFront } from './navigation/useIsInFront';
 import { sayNotDone } from './notSaved';
 import { isInDoubt, needsSignIn, notDoneMessage } from './requests/failureMessage';
@@ -73,7 +73,7 @@ export function useDraft<Words>(place: string, initial: Words, options: Options<
   const opening = (userId: string, opened: Form<Words>['opened'] = {}): Form<Words> => ({
     userId,
     opened: isShown
-      ? { ...opened, [place]: { initial, words: keptWords(userId, place, initial) } }
+      ? { ...opened, [place]: { initial, words: openDraft(userId, place, initial) } }
       : opened,
   });
   const [held, setForm] = useState(() => opening(signedIn));
@@ -93,7 +93,7 @@ export function useDraft<Words>(place: string, initial: Words, options: Options<
     for (const [at, text] of Object.entries(form.opened)) {
       const last = stored.current.opened[at];
       if (!last || last === text || text.isOver) continue;
-      keepWords(form.userId, at, text.initial, isWritten(text) ? text.words : text.initial);
+      saveDraft(form.userId, at, text.initial, isWritten(text) ? text.words : text.initial);
     }
     stored.current = form;
   });
@@ -109,7 +109,7 @@ export function useDraft<Words>(place: string, initial: Words, options: Options<
     // A form whose own words are on their way has the others once it begins anew.
     if (owner === userId && form.opened[at]?.sent === undefined) end(at);
   });
-  useEffect(() => cameBack.add((owner, at) => takeBack(owner, at)), []);
+  useEffect(() => draftRestored.add((owner, at) => takeBack(owner, at)), []);
 
   const isInFront = useIsInFront();
   const openAt = useRef('');
@@ -126,9 +126,9 @@ export function useDraft<Words>(place: string, initial: Words, options: Options<
   const isSaving = text.sent !== undefined;
   const taken = useRef(new WeakSet<Text<Words>>());
   const isUnsaved = Object.values(form.opened).some(isWritten);
-  function forget(): void {
+  function discard(): void {
     for (const at of Object.keys(form.opened)) {
-      forgetWords(userId, at);
+      discardDraft(userId, at);
       end(at);
     }
   }
@@ -136,7 +136,7 @@ export function useDraft<Words>(place: string, initial: Words, options: Options<
   /** Goes on once the user wants nothing more of the words. */
   function leave(then: () => void): void {
     leaveText(isUnsaved, () => {
-      forget();
+      discard();
       then();
     });
   }
@@ -157,7 +157,7 @@ export function useDraft<Words>(place: string, initial: Words, options: Options<
     words,
     isSaving,
     isUnsaved,
-    forget,
+    discard,
     /** Takes some of the fields, or a text alone. */
     write: (news: Partial<Words> | ((words: Words) => Words)) =>
       change(place, (text) => ({ ...text, words: written(text.words, news) })),
@@ -169,16 +169,16 @@ export function useDraft<Words>(place: string, initial: Words, options: Options<
       // A second tap can come before its button is drawn as busy.
       if (isSaving || taken.current.has(text)) return false;
       taken.current.add(text);
-      const sent = sendWords(userId, place, isEdit);
+      const sent = markSending(userId, place, isEdit);
       change(place, (held) => ({ ...held, sent: words }));
       const { error } = await outcomeOf(send);
       if (error) {
-        const isNewest = sent.putBack();
+        const isNewest = sent.keep();
         change(place, (held) => (held.sent === words ? { ...held, sent: undefined } : held));
         if (isNewest) sayWhy(error, says);
         return false;
       }
-      sent.forget();
+      sent.discard();
       await says.until?.();
       const held = stored.current.opened[place];
       // Whoever has signed out, and is back by now, has begun anew.

@@ -56,5 +56,5 @@ export const useAskToLeave = (isHeld: boolean, title: string, message: string): 
 const askAboutText: Ask = (leave) => leaveText(true, leave);
 
 /** For a form with words that are nowhere else: all of a screen are one question. */
-export const useTextBeforeLeaving = (form: { isUnsaved: boolean; forget: () => void }): void =>
-  useHeldScreen(form.isUnsaved, askAboutText, form.forget);
+export const useTextBeforeLeaving = (form: { isUnsaved: boolean; discard: () => void }): void =>
+  useHeldScreen(form.isUnsaved, askAboutText, form.discard);

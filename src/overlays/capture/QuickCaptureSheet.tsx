@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useLayoutEffect, useReducer } from 'react';
 import { Modal, View } from 'react-native';
 import type { TodoItem } from '../../api/shapes/organisers';
 import { djb2 } from '../../core/hash';
-import { forgetWords, keepWords, keptWords } from '../../core/drafts';
+import { discardDraft, saveDraft, openDraft } from '../../core/drafts';
 import { userId as idOf } from '../../core/session/authSlice';
 import { useClosedWithUser, useCurrentUser } from '../../core/session/useCurrentUser';
 import { leaveText } from '../../core/unsavedText';
@@ -49,7 +49,7 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
     if (!visible) return dispatch({ type: 'close' });
     const place = `capture ${existingTodo?._id ?? djb2(props.initialText ?? '')}`;
     const start = fieldsAtOpening(props, fields);
-    const words = keptWords(userId, place, start);
+    const words = openDraft(userId, place, start);
     dispatch({ type: 'open', item: { userId, place, start }, fields: words });
   });
   const holds = visible ? existingTodo?._id || 'new' : '';
@@ -61,13 +61,13 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
     if (!item || isSaving) return;
     const { userId: owner, place, start } = item;
     // A day or a priority without words would wait for a task that has nothing to do with it.
-    keepWords(owner, place, start, hasOwnWords(fields, start) ? fields : start);
+    saveDraft(owner, place, start, hasOwnWords(fields, start) ? fields : start);
   }, [item, fields, isSaving]);
   useClosedWithUser(visible, onClose);
   if (!item) return null;
 
   const giveUp = () => {
-    forgetWords(item.userId, item.place);
+    discardDraft(item.userId, item.place);
     onClose();
   };
   // What is being saved is no longer only here.

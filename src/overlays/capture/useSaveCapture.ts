@@ -5,7 +5,7 @@ import { useCreateStickyNoteMutation } from '../../api/stickyNotesApi';
 import { useCreateTodoMutation, useUpdateTodoMutation } from '../../api/todoApi';
 import { dialog } from '../../core/dialog';
 import { examLabel } from '../../core/examScope';
-import { sendWords } from '../../core/drafts';
+import { markSending } from '../../core/drafts';
 import { sayNotDone } from '../../core/notSaved';
 import {
   failureMessage,
@@ -25,7 +25,7 @@ import type { ShowToast } from '../../ui/Toast';
 import type { CaptureMode } from './QuickCaptureSheet';
 import { noteOf, stickyNoteOf, taskExamLabel, taskOf } from './records';
 
-type Sent = ReturnType<typeof sendWords>;
+type Sent = ReturnType<typeof markSending>;
 
 async function sendOrThrow(send: Parameters<typeof outcomeOf>[0]): Promise<void> {
   const { error } = await outcomeOf(send);
@@ -106,7 +106,7 @@ export function useSaveCapture(capture: Capture) {
       confirmLabel: 'Try again',
       cancelLabel: 'Discard',
       onConfirm: () => void saveCapture(kind, sent),
-      onCancel: sent.forget,
+      onCancel: sent.discard,
       onDismiss: () => {},
     });
   }
@@ -118,20 +118,20 @@ export function useSaveCapture(capture: Capture) {
     if (isBusy || fields.text.trim() === '') return;
     // The service would say that a session has expired which there never was.
     if (!user) return showToast('Please log in to continue.', 'error');
-    const sent = failed ?? sendWords(item.userId, item.place, existingTodo !== null);
-    failed?.again();
+    const sent = failed ?? markSending(item.userId, item.place, existingTodo !== null);
+    failed?.resend();
     dispatch({ type: 'save', isShown: isShown.current });
     let message;
     try {
       message = await saves[kind]();
     } catch (error) {
       dispatch({ type: 'answer', isShown: isShown.current, isSaved: false });
-      const isNewest = sent.putBack();
+      const isNewest = sent.keep();
       // Whoever was signed out finds them when the sheet opens again.
       if (!isNewest || currentUserId() !== userId(user)) return;
       return reportFailure(error as ApiError, kind, sent);
     }
-    sent.forget();
+    sent.discard();
     dispatch({ type: 'answer', isShown: isShown.current, isSaved: true });
     // Whoever is there by now may be somebody else.
     if (currentUserId() !== userId(user)) return;

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { textOf } from '../../../../core/fields';
-import { keepWords, keptWords } from '../../../../core/drafts';
+import { saveDraft, openDraft } from '../../../../core/drafts';
 import { currentUserId } from '../../../../core/session/session';
 import { leaveText } from '../../../../core/unsavedText';
 import { answerOf } from '../../../../questions/flashCards';
@@ -70,10 +70,10 @@ export function FlashNoteCard({
   const place = flashNotePlace(id);
   function write(text: string | null) {
     change({ draft: text });
-    keepWords(currentUserId(), place, note, text ?? note);
+    saveDraft(currentUserId(), place, note, text ?? note);
     onUnsaved(id, hasWords(text));
   }
-  const beginWriting = () => write(keptWords(currentUserId(), place, note));
+  const beginWriting = () => write(openDraft(currentUserId(), place, note));
   const stopWriting = () => leaveText(hasWords(draft), () => write(null));
 
   async function save(text: string) {

@@ -3,7 +3,7 @@ import { inScreen } from '../../../../../jest/inScreen';
 import { openStore } from '../../../../../jest/openStore';
 import { resetContent } from '../../../../core/contentReset';
 import { currentDialog, dialog } from '../../../../core/dialog';
-import { keptWords } from '../../../../core/drafts';
+import { openDraft } from '../../../../core/drafts';
 import { navigationRef } from '../../../../core/navigation/navigationRef';
 import { setUser } from '../../../../core/session/authSlice';
 import { flashNotePlace } from './FlashNoteCard';
@@ -216,7 +216,7 @@ test.each([
   await happen();
   await screen.findByText('3 flashcards');
   await act(async () => answer());
-  const waiting = () => keptWords('asha', flashNotePlace('Bills'), '');
+  const waiting = () => openDraft('asha', flashNotePlace('Bills'), '');
   await waitFor(() => expect(waiting()).toBe(kept));
   if (told) expect(await screen.findByText(told)).toBeTruthy();
   else expect(screen.queryByText(/Money bills|^Note/)).toBeNull();

@@ -4,7 +4,7 @@ import { bookmarkApi } from '../../../../api/bookmarkApi';
 import { counted } from '../../../../core/counted';
 import { useSingleTap } from '../../../../core/doubleTap';
 import { EXAM_KEYS } from '../../../../core/examKeys';
-import { forgetWords, sendWords } from '../../../../core/drafts';
+import { discardDraft, markSending } from '../../../../core/drafts';
 import { useTextBeforeLeaving } from '../../../../core/navigation/leaving';
 import {
   failureMessage,
@@ -84,10 +84,10 @@ function FlashNotes() {
   const [states] = useState<RowStates<CardState>>(() => new Map());
   /** Cards whose notes hold words that aren't saved. */
   const [unsaved, setUnsaved] = useState<ReadonlySet<string>>(NONE);
-  const forgetNote = (id: string) => forgetWords(userId(user), flashNotePlace(id));
+  const forgetNote = (id: string) => discardDraft(userId(user), flashNotePlace(id));
   useTextBeforeLeaving({
     isUnsaved: unsaved.size > 0,
-    forget: () => unsaved.forEach(forgetNote),
+    discard: () => unsaved.forEach(forgetNote),
   });
   const sayNotDone = useSayNotDone();
   const [selected, setSelected] = useState<ReadonlySet<string> | null>(null);
@@ -159,18 +159,18 @@ function FlashNotes() {
 
   async function keepNote(entry: BookmarkEntry, note: string) {
     const id = itemIdOf(entry);
-    const sent = sendWords(userId(user), flashNotePlace(id), true);
+    const sent = markSending(userId(user), flashNotePlace(id), true);
     // Nobody is asked about what is being saved.
     noteUnsaved(id, false);
     const error = await saveNote(entry, note);
     if (!error) {
-      sent.forget();
+      sent.discard();
       showToast('Note saved');
       return true;
     }
     noteUnsaved(id, true);
     // Whoever has signed in since has nothing to do with it.
-    if (!sent.putBack() || currentUserId() !== userId(user)) return false;
+    if (!sent.keep() || currentUserId() !== userId(user)) return false;
     const title = 'Note not saved';
     sayNotDone(error, title, () =>
       showToast(`${notDoneTitle(error, title)}. ${failureMessage(error)}`, 'error'),
