@@ -14,7 +14,7 @@ function Game() {
   return null;
 }
 
-test('a screen that a game and two texts hold is left once both questions are answered', async () => {
+test('a screen with a game and two unsaved texts is left after two dialogs', async () => {
   const phone = openStore({});
   const { wrapper } = inScreen(phone);
   render(<Game />, { wrapper });
