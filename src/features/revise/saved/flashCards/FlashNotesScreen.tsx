@@ -63,26 +63,26 @@ function removeCard(entry: BookmarkEntry, user: string) {
   return bookmarkApi.endpoints.toggleBookmark.initiate(flip, { track: false });
 }
 
-/** The flash cards that the user has saved. Nothing of one user or exam is left for the next. */
+/** The user's saved flash cards. The key resets everything for another user or exam. */
 export function FlashNotesScreen() {
   const user = userId(useCurrentUser());
   return <FlashNotes key={`${user} ${useDataName()}`} />;
 }
 
 function FlashNotes() {
-  'use memo'; // Each key in the search draws it anew: only the cards that change may follow.
+  'use memo'; // Each key in the search renders the screen: unchanged cards must be skipped.
   const dispatch = useThunkDispatch<WithMarks>();
   const user = useCurrentUser();
   const [filters, setFilters] = useStoredFilters(EXAM_KEYS.flashNoteFilters, DEFAULT_FILTERS);
   const { order, showFilters } = filters;
   const paged = useBookmarkedRows('flashcard', { order });
-  const { list, rows: loaded, total, hasLoaded, unsure } = paged;
+  const { list, rows: loaded, total, hasLoaded, maybeGone } = paged;
   const saveNote = useCardNotes(list);
   const { removing, remove } = useRemoval(list, removeCard);
   const { toast, showToast } = useToast();
 
   const [states] = useState<RowStates<CardState>>(() => new Map());
-  /** Cards whose notes hold words that aren't saved. */
+  /** The cards whose notes have unsaved text. */
   const [unsaved, setUnsaved] = useState<ReadonlySet<string>>(NONE);
   const forgetNote = (id: string) => discardDraft(userId(user), flashNotePlace(id));
   useTextBeforeLeaving({
@@ -94,7 +94,7 @@ function FlashNotes() {
   const [isPlaying, setPlaying] = useState(false);
   const [clearings, setClearings] = useState(0);
 
-  // A chip answers the finger first; then the cards follow.
+  // Deferred, so that a pressed chip responds before the cards are filtered.
   const applied = useDeferredValue(filters);
   const shown = filterCards(loaded, applied);
   const isFiltered = hasFilter(filters);
@@ -141,7 +141,7 @@ function FlashNotes() {
     }
   }
 
-  // The next card may have come under the finger by the second half of a double tap.
+  // After a removal, the second half of a double tap would hit the next card.
   const { onRemove } = useStable({
     onRemove: useSingleTap((entry: BookmarkEntry) => void removeOne(entry)),
   });
@@ -160,7 +160,7 @@ function FlashNotes() {
   async function keepNote(entry: BookmarkEntry, note: string) {
     const id = itemIdOf(entry);
     const sent = markSending(userId(user), flashNotePlace(id), true);
-    // Nobody is asked about what is being saved.
+    // Leaving the screen needs no confirmation for a note in flight.
     noteUnsaved(id, false);
     const error = await saveNote(entry, note);
     if (!error) {
@@ -169,7 +169,7 @@ function FlashNotes() {
       return true;
     }
     noteUnsaved(id, true);
-    // Whoever has signed in since has nothing to do with it.
+    // The next user must not see this failure.
     if (!sent.keep() || currentUserId() !== userId(user)) return false;
     const title = 'Note not saved';
     sayNotDone(error, title, () =>
@@ -226,7 +226,7 @@ function FlashNotes() {
         <SelectionBar
           selected={chosen.length}
           shown={shown.length}
-          canRemove={!chosen.some((entry) => unsure.has(itemIdOf(entry)))}
+          canRemove={!chosen.some((entry) => maybeGone.has(itemIdOf(entry)))}
           isRemoving={chosen.some((entry) => removing.has(itemIdOf(entry)))}
           onSelectAll={(all) => setSelected(new Set(all ? shown.map(itemIdOf) : []))}
           onRemove={() => void removeChosen()}
@@ -273,7 +273,7 @@ function FlashNotes() {
               index={index + 1}
               states={states}
               isRemoving={removing.has(id)}
-              canRemove={!unsure.has(id)}
+              canRemove={!maybeGone.has(id)}
               isSelected={selected && selected.has(id)}
               onSelect={select}
               onRemove={onRemove}
