@@ -164,16 +164,16 @@ export function useDraft<Words>(place: string, initial: Words, options: Options<
       // A double tap can arrive before the button is drawn as busy.
       if (isSaving || savedTexts.current.has(text)) return false;
       savedTexts.current.add(text);
-      const sent = markSending(userId, place, isEdit);
+      const sending = markSending(userId, place, isEdit);
       change(place, (held) => ({ ...held, sent: words }));
       const { error } = await outcomeOf(send);
       if (error) {
-        const isNewest = sent.keep();
+        const isNewest = sending.keep();
         change(place, (held) => (held.sent === words ? { ...held, sent: undefined } : held));
         if (isNewest) showFailure(error, options);
         return false;
       }
-      sent.discard();
+      sending.discard();
       await options.until?.();
       const held = stored.current.opened[place];
       // After a sign-out and a new sign-in, the form has a new text.

@@ -47,7 +47,7 @@ interface PagedFlatListProps<Row> extends Pick<FlatListProps<Row>, 'contentConta
 }
 
 const GAP = 12;
-/** With a `gap` on the container, a browser's list miscalculates its rows' positions and sometimes draws them all. */
+// A `gap` on the container would make a browser's list miscalculate its rows' positions, and sometimes draw them all.
 const Gap = () => <View style={{ height: GAP }} />;
 
 interface DrawnRowProps<Row> extends ListRenderItemInfo<Row> {

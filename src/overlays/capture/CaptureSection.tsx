@@ -7,12 +7,12 @@ interface CaptureSectionProps {
   action?: ReactNode;
   /** Something has opened inside the section, which may extend below the viewport. */
   isOpen?: boolean;
-  /** Scrolls the form to this height. */
+  /** Scrolls the form to a vertical position. */
   reveal?: (y: number) => void;
   children: ReactNode;
 }
 
-/** A captioned part of the form. It must be a direct child of the `ScrollView`, or `reveal` gets a wrong height. */
+/** A captioned part of the form. It must be a direct child of the `ScrollView`, or `reveal` gets a wrong position. */
 export function CaptureSection({ caption, action, isOpen, reveal, children }: CaptureSectionProps) {
   const lastHeight = useRef(Infinity);
   return (

@@ -10,7 +10,7 @@ import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { Backdrop } from '../../ui/Backdrop';
 import { useToast } from '../../ui/Toast';
 import { ScreenToast } from '../ScreenToast';
-import { fieldsAtOpening, hasOwnWords } from './captureFields';
+import { fieldsAtOpening, hasNewText } from './captureFields';
 import { CaptureForm } from './CaptureForm';
 import { captureReducer, NO_CAPTURE } from './captureState';
 
@@ -58,7 +58,7 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
     if (!item || isSaving) return;
     const { userId: owner, place, start } = item;
     // Without a text, a chosen day or priority would turn up in some later task.
-    saveDraft(owner, place, start, hasOwnWords(fields, start) ? fields : start);
+    saveDraft(owner, place, start, hasNewText(fields, start) ? fields : start);
   }, [item, fields, isSaving]);
   useClosedWithUser(visible, onClose);
   if (!item) return null;
@@ -67,7 +67,7 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
     discardDraft(item.userId, item.place);
     onClose();
   };
-  const isUnsaved = !isSaving && hasOwnWords(fields, item.start);
+  const isUnsaved = !isSaving && hasNewText(fields, item.start);
   const discard = () => leaveText(isUnsaved, discardAndClose);
   // A new item is still there at the next opening, unless it began with a given text: the next one replaces that.
   const isKept = !isSaving && !existingTodo && !props.initialText;

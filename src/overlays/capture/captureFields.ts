@@ -85,7 +85,7 @@ export function fieldsAtOpening(
 }
 
 /** Whether the user has typed anything that the sheet didn't open with. */
-export const hasOwnWords = ({ title, text }: CaptureFields, start: CaptureFields): boolean =>
+export const hasNewText = ({ title, text }: CaptureFields, start: CaptureFields): boolean =>
   title.trim() !== '' || (text.trim() !== '' && text.trim() !== start.text.trim());
 
 /** The query for a search outside the app. */

@@ -25,7 +25,7 @@ import type { ShowToast } from '../../ui/Toast';
 import type { CaptureMode } from './QuickCaptureSheet';
 import { noteOf, stickyNoteOf, taskExamLabel, taskOf } from './records';
 
-type Sent = ReturnType<typeof markSending>;
+type Sending = ReturnType<typeof markSending>;
 
 async function sendOrThrow(send: Parameters<typeof outcomeOf>[0]): Promise<void> {
   const { error } = await outcomeOf(send);
@@ -93,7 +93,7 @@ export function useSaveCapture(capture: Capture) {
     },
   };
 
-  function reportFailure(error: ApiError, kind: CaptureMode, sent: Sent) {
+  function offerRetry(error: ApiError, kind: CaptureMode, sending: Sending) {
     if (wasAborted(error)) return;
     const message = failureMessage(error, 'Failed to save');
     if (needsSignIn(error)) return sayNotDone(error, 'Not saved', message, onClose);
@@ -105,20 +105,20 @@ export function useSaveCapture(capture: Capture) {
       variant: 'danger',
       confirmLabel: 'Try again',
       cancelLabel: 'Discard',
-      onConfirm: () => void saveCapture(kind, sent),
-      onCancel: sent.discard,
+      onConfirm: () => void saveCapture(kind, sending),
+      onCancel: sending.discard,
       onDismiss: () => {},
     });
   }
 
   async function saveCapture(
     kind: CaptureMode = existingTodo ? 'todo' : fields.mode,
-    failed?: Sent,
+    failed?: Sending,
   ) {
     if (isBusy || fields.text.trim() === '') return;
     // The service would tell a guest that the session has expired, although there was none.
     if (!user) return showToast('Please log in to continue.', 'error');
-    const sent = failed ?? markSending(item.userId, item.place, existingTodo !== null);
+    const sending = failed ?? markSending(item.userId, item.place, existingTodo !== null);
     failed?.resend();
     dispatch({ type: 'save', isShown: isShown.current });
     let message;
@@ -126,12 +126,12 @@ export function useSaveCapture(capture: Capture) {
       message = await saves[kind]();
     } catch (error) {
       dispatch({ type: 'answer', isShown: isShown.current, isSaved: false });
-      const isNewest = sent.keep();
+      const isNewest = sending.keep();
       // After a sign-out, the user finds the draft when the sheet next opens.
       if (!isNewest || currentUserId() !== userId(user)) return;
-      return reportFailure(error as ApiError, kind, sent);
+      return offerRetry(error as ApiError, kind, sending);
     }
-    sent.discard();
+    sending.discard();
     dispatch({ type: 'answer', isShown: isShown.current, isSaved: true });
     if (currentUserId() !== userId(user)) return;
     onSaved(message);

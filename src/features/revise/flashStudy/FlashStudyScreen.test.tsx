@@ -34,7 +34,7 @@ const subtopic = {
 let phone: ReturnType<typeof openStore>;
 let saved: Set<string>;
 
-/** A service that flips whatever it is told to, and pages of a hundred saved cards. */
+/** A service that flips bookmarks, and returns saved cards in pages of a hundred. */
 function open(
   params: object,
   { count = 3, user = 'asha', answers = {} as Parameters<typeof openStore>[0] } = {},

@@ -41,7 +41,7 @@ export function FlashStudyScreen() {
 }
 
 function SubtopicDeck({ collectionName = '', subTopicId = '', dataName, ...place }: FlashParams) {
-  'use memo'; // `cards` must keep its identity, or the deck would reset.
+  'use memo'; // `cards` must keep its identity: the deck's effects and memoised rows depend on it.
   const user = userId(useCurrentUser());
   const { currentData, error, isFetching, refetch } = useGetQuestionsByIdQuery(
     { collectionName, id: subTopicId, userId: user, dataName, filter: 'all' },

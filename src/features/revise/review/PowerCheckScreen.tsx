@@ -51,7 +51,7 @@ export function PowerCheckScreen() {
     words: POWER_CHECK_WORDS,
     pool: data && fadingPool(data),
     // With "any day", the service also counts questions that were answered correctly today.
-    countsKnown: days === 0,
+    totalIncludesKnown: days === 0,
     tally: tallyPowerCheck,
     reload: async () => {
       const answer = await refetch();

@@ -1,7 +1,7 @@
 import type { DueReviewItem, PowerCheckItem } from '../../../api/shapes/quiz';
 import { MISTAKE_WORDS, mistakeRow, tallyMistakeVerdicts } from './mistakes';
 import { POWER_CHECK_WORDS, powerCheckRow, tallyPowerCheck } from './powerCheck';
-import { chaptersOf, poolLessKnown, poolOf, reviewDeck, sessionSummary } from './reviewPool';
+import { chaptersOf, poolWithoutKnown, poolOf, reviewDeck, sessionSummary } from './reviewPool';
 
 const NOW = Date.parse('2026-03-10T12:00:00Z');
 const hoursAgo = (hours: number) => new Date(NOW - hours * 3_600_000).toISOString();
@@ -34,7 +34,7 @@ test('questions that were just answered are neither repeated nor counted', () =>
 test('today’s correct answers are subtracted from a total that still includes them', () => {
   const answered = { a: true, b: true, c: false, d: true };
   const pool = (sent: string, total: number) => {
-    const { items, ...left } = poolLessKnown(
+    const { items, ...left } = poolWithoutKnown(
       [...sent].map((id) => known(id)),
       total,
       answered,

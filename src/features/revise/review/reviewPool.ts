@@ -40,7 +40,7 @@ export function poolOf<Item extends ReviewItem>(
 }
 
 /** Like `poolOf`, for a `total` in which the service still counts questions that were answered correctly today. */
-export function poolLessKnown<Item extends ReviewItem>(
+export function poolWithoutKnown<Item extends ReviewItem>(
   items: Item[] | undefined,
   total: number,
   answered: MistakesVerdicts,

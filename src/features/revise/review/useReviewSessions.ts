@@ -14,7 +14,7 @@ import {
 } from '../../../questions/mistakeVerdicts';
 import { practiseDealt, useDeck } from '../../../questions/useDeck';
 import {
-  poolLessKnown,
+  poolWithoutKnown,
   poolOf,
   reviewDeck,
   sessionSummary,
@@ -37,7 +37,7 @@ interface Review<Item> {
   /** Loads the questions of one chapter. Rejects if loading fails. */
   loadChapter: (chapter: { mainTopic: string; topic: string }) => Promise<Item[]>;
   /** The service's total still includes questions that were answered correctly today. */
-  countsKnown?: boolean;
+  totalIncludesKnown?: boolean;
   /** Sums up a session in a few lines. */
   tally: (items: Item[], verdicts: MistakesVerdicts) => string[];
 }
@@ -56,7 +56,7 @@ export interface ReviewSessions<Item> {
 export function useReviewSessions<Item extends ReviewItem>(
   review: Review<Item>,
 ): ReviewSessions<Item> {
-  const { words, reload, loadChapter, countsKnown, tally } = review;
+  const { words, reload, loadChapter, totalIncludesKnown, tally } = review;
   const navigation = useNavigation();
   const isInFront = useIsInFront();
   /** The newest session, which may be a chapter that is still loading. */
@@ -68,7 +68,7 @@ export function useReviewSessions<Item extends ReviewItem>(
   const [answered, setAnswered] = useState({ day: today, verdicts: NO_VERDICTS });
   const answeredToday = answered.day === today ? answered.verdicts : NO_VERDICTS;
   const leftOf = (pool: Pool<Item>, verdicts = answeredToday) =>
-    (countsKnown ? poolLessKnown : poolOf)(pool.items, pool.total, verdicts);
+    (totalIncludesKnown ? poolWithoutKnown : poolOf)(pool.items, pool.total, verdicts);
 
   function start(items: Item[]) {
     if (!items.length) return;

@@ -18,7 +18,7 @@ let leave: () => void;
 let reopen: () => void;
 const opened = jest.fn();
 
-/** Three saved cards, at a service that flips whatever it is told to. */
+/** Opens the screen with three saved cards, at a service that flips bookmarks. */
 async function openNotes(answers: Parameters<typeof openStore>[0] = {}) {
   const saved = new Map(['Bills', 'Courts', 'States'].map((concept) => [concept, '']));
   phone = openStore({

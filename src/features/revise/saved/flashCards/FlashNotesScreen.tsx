@@ -84,10 +84,10 @@ function FlashNotes() {
   const [states] = useState<RowStates<CardState>>(() => new Map());
   /** The cards whose notes have unsaved text. */
   const [unsaved, setUnsaved] = useState<ReadonlySet<string>>(NONE);
-  const forgetNote = (id: string) => discardDraft(userId(user), flashNotePlace(id));
+  const discardNote = (id: string) => discardDraft(userId(user), flashNotePlace(id));
   useTextBeforeLeaving({
     isUnsaved: unsaved.size > 0,
-    discard: () => unsaved.forEach(forgetNote),
+    discard: () => unsaved.forEach(discardNote),
   });
   const sayNotDone = useSayNotDone();
   const [selected, setSelected] = useState<ReadonlySet<string> | null>(null);
@@ -117,18 +117,18 @@ function FlashNotes() {
     });
   }
 
-  const noteUnsaved = (id: string, isUnsaved: boolean) =>
+  const markUnsaved = (id: string, isUnsaved: boolean) =>
     setUnsaved((held) => {
       if (held.has(id) === isUnsaved) return held;
       return new Set(isUnsaved ? [...held, id] : [...held].filter((other) => other !== id));
     });
 
   function dropNote(entry: BookmarkEntry) {
-    forgetNote(itemIdOf(entry));
-    noteUnsaved(itemIdOf(entry), false);
+    discardNote(itemIdOf(entry));
+    markUnsaved(itemIdOf(entry), false);
   }
 
-  const sayNotRemoved = (error: Failure, refused: string) =>
+  const showRemovalFailure = (error: Failure, refused: string) =>
     sayNotDone(error, refused, () => showToast(notDoneMessage(error, refused), 'error'));
 
   async function removeOne(entry: BookmarkEntry) {
@@ -137,7 +137,7 @@ function FlashNotes() {
       dropNote(entry);
       showToast('Flashcard bookmark removed');
     } else if (result?.failure) {
-      sayNotRemoved(result.failure, 'Failed to remove bookmark');
+      showRemovalFailure(result.failure, 'Failed to remove bookmark');
     }
   }
 
@@ -149,7 +149,7 @@ function FlashNotes() {
   async function removeChosen() {
     const result = await remove(chosen);
     if (result?.failure) {
-      sayNotRemoved(result.failure, 'Some removals failed — please retry');
+      showRemovalFailure(result.failure, 'Some removals failed — please retry');
     } else if (result) {
       chosen.forEach(dropNote);
       setSelected(null);
@@ -157,20 +157,20 @@ function FlashNotes() {
     }
   }
 
-  async function keepNote(entry: BookmarkEntry, note: string) {
+  async function submitNote(entry: BookmarkEntry, note: string) {
     const id = itemIdOf(entry);
-    const sent = markSending(userId(user), flashNotePlace(id), true);
+    const sending = markSending(userId(user), flashNotePlace(id), true);
     // Leaving the screen needs no confirmation for a note in flight.
-    noteUnsaved(id, false);
+    markUnsaved(id, false);
     const error = await saveNote(entry, note);
     if (!error) {
-      sent.discard();
+      sending.discard();
       showToast('Note saved');
       return true;
     }
-    noteUnsaved(id, true);
+    markUnsaved(id, true);
     // The next user must not see this failure.
-    if (!sent.keep() || currentUserId() !== userId(user)) return false;
+    if (!sending.keep() || currentUserId() !== userId(user)) return false;
     const title = 'Note not saved';
     sayNotDone(error, title, () =>
       showToast(`${notDoneTitle(error, title)}. ${failureMessage(error)}`, 'error'),
@@ -277,8 +277,8 @@ function FlashNotes() {
               isSelected={selected && selected.has(id)}
               onSelect={select}
               onRemove={onRemove}
-              onSaveNote={keepNote}
-              onUnsaved={noteUnsaved}
+              onSaveNote={submitNote}
+              onUnsaved={markUnsaved}
             />
           );
         }}

@@ -27,7 +27,7 @@ import {
   NO_FILTERS,
 } from './highlightFilters';
 import { RemoveHighlightCard } from './RemoveHighlightCard';
-import { noteRemoved, useHighlightRows } from './useHighlightRows';
+import { markRemoved, useHighlightRows } from './useHighlightRows';
 
 const MarkerIcon = featherIcon('edit-3');
 
@@ -72,7 +72,7 @@ export function HighlightsList({ font, onOpen, showToast }: HighlightsListProps)
       list.recheck([id]);
       return;
     }
-    noteRemoved(id);
+    markRemoved(id);
     list.drop(new Set([id]));
     setRemoval(null);
     showToast('Highlight removed');

@@ -74,7 +74,7 @@ async function open() {
   await pass();
 }
 
-/** The next answer waits until the function that this gives is called. */
+/** Delays the next answer until the returned function is called. */
 function hold(line: string) {
   const answer = app.service.answers[line] as (request: Request) => object;
   let go = () => {};

@@ -12,7 +12,7 @@ import type { HighlightFilters } from './highlightFilters';
 
 /** Deleted highlights. Answers that the phone keeps for offline use still list them; identifiers are never reused. */
 const removed = new Set<string>();
-export const noteRemoved = (id: string) => removed.add(id);
+export const markRemoved = (id: string) => removed.add(id);
 
 /** The highlights of all materials. They are filtered on the phone, so that the filters know all options. */
 export function useHighlightRows(order: HighlightFilters['order']) {

@@ -49,7 +49,7 @@ export const dueForReview = (entries: BookmarkEntry[], now: number): BookmarkEnt
   });
 
 /** Prepares a saved question for a deck, with its own place in the syllabus, for which its answer counts. */
-function dealt(entry: BookmarkEntry): Question {
+function toDeckQuestion(entry: BookmarkEntry): Question {
   const question = placedQuestion(questionOf(entry), entry.meta);
   // The service can leave this out, and the deck's bookmark button would then do the opposite of what it shows.
   const _userStatus = { ...question._userStatus, isBookmarked: true } as Question['_userStatus'];
@@ -57,7 +57,7 @@ function dealt(entry: BookmarkEntry): Question {
 }
 
 export const reviewDeck = (entries: BookmarkEntry[]) => ({
-  questions: entries.map(dealt),
+  questions: entries.map(toDeckQuestion),
   title: 'Review Queue',
   meta: {
     mainTopic: 'Review Queue',
@@ -74,7 +74,7 @@ export function practiceDeck(entries: BookmarkEntry[], label: string) {
   const { mainTopic, topic, subTopic, collectionName, type } = { ...entries[0]?.meta };
   const title = mainTopic || 'Practice Quiz';
   return {
-    questions: entries.map(dealt),
+    questions: entries.map(toDeckQuestion),
     title,
     meta: {
       mainTopic: title,
