@@ -13,12 +13,12 @@ interface Change {
   /** The content on which the user wrote. */
   from?: unknown;
   to?: unknown;
-  /** Once an edit was sent: every content that the service may have, as the answer can get lost. */
+  /** After an edit was sent: all contents that the service may have by now, because the answer can get lost. */
   since?: unknown[];
 }
 type Draft = Record<string, Change>;
 
-/** The drafts of one form by identifier. The form that was opened last writes the last one, which can be empty. */
+/** The drafts of one place by identifier. The last one belongs to the form that was opened last, even while empty. */
 type Drafts = Record<string, Draft>;
 
 let count = 0;
@@ -70,7 +70,7 @@ const sendingsOf = (userId: string, place: string) =>
   [...inFlight].filter((one) => one.userId === userId && one.place === place);
 
 /** Keeps the texts of several new things, but only the newest text of an edit that was sent. */
-function merged(drafts: Draft[]): Draft {
+function mergeDrafts(drafts: Draft[]): Draft {
   const all: Draft = {};
   for (const [name, change] of drafts.flatMap((draft) => Object.entries(draft))) {
     const older = all[name];
@@ -85,7 +85,7 @@ function startDraft(userId: string, place: string): Draft {
   const drafts = Object.entries(read(userId, place));
   const sent = drafts.filter(([id]) => sending.includes(id));
   const waiting = drafts.filter(([id]) => !sending.includes(id));
-  const draft = merged(waiting.map(([, one]) => one));
+  const draft = mergeDrafts(waiting.map(([, one]) => one));
   write(userId, place, { ...Object.fromEntries(sent), [newId()]: draft });
   return draft;
 }
@@ -110,8 +110,8 @@ export function openDraft<Words>(userId: string, place: string, initial: Words):
     .map(
       ([name, change]) => [name === 'text' && !(name in before) ? 'title' : name, change] as const,
     )
-    .filter(([name, { from, since = [] }]) =>
-      [from, ...since].some((content) => isSame(content, before[name])),
+    .filter(([name, { from, since: knownContents = [] }]) =>
+      [from, ...knownContents].some((content) => isSame(content, before[name])),
     )
     .map(([name, { to }]) => [name, to] as const);
   if (!restored.length) return initial;
@@ -136,17 +136,17 @@ export function saveDraft<Words>(userId: string, place: string, initial: Words, 
 export const discardDraft = (userId: string, place: string) => saveDraft(userId, place, '', '');
 
 /**
- * Marks the open draft as in flight; the caller sends it, and says what came of it. `isEdit`: the service has an
- * older version, which this one replaces.
+ * Marks the open draft as in flight. The caller sends it, and reports the result by one of the returned functions.
+ * `isEdit`: the service has an older version, which this one replaces.
  */
 export function markSending(userId: string, place: string, isEdit = false) {
   const drafts = read(userId, place);
   const id = openIdOf(drafts);
   let sent = drafts[id] ?? {};
   if (isEdit) {
-    // Failures of older versions no longer matter.
+    // This version supersedes all older ones: their failures no longer matter.
     for (const older of sendingsOf(userId, place)) inFlight.delete(older);
-    sent = merged(Object.values(drafts));
+    sent = mergeDrafts(Object.values(drafts));
     for (const [name, change] of Object.entries(sent)) {
       change.since = mergeField(name, change.since, [change.from, change.to]) as unknown[];
     }
@@ -166,9 +166,9 @@ export function markSending(userId: string, place: string, isEdit = false) {
     return isNewest;
   };
   return {
-    /** The draft is saved or given up: only what was written since stays. */
+    /** The draft is saved, or no longer wanted. Text that was written since stays. */
     discard: () => void end(true),
-    /** The draft isn't saved, and waits for its form. False if a newer version was sent meanwhile. */
+    /** The save has failed: the draft waits for its form. False if a newer version was sent meanwhile. */
     keep: () => end(false),
     resend: () => void inFlight.add(sending),
   };

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { isRecord } from './fields';
-import { draftRestored, discardDraft, saveDraft, openDraft, markSending } from './drafts';
+import { discardDraft, draftRestored, markSending, openDraft, saveDraft } from './drafts';
+import { isSame } from './mergeField';
 import { useIsInFront } from './navigation/useIsInFront';
 import { sayNotDone } from './notSaved';
 import { isInDoubt, needsSignIn, notDoneMessage } from './requests/failureMessage';
@@ -9,12 +10,11 @@ import { userId as idOf } from './session/authSlice';
 import { currentUserId } from './session/session';
 import { useCurrentUser } from './session/useCurrentUser';
 import { leaveText } from './unsavedText';
-import { isSame } from './mergeField';
 
 interface Text<Words> {
   initial: Words;
   words: Words;
-  /** While a save is in flight. */
+  /** The words that were sent, while a save is in flight. */
   sent?: Words;
   /** Saved or discarded: the form reopens its draft when it is next shown. */
   isOver?: true;

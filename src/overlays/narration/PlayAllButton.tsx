@@ -37,7 +37,7 @@ export function PlayAllButton({
     try {
       return (await onFetchAll()) ?? items;
     } catch {
-      // The button can be pressed again.
+      // Without a message: the button is enabled again, and nothing is read.
       return [];
     } finally {
       setLoading(false);

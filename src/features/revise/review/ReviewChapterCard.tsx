@@ -10,7 +10,7 @@ const SMALLEST_PX = 11;
 
 export interface ReviewRow {
   id: string;
-  /** "×3", "🏆". */
+  /** A short mark, for example "×3" or "🏆". */
   badge: string;
   question: string;
   /** Shown under the question, grey without a tint. Empty notes are left out. */
@@ -22,7 +22,7 @@ interface ReviewChapterCardProps {
   title: string;
   rows: ReviewRow[];
   tint: string;
-  /** "Review 12". */
+  /** The button's label, for example "Review 12". */
   action: string;
   /** True while another session is starting. */
   disabled: boolean;
