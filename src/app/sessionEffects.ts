@@ -3,7 +3,7 @@ import { sendNoteTexts } from '../api/noteTexts';
 import { afterPaint } from '../core/afterPaint';
 import { clearContentCaches } from '../core/contentReset';
 import { AUTH_USER_KEY, purgeTenantScopedStorage } from '../core/examScope';
-import { takeGuestWords } from '../core/drafts';
+import { adoptGuestDrafts } from '../core/drafts';
 import { kv, tryStore } from '../core/kv';
 import { storeMakingRoom } from '../core/offline/expendable';
 import { followSession } from '../core/offline/writeQueue';
@@ -62,7 +62,7 @@ export const sessionEffects: Middleware<object, { auth: AuthState }> =
     persistUser(user);
     // Now, before the next user's first read would claim these records.
     if (before !== userId(user)) tryStore(() => handOverRecords(before));
-    if (!before && user) takeGuestWords(userId(user));
+    if (!before && user) adoptGuestDrafts(userId(user));
 
     // Cached answers and saved sessions don't name their user: the next one must get none of them.
     if (hasGone || signsOut(action)) {

@@ -214,7 +214,7 @@ test.each([
     const { storage, kv } = await import('../core/kv');
     const { raiseBest } = await import('../features/play/arena/records');
     const { phaseKey } = await import('../organisers/pomodoroPhase');
-    const { keepWords } = await import('../core/drafts');
+    const { saveDraft } = await import('../core/drafts');
     const id = userId();
     const { answer, close } = await openDeck();
     service.faults.add({ path: SAVE, ...fault });
@@ -222,7 +222,7 @@ test.each([
     answer(0, 1, 2, 3, 0);
     answer(1);
     saveNoteText(id, 'a', { name: 'Mine', body: 'words' }, {});
-    keepWords(id, 'habit', '', 'Up at five');
+    saveDraft(id, 'habit', '', 'Up at five');
     const place = `pl-test-resume-weekly@${id}`;
     kv.set(place, '{}');
     raiseBest('pl-arena-run-best-sprint', 900);
@@ -233,7 +233,7 @@ test.each([
     // Texts that are saved as the account is being deleted.
     close();
     saveNoteText(id, 'b', { name: 'Mine', body: 'words' }, {});
-    keepWords(id, 'goal', '', 'Pass');
+    saveDraft(id, 'goal', '', 'Pass');
     await jest.advanceTimersByTimeAsync(30_000);
     await until(() => service.requests.every(({ status }) => status !== undefined));
     const left = storage

@@ -6,23 +6,23 @@ export interface DialogOptions {
   title?: string;
   message?: string;
   variant?: DialogVariant;
-  /** In place of the variant's. */
+  /** Replaces the variant's icon. */
   icon?: 'trash-2' | 'rotate-ccw';
   confirmLabel?: string;
   cancelLabel?: string;
-  /** Nothing replaces it until it is closed: what else would open then is of no use to anybody. */
+  /** No other dialog replaces it: after a forced sign-out, the failures that follow are only noise. */
   isLast?: boolean;
   /** Only the confirm button is shown. */
   singleAction?: boolean;
   /** A tap beside the card and a close icon cancel the dialog. */
   dismissable?: boolean;
   /**
-   * While a returned promise runs the dialog is busy. If it rejects, the dialog stays open, and shows
-   * the message of a `NotDone`: what the screen says lies under it.
+   * The dialog is busy until a returned promise settles. If it rejects, the dialog stays open and shows the
+   * message of a `NotDone`: it would cover a toast on the screen.
    */
   onConfirm?: () => unknown;
   onCancel?: () => void;
-  /** For whoever closes the dialog without choosing either; `onCancel` when absent. */
+  /** Called if the dialog is closed without pressing a button; defaults to `onCancel`. */
   onDismiss?: () => void;
   id?: number;
 }
@@ -50,7 +50,7 @@ const notice =
   (variant: DialogVariant) => (title: string, message: string, options?: DialogOptions) =>
     show({ title, message, singleAction: true, confirmLabel: 'OK', variant, ...options });
 
-/** One dialog at a time, opened from anywhere; a new one replaces any but an `isLast` one for good. */
+/** Opens dialogs from anywhere, one at a time: a new one replaces the open one, unless that `isLast`. */
 export const dialog = {
   show,
   close: () => change(null),
@@ -67,12 +67,12 @@ export const dialog = {
     }),
 };
 
-/** For the host that draws the dialog. */
+/** For `DialogHost`, which draws it. */
 export const currentDialog = (): OpenDialog | null => current;
 
 export const subscribeDialog = listeners.add;
 
-/** A dialog replaces the one that is open: nothing that people are reading may go for what can wait. */
+/** Waits until no dialog is open: `open` would otherwise replace one that people are reading. */
 export function onceUncovered(open: () => void): void {
   if (!current) return open();
   const stop = subscribeDialog(() => {

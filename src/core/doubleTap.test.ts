@@ -20,7 +20,7 @@ test('the second half of a double tap does nothing; a later tap does, and one on
   expect(tap('b')).toBe(3);
 });
 
-test('what has just changed or opened says so until the finger rests', () => {
+test('content counts as just changed for half a second, and each change starts that anew', () => {
   const { result, rerender } = renderHook(
     ({ page }: { page: number }) => [useJustChanged(page), useJustChanged('open', null)],
     { initialProps: { page: 1 } },
@@ -37,7 +37,7 @@ test('what has just changed or opened says so until the finger rests', () => {
   expect(result.current).toEqual([false, false]);
 });
 
-test('of newer hits, those from the first other one on take no tap until the finger rests', () => {
+test('after search results have changed, taps count only above the first new row for half a second', () => {
   const { result, rerender } = renderHook((hits: string) => useReplacedFrom([...hits]), {
     initialProps: '',
   });
@@ -49,14 +49,14 @@ test('of newer hits, those from the first other one on take no tap until the fin
   const NONE = Infinity;
   expect([after('abc'), after('abc')]).toEqual([NONE, NONE]);
   expect([after('abd'), after('abd', 400), after('abd', 200)]).toEqual([2, 2, NONE]);
-  // What was below them has moved down, or up.
+  // A longer or shorter list moves whatever is below it.
   expect([after('abde'), after('ab', 600), after('', 600), after('f', 600)]).toEqual([
     3,
     2,
     0,
     NONE,
   ]);
-  // Each change counts from its own moment on.
+  // Each change blocks its own rows for its own half second.
   expect([after('gh'), after('gi', 400), after('gi', 200), after('gi', 400)]).toEqual([
     0,
     0,

@@ -2,12 +2,12 @@ import { useEffect, useRef, useState } from 'react';
 import { tapTime } from '../platform/tapTime';
 import { useDebouncedValue } from './useDebouncedValue';
 
-/** Within this time, a second tap still belongs to the first. */
+/** Two taps within this time are one double tap. */
 export const DOUBLE_TAP_MS = 500;
 
 /**
- * Passes over the second half of a double tap, which would take back what the first one did: a slow
- * phone hasn't even drawn that by then. `targetOf` tells the rows apart that share one function.
+ * Ignores the second half of a double tap: it would undo the first, which a slow phone hasn't even drawn yet.
+ * `targetOf` distinguishes rows that share one function.
  */
 export function useSingleTap<Given extends unknown[]>(
   act: (...given: Given) => void,
@@ -23,16 +23,16 @@ export function useSingleTap<Given extends unknown[]>(
 }
 
 /**
- * True for half a second after `shown` has changed. What has come under the finger takes no tap then, or the
- * second half of a double tap would hit it. A part that a tap opens gives `null` for what was there `before`.
+ * True for half a second after `shown` has changed: new content must ignore taps for that long, or the second half
+ * of a double tap would hit it. A part that a tap has just mounted passes `null` as `before`.
  */
 export function useJustChanged(shown: unknown, before = shown): boolean {
   return useDebouncedValue(shown, DOUBLE_TAP_MS, before) !== shown;
 }
 
 /**
- * The same for rows that newer ones take the place of by themselves, as hits do while somebody types: tells from
- * which of them on no tap counts. Those above it stay where they are, and nothing is aimed at where nothing was.
+ * Gives the index from which rows must ignore taps. For half a second after search results have changed, a tap may
+ * be aimed at what was there before. The first rows of an empty list take taps at once.
  */
 export function useReplacedFrom(rows: readonly string[]): number {
   const [shown, setShown] = useState(rows);
@@ -46,7 +46,7 @@ export function useReplacedFrom(rows: readonly string[]): number {
   const newest = changes.at(-1);
   useEffect(() => {
     if (!newest) return;
-    // Not cleared by the next change: what that leaves alone has rested for longer.
+    // Not cleared by the next change: rows above that one have rested for longer.
     setTimeout(() => setChanges((now) => now.filter((one) => one !== newest)), DOUBLE_TAP_MS);
   }, [newest]);
   return Math.min(...changes.map(({ from }) => from));

@@ -5,7 +5,7 @@ import { habitApi } from '../api/habitApi';
 import { todoApi } from '../api/todoApi';
 import { resetContent } from './contentReset';
 import { currentDialog, dialog } from './dialog';
-import { keepWords, keptWords } from './drafts';
+import { saveDraft, openDraft } from './drafts';
 import { storage } from './kv';
 import { bumpExamEpoch, logout, setCredentials } from './session/authSlice';
 import { useDraft, type Saving } from './useDraft';
@@ -20,7 +20,7 @@ const signOut = () => act(() => void phone.store.dispatch(logout()));
 const open = (place = 'note 1', initial = NOTE, isEdit = false) =>
   renderHook((at: string) => useDraft(at, initial, { isEdit }), {
     wrapper: inScreen(phone).wrapper,
-    // What was sent of an edit counts for the whole run.
+    // Sent edits are remembered for the whole run, so each test needs its own place.
     initialProps: isEdit ? `${place} ${expect.getState().currentTestName}` : place,
   });
 type Form = ReturnType<typeof open>;
@@ -38,13 +38,13 @@ afterEach(async () => {
 
 const nothing = () => {};
 const close = (form: Form) => form.unmount();
-const giveUp = ({ result }: Form) => act(() => result.current.forget());
+const giveUp = ({ result }: Form) => act(() => result.current.discard());
 
 test.each<[string, (form: Form) => void, [place?: string, initial?: typeof NOTE], typeof NOTE]>([
   ['the phone ended the app', nothing, [], MINE],
   ['the form was closed', close, [], MINE],
-  ['they were given up', giveUp, [], NOTE],
-  ['the words were taken back', (form) => write(form, ' '), [], NOTE],
+  ['the draft was discarded', giveUp, [], NOTE],
+  ['the text was deleted', (form) => write(form, ' '), [], NOTE],
   ['another note is opened', nothing, ['note 2'], NOTE],
   [
     'the user was signed out, and is back',
@@ -67,7 +67,7 @@ test.each<[string, (form: Form) => void, [place?: string, initial?: typeof NOTE]
     NOTE,
   ],
   [
-    'all screens began anew with another exam',
+    'a change of exam has reset all screens',
     (form) => {
       act(() => void phone.store.dispatch(bumpExamEpoch()));
       form.unmount();
@@ -97,13 +97,13 @@ test.each<[string, (form: Form) => void, [place?: string, initial?: typeof NOTE]
 
 const REFUSED: Awaited<Saving> = { error: { status: 500 } };
 
-/** What happens after a form was saved and closed, before and after the answer. */
+/** A form is saved and closed. Another text can be written before the answer. */
 test.each<[string, before: string, Awaited<Saving>, after: string]>([
   ['that is saved', '', {}, ''],
   ['that is refused', '', REFUSED, MINE.text],
-  ['that is saved, and another written since,', 'Six', {}, 'Six'],
-  ['that is refused, and another written since,', 'Six', REFUSED, `${MINE.text}\nSix`],
-])('what waits of a text %s once its form has gone', async (_, since, answer, expected) => {
+  ['that is saved, with a newer one,', 'Six', {}, 'Six'],
+  ['that is refused, with a newer one,', 'Six', REFUSED, `${MINE.text}\nSix`],
+])('the draft of a text %s after its form has closed', async (_, since, answer, expected) => {
   let reply = (_answer: Awaited<Saving>) => {};
   const form = open();
   write(form, MINE.text);
@@ -122,17 +122,17 @@ test.each<[string, before: string, Awaited<Saving>, after: string]>([
     reply(answer);
     await saving;
   });
-  // An open form has at once what couldn't be saved.
+  // The text is restored at once in the open form.
   expect(next.result.current.words.text).toBe(expected);
   next.unmount();
   expect(open().result.current.words.text).toBe(expected);
-  // Nothing else comes back at the next start.
+  // No other draft is left on the phone.
   const kept = storage.getString('pl-words:note 1@a') ?? '{}';
   expect(Object.keys(JSON.parse(kept))).toHaveLength(expected ? 1 : 0);
   expect(currentDialog()?.title).toBe(answer.error && 'Not added');
 });
 
-/** Taps on the button that saves; the service answers when it is told to. */
+/** Taps the save button. The service answers when `answer` is called. */
 function beginSave({ result }: Form, taps = 1) {
   const replies: ((answer: Awaited<Saving>) => void)[] = [];
   const send = jest.fn(() => new Promise<Awaited<Saving>>((resolve) => replies.push(resolve)));
@@ -150,7 +150,7 @@ function beginSave({ result }: Form, taps = 1) {
   return { answer, send, tell };
 }
 
-test('a second tap, before the button is drawn as busy, saves nothing twice', async () => {
+test('a double tap, before the button is drawn as busy, saves only once', async () => {
   const form = open();
   write(form, MINE.text);
   const { answer, send } = beginSave(form, 2);
@@ -159,8 +159,8 @@ test('a second tap, before the button is drawn as busy, saves nothing twice', as
 });
 
 test.each([
-  ['is told to its user', 'a', 1],
-  ['isn’t told to the next one', 'b', 0],
+  ['is shown to its user', 'a', 1],
+  ['isn’t shown to the next user', 'b', 0],
 ])('a failure %s', async (_, id, times) => {
   const form = open();
   write(form, MINE.text);
@@ -175,18 +175,18 @@ test.each([
 const SENT = 'My test is gone';
 const WHOLE = `${SENT}. It was Monday’s`;
 
-/** Of a text that was sent and written on in the same form, which has gone by the time of the answer. */
+/** A text is sent and written on, and its form closes before the answer. */
 test.each<[string, Awaited<Saving>, isEdit: boolean, next: string, expected: string]>([
   ['something new that is refused', REFUSED, false, '', WHOLE],
   ['something new that is saved', {}, false, '', WHOLE],
   ['an edit that is refused', REFUSED, true, '', WHOLE],
   ['an edit that is saved', {}, true, SENT, WHOLE],
-])('%s stands there once, with what was written on', async (_, outcome, isEdit, text, expected) => {
+])('%s is restored once, with the text added later', async (_, outcome, isEdit, text, expected) => {
   const form = open('note 1', NOTE, isEdit);
   write(form, SENT);
   const { answer } = beginSave(form);
   write(form, WHOLE);
-  // As with another exam, when nobody is asked.
+  // A change of exam closes the form without a dialog.
   form.unmount();
   const next = open('note 1', NOTE, isEdit);
   expect(next.result.current.words.text).toBe('');
@@ -196,14 +196,14 @@ test.each<[string, Awaited<Saving>, isEdit: boolean, next: string, expected: str
   expect(last.result.current.words.text).toBe(expected);
 });
 
-/** Whether it has arrived, nobody knows. */
+/** The change is in doubt. */
 const LOST: Awaited<Saving> = { error: { status: 'FETCH_ERROR', data: { inDoubt: true } } };
 
 test.each([
-  ['what stood there before', '', WHOLE],
-  ['what was sent', SENT, WHOLE],
-  ['what another phone has written', 'Monday', 'Monday'],
-])('an edit that got no answer, and was written on, when the form finds %s', async (...row) => {
+  ['the old text', '', WHOLE],
+  ['the sent text', SENT, WHOLE],
+  ['a text from another phone', 'Monday', 'Monday'],
+])('an edit without an answer, written on, when the service has %s', async (...row) => {
   const [, text, expected] = row;
   const form = open('note 1', NOTE, true);
   write(form, SENT);
@@ -213,7 +213,7 @@ test.each([
   expect(open('note 1', { ...NOTE, text }, true).result.current.words.text).toBe(expected);
 });
 
-test('what was written on an old text, whose edit has arrived meanwhile, is still there', async () => {
+test('a draft on an old text is kept after an earlier edit of that text has arrived', async () => {
   const form = open('note 1', NOTE, true);
   write(form, SENT);
   const { answer } = beginSave(form);
@@ -225,7 +225,7 @@ test('what was written on an old text, whose edit has arrived meanwhile, is stil
   expect(open('note 1', { ...NOTE, text: SENT }, true).result.current.words.text).toBe('Six');
 });
 
-test('what was written on after a save began can be given up alone', async () => {
+test('discarding during a save leaves the sent text, which is restored if the save fails', async () => {
   const form = open();
   write(form, SENT);
   const { answer } = beginSave(form);
@@ -250,11 +250,11 @@ const makeRoom = () => {
 const newHabit = habitApi.endpoints.createHabit.initiate({ title: MINE.text, habitType: 'good' });
 const editedTask = todoApi.endpoints.updateTodo.initiate({ id: 't', text: MINE.text });
 
-/** The cache lets go of whoever waits for the answer. */
+/** A reset of the request cache aborts the waiting callers, but not the change. */
 describe.each([
   ['a new text', 'POST /habits', newHabit, false],
   ['an edit', 'PUT /todos/t', editedTask, true],
-])('what waits of %s', (_kind, line, change, isEdit) => {
+])('the draft of %s', (_kind, line, change, isEdit) => {
   const both = isEdit ? 'Six' : `${MINE.text}\nSix`;
   test.each<[string, string, happen: (form: Form) => void, status: number, string, boolean]>([
     ['saved', 'exam changed', changeExam, 200, '', false],
@@ -284,14 +284,14 @@ describe.each([
     });
     expect(currentDialog()?.title).toBe(isTold ? 'Not saved' : undefined);
     signInAs('a');
-    // An open form has at once what couldn't be saved.
+    // The text is restored at once in the open form.
     expect(form.result.current.words.text).toBe(expected);
     form.unmount();
     expect(open('note 1', NOTE, isEdit).result.current.words.text).toBe(expected);
   });
 });
 
-test('a form that stays open shows nobody the words of the last user', () => {
+test('an open form never shows the text of the last user', () => {
   const form = open();
   write(form, MINE.text);
   const late = form.result.current.write;
@@ -305,7 +305,7 @@ test('a form that stays open shows nobody the words of the last user', () => {
   expect(form.result.current.words).toEqual(MINE);
 });
 
-test('a form that goes on to something else keeps the words of each, until it gives them up', () => {
+test('a form that moves on to another question keeps a draft for each, until all are discarded', () => {
   const form = open();
   write(form, MINE.text);
   const saved = form.result.current.write;
@@ -313,16 +313,16 @@ test('a form that goes on to something else keeps the words of each, until it gi
   expect(form.result.current.words).toEqual(NOTE);
   expect(form.result.current.isUnsaved).toBe(true);
   write(form, 'Another');
-  // An answer to the first one comes only now.
+  // A late change of the first draft.
   act(() => saved(NOTE));
   expect(form.result.current.words.text).toBe('Another');
-  expect(keptWords('a', 'note 1', NOTE)).toBe(NOTE);
-  expect(keptWords('a', 'note 2', NOTE).text).toBe('Another');
-  act(() => form.result.current.forget());
-  expect(keptWords('a', 'note 2', NOTE)).toBe(NOTE);
+  expect(openDraft('a', 'note 1', NOTE)).toBe(NOTE);
+  expect(openDraft('a', 'note 2', NOTE).text).toBe('Another');
+  act(() => form.result.current.discard());
+  expect(openDraft('a', 'note 2', NOTE)).toBe(NOTE);
 });
 
-test('what is still being sent neither locks nor closes the form that has gone on', async () => {
+test('a save in flight neither locks nor closes a form that has moved on to another question', async () => {
   const onClose = jest.fn();
   const { result, rerender } = renderHook((at: string) => useDraft(at, NOTE, { onClose }), {
     wrapper: inScreen(phone).wrapper,
@@ -360,31 +360,31 @@ test('what is still being sent neither locks nor closes the form that has gone o
   expect(result.current.words.text).toBe('Another');
 });
 
-test('what a guest wrote is the next user’s alone, also if they never looked at it', () => {
+test('a guest’s draft belongs to the next user alone, even if they never opened it', () => {
   signOut();
-  keepWords('', 'note 1', NOTE, MINE);
+  saveDraft('', 'note 1', NOTE, MINE);
   signInAs('a');
   signOut();
   signInAs('b');
-  expect(keptWords('b', 'note 1', NOTE)).toBe(NOTE);
+  expect(openDraft('b', 'note 1', NOTE)).toBe(NOTE);
   signInAs('a');
-  expect(keptWords('a', 'note 1', NOTE)).toEqual(MINE);
+  expect(openDraft('a', 'note 1', NOTE)).toEqual(MINE);
 });
 
-test('words wait for a field that a new record doesn’t have yet', () => {
-  keepWords('a', 'sticky', { color: 'yellow' }, { color: 'yellow', body: 'Five kinds' });
+test('a draft restores a field that a new record doesn’t have yet', () => {
+  saveDraft('a', 'sticky', { color: 'yellow' }, { color: 'yellow', body: 'Five kinds' });
   const note = { color: 'yellow', body: 'Five kinds' };
-  expect(keptWords<Partial<typeof note>>('a', 'sticky', { color: 'yellow' })).toEqual(note);
+  expect(openDraft<Partial<typeof note>>('a', 'sticky', { color: 'yellow' })).toEqual(note);
 });
 
-test('words that an earlier version of the app kept are still there', () => {
+test('drafts of earlier versions of the app are restored', () => {
   storage.set('pl-words:note 1@a', JSON.stringify({ text: { from: '', to: MINE.text } }));
   expect(open().result.current.words).toEqual(MINE);
   storage.set('pl-words:habit@a', JSON.stringify({ text: { from: '', to: 'Read' } }));
-  expect(keptWords('a', 'habit', { title: '' })).toEqual({ title: 'Read' });
+  expect(openDraft('a', 'habit', { title: '' })).toEqual({ title: 'Read' });
 });
 
-test('words that wait for a sheet which isn’t shown are neither counted nor forgotten', () => {
+test('the draft of a hidden sheet neither counts as unsaved nor gets lost', () => {
   write(open(), MINE.text);
   const openSheet = () =>
     renderHook((isShown: boolean) => useDraft('note 1', NOTE, { isShown }), {
@@ -399,14 +399,14 @@ test('words that wait for a sheet which isn’t shown are neither counted nor fo
   expect(result.current.words).toEqual(MINE);
   rerender(false);
   expect(result.current.isUnsaved).toBe(true);
-  // Closed with its user, it stays out of sight once they are back.
+  // After a sign-out and a new sign-in, the sheet stays hidden.
   signOut();
   signInAs('a');
   unmount();
-  expect(keptWords('a', 'note 1', NOTE)).toEqual(MINE);
+  expect(openDraft('a', 'note 1', NOTE)).toEqual(MINE);
 });
 
-test('people go on writing on a phone without room', () => {
+test('on a full phone, people can still write', () => {
   jest.spyOn(storage, 'set').mockImplementation(() => {
     throw new Error('full');
   });

@@ -1,50 +1,50 @@
 import { isRecord } from './fields';
 import { kv, tryStore } from './kv';
 import { createListeners } from './listeners';
+import { isSame, mergeField } from './mergeField';
 import { storeMakingRoom } from './offline/expendable';
 import { isDeletedUser } from './session/deletedUsers';
-import { mergeField, isSame } from './mergeField';
 
-// What people write in a form is nowhere else until it is saved. The phone keeps it under its user until the
-// service has it or "Discard" was pressed. Whatever becomes of the form, the session and the app meanwhile:
-// the form has it again when that user opens it.
+// The text in a form exists nowhere else until it is saved. The phone keeps it as its user's draft until the
+// service has it or "Discard" is pressed: closing the form, signing out or ending the app loses nothing.
 
-/** What was written in one field, and what stood there before. */
+/** One field of a draft. */
 interface Change {
+  /** The content on which the user wrote. */
   from?: unknown;
   to?: unknown;
-  /** Once an edit was sent: all that a form may find there. Nobody may know whether it has arrived. */
+  /** After an edit was sent: all contents that the service may have by now, because the answer can get lost. */
   since?: unknown[];
 }
 type Draft = Record<string, Change>;
 
-/** What waits at one place, the oldest first. */
+/** The drafts of one place by identifier. The last one belongs to the form that was opened last, even while empty. */
 type Drafts = Record<string, Draft>;
 
-/** The draft of the form that was opened last. */
-const OPEN = '';
+let count = 0;
+const newId = () => `${Date.now()}-${++count}`;
+const openIdOf = (drafts: Drafts): string => Object.keys(drafts).at(-1) ?? newId();
 
-/** What the service is just told: its form may write on, but whoever opens that anew begins anew. */
+/** A draft in flight. Its form may write on; the same form, opened again, starts a new draft. */
 interface Sending {
   userId: string;
   place: string;
-  /** The draft that was sent, and has what was written on since. */
   id: string;
+  /** The draft as it was sent. */
   sent: Draft;
 }
-const underWay = new Set<Sending>();
-/** By key, what was sent of edits in this run: a form that was opened before the answer still goes by the old text. */
-const edits = new Map<string, Draft>();
-let count = 0;
-const newId = () => `${Date.now()}-${++count}`;
+const inFlight = new Set<Sending>();
 
-/** A guest's, for this run only: whoever signs in takes them along. */
-const guests = new Map<string, Drafts>();
+/** By key, the edits sent in this run: a form that was opened before the answer still has the old content. */
+const sentEdits = new Map<string, Draft>();
 
-/** Called when words are back at their place that couldn't be saved, and whose form has gone. */
-export const cameBack = createListeners<[userId: string, place: string]>();
+/** By place, kept for this run only: whoever signs in adopts them. */
+const guestDrafts = new Map<string, Drafts>();
 
-/** The user's identifier at the end: so the words go with the account. */
+/** Called when a draft couldn't be saved and the form that sent it has closed. */
+export const draftRestored = createListeners<[userId: string, place: string]>();
+
+/** Ends with the user's identifier: the deletion of an account finds its drafts by that. */
 const keyOf = (userId: string, place: string) => `pl-words:${place}@${userId}`;
 
 /** A form that holds a text alone has one field. */
@@ -52,23 +52,25 @@ const fieldsOf = (words: unknown) =>
   (isRecord(words) ? words : { text: words }) as Record<string, unknown>;
 
 function read(userId: string, place: string): Drafts {
-  if (!userId) return guests.get(place) ?? {};
+  if (!userId) return guestDrafts.get(place) ?? {};
   const stored = tryStore(() => kv.getRecordMap<Draft>(keyOf(userId, place))) ?? {};
-  // An earlier version of the app kept a single one.
+  // An earlier version of the app stored a single draft.
   const isSingle = Object.values(stored).some((entry) => 'to' in entry);
-  return isSingle ? { [OPEN]: stored as Draft } : stored;
+  return isSingle ? { '': stored as Draft } : stored;
 }
 
 function write(userId: string, place: string, drafts: Drafts): void {
-  const entries = Object.entries(drafts).filter(([, draft]) => Object.keys(draft).length);
-  const kept = Object.fromEntries(entries);
-  if (!userId) guests.set(place, kept);
-  else if (!entries.length) tryStore(() => kv.delete(keyOf(userId, place)));
-  else if (!isDeletedUser(userId)) storeMakingRoom(keyOf(userId, place), JSON.stringify(kept));
+  const hasText = Object.values(drafts).some((draft) => Object.keys(draft).length);
+  if (!userId) guestDrafts.set(place, drafts);
+  else if (!hasText) tryStore(() => kv.delete(keyOf(userId, place)));
+  else if (!isDeletedUser(userId)) storeMakingRoom(keyOf(userId, place), JSON.stringify(drafts));
 }
 
-/** New things that were written apart are both kept; of an edit that was sent, the newest text counts. */
-function joined(drafts: Draft[]): Draft {
+const sendingsOf = (userId: string, place: string) =>
+  [...inFlight].filter((one) => one.userId === userId && one.place === place);
+
+/** Keeps the texts of several new things, but only the newest text of an edit that was sent. */
+function mergeDrafts(drafts: Draft[]): Draft {
   const all: Draft = {};
   for (const [name, change] of drafts.flatMap((draft) => Object.entries(draft))) {
     const older = all[name];
@@ -77,105 +79,97 @@ function joined(drafts: Draft[]): Draft {
   return all;
 }
 
-const sendingsOf = (userId: string, place: string) =>
-  [...underWay].filter((one) => one.userId === userId && one.place === place);
-
-/** The drafts of a place, of which no form has the last one open any more. */
-function setAside(userId: string, place: string): Drafts {
-  const id = newId();
-  for (const one of sendingsOf(userId, place)) one.id ||= id;
+/** Merges all drafts that aren't in flight into a new one. */
+function startDraft(userId: string, place: string): Draft {
+  const sending = sendingsOf(userId, place).map(({ id }) => id);
   const drafts = Object.entries(read(userId, place));
-  return Object.fromEntries(drafts.map(([at, draft]) => [at || id, draft]));
+  const sent = drafts.filter(([id]) => sending.includes(id));
+  const waiting = drafts.filter(([id]) => !sending.includes(id));
+  const draft = mergeDrafts(waiting.map(([, one]) => one));
+  write(userId, place, { ...Object.fromEntries(sent), [newId()]: draft });
+  return draft;
 }
 
-/** The one for a form that is opened: all that waits comes into it. */
-function openDraft(userId: string, place: string): Draft {
-  const drafts = setAside(userId, place);
-  const sent: Drafts = {};
-  for (const { id } of sendingsOf(userId, place)) {
-    if (drafts[id]) sent[id] = drafts[id];
-    delete drafts[id];
+/** At a sign-in: the next user must never get what this guest wrote. */
+export function adoptGuestDrafts(userId: string): void {
+  for (const [place, drafts] of guestDrafts) {
+    write(userId, place, { ...read(userId, place), ...drafts });
   }
-  const open = joined(Object.values(drafts));
-  write(userId, place, { ...sent, [OPEN]: open });
-  return open;
-}
-
-/** At the sign-in: the next user must never be taken for the guest. */
-export function takeGuestWords(userId: string): void {
-  for (const place of guests.keys()) {
-    write(userId, place, { ...read(userId, place), ...setAside('', place) });
-  }
-  for (const sending of underWay) sending.userId ||= userId;
-  guests.clear();
+  for (const sending of inFlight) sending.userId ||= userId;
+  guestDrafts.clear();
 }
 
 /**
- * What a form begins with: in each field that still has the content on which the user wrote, the words
- * that wait there; in all others what it is given.
+ * What a form starts with: its drafts, in each field that still has the content on which the user wrote, and
+ * `initial` in all others.
  */
-export function keptWords<Words>(userId: string, place: string, initial: Words): Words {
+export function openDraft<Words>(userId: string, place: string, initial: Words): Words {
   const before = fieldsOf(initial);
-  const held = Object.entries(openDraft(userId, place))
-    // In an earlier version of the app, the only text of a form had this name.
+  const restored = Object.entries(startDraft(userId, place))
+    // An earlier version of the app called the only text of any form `text`.
     .map(
       ([name, change]) => [name === 'text' && !(name in before) ? 'title' : name, change] as const,
     )
-    .filter(([name, { from, since = [] }]) =>
-      [from, ...since].some((content) => isSame(content, before[name])),
+    .filter(([name, { from, since: knownContents = [] }]) =>
+      [from, ...knownContents].some((content) => isSame(content, before[name])),
     )
     .map(([name, { to }]) => [name, to] as const);
-  if (!held.length) return initial;
-  const words = Object.fromEntries(held);
+  if (!restored.length) return initial;
+  const words = Object.fromEntries(restored);
   return (isRecord(initial) ? { ...initial, ...words } : words.text) as Words;
 }
 
-/** Forgets them once they are what the form began with; what the service is just told stays until it answers. */
-export function keepWords<Words>(userId: string, place: string, initial: Words, words: Words) {
+/** Stores the fields that differ from `initial`. If none does, only what is in flight stays. */
+export function saveDraft<Words>(userId: string, place: string, initial: Words, words: Words) {
   const before = fieldsOf(initial);
   const drafts = read(userId, place);
-  const edited = { ...drafts[OPEN], ...edits.get(keyOf(userId, place)) };
+  const id = openIdOf(drafts);
+  const edited = { ...drafts[id], ...sentEdits.get(keyOf(userId, place)) };
   const changes = Object.entries(fieldsOf(words))
     .filter(([name, to]) => !isSame(to, before[name]))
     .map(([name, to]) => [name, { from: before[name], to, since: edited[name]?.since }] as const);
-  const sending = sendingsOf(userId, place).find(({ id }) => id === OPEN);
-  const open = changes.length ? Object.fromEntries(changes) : (sending?.sent ?? {});
-  write(userId, place, { ...drafts, [OPEN]: open });
+  const sending = sendingsOf(userId, place).find((one) => one.id === id);
+  const draft = changes.length ? Object.fromEntries(changes) : (sending?.sent ?? {});
+  write(userId, place, { ...drafts, [id]: draft });
 }
 
-export const forgetWords = (userId: string, place: string) => keepWords(userId, place, '', '');
+export const discardDraft = (userId: string, place: string) => saveDraft(userId, place, '', '');
 
 /**
- * Notes that the service is told of a form's words. What is written on since isn't sent. `isEdit`: the service
- * has a text there already.
+ * Marks the open draft as in flight. The caller sends it, and reports the result by one of the returned functions.
+ * `isEdit`: the service has an older version, which this one replaces.
  */
-export function sendWords(userId: string, place: string, isEdit = false) {
+export function markSending(userId: string, place: string, isEdit = false) {
+  const drafts = read(userId, place);
+  const id = openIdOf(drafts);
+  let sent = drafts[id] ?? {};
   if (isEdit) {
-    // Whatever becomes of an older version, this one takes its place.
-    for (const older of sendingsOf(userId, place)) underWay.delete(older);
-    const open = joined(Object.values(read(userId, place)));
-    for (const [name, change] of Object.entries(open)) {
+    // This version supersedes all older ones: their failures no longer matter.
+    for (const older of sendingsOf(userId, place)) inFlight.delete(older);
+    sent = mergeDrafts(Object.values(drafts));
+    for (const [name, change] of Object.entries(sent)) {
       change.since = mergeField(name, change.since, [change.from, change.to]) as unknown[];
     }
-    write(userId, place, { [OPEN]: open });
-    edits.set(keyOf(userId, place), { ...edits.get(keyOf(userId, place)), ...open });
+    write(userId, place, { [id]: sent });
+    const key = keyOf(userId, place);
+    sentEdits.set(key, { ...sentEdits.get(key), ...sent });
   }
-  const sending: Sending = { userId, place, id: OPEN, sent: read(userId, place)[OPEN] ?? {} };
-  underWay.add(sending);
+  const sending: Sending = { userId, place, id, sent };
+  inFlight.add(sending);
   const end = (isOver: boolean): boolean => {
-    const isNewest = underWay.delete(sending);
-    // What a guest sent has gone along with whoever has signed in since.
-    const { userId: owner, id } = sending;
-    const { [id]: draft, ...others } = read(owner, place);
-    if (isOver && isSame(draft, sending.sent)) write(owner, place, others);
-    else if (draft && id !== OPEN) cameBack.call(owner, place);
+    const isNewest = inFlight.delete(sending);
+    // A guest's draft belongs to whoever has signed in since.
+    const { userId: owner } = sending;
+    const current = read(owner, place);
+    if (isOver && isSame(current[id], sent)) write(owner, place, { ...current, [id]: {} });
+    else if (current[id] && id !== openIdOf(current)) draftRestored.call(owner, place);
     return isNewest;
   };
   return {
-    /** They are saved, or given up. */
-    forget: () => void end(true),
-    /** They aren't saved, and wait for their form. False if a newer version has taken their place. */
-    putBack: () => end(false),
-    again: () => void underWay.add(sending),
+    /** The draft is saved, or no longer wanted. Text that was written since stays. */
+    discard: () => void end(true),
+    /** The save has failed: the draft waits for its form. False if a newer version was sent meanwhile. */
+    keep: () => end(false),
+    resend: () => void inFlight.add(sending),
   };
 }

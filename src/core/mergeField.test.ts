@@ -1,14 +1,14 @@
 import { mergeField } from './mergeField';
 
 test.each<[string, name: string, older: unknown, newer: unknown, both: unknown]>([
-  ['a text has both, one below the other', 'text', 'Read', 'Revise', 'Read\nRevise'],
-  ['a title has one line', 'title', 'Courts', 'Writs', 'Courts, Writs'],
-  ['the same text stands there once', 'text', 'Read', ' Read', ' Read'],
-  ['nothing takes no text away', 'text', 'Read', '', 'Read'],
-  ['of a choice, the newer one counts', 'priority', 'high', 'low', 'low'],
-  ['of a day too', 'dueDate', '2026-12-31', '2027-01-01', '2027-01-01'],
-  ['a day that was chosen stays', 'dueDate', '2026-12-31', '', '2026-12-31'],
+  ['texts are put on separate lines', 'text', 'Read', 'Revise', 'Read\nRevise'],
+  ['titles are put on one line', 'title', 'Courts', 'Writs', 'Courts, Writs'],
+  ['equal texts are not repeated', 'text', 'Read', ' Read', ' Read'],
+  ['an empty text deletes nothing', 'text', 'Read', '', 'Read'],
+  ['the newer choice counts', 'priority', 'high', 'low', 'low'],
+  ['the newer day counts', 'dueDate', '2026-12-31', '2027-01-01', '2027-01-01'],
+  ['a chosen day stays if the newer draft has none', 'dueDate', '2026-12-31', '', '2026-12-31'],
   ['a list has the entries of both', 'tags', ['a', 'b'], ['b', 'c'], ['a', 'b', 'c']],
-])('of what was written twice, %s', (_, name, older, newer, both) =>
+])('two drafts are merged: %s', (_, name, older, newer, both) =>
   expect(mergeField(name, older, newer)).toEqual(both),
 );

@@ -7,18 +7,19 @@ import { noteRunOut } from './session/runOut';
 import { currentUserId } from './session/session';
 
 interface Notice {
+  /** Names the change. */
   what?: string;
   why?: string;
   /** The service couldn't be asked whether it has the change. */
   isInDoubt?: boolean;
-  /** Somebody else may have signed in before there was room for it. */
+  /** Asked when the dialog opens: while another dialog was open, somebody else may have signed in. */
   isFor: () => boolean;
 }
 
 const MOST_NAMED = 4;
 
 let notices: Notice[] = [];
-/** The dialog that has named them. */
+/** The dialog that shows `notices`. */
 let openId: number | undefined;
 
 function show(): void {
@@ -35,7 +36,7 @@ function show(): void {
   openId = currentDialog()?.id;
 }
 
-/** Says which change jumps back, and why. What comes while people read it is added. */
+/** Says which change the app has taken back, and why. Later notices are added while the dialog is open. */
 export function sayNotSaved(notice: Notice): void {
   const isOpen = openId !== undefined && currentDialog()?.id === openId;
   if (!isOpen && openId !== undefined) [notices, openId] = [[], undefined];
@@ -45,8 +46,8 @@ export function sayNotSaved(notice: Notice): void {
 }
 
 /**
- * Of a change that a form or a button has waited for. `refused` is the title if the service has said no.
- * `uncover` closes what would lie over the sign-in, if only that helps.
+ * Says why a change failed. `refused` is the title if the service has refused it, `usual` the message if it gives no
+ * reason. If only a sign-in helps, `uncover` closes whatever would cover that screen.
  */
 export function sayNotDone(
   error: ApiError | SerializedError,
@@ -54,7 +55,7 @@ export function sayNotDone(
   usual?: string,
   uncover?: () => void,
 ): void {
-  // By now somebody else may be signed in.
+  // Aborted changes are superseded, or belong to another user or exam.
   if (wasAborted(error)) return;
   const title = notDoneTitle(error, refused);
   const message = failureMessage(error, usual);
@@ -62,14 +63,14 @@ export function sayNotDone(
   const isGuest = currentUserId() === '';
   dialog.confirm({
     title,
-    // Of a guest, the service says that a session has expired which there never was.
+    // The service tells a guest that the session has expired, although there was none.
     message: isGuest ? 'Please log in to continue.' : message,
     variant: 'warning',
     confirmLabel: 'Sign in',
     cancelLabel: 'Not now',
     onConfirm() {
       uncover?.();
-      // The sign-in closes as long as a user is held whose session counts.
+      // The sign-in screen closes itself while the current user's session counts as valid.
       noteRunOut(!isGuest);
       navigateTo('Login');
     },

@@ -1,6 +1,6 @@
 import { dialog } from './dialog';
 
-/** Leaves a place at once, or after a question when it holds words that are nowhere else. */
+/** Leaves at once, or asks first if unsaved text would be lost. */
 export function leaveText(isUnsaved: boolean, leave: () => void): void {
   if (!isUnsaved) return leave();
   dialog.confirm({

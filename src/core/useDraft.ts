@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { isRecord } from './fields';
-import { cameBack, forgetWords, keepWords, keptWords, sendWords } from './drafts';
+import { discardDraft, draftRestored, markSending, openDraft, saveDraft } from './drafts';
+import { isSame } from './mergeField';
 import { useIsInFront } from './navigation/useIsInFront';
 import { sayNotDone } from './notSaved';
 import { isInDoubt, needsSignIn, notDoneMessage } from './requests/failureMessage';
@@ -9,58 +10,53 @@ import { userId as idOf } from './session/authSlice';
 import { currentUserId } from './session/session';
 import { useCurrentUser } from './session/useCurrentUser';
 import { leaveText } from './unsavedText';
-import { isSame } from './mergeField';
 
 interface Text<Words> {
   initial: Words;
   words: Words;
-  /** What the service is just told. */
+  /** The words that were sent, while a save is in flight. */
   sent?: Words;
-  /** Saved or given up: when it is next shown, the form begins anew. */
+  /** Saved or discarded: the form reopens its draft when it is next shown. */
   isOver?: true;
 }
 
 interface Form<Words> {
   userId: string;
-  /** By place: one form may go on from question to question. */
+  /** By place: a form for questions stays mounted from one question to the next. */
   opened: Record<string, Text<Words>>;
 }
 
 interface Options<Words> {
-  /** What of it is text: a choice alone is neither kept nor asked about. */
+  /** The typed part: other choices alone make no draft, and closing the form doesn't ask about them. */
   textOf?: (words: Words) => unknown;
-  /** Changes what the service has: then it has one text, of which the newest counts. */
+  /** The form changes something that the service has: of several versions, only the newest counts. */
   isEdit?: boolean;
-  /**
-   * False while the form is mounted, but not shown: it leaves the words where they wait, and nobody is
-   * asked about what they haven't seen.
-   */
+  /** False while the form is mounted but hidden: its draft isn't opened, so that nobody is asked about it. */
   isShown?: boolean;
-  /** Whoever signs out still sees their words, until somebody else signs in. */
+  /** After a sign-out, the form shows its text until somebody else signs in. */
   outlastsSignOut?: boolean;
-  /** Of a form that lies over its screen, and would over the sign-in. */
+  /** Closes a form that lies over its screen: it would also cover the sign-in. */
   onClose?: () => void;
 }
 
 type Failure = NonNullable<Outcome['error']>;
 export type Saving = PromiseLike<Outcome>;
 
-/** What a save says. */
-interface Says {
-  /** If the service says no. */
+interface SaveOptions {
+  /** The dialog's title if the service refuses. */
   refused: string;
-  /** Where it doesn't say why. */
+  /** The dialog's message if the service gives no reason. */
   usual?: string;
-  /** If no answer came to something of which nobody can look whether it has arrived. */
+  /** Replaces the message if no answer came, and nobody can find out whether the change has arrived. */
   inDoubt?: string;
-  /** Tells it in the form; a dialog does where nobody would see that, or only a sign-in helps. */
+  /** Shows a failure in the form. If the form isn't in front, or only a sign-in helps, a dialog opens instead. */
   tell?: (message: string, error: Failure) => void;
-  /** What the form still waits for once it is saved. */
+  /** Delays the end of the save, for example until a list has been fetched again. */
   until?: () => Promise<void>;
   staysOpen?: true;
 }
 
-/** `useState` for what is written in a form, until it is saved. `place` says which form it is, and of what. */
+/** `useState` for a form, stored as a draft until it is saved. `place` names the form and what it is about. */
 export function useDraft<Words>(place: string, initial: Words, options: Options<Words> = {}) {
   const {
     textOf = (words: Words): unknown => words,
@@ -70,34 +66,33 @@ export function useDraft<Words>(place: string, initial: Words, options: Options<
     onClose,
   } = options;
   const signedIn = idOf(useCurrentUser());
-  const opening = (userId: string, opened: Form<Words>['opened'] = {}): Form<Words> => ({
+  const openForm = (userId: string, opened: Form<Words>['opened'] = {}): Form<Words> => ({
     userId,
     opened: isShown
-      ? { ...opened, [place]: { initial, words: keptWords(userId, place, initial) } }
+      ? { ...opened, [place]: { initial, words: openDraft(userId, place, initial) } }
       : opened,
   });
-  const [held, setForm] = useState(() => opening(signedIn));
+  const [held, setForm] = useState(() => openForm(signedIn));
   const userId = signedIn || !outlastsSignOut ? signedIn : held.userId;
   let form = held;
   const shown = held.opened[place];
-  // The next one must never see what the last one wrote.
-  if (form.userId !== userId) form = opening(userId);
-  else if (isShown && (!shown || shown.isOver)) form = opening(userId, form.opened);
+  // The next user must never see what the last one wrote.
+  if (form.userId !== userId) form = openForm(userId);
+  else if (isShown && (!shown || shown.isOver)) form = openForm(userId, form.opened);
   if (form !== held) setForm(form);
 
-  /** Whether it holds words that are nowhere else. */
-  const isWritten = (text: Text<Words>) =>
+  const hasUnsavedText = (text: Text<Words>) =>
     !text.isOver && !isSame(textOf(text.words), textOf(text.sent ?? text.initial));
   const stored = useRef(form);
-  const keep = useEffectEvent(() => {
+  const storeChanges = useEffectEvent(() => {
     for (const [at, text] of Object.entries(form.opened)) {
       const last = stored.current.opened[at];
       if (!last || last === text || text.isOver) continue;
-      keepWords(form.userId, at, text.initial, isWritten(text) ? text.words : text.initial);
+      saveDraft(form.userId, at, text.initial, hasUnsavedText(text) ? text.words : text.initial);
     }
     stored.current = form;
   });
-  useEffect(() => keep(), [form]);
+  useEffect(() => storeChanges(), [form]);
 
   const change = (at: string, next: (text: Text<Words>) => Text<Words>) =>
     setForm((last) => {
@@ -105,11 +100,11 @@ export function useDraft<Words>(place: string, initial: Words, options: Options<
       return text ? { ...last, opened: { ...last.opened, [at]: next(text) } } : last;
     });
   const end = (at: string) => change(at, (text) => ({ ...text, isOver: true }));
-  const takeBack = useEffectEvent((owner: string, at: string) => {
-    // A form whose own words are on their way has the others once it begins anew.
+  const reopen = useEffectEvent((owner: string, at: string) => {
+    // A form that is saving gets the restored text when it next opens its draft.
     if (owner === userId && form.opened[at]?.sent === undefined) end(at);
   });
-  useEffect(() => cameBack.add((owner, at) => takeBack(owner, at)), []);
+  useEffect(() => draftRestored.add((owner, at) => reopen(owner, at)), []);
 
   const isInFront = useIsInFront();
   const openAt = useRef('');
@@ -124,28 +119,28 @@ export function useDraft<Words>(place: string, initial: Words, options: Options<
   const text = form.opened[place] ?? { initial, words: initial };
   const { words } = text;
   const isSaving = text.sent !== undefined;
-  const taken = useRef(new WeakSet<Text<Words>>());
-  const isUnsaved = Object.values(form.opened).some(isWritten);
-  function forget(): void {
+  const savedTexts = useRef(new WeakSet<Text<Words>>());
+  const isUnsaved = Object.values(form.opened).some(hasUnsavedText);
+  function discard(): void {
     for (const at of Object.keys(form.opened)) {
-      forgetWords(userId, at);
+      discardDraft(userId, at);
       end(at);
     }
   }
 
-  /** Goes on once the user wants nothing more of the words. */
+  /** Goes on at once, or after the user has agreed to discard unsaved text. */
   function leave(then: () => void): void {
     leaveText(isUnsaved, () => {
-      forget();
+      discard();
       then();
     });
   }
 
-  const isTheirs = () => currentUserId() === userId || (outlastsSignOut && !currentUserId());
+  const isSameUser = () => currentUserId() === userId || (outlastsSignOut && !currentUserId());
 
-  function sayWhy(failure: Failure, { refused, usual, inDoubt: message, tell }: Says): void {
-    // Whoever has signed in since has nothing to do with it.
-    if (!isTheirs()) return;
+  function showFailure(failure: Failure, options: SaveOptions): void {
+    const { refused, usual, inDoubt: message, tell } = options;
+    if (!isSameUser()) return;
     const isSeen = isOpen() && isInFront();
     const isDoubtful = message !== undefined && isInDoubt(failure);
     const error = isDoubtful ? { ...failure, data: { message, inDoubt: true as const } } : failure;
@@ -157,47 +152,49 @@ export function useDraft<Words>(place: string, initial: Words, options: Options<
     words,
     isSaving,
     isUnsaved,
-    forget,
-    /** Takes some of the fields, or a text alone. */
-    write: (news: Partial<Words> | ((words: Words) => Words)) =>
-      change(place, (text) => ({ ...text, words: written(text.words, news) })),
+    discard,
+    /** Changes some of the fields, or the whole text of a form without fields. */
+    write: (update: Update<Words>) =>
+      change(place, (text) => ({ ...text, words: updated(text.words, update) })),
     leave,
-    /** As a button of the form, or the system, closes it. */
+    /** For the form's close button and the system's back action. */
     close: () => isSaving || leave(() => onClose?.()),
-    /** True once the service has all that is written: then the form begins anew. */
-    async save(send: () => Saving, says: Says): Promise<boolean> {
-      // A second tap can come before its button is drawn as busy.
-      if (isSaving || taken.current.has(text)) return false;
-      taken.current.add(text);
-      const sent = sendWords(userId, place, isEdit);
+    /** True once the service has everything that was written: the form is empty again. */
+    async save(send: () => Saving, options: SaveOptions): Promise<boolean> {
+      // A double tap can arrive before the button is drawn as busy.
+      if (isSaving || savedTexts.current.has(text)) return false;
+      savedTexts.current.add(text);
+      const sending = markSending(userId, place, isEdit);
       change(place, (held) => ({ ...held, sent: words }));
       const { error } = await outcomeOf(send);
       if (error) {
-        const isNewest = sent.putBack();
+        const isNewest = sending.keep();
         change(place, (held) => (held.sent === words ? { ...held, sent: undefined } : held));
-        if (isNewest) sayWhy(error, says);
+        if (isNewest) showFailure(error, options);
         return false;
       }
-      sent.forget();
-      await says.until?.();
+      sending.discard();
+      await options.until?.();
       const held = stored.current.opened[place];
-      // Whoever has signed out, and is back by now, has begun anew.
-      if (!isTheirs() || held?.sent !== words) return false;
-      if (isWritten(held)) {
-        // What was written meanwhile is still to be saved.
+      // After a sign-out and a new sign-in, the form has a new text.
+      if (!isSameUser() || held?.sent !== words) return false;
+      if (hasUnsavedText(held)) {
+        // Text written during the save is still unsaved.
         const known = isEdit ? { initial: words } : {};
         change(place, (now) => ({ ...now, ...known, sent: undefined }));
         return false;
       }
       end(place);
-      // Whoever closed it meanwhile may have opened something else in its place.
-      if (isOpen() && !says.staysOpen) onClose?.();
+      // Closed during the save, the form may have made way for another one.
+      if (isOpen() && !options.staysOpen) onClose?.();
       return true;
     },
   };
 }
 
-function written<Words>(words: Words, news: Partial<Words> | ((words: Words) => Words)): Words {
-  if (news instanceof Function) return news(words);
-  return isRecord(news) ? { ...words, ...news } : (news as Words);
+type Update<Words> = Partial<Words> | ((words: Words) => Words);
+
+function updated<Words>(words: Words, update: Update<Words>): Words {
+  if (update instanceof Function) return update(words);
+  return isRecord(update) ? { ...words, ...update } : (update as Words);
 }

@@ -4,7 +4,7 @@ import { sayNotDone } from './notSaved';
 import { needsSignIn, wasAborted } from './requests/failureMessage';
 import type { ApiError } from './requests/types';
 
-/** For what a button does: `tell` says on its screen why not, a dialog to whoever has left that. */
+/** Reports that a button's change failed: through `tell` while its screen is in front, else in a dialog. */
 export function useSayNotDone() {
   const isInFront = useIsInFront();
   return (error: ApiError | SerializedError, refused: string, tell: () => void) => {

@@ -15,7 +15,7 @@ const list = (rows: string[]) => (
   />
 );
 
-test('at the end pages are asked for until one has a row that the filters leave', () => {
+test('at the end, pages are loaded until one has a row that matches the filters', () => {
   render(list(['a']));
   expect(more).not.toHaveBeenCalled();
   fireEvent(screen.UNSAFE_getByType(FlatList), 'endReached');
@@ -24,7 +24,7 @@ test('at the end pages are asked for until one has a row that the filters leave'
   screen.rerender(list(['a']));
   expect(more).toHaveBeenCalledTimes(2);
   screen.rerender(list(['a', 'b']));
-  // Another list, which happens to be as long as the first was.
+  // Another list that happens to have as many rows as the first.
   screen.rerender(list(['c']));
   expect(more).toHaveBeenCalledTimes(2);
 });

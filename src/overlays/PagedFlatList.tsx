@@ -15,13 +15,13 @@ import type { AnswerOf } from '../ui/UntilKnown';
 import { growingListFooter, NextPage } from '../ui/NextPage';
 import { useRefreshControl } from '../ui/useRefreshControl';
 
-/** A list that comes page by page. */
+/** A list that is loaded page by page. */
 export interface Paging {
-  /** False until the first page has come. */
+  /** False until the first page is loaded. */
   hasLoaded: boolean;
   hasMore: boolean;
   loading: string | null;
-  /** Why the first or the next page didn't come. */
+  /** Why the first or the next page couldn't be loaded. */
   failure: unknown;
   list: {
     more: () => void;
@@ -34,30 +34,27 @@ export interface Paging {
 interface PagedFlatListProps<Row> extends Pick<FlatListProps<Row>, 'contentContainerClassName'> {
   renderItem: ListRenderItem<Row>;
   paged: Paging;
-  /** The rows that the phone's own filters leave. */
+  /** The loaded rows that match the screen's filters. */
   rows: Row[];
   keyOf: (row: Row) => string;
   header?: ReactElement;
-  /** While the first page loads. */
+  /** Shown while the first page loads. */
   loading: ReactElement;
-  /** Once all pages are in and none has a row to show. */
+  /** Shown once all pages are loaded and no row matches. */
   empty: ReactElement;
-  /** Pulling has failed; the old rows stay. */
+  /** Called when a pull to refresh has failed; the old rows stay. */
   onRefreshFailed?: (message: string) => void;
 }
 
 const GAP = 12;
-/**
- * A part of each row: a gap of the container's own would have a browser's list misjudge where its rows
- * lie, and now and then draw them all.
- */
+// A `gap` on the container would make a browser's list miscalculate its rows' positions, and sometimes draw them all.
 const Gap = () => <View style={{ height: GAP }} />;
 
 interface DrawnRowProps<Row> extends ListRenderItemInfo<Row> {
   draw: ListRenderItem<Row>;
 }
 
-/** The list draws all its rows at each step of scrolling: those that haven't changed are passed over. */
+/** Skips unchanged rows: the list renders all of them at each step of scrolling. */
 function DrawnRow<Row>({ draw, item, index, separators }: DrawnRowProps<Row>) {
   'use memo';
   return draw({ item, index, separators });
@@ -66,8 +63,7 @@ function DrawnRow<Row>({ draw, item, index, separators }: DrawnRowProps<Row>) {
 const sentenceOf = (failure: unknown) => failureMessage(failure as ApiError);
 
 /**
- * A long list that draws what is near and loads on while its end is in sight, also where filters or
- * removals have left it too short to be scrolled.
+ * Draws the rows near the viewport, and loads more pages while the end is visible, even if nothing can be scrolled.
  */
 export function PagedFlatList<Row>({
   paged,
@@ -81,10 +77,10 @@ export function PagedFlatList<Row>({
   ...list
 }: PagedFlatListProps<Row>) {
   const spaceBelow = useSpaceBelow();
-  /** How many rows there were as the end came in sight; null once there are others. */
+  /** How many rows there were when the end became visible; null once the number has changed. */
   const rowsAtEnd = useRef<number>(null);
 
-  // A page that adds none leaves the end in sight, and `onEndReached` doesn't say so again.
+  // If the filters hide a whole page, the end stays visible, but `onEndReached` isn't called again.
   useEffect(() => {
     if (rows.length === rowsAtEnd.current) paged.list.more();
     else rowsAtEnd.current = null;
@@ -126,7 +122,7 @@ export function PagedFlatList<Row>({
       }
       ListFooterComponentStyle={growingListFooter}
       contentContainerStyle={{ paddingBottom: spaceBelow }}
-      // Cards are heavy: more of them at once would hold up a slow phone's scrolling.
+      // Cards take long to draw: more of them at once would make scrolling stutter on a slow phone.
       initialNumToRender={4}
       maxToRenderPerBatch={1}
       windowSize={5}
@@ -142,7 +138,7 @@ export function PagedFlatList<Row>({
   );
 }
 
-/** A list that comes whole, drawn in the same way. */
+/** Adapts a query that returns the whole list at once. */
 export const wholeList = ({
   currentData,
   isFetching,

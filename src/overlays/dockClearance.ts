@@ -1,2 +1,4 @@
-/** The space below scrolled content, above the bottom inset, that keeps it clear of the floating dock. */
+/**
+ * The space below scrolled content, above the bottom inset, so that the floating dock doesn't cover the last lines.
+ */
 export const DOCK_CLEARANCE = 72;

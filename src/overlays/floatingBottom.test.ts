@@ -14,7 +14,7 @@ const NOTICE = 32;
 test.each([
   ['at the edge of the screen', null],
   ['above a high bar', { height: 160, corners: 108 }],
-])('%s, what floats ends below the place of messages', async (_, bar) => {
+])('%s, toasts are shown above the notice and the buttons', async (_, bar) => {
   const phone = openStore({});
   const { result } = renderHook(
     () => {

@@ -4,15 +4,15 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { createListeners } from '../core/listeners';
 import { DOCK_CLEARANCE } from './dockClearance';
 
-// What floats at the bottom of every screen stands in layers, so that nothing hides anything else:
-// the narration player, the notice about the connection, and the round buttons.
+// The narration player, the offline notice and the round buttons float at the bottom of every screen. Each makes room
+// for the others, so that none covers another.
 
-/** A screen's own bar at the bottom that is higher than what usually floats there. */
+/** A screen's own bottom bar, if it is higher than the usual floating elements. */
 interface HighBar {
   height: number;
-  /** Where in it, from below, both corners are left to the round buttons. */
+  /** From this height above the bottom inset, the bar leaves its corners free for the round buttons. */
   corners: number;
-  /** The open dock is put away: the clock runs on while it is dragged aside. */
+  /** Hides the open dock: dragging it aside would cost time on a running clock. */
   hidesDock?: boolean;
 }
 
@@ -27,7 +27,7 @@ function change(part: Partial<typeof layers>) {
   listeners.call();
 }
 
-/** For the screen in front, once it knows how high its bar is. */
+/** Reports the focused screen's bar. Null until its height is measured. */
 export function useHighBar(bar: HighBar | null): void {
   const isFocused = useIsFocused();
   const { height = 0, corners = 0, hidesDock } = bar ?? {};
@@ -41,16 +41,16 @@ export function useHighBar(bar: HighBar | null): void {
 export const useIsDockAway = (): boolean =>
   useSyncExternalStore(listeners.add, () => layers.bar?.hidesDock ?? false);
 
-/** How much higher than usual the player and the notice stand. */
+/** How much higher than usual the player and the notice are placed. */
 export const useLift = (): number =>
   useSyncExternalStore(listeners.add, () =>
     Math.max(0, (layers.bar?.height ?? 0) + 8 - DOCK_CLEARANCE),
   );
 
-/** How far the player reaches above the bottom inset; 0 once it is gone. */
+/** Reports how high above the bottom inset the player ends; 0 once it is closed. */
 export const setPlayerTop = (playerTop: number): void => change({ playerTop });
 
-/** Where the notice stands; while it shows, the buttons make room. */
+/** The notice's distance from the bottom. While it is shown, the buttons move up. */
 export function useNoticeBottom(isShown: boolean): number {
   useEffect(() => {
     change({ hasNotice: isShown });
@@ -59,7 +59,7 @@ export function useNoticeBottom(isShown: boolean): number {
   return useSafeAreaInsets().bottom + Math.max(DOCK_CLEARANCE, top) + useLift();
 }
 
-/** Where the round buttons stand, above the bottom inset. */
+/** The round buttons' distance from the bottom inset. */
 function useButtonsClearance(): number {
   const usual = useDockClearance();
   return useSyncExternalStore(listeners.add, () => layers.bar?.corners) ?? usual;
@@ -67,13 +67,13 @@ function useButtonsClearance(): number {
 
 export const useButtonsBottom = (): number => useSafeAreaInsets().bottom + useButtonsClearance();
 
-/** How high above the bottom inset nothing floats any more. */
+/** The height above the bottom inset from which nothing floats. */
 export const useFloatingTop = (): number =>
   Math.max(useDockClearance() + useLift(), useButtonsClearance() + BUTTON_SIZE);
 
 /**
- * The space below a tab's scrolled content that keeps it clear of all that floats: the tab bar, which
- * lies lower, makes up for the height of the buttons.
+ * The space below a tab's scrolled content, so that nothing covers its last lines. It leaves out the height of the
+ * buttons, because the tab bar below the content is about as high.
  */
 export const useDockClearance = (): number =>
   useSyncExternalStore(
@@ -81,6 +81,6 @@ export const useDockClearance = (): number =>
     () => Math.max(DOCK_CLEARANCE, layers.playerTop) + (layers.hasNotice ? NOTICE_HEIGHT : 0),
   );
 
-/** The space below a full screen's scrolled content: its last line then rises above the buttons. */
+/** The same space for a screen without a tab bar: the last line can be scrolled above the buttons. */
 export const useSpaceBelow = (): number =>
   useSafeAreaInsets().bottom + useDockClearance() + BUTTON_SIZE + 8;

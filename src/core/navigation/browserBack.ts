@@ -3,43 +3,43 @@ import { Platform } from 'react-native';
 import { navigationRef } from './navigationRef';
 import { takeBackStep } from './useBackStep';
 
-/** Marks the entry of the browser's history that its back button takes away in place of the app. */
+/** An extra entry in the browser's history: its back button removes this one instead of leaving the app. */
 const SPARE = 'spare';
 
 function addSpare() {
   if (history.state !== SPARE) history.pushState(SPARE, '');
 }
 
-/** While it fades away, a layer takes no taps any more: a step is meant for what lies below it. */
+/** The topmost sheet, dialog or menu. One that fades away takes no taps, and is already closed for the user. */
 const frontLayer = () =>
   [...document.querySelectorAll('[aria-modal]')]
     .filter((layer) => getComputedStyle(layer).pointerEvents !== 'none')
     .at(-1);
 
-/** In a browser a layer closes on this key, as it does on the phone's back button. */
-function isKeyHeard(): boolean {
-  let isHeard = false;
+/** Sends the key on which layers close in a browser. True if one did. */
+function pressEscape(): boolean {
+  let isHandled = false;
   const key = new KeyboardEvent('keyup', { key: 'Escape' });
-  // Whichever layer closes on it keeps it from the others.
-  key.stopPropagation = () => (isHeard = true);
+  // The layer that closes stops the event.
+  key.stopPropagation = () => (isHandled = true);
   document.dispatchEvent(key);
-  return isHeard;
+  return isHandled;
 }
 
-/** Has been stepped back from, and hasn't heard the key yet. */
-let leaving: Element | undefined;
+/** The layer that is to close, but doesn't handle keys yet. */
+let closing: Element | undefined;
 
 /**
- * A layer is a dialog, and hears keys, only once it has come in: for 0.25 seconds the layer below it still
- * does. So the key is sent in a later frame, until this layer hears it or is gone.
+ * Closes a layer. While it opens, for 0.25 seconds, it isn't a dialog yet and the layer below it would handle the
+ * key: so the key is sent again in each frame until this layer has closed.
  */
-function leave(layer: Element) {
-  leaving = layer;
+function closeLayer(layer: Element) {
+  closing = layer;
   const isDialog = layer.getAttribute('role') === 'dialog';
-  // Not at once: it begins to listen a moment after it has become a dialog.
+  // In the next frame: a layer starts to listen just after it has become a dialog.
   requestAnimationFrame(() => {
-    if (layer === frontLayer() && !(isDialog && isKeyHeard())) leave(layer);
-    else leaving = undefined;
+    if (layer === frontLayer() && !(isDialog && pressEscape())) closeLayer(layer);
+    else closing = undefined;
   });
 }
 
@@ -47,8 +47,8 @@ function onBack() {
   if (history.state === SPARE) return;
   const layer = frontLayer();
   if (layer) {
-    // A second step that comes before the key was heard is meant for the same layer.
-    if (layer !== leaving) leave(layer);
+    // Pressing back again before the layer has closed still means that layer.
+    if (layer !== closing) closeLayer(layer);
   } else if (!takeBackStep()) {
     if (!navigationRef.canGoBack()) return history.back();
     navigationRef.goBack();
@@ -56,11 +56,11 @@ function onBack() {
   addSpare();
 }
 
-/** Lets a browser's back button do what the phone's does: by itself it would leave the app. */
+/** Makes a browser's back button work like the phone's. Otherwise it would leave the app. */
 export function useBrowserBack(): void {
   useEffect(() => {
     if (Platform.OS !== 'web') return;
-    // Browsers pass over entries that were added before the page was touched.
+    // Browsers skip history entries that were added before the first touch or key.
     window.addEventListener('pointerdown', addSpare, true);
     window.addEventListener('keydown', addSpare, true);
     window.addEventListener('popstate', onBack);

@@ -5,16 +5,16 @@ import { currentDialog, dialog } from '../dialog';
 import { useAskToLeave, useTextBeforeLeaving } from './leaving';
 import { navigationRef } from './navigationRef';
 
-const forget = jest.fn();
+const discard = jest.fn();
 
 function Game() {
-  useTextBeforeLeaving({ isUnsaved: true, forget });
-  useTextBeforeLeaving({ isUnsaved: true, forget });
+  useTextBeforeLeaving({ isUnsaved: true, discard });
+  useTextBeforeLeaving({ isUnsaved: true, discard });
   useAskToLeave(true, 'Leave game?', 'It ends.');
   return null;
 }
 
-test('a screen that a game and two texts hold is left once both questions are answered', async () => {
+test('a screen with a game and two unsaved texts is left after two dialogs', async () => {
   const phone = openStore({});
   const { wrapper } = inScreen(phone);
   render(<Game />, { wrapper });
@@ -30,13 +30,13 @@ test('a screen that a game and two texts hold is left once both questions are an
   dialog.close();
   expect(isHeld()).toBe(true);
 
-  expect(forget).not.toHaveBeenCalled();
+  expect(discard).not.toHaveBeenCalled();
 
   leave();
   goOn();
   expect(isHeld()).toBe(true);
   goOn();
   expect(isHeld()).toBe(false);
-  expect(forget).toHaveBeenCalledTimes(2);
+  expect(discard).toHaveBeenCalledTimes(2);
   await phone.close();
 });

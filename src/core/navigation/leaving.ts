@@ -9,13 +9,12 @@ interface Hold {
   onLeft?: () => void;
 }
 
-/** What holds a screen back from a way out. */
+/** By the navigation that would leave the screen, everything on the screen that asks first. */
 const holds = new WeakMap<NavigationAction, Hold[]>();
 
 /**
- * Holds the screen, however it is left, while something would be lost with it, until `ask` lets it go.
- * Several on one screen ask one after the other, each question once: asked together, the last answer would
- * stand for all. `onLeft` is called when none of them keeps the screen.
+ * While `isHeld`, the screen isn't left in any way before `ask` calls its `leave`. If several parts of a screen ask,
+ * their dialogs open one after the other, and equal ones once. `onLeft` is called when all have agreed.
  */
 export function useHeldScreen(isHeld: boolean, ask: Ask, onLeft?: () => void): void {
   const navigation = useNavigation();
@@ -49,12 +48,12 @@ export const askToLeave = (title: string, message: string, leave: () => void): v
     onConfirm: leave,
   });
 
-/** For a game that ends with its screen. */
+/** For a game that would be lost with its screen. */
 export const useAskToLeave = (isHeld: boolean, title: string, message: string): void =>
   useHeldScreen(isHeld, (leave) => askToLeave(title, message, leave));
 
 const askAboutText: Ask = (leave) => leaveText(true, leave);
 
-/** For a form with words that are nowhere else: all of a screen are one question. */
-export const useTextBeforeLeaving = (form: { isUnsaved: boolean; forget: () => void }): void =>
-  useHeldScreen(form.isUnsaved, askAboutText, form.forget);
+/** For a form on a screen. Several forms with unsaved text share one dialog. */
+export const useTextBeforeLeaving = (form: { isUnsaved: boolean; discard: () => void }): void =>
+  useHeldScreen(form.isUnsaved, askAboutText, form.discard);

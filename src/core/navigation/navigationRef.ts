@@ -7,12 +7,12 @@ export type RoutePair = {
   [Name in keyof Routes]: [name: Name, params?: Routes[Name]];
 }[keyof Routes];
 
-/** The app's one navigation container, for code that is no screen. */
+/** The app's one navigation container, for code outside screens. */
 export const navigationRef = createNavigationContainerRef<Routes>();
 
 type Navigate = (name: string, params?: object) => void;
 
-/** The tabs follow an object only once: a link that is a constant would lead there only the first time. */
+/** The tab navigators ignore a parameter object that they have seen: a constant link would work only once. */
 const copyOf = (params: { params?: object }): object =>
   params.params ? { ...params, params: copyOf(params.params) } : { ...params };
 
@@ -24,7 +24,7 @@ export function navigateTo(...[name, params]: RoutePair): void {
 
 type StudyTarget = NonNullable<Extract<Routes['Tabs'], { screen: 'Study' }>['params']>;
 type StudySection = NonNullable<StudyTarget['screen']>;
-/** What a section of the syllabus browser is opened with. */
+/** The parameters of a section of the syllabus browser. */
 export type BrowseParams = Extract<StudyTarget, { screen: 'Subject' }>['params'];
 
 /** The route pair of a section of the Study tab; only Subject and Exam read parameters. */
@@ -32,10 +32,10 @@ export function studyRoute(section: StudySection = 'Subject', params?: BrowsePar
   return ['Tabs', { screen: 'Study', params: { screen: section, params } as StudyTarget }];
 }
 
-/** Other links to the Play tab leave it as it was. */
+/** Opens the quiz section of the Play tab. Links without a section leave the tab as it was. */
 export const DAILY_QUIZ: RoutePair = ['Tabs', { screen: 'Quiz', params: { section: 'quiz' } }];
 
-/** Opens a section of the Study tab with a screen's own navigation object. */
+/** Opens a section of the Study tab through a screen's own navigation object. */
 export function goStudy(
   navigation: { navigate: (...args: never[]) => void },
   section?: StudySection,

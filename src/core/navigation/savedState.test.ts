@@ -18,7 +18,7 @@ beforeEach(() => {
   clearNavState();
 });
 
-test('the sign-in routes go at every depth and the index stays inside the list', () => {
+test('sign-in routes are removed at every depth and the index stays inside the list', () => {
   const nested = { name: 'Tabs', key: 'k', state: at('Home', 'Login') };
   expect(sanitizeNavState({ index: 1, routes: [nested, { name: 'Login' }] })).toEqual({
     index: 0,
@@ -32,7 +32,7 @@ test('the sign-in routes go at every depth and the index stays inside the list',
   expect(sanitizeNavState(at('ForgotPassword', 'ResetPassword'))).toBeUndefined();
 });
 
-test('what would begin anew leads to where it was opened, also from below another screen', () => {
+test('a run, a game or a finished test is never restored, also from below another screen', () => {
   const route = (name: string, params?: object) => ({ name, params: { ...params } });
   const kept = (...routes: ReturnType<typeof route>[]) => {
     saveNavState({ index: routes.length - 1, routes }, 'a');
@@ -47,16 +47,16 @@ test('what would begin anew leads to where it was opened, also from below anothe
   expect(kept(route('WeeklyTest'), test(false))).toEqual(['WeeklyTest', 'TestRunner']);
 });
 
-test('the tab that is open comes back, not the one that a screen had led to before', () => {
+test('the open tab is restored, not the tab that a link had opened earlier', () => {
   const tabs = { name: 'Tabs', params: { screen: 'Feed' } };
   saveNavState({ index: 0, routes: [{ ...tabs, state: at('Home', 'Revision') }] }, 'a');
   expect(readNavState('a')?.routes).toEqual([{ name: 'Tabs', state: at('Home', 'Revision') }]);
-  // Nothing is open below yet, so it still has to lead there.
+  // Before the tabs have a state, only the parameters name the tab.
   saveNavState({ index: 0, routes: [tabs] }, 'a');
   expect(readNavState('a')?.routes).toEqual([tabs]);
 });
 
-test('a place is given back to its owner only, for seven days', () => {
+test('screens are restored for their owner only, for seven days', () => {
   saveNavState(at('Tabs', 'Todo'), 'a');
   jest.setSystemTime(1_800_000_000_000 + 7 * DAY - 1);
   expect(readNavState('a')).toEqual(at('Tabs', 'Todo'));
@@ -70,7 +70,7 @@ test('a place is given back to its owner only, for seven days', () => {
   expect(readNavState('')).toBeUndefined();
 });
 
-test('a deck too large to keep costs its own screen, not the place below it', () => {
+test('a deck that is too large to store drops its own screen, not the screen below it', () => {
   const deck = { name: 'QuizRunner', params: { questions: 'x'.repeat(600_000) } };
   saveNavState({ index: 1, routes: [{ name: 'Tabs' }, deck] }, 'a');
   expect(readNavState('a')).toEqual(at('Tabs'));
@@ -78,7 +78,7 @@ test('a deck too large to keep costs its own screen, not the place below it', ()
   expect(readNavState('a')).toEqual(at('Tabs'));
 });
 
-test('text that is no record is deleted', () => {
+test('a stored text that cannot be parsed is deleted', () => {
   kv.set(NAV_STATE_KEY, '{broken');
   expect(readNavState('')).toBeUndefined();
   expect(kv.getString(NAV_STATE_KEY)).toBeNull();

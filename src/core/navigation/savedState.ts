@@ -6,11 +6,11 @@ export const NAV_STATE_KEY = EXAM_KEYS.navigation;
 const MAX_AGE_MS = 7 * DAY_MS;
 const MAX_LENGTH = 524_288;
 const SIGN_IN = ['Login', 'Register', 'ForgotPassword', 'ResetPassword'];
-/** They begin a run or a game by themselves: a start leads to where they were opened. */
+/** These screens start a run or a game when they are mounted: the app restarts on the screen below them. */
 const PLAYS = ['RunPlay', 'GamePlay'];
 const NEVER_RESTORED = [...SIGN_IN, ...PLAYS];
 
-/** As the navigation library reports it; its bookkeeping fields are kept as they are. */
+/** The fields that are read here; the navigation library's other fields are stored unchanged. */
 export interface NavState {
   routes: NavRoute[];
   index?: number;
@@ -28,18 +28,18 @@ interface NavStateRecord {
   state?: NavState;
 }
 
-/** `isOver`: a test is handed in, and would begin anew. */
+/** `isOver`: a test that was handed in would start again. */
 const isRestored = ({ name, params }: NavRoute): boolean =>
   !NEVER_RESTORED.includes(name) && !(params as { isOver?: boolean } | undefined)?.isOver;
 
-/** The state without what is never restored, at any depth; nothing when no route is left. */
+/** Removes the routes that are never restored, at any depth. Undefined when no route is left. */
 export function sanitizeNavState(state: NavState | null | undefined): NavState | undefined {
   if (!Array.isArray(state?.routes)) return undefined;
   const routes = (state.routes as (NavRoute | null | undefined)[])
     .filter((route): route is NavRoute => !!route && isRestored(route))
     .map(({ state: nested, ...route }) => {
       const kept = sanitizeNavState(nested);
-      // The tabs' parameters name the tab that they were opened with: a start would go back to that one.
+      // The parameters name the tab that was opened first: they would override the current one at a restart.
       return kept ? { ...route, params: undefined, state: kept } : route;
     });
   if (!routes.length) return undefined;
@@ -48,8 +48,8 @@ export function sanitizeNavState(state: NavState | null | undefined): NavState |
   return { ...state, routes, index };
 }
 
-/** Decks travel as parameters: when they make the state too large, the newest screens go. */
-function fitted(state: NavState): NavState | undefined {
+/** Drops the newest screens until the state fits: their parameters can hold whole decks. */
+function shortened(state: NavState): NavState | undefined {
   let fit = state;
   while (JSON.stringify(fit).length > MAX_LENGTH) {
     if (fit.routes.length <= 1) return undefined;
@@ -63,17 +63,17 @@ export function clearNavState(): void {
   tryStore(() => kv.delete(NAV_STATE_KEY));
 }
 
-/** Keeps where the user is; the owner is the user's id, empty for a guest. */
+/** Stores the open screens for the next start. `owner` is the user's identifier, empty for a guest. */
 export function saveNavState(state: NavState | undefined, owner: string): void {
   const clean = sanitizeNavState(state);
   if (!clean) return clearNavState();
   tryStore(() => {
-    const fit = fitted(clean);
+    const fit = shortened(clean);
     if (fit) kv.setJSON(NAV_STATE_KEY, { owner, savedAt: Date.now(), state: fit });
   });
 }
 
-/** Where the same owner left the app, when that is less than seven days ago. */
+/** The screens that `owner` left open less than seven days ago. Anything older or of another user is deleted. */
 export function readNavState(owner: string): NavState | undefined {
   const text = tryStore(() => kv.getString(NAV_STATE_KEY));
   if (!text) return undefined;

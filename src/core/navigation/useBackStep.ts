@@ -6,24 +6,21 @@ type Step = () => void;
 
 const steps: Step[] = [];
 
-/** Goes back a step within the screen in front, if it has one. */
+/** Goes back one step within the focused screen. False if it has none. */
 export function takeBackStep(): boolean {
   const step = steps.at(-1);
   step?.();
   return step !== undefined;
 }
 
-/**
- * While the screen is in front, the system's back action does this in place of leaving it. Null leaves
- * the action to the navigation.
- */
+/** While the screen is focused, the system's back action calls `step` instead of leaving. Null leaves as usual. */
 export function useBackStep(step: Step | null): void {
   const isFocused = useIsFocused();
   useEffect(() => {
     if (!isFocused || !step) return;
     steps.push(step);
-    // The phone asks it; in a browser it does nothing, and `useBrowserBack` asks here. A listener of
-    // its own: one that is shared would go with the first step that ends.
+    // Only phones call this; in a browser, `useBrowserBack` calls `takeBackStep`. Each step needs its own listener:
+    // removing a shared function would remove it for all.
     const onPhone = BackHandler.addEventListener('hardwareBackPress', () => takeBackStep());
     return () => {
       steps.splice(steps.indexOf(step), 1);

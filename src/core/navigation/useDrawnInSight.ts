@@ -2,9 +2,8 @@ import { useDeferredValue, useState } from 'react';
 import { useScreenFocused } from './useScreenFocused';
 
 /**
- * For what takes long to draw: true right after the next frame, once it is due. What hasn't been drawn
- * when its screen is left waits until that is back, or it would hold up the screen shown instead.
- * `isAtOnce`: what is due from the start is in the first frame.
+ * Defers a part that takes long to draw: true one frame after `isDue`, once the screen is focused. In a screen that
+ * was left, it would hold up the next one. With `isAtOnce`, a part that is due at mount is in the first frame.
  */
 export function useDrawnInSight(isDue = true, isAtOnce = false): boolean {
   const [wasDrawn, setWasDrawn] = useState(false);

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 
-/** Asks whether this screen is open and in front: what comes late must not open over another one. */
+/** Returns a function that checks whether this screen is still focused: a late answer must not open over another. */
 export function useIsInFront(): () => boolean {
   const navigation = useNavigation();
   const isMounted = useRef(false);

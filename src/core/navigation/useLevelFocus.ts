@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { rememberFocus } from '../../platform/focusInFront';
 
-/** For a screen whose levels take each other's place: on the way back, each has the focus where it was. */
+/** For a screen that replaces one level by the next: going back restores the keyboard focus of each level. */
 export function useLevelFocus() {
   const [left] = useState(() => new Map<string, () => void>());
   return {

@@ -5,13 +5,13 @@ const subscribe = (onChange: () => void) => navigationRef.addListener('state', o
 const read = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined);
 
 /**
- * The innermost route in front, for what floats above the screens. Who names the routes that make a
- * difference isn't drawn anew for others: those are undefined.
+ * The innermost focused route, for what floats above the screens. With `relevant`, all other routes are undefined: a
+ * change between them renders nothing.
  */
-export function useRouteName(among?: readonly string[]): string | undefined {
-  const readNeeded = () => {
+export function useRouteName(relevant?: readonly string[]): string | undefined {
+  const readRelevant = () => {
     const name = read();
-    return !among || among.includes(name ?? '') ? name : undefined;
+    return !relevant || relevant.includes(name ?? '') ? name : undefined;
   };
-  return useSyncExternalStore(subscribe, readNeeded, readNeeded);
+  return useSyncExternalStore(subscribe, readRelevant, readRelevant);
 }

@@ -2,8 +2,8 @@ import { NavigationContext } from '@react-navigation/native';
 import { use, useCallback, useSyncExternalStore } from 'react';
 
 /**
- * False while another screen or tab is shown. What belongs to no screen is always in front. Where it
- * doesn't matter, it stays true, so that a change of screen draws nothing anew.
+ * False while another screen or tab is shown; always true outside screens. If it doesn't matter now, it stays true,
+ * so that a change of screen renders nothing.
  */
 export function useScreenFocused(matters = true): boolean {
   const screen = use(NavigationContext);

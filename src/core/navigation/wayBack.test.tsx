@@ -13,7 +13,7 @@ function Tabs() {
 }
 const routes = ['Tabs', 'Arena', 'RunPlay', 'StudyReport'].map((name) => ({ name }));
 
-test('the way back leads to the list again, and begins no run below it', () => {
+test('going back reopens the list, and starts no run below it', () => {
   render(
     <NavigationContainer ref={navigationRef} initialState={{ routes }}>
       <Stack.Navigator>

@@ -5,55 +5,55 @@ import { sanitizeNavState } from './savedState';
 
 type RootState = NonNullable<ReturnType<typeof navigationRef.getRootState>>;
 
-/** The screens that made way for a tab, and that tab. */
-interface Way {
-  left: RootState;
+interface ClosedScreens {
+  screens: RootState;
   refocus: () => void;
+  /** The tab that was opened instead. */
   tab: string | undefined;
 }
 
-let way: Way | null = null;
+let closed: ClosedScreens | null = null;
 const listeners = new Set<() => void>();
 
-function setWay(next: Way | null) {
-  way = next;
+function setClosed(next: ClosedScreens | null) {
+  closed = next;
   for (const listener of listeners) listener();
 }
 
-/** Undefined while another screen lies over the tabs. */
-function tabInFront(): string | undefined {
+/** Undefined while another screen covers the tabs. */
+function focusedTab(): string | undefined {
   const root = navigationRef.getRootState();
   const { name, state, params } = root?.routes[root.index] ?? {};
   if (name !== 'Tabs') return undefined;
-  // A tab that is only being opened is named by the parameters.
+  // Before the tabs have a state, the parameters name the tab.
   const tab = state?.routes[state.index ?? 0]?.name;
   return tab ?? (params as { screen?: string } | undefined)?.screen;
 }
 
-/** Goes to what a list names. The tabs lie below every screen, so the list closes; Back reopens it. */
+/** Opens an entry of a list. The tabs lie below all screens, so opening one closes the list: Back reopens it. */
 export function leadTo(...pair: RoutePair): void {
   if (pair[0] !== 'Tabs' || !navigationRef.isReady()) return navigateTo(...pair);
-  const left = navigationRef.getRootState();
+  const screens = navigationRef.getRootState();
   const refocus = rememberFocus();
   navigateTo(...pair);
-  if (!left) return;
+  if (!screens) return;
   const tab = (pair[1] as { screen?: string } | undefined)?.screen;
-  setWay({ left, refocus, tab });
-  const forget = navigationRef.addListener('state', () => {
-    const front = tabInFront();
-    if (way?.left === left && (!front || front === tab)) return;
-    // The user has gone on by another way.
-    if (way?.left === left) setWay(null);
-    forget();
+  setClosed({ screens, refocus, tab });
+  const unsubscribe = navigationRef.addListener('state', () => {
+    const focused = focusedTab();
+    if (closed?.screens === screens && (!focused || focused === tab)) return;
+    // The user has chosen another tab: Back no longer reopens the list.
+    if (closed?.screens === screens) setClosed(null);
+    unsubscribe();
   });
 }
 
 function goBack() {
-  const last = way;
-  setWay(null);
+  const last = closed;
+  setClosed(null);
   if (!last) return;
-  // The screens are mounted anew: a run among them would begin again.
-  navigationRef.reset(sanitizeNavState(last.left) as RootState);
+  // The screens are mounted again: a run or a game among them would start anew.
+  navigationRef.reset(sanitizeNavState(last.screens) as RootState);
   last.refocus();
 }
 
@@ -62,7 +62,7 @@ function subscribe(listener: () => void) {
   return () => void listeners.delete(listener);
 }
 
-/** Reopens the list that has led to the tab in front; null when none has. */
+/** Reopens the list from which the focused tab was opened; null if there was none. */
 export function useWayBack(): (() => void) | null {
-  return useSyncExternalStore(subscribe, () => way) && goBack;
+  return useSyncExternalStore(subscribe, () => closed) && goBack;
 }

@@ -13,7 +13,7 @@ import { GoalEditor } from './GoalEditor';
 
 const TargetIcon = featherIcon('target');
 
-/** How many questions were answered today, of how many the user wants to answer. */
+/** Shows today's answered questions against the user's daily goal. */
 export function DailyGoalCard() {
   const goal = useGoal(readDailyGoal);
   const [isEditing, setEditing] = useState(false);

@@ -24,7 +24,7 @@ export function GoalEditor({ goal, onSave, onCancel }: GoalEditorProps) {
         maxLength={3}
         returnKeyType="done"
         value={entry}
-        // A browser has no keypad that keeps other signs out.
+        // In a browser, other characters than digits can be typed.
         onChangeText={(text) => setEntry(text.replace(/\D/g, ''))}
         onSubmitEditing={save}
         className="h-11 w-14 rounded-xl border border-border bg-bg px-2 text-center text-base text-text web:outline-accent"

@@ -24,13 +24,13 @@ const SAVE = 'POST /quiz/save-attempts-batch';
 let opened: ReturnType<typeof openStore>;
 let setAppState: ReturnType<typeof fakeAppState>;
 
-/** What the service says once so many questions were answered today. */
+/** The service's report after `attempted` answers today. */
 const progress = (attempted: number, streak = attempted && 1) => ({
   body: { success: true, data: { summary: { attempted }, streak: { current: streak } } },
 });
 
 beforeEach(() => {
-  // The clock moves on by minutes: not over midnight.
+  // The tests advance the clock by minutes, which must not cross midnight.
   jest.useFakeTimers({ advanceTimers: true, now: new Date().setHours(12) });
   setAppState = fakeAppState();
   opened = openStore({
@@ -59,7 +59,7 @@ async function openTab(user: object = { _id: 'a' }) {
   return { leave: () => act(leave), goBack: () => act(() => navigationRef.goBack()) };
 }
 
-test('a tile tells its count, and nothing where none is known', async () => {
+test('a tile shows its count, and nothing while it is unknown', async () => {
   const minuteAgo = new Date(Date.now() - 90_000).toISOString();
   const log = { date: localDateKey(), seconds: 30, sessions: 1, activeSince: minuteAgo };
   const note = { type: 'note' };
@@ -88,13 +88,13 @@ test('a tile tells its count, and nothing where none is known', async () => {
   expect(screen.getByText('99')).toBeTruthy();
 });
 
-describe('the notes are read for their number only while it is not known', () => {
+describe('all notes are loaded for their number only if it is unknown', () => {
   const { createNote, deleteNote, getNotesTree } = notesApi.endpoints;
-  /** How often all notes came. */
+  /** How often all notes were loaded. */
   let readings: number;
   function notes(count: number) {
     const etag = `"${count}"`;
-    // Too many for the phone to keep.
+    // Too large for the phone's cache.
     const tree = [
       ...Array(count).fill({ type: 'note' }),
       { type: 'x', body: 'x'.repeat(1_048_576) },
@@ -133,7 +133,7 @@ describe('the notes are read for their number only while it is not known', () =>
     await change(createNote.initiate({ type: 'note', name: 'New' }));
     await shown(6);
     expect(readings).toBe(1);
-    // Without an answer, the service may still have deleted it.
+    // Without an answer, the note may still have been deleted.
     Object.assign(opened.service.answers, { [NOTES]: notes(4), 'DELETE /notes/a': 'unreachable' });
     await change(deleteNote.initiate('a'));
     await shown(4);
@@ -149,7 +149,7 @@ describe('the notes are read for their number only while it is not known', () =>
     await shown(1);
   });
 
-  test('what was read while a note was being made does not count', async () => {
+  test('an answer from before a note was created is ignored', async () => {
     opened.store.dispatch(setCredentials({ user: { _id: 'a' }, token: 'a' }));
     let answer = () => {};
     opened.service.answers[NOTES] = () =>
@@ -166,7 +166,7 @@ describe('the notes are read for their number only while it is not known', () =>
   });
 });
 
-test('without an id only what needs none is asked for', async () => {
+test('for a user without an identifier, only requests that need none are sent', async () => {
   await openTab({ name: 'Asha' });
   expect(screen.queryByText(/^Daily goal/)).toBeNull();
   expect(
@@ -177,13 +177,13 @@ test('without an id only what needs none is asked for', async () => {
   ).toEqual([MISTAKES, FADING].sort());
 });
 
-test('a long streak is told whole', async () => {
+test('a long streak is shown in full', async () => {
   opened.service.answers[REPORT] = progress(1, 45);
   await openTab();
   expect(screen.getByText('45 days')).toBeTruthy();
 });
 
-test('when the tab or the app comes back after a while, what changes by itself is asked for again', async () => {
+test('when the tab or the app is opened again after a while, counts that change by themselves are reloaded', async () => {
   const HABITS = 'GET /habits';
   opened.service.answers[HABITS] = { body: { success: true, habits: [] } };
   const tab = await openTab();
@@ -212,11 +212,11 @@ test('when the tab or the app comes back after a while, what changes by itself i
   await pass(1000);
   expect(counts()).toEqual([3, 3, 3, 3]);
   expect(screen.getByText('Daily goal 3/20')).toBeTruthy();
-  // Today asks for the tasks, too, and both tell how many are open.
+  // The Today screen loads the tasks, too, and both show how many are open.
   expect([TODOS, HABITS].map(opened.service.count)).toEqual([3, 1]);
 });
 
-test('an answer that left before the last answers were saved is followed by a newer one', async () => {
+test('a report from before the last answers were saved is loaded again', async () => {
   const waiting: (() => void)[] = [];
   let answered = 0;
   opened.service.answers[REPORT] = () => {
@@ -241,7 +241,7 @@ const saveAnswer = () => {
   return act(() => opened.store.dispatch(saveAttemptsBatch.initiate({ attempts })));
 };
 
-test('after an answer was saved, each figure that it changes is asked for once', async () => {
+test('after an answer was saved, each figure that it changes is reloaded once', async () => {
   opened.service.answers[SAVE] = { body: {} };
   await openTab();
   for (const path of FIGURES) {
@@ -251,11 +251,11 @@ test('after an answer was saved, each figure that it changes is asked for once',
   }
   await saveAnswer();
   await pass(1000);
-  // Answers don't change what is to be read again.
+  // Answers don't change the revision schedule.
   expect(counts()).toEqual([2, 1, 2, 2]);
 });
 
-test('answers that wait for a connection count for the goal; how many mistakes are left is not known', async () => {
+test('answers that wait for a connection count for the goal, and leave the number of mistakes unknown', async () => {
   const tab = await openTab();
   const mistakes = 'Mistakes. Redo questions you got wrong';
   expect(screen.getByRole('button', { name: `${mistakes}. 100` })).toBeTruthy();

@@ -14,7 +14,7 @@ import { revisionTools } from './revisionTools';
 import { RevisionToolTile } from './RevisionToolTile';
 
 export function RevisionScreen() {
-  'use memo'; // Otherwise whatever floats above the tab would draw every tile again.
+  'use memo'; // Otherwise every change of the floating player or notice would render all tiles.
   const user = userId(useCurrentUser());
   const insets = useSafeAreaInsets();
   const clearance = useDockClearance();

@@ -25,13 +25,13 @@ import {
 } from './toolCounts';
 
 export interface RevisionTool {
-  /** Decks are begun elsewhere. */
+  /** The tools that start a deck are on other screens. */
   key: Exclude<ToolKey, 'flash-study' | 'mixed-practice'>;
   desc: string;
-  /** In place of its usual one. */
+  /** Replaces the tool's usual icon. */
   icon?: IconComponent;
   useCount?: UseToolCount;
-  /** For a count that wants something of the user. */
+  /** Highlights a count that needs the user's attention. */
   tone?: 'rose' | 'amber';
 }
 

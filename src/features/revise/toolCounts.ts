@@ -18,12 +18,12 @@ import { useLiveSeconds } from '../../organisers/useLiveSeconds';
 import { unlessAnswersWait } from '../../questions/waitingAnswers';
 
 export interface ToolCount {
-  /** Undefined while it isn't known. */
+  /** Undefined while unknown. */
   count?: number;
   isLoading: boolean;
 }
 
-/** Takes the signed-in user's id, which is empty for a record without one. */
+/** `userId` is empty if the stored user record has no identifier. */
 export type UseToolCount = (userId: string) => ToolCount;
 
 interface Query<Answer> {
@@ -95,7 +95,7 @@ export const useTimeBlocks: UseToolCount = (userId) =>
 
 const inMinutes = (seconds: number) => Math.floor(seconds / 60);
 
-/** Today by the phone's calendar. */
+/** Today's focus time, by the phone's calendar. */
 export const useFocusMinutes: UseToolCount = (userId) => {
   const logs = useGetFocusLogsQuery(undefined, forUser(userId));
   const minutes = useLiveSeconds(todayLogFrom(logs.currentData, useToday()), inMinutes);

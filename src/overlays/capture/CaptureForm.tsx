@@ -30,18 +30,18 @@ interface CaptureFormProps {
   item: CaptureItem;
   dispatch: (event: CaptureEvent) => void;
   existingTodo: TodoItem | null;
-  /** What the sheet holds is being saved. */
+  /** The sheet's current content is being saved. */
   isSaving: boolean;
-  /** That, or what it held before. */
+  /** A save is in flight: of the current content, or of what the sheet held before. */
   isBusy: boolean;
   onSaved: ShowToast;
-  /** After a save. */
+  /** Called after a save. */
   onClose: () => void;
-  /** Closes the sheet for good, and with it what it holds. */
+  /** Closes the sheet and discards its content. */
   onDiscard: () => void;
 }
 
-/** All that stands in the sheet; mounted anew at each opening. */
+/** The content of the sheet, mounted anew at each opening. */
 export function CaptureForm(props: CaptureFormProps) {
   'use memo';
   const { fields, dispatch, existingTodo, isSaving, isBusy, onDiscard } = props;
@@ -51,7 +51,8 @@ export function CaptureForm(props: CaptureFormProps) {
   const saveCapture = useSaveCapture({ ...props, readFolders, showToast });
   const scroll = useRef<ScrollView>(null);
   const reveal = (y: number) => scroll.current?.scrollTo({ y });
-  // Scrolled to its end, a form that gets lower as newer hits are fewer would move them under the finger.
+  // The form keeps its greatest height during a search: with fewer results, a form that is scrolled to its end would
+  // shrink and move them under the finger.
   const isSearching = fields.topicSearch !== '';
   const [highest, setHighest] = useState(0);
 

@@ -3,16 +3,16 @@ import { Text, View } from 'react-native';
 
 interface CaptureSectionProps {
   caption: ReactNode;
-  /** Stands at the right end of the caption. */
+  /** Shown to the right of the caption. */
   action?: ReactNode;
-  /** Something has opened inside that may reach below what can be seen. */
+  /** Something has opened inside the section, which may extend below the viewport. */
   isOpen?: boolean;
-  /** Scrolls to a place in the form. */
+  /** Scrolls the form to a vertical position. */
   reveal?: (y: number) => void;
   children: ReactNode;
 }
 
-/** A captioned part of the form; it must be a direct child of what scrolls. */
+/** A captioned part of the form. It must be a direct child of the `ScrollView`, or `reveal` gets a wrong position. */
 export function CaptureSection({ caption, action, isOpen, reveal, children }: CaptureSectionProps) {
   const lastHeight = useRef(Infinity);
   return (

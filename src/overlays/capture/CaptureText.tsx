@@ -11,13 +11,13 @@ const SEARCH_LENGTH = 200;
 
 interface CaptureTextProps {
   fields: CaptureFields;
-  /** While it is being saved: what were typed now would go with the text. */
+  /** True during a save: text that is typed now would be cleared with the saved text. */
   isLocked: boolean;
   change: ChangeFields;
   showToast: ShowToast;
 }
 
-/** The main text, with what can be done with it. */
+/** The main text, with buttons to paste, search and copy. */
 export function CaptureText({ fields, isLocked, change, showToast }: CaptureTextProps) {
   const { muted } = useThemeColors();
   const { text, mode } = fields;

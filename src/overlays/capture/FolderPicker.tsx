@@ -18,7 +18,7 @@ interface FolderPickerProps {
 const nested = ({ label, depth }: FolderChoice) =>
   depth > 0 ? `${'  '.repeat(depth)}↳ ${label}` : label;
 
-/** Where a note goes. */
+/** Chooses the folder of a new note. */
 export function FolderPicker(props: FolderPickerProps) {
   const { chosenId, isOpen, folders, change, reveal } = props;
   const { muted } = useThemeColors();

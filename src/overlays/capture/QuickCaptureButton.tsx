@@ -10,7 +10,7 @@ import { QuickCaptureSheet } from './QuickCaptureSheet';
 
 const RIGHT = 16;
 
-/** Floats above every screen, to be dragged where it is in nobody's way, and opens an empty sheet. */
+/** Floats above every screen, can be dragged away, and opens an empty sheet. */
 export function QuickCaptureButton() {
   const { width, height } = useWindowDimensions();
   const isDark = useIsDark();
@@ -18,7 +18,7 @@ export function QuickCaptureButton() {
 
   const bottom = useButtonsBottom();
   const farthest = { x: RIGHT + SIZE / 2, y: bottom + SIZE / 2 };
-  // Half of it at least stays on the screen, to be fetched back.
+  // At least half of the button stays on the screen, so that it can be dragged back.
   const land = ({ x, y }: Place) => ({
     x: Math.min(Math.max(x, farthest.x - width), farthest.x),
     y: Math.min(Math.max(y, farthest.y - height), farthest.y),
@@ -44,7 +44,7 @@ export function QuickCaptureButton() {
           shadowOpacity: 0.35,
           shadowRadius: 12,
           zIndex: 220,
-          // Android stacks by it: above the dock, below the player.
+          // Android stacks by elevation: above the dock, below the player.
           elevation: 8,
         }}
       >

@@ -60,7 +60,7 @@ beforeEach(() => {
 });
 afterEach(() => settled(() => store.dispatch(baseApi.util.resetApiState())));
 
-it('reads the notes once for their folders, however many it adds', async () => {
+it('loads the folders once, however many notes it adds', async () => {
   const folder = { _id: 'f', type: 'folder', name: 'Default', children: [] };
   service.answers[TREE] = { body: { tree: [folder, { type: 'note', body: 'long' }] } };
   const show = await open();
@@ -73,7 +73,7 @@ it('reads the notes once for their folders, however many it adds', async () => {
   expect(sentTo(NOTES)).toMatchObject([{ parentId: 'f' }, { parentId: 'f' }]);
   expect(service.count(TREE)).toBe(1);
 
-  // The folder has gone elsewhere: the service refuses, and the next try knows it.
+  // Another phone has replaced the folder: the service refuses, and the next attempt uses the new one.
   service.answers[NOTES] = { status: 400 };
   service.answers[TREE] = { body: { tree: [{ ...folder, _id: 'other' }] } };
   await show({ visible: false });
@@ -83,7 +83,7 @@ it('reads the notes once for their folders, however many it adds', async () => {
   await press('Add Note');
   expect(sentTo(NOTES).map(({ parentId }) => parentId)).toEqual(['f', 'f', 'f', 'other']);
 
-  // Meanwhile another phone made a new one.
+  // Another phone has created a new folder.
   service.answers[NOTES] = { body: { _id: 'new' } };
   service.answers[TREE] = { body: { tree: [{ ...folder, _id: 'newest' }] } };
   await show({ visible: false });
@@ -94,7 +94,7 @@ it('reads the notes once for their folders, however many it adds', async () => {
   expect(sentTo(NOTES).at(-1)).toMatchObject({ parentId: 'newest' });
 });
 
-it('costs nothing until it opens, and shows what its opener gives at each opening', async () => {
+it('renders and requests nothing until it opens, and is filled from its properties each time', async () => {
   const show = await open({ visible: false });
   expect(screen.toJSON()).toBeNull();
   expect(service.lines()).toEqual([]);
@@ -129,7 +129,7 @@ describe('a text that was typed but not saved', () => {
     await show({ visible: true, ...props });
   };
 
-  it('is there again after Back, until it is closed on purpose or belongs to somebody else', async () => {
+  it('is restored after Back, but not after it was discarded, and not for another user', async () => {
     const show = await open();
     await type('What needs to be done?', 'Half a thou');
     await leave();
@@ -156,7 +156,7 @@ describe('a text that was typed but not saved', () => {
     expect(textBox()).toHaveProp('value', '');
   });
 
-  it('outlives the editing of a task, which asks before it loses words', async () => {
+  it('is kept while a task is edited, and unsaved changes of that task are discarded only after a dialog', async () => {
     const show = await open();
     await type('What needs to be done?', 'Half a thou');
     await leave();
@@ -167,7 +167,7 @@ describe('a text that was typed but not saved', () => {
     expect(onClose).not.toHaveBeenCalled();
     await settled(() => currentDialog()?.onConfirm?.());
     expect(onClose).toHaveBeenCalledTimes(1);
-    // For another day.
+    // The next opening gives another day.
     await reopen(show, { initialDueDate: '2026-12-31' });
     expect(textBox()).toHaveProp('value', 'Half a thou');
     expect(screen.getByRole('button', { name: /^Due date: .*31/ })).toBeTruthy();
@@ -197,17 +197,17 @@ describe('a text that was typed but not saved', () => {
   const endApp: Step = () => screen.unmount();
 
   it.each<[string, Step[], string]>([
-    ['yields to a text that is given', [closeAndOpen({ initialText: 'Courts' })], 'Courts'],
+    ['is hidden by a given text', [closeAndOpen({ initialText: 'Courts' })], 'Courts'],
     [
-      'is there again after that text',
+      'is restored after a given text',
       [closeAndOpen({ initialText: 'Courts' }), closeAndOpen()],
       'Mine',
     ],
-    ['is gone once it is given up', [giveUp, closeAndOpen()], ''],
-    ['is gone once it is saved', [() => press('Add Task'), closeAndOpen()], ''],
+    ['is deleted when it is discarded', [giveUp, closeAndOpen()], ''],
+    ['is deleted when it is saved', [() => press('Add Task'), closeAndOpen()], ''],
     ['stays when its save fails', [refuse, () => press('Add Task')], 'Mine'],
     [
-      'outlives a task that is edited and saved',
+      'stays while a task is edited and saved',
       [
         closeAndOpen(task),
         () => type('What needs to be done?', 'Writs, all five'),
@@ -216,11 +216,11 @@ describe('a text that was typed but not saved', () => {
       ],
       'Mine',
     ],
-    ['outlives the app', [endApp, () => open()], 'Mine'],
-    ['is shown to no guest', [signOut, closeAndOpen()], ''],
-    ['is shown to nobody else', [signOut, signInAs('b'), closeAndOpen()], ''],
+    ['is restored after a restart of the app', [endApp, () => open()], 'Mine'],
+    ['is not shown to a guest', [signOut, closeAndOpen()], ''],
+    ['is not shown to another user', [signOut, signInAs('b'), closeAndOpen()], ''],
     [
-      'waits for its user, whatever another one writes',
+      'is restored for its user, after another user has written a text',
       [
         signInAs('b'),
         closeAndOpen(),
@@ -231,7 +231,7 @@ describe('a text that was typed but not saved', () => {
       'Mine',
     ],
     [
-      'is there again for whoever was signed out as it was saved',
+      'is restored if its save has failed because the session had ended',
       [endSession, () => press('Add Task'), signInAs('a'), closeAndOpen()],
       'Mine',
     ],
@@ -242,7 +242,7 @@ describe('a text that was typed but not saved', () => {
     expect(textBox()).toHaveProp('value', text);
   });
 
-  it('is there again after a sign-out that came as it was saved, the sheet being closed', async () => {
+  it('is restored if its save fails because the session has ended, also after the sheet was closed', async () => {
     let answer = () => {};
     const message = 'Your session has been invalidated by a new login';
     service.answers[TASKS] = () =>
@@ -252,7 +252,7 @@ describe('a text that was typed but not saved', () => {
     await press('Add Task');
     await leave();
     await show({ visible: false });
-    // Some time after the last notice.
+    // The notice about a sign-out is shown only once within a while.
     jest.setSystemTime(Date.now() + 60_000);
     await settled(answer);
     expect(currentDialog()?.title).toBe('Signed out');
@@ -260,13 +260,13 @@ describe('a text that was typed but not saved', () => {
     await show({ visible: true });
     expect(textBox()).toHaveProp('value', 'Mine');
 
-    // An open one closes with its user.
+    // An open sheet closes when its user signs out.
     onClose.mockClear();
     await signOut();
     expect(onClose).toHaveBeenCalledTimes(1);
   });
 
-  it('is saved without a word if its user has signed out meanwhile, and doesn’t come back', async () => {
+  it('is not restored if its save succeeds after a sign-out, and no toast is shown', async () => {
     let answer = () => {};
     service.answers[TASKS] = () =>
       new Promise((resolve) => (answer = () => resolve({ body: { success: true } })));
@@ -300,7 +300,7 @@ describe('a text that was typed but not saved', () => {
     expect(textBox()).toHaveProp('value', 'Writs, all five');
   });
 
-  it('takes its priority along, which without words is soon forgotten', async () => {
+  it('is restored with its priority, which is not kept without a text', async () => {
     const high = () => screen.getByRole('button', { name: 'High' });
     const show = await open();
     await settled(() => fireEvent.press(high()));
@@ -321,7 +321,7 @@ describe('a text that was typed but not saved', () => {
     expect(textBox()).toHaveProp('value', 'Mine');
   });
 
-  it('is gone once it is saved, though its user was known only after it was begun', async () => {
+  it('is deleted when it is saved, also if the user became known only after it was begun', async () => {
     await signOut();
     const show = await open();
     await type('What needs to be done?', 'Mine');
@@ -334,8 +334,8 @@ describe('a text that was typed but not saved', () => {
 
   it.each([
     ['', () => {}],
-    [', and another exam chosen', () => settled(() => resetContent(store.dispatch))],
-  ])('is not there again when the sheet was left while it was being saved%s', async (_, happen) => {
+    [' and the exam was changed', () => settled(() => resetContent(store.dispatch))],
+  ])('is not restored if the sheet was closed during a successful save%s', async (_, happen) => {
     let answer = () => {};
     service.answers[TASKS] = () =>
       new Promise((resolve) => (answer = () => resolve({ body: { success: true } })));
@@ -357,7 +357,7 @@ describe('a text that was typed but not saved', () => {
   });
 });
 
-it('edits a task in place of creating one', async () => {
+it('edits a given task instead of creating one', async () => {
   const existingTodo = { _id: 't', text: 'Writs', dueDate: '2026-12-31T18:30:00.000Z' } as TodoItem;
   await open({ existingTodo });
   expect(screen.getByRole('header', { name: 'Edit Task' })).toBeTruthy();
@@ -380,7 +380,7 @@ describe('a note without a chosen folder', () => {
     children,
   });
 
-  it('waits for the folders and goes to the default one, wherever it lies', async () => {
+  it('waits for the folders, and is added to the default one at any depth', async () => {
     let answer = () => {};
     service.answers[TREE] = () =>
       new Promise((resolve) => {
@@ -395,7 +395,7 @@ describe('a note without a chosen folder', () => {
     expect(service.count(TREE)).toBeLessThan(3);
   });
 
-  it('is not saved while the folders cannot be read, as a second default folder would come', async () => {
+  it('is not saved if the folders fail to load, because a second default folder would be created', async () => {
     const sentence = 'Server error occurred. Please try again later.';
     service.answers[TREE] = { status: 500 };
     await open({ initialText: 'Writs' });
@@ -412,7 +412,7 @@ describe('a note without a chosen folder', () => {
     ]);
   });
 
-  it('can be saved again when that failed after the sheet was closed, without a second folder', async () => {
+  it('can be saved again after its save has failed with the sheet closed, without a second folder', async () => {
     let refuse = () => {};
     service.answers[NOTES] = async (request) => {
       if ((await request.json()).type === 'note')
@@ -436,7 +436,7 @@ describe('a note without a chosen folder', () => {
   });
 });
 
-it('searches the syllabus when typing pauses, for those who are signed in', async () => {
+it('searches the syllabus when typing pauses, but not for guests', async () => {
   const find = (label: string, mainTopic: string) => {
     const topics = [{ type: 'topic', label, mainTopic, topic: label }];
     service.answers['GET /search'] = { body: { data: { topics, notes: [] } } };
@@ -459,7 +459,7 @@ it('searches the syllabus when typing pauses, for those who are signed in', asyn
   await type(search, 'court');
   await settled(undefined, 280);
   await settled();
-  // It lies where another hit was, and a finger may still be on its way to that.
+  // The new result has replaced another one, for which this tap may have been meant.
   await press(/Courtiers/);
   expect(screen.getByLabelText('Subject')).toHaveProp('value', 'Polity');
   await settled(undefined, 500);

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useLayoutEffect, useReducer } from 'react';
 import { Modal, View } from 'react-native';
 import type { TodoItem } from '../../api/shapes/organisers';
 import { djb2 } from '../../core/hash';
-import { forgetWords, keepWords, keptWords } from '../../core/drafts';
+import { discardDraft, saveDraft, openDraft } from '../../core/drafts';
 import { userId as idOf } from '../../core/session/authSlice';
 import { useClosedWithUser, useCurrentUser } from '../../core/session/useCurrentUser';
 import { leaveText } from '../../core/unsavedText';
@@ -10,21 +10,18 @@ import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { Backdrop } from '../../ui/Backdrop';
 import { useToast } from '../../ui/Toast';
 import { ScreenToast } from '../ScreenToast';
-import { fieldsAtOpening, hasOwnWords } from './captureFields';
+import { fieldsAtOpening, hasNewText } from './captureFields';
 import { CaptureForm } from './CaptureForm';
 import { captureReducer, NO_CAPTURE } from './captureState';
 
 export type CaptureMode = 'todo' | 'note' | 'sticky';
 
 export interface QuickCaptureSheetProps {
-  /**
-   * Each time it turns true, the fields are filled anew from the other properties. Only what the user has
-   * written on the same text before, and neither saved nor given up, is still there.
-   */
+  /** Each time it turns true, the fields are set from the other properties, and from the draft for the same text. */
   visible: boolean;
-  /** The user has dismissed the sheet, or saved. */
+  /** Called when the user has closed the sheet, or saved. */
   onClose: () => void;
-  /** Edited, in place of creating anything. */
+  /** The task to edit. Without one, the sheet creates something new. */
   existingTodo?: TodoItem | null;
   initialText?: string;
   initialSubject?: string;
@@ -35,11 +32,11 @@ export interface QuickCaptureSheetProps {
   initialDueDate?: string | null;
 }
 
-/** Takes down a task, a note or a sticky note. Until it is first opened, nothing of it is drawn. */
+/** Creates a task, a note or a sticky note, or edits a task. Renders nothing before it is first opened. */
 export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
-  'use memo'; // Here and below: each key would otherwise draw every field again.
+  'use memo'; // Each key would otherwise render every field again. The same holds for the form.
   const { visible, onClose, existingTodo } = props;
-  // A save closes the sheet: what it says is drawn above the screen.
+  // A save closes the sheet, so its toast is drawn above the screen.
   const { toast, showToast } = useToast(3000);
   const userId = idOf(useCurrentUser());
   const [state, dispatch] = useReducer(captureReducer, NO_CAPTURE);
@@ -49,38 +46,37 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
     if (!visible) return dispatch({ type: 'close' });
     const place = `capture ${existingTodo?._id ?? djb2(props.initialText ?? '')}`;
     const start = fieldsAtOpening(props, fields);
-    const words = keptWords(userId, place, start);
+    const words = openDraft(userId, place, start);
     dispatch({ type: 'open', item: { userId, place, start }, fields: words });
   });
   const holds = visible ? existingTodo?._id || 'new' : '';
-  // Before anything is painted: the sheet comes with its fields filled. At a start, it may be open before the
-  // service has said who this is.
+  // A layout effect, so that the fields are set before the sheet is painted. It depends on the user, because the
+  // sheet can open before the service has confirmed the session.
   useLayoutEffect(() => follow(), [holds, userId]);
   useEffect(() => {
-    // What is being saved is kept apart.
+    // A draft in flight must not change.
     if (!item || isSaving) return;
     const { userId: owner, place, start } = item;
-    // A day or a priority without words would wait for a task that has nothing to do with it.
-    keepWords(owner, place, start, hasOwnWords(fields, start) ? fields : start);
+    // Without a text, a chosen day or priority would turn up in some later task.
+    saveDraft(owner, place, start, hasNewText(fields, start) ? fields : start);
   }, [item, fields, isSaving]);
   useClosedWithUser(visible, onClose);
   if (!item) return null;
 
-  const giveUp = () => {
-    forgetWords(item.userId, item.place);
+  const discardAndClose = () => {
+    discardDraft(item.userId, item.place);
     onClose();
   };
-  // What is being saved is no longer only here.
-  const isUnsaved = !isSaving && hasOwnWords(fields, item.start);
-  const discard = () => leaveText(isUnsaved, giveUp);
-  // A new item waits for the next opening; one that began with a text would then be replaced.
+  const isUnsaved = !isSaving && hasNewText(fields, item.start);
+  const discard = () => leaveText(isUnsaved, discardAndClose);
+  // A new item is still there at the next opening, unless it began with a given text: the next one replaces that.
   const isKept = !isSaving && !existingTodo && !props.initialText;
   const leave = isKept ? onClose : discard;
 
   return (
     <>
       <Modal
-        // Anew at each opening, or a browser would show it below what was mounted since.
+        // Mounted anew at each opening: a browser would show it below layers that were mounted later.
         key={openings}
         visible={isOpen}
         transparent

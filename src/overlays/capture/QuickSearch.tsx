@@ -12,7 +12,7 @@ interface QuickSearchProps {
   showToast: ShowToast;
 }
 
-/** Looks the text up outside the app. */
+/** Searches for the text outside the app. */
 export function QuickSearch({ fields, showToast }: QuickSearchProps) {
   const isBlank = fields.text.trim() === '';
   const open = ({ url, maxLen }: SearchProvider) => openLink(url(captureQuery(fields, maxLen)));
@@ -32,7 +32,7 @@ export function QuickSearch({ fields, showToast }: QuickSearchProps) {
       action={
         <Tappable
           disabled={isBlank}
-          // Reaches into the space around it, which no other button uses.
+          // The touch area extends into the empty space around the button.
           className="-mt-4 -mb-1.5 min-h-11 justify-center pt-2.5 active:opacity-60 disabled:opacity-40"
           onPress={() => void openAll()}
         >

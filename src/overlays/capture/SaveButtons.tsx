@@ -33,7 +33,7 @@ interface SaveButtonsProps {
   onSave: (kind?: CaptureMode) => void;
 }
 
-/** Stay in sight while the fields above them scroll. */
+/** The buttons below the form, outside its scrolled part. */
 export function SaveButtons({ isEditing, isDisabled, onSave }: SaveButtonsProps) {
   const fillOf = useFill();
   return (

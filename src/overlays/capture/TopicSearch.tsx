@@ -24,22 +24,22 @@ interface TopicSearchProps {
   change: ChangeFields;
   showToast: ShowToast;
   reveal: (y: number) => void;
-  /** What stands below, and moves with each answer. */
+  /** Shown below the results, and moved by them. */
   children: ReactNode;
 }
 
-/** Fills the context from a topic of the syllabus. */
+/** Finds a topic of the syllabus and fills in the task's subject, topic and subtopic from it. */
 export function TopicSearch({ text, change, showToast, reveal, children }: TopicSearchProps) {
   const { muted } = useThemeColors();
   const isGuest = useCurrentUser() === null;
   const q = useDebouncedValue(text, PAUSE_MS);
   const isShort = isGuest || q.length < SHORTEST;
-  // The last answer stays until the next one has come.
+  // `data` keeps the previous results until the next ones are loaded.
   const answer = useGlobalSearchQuery({ q }, { skip: isShort });
   const { data, isFetching, error } = answer;
   const rows = topicRows(data);
   const isOpen = !isShort && text.length >= SHORTEST;
-  // By what they say: a longer word often finds the same.
+  // Compared by content: a longer search word often has the same results.
   const replacedFrom = useReplacedFrom(isOpen ? rows.map((row) => JSON.stringify(row)) : []);
   const pointerEvents = (index: number) => (index < replacedFrom ? 'auto' : 'none');
 
@@ -58,7 +58,7 @@ export function TopicSearch({ text, change, showToast, reveal, children }: Topic
           onChange={(topicSearch) => change({ topicSearch })}
         />
         {isOpen && (rows.length > 0 || !isFetching) && (
-          // A hit that can't be drawn must not take the sheet along, and with it what was typed.
+          // A result that can't be drawn must not crash the sheet, which holds unsaved text.
           <PartBoundary key={q}>
             <View className="rounded-lg border border-border bg-bg">
               {rows.map((row, index) =>

@@ -2,7 +2,7 @@ import type { TodoItem } from '../../api/shapes/organisers';
 import { buildTodoQuery } from '../../ui/searchProviders';
 import type { CaptureMode, QuickCaptureSheetProps } from './QuickCaptureSheet';
 
-/** What the sheet holds, also while it is closed. */
+/** The sheet's fields, which outlast its closing. */
 export interface CaptureFields {
   mode: CaptureMode;
   title: string;
@@ -24,7 +24,7 @@ type Change = Partial<CaptureFields>;
 export type FieldChange = Change | ((held: CaptureFields) => Change);
 export type ChangeFields = (change: FieldChange) => void;
 
-/** What a save leaves behind. */
+/** The fields that a save clears. */
 export const SAVED = {
   text: '',
   title: '',
@@ -44,7 +44,7 @@ export const NO_FIELDS: CaptureFields = {
   isCalendarOpen: false,
 };
 
-/** All that the sheet holds at an opening. A task to edit leaves the context as it was. */
+/** The fields with which the sheet opens. Editing a task leaves subject and topic as they were. */
 export function fieldsAtOpening(
   { existingTodo, ...initial }: QuickCaptureSheetProps,
   held: CaptureFields,
@@ -84,11 +84,11 @@ export function fieldsAtOpening(
   };
 }
 
-/** Whether the user has written anything that wasn't there at the opening. */
-export const hasOwnWords = ({ title, text }: CaptureFields, start: CaptureFields): boolean =>
+/** Whether the user has typed anything that the sheet didn't open with. */
+export const hasNewText = ({ title, text }: CaptureFields, start: CaptureFields): boolean =>
   title.trim() !== '' || (text.trim() !== '' && text.trim() !== start.text.trim());
 
-/** What the text is looked up with outside the app. */
+/** The query for a search outside the app. */
 export const captureQuery = (
   { subject, topic, subtopic, text }: CaptureFields,
   maxLen: number,

@@ -11,7 +11,7 @@ const answer = (isSaved: boolean): CaptureEvent => ({ type: 'answer', isShown: f
 
 const after = (...events: CaptureEvent[]) => events.reduce(captureReducer, NO_CAPTURE);
 
-test('a save that is answered late, or tried again, leaves alone what is written by then', () => {
+test('a save that is answered late, or retried, leaves newer text alone', () => {
   const save: CaptureEvent = { type: 'save', isShown: true };
   const leftDuringSave = [open, write('One'), save, { type: 'close' }, open];
   const events = leftDuringSave as CaptureEvent[];

@@ -1,9 +1,10 @@
 import { NO_FIELDS, SAVED, type CaptureFields, type FieldChange } from './captureFields';
 
-/** Where the words of the sheet are kept until they are saved, and what they began with. */
+/** The draft of the sheet's current content. */
 export interface CaptureItem {
   userId: string;
   place: string;
+  /** The fields with which the sheet opened. */
   start: CaptureFields;
 }
 
@@ -13,16 +14,16 @@ interface CaptureState {
   fields: CaptureFields;
   /** Null until the first opening. */
   item: CaptureItem | null;
-  /** What the sheet holds is being saved. */
+  /** The sheet's current content is being saved. */
   isSaving: boolean;
-  /** How many are under way: one may be of what the sheet held before. */
+  /** How many saves are in flight: one may be of what the sheet held before. */
   saves: number;
 }
 
 export type CaptureEvent =
   | { type: 'open'; item: CaptureItem; fields: CaptureFields }
   | { type: 'change'; change: FieldChange }
-  /** `isShown`: the sheet holds what is saved, and nothing else by now. */
+  /** `isShown`: the sheet still has the content that is saved. */
   | { type: 'save'; isShown: boolean }
   | { type: 'answer'; isShown: boolean; isSaved: boolean }
   | { type: 'close' };
@@ -36,7 +37,6 @@ export const NO_CAPTURE: CaptureState = {
   saves: 0,
 };
 
-/** What becomes of the sheet's words as it is opened, left and saved. */
 export function captureReducer(state: CaptureState, event: CaptureEvent): CaptureState {
   switch (event.type) {
     case 'open': {
@@ -61,7 +61,7 @@ export function captureReducer(state: CaptureState, event: CaptureEvent): Captur
       const answered = { ...state, saves: state.saves - 1 };
       if (!event.isShown) return answered;
       if (!event.isSaved) return { ...answered, isSaving: false };
-      // Emptied, or another tap would save them again while the sheet fades away.
+      // Cleared, because a second tap while the sheet fades out would save the text again.
       const fields = { ...state.fields, ...SAVED };
       return { ...answered, isSaving: false, fields };
     }

@@ -4,7 +4,7 @@ import { noteOf, stickyNoteOf, taskExamLabel } from './records';
 
 const fieldsWith = (fields: Partial<typeof NO_FIELDS>) => ({ ...NO_FIELDS, ...fields });
 
-test('a note keeps its text as HTML, whatever it looks like', () => {
+test('the text of a note is escaped as HTML', () => {
   const text = ' if a <b && b > c\nthen\r\n<i>stop</i> & rest ';
   expect(noteOf(fieldsWith({ text, title: ' Rules ' }), 'folder', null)).toEqual({
     type: 'note',
@@ -18,13 +18,13 @@ test('a note keeps its text as HTML, whatever it looks like', () => {
 test.each([
   ['x'.repeat(50), 'x'.repeat(50)],
   ['x'.repeat(51), `${'x'.repeat(50)}…`],
-  // Half of a sign would arrive as another one.
+  // A character of two units must not be cut in half.
   [`${'x'.repeat(49)}📚 and more`, `${'x'.repeat(49)}…`],
 ])('an untitled note is named by the beginning of its text: %s', (text, name) => {
   expect(noteOf(fieldsWith({ text: ` ${text} ` }), '', null).name).toBe(name);
 });
 
-test('a sticky note is tagged with its place', () => {
+test('a sticky note is tagged with its subject and topic', () => {
   const place = { subject: 'Polity', topic: '', subtopic: 'Writs' };
   const note = stickyNoteOf(fieldsWith({ ...place, title: ' Title ', text: ' Text\n' }), null);
   expect(note).toMatchObject({ title: 'Title', body: 'Text', tags: ['Polity'], source: place });

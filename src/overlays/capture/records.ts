@@ -8,11 +8,11 @@ type Exam = Partial<ExamContext> | null | undefined;
 
 const NAME_LENGTH = 50;
 
-/** The beginning of a note's text, for want of a title. */
+/** Names a note without a title by the beginning of its text. */
 const nameFrom = (text: string) =>
   text.length > NAME_LENGTH ? `${wholeCharacters(text.slice(0, NAME_LENGTH))}…` : text;
 
-/** Where only the content set is known, its name as words: "civil_services_db" is "Civil Services". */
+/** Without a title or name, the exam is named by its content set: "civil_services_db" becomes "Civil Services". */
 export function taskExamLabel(exam: Exam): string {
   const words = (exam?.dataName ?? '').replace(/_db$/, '').split('_');
   const spoken = words.map((word) => word.charAt(0).toUpperCase() + word.slice(1)).join(' ');
@@ -22,7 +22,7 @@ export function taskExamLabel(exam: Exam): string {
 export const taskOf = ({ text, priority, dueDate }: CaptureFields) =>
   ({ text, priority, dueDate: dueDate || null }) satisfies NewTodo;
 
-/** Notes are HTML: text that looked like a tag would be gone when the note is next edited. */
+/** Notes are HTML: unescaped text that looks like a tag would be lost when the note is next edited. */
 const asHtml = (text: string) =>
   text.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/\r?\n/g, '<br>');
 

@@ -24,7 +24,7 @@ export function topicRows(found: GlobalSearchResult | undefined): SearchRow[] {
   return [...listOf(found?.data?.topics), ...notes].slice(0, MOST_ROWS);
 }
 
-/** Where in the syllabus a hit lies; what is below it is unknown. */
+/** A result's place in the syllabus. The levels below the result stay empty. */
 export function contextOf(hit: TopicHit): Pick<CaptureFields, 'subject' | 'topic' | 'subtopic'> {
   const isSubtopic = hit.type === 'subtopic';
   return {

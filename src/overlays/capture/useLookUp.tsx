@@ -5,7 +5,7 @@ import { QuickCaptureSheet } from './QuickCaptureSheet';
 
 type Place = Pick<QuizMeta, 'mainTopic' | 'collectionName' | 'topic' | 'subTopic'>;
 
-/** Takes a text of the question or card shown to where it can be searched for and noted down. */
+/** Opens quick capture with a text of the current question or card, to search for it or save it. */
 export function useLookUp({ mainTopic, collectionName, topic, subTopic }: Place) {
   const [line, setLine] = useState('');
   return {

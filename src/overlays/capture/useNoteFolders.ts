@@ -4,7 +4,7 @@ import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { useCurrentUser } from '../../core/session/useCurrentUser';
 import { flattenFolders, type FolderChoice } from '../../organisers/folders';
 
-/** The folders for notes; a guest has none. */
+/** The folders for notes. Guests have none. */
 export function useNoteFolders() {
   'use memo';
   const dispatch = useThunkDispatch();
@@ -14,7 +14,7 @@ export function useNoteFolders() {
   const { currentData, isError } = useGetNotesTreeQuery(undefined, { skip });
   const folders = isGuest ? [] : flattenFolders(known?.folders ?? currentData?.tree);
 
-  /** As the store knows them by then, as the sheet may have closed. Waits for a tree on its way. */
+  /** The latest folders, read from the store: the sheet may have closed meanwhile. Waits for a request in flight. */
   async function readFolders(): Promise<FolderChoice[]> {
     if (isGuest) return [];
     const outline = notesOutline();

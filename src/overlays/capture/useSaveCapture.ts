@@ -5,7 +5,7 @@ import { useCreateStickyNoteMutation } from '../../api/stickyNotesApi';
 import { useCreateTodoMutation, useUpdateTodoMutation } from '../../api/todoApi';
 import { dialog } from '../../core/dialog';
 import { examLabel } from '../../core/examScope';
-import { sendWords } from '../../core/drafts';
+import { markSending } from '../../core/drafts';
 import { sayNotDone } from '../../core/notSaved';
 import {
   failureMessage,
@@ -25,7 +25,7 @@ import type { ShowToast } from '../../ui/Toast';
 import type { CaptureMode } from './QuickCaptureSheet';
 import { noteOf, stickyNoteOf, taskExamLabel, taskOf } from './records';
 
-type Sent = ReturnType<typeof sendWords>;
+type Sending = ReturnType<typeof markSending>;
 
 async function sendOrThrow(send: Parameters<typeof outcomeOf>[0]): Promise<void> {
   const { error } = await outcomeOf(send);
@@ -37,16 +37,16 @@ interface Capture {
   item: CaptureItem;
   dispatch: (event: CaptureEvent) => void;
   existingTodo: TodoItem | null;
-  /** This or something else is being saved. */
+  /** A save is in flight. */
   isBusy: boolean;
   readFolders: () => Promise<FolderChoice[]>;
   showToast: ShowToast;
-  /** Says what was saved, once the sheet is closed. */
+  /** Shows a toast after the sheet has closed. */
   onSaved: ShowToast;
   onClose: () => void;
 }
 
-/** Saves what the sheet holds, and closes it. */
+/** Saves the sheet's content and closes it. */
 export function useSaveCapture(capture: Capture) {
   const { fields, item, dispatch, existingTodo, isBusy, showToast, onSaved, onClose } = capture;
   const user = useCurrentUser();
@@ -71,7 +71,7 @@ export function useSaveCapture(capture: Capture) {
     return (await createNote(folder).unwrap())._id;
   }
 
-  /** Each gives the sentence that says so. */
+  /** Each returns the message for a successful save. */
   const saves: Record<CaptureMode, () => Promise<string>> = {
     async todo() {
       const task = taskOf(fields);
@@ -93,47 +93,46 @@ export function useSaveCapture(capture: Capture) {
     },
   };
 
-  function reportFailure(error: ApiError, kind: CaptureMode, sent: Sent) {
+  function offerRetry(error: ApiError, kind: CaptureMode, sending: Sending) {
     if (wasAborted(error)) return;
     const message = failureMessage(error, 'Failed to save');
     if (needsSignIn(error)) return sayNotDone(error, 'Not saved', message, onClose);
     if (isShown.current) return showToast(message, 'error');
-    // The sheet was closed meanwhile. Whoever presses neither button finds the text there again.
+    // The sheet was closed during the save. If neither button is pressed, the draft stays for its next opening.
     dialog.confirm({
       title: notDoneTitle(error, 'Not saved'),
       message,
       variant: 'danger',
       confirmLabel: 'Try again',
       cancelLabel: 'Discard',
-      onConfirm: () => void saveCapture(kind, sent),
-      onCancel: sent.forget,
+      onConfirm: () => void saveCapture(kind, sending),
+      onCancel: sending.discard,
       onDismiss: () => {},
     });
   }
 
   async function saveCapture(
     kind: CaptureMode = existingTodo ? 'todo' : fields.mode,
-    failed?: Sent,
+    failed?: Sending,
   ) {
     if (isBusy || fields.text.trim() === '') return;
-    // The service would say that a session has expired which there never was.
+    // The service would tell a guest that the session has expired, although there was none.
     if (!user) return showToast('Please log in to continue.', 'error');
-    const sent = failed ?? sendWords(item.userId, item.place, existingTodo !== null);
-    failed?.again();
+    const sending = failed ?? markSending(item.userId, item.place, existingTodo !== null);
+    failed?.resend();
     dispatch({ type: 'save', isShown: isShown.current });
     let message;
     try {
       message = await saves[kind]();
     } catch (error) {
       dispatch({ type: 'answer', isShown: isShown.current, isSaved: false });
-      const isNewest = sent.putBack();
-      // Whoever was signed out finds them when the sheet opens again.
+      const isNewest = sending.keep();
+      // After a sign-out, the user finds the draft when the sheet next opens.
       if (!isNewest || currentUserId() !== userId(user)) return;
-      return reportFailure(error as ApiError, kind, sent);
+      return offerRetry(error as ApiError, kind, sending);
     }
-    sent.forget();
+    sending.discard();
     dispatch({ type: 'answer', isShown: isShown.current, isSaved: true });
-    // Whoever is there by now may be somebody else.
     if (currentUserId() !== userId(user)) return;
     onSaved(message);
     if (isShown.current) onClose();

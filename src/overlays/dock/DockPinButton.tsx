@@ -3,13 +3,13 @@ import { IconButton } from '../../ui/IconButton';
 interface DockPinButtonProps {
   /** "task" or "note". */
   what: string;
-  /** False once it was taken out of the dock, where it keeps its place for a while. */
+  /** False once it was unpinned: it stays in the dock until another screen is opened. */
   isPinned: boolean;
   tint: string;
   onPress: () => void;
 }
 
-/** Takes something out of the dock, and back in. */
+/** Unpins a task or note of the dock, or pins it again. */
 export const DockPinButton = ({ what, isPinned, tint, onPress }: DockPinButtonProps) => (
   <IconButton
     size={16}

@@ -67,7 +67,7 @@ async function openDock() {
   await settled();
 }
 
-it('shows what waits, but not on the screen that shows it anyway', async () => {
+it('shows timer, tasks and notes, but not on the screen that shows them itself', async () => {
   await openDock();
   expect(screen.getByText('1:01:30')).toBeTruthy();
   expect(screen.getByText('Rivers that rise in th')).toBeTruthy();
@@ -79,7 +79,7 @@ it('shows what waits, but not on the screen that shows it anyway', async () => {
   expect(screen.queryByText('Study Dock')).toBeNull();
 });
 
-it('keeps a ticked task in its place until somebody goes elsewhere, and counts it no more', async () => {
+it('keeps a ticked task in its place until another screen opens, but no longer counts it', async () => {
   service.answers['PUT /todos/a'] = { body: { success: true } };
   await openDock();
   const task = (name: string) => screen.queryByRole('checkbox', { name });
@@ -90,7 +90,7 @@ it('keeps a ticked task in its place until somebody goes elsewhere, and counts i
   await act(() => jest.advanceTimersByTimeAsync(10_000));
   expect(task('a')).toBeChecked();
   expect(screen.getByText('3')).toBeTruthy();
-  // As another card of the same screen does.
+  // Another part of the screen ticks a task, too.
   service.answers['PUT /todos/b'] = { body: { success: true } };
   other.isCompleted = true;
   const { updateTodo } = todoApi.endpoints;
@@ -101,7 +101,7 @@ it('keeps a ticked task in its place until somebody goes elsewhere, and counts i
   expect([task('a'), task('b')]).toEqual([null, null]);
 });
 
-it('takes a double tap for one, and moves nothing else under it', async () => {
+it('treats a double tap as one tap, and moves no other row under it', async () => {
   service.answers['PUT /todos/a'] = { body: { success: true } };
   await openDock();
   const tasks = () =>
@@ -163,7 +163,7 @@ it.each([
   expect(withinWindow(dropped, { width: 360, height: 740 }, 24)).toEqual(place);
 });
 
-it('asks again for what a start without a connection has missed', async () => {
+it('loads the timer again after a start without a connection', async () => {
   const focus = service.answers['GET /focus']!;
   service.answers['GET /focus'] = { status: 500 };
   await openDock();
@@ -173,7 +173,7 @@ it('asks again for what a start without a connection has missed', async () => {
   expect(screen.getByText(/Focusing/)).toBeTruthy();
 });
 
-it('learns on the return to the app that the service has ended the timer', async () => {
+it('notices on the return to the app that the service has ended the timer', async () => {
   await openDock();
   const log = { date: localDateKey(), seconds: 3700, activeSince: null };
   service.answers['GET /focus'] = { body: { logs: [log] } };

@@ -24,13 +24,13 @@ import { DockTimerRow } from './DockTimerRow';
 import { StudyDockBubble } from './StudyDockBubble';
 import { StudyDockPanel } from './StudyDockPanel';
 
-/** Keeps the focus timer, pinned tasks and pinned notes within reach of every screen. */
+/** Shows the focus timer, pinned tasks and pinned notes above every screen. */
 export function StudyDock() {
   const owner = userId(useCurrentUser());
   return owner ? <OwnDock key={owner} /> : null;
 }
 
-/** A choice that the phone remembers. */
+/** A setting that is stored on the phone. */
 function useDockFlag(key: string): [isOn: boolean, set: (isOn: boolean) => void] {
   const [isOn, setOn] = useState(() => kv.getString(key) === '1');
   return [
@@ -42,7 +42,7 @@ function useDockFlag(key: string): [isOn: boolean, set: (isOn: boolean) => void]
   ];
 }
 
-/** One that is ticked or unpinned here stays for now: the next would come under the finger. */
+/** A row that was ticked or unpinned keeps its place for now: a second tap would hit the next row. */
 function useShownRows<Row extends { _id: string; isPinned: boolean; isCompleted?: boolean }>(
   rows: Row[] | undefined,
   isHidden: boolean,
@@ -62,8 +62,8 @@ function OwnDock() {
   const [isHidden, setHidden] = useDockFlag('study-dock-hidden');
   const [tasks, holdTask] = useShownRows<TodoItem>(taskList.data?.todos, isHidden);
   const [notes, holdNote] = useShownRows<StickyNote>(noteList.data?.notes, isHidden);
-  // Without heartbeats, the service may have ended the timer: none went out while the app was away, nor
-  // does any after a start without a connection until these logs have come.
+  // The service may have ended the timer, because no heartbeats are sent in the background, nor after an offline
+  // start until these logs are loaded.
   usePhaseEnd(useGetFocusLogsQuery(undefined, { refetchOnFocus: timer.isRunning }));
 
   const [updateTodo] = useUpdateTodoMutation();
@@ -89,7 +89,7 @@ function OwnDock() {
     ({ _id }) => _id,
   );
   const [isTimerPinned, setTimerPinned] = useDockFlag('study-dock-timer-pinned');
-  // Without it, what is below would come under the finger.
+  // The row keeps its place after a tap: a second tap would hit whatever is below.
   const timerRow = useHeldInPlace(timer.isRunning || isTimerPinned, isHidden);
   const toggleTimer = useSingleTap(() => {
     timerRow.hold();

@@ -18,7 +18,7 @@ interface StudyDockPanelProps {
 
 const GRIP = 'M9 6h.01M15 6h.01M9 12h.01M15 12h.01M9 18h.01M15 18h.01';
 
-/** The open dock. It is dragged by its title bar and stays where it is left. */
+/** The open dock, dragged by its title bar. Its position is stored. */
 export function StudyDockPanel({
   isCollapsed,
   count,
@@ -29,7 +29,7 @@ export function StudyDockPanel({
   const insets = useSafeAreaInsets();
   const window = useWindowDimensions();
   const colors = useThemeColors();
-  // The window may have become smaller since.
+  // The window may be smaller than when the position was stored.
   const first = withinWindow(readDockPosition(insets.top), window, insets.top);
   function land(dropped: Place) {
     const position = withinWindow(dropped, window, insets.top);
@@ -48,7 +48,7 @@ export function StudyDockPanel({
         width: PANEL_WIDTH,
         zIndex: 214,
         elevation: 6,
-        // Rounded here too: the shadow follows the corners.
+        // The shadow follows these corners, not those of the card inside.
         borderRadius: 12,
       }}
     >
@@ -76,7 +76,7 @@ export function StudyDockPanel({
         </DragHandle>
         {!isCollapsed && (
           <ScrollView
-            // In a low window it would lie over the tab bar.
+            // In a low window, a higher panel would cover the tab bar.
             style={{ maxHeight: Math.min(320, window.height / 2) }}
             contentContainerClassName="gap-2 p-2"
           >

@@ -3,19 +3,19 @@ import type { TodoItem } from '../../api/shapes/organisers';
 
 const SIGN_IN_ROUTES = ['Login', 'Register'];
 
-/** Those on which the dock shows less than elsewhere. */
+/** The routes on which the dock shows less than elsewhere. */
 export const DOCK_ROUTES = [...SIGN_IN_ROUTES, 'Focus', 'Todo', 'StickyNotes'];
 
-interface Held {
+interface DockState {
   route: string | undefined;
-  /** It runs, or is to stay when it doesn't. */
+  /** The timer is running, or pinned. */
   hasTimer: boolean;
   tasks: readonly TodoItem[];
   notes: readonly StickyNote[];
 }
 
-/** What the dock shows on a route. A screen that shows one of its lists itself makes that one go. */
-export function dockContent({ route, hasTimer, tasks, notes }: Held) {
+/** What the dock shows on a route: it leaves out what the screen itself shows. */
+export function dockContent({ route, hasTimer, tasks, notes }: DockState) {
   const showsTimer = hasTimer && route !== 'Focus';
   const showsTasks = tasks.length > 0 && route !== 'Todo';
   const showsNotes = notes.length > 0 && route !== 'StickyNotes';
@@ -24,7 +24,7 @@ export function dockContent({ route, hasTimer, tasks, notes }: Held) {
     showsTasks,
     showsNotes,
     isEmpty: !(showsTimer || showsTasks || showsNotes) || SIGN_IN_ROUTES.includes(route ?? ''),
-    // Those that were just ticked or unpinned stay in sight for a while.
+    // Tasks and notes that were just ticked or unpinned are still shown, but don't count.
     count:
       Number(showsTimer) +
       tasks.filter(({ isCompleted, isPinned }) => isPinned && !isCompleted).length +

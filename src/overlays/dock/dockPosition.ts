@@ -4,7 +4,7 @@ import type { Place } from '../../ui/dragTypes';
 export const PANEL_WIDTH = 216;
 const POSITION_KEY = 'study-dock-pos';
 
-/** Where the panel's top left corner was last left. */
+/** The stored position of the panel's top left corner. */
 export function readDockPosition(topInset: number): Place {
   const { x, y } = kv.getJSON<Partial<Place>>(POSITION_KEY) ?? {};
   return Number.isFinite(x) && Number.isFinite(y)
@@ -14,7 +14,7 @@ export function readDockPosition(topInset: number): Place {
 
 export const saveDockPosition = (position: Place): void => kv.setJSON(POSITION_KEY, position);
 
-/** The nearest place at which the title bar can be reached. */
+/** The nearest position at which the title bar can still be touched. */
 export function withinWindow(
   { x, y }: Place,
   window: { width: number; height: number },

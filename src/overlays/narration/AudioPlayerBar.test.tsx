@@ -30,7 +30,7 @@ function open(chunks: string[], meta?: NarrationMeta) {
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('says what is read and where, and leads back there', () => {
+test('shows what is read and how far, and links to the screen that started it', () => {
   const source = { sourceRoute: 'StudyMode', sourceParams: { subTopicId: 's1' } } as const;
   open(['One', 'Two', 'Three'], { title: '', subTitle: 'Rivers', ...source });
   expect(screen.getByText('Reading · Chunk 1 of 3 · Rivers')).toBeTruthy();
@@ -52,9 +52,9 @@ test('says what is read and where, and leads back there', () => {
   expect(screen.toJSON()).toBeNull();
 });
 
-test('the clock runs with the voice and begins anew with each chunk and each reading', () => {
+test('the clock runs while the voice speaks, and restarts with each chunk and each narration', () => {
   const store = open([words(129)]);
-  // 59.5 seconds, rounded before they are split into minutes.
+  // 59.5 seconds are rounded before they are split into minutes.
   expect(screen.getByText('CHUNK TIME: 1:00')).toBeTruthy();
   wait(5000);
   expect(screen.getByText('0:05')).toBeTruthy();

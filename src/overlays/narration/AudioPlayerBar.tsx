@@ -19,7 +19,7 @@ import { useChunkClock } from './useChunkClock';
 
 type Root = { audio: AudioState };
 
-/** Reads aloud whatever any screen has handed over, and floats above them all while it does. */
+/** Reads aloud the narration that a screen has started. The player floats above all screens. */
 export function AudioPlayerBar() {
   const store = useStore<Root>();
   useEffect(() => (speech.isAvailable() ? startNarrator(store) : undefined), [store]);
@@ -32,14 +32,14 @@ const GAP_ABOVE = 10;
 const clock = (seconds: number) => minutesClock(Math.round(seconds));
 
 function Player({ audio }: { audio: AudioState }) {
-  'use memo'; // The clock draws this four times a second.
+  'use memo'; // The clock renders the player four times a second.
   const { chunks, currentChunkIndex: index, totalChunks: total, isPlaying } = audio;
   const { rate } = audio.settings;
   const dispatch = useDispatch();
   const bottom = useSafeAreaInsets().bottom + ABOVE_TAB_BAR + useLift();
   const shadows = useElevation();
   const seconds = useChunkClock(audio);
-  // By itself, "use memo" would count all the words again each time.
+  // Without `useMemo`, "use memo" counts all words again each time.
   const wordsBefore = useMemo(() => countWords(chunks), [chunks]);
   const times = estimateTimes(wordsBefore, { index, rate, seconds });
 
@@ -53,7 +53,7 @@ function Player({ audio }: { audio: AudioState }) {
       className="absolute inset-x-2.5 overflow-hidden rounded-2xl border border-border bg-surface1 dark:border-neutral-700"
       style={[
         shadows.lg,
-        // Above the capture button and the dock; the phone goes by elevation, a browser by the index.
+        // Above the capture button and the dock: phones stack by elevation, browsers by z-index.
         { bottom, zIndex: 230, elevation: 12 },
       ]}
     >

@@ -43,7 +43,7 @@ test.each([
   expect(listNarration(mode, [{}], 'hindi')).toBeNull();
 });
 
-test('of a list, each entry is read in its own language', () => {
+test('each entry of a list is read in its own language', () => {
   const items = [
     question(0),
     { question: { _id: 'm', question: 'कोणती नदी?', options: ['भीमा'], answerIndex: 0 } },
@@ -65,7 +65,7 @@ const press = () => act(async () => void fireEvent.press(screen.getByRole('butto
 
 test.each([
   ['the whole list', async () => [{ text: 'all' }], ['all']],
-  ['what is loaded, when the loader gives nothing', async () => undefined, ['loaded']],
+  ['the loaded items, if the loader returns nothing', async () => undefined, ['loaded']],
   ['nothing of an empty list', async () => [], []],
   ['nothing when loading fails', () => Promise.reject(new Error('offline')), []],
 ])('plays %s', async (_, onFetchAll: () => Promise<ListItem[] | undefined>, chunks) => {
@@ -75,7 +75,7 @@ test.each([
   expect(screen.getByText('Play All')).toBeTruthy();
 });
 
-test('is off while it loads, with nothing to read, and missing without a voice', async () => {
+test('is disabled while it loads and for an empty list, and not shown without a voice', async () => {
   show({ onFetchAll: () => new Promise(() => {}) });
   await press();
   expect(screen.getByText('Loading…')).toBeTruthy();

@@ -10,16 +10,16 @@ const SpeakerIcon = featherIcon('volume-2');
 
 interface PlayAllButtonProps {
   mode: ListMode;
-  /** What the screen has loaded. */
+  /** The items that the screen has loaded so far. */
   items?: ListItem[];
-  /** Loads the whole list before it is read; with no answer, `items` are read. */
+  /** Loads the whole list before it is read aloud. If it returns nothing, `items` are read. */
   onFetchAll?: () => Promise<ListItem[] | null | undefined>;
-  /** The exam's. */
+  /** The exam's language. */
   language?: string;
   buttonLabel?: string;
 }
 
-/** Reads a whole list aloud. Missing where the device can't speak. */
+/** Reads a whole list aloud. Renders nothing if the device can't speak. */
 export function PlayAllButton({
   mode,
   items = [],
@@ -37,7 +37,7 @@ export function PlayAllButton({
     try {
       return (await onFetchAll()) ?? items;
     } catch {
-      // The button can be pressed again.
+      // Without a message: the button is enabled again, and nothing is read.
       return [];
     } finally {
       setLoading(false);

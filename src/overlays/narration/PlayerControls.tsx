@@ -71,7 +71,7 @@ const Control = ({ label, look = '', isDisabled = false, onPress, children }: Co
 
 const PERCENTAGES = [0, 25, 50, 75, 100];
 
-/** Leaps to a part of the narration. */
+/** Buttons that jump to a percentage of the narration. */
 export function SeekChips({ index, total }: { index: number; total: number }) {
   const dispatch = useDispatch();
   return (
@@ -83,7 +83,7 @@ export function SeekChips({ index, total }: { index: number; total: number }) {
             key={percent}
             label={`Go to ${percent}%`}
             selected={isHere}
-            // Higher than what is drawn: it reaches up to the controls and down to the edge.
+            // The touch area is higher than the chip: it extends to the controls above and the edge below.
             className="-mt-1 -mb-3 flex-1 pt-1 pb-3 active:opacity-60"
             onPress={() => dispatch(seekToChunk(chunkAtPercent(percent, total)))}
           >

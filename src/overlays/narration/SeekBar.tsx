@@ -2,14 +2,13 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 interface SeekBarProps {
-  /** How much of it is filled. */
   percent: number;
-  /** A place on it, as a fraction of its width. */
+  /** `fraction`: the touched position, from 0 to 1. */
   onSeek: (fraction: number) => void;
   onStep: (step: 1 | -1) => void;
 }
 
-/** A touch anywhere on it leads there; people who hear the screen step through it. */
+/** A touch seeks to that position; a screen reader moves it in steps. */
 export function SeekBar({ percent, onSeek, onStep }: SeekBarProps) {
   const [width, setWidth] = useState(1);
   return (
@@ -24,7 +23,7 @@ export function SeekBar({ percent, onSeek, onStep }: SeekBarProps) {
       onAccessibilityAction={({ nativeEvent }) =>
         onStep(nativeEvent.actionName === 'increment' ? 1 : -1)
       }
-      // Otherwise the place would count from the edge of whatever part was touched.
+      // Otherwise `locationX` would be relative to the child that was touched.
       pointerEvents="box-only"
       className="-mt-1 -mb-2 h-11 flex-1 justify-center pb-1"
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}

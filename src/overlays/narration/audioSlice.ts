@@ -2,24 +2,24 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { baseApi } from '../../core/requests/baseApi';
 import { languageTag, normalizeLanguageKey, type TextLanguage } from '../../share/language';
 
-/** What a narration is and where it came from; kept as handed over. */
+/** Describes a narration and the screen that started it. */
 export interface NarrationMeta {
   title: string;
   subTitle: string;
-  /** The player's title leads back there; the screen knows its own narration by it. */
+  /** The player's title links to this route, and the screen recognises its own narration by it. */
   sourceRoute?: keyof ReactNavigation.RootParamList;
   sourceParams?: Record<string, unknown>;
-  /** The exam's language, for texts that could be in Hindi or Marathi. */
+  /** The exam's language: decides for texts that could be Hindi or Marathi. */
   language?: string;
-  /** Of a revision: the question that each chunk belongs to, from 0; -1 for none. */
+  /** For a revision: the index of the question that each chunk belongs to, -1 for none. */
   revisionChunkToItem?: number[];
 }
 
 export interface NarrationPayload {
   content: string;
-  /** What is spoken one after the other; at least one. */
+  /** Spoken one after the other; at least one. */
   chunks: string[];
-  /** Of the text that each chunk is from, where there are several; else it is that of the whole. */
+  /** The language of each chunk. Without it, all chunks have the language of the whole content. */
   languages?: TextLanguage[];
   meta?: NarrationMeta;
 }
@@ -38,9 +38,9 @@ export interface AudioState {
   isVisible: boolean;
   content: string | null;
   chunks: string[];
-  /** In which each chunk is spoken. */
+  /** The language of each chunk. */
   languages: TextLanguage[];
-  /** From 0; one past the last chunk at the end. */
+  /** Equals the number of chunks after the last one. */
   currentChunkIndex: number;
   totalChunks: number;
   meta: NarrationMeta;
@@ -70,7 +70,7 @@ const rewind = (state: AudioState) => {
   state.currentChunkIndex = 0;
 };
 
-/** The one narration of the app. Any screen starts it; from then on the player drives it. */
+/** The app has one narration at a time: a screen starts it, the player controls it. */
 const audioSlice = createSlice({
   name: 'audio',
   initialState,
@@ -96,7 +96,7 @@ const audioSlice = createSlice({
       state.isPlaying = false;
       state.isPaused = true;
     },
-    /** Back to the first chunk; the player stays as visible as it was. */
+    /** Returns to the first chunk, and leaves the player visible. */
     stop: rewind,
     /** The last chunk has been spoken. */
     completePlayback: rewind,
@@ -118,7 +118,7 @@ const audioSlice = createSlice({
       Object.assign(state.settings, payload);
     },
   },
-  // Another user or exam: what was read aloud is no longer theirs.
+  // After a change of user or exam, the narration would belong to somebody else.
   extraReducers: (build) => build.addCase(baseApi.util.resetApiState, () => initialState),
 });
 

@@ -2,7 +2,7 @@ import type { BlockOf, StudyBlock } from '../../api/shapes/blocks';
 import { joined, listOf, recordsOf, textOf } from '../../core/fields';
 import { optionLetter } from '../../questions/question';
 
-/** A value as it is read aloud, on one line. */
+/** Turns a value into one line that can be read aloud. */
 export function say(value: unknown): string {
   if (Array.isArray(value)) return sayEach(value).join(', ');
   return textOf(value)
@@ -12,19 +12,19 @@ export function say(value: unknown): string {
     .trim();
 }
 
-/** Only what says something. */
+/** Leaves out values without a readable text. */
 export const sayEach = (values: unknown): string[] => listOf(values).map(say).filter(Boolean);
 
-/** One line of the parts that say something, each ending as a sentence does. */
+/** Joins the readable parts into one line, each with a full stop. */
 export const joinSentences = (...parts: unknown[]): string =>
   sayEach(parts)
     .map((part) => (/[।.!?:]$/.test(part) ? part : `${part}.`))
     .join(' ');
 
-/** No line when there is nothing behind the label. */
+/** Empty when the value has no readable text. */
 const labelled = (label: string, value: unknown) => (say(value) ? joinSentences(label, value) : '');
 
-/** The entries whose main text says something, numbered as in the whole list. */
+/** The entries whose main text is readable, numbered by their place in the whole list. */
 const entriesWith = <Entry extends object>(main: keyof Entry, list: Entry[] | undefined) =>
   listOf(list).flatMap((entry: Entry | null, at) =>
     entry && say(entry[main]) ? [{ ...entry, number: at + 1 }] : [],
@@ -43,7 +43,7 @@ export function tableLines(headers: unknown, rows: unknown, title: unknown): str
   return [joinSentences(title), ...cells.map(rowLine)].filter(Boolean);
 }
 
-/** What is read of one block of the visual notes. */
+/** The lines to read aloud for one block of the visual notes. */
 export const blockLines = (block: StudyBlock | null | undefined): string[] =>
   block && typeof block === 'object' ? linesOf(block).filter(Boolean) : [];
 
@@ -123,7 +123,7 @@ function linesOf(block: StudyBlock): string[] {
     case 'QUESTION':
       return questionLines(block);
     default: {
-      // A kind that this version of the app doesn't know.
+      // A block type that this version of the app doesn't know.
       const { title, text } = block satisfies never as Record<string, unknown>;
       return [joinSentences(title, text)];
     }
@@ -155,7 +155,7 @@ function chartLines({ title, labels, series, unit, source }: BlockOf<'CHART'>) {
 function questionLines(block: BlockOf<'QUESTION'>) {
   if (!say(block.question)) return [];
   const options = listOf(block.options);
-  // The index counts empty options too, the letters don't.
+  // `answerIndex` counts empty options, the letters don't.
   const index = textOf(block.answerIndex).trim();
   const right = index ? say(options[Number(index)]) : '';
   const letter = optionLetter(sayEach(options.slice(0, Number(index))).length);

@@ -27,19 +27,19 @@ export type ListMode = keyof typeof lists;
 
 const line = (value: unknown) => withLineBreaks(value).trim();
 
-/** What is said before a text, if anything, and the text. */
-type Said = [label: string, text: string];
+/** The label, which can be empty, is read before the text. */
+type Line = [label: string, text: string];
 
-function readNote({ text, note }: ListItem): Said[] {
+function readNote({ text, note }: ListItem): Line[] {
   return [['', joined([line(text), line(note)], ' ')]];
 }
 
-function readQuestion(item: ListItem): Said[] {
+function readQuestion(item: ListItem): Line[] {
   const question = item.question as Question | undefined;
   if (!question) return [];
   const options = listOf(question.options);
   const { answerIndex } = question;
-  // One past the end stands for the last option.
+  // An index one past the end means the last option.
   const at = answerIndex === options.length ? answerIndex - 1 : answerIndex;
   const answer = typeof at === 'number' ? line(options[at]) : '';
   return [
@@ -49,7 +49,7 @@ function readQuestion(item: ListItem): Said[] {
   ];
 }
 
-function readCard(item: ListItem): Said[] {
+function readCard(item: ListItem): Line[] {
   const card = item.question as FlashCard | undefined;
   return [
     ['Concept. ', line(card?.concept)],
@@ -57,7 +57,7 @@ function readCard(item: ListItem): Said[] {
   ];
 }
 
-/** Reads a whole list aloud; null when there is nothing to read. */
+/** The narration of a whole list; null when there is nothing to read. */
 export function listNarration(
   mode: ListMode,
   items: ListItem[],
@@ -66,10 +66,10 @@ export function listNarration(
   const { title, noun, route, read } = lists[mode];
   const exam = normalizeLanguageKey(language);
   const spoken = recordsOf(items).flatMap((item) => {
-    const said = read(item).filter(([, text]) => text);
-    // Each item has a language of its own, and the labels are always English.
-    const tag = languageTag(said.map(([, text]) => text).join(' '), exam);
-    return said
+    const lines = read(item).filter(([, text]) => text);
+    // Items differ in language. The labels don't count: they are always English.
+    const tag = languageTag(lines.map(([, text]) => text).join(' '), exam);
+    return lines
       .flatMap(([label, text]) => chunkText(label + text))
       .map((chunk) => ({ chunk, tag }));
   });

@@ -46,7 +46,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('reads chunk after chunk and comes to rest at the first', () => {
+test('reads chunk by chunk, then rewinds and stops', () => {
   const { dispatch, audio } = narrate('One', 'Two');
   expect(asked()).toEqual(['(stop)', 'One']);
   last().onDone();
@@ -60,7 +60,7 @@ test('reads chunk after chunk and comes to rest at the first', () => {
   expect(asked()).toEqual(['(stop)', 'One']);
 });
 
-test('what cannot be spoken is passed over, once the call has returned', async () => {
+test('a chunk without words or with an error is skipped, after the engine’s call has returned', async () => {
   const { audio } = narrate('One', '----', 'Three', 'Four');
   last().onDone();
   expect(audio().currentChunkIndex).toBe(1);
@@ -82,7 +82,7 @@ async function answer(...spoken: boolean[]) {
   }
 }
 
-test('after three failures in a row it stops where they began, and says why', async () => {
+test('after three failures in a row, it pauses at the first of them and says why', async () => {
   const { dispatch, audio } = narrate('1', '2', '3', '4', '5', '6', '7');
   await answer(false, false, true, false, false);
   expect(audio()).toMatchObject({ isPlaying: true, currentChunkIndex: 5 });
@@ -100,7 +100,7 @@ test('after three failures in a row it stops where they began, and says why', as
   expect(currentDialog()).toBeNull();
 });
 
-test('a short text of which nothing could be spoken does not pass for read', async () => {
+test('a short text that could not be spoken at all does not count as read', async () => {
   const { audio } = narrate('One', 'Two');
   await answer(false, false);
   expect(audio()).toMatchObject({ isPaused: true, currentChunkIndex: 0 });
@@ -110,12 +110,12 @@ test('a short text of which nothing could be spoken does not pass for read', asy
 
 test.each([
   ['the next chunk', nextChunk(), ['(stop)', 'Two'], 1],
-  ['another place', seekToChunk(2), ['(stop)', 'Three'], 2],
+  ['a seek', seekToChunk(2), ['(stop)', 'Three'], 2],
   ['another rate', updateSettings({ rate: 1.2 }), ['(stop)', 'One'], 0],
   ['another narration', initAudio({ content: '', chunks: ['New'] }), ['(stop)', 'New'], 0],
   ['a pause', pause(), ['(stop)'], 0],
   ['closing', closePlayer(), ['(stop)'], 0],
-])('after %s, the chunk left behind no longer counts', async (_, action, then, index) => {
+])('after %s, events of the previous chunk are ignored', async (_, action, then, index) => {
   const { dispatch, audio } = narrate('One', 'Two', 'Three');
   asked();
   const left = last();
@@ -128,7 +128,7 @@ test.each([
   expect(audio().currentChunkIndex).toBe(index);
 });
 
-test('of several changes in quick succession only the last is spoken', () => {
+test('after several quick changes, only the last chunk is spoken', () => {
   const { dispatch, end } = narrate('One', 'Two', 'Three');
   asked();
   dispatch(nextChunk());
@@ -147,7 +147,7 @@ test.each([
   ['राज्यघटना', 'Marathi', 'mr-IN'],
   ['राज्यघटना', 'hindi', 'hi-IN'],
   ['राज्यघटना', undefined, 'mr-IN'],
-  // Its own words say more than the exam.
+  // Words that only one language has count more than the exam's language.
   ['गोदावरी यहाँ है और बहती है', 'marathi', 'hi-IN'],
   ['गोदावरी येथे आहे', 'hindi', 'mr-IN'],
   ['UPSC परीक्षा दरवर्षी होते', 'marathi', 'mr-IN'],
@@ -160,7 +160,7 @@ test.each([
   expect(last()).toMatchObject({ language: voice, rate: 1.5 });
 });
 
-test('of texts in two languages, only those are refused that have no voice', async () => {
+test('in a narration with two languages, only the one without a voice is skipped', async () => {
   const { dispatch, audio } = narrate('One');
   const texts = { content: '', chunks: ['One', 'दोन', 'Three', 'चार', 'Five', 'सहा', 'Seven'] };
   const languages = texts.chunks.map((_, at) => (at % 2 ? ('mr' as const) : ('en' as const)));
@@ -173,7 +173,7 @@ test('of texts in two languages, only those are refused that have no voice', asy
   expect(audio()).toMatchObject({ isPaused: true, currentChunkIndex: 1 });
   dialog.close();
 
-  // Whoever goes on without it hears all the others.
+  // Pressing play again skips the language without a voice.
   dispatch(play());
   wait(70);
   await answer(false, true, false, true, false);

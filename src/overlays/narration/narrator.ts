@@ -5,10 +5,10 @@ import type { TextLanguage } from '../../share/language';
 import { completePlayback, nextChunk, pause, seekToChunk, type AudioState } from './audioSlice';
 import { sanitizeForSpeechSynthesis } from './speechText';
 
-/** Some engines swallow what they are asked for right after a stop. */
+/** Some speech engines ignore a request right after a stop. */
 const AFTER_STOP_MS = 70;
 
-/** One chunk can fail by itself; so many in a row of one language mean that it has no voice. */
+/** A single chunk can fail by chance. So many failures in a row mean that the language has no voice. */
 const MOST_FAILURES = 3;
 
 const VOICES = {
@@ -18,30 +18,30 @@ const VOICES = {
 };
 
 /**
- * Speaks the narration in the store, chunk after chunk, until the function that it gives is called.
- * It listens to the store itself: until a component had drawn a change, the engine could finish the
- * chunk that the user has just left, and one would be skipped.
+ * Speaks the narration in the store chunk by chunk. Returns the function that stops it. It subscribes to the store
+ * instead of using a component: before a component has rendered a change, the engine could finish the chunk that the
+ * user has just left, and a chunk would be skipped.
  */
 export function startNarrator({
   getState,
   dispatch,
   subscribe,
 }: Store<{ audio: AudioState }>): () => void {
-  /** The last request; whatever the engine says about an earlier one comes too late. */
+  /** The newest request: the engine's events for older ones are stale. */
   let current: { chunks: string[]; index: number; rate: number } | undefined;
-  /** By language, the chunks that couldn't be spoken since the last one that could. */
+  /** By language, the chunks that have failed in a row. */
   let failed: Partial<Record<TextLanguage, number[]>> = {};
-  /** The voices that the user knows to be missing: from then on, the rest of the narration is read. */
+  /** The languages of this narration that the user was told have no voice: their chunks are skipped from then on. */
   let missing = { chunks: [] as string[], languages: new Set<TextLanguage>() };
 
   function silence() {
-    // The engine isn't even loaded before there is something to speak.
+    // Before the first request, the engine isn't loaded: a stop would load it.
     if (current) speech.stop();
     current = undefined;
   }
 
-  /** Back where the voice fell silent, so that nothing is missed once there is one. */
-  function giveUp(language: string, first: number) {
+  /** Pauses at the first chunk that failed, so that nothing is missed once a voice is installed. */
+  function reportMissingVoice(language: string, first: number) {
     dispatch(pause());
     dispatch(seekToChunk(first));
     dialog.error(
@@ -64,7 +64,7 @@ export function startNarrator({
     function moveOn() {
       if (current !== request) return;
       if (index + 1 >= chunks.length) return void dispatch(completePlayback());
-      // In this order: the new index finds its chunk already being spoken.
+      // In this order, because `follow` would otherwise speak the chunk of the new index a second time.
       speak(index + 1, true);
       dispatch(nextChunk());
     }
@@ -77,10 +77,10 @@ export function startNarrator({
       const unspoken = (failed[language] ??= []);
       unspoken.push(index);
       const most = languages.filter((one) => one === language).length;
-      const isPassedOver = missing.languages.has(language) && most < chunks.length;
-      if (isPassedOver || unspoken.length < Math.min(MOST_FAILURES, most)) return moveOn();
+      const isSkipped = missing.languages.has(language) && most < chunks.length;
+      if (isSkipped || unspoken.length < Math.min(MOST_FAILURES, most)) return moveOn();
       missing.languages.add(language);
-      giveUp(voice.name, unspoken[0]!);
+      reportMissingVoice(voice.name, unspoken[0]!);
     }
 
     function ask() {
@@ -98,11 +98,11 @@ export function startNarrator({
   function follow() {
     const { chunks, currentChunkIndex, settings, isVisible, isPlaying } = getState().audio;
     if (!isVisible || !isPlaying) return silence();
-    const isAsked =
+    const isCurrent =
       current?.chunks === chunks &&
       current.index === currentChunkIndex &&
       current.rate === settings.rate;
-    if (isAsked) return;
+    if (isCurrent) return;
     if (currentChunkIndex < chunks.length) speak(currentChunkIndex, false);
     else dispatch(completePlayback());
   }

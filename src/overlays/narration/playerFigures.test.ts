@@ -3,7 +3,7 @@ import { chunkAt, chunkAtPercent, countWords, estimateTimes, isAtPercent } from 
 const words = (count: number) => 'word '.repeat(count);
 
 test.each([
-  // 130 words take a minute.
+  // At the normal rate, 130 words take a minute.
   [
     { index: 0, rate: 1, seconds: 0 },
     { total: 60, chunk: 30, elapsed: 0, percent: 0 },
@@ -38,7 +38,7 @@ test('a narration without words takes no time', () => {
   });
 });
 
-test('places lead to chunks, and the chunk being read marks the nearest percentages', () => {
+test('positions and percentages lead to chunks, and the current chunk marks the nearest percentages', () => {
   expect([-0.1, 0, 0.5, 1, 1.2].map((place) => chunkAt(place, 10))).toEqual([0, 0, 5, 9, 9]);
   expect([0, 25, 50, 75, 100].map((percent) => chunkAtPercent(percent, 10))).toEqual([
     0, 2, 5, 7, 9,

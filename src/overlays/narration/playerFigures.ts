@@ -1,11 +1,11 @@
 const WORDS_PER_MINUTE = 130;
 const RATES = [0.8, 0.9, 1, 1.1, 1.2, 1.3, 1.4, 1.5];
 
-/** The next faster rate, and after the fastest one the slowest. */
+/** The next faster rate; after the fastest one, the slowest. */
 export const nextRate = (rate: number): number =>
   RATES[(RATES.indexOf(rate) + 1) % RATES.length] as number;
 
-/** How many words come before each chunk and, at the end of the list, how many there are. */
+/** The number of words before each chunk, followed by the total. */
 export function countWords(chunks: string[]): number[] {
   const before = [0];
   let words = 0;
@@ -19,11 +19,11 @@ export function countWords(chunks: string[]): number[] {
 interface Position {
   index: number;
   rate: number;
-  /** How long the chunk has been read. */
+  /** For how long the chunk has been read. */
   seconds: number;
 }
 
-/** How long reading takes, in seconds, and how far it has come. */
+/** Estimates durations in seconds, and the progress in percent. */
 export function estimateTimes(wordsBefore: number[], { index, rate, seconds }: Position) {
   const all = wordsBefore.at(-1) ?? 0;
   const timeOf = (words: number) => (words / (WORDS_PER_MINUTE * rate)) * 60;
@@ -34,14 +34,14 @@ export function estimateTimes(wordsBefore: number[], { index, rate, seconds }: P
   return { total, chunk, elapsed, percent: total && Math.min(100, (elapsed / total) * 100) };
 }
 
-/** The chunk at a place on the seek bar, a fraction of its width. */
+/** The chunk at a position on the seek bar, from 0 to 1. */
 export const chunkAt = (fraction: number, total: number): number =>
   Math.round(Math.min(1, Math.max(0, fraction)) * (total - 1));
 
-/** The chunk to which a percentage leads. */
+/** The chunk at which a percentage of the narration begins. */
 export const chunkAtPercent = (percent: number, total: number): number =>
   Math.min(total - 1, Math.floor((percent / 100) * total));
 
-/** Whether the chunk being read lies around a percentage, as near as so many chunks allow. */
+/** Whether a percentage is marked as the current position: with few chunks, the tolerance is larger. */
 export const isAtPercent = (percent: number, index: number, total: number): boolean =>
   Math.abs(Math.round(((index + 1) / total) * 100) - percent) < 50 / total + 1;

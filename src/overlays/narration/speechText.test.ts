@@ -22,7 +22,7 @@ test.each([
   ['Hello world. Bye.', 10, ['Hello world', '. Bye.']],
   ['पहिले वाक्य। दुसरे वाक्य। तिसरे', 14, ['पहिले वाक्य।', 'दुसरे वाक्य।', 'तिसरे']],
   ['One\n----\nTwo', 4, ['One', 'Two']],
-  // A figure stays whole, however little room there is.
+  // A decimal number is never split, even if the chunk gets too long.
   ['It grew by 3.1 percent. Then 2.', 12, ['It grew by 3.1 percent', '. Then 2.']],
   ['वाढ ३.१ टक्के', 6, ['वाढ ३.१ टक्के']],
   ['x'.repeat(200), 60, ['x'.repeat(200)]],

@@ -1,8 +1,8 @@
-// A full stop beside a digit belongs to the number, in Latin and in Devanagari digits.
+// A full stop next to a Latin or Devanagari digit belongs to the number.
 const LONE_STOPS = /(?<![\d०-९])[.．](?![\d०-९])/g;
 const ONLY_MARKS = /^[\s.,;:!?\-–—।*_=~#]*$/;
 
-/** Without the signs that a voice would read out or stumble over; empty when nothing is left to say. */
+/** Removes the characters that a voice would read out or stumble over. Empty when no text is left. */
 export function sanitizeForSpeechSynthesis(text: unknown): string {
   if (typeof text !== 'string') return '';
   const clean = text
@@ -12,7 +12,7 @@ export function sanitizeForSpeechSynthesis(text: unknown): string {
     .replace(/[-–—]{3,}/g, ', ')
     .replace(/\.{3,}/g, ' ')
     .replace(LONE_STOPS, ' ')
-    // Marks that change the writing direction or take no room.
+    // Direction marks and zero-width characters.
     .replace(/[\u061c\u200b\u200e\u200f\ufeff]/g, '')
     .replace(/\s{2,}/g, ' ')
     .trim();
@@ -21,10 +21,10 @@ export function sanitizeForSpeechSynthesis(text: unknown): string {
 
 export const isSpeakable = (text: unknown): boolean => sanitizeForSpeechSynthesis(text) !== '';
 
-// A point between two digits ends nothing: cut there, "3.1 percent" would be read as 3, then 1 percent.
+// A point between two digits is no sentence end: "3.1 percent" would be read as 3, then 1 percent.
 export const SENTENCE_ENDS = /((?:[।!?\n]|(?<![\d०-९])\.|\.(?![\d०-९]))+)/;
 
-/** The text in pieces of whole sentences, at most that long unless one sentence alone is longer. */
+/** Splits a text into chunks of whole sentences. Only a chunk with a single sentence can exceed `maxLength`. */
 export function chunkText(text: unknown, maxLength = 60): string[] {
   if (typeof text !== 'string') return [];
   const chunks: string[] = [];

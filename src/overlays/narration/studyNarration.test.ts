@@ -79,7 +79,7 @@ const blocks: [StudyBlock, string[]][] = [
   [{ ...question, answerIndex: 1 }, [...asked, 'The answer is B. Mumbai.']],
   [{ ...question, answerIndex: null, answer: 'Mumbai' }, [...asked, 'The answer is. Mumbai.']],
   [{ ...question, answerIndex: 2, explanation: 'So' }, [...asked, 'Why. So.']],
-  // Letters count what is read, the index whatever the list holds.
+  // The letters count only the options that are read, the index counts all.
   [
     { ...question, options: ['Pune', '', 'Mumbai'], answerIndex: 2 },
     [...asked, 'The answer is B. Mumbai.'],
@@ -93,7 +93,7 @@ const blocks: [StudyBlock, string[]][] = [
 
 test.each(blocks)('%j', (block, lines) => expect(blockLines(block)).toEqual(lines));
 
-test('content that is no list or no record is passed over', () => {
+test('malformed content is skipped', () => {
   const broken = [
     null,
     'text',
@@ -107,7 +107,7 @@ test('content that is no list or no record is passed over', () => {
   expect(aidLines()).toEqual([]);
 });
 
-test('a material is read by sections, in chunks that know theirs', () => {
+test('a material is read section by section, and each chunk has its section', () => {
   const material = {
     blocks: [{ type: 'HEADING' as const, text: 'Rivers' }],
     mnemonics: [

@@ -2,12 +2,12 @@ import type { StudyMaterial } from '../../api/shapes/books';
 import { listOf, recordsOf } from '../../core/fields';
 import { blockLines, joinSentences, say, sayEach, tableLines } from './blockLines';
 
-/** The section of the reader's page in which a line stands. */
+/** The section of the reader's page that a line belongs to. */
 export type NarrationSection = 'blocks' | 'aids';
 
 type StudyAids = Pick<StudyMaterial, 'mnemonics' | 'examTraps' | 'comparisonTables'>;
 
-/** No heading without lines below it. */
+/** Puts a heading before the lines, if there are any. */
 const headed = (heading: string, lines: string[]) =>
   lines.length ? [joinSentences(heading), ...lines] : [];
 
@@ -41,7 +41,10 @@ function studyNarrationLines(material: StudyMaterial) {
   ];
 }
 
-/** What is read after a material's text: its visual notes and study aids, and where each chunk stands. */
+/**
+ * The narration of a material's visual notes and study aids, which follows its text; with the section of each
+ * chunk.
+ */
 export function buildStudyNarration(material: StudyMaterial, chunk: (text: string) => string[]) {
   const chunks: string[] = [];
   const sections: NarrationSection[] = [];

@@ -11,7 +11,7 @@ import { withTick } from '../../../api/stickyTicks';
 import { useUntilRead } from '../../../api/useUntilRead';
 import { dialog } from '../../../core/dialog';
 import { recordsOf, textsOf } from '../../../core/fields';
-import { forgetWords } from '../../../core/drafts';
+import { discardDraft } from '../../../core/drafts';
 import { sayNotDone } from '../../../core/notSaved';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { currentUserId } from '../../../core/session/session';
@@ -212,7 +212,7 @@ function useNoteActions(setEditing: SetEditing, hold: (changed: StickyNote) => v
   async function removeNote(id: string) {
     const { error } = await remove(id);
     if (error) return sayNotDone(error, 'Could not delete', 'Please try again.');
-    forgetWords(currentUserId(), stickyPlace(id));
+    discardDraft(currentUserId(), stickyPlace(id));
     await untilRead('getStickyNotes');
     setEditing((held) => (held?._id === id ? null : held));
   }

@@ -13,9 +13,9 @@ const ShuffleIcon = featherIcon('shuffle');
 interface CardActionsProps {
   /** False in an empty deck. */
   hasCard: boolean;
-  /** Missing while nobody knows. */
+  /** Undefined while unknown. */
   isSaved: boolean | undefined;
-  /** While it is being found out. */
+  /** True while `isSaved` is being loaded. */
   isAsking: boolean;
   isSharing: boolean;
   isShuffled: boolean;
@@ -26,7 +26,7 @@ interface CardActionsProps {
   onShuffle: () => void;
 }
 
-/** What can be done with the card shown. */
+/** The buttons for the current card. */
 export function CardActions({
   hasCard,
   isSaved = false,
@@ -80,16 +80,16 @@ export function CardActions({
 interface FlashActionButtonProps {
   icon: IconComponent;
   label: string;
-  /** What screen readers say where the label has become a sign. */
+  /** For screen readers, if the label can be a mere symbol. */
   name?: string;
-  /** For what stays on. */
+  /** True for a switch that is on. */
   isActive?: boolean;
   isOff?: boolean;
   isBusy?: boolean;
   onPress: () => void;
 }
 
-/** They share the width of the card. */
+/** The buttons share the width of the card equally. */
 function FlashActionButton({
   icon: ActionIcon,
   label,

@@ -12,7 +12,7 @@ interface FlashCardHeaderProps {
   isSaved: boolean;
 }
 
-/** Which card of the deck it is, how hard, and whether it is saved. */
+/** Shows the card's number in the deck, its difficulty, and whether it is saved. */
 export function FlashCardHeader({ card, index, count, isSaved }: FlashCardHeaderProps) {
   const difficulty = asLabel(card.difficulty);
   return (

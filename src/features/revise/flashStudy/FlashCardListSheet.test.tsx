@@ -28,7 +28,7 @@ function Sheet() {
   );
 }
 
-test('what a search finds keeps its number and leads to its place', () => {
+test('cards that a search finds keep their numbers, and a tap jumps to the right one', () => {
   render(<Sheet />);
   const found = (text: string) => {
     fireEvent.changeText(screen.getByPlaceholderText('Search cards…'), text);

@@ -8,11 +8,11 @@ import { ListSearch } from '../../../ui/SearchField';
 import { SideDrawer } from '../../../ui/SideDrawer';
 
 interface CardsProps {
-  /** The deck as it is shown. */
+  /** The filtered cards in their current order. */
   cards: FlashCard[];
   index: number;
   savedIds: ReadonlySet<string>;
-  /** Kept by the screen for the whole visit. */
+  /** Held by the screen: it outlasts the sheet's closing. */
   search: string;
   onJump: (index: number) => void;
   onToggleBookmark: (card: FlashCard) => void;
@@ -24,7 +24,7 @@ export interface FlashCardListSheetProps extends CardsProps {
   onClose: () => void;
 }
 
-/** All cards of the deck, to jump to one of them. */
+/** Lists all cards of the deck. A tap jumps to a card. */
 export function FlashCardListSheet({
   visible,
   onSearch,
@@ -48,10 +48,10 @@ export function FlashCardListSheet({
 }
 
 function Cards({ cards, index, savedIds, search, onJump, onToggleBookmark }: CardsProps) {
-  // The drawer and its field follow the fingers; the list may come a moment later.
+  // The drawer and its search field must respond at once; the list may follow a moment later.
   return useDeferredValue(
     <DeckList
-      // A new list costs less than one in which every row changes.
+      // Mounting a new list is faster than changing every row.
       key={search}
       items={cards}
       textOf={({ concept }) => concept}

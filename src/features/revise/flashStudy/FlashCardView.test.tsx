@@ -79,7 +79,7 @@ async function swipe(x: number, y: number, { from = 200, before = 0, scrolled = 
 
 const isOn = (text: string) => screen.queryByText(text) !== null;
 
-test('a tap turns the card to its whole answer, and back', async () => {
+test('a tap turns the card to its answer, and back', async () => {
   render(<Deck />);
   await touch('tap');
   await wait(199);
@@ -104,7 +104,7 @@ test('the next card shows its front, even if the last one was just turning', asy
   await touch('tap');
   await wait(200);
   expect(isOn('Short answer 2')).toBe(true);
-  // The card leaves the deck, and another one takes its place.
+  // The card is removed from the deck, and another one follows at the same index.
   screen.rerender(<Deck deck={cards.filter(({ _id }) => _id !== 'c2')} />);
   expect(isOn('Concept 3')).toBe(true);
   await swipe(60, 10);
@@ -112,7 +112,7 @@ test('the next card shows its front, even if the last one was just turning', asy
   expect(isOn('Concept 3')).toBe(true);
 });
 
-test('both sides at once: there is nothing to turn', async () => {
+test('while both sides are shown, a tap does nothing', async () => {
   render(<Deck showBoth />);
   await touch('tap');
   await wait(1000);
@@ -121,7 +121,7 @@ test('both sides at once: there is nothing to turn', async () => {
   expect([isOn('Concept 1'), isOn('First line.\nSecond line.')]).toEqual([true, false]);
 });
 
-test('a long press saves the card and leaves it as it is', async () => {
+test('a long press saves the card without turning it', async () => {
   render(<Deck />);
   await touch('hold');
   await wait(1000);
@@ -144,7 +144,7 @@ test.each<[string, Parameters<typeof swipe>, string]>([
   expect(isOn(concept)).toBe(true);
 });
 
-test('who hears the card can do the same', async () => {
+test('a screen reader offers the same actions', async () => {
   render(<Deck />);
   const ask = async (actionName: string) => {
     fireEvent(screen.getByText(/^Concept \d|^Short/), 'accessibilityAction', {
@@ -161,7 +161,7 @@ test('who hears the card can do the same', async () => {
   expect(onSave).toHaveBeenCalledTimes(1);
 });
 
-test('who asks for less motion sees the answer at once', async () => {
+test('with reduced motion, the answer is shown at once', async () => {
   render(<Deck />);
   const [, follow] = jest.mocked(AccessibilityInfo.addEventListener).mock.calls[0]!;
   const ask = (isStill: boolean) =>

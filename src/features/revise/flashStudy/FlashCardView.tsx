@@ -12,7 +12,6 @@ import type { CardFace } from './useCardFace';
 
 export interface FlashCardViewProps {
   card: FlashCard;
-  /** From 0, in a deck of so many. */
   index: number;
   count: number;
   isSaved: boolean;
@@ -29,7 +28,7 @@ const HINTS = {
   back: 'Tap to flip back · long-press to bookmark',
 };
 
-/** One flash card: a tap turns it, a swipe brings another one, a long press saves it. */
+/** One flash card: a tap turns it, a swipe moves to another card, and a long press bookmarks it. */
 export function FlashCardView({
   card,
   index,
@@ -41,14 +40,14 @@ export function FlashCardView({
   onMove,
   onToggleBookmark,
 }: FlashCardViewProps) {
-  'use memo'; // A turn changes little of it.
+  'use memo'; // Turning the card changes only a small part.
   const scrollRef = useRef<ScrollView>(null);
   const shown = showBoth ? 'both' : face.side;
   useLayoutEffect(() => {
     scrollRef.current?.scrollTo({ y: 0, animated: false });
   }, [card._id, index, shown]);
 
-  /** For people who hear the card: gestures don't reach it then. */
+  /** For screen readers, which don't pass on gestures. */
   const actions = {
     ...(!showBoth && { activate: { label: 'Turn over', run: face.flip } }),
     save: { label: isSaved ? 'Remove bookmark' : 'Bookmark', run: onToggleBookmark },
@@ -69,7 +68,7 @@ export function FlashCardView({
       scrollRef={scrollRef}
       header={<FlashCardHeader card={card} index={index} count={count} isSaved={isSaved} />}
       footer={
-        // Below a line: a long answer goes on under it.
+        // The line separates the hint from a long answer that scrolls behind it.
         <View className="mx-4 border-t border-border pt-1.5 pb-3">
           <Text
             textBreakStrategy="balanced"
@@ -82,7 +81,7 @@ export function FlashCardView({
     >
       <View
         accessible
-        // A turned card and the next one are read out.
+        // Screen readers read the other side after a turn, and the next card.
         aria-live="polite"
         accessibilityActions={Object.entries(actions).map(([name, { label }]) => ({ name, label }))}
         onAccessibilityAction={({ nativeEvent }: AccessibilityActionEvent) =>

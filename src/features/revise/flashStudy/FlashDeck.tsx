@@ -34,19 +34,19 @@ interface FlashDeckProps {
   /** Never empty. */
   cards: FlashCard[];
   deck: DeckPlace;
-  /** Made for this user: its cards say themselves whether they are saved. */
+  /** The deck was made for this user: its cards hold whether they are saved. */
   isReady: boolean;
 }
 
 /** A deck of flash cards, one at a time. */
 export function FlashDeck({ cards, deck, isReady }: FlashDeckProps) {
-  'use memo'; // Each turn of a card draws it anew: a deck may have 500.
+  'use memo'; // Each turn of a card renders the deck, which can have 500 cards.
   const insets = useSafeAreaInsets();
   const font = useCardFont();
   const [showBoth, toggleBoth] = useShowBoth();
   const { toast, showToast } = useToast();
   const saved = useSavedCards(cards, deck, isReady, showToast);
-  // Some of the saved cards would look like all of them.
+  // While the list is unknown, none is shown: the few known ones would look like all saved cards.
   const view = useDeckView(cards, saved.isKnown ? saved.savedIds : NONE, deck.subTopicId);
   const { shown, index, card } = view;
   const count = shown.length;
@@ -66,7 +66,7 @@ export function FlashDeck({ cards, deck, isReady }: FlashDeckProps) {
 
   function jumpTo(to: number) {
     view.jumpTo(to);
-    // The card may be the same one.
+    // The jump can lead to the current card, which must show its front, too.
     face.reset();
     setListOpen(false);
   }

@@ -13,7 +13,7 @@ import type { DeckFilter } from './deckView';
 import { CARD_FONT } from './flashSettings';
 
 interface FlashHeaderProps {
-  /** Missing until there are cards. */
+  /** Undefined until the cards are loaded. */
   deck?: {
     title: string;
     /** From 1; 0 in an empty deck. */
@@ -25,7 +25,7 @@ interface FlashHeaderProps {
   children?: ReactNode;
 }
 
-/** The way back, and how far the user is in the deck. */
+/** The back button, and the position in the deck. */
 export function FlashHeader({ deck, children }: FlashHeaderProps) {
   const insets = useSafeAreaInsets();
   const { accent } = useThemeColors();
@@ -52,7 +52,7 @@ export function FlashHeader({ deck, children }: FlashHeaderProps) {
               <Text numberOfLines={1} className="shrink text-xs/5 text-secondary">
                 {deck.title}
               </Text>
-              {/* However long the title, the place in the deck stays. */}
+              {/* A long title is shortened, the position never. */}
               <Text className="shrink-0 text-xs/5 text-secondary tabular-nums">
                 {`${deck.title && ' · '}${deck.position} / ${deck.count}`}
               </Text>
@@ -78,14 +78,14 @@ export function FlashHeader({ deck, children }: FlashHeaderProps) {
 
 interface FlashFiltersProps {
   total: number;
-  /** Missing while nobody knows. */
+  /** Undefined while unknown. */
   saved?: number;
   filter: DeckFilter;
   onFilter: (filter: DeckFilter) => void;
   font: ContentFont;
 }
 
-/** Which cards of the deck are shown, and how large. */
+/** Chooses which cards of the deck are shown, and their text size. */
 export function FlashFilters({ total, saved, filter, onFilter, font }: FlashFiltersProps) {
   const chips: [DeckFilter, string][] = [
     ['all', `All (${total})`],

@@ -6,7 +6,7 @@ const SIDES = {
   Answer: { ground: withAlpha('#16a34a', '22'), tint: tints.emerald },
 };
 
-/** Names the side of a card that stands below it. */
+/** Names the side of the card whose text follows. */
 export function FlashSideLabel({ side }: { side: keyof typeof SIDES }) {
   const inkOf = useTintInk();
   const { ground, tint } = SIDES[side];

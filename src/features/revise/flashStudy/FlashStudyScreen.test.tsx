@@ -34,7 +34,7 @@ const subtopic = {
 let phone: ReturnType<typeof openStore>;
 let saved: Set<string>;
 
-/** A service that flips whatever it is told to, and pages of a hundred saved cards. */
+/** A service that flips bookmarks, and returns saved cards in pages of a hundred. */
 function open(
   params: object,
   { count = 3, user = 'asha', answers = {} as Parameters<typeof openStore>[0] } = {},
@@ -76,7 +76,7 @@ afterEach(() => act(phone.close));
 const button = (name: string | RegExp) => screen.getByRole('button', { name });
 const press = (name: string | RegExp) => fireEvent.press(button(name));
 
-test('a card beyond the first page of the saved list is not saved once more, which would remove it', async () => {
+test('a saved card beyond the first page of the list is not flipped again, which would remove it', async () => {
   saved = new Set(
     cardsOf(150)
       .map(({ _id }) => _id)
@@ -90,7 +90,7 @@ test('a card beyond the first page of the saved list is not saved once more, whi
   expect(button('Bookmarked (149)')).toBeTruthy();
 });
 
-test('while nobody knows what is saved, a press only asks for the list again', async () => {
+test('while the saved cards are unknown, a press only loads the list again', async () => {
   saved.add('card-1');
   const answers = { [LIST]: { status: 500 } };
   open(subtopic, { answers });
@@ -105,7 +105,7 @@ test('while nobody knows what is saved, a press only asks for the list again', a
   expect(phone.service.count(FLIP)).toBe(0);
 });
 
-test('a card that another phone has removed is unsaved here too, unless its flip is under way', async () => {
+test('a card that another phone has removed is shown as unsaved, unless its own flip is in flight', async () => {
   open(subtopic, { answers: { [FLIP]: { status: 503 } } });
   await screen.findByRole('button', { name: 'Bookmarked (0)' });
   press('Save');
@@ -118,7 +118,7 @@ test('a card that another phone has removed is unsaved here too, unless its flip
   expect(button('Saved')).toBeTruthy();
 });
 
-test('a ready deck says itself what is saved; what a guest saves stays on the screen', async () => {
+test('a ready deck holds its bookmarks; those of a guest last only as long as the screen', async () => {
   const [first, second] = cardsOf(2);
   const preloadedCards = [{ ...first, _flashMeta: { mainTopic: 'Polity' } }, second];
   open({ preloadedCards, title: 'Bookmarked Flash Notes' });
@@ -127,7 +127,7 @@ test('a ready deck says itself what is saved; what a guest saves stays on the sc
   await waitFor(() => expect(phone.service.count(FLIP)).toBe(1));
   expect(button('Bookmarked (0)')).toBeTruthy();
   expect(phone.service.count(LIST)).toBe(0);
-  // Nothing of it is left for whoever comes next.
+  // The next user sees none of these bookmarks.
   act(() => void phone.store.dispatch(setUser({ _id: 'rohan' })));
   expect(screen.queryByText('Concept 1')).toBeNull();
   screen.unmount();
@@ -139,14 +139,14 @@ test('a ready deck says itself what is saved; what a guest saves stays on the sc
   press('Show Answer');
   fireEvent.press(await screen.findByRole('button', { name: 'Knew it' }));
   expect(phone.service.lines().filter((line) => line === FLIP || line === MARK)).toEqual([]);
-  // After a sign-in nobody knows any more how the cards stand.
+  // After a sign-in, it is unknown which cards are saved.
   saved.add('card-2');
   act(() => void phone.store.dispatch(setUser({ _id: 'asha' })));
   expect(button('Save')).toBeTruthy();
   expect(await screen.findByRole('button', { name: 'Saved' })).toBeTruthy();
 });
 
-test('a study mark that did not arrive goes with the next rating, and then no more', async () => {
+test('a failed tick is sent again with the next rating, and only until it succeeds', async () => {
   open(subtopic, { answers: { [MARK]: { status: 500 } } });
   fireEvent.press(await screen.findByRole('button', { name: 'Both' }));
   press('Knew it');

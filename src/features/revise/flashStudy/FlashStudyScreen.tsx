@@ -17,14 +17,14 @@ import { FlashHeader } from './FlashHeader';
 type FlashParams = NonNullable<ReactNavigation.RootParamList['FlashStudy']>;
 type FlashRoute = RouteProp<Pick<ReactNavigation.RootParamList, 'FlashStudy'>>;
 
-/** The flash cards that it is given, or those of a subtopic. */
+/** Shows the cards of its parameters, or loads those of a subtopic. */
 export function FlashStudyScreen() {
   useTrackOnMount('flash_study_start');
   const { params = {} } = useRoute<FlashRoute>();
   const user = userId(useCurrentUser());
   const dataName = useDataName();
   const owner = `${user} ${dataName}`;
-  // A ready deck shows what its user has saved. A guest's goes on after a sign-in.
+  // A ready deck holds its user's bookmarks: nobody else may see it. A guest's deck stays after a sign-in.
   const [opener] = useState({ user, dataName });
   const isTheirs = opener.dataName === dataName && (!opener.user || opener.user === user);
   const given = isTheirs ? listOf(params.preloadedCards) : [];
@@ -41,7 +41,7 @@ export function FlashStudyScreen() {
 }
 
 function SubtopicDeck({ collectionName = '', subTopicId = '', dataName, ...place }: FlashParams) {
-  'use memo'; // The cards stay the same ones while their deck is drawn.
+  'use memo'; // `cards` must keep its identity: the deck's effects and memoised rows depend on it.
   const user = userId(useCurrentUser());
   const { currentData, error, isFetching, refetch } = useGetQuestionsByIdQuery(
     { collectionName, id: subTopicId, userId: user, dataName, filter: 'all' },

@@ -9,16 +9,16 @@ const CHOICES = [
 ];
 
 interface RatingRowProps {
-  /** Missing while the answer is hidden. */
+  /** Undefined while the answer is hidden. */
   onRate?: (knew: boolean) => void;
   rating: boolean | undefined;
 }
 
-/** Keeps its height while it is empty: a card must not change its size as it turns. */
+/** Keeps its height while it is empty: otherwise the card would change its size when it is turned. */
 export function RatingRow({ onRate, rating }: RatingRowProps) {
   const inkOf = useTintInk();
   return (
-    // The round buttons of the app float in its corners.
+    // The padding leaves room for the app's round buttons, which float in the corners.
     <View
       className="flex-row items-center justify-center gap-2 pr-19 pl-17"
       style={{ minHeight: BUTTON_SIZE }}
@@ -51,7 +51,7 @@ export function RatingRow({ onRate, rating }: RatingRowProps) {
   );
 }
 
-/** How the cards rated in this visit went. */
+/** Sums up the ratings since the deck was opened. */
 export function RatingTally({ ratings }: { ratings: ReadonlyMap<string, boolean> }) {
   const inkOf = useTintInk();
   const rated = ratings.size;

@@ -17,7 +17,7 @@ import {
   type TurningCard as TurningCardType,
 } from './cardTouch';
 
-/** Gestures are built anew by each render, so they call the latest functions. */
+/** Each render builds the gestures again, so that they call the latest functions. */
 export const TurningCard: TurningCardType = ({
   face: { isTurned, isMoving, flip },
   onMove,
@@ -37,7 +37,7 @@ export const TurningCard: TurningCardType = ({
   }, [rotation, isTurned, isMoving]);
   const turning = useAnimatedStyle(() => {
     const degrees = rotation.get();
-    // Past the edge the other side comes up, which must not read from right to left.
+    // In the second half of the turn, the other side is visible: it must not be mirrored.
     const rotateY = `${degrees > 90 ? degrees - 180 : degrees}deg`;
     return { transform: [{ perspective: PERSPECTIVE }, { rotateY }] };
   });
@@ -47,7 +47,7 @@ export const TurningCard: TurningCardType = ({
     scrollY.set(contentOffset.y);
   });
   const start = useSharedValue({ x: 0, y: 0, scrollY: 0 });
-  // Without a gesture of its own, the scroll view would take the touch away from the pan.
+  // Without its own gesture, the scroll view would cancel the pan.
   const [scroll] = useState(() => Gesture.Native().shouldCancelWhenOutside(false));
   const pan = Gesture.Pan()
     .withTestId('swipe')
@@ -56,11 +56,11 @@ export const TurningCard: TurningCardType = ({
     .onBegin(({ absoluteX: x, absoluteY: y }) => {
       start.set({ x, y, scrollY: scrollY.get() });
     })
-    // A finger always scrolls a little before it is known to swipe.
+    // Any swipe scrolls a little before it is recognised: that must not count as reading on.
     .onStart(() => {
       start.set({ ...start.get(), scrollY: scrollY.get() });
     })
-    // The event's own translation counts only from where the pan became active.
+    // The event's own translation would leave out the distance before the pan became active.
     .onEnd(({ absoluteX, absoluteY }, isComplete) => {
       const from = start.get();
       const direction = resolveSwipeDirection({

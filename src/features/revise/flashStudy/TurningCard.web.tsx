@@ -19,10 +19,10 @@ const motion = (duration: number, delay = 0) =>
   }) as ViewStyle;
 
 const turnOver = motion(TURN_MS);
-/** At once, when the card stands edge-on. */
+/** Mirrors the content at once, in the middle of the turn, when the card is seen edge-on. */
 const mirror = motion(0, TURN_MS / 2);
 
-/** Otherwise a press is counted from 50 ms on. Only the browser's Pressable knows the word. */
+/** Otherwise the press would start 50 ms late. Only the browser's `Pressable` has this property. */
 const promptly = { delayPressIn: 0 } as object;
 
 export const TurningCard: TurningCardType = ({
@@ -52,7 +52,7 @@ export const TurningCard: TurningCardType = ({
   return (
     <Pressable
       ref={area}
-      // The scroll view in it has the focus, and the Enter key turns the card from there.
+      // The scroll view inside takes the focus; Enter turns the card from there.
       tabIndex={-1}
       className={`select-none ${className}`}
       style={[

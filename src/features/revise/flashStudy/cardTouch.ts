@@ -2,21 +2,21 @@ import type { ReactNode, RefObject } from 'react';
 import type { ScrollView, ViewProps } from 'react-native';
 import type { CardFace } from './useCardFace';
 
-/** A press that is let go by then is a tap. */
+/** A tap is no longer than this. */
 export const TAP_MS = 250;
-/** From then on it is a long press. In between it is neither. */
+/** A long press is at least this long. A press in between does nothing. */
 export const HOLD_MS = 450;
 export const TURN_MS = 420;
 export const PERSPECTIVE = 1400;
 
-/** A card that turns over, and that fingers turn, hold and swipe anywhere on it. */
+/** A card that can be tapped, held and swiped anywhere, and turns over. */
 export type TurningCard = (
   props: Pick<ViewProps, 'className' | 'style'> & {
     face: CardFace;
     onMove: (delta: 1 | -1) => void;
     onHold: () => void;
     scrollRef: RefObject<ScrollView | null>;
-    /** Stay above and below what scrolls. */
+    /** Header and footer stay in place while the content scrolls. */
     header: ReactNode;
     footer: ReactNode;
     children: ReactNode;

@@ -9,10 +9,10 @@ const idsOf = (view: Parameters<typeof shownCards>[1], savedIds = saved) =>
     .map(({ _id }) => _id)
     .join('');
 
-test('a deck is shown whole, or what is saved of it, in its own order or as it was shuffled', () => {
+test('a deck shows all cards or the saved ones, in its own order or shuffled', () => {
   expect(idsOf(all)).toBe('abcd');
   expect(idsOf({ ...all, filter: 'bookmarked' })).toBe('bd');
-  // A card that left the filter since the shuffle leaves the order; one that came is not in it.
+  // After the shuffle, an unsaved card disappears from the order, and a newly saved one isn't added.
   const order = ['d', 'a', 'b'];
   expect(idsOf({ ...all, filter: 'bookmarked', order })).toBe('db');
   expect(idsOf({ ...all, order: ['x'] })).toBe('abcd');
@@ -22,7 +22,7 @@ test('a deck is shown whole, or what is saved of it, in its own order or as it w
   expect(shuffled.index).toBe(0);
 });
 
-test('a place is kept for the whole deck in its own order, and read back whatever is stored', () => {
+test('the index is stored only for the whole deck in its own order, and malformed ones are read as 0', () => {
   expect(isPlaceKept(all)).toBe(true);
   expect(isPlaceKept({ ...all, filter: 'bookmarked' })).toBe(false);
   expect(isPlaceKept({ ...all, order: ['a'] })).toBe(false);

@@ -3,11 +3,11 @@ import { shuffleArray } from '../../../core/shuffleArray';
 
 export type DeckFilter = 'all' | 'bookmarked';
 
-/** How a deck is looked through. */
+/** The user's position, filter and order in a deck. */
 export interface DeckView {
   index: number;
   filter: DeckFilter;
-  /** The ids of the cards as they were shuffled. */
+  /** The shuffled cards' identifiers; null for the deck's own order. */
   order: string[] | null;
 }
 
@@ -15,7 +15,7 @@ function filtered(cards: FlashCard[], filter: DeckFilter, savedIds: ReadonlySet<
   return filter === 'all' ? cards : cards.filter(({ _id }) => savedIds.has(_id));
 }
 
-/** The cards to go through, in their order. */
+/** The cards that match the filter, in the chosen order. */
 export function shownCards(
   cards: FlashCard[],
   { filter, order }: DeckView,
@@ -28,7 +28,7 @@ export function shownCards(
   return ordered.length ? ordered : left;
 }
 
-/** The place in a deck of so many cards that is nearest to the one wished for. */
+/** Limits an index to a deck of `count` cards. */
 export const placeWithin = (count: number, index: number): number =>
   Math.max(0, Math.min(index, count - 1));
 
@@ -42,10 +42,10 @@ export const shuffledView = (
   order: shuffleArray(filtered(cards, filter, savedIds)).map(({ _id }) => _id),
 });
 
-/** Only in a subtopic's whole deck, in its own order, does a place mean the same at the next visit. */
+/** An index means the same card at the next visit only in the unfiltered deck and its own order. */
 export const isPlaceKept = ({ filter, order }: DeckView): boolean => filter === 'all' && !order;
 
-/** Where the last visit ended. */
+/** The index at which the last visit ended. */
 export function readPlace(stored: string | null): number {
   const index = Math.trunc(Number(stored));
   return Number.isFinite(index) ? Math.max(0, index) : 0;

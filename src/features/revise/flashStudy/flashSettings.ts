@@ -11,7 +11,7 @@ function readFont(stored: string | null): number {
   return Number.isNaN(px) ? USUAL_PX : clamp(px);
 }
 
-/** The size of the cards' texts. */
+/** The text size of the cards. */
 export function useCardFont() {
   const [fontPx, setFont] = useStored('flashStudyCardFontPx', readFont);
   return { fontPx, bumpFont: (change: number) => setFont((last) => clamp(last + change)) };
@@ -20,7 +20,7 @@ export function useCardFont() {
 const isOne = (stored: string | null) => stored === '1';
 const oneOrZero = (isOn: boolean) => (isOn ? '1' : '0');
 
-/** Whether both sides of a card show at once. */
+/** Whether both sides of a card are shown together. */
 export function useShowBoth() {
   const [isOn, setOn] = useStored('flash-show-both', isOne, oneOrZero);
   return [isOn, () => setOn((last) => !last)] as const;

@@ -8,7 +8,7 @@ interface SavedCards extends Asked {
 
 const savedCardsApi = bookmarkApi.injectEndpoints({
   endpoints: (build) => ({
-    /** The saved cards of a subtopic, or of all. */
+    /** The saved cards of one subtopic, or all of them. */
     getSavedCards: build.query<
       SavedCards,
       { userId: string; mainTopic?: string; subTopic?: string }

@@ -1,22 +1,22 @@
 import { useEffect, useState } from 'react';
 import { useReduceMotion } from '../../../ui/useReduceMotion';
 
-/** After so much of a turn the card stands edge-on, and its other side comes up. */
+/** After this part of the turn, the card is seen edge-on, and its content changes. */
 const EDGE_ON_MS = 200;
 
 interface Turn {
-  /** Whose content is on display. */
+  /** The side whose content is drawn. */
   side: 'front' | 'back';
-  /** Whether the card stands on its back, or is turning there. */
+  /** The card shows its back, or is turning to it. */
   isTurned: boolean;
-  /** Whether it gets there by turning; otherwise it stands there at once. */
+  /** False if the card changes sides without an animation. */
   isMoving: boolean;
 }
 
 export interface CardFace extends Turn {
-  /** Turns the card over; nothing while both sides are shown. */
+  /** Turns the card over. Does nothing while both sides are shown. */
   flip: () => void;
-  /** The front at once, whatever turn is under way. */
+  /** Shows the front without an animation, even during a turn. */
   reset: () => void;
 }
 
@@ -24,7 +24,7 @@ const FRONT: Turn = { side: 'front', isTurned: false, isMoving: false };
 
 const sideUp = ({ isTurned }: Turn): Turn['side'] => (isTurned ? 'back' : 'front');
 
-/** Another card, or another way to show it, always begins with its front. */
+/** The state of the card's turn. A new card, or a change of `showBoth`, starts with the front. */
 export function useCardFace(cardId: string, showBoth: boolean): CardFace {
   const isStill = useReduceMotion();
   const [turn, setTurn] = useState(FRONT);

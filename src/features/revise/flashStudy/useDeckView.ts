@@ -14,13 +14,15 @@ import {
 
 const startOf = (filter: DeckFilter): DeckView => ({ index: 0, filter, order: null });
 
-/** The shown cards of a deck and the place among them, which a subtopic's deck keeps for the next visit. */
+/**
+ * The filtered cards of a deck and the current one. For a subtopic's deck, the index is stored for the next visit.
+ */
 export function useDeckView(
   cards: FlashCard[],
   savedIds: ReadonlySet<string>,
   subTopicId: string | undefined,
 ) {
-  'use memo'; // A shuffled or filtered deck stays the same list while a card turns.
+  'use memo'; // `shown` must keep its identity while a card turns.
   const [key] = useState(() => subTopicId && recordKey(`flash_pos_${subTopicId}`));
   const [view, setView] = useState<DeckView>(() => ({
     ...startOf('all'),
@@ -28,7 +30,7 @@ export function useDeckView(
   }));
   const shown = shownCards(cards, view, savedIds);
   const index = placeWithin(shown.length, view.index);
-  // An empty deck may still be on its way, or get its cards back.
+  // An empty deck keeps its index: the cards can still be loading, or be saved again.
   if (shown.length > 0 && view.index !== index) setView({ ...view, index });
 
   const kept = isPlaceKept(view) ? String(view.index) : null;

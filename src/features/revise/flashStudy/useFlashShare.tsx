@@ -10,7 +10,7 @@ import { resolveExamLanguage } from '../../../share/language';
 import { useCardShare } from '../../../share/useCardShare';
 import type { DeckPlace } from '../../../questions/cardPlace';
 
-/** Shares the card shown, as a text or as a picture. */
+/** Shares the current card as text or as an image. */
 export function useFlashShare(
   card: FlashCard | undefined,
   position: string,
@@ -22,7 +22,7 @@ export function useFlashShare(
   function shareText() {
     if (!card) return;
     const text = joined([card.concept, answerOf(card), '— Corvanta'], '\n\n');
-    // Whoever closes the share sheet sees that nothing was sent.
+    // Closing the share sheet rejects, too, and needs no message.
     shareSheet.shareText(withAppPitch(withLineBreaks(text), lang)).catch(() => {});
   }
 

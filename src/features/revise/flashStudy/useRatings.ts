@@ -4,7 +4,7 @@ import { userId } from '../../../core/session/authSlice';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import type { DeckPlace } from '../../../questions/cardPlace';
 
-/** Ticks the deck's subtopic, if it has one, once a visit; a mark that didn't arrive goes with the next rating. */
+/** Ticks the deck's subtopic, if it has one, once per visit. After a failure, the next rating tries again. */
 function useStudyMark({ collectionName, topicTitle, title }: DeckPlace) {
   const user = userId(useCurrentUser());
   const [mark] = useMarkStudyProgressMutation();
@@ -19,7 +19,7 @@ function useStudyMark({ collectionName, topicTitle, title }: DeckPlace) {
   };
 }
 
-/** What the user knew and didn't in this visit, by card. */
+/** The user's ratings since the deck was opened, by card. */
 export function useRatings(deck: DeckPlace) {
   const [ratings, setRatings] = useState<ReadonlyMap<string, boolean>>(() => new Map());
   const markStudied = useStudyMark(deck);

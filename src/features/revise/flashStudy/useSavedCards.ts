@@ -13,11 +13,11 @@ import { useRemoving } from '../saved/useRemoval';
 import { flipOf, type DeckPlace } from '../../../questions/cardPlace';
 import { useGetSavedCardsQuery } from './savedCardsApi';
 
-/** The service's list of them. It also corrects marks of cards that were removed on another phone. */
+/** Loads the service's list of saved cards. It also corrects the marks of cards that another phone has removed. */
 function useSavedList(cards: FlashCard[], { collectionName, title }: DeckPlace, skip: boolean) {
   const dispatch = useThunkDispatch<WithMarks>();
   const user = userId(useCurrentUser());
-  // A deck of all subjects has a title of its own.
+  // Without a collection, the deck has cards of all subjects, and its title names no subtopic.
   const place = collectionName ? { mainTopic: collectionName, subTopic: title } : {};
   const answer = useGetSavedCardsQuery({ userId: user, ...place }, { skip });
   const list = answer.data;
@@ -30,8 +30,9 @@ function useSavedList(cards: FlashCard[], { collectionName, title }: DeckPlace, 
 }
 
 /**
- * Which cards of a deck are saved. The service only flips, so a card is flipped only once it is known
- * how it stands: by its mark, else by the service's list; a ready deck says it itself.
+ * Tells which cards of a deck are saved, and saves or removes them. The service only flips a bookmark, so a card
+ * can be flipped only once its state is known: from its mark, from the service's list, or from the ready deck
+ * itself.
  */
 export function useSavedCards(
   cards: FlashCard[],
@@ -39,7 +40,7 @@ export function useSavedCards(
   isReady: boolean,
   showToast: ShowToast,
 ) {
-  'use memo'; // The list of all cards draws its rows anew only for another set.
+  'use memo'; // `savedIds` must keep its identity, or the list of all cards renders every row.
   const user = userId(useCurrentUser());
   const queue = useAttemptQueue();
   const { flip } = useItemBookmarks(queue);
@@ -49,7 +50,7 @@ export function useSavedCards(
   const isListed = !isReady && user !== '';
   const { data: list, isFetching, refetch } = useSavedList(cards, deck, !isListed);
 
-  // What the service refuses for a time is sent again while the deck is open.
+  // Flips that the service has refused are retried while the deck is open.
   useEffect(
     () =>
       queue.subscribe(() => {
@@ -60,10 +61,10 @@ export function useSavedCards(
 
   function asLoaded({ _id, _flashMeta }: FlashCard) {
     if (!isListed) return Boolean(_flashMeta);
-    // Nobody knows whether the list was read before its flip arrived or after.
+    // The list may have been read before the card's flip arrived, or after.
     return list?.underWay.has(_id) ? undefined : list?.ids.has(_id);
   }
-  /** Nothing while nobody knows. */
+  /** Undefined while unknown. */
   const isSaved = (card: FlashCard) =>
     (user ? marks[card._id]?.isBookmarked : guestMarks[card._id]) ?? asLoaded(card);
 
@@ -89,7 +90,7 @@ export function useSavedCards(
     savedIds: new Set(cards.filter(isSaved).map(({ _id }) => _id)) as ReadonlySet<string>,
     isSaved,
     toggle,
-    /** False while the cards of the service's list are unknown. */
+    /** False until the service's list is loaded. */
     isKnown: !isListed || list !== undefined,
     isLoading: isFetching,
     ask: () => void ask(),

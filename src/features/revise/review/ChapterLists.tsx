@@ -10,20 +10,20 @@ import { tints, useTintInk, withAlpha } from '../../../ui/theme';
 const ReviewIcon = featherIcon('rotate-ccw');
 const CheckIcon: IconComponent = (look) => <DrawnIcon {...look} isFilled path="M7 4v16l13-8Z" />;
 
-/** Tells one chapter of a list from the others. */
+/** Identifies a chapter within its list. */
 export const chapterKey = ({ mainTopic, topic }: { mainTopic: string; topic: string }) =>
   `${mainTopic}-${topic}`;
 
 interface WeakChapterListProps {
   rows: WeakTopicRow[];
   onReview: (row: WeakTopicRow) => void;
-  /** How many rows stand on the pages before. */
+  /** The number of rows on the previous pages. */
   startIndex?: number;
   /** The chapter whose review is starting. */
   busyKey?: string | null;
 }
 
-/** Chapters by the mistakes in them. */
+/** Chapters with mistakes, and a button to review each. */
 export function WeakChapterList({ rows, onReview, startIndex = 0, busyKey }: WeakChapterListProps) {
   return rows.map((row, at) => (
     <ChapterRow
@@ -50,7 +50,7 @@ interface StrongChapterListProps {
   busyKey?: string | null;
 }
 
-/** Chapters by the questions that the user knows. */
+/** Chapters with questions that the user knows, and a button to check each. */
 export function StrongChapterList({ rows, onCheck, busyKey }: StrongChapterListProps) {
   return rows.map((row, at) => (
     <ChapterRow
@@ -75,10 +75,10 @@ interface ChapterRowProps {
   isFirst: boolean;
   rank?: number;
   tint: string;
-  /** How much of the bar, in percent. */
+  /** The filled part of the bar. */
   filled: number;
   counts: string[];
-  /** What waits for the user. */
+  /** What is due in this chapter. */
   open: string | false;
   action: string;
   icon: IconComponent;

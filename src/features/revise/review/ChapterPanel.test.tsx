@@ -17,7 +17,7 @@ const roomAbove = () => {
 test.each([
   ['there is something to review', [{}], true],
   ['there is nothing to review', [], false],
-])('chapters that take long, where %s', (_case, data, hasRoom) => {
+])('chapters that load slowly, when %s', (_case, data, hasRoom) => {
   render(
     <BelowChapters
       name="chapters"
@@ -31,6 +31,6 @@ test.each([
   expect(screen.queryByText('Questions')).toBeNull();
   act(() => jest.advanceTimersByTime(2_000));
   expect(screen.getByText('Questions')).toBeOnTheScreen();
-  // When the chapters come, the questions stay under the finger.
+  // Space is reserved for the chapters, so that the questions don't move when they are loaded.
   expect(roomAbove() > 300).toBe(hasRoom);
 });

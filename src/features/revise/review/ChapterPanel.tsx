@@ -14,7 +14,7 @@ import { chapterKey } from './ChapterLists';
 import type { ChapterName } from './reviewPool';
 
 const ROWS_A_PAGE = 5;
-/** About so high is a panel with a whole page of chapters. */
+/** The usual height of a panel with a full page of chapters. */
 const PANEL_HEIGHT = 520;
 
 export const chapterNamed = (row: { mainTopic: string; topic: string }): ChapterName => ({
@@ -25,16 +25,16 @@ export const chapterNamed = (row: { mainTopic: string; topic: string }): Chapter
 
 interface ChapterPanelProps<Row> {
   title: string;
-  /** What the chapters are ordered by. */
+  /** Names the order of the chapters. */
   order: string;
   rows: Row[];
   tint: string;
-  /** Another one leads back to the first page. */
+  /** A new value leads back to the first page. */
   resetKey?: number;
   children: (page: PaginationState<Row>) => ReactNode;
 }
 
-/** The user's chapters, best or worst first. */
+/** The user's strongest or weakest chapters, page by page. */
 export function ChapterPanel<Row>({
   title,
   order,
@@ -60,7 +60,7 @@ export function ChapterPanel<Row>({
 }
 
 interface BelowChaptersProps<Row> {
-  /** Of the chapters' place on the page. */
+  /** Identifies the chapters' place, whose last height is remembered. */
   name: string;
   questions: { data?: { data?: unknown[] }; error?: unknown };
   chapters: {
@@ -72,7 +72,10 @@ interface BelowChaptersProps<Row> {
   children: ReactNode;
 }
 
-/** The rest of a review's page. Its chapters are missing while there are none, and without the questions. */
+/**
+ * Shows the chapters above `children`. Without any chapters, or if the questions failed to load, it leaves them
+ * out.
+ */
 export function BelowChapters<Row>({
   name,
   questions,
@@ -91,7 +94,7 @@ export function BelowChapters<Row>({
           name={name}
           isKnown={isKnown}
           hasFailed={Boolean(error)}
-          // Whoever has questions to review has chapters.
+          // Without questions to review, there are no chapters either.
           firstHeight={questions.data && !questions.data.data?.length ? 0 : PANEL_HEIGHT}
         >
           {error ? (

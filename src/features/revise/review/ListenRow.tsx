@@ -5,7 +5,7 @@ import { RevisionAudioButton } from './RevisionAudioButton';
 
 const ERROR_MS = 2600;
 
-/** The way to hear what is due, and why that didn't work. */
+/** The button that reads due questions aloud, and its error message. */
 export function ListenRow({ dueNow }: { dueNow: number }) {
   const inkOf = useTintInk();
   const { toast, showToast } = useToast(ERROR_MS);

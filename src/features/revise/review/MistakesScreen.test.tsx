@@ -79,11 +79,11 @@ afterEach(async () => {
   await app.close();
 });
 
-test('an answered question stays out of a list that is older than the answer', async () => {
+test('an answered question is left out of a list from before the answer', async () => {
   saveQuizSession('mistakes|a', { index: 2, selected: { a: 0 }, statusMap: {} });
   kv.setJSON(MISTAKES_VERDICTS_KEY, { c: true });
   await press('Review 3 mistakes now');
-  // Neither yesterday's place in a deck that began with the same question nor its results.
+  // Neither the position nor the results of an older deck with the same first question are kept.
   expect(readQuizSession('mistakes|a')).toBeNull();
   expect(kv.getString(MISTAKES_VERDICTS_KEY)).toBeNull();
 
@@ -108,7 +108,7 @@ test.each<[string, () => ReturnType<typeof due> | Promise<never>]>([
   expect(told()).toBe('📅 1 moved to a later review');
 });
 
-test('nothing opens over what the user does by then', async () => {
+test('no dialog opens over what the user is doing by then', async () => {
   await press('Review 3 mistakes now');
   let answer = (_answer: ReturnType<typeof due>) => {};
   const slowly = () => new Promise<ReturnType<typeof due>>((resolve) => (answer = resolve));
@@ -129,13 +129,13 @@ test('nothing opens over what the user does by then', async () => {
   expect(deck).toBeUndefined();
 });
 
-test('a chapter in the list is reviewed as it is named there', async () => {
+test('a chapter of the list is loaded by the name that the list has', async () => {
   app.service.answers[DUE] = due('a', 'b', 'c', 'd');
   await press('Review 3: Polity · Courts');
   expect(asked()).toBe('abc');
 });
 
-test('a chapter is asked for anew, and says so when nothing in it is due', async () => {
+test('a chapter is loaded again each time, and a dialog says so if nothing in it is due', async () => {
   app.service.answers[DUE] = due('d');
   await press(/^Review Rights/);
   expect(asked()).toBe('d');
@@ -152,7 +152,7 @@ test('a chapter is asked for anew, and says so when nothing in it is due', async
   expect(currentDialog()?.title).toBe('Could not load chapter');
 });
 
-test('a time for which nothing is overdue says so, and promises no next batch', async () => {
+test('if nothing is overdue for the chosen time, the screen says so and promises no next batch', async () => {
   app.service.answers[DUE] = ({ url }) => {
     const isAny = !Number(new URL(url).searchParams.get('overdueDays'));
     const { body } = due(...(isAny ? ['a', 'b', 'c'] : []));
@@ -165,7 +165,7 @@ test('a time for which nothing is overdue says so, and promises no next batch', 
   expect(screen.getByRole('button', { name: 'Review 3 mistakes now' })).toBeOnTheScreen();
 });
 
-test('chapters that fail to load say so, and the questions are there', async () => {
+test('if the chapters fail to load, the screen says so and still shows the questions', async () => {
   app.service.answers[WEAK] = { status: 500 };
   act(() => void app.store.dispatch(baseApi.util.resetApiState()));
   await pass();

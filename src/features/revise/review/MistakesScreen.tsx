@@ -46,7 +46,7 @@ const { name, initiate } = reviewApi.endpoints.getDueReviewQuestions;
 const duePool = (answer: QuizAnswers['getDueReviewQuestions'] | undefined) =>
   poolOf(answer?.data, answer?.stats?.dueNow);
 
-/** Questions answered wrongly, until they are answered rightly twice in a row. */
+/** Questions that were answered wrongly, until two correct answers in a row. */
 export function MistakesScreen() {
   useTrackOnMount('due_review_start');
   const dispatch = useThunkDispatch();
@@ -54,7 +54,7 @@ export function MistakesScreen() {
   const [overdueDays, setOverdueDays] = useStoredWindow('pl-mistakes-overdue-days', 0);
   const { data, error, isFetching, refetch } = useGetDueReviewQuestionsQuery(
     { limit: LIMIT, overdueDays },
-    // More falls due while the app is away.
+    // More questions become due while the app is in the background.
     { refetchOnMountOrArgChange: true, refetchOnFocus: useScreenFocused() },
   );
   const weak = useGetWeakTopicsQuery({ limit: LIMIT });

@@ -34,7 +34,7 @@ const { name, initiate } = reviewApi.endpoints.getPowerCheckQuestions;
 const fadingPool = (answer: QuizAnswers['getPowerCheckQuestions'] | undefined) =>
   poolOf(answer?.data, answer?.stats?.fading);
 
-/** Questions that were once answered rightly, asked again before they are forgotten. */
+/** Repeats questions that were answered correctly, before the user forgets them. */
 export function PowerCheckScreen() {
   useTrackOnMount('power_check_start');
   const dispatch = useThunkDispatch();
@@ -42,7 +42,7 @@ export function PowerCheckScreen() {
   const [days, setDays] = useStoredWindow('pl-power-check-days', DEFAULT_POWER_CHECK_DAYS);
   const { data, error, isFetching, refetch } = useGetPowerCheckQuestionsQuery(
     { limit: LIMIT, days },
-    // More falls due while the app is away.
+    // More questions become due while the app is in the background.
     { refetchOnMountOrArgChange: true, refetchOnFocus: useScreenFocused() },
   );
   const chapters = useGetStrongTopicsQuery({ limit: LIMIT, days });
@@ -50,8 +50,8 @@ export function PowerCheckScreen() {
   const sessions = useReviewSessions({
     words: POWER_CHECK_WORDS,
     pool: data && fadingPool(data),
-    // Of any day, today's are fading, too.
-    countsKnown: days === 0,
+    // With "any day", the service also counts questions that were answered correctly today.
+    totalIncludesKnown: days === 0,
     tally: tallyPowerCheck,
     reload: async () => {
       const answer = await refetch();

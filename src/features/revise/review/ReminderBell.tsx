@@ -9,11 +9,11 @@ import { useOneAtATime } from '../../../core/useOneAtATime';
 import { IconButton } from '../../../ui/IconButton';
 import { useThemeColors } from '../../../ui/theme';
 
-/** Turns the daily reminder of mistakes on and off. */
+/** Switches the daily reminder about mistakes on and off. */
 export function ReminderBell({ dueNow }: { dueNow: number }) {
   const { accent, muted } = useThemeColors();
   const [isOn, setOn] = useState(isReminderEnabled);
-  // The system may be asking for the permission, for as long as the user likes.
+  // The system's permission dialog can stay open for any time.
   const { run } = useOneAtATime();
 
   const toggle = () =>

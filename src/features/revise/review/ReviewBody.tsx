@@ -20,7 +20,7 @@ const CHAPTERS_A_PAGE = 3;
 const TRY_AGAIN =
   'Check your connection and try again. If this keeps happening, the app may need a server update.';
 
-interface Nothing {
+interface EmptyText {
   icon: IconComponent;
   title: string;
   message: string;
@@ -31,18 +31,20 @@ interface ReviewBodyProps<Item extends ReviewItem> {
   sessions: ReviewSessions<Item>;
   error: ApiError | SerializedError | undefined;
   onRetry: () => void;
-  /** What is said when nothing waits. */
-  empty: Nothing;
-  /** Given while the window narrows the list but not the total: what is said when nothing is in it. */
-  emptyWindow?: Nothing;
+  /** Shown when nothing is due. */
+  empty: EmptyText;
+  /**
+   * Shown when something is due, but not in the chosen window of days. Absent if the total counts only that window.
+   */
+  emptyWindow?: EmptyText;
   rowOf: (item: Item, now: number) => ReviewRow;
   tint: string;
   fontPx: number;
-  /** The window of days; another one leads back to the first page. */
+  /** The chosen window of days. A new one leads back to the first page. */
   days: number;
 }
 
-/** What waits to be reviewed, by chapter, and the ways to begin. */
+/** The questions to review by chapter, with buttons that start a session. */
 export function ReviewBody<Item extends ReviewItem>({
   words,
   sessions,

@@ -10,27 +10,27 @@ const SMALLEST_PX = 11;
 
 export interface ReviewRow {
   id: string;
-  /** "×3", "🏆". */
+  /** A short mark, for example "×3" or "🏆". */
   badge: string;
   question: string;
-  /** What stands under the question; without a tint, in grey. Empty ones are left out. */
+  /** Shown under the question, grey without a tint. Empty notes are left out. */
   notes: { text: string; tint?: string }[];
 }
 
 interface ReviewChapterCardProps {
-  /** The chapter as it is shown. */
+  /** Names the chapter. */
   title: string;
   rows: ReviewRow[];
   tint: string;
-  /** "Review 12". */
+  /** The button's label, for example "Review 12". */
   action: string;
-  /** Another session is starting. */
+  /** True while another session is starting. */
   disabled: boolean;
   fontPx: number;
   onStart: () => void;
 }
 
-/** The questions of one chapter that wait for a review, and the button that starts it. */
+/** The questions to review in one chapter, and the button that starts the session. */
 export function ReviewChapterCard({
   title,
   rows,
@@ -44,7 +44,7 @@ export function ReviewChapterCard({
   return (
     <SurfaceCard level="sm" className="px-3 py-1">
       <View className="flex-row items-center gap-2">
-        {/* The topic stands at the end. */}
+        {/* A long title is shortened in the middle: the topic at its end matters most. */}
         <Text
           accessibilityRole="header"
           numberOfLines={1}

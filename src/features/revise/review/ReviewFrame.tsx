@@ -13,14 +13,14 @@ interface ReviewFrameProps {
   icon: IconComponent;
   tileColors: readonly [string, string];
   font: ContentFont;
-  /** Beside the size of the text. */
+  /** Shown next to the buttons for the text size. */
   button?: ReactNode;
   isRefreshing: boolean;
   onRefresh: () => unknown;
   children: ReactNode;
 }
 
-/** The page of a review: its header, and parts below each other that can be pulled down. */
+/** The layout of a review screen: a header, and content with pull to refresh. */
 export function ReviewFrame({
   font,
   button,

@@ -24,7 +24,7 @@ interface RevisionAudioButtonProps {
   onEmpty?: () => void;
 }
 
-/** Reads the mistakes aloud that are due. Missing where the device can't speak. */
+/** Reads the due mistakes aloud. Renders nothing if none is due or the device can't speak. */
 export function RevisionAudioButton({ dueCount = 0, onError, onEmpty }: RevisionAudioButtonProps) {
   const dispatch = useThunkDispatch();
   const exam = resolveExamLanguage(useCurrentUser());
@@ -39,7 +39,7 @@ export function RevisionAudioButton({ dueCount = 0, onError, onEmpty }: Revision
     }
   }
 
-  // A voice that comes late must not speak into what the user does by then.
+  // `useDeck` drops a late script: the voice must not start when the user is already doing something else.
   const { start: listen, running } = useDeck(loadScript, (script) => {
     if (!script) return onError?.("Couldn't load your revision audio. Try again.");
     const { chunks, chunkToItemIndex, languages, itemCount } = script;

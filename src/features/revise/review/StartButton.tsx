@@ -2,7 +2,7 @@ import { Text } from 'react-native';
 import { ShrinkingTappable } from '../../../ui/motion';
 import { tints } from '../../../ui/theme';
 
-/** Dark enough for white text in both schemes. */
+/** Backgrounds that are dark enough for white text in both colour schemes. */
 const grounds: Record<string, string> = { [tints.rose]: '#be123c', [tints.amber]: '#b45309' };
 
 interface StartButtonProps {
@@ -14,7 +14,7 @@ interface StartButtonProps {
   onPress: () => void;
 }
 
-/** Begins with everything that is there. */
+/** Starts a session with all loaded questions. */
 export function StartButton({ label, note, tint, disabled, onPress }: StartButtonProps) {
   return (
     <ShrinkingTappable

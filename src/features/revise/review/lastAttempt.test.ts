@@ -11,7 +11,7 @@ test.each<[string, LastAttempt | null]>([
     { selectedAnswer: null, correctAnswer: 0, isTimedOut: true, source: 'arena-game' },
   ],
   ['You picked A', { selectedAnswer: 0, correctAnswer: -1 }],
-  // Nothing picked is not the first option.
+  // An empty position must not count as option 0.
   ['', { selectedAnswer: null, correctAnswer: 1, source: 'test' }],
   ['', { selectedAnswer: '', correctAnswer: 1 }],
   ['', { selectedAnswer: 7 }],
@@ -20,7 +20,7 @@ test.each<[string, LastAttempt | null]>([
   expect(describeLastAttempt(attempt, { withSource: true })).toBe(told);
 });
 
-test('the source is told only where it is wanted', () => {
+test('the source is named only on request', () => {
   const attempt = { selectedAnswer: 1, correctAnswer: 2, source: 'test' };
   expect(describeLastAttempt(attempt)).toBe('You picked B · answer C');
 });

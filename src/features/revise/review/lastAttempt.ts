@@ -13,7 +13,7 @@ const SOURCE_LABELS = new Map([
   ['arena-game', 'Arena game'],
 ]);
 
-/** How a question was last answered. The positions of options can come as text. */
+/** How a question was last answered. The service can send option positions as text. */
 export interface LastAttempt {
   selectedAnswer?: number | string | null;
   correctAnswer?: number | string | null;
@@ -21,14 +21,14 @@ export interface LastAttempt {
   source?: string | null;
 }
 
-/** Empty for what is no position of an option: nothing was picked, or it isn't known. */
+/** Empty if no option was picked, or the position is unknown. */
 function letterAt(position: LastAttempt['selectedAnswer']): string {
   const written = textOf(position).trim();
   const index = written ? Number(written) : NaN;
   return Number.isInteger(index) && index >= 0 && index < MOST_LETTERS ? optionLetter(index) : '';
 }
 
-/** "You picked B · answer C · in Practice"; empty when there is nothing to say. */
+/** For example "You picked B · answer C · in Practice"; empty if nothing is known. */
 export function describeLastAttempt(
   attempt: LastAttempt | null | undefined,
   { withSource = false } = {},

@@ -53,7 +53,7 @@ export const mistakeRow = (
   ],
 });
 
-/** What a session has brought, by how the questions stood before it. */
+/** Sums up a session. `items` have the state from before it, on which each result depends. */
 export function tallyMistakeVerdicts(items: DueReviewItem[], verdicts: MistakesVerdicts): string[] {
   const tally = { mastered: 0, advanced: 0, reset: 0 };
   for (const { question, srs } of items) {
@@ -72,14 +72,14 @@ export function tallyMistakeVerdicts(items: DueReviewItem[], verdicts: MistakesV
 
 const CheckIcon = featherIcon('check-circle');
 
-/** What is said while mistakes are due, but none for so long. */
+/** Shown if mistakes are due, but none for as long as the chosen window. */
 export const nothingSoOld = (total: number, days: number) => ({
   icon: CheckIcon,
   title: `Nothing is overdue by ${windowLabel(days)} or more`,
   message: `${counted(total, 'mistake')} due for a shorter time. Choose “Any” to review ${total === 1 ? 'it' : 'them'}.`,
 });
 
-/** What is said while no mistake is due. The service doesn't count answers that wait to be sent. */
+/** Shown if no mistake is due. The service's counts lack answers that haven't been sent yet. */
 export function nothingDue(upcoming: number, mastered: number, hasWaitingAnswers: boolean) {
   const title = 'All caught up!';
   if (upcoming > 0 || mastered > 0) {

@@ -39,7 +39,7 @@ export const powerCheckRow = ({ question, power }: PowerCheckItem, now: number):
   notes: [{ text: lastSeen(power.lastAttemptedAt, now) }],
 });
 
-/** What a check has brought. */
+/** Sums up a session. */
 export function tallyPowerCheck(items: PowerCheckItem[], verdicts: MistakesVerdicts): string[] {
   const answers = items.map(({ question }) => verdicts[question._id]);
   const slipped = answers.filter((isKnown) => isKnown === false).length;
@@ -52,7 +52,7 @@ export function tallyPowerCheck(items: PowerCheckItem[], verdicts: MistakesVerdi
 
 const ShieldIcon = featherIcon('shield');
 
-/** What is said while nothing fades. */
+/** Shown if no question is fading. */
 export const nothingFading = (strong: number, days: number) =>
   strong > 0
     ? {

@@ -1,7 +1,7 @@
 import type { DueReviewItem, PowerCheckItem } from '../../../api/shapes/quiz';
 import { MISTAKE_WORDS, mistakeRow, tallyMistakeVerdicts } from './mistakes';
 import { POWER_CHECK_WORDS, powerCheckRow, tallyPowerCheck } from './powerCheck';
-import { chaptersOf, poolLessKnown, poolOf, reviewDeck, sessionSummary } from './reviewPool';
+import { chaptersOf, poolWithoutKnown, poolOf, reviewDeck, sessionSummary } from './reviewPool';
 
 const NOW = Date.parse('2026-03-10T12:00:00Z');
 const hoursAgo = (hours: number) => new Date(NOW - hours * 3_600_000).toISOString();
@@ -23,7 +23,7 @@ const known = (_id: string, power: object = {}) => ({ ...item(_id), power }) as 
 
 const ids = (items: { question: { _id: string } }[]) => items.map(({ question }) => question._id);
 
-test('what was just answered is neither asked for again nor counted', () => {
+test('questions that were just answered are neither repeated nor counted', () => {
   const sent = ['a', '', 'b', 'c'].map((id) => item(id)) as never;
   const { items, total } = poolOf(sent, 30, { a: true, c: false });
   expect([ids(items), total]).toEqual([['b'], 28]);
@@ -31,17 +31,17 @@ test('what was just answered is neither asked for again nor counted', () => {
   expect(poolOf(undefined, undefined)).toEqual({ items: [], total: 0 });
 });
 
-test('of what the service goes on counting, today’s right answers are taken off', () => {
+test('today’s correct answers are subtracted from a total that still includes them', () => {
   const answered = { a: true, b: true, c: false, d: true };
   const pool = (sent: string, total: number) => {
-    const { items, ...left } = poolLessKnown(
+    const { items, ...left } = poolWithoutKnown(
       [...sent].map((id) => known(id)),
       total,
       answered,
     );
     return [ids(items).join(''), left.total];
   };
-  // Whole batches of others, the last few, and none.
+  // The batch has only unanswered questions, some, or none.
   expect([pool('ef', 30), pool('eab', 4), pool('abd', 3)]).toEqual([
     ['ef', 27],
     ['e', 1],
@@ -49,7 +49,7 @@ test('of what the service goes on counting, today’s right answers are taken of
   ]);
 });
 
-test('chapters stand in the order of their first questions', () => {
+test('chapters are ordered by their first questions', () => {
   const items = [item('a', ''), item('b'), item('c', 'Polity'), item('d', '')] as never[];
   expect(chaptersOf(items).map((chapter) => [chapter.key, ids(chapter.items)])).toEqual([
     ['Other · Marathas', ['a', 'd']],
@@ -58,7 +58,7 @@ test('chapters stand in the order of their first questions', () => {
   ]);
 });
 
-test('each question of a deck brings its own place', () => {
+test('each question of a deck has its own place in the syllabus', () => {
   const deck = reviewDeck([item('a'), item('b', 'Polity')] as never[], MISTAKE_WORDS);
   expect(
     deck.questions.map((question) => [question._subTopicId, question._collectionName]),
@@ -78,7 +78,7 @@ test('each question of a deck brings its own place', () => {
   });
 });
 
-test('a session is summed up by how its questions stood before', () => {
+test('the summary of a session depends on the questions’ state before it', () => {
   const verdicts = { a: true, b: true, c: false, other: true };
   const mistakes = [due('a', { srsConsecutiveCorrect: 1 }), due('b'), due('c'), due('d')];
   expect(tallyMistakeVerdicts(mistakes, verdicts)).toEqual([
@@ -109,7 +109,7 @@ test.each<[string, string[], ReturnType<typeof left> | undefined, [string, strin
   expect(summary && [summary.title, summary.message]).toEqual(told);
 });
 
-test('a mistake tells how it went and since when it is due', () => {
+test('a mistake shows its last answer and for how long it has been due', () => {
   const row = (srs: object) => {
     const { badge, question, notes } = mistakeRow(due('Shivaji', srs), NOW);
     return [badge, question, ...notes.map(({ text }) => text)];
@@ -128,7 +128,7 @@ test('a mistake tells how it went and since when it is due', () => {
   expect(row({})).toEqual(['🎲', asked, last, '', '']);
 });
 
-test('a known question tells when it was last seen', () => {
+test('a known question shows when it was last seen', () => {
   const row = (power: object) => {
     const { badge, notes } = powerCheckRow(known('a', power), NOW);
     return `${badge} ${notes[0]?.text}`;

@@ -5,16 +5,16 @@ import type { MistakesVerdicts } from '../../../questions/mistakeVerdicts';
 import { placedQuestion } from '../../../questions/question';
 import type { ReviewWords } from './reviewWords';
 
-/** A question that comes back, and its place. */
+/** A question to repeat, and its place in the syllabus. */
 export interface ReviewItem {
   question: Question;
   meta: QuizMeta;
 }
 
 export interface Pool<Item> {
-  /** What one session takes. */
+  /** The loaded questions, enough for one session. */
   items: Item[];
-  /** How many wait in all. */
+  /** How many are due in total. */
   total: number;
 }
 
@@ -28,7 +28,7 @@ export interface Chapter<Item> extends ChapterName {
   items: Item[];
 }
 
-/** What has just been answered stays out, also where the list is older than the answers. */
+/** Leaves out questions that were answered today: the service's list can be older than the answers. */
 export function poolOf<Item extends ReviewItem>(
   items: Item[] | undefined,
   total = 0,
@@ -39,8 +39,8 @@ export function poolOf<Item extends ReviewItem>(
   return { items: left, total: Math.max(0, total - (usable.length - left.length)) };
 }
 
-/** The same where the service still counts in `total` what was answered rightly. */
-export function poolLessKnown<Item extends ReviewItem>(
+/** Like `poolOf`, for a `total` in which the service still counts questions that were answered correctly today. */
+export function poolWithoutKnown<Item extends ReviewItem>(
   items: Item[] | undefined,
   total: number,
   answered: MistakesVerdicts,
@@ -50,7 +50,7 @@ export function poolLessKnown<Item extends ReviewItem>(
   return { items: left, total: Math.max(left.length, total - known) };
 }
 
-/** In the order of their first questions. */
+/** Groups questions by chapter, in the order of their first questions. */
 export function chaptersOf<Item extends ReviewItem>(items: Item[]): Chapter<Item>[] {
   const chapters = new Map<string, Chapter<Item>>();
   for (const item of items) {
@@ -64,7 +64,10 @@ export function chaptersOf<Item extends ReviewItem>(items: Item[]): Chapter<Item
   return [...chapters.values()];
 }
 
-/** For the practice runner; each question brings its own place, or all would count for the first. */
+/**
+ * The deck for the practice runner. Each question has its own place, or all answers would count for the first
+ * one's.
+ */
 export function reviewDeck(items: ReviewItem[], { deck, deckId, deckTopic }: ReviewWords) {
   const first = items[0]?.meta;
   return {
@@ -82,10 +85,7 @@ export function reviewDeck(items: ReviewItem[], { deck, deckId, deckTopic }: Rev
   };
 }
 
-/**
- * What is said after a session: how it went, and what is left if that is known. Null when there is
- * nothing to say.
- */
+/** The dialog after a session: its results, and what is left if that is known. Null if it would be empty. */
 export function sessionSummary(
   lines: string[],
   pool: Pool<unknown> | undefined,

@@ -1,19 +1,19 @@
-/** In what the screens of mistakes and of fading answers differ. */
+/** The texts in which Mistake Revision and Power Check differ. */
 export interface ReviewWords {
   /** The title of every session. */
   deck: string;
-  /** What a test of one is kept and saved under: it is no test of its first question's subtopic. */
+  /** Sent and stored as the subtopic: a session must not count as a test of its first question's subtopic. */
   deckId: 'mistake-review' | 'power-check';
-  /** Stands for the topic of a question that has none. */
+  /** The topic, if the first question has none. */
   deckTopic: string;
 
-  /** Above what a session has brought. */
+  /** The dialog's title if there are results. */
   results: string;
   allDone: string;
   noneLeft: string;
   someLeft: (total: number) => string;
 
-  /** A chapter has nothing to review. */
+  /** Title and message for a chapter without anything to review. */
   nothingThere: string;
   nothingIn: (chapter: string) => string;
 
@@ -22,6 +22,6 @@ export interface ReviewWords {
   inTotal: (total: number) => string;
   startChapter: string;
   chapterTitle: (key: string) => string;
-  /** What the answers lead to. */
+  /** Explains what happens after right and wrong answers. */
   rule: string;
 }

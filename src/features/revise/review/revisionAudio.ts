@@ -4,7 +4,7 @@ import { withLineBreaks } from '../../../questions/question';
 import { languageTag, type LanguageKey, type TextLanguage } from '../../../share/language';
 import type { LastAttempt } from './lastAttempt';
 
-/** How many questions are read out at most. */
+/** The most questions that are read aloud. */
 export const AUDIO_SESSION_LIMIT = 15;
 
 const OUTRO_LINE = "That's the end of today's revision. Well done.";
@@ -16,19 +16,19 @@ interface DueItem {
 
 interface RevisionScript {
   chunks: string[];
-  /** The question that each chunk belongs to, from 0; -1 for the opening and the closing line. */
+  /** The index of each chunk's question; -1 for the opening and the closing line. */
   chunkToItemIndex: number[];
-  /** In which each chunk is spoken. */
+  /** The language of each chunk. */
   languages: TextLanguage[];
   itemCount: number;
 }
 
 const inOneLine = (text: unknown) => withLineBreaks(text).replace(/\s+/g, ' ').trim();
 
-/** Empty when there is none. One past the end stands for the last option. */
+/** Empty if there is no such option. An index one past the end means the last option. */
 function optionTextAt({ options }: Question, index: unknown): string {
   const texts = listOf(options);
-  // Nothing picked is not the first option.
+  // An empty text must not count as index 0.
   const at = Number(textOf(index).trim() || NaN);
   return inOneLine(texts[at === texts.length ? at - 1 : at]);
 }
@@ -36,7 +36,7 @@ function optionTextAt({ options }: Question, index: unknown): string {
 const buildIntroLine = (count: number) =>
   `Today's revision. ${count === 1 ? 'One question' : `${count} questions`} you have got wrong before.`;
 
-/** None for a question that can't be read out with its answer. */
+/** Empty for a question without a readable text or answer. */
 function buildItemLines({ question, lastAttempt }: DueItem, position: number, total: number) {
   const stem = inOneLine(question.question);
   const correct = optionTextAt(question, question.answerIndex);
@@ -53,7 +53,7 @@ function buildItemLines({ question, lastAttempt }: DueItem, position: number, to
   ].filter(Boolean);
 }
 
-/** What is said to somebody who revises by listening. `chunker` cuts a line as the voice needs it. */
+/** The script for revising by listening. `chunker` splits a line into pieces that the voice can handle. */
 export function buildRevisionAudio(
   items: DueItem[] | undefined,
   chunker: (line: string) => string[],
@@ -65,7 +65,7 @@ export function buildRevisionAudio(
   const itemCount = readable.length;
   if (!itemCount) return { chunks: [], chunkToItemIndex: [], languages: [], itemCount };
 
-  // The words around a question are always English: its own tell the voice.
+  // The phrases around a question are always English, so only the question's own text decides the voice.
   const languages = readable.map(({ question }) =>
     languageTag(`${question.question} ${textOf(question.explanation)}`, exam),
   );
@@ -79,7 +79,7 @@ export function buildRevisionAudio(
   return {
     chunks: spoken.map(({ chunk }) => chunk),
     chunkToItemIndex: spoken.map(({ item }) => item),
-    // At -1 stands the last question's: no voice has to be there for the opening and the end alone.
+    // `at(-1)` is the last question's language: opening and end must not need a voice that no question needs.
     languages: spoken.map(({ item }) => languages.at(item)!),
     itemCount,
   };

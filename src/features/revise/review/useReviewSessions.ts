@@ -14,7 +14,7 @@ import {
 } from '../../../questions/mistakeVerdicts';
 import { practiseDealt, useDeck } from '../../../questions/useDeck';
 import {
-  poolLessKnown,
+  poolWithoutKnown,
   poolOf,
   reviewDeck,
   sessionSummary,
@@ -24,51 +24,51 @@ import {
 } from './reviewPool';
 import type { ReviewWords } from './reviewWords';
 
-/** On a bad connection nobody waits longer for the results than this: what is left then stays out. */
+/** If reloading takes longer than this, the results are shown without the number of questions left. */
 const PATIENCE_MS = 5_000;
-const NOTHING: MistakesVerdicts = {};
+const NO_VERDICTS: MistakesVerdicts = {};
 
 interface Review<Item> {
   words: ReviewWords;
-  /** As it was last loaded. */
+  /** The questions as last loaded. */
   pool: Pool<Item> | undefined;
-  /** Loads it anew; gives nothing when that fails. */
+  /** Resolves to undefined if loading fails. */
   reload: () => Promise<Pool<Item> | undefined>;
-  /** What waits in one chapter; rejects when that can't be had. */
+  /** Loads the questions of one chapter. Rejects if loading fails. */
   loadChapter: (chapter: { mainTopic: string; topic: string }) => Promise<Item[]>;
-  /** The service goes on counting what was answered rightly a moment ago. */
-  countsKnown?: boolean;
-  /** Lines that tell how a session went. */
+  /** The service's total still includes questions that were answered correctly today. */
+  totalIncludesKnown?: boolean;
+  /** Sums up a session in a few lines. */
   tally: (items: Item[], verdicts: MistakesVerdicts) => string[];
 }
 
 export interface ReviewSessions<Item> {
-  /** What waits for a review; undefined until it has loaded. */
+  /** The questions to review; undefined until they are loaded. */
   pool: Pool<Item> | undefined;
   start: (items: Item[]) => void;
-  /** With whatever is waiting in it by now. */
+  /** Loads the chapter's questions first. */
   startChapter: (chapter: ChapterName) => Promise<void>;
-  /** The chapter that is being loaded for its session. */
+  /** The key of the chapter that is being loaded. */
   startingKey: string | null;
 }
 
-/** Starts sessions in the practice runner, and says what they have brought when the user is back. */
+/** Starts sessions in the practice runner, and shows their results when the user returns. */
 export function useReviewSessions<Item extends ReviewItem>(
   review: Review<Item>,
 ): ReviewSessions<Item> {
-  const { words, reload, loadChapter, countsKnown, tally } = review;
+  const { words, reload, loadChapter, totalIncludesKnown, tally } = review;
   const navigation = useNavigation();
   const isInFront = useIsInFront();
-  /** The last one to be started, a chapter that is still loading included. */
+  /** The newest session, which may be a chapter that is still loading. */
   const session = useRef<{ items: Item[]; isOver?: boolean }>({ items: [], isOver: true });
 
-  // No answer is asked for again on its day, but a list may be older than the last answers: the
-  // phone's own copy, or one that left the service before them.
+  // A question is asked only once a day. The list can be older than the last answers, because it comes from the
+  // phone's cache or was already in flight: so answered questions are filtered out.
   const today = useToday();
-  const [answered, setAnswered] = useState({ day: today, verdicts: NOTHING });
-  const answeredToday = answered.day === today ? answered.verdicts : NOTHING;
+  const [answered, setAnswered] = useState({ day: today, verdicts: NO_VERDICTS });
+  const answeredToday = answered.day === today ? answered.verdicts : NO_VERDICTS;
   const leftOf = (pool: Pool<Item>, verdicts = answeredToday) =>
-    (countsKnown ? poolLessKnown : poolOf)(pool.items, pool.total, verdicts);
+    (totalIncludesKnown ? poolWithoutKnown : poolOf)(pool.items, pool.total, verdicts);
 
   function start(items: Item[]) {
     if (!items.length) return;
@@ -103,7 +103,7 @@ export function useReviewSessions<Item extends ReviewItem>(
     const summary = sessionSummary(tally(finished.items, verdicts), left, words, () => {
       if (left) start(left.items);
     });
-    // By now the user may be doing something else.
+    // The user may already be doing something else.
     const isLast = session.current === finished;
     if (summary && isLast && isInFront() && !hasOpenLayer()) dialog.show(summary);
   }

@@ -3,7 +3,7 @@ import { joined } from '../../../core/fields';
 import { Icon } from '../../../ui/icons';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
 
-/** The place of a card in its list, from 1. */
+/** The number of a card in its list. */
 export function NumberBadge({ index, tint = tints.indigo }: { index: number; tint?: string }) {
   const inkOf = useTintInk();
   return (
@@ -18,7 +18,7 @@ export function NumberBadge({ index, tint = tints.indigo }: { index: number; tin
   );
 }
 
-/** Where in the syllabus a card comes from; nothing when it doesn't say. */
+/** A card's place in the syllabus, if it has one. */
 export function TopicPath({ titles }: { titles: unknown[] }) {
   const path = joined(titles, ' › ');
   if (!path) return null;
@@ -32,7 +32,7 @@ export function TopicPath({ titles }: { titles: unknown[] }) {
   );
 }
 
-/** The exam that asked the question. */
+/** The exam that the question comes from. */
 export const ExamPill = ({ exam }: { exam: string }) => (
   <Text className="shrink rounded-lg bg-surface2 px-2 py-0.5 text-xs/5 font-semibold text-text">
     {exam}

@@ -12,7 +12,7 @@ interface OrderButtonProps<Filters> {
   onChange: (filters: Filters) => void;
 }
 
-/** Says in which order a list stands, and turns it round. */
+/** Shows the order of a list, and reverses it. */
 export function OrderButton<Filters extends { order: 'asc' | 'desc' }>({
   filters,
   disabled,

@@ -15,14 +15,14 @@ interface PlacePanelProps<Filters> {
   title: string;
   filters: Filters;
   options: Record<PlaceLevel, string[]>;
-  /** Why a level can't be chosen yet. */
+  /** The hint for a level that can't be chosen yet. */
   closed: Partial<Record<PlaceLevel, string | false>>;
   onChange: (filters: Filters) => void;
-  /** Below the rows. */
+  /** Shown below the rows. */
   children?: ReactNode;
 }
 
-/** Filters a list on the phone, with a row of chips for each level of the syllabus. */
+/** Filters for a loaded list, with a row of chips for each level of the syllabus. */
 export function PlacePanel<Filters extends Place>({
   title,
   filters,
@@ -38,7 +38,7 @@ export function PlacePanel<Filters extends Place>({
       </Text>
       {PLACE_LEVELS.map((level) => {
         const chosen = filters[level];
-        // A choice from last time may be on a page that isn't loaded yet.
+        // A stored choice can be missing in the options until its page is loaded.
         const values = new Set(chosen ? [...options[level], chosen] : options[level]);
         return (
           <ChipRow

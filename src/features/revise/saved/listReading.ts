@@ -1,68 +1,69 @@
-/** So many rows are soon there, also on a bad connection. */
+/** Small enough to load quickly on a bad connection. */
 export const PAGE_SIZE = 100;
-const MOST_AT_ONCE = 1000;
-/** Where a page takes longer, ten times as many rows may not come before their request is given up. */
+const LARGEST_PAGE = 1000;
+/** If a small page takes longer than this, a large one could time out. */
 const SLOW_MS = 2_000;
 
-export interface PageAsked {
+export interface PageRequest {
   page: number;
   limit: number;
-  /** Asks the service, whatever is cached. */
-  anew: boolean;
+  /** Requests the page from the service, even if it is cached. */
+  isFresh: boolean;
 }
 
 export interface Page<Row> {
-  /** May be fewer than were asked for: what an item was saved of can be gone. */
+  /** Can be fewer than requested: bookmarks of deleted questions have no row. */
   rows: Row[];
-  /** How many the whole list has. */
+  /** The number of positions in the whole list. */
   total: number;
-  /** Which part of the total can be shown; all of it when absent. */
+  /** The fraction of positions that have a row; 1 by default. */
   share?: number;
-  /** How many places a page has, if the service says so: it may give fewer than it was asked for. */
+  /** The service's own page size, which can be smaller than requested. */
   limit?: number;
 }
 
 export interface RowSource<Row> {
-  ask: (asked: PageAsked) => Promise<Page<Row>>;
+  loadPage: (asked: PageRequest) => Promise<Page<Row>>;
   idOf: (row: Row) => string;
-  /** True for what has been removed, though the service may still list it. */
+  /** True for a removed row that the service may still list. */
   isGone?: (id: string) => boolean;
 }
 
 /**
- * What has come of a long list. The service counts places: one whose question was deleted brings no row, so
- * after two pages of 100 there can be 200 seen places and 197 rows.
+ * The part of a long list that is loaded. The service counts positions, also of bookmarks whose question was deleted:
+ * after two pages of 100, there can be 200 seen positions and only 197 rows.
  */
 export interface Reading<Row> {
   rows: Row[];
-  places: number;
-  /** The fewest that an answer told of. */
-  fewestPlaces: number;
-  seenPlaces: number;
+  positions: number;
+  /** The lowest total of all answers so far. */
+  fewestPositions: number;
+  seenPositions: number;
   share: number;
-  /** What answers still list though it is gone. */
+  /** Removed rows that the service still lists. */
   stillListed: Set<string>;
-  /** How many places a page can have; the first long one tells. */
-  most: number;
-  /** Removals and new forms of rows: what was asked for before the last of them is out of date. */
+  /** The largest page that the service returns, known after the first large page. */
+  maxLimit: number;
+  /** Counts removals and changes of rows: an answer that was requested before the last one is stale. */
   changes: number;
 }
 
-export const beginReading = <Row>(): Reading<Row> => ({
+export const startReading = <Row>(): Reading<Row> => ({
   rows: [],
-  places: Infinity,
-  fewestPlaces: Infinity,
-  seenPlaces: 0,
+  positions: Infinity,
+  fewestPositions: Infinity,
+  seenPositions: 0,
   share: 1,
   stillListed: new Set(),
-  most: MOST_AT_ONCE,
+  maxLimit: LARGEST_PAGE,
   changes: 0,
 });
 
-export const isPart = ({ seenPlaces, places }: Reading<unknown>) => seenPlaces < places;
+export const isPartial = ({ seenPositions, positions }: Reading<unknown>) =>
+  seenPositions < positions;
 
-/** The rows of an answer that aren't there yet. */
-function unseen<Row>(
+/** The rows of an answer that aren't in the list yet. */
+function newRows<Row>(
   { rows: known, stillListed }: Reading<Row>,
   rows: Row[],
   { idOf, isGone }: RowSource<Row>,
@@ -76,57 +77,57 @@ function unseen<Row>(
   });
 }
 
-function take<Row>(
+function addPage<Row>(
   list: Reading<Row>,
-  { rows, total, share = 1, limit: told }: Page<Row>,
-  { page, limit }: PageAsked,
+  { rows, total, share = 1, limit: pageLimit }: Page<Row>,
+  { page, limit }: PageRequest,
   source: RowSource<Row>,
 ): void {
-  // If three were deleted since the last page, the next three have moved up into it: it is read again.
-  const gone = Math.max(list.fewestPlaces - total, 0);
-  if (list.seenPlaces) list.seenPlaces = Math.max(list.seenPlaces - gone, 0);
-  list.places = total;
-  list.fewestPlaces = Math.min(list.fewestPlaces, total);
+  // If three rows were deleted since the last page, the next three have moved up into it: that page is read again.
+  const gone = Math.max(list.fewestPositions - total, 0);
+  if (list.seenPositions) list.seenPositions = Math.max(list.seenPositions - gone, 0);
+  list.positions = total;
+  list.fewestPositions = Math.min(list.fewestPositions, total);
   const start = (page - 1) * limit;
-  if (start > list.seenPlaces) return;
+  if (start > list.seenPositions) return;
 
   let end = start + limit;
   if (page === 1) {
-    // Without a word about it, there are at least as many places as rows.
-    end = Math.min(told ?? (rows.length || limit), limit);
-    if (limit === list.most && end < total) list.most = end;
+    // If the service doesn't name its page size, the number of rows is the safest guess.
+    end = Math.min(pageLimit ?? (rows.length || limit), limit);
+    if (limit === list.maxLimit && end < total) list.maxLimit = end;
     list.share = share;
   }
-  list.seenPlaces = Math.max(list.seenPlaces, end);
-  list.rows = [...list.rows, ...unseen(list, rows, source)];
+  list.seenPositions = Math.max(list.seenPositions, end);
+  list.rows = [...list.rows, ...newRows(list, rows, source)];
 }
 
 /**
- * Asks for what follows: a small page first, then the rest in as few answers as the service and the
- * connection allow. An answer can bring nothing; throws when not even a small page comes.
+ * Loads the next page: a small one first, then pages as large as the service and the connection allow. A large page
+ * that fails adds nothing, and small pages follow. Throws if a small page fails.
  */
-export async function readOn<Row>(
+export async function readNextPage<Row>(
   list: Reading<Row>,
   source: RowSource<Row>,
-  anew = true,
+  isFresh = true,
 ): Promise<void> {
-  const { changes, seenPlaces, most } = list;
-  const limit = seenPlaces ? most : Math.min(most, PAGE_SIZE);
-  const page = Math.floor(seenPlaces / limit) + 1;
-  const asked = { page, limit, anew: anew || changes > 0 };
+  const { changes, seenPositions, maxLimit } = list;
+  const limit = seenPositions ? maxLimit : Math.min(maxLimit, PAGE_SIZE);
+  const page = Math.floor(seenPositions / limit) + 1;
+  const asked = { page, limit, isFresh: isFresh || changes > 0 };
   const start = performance.now();
-  const answer = await source.ask(asked).catch((reason: unknown) => {
+  const answer = await source.loadPage(asked).catch((reason: unknown) => {
     if (limit <= PAGE_SIZE) throw reason;
     return null;
   });
-  // Small pages may still come, or have been kept in the phone.
+  // Small pages may still succeed, or be in the phone's cache.
   const isSlow = limit === PAGE_SIZE && performance.now() - start > SLOW_MS;
-  if (!answer || isSlow) list.most = Math.min(list.most, PAGE_SIZE);
-  // Otherwise it may have left before the change, and would take it back.
-  if (answer && changes === list.changes) take(list, answer, asked, source);
+  if (!answer || isSlow) list.maxLimit = Math.min(list.maxLimit, PAGE_SIZE);
+  // An answer that was requested before a change would undo the change.
+  if (answer && changes === list.changes) addPage(list, answer, asked, source);
 }
 
-/** These have been removed; gives how many of them were there. */
+/** Removes rows, and returns how many of them were in the list. */
 export function dropRows<Row>(
   list: Reading<Row>,
   ids: ReadonlySet<string>,
@@ -135,8 +136,8 @@ export function dropRows<Row>(
   const rows = list.rows.filter((row) => !ids.has(idOf(row)));
   const fewer = list.rows.length - rows.length;
   list.rows = rows;
-  list.places -= fewer;
-  list.fewestPlaces -= fewer;
-  list.seenPlaces -= fewer;
+  list.positions -= fewer;
+  list.fewestPositions -= fewer;
+  list.seenPositions -= fewer;
   return fewer;
 }

@@ -8,7 +8,7 @@ test.each([
   { count: Infinity, loaded: 5000, requests: 6 },
   { count: 1200, loaded: 1200, requests: 3 },
   { count: 50, loaded: 50, requests: 1 },
-])('$count of 5,000 saved items come in $requests answers', async ({ count, loaded, requests }) => {
+])('$count of 5,000 saved items need $requests requests', async ({ count, loaded, requests }) => {
   const all = Array.from({ length: 5000 }, (_, at) => ({ question: { _id: `q${at}` } }));
   const app = openStore({
     [PAGES]: ({ url }: Request) => {

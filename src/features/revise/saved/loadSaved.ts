@@ -1,26 +1,23 @@
 import { isUnsaved } from '../../../questions/bookmarkMarks';
-import { beginReading, isPart, readOn, type PageAsked } from './listReading';
+import { startReading, isPartial, readNextPage, type PageRequest } from './listReading';
 import {
-  askForSaved,
+  fetchSaved,
   itemIdOf,
   type BookmarkEntry,
-  type SavedAsked,
+  type SavedRequest,
   type SavedThunk,
 } from './useBookmarkedRows';
 
-/**
- * So many saved items, or all there are, from the service itself, whatever a screen has loaded of them.
- * Throws when a part fails.
- */
+/** Loads the first `count` saved items, or all, from the service instead of the cache. Throws if a page fails. */
 export const loadSaved =
-  (saved: SavedAsked, count = Infinity): SavedThunk<BookmarkEntry[]> =>
+  (saved: SavedRequest, count = Infinity): SavedThunk<BookmarkEntry[]> =>
   async (dispatch, getState) => {
-    const list = beginReading<BookmarkEntry>();
+    const list = startReading<BookmarkEntry>();
     const source = {
-      ask: (asked: PageAsked) => dispatch(askForSaved(saved, asked)),
+      loadPage: (asked: PageRequest) => dispatch(fetchSaved(saved, asked)),
       idOf: itemIdOf,
       isGone: (id: string) => isUnsaved(getState(), id),
     };
-    while (isPart(list) && list.rows.length < count) await readOn(list, source);
+    while (isPartial(list) && list.rows.length < count) await readNextPage(list, source);
     return list.rows.slice(0, count);
   };

@@ -1,33 +1,33 @@
-import type { Page, PageAsked } from './listReading';
+import type { Page, PageRequest } from './listReading';
 import { createPagedRows } from './pagedRows';
 
-// Each step is painted at once.
+// Frames are skipped: each step counts as painted at once.
 jest.mock('../../../core/afterFrame', () => ({ afterFrame: (go: () => void) => go() }));
 
 const ids = (from: number, to: number) =>
   Array.from({ length: to - from + 1 }, (_, at) => String(from + at));
 
 interface Service {
-  /** The most that it gives at once. */
+  /** The largest page that the service returns. */
   cap?: number;
-  /** Whether its answers name the size of their page. */
+  /** Whether answers include the page size. */
   tellsLimit?: boolean;
-  /** What happens while a request is on its way, by the request's number. */
+  /** Called while a request is in flight, by the request's number. */
   meanwhile?: Record<number, () => void>;
 }
 
-/** A service with so many saved items, and the list that a screen shows of them. */
+/** A service with `count` saved items, and a screen's list of them. */
 function open(count: number, { cap = 1000, tellsLimit = true, meanwhile = {} }: Service = {}) {
   let saved = ids(1, count);
-  const asked: PageAsked[] = [];
+  const asked: PageRequest[] = [];
   const gone = new Set<string>();
-  let answer = (request: PageAsked): Promise<Page<string>> => {
+  let answer = (request: PageRequest): Promise<Page<string>> => {
     const limit = Math.min(request.limit, cap);
     const rows = saved.slice((request.page - 1) * limit, request.page * limit);
     return Promise.resolve({ rows, total: saved.length, limit: tellsLimit ? limit : undefined });
   };
   const list = createPagedRows<string>({
-    ask(request) {
+    loadPage(request) {
       asked.push(request);
       const page = answer(request);
       meanwhile[asked.length]?.();
@@ -45,7 +45,7 @@ function open(count: number, { cap = 1000, tellsLimit = true, meanwhile = {} }: 
   return {
     list,
     asked,
-    /** How many rows were shown, one after the other. */
+    /** The numbers of rows that were shown one after the other. */
     drawn,
     gone,
     settle,
@@ -54,7 +54,7 @@ function open(count: number, { cap = 1000, tellsLimit = true, meanwhile = {} }: 
     remove(...removed: string[]) {
       saved = saved.filter((id) => !removed.includes(id));
     },
-    /** The next answer waits until the function that this gives is called. */
+    /** Delays the next answer until the returned function is called. */
     hold() {
       const usual = answer;
       let go = (): void => undefined;
@@ -70,7 +70,7 @@ function open(count: number, { cap = 1000, tellsLimit = true, meanwhile = {} }: 
         await settle();
       };
     },
-    /** So many of the next requests fail. */
+    /** Makes the next requests fail. */
     fail(failure: unknown, times = 1) {
       const usual = answer;
       let left = times;
@@ -93,20 +93,20 @@ test.each([
   { cap: 250, requests: 12 },
   { cap: 100, requests: 27 },
   { cap: 30, requests: 87 },
-])('of a service that gives $cap at once, each row comes once', async ({ cap, requests }) => {
+])('each row is loaded once from a service with pages of $cap', async ({ cap, requests }) => {
   for (const tellsLimit of [true, false]) {
     const screen = open(2567, { cap, tellsLimit });
     await screen.open();
     expect(screen.rows()).toEqual(ids(1, 2567));
     expect(screen.asked).toHaveLength(requests);
-    // Back in front, too.
+    // The same holds for a reload.
     await screen.open();
     expect(screen.rows()).toEqual(ids(1, 2567));
   }
 });
 
 test.each([1000, 250, 99])(
-  'none gets lost when others go or come elsewhere meanwhile (%d at once)',
+  'no row is lost when others are removed or added during loading (pages of %d)',
   async (cap) => {
     const removed = ['3', '120', '121', '990', '2500'];
     const left = ids(1, 2567).filter((id) => !removed.includes(id));
@@ -121,7 +121,7 @@ test.each([1000, 250, 99])(
         },
       });
       await screen.open();
-      // What has gone since it came, or has come since, shows at the next opening.
+      // Rows that were removed or added during loading are correct at the next opening.
       const passing = new Set([...removed, 'new']);
       expect(screen.rows().filter((id) => !passing.has(id))).toEqual(left);
       expect(new Set(screen.rows()).size).toBe(screen.rows().length);
@@ -131,7 +131,7 @@ test.each([1000, 250, 99])(
   },
 );
 
-test('it is drawn in two steps, or as it comes where its end is in sight', async () => {
+test('the list is drawn in two steps, or page by page while its end is visible', async () => {
   const screen = open(4500);
   await screen.open();
   expect(screen.drawn).toEqual([100, 4500]);
@@ -144,7 +144,7 @@ test('it is drawn in two steps, or as it comes where its end is in sight', async
   expect(hasty.drawn).toEqual([100, 1000, 4500]);
 });
 
-test('a screen that was left asks for no more, and for all once it is back', async () => {
+test('a screen that was left requests no further pages, and reloads all when it is focused again', async () => {
   const screen = open(4500, { meanwhile: { 2: () => screen.list.leave() } });
   await screen.open();
   expect(screen.asked).toHaveLength(2);
@@ -153,7 +153,7 @@ test('a screen that was left asks for no more, and for all once it is back', asy
   expect(screen.rows()).toEqual(ids(1, 4500));
 });
 
-test('after removals no row is missing and none comes twice', async () => {
+test('after removals, no row is missing or repeated', async () => {
   const removals = [ids(1, 100), ['103'], ['101', '200']];
   const remove = () => {
     const removed = removals.shift()!;
@@ -167,11 +167,11 @@ test('after removals no row is missing and none comes twice', async () => {
   expect(screen.list.snapshot()).toMatchObject({ hasMore: false, total: left.length });
 });
 
-test('a reload that left before a row was changed is asked for again', async () => {
+test('a reload from before a row was changed is requested again', async () => {
   const notes = new Map([['1', 'old']]);
   const answers: (() => void)[] = [];
   const list = createPagedRows<[string, string]>({
-    ask: () => {
+    loadPage: () => {
       const page = { rows: [...notes], total: 1 };
       return new Promise((resolve) => answers.push(() => resolve(page)));
     },
@@ -191,7 +191,7 @@ test('a reload that left before a row was changed is asked for again', async () 
   expect(list.snapshot()).toMatchObject({ loading: null, rows: [['1', 'new']] });
 });
 
-test('what is known to be gone stays hidden while the service still lists it', async () => {
+test('removed rows stay hidden while the service still lists them', async () => {
   const screen = open(225, { cap: 100 });
   screen.gone.add('3').add('130');
   const go = screen.hold();
@@ -200,16 +200,17 @@ test('what is known to be gone stays hidden while the service still lists it', a
   await go();
   expect(screen.rows()).toHaveLength(99);
   expect(screen.list.snapshot().total).toBe(224);
-  // Now the service knows, too, and all that follows moves up.
+  // Now the service has removed them, too, and all later rows move up.
   screen.remove('3', '130');
   await goOn();
   expect(screen.rows()).toEqual(ids(1, 225).filter((id) => id !== '3' && id !== '130'));
 });
 
-test('what was saved of something that is gone counts no more once all pages are in', async () => {
+test('bookmarks without a row no longer count once all pages are loaded', async () => {
   const totals: number[] = [];
   const list = createPagedRows<string>({
-    ask: ({ page }) => Promise.resolve({ rows: page === 1 ? ids(1, 98) : ['101'], total: 102 }),
+    loadPage: ({ page }) =>
+      Promise.resolve({ rows: page === 1 ? ids(1, 98) : ['101'], total: 102 }),
     idOf: (id) => id,
   });
   list.subscribe(() => totals.push(list.snapshot().total));
@@ -222,36 +223,36 @@ test('what was saved of something that is gone counts no more once all pages are
 const pages = (from: number, to: number, limit: number) =>
   ids(from, to).map((page) => ({ page: Number(page), limit }));
 
-test('back in front it loads all rows anew, and keeps the old ones until then', async () => {
+test('when the screen is focused again, all rows are reloaded, and the old ones stay until then', async () => {
   const screen = open(2250);
-  const unsure = () => [...screen.list.snapshot().unsure];
+  const maybeGone = () => [...screen.list.snapshot().maybeGone];
   await screen.open();
-  expect(unsure()).toEqual([]);
+  expect(maybeGone()).toEqual([]);
   screen.remove('2');
   screen.asked.length = 0;
   const go = screen.hold();
   screen.list.open();
   expect(screen.list.snapshot()).toMatchObject({ loading: 'again', rows: ids(1, 2250) });
-  // Any of them may have been removed elsewhere, until its own page has come.
-  expect(unsure()).toEqual(ids(1, 2250));
+  // Each row may have been removed on another device until its page is reloaded.
+  expect(maybeGone()).toEqual(ids(1, 2250));
   const goOn = screen.hold();
   await go();
-  expect(unsure()).toEqual(['2', ...ids(102, 2250)]);
+  expect(maybeGone()).toEqual(['2', ...ids(102, 2250)]);
   expect(screen.rows()).toHaveLength(2250);
   await goOn();
   expect(screen.asked).toMatchObject([...pages(1, 1, 100), ...pages(1, 3, 1000)]);
-  expect(screen.asked.every(({ anew }) => anew)).toBe(true);
+  expect(screen.asked.every(({ isFresh }) => isFresh)).toBe(true);
   expect(screen.drawn).toEqual([100, 2250, 2249]);
-  expect(unsure()).toEqual([]);
+  expect(maybeGone()).toEqual([]);
 
   screen.fail('offline');
   expect(await screen.list.refresh()).toBe('offline');
   expect(screen.list.snapshot()).toMatchObject({ loading: null, failure: null });
   expect(screen.rows()).toHaveLength(2249);
-  expect(unsure()).toEqual([]);
+  expect(maybeGone()).toEqual([]);
 });
 
-test('a failed page waits to be asked for again', async () => {
+test('a failed page is loaded again on request', async () => {
   const screen = open(2250, { meanwhile: { 3: () => screen.fail('cut off', 2) } });
   screen.fail('offline');
   await screen.open();
@@ -259,7 +260,7 @@ test('a failed page waits to be asked for again', async () => {
   screen.list.retry();
   await screen.settle();
 
-  // What had come before is shown.
+  // The pages loaded before the failure are shown.
   expect(screen.list.snapshot()).toMatchObject({
     loading: null,
     failure: 'cut off',
@@ -270,7 +271,7 @@ test('a failed page waits to be asked for again', async () => {
   expect(screen.rows()).toEqual(ids(1, 2250));
 });
 
-test('where large answers fail, or would take too long, small ones go on', async () => {
+test('if large pages fail, or would take too long, small ones follow', async () => {
   const late = open(2250, { meanwhile: { 2: () => late.fail({ status: 'TIMEOUT_ERROR' }) } });
   await late.open();
   expect(late.rows()).toEqual(ids(1, 2250));
@@ -289,13 +290,13 @@ test('where large answers fail, or would take too long, small ones go on', async
   clock.mockRestore();
 });
 
-test('a removal that may have been done after all stays in doubt until a reload succeeds', async () => {
+test('a removal in doubt stays so until a reload succeeds', async () => {
   const screen = open(3);
   await screen.open();
   screen.fail('offline');
-  screen.list.doubt(['2']);
+  screen.list.recheck(['2']);
   await screen.settle();
-  expect([...screen.list.snapshot().unsure]).toEqual(['2']);
+  expect([...screen.list.snapshot().maybeGone]).toEqual(['2']);
   await screen.list.refresh();
-  expect(screen.list.snapshot().unsure.size).toBe(0);
+  expect(screen.list.snapshot().maybeGone.size).toBe(0);
 });

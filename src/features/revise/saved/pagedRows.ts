@@ -1,31 +1,31 @@
 import { afterFrame } from '../../../core/afterFrame';
 import { createListeners } from '../../../core/listeners';
 import {
-  beginReading,
+  startReading,
   dropRows,
-  isPart,
-  readOn,
+  isPartial,
+  readNextPage,
   type Reading,
   type RowSource,
 } from './listReading';
 
 export interface ShownSource<Row> extends RowSource<Row> {
-  /** What the phone knows better than the last answer. */
+  /** Corrects rows by what the phone knows and the service doesn't yet, such as unsent answers. */
   amend?: (rows: Row[]) => Row[];
 }
 
 export interface PagedState<Row> {
   rows: Row[];
-  /** How many the whole list has, seen or not. */
+  /** The length of the whole list: an estimate until all pages are loaded. */
   total: number;
   loading: 'first' | 'more' | 'again' | null;
-  /** False until the first page has come. */
+  /** False until the first page is loaded. */
   hasLoaded: boolean;
   hasMore: boolean;
-  /** Why the first or the next page didn't come. */
+  /** Why the first or the next page couldn't be loaded. */
   failure: unknown;
-  /** Rows that may be gone: a reload has yet to bring them, or their removal has failed, perhaps after it was done. */
-  unsure: ReadonlySet<string>;
+  /** Rows that the current reload hasn't confirmed yet, or whose removal is in doubt. */
+  maybeGone: ReadonlySet<string>;
 }
 
 export type PagedRows<Row> = ReturnType<typeof createPagedRows<Row>>;
@@ -33,10 +33,10 @@ export type PagedRows<Row> = ReturnType<typeof createPagedRows<Row>>;
 const NONE: ReadonlySet<string> = new Set();
 
 /**
- * A long list of the service, read to its end while its screen is in front. Of 4,500 rows, 100 are shown at
- * once and all 4,500 when they are there. Back on the screen, all are read anew: the old rows stay until as
- * many new ones have come. Until then each may have been deleted elsewhere: it is `unsure`, and can't be
- * removed here.
+ * Loads a long list completely while its screen is focused. Of 4,500 rows, the first 100 are shown at once, and the
+ * rest when all are loaded. When the screen is focused again, everything is reloaded, and the old rows stay until
+ * as many new ones are loaded. Until then, a row may have been deleted on another device: it is in `maybeGone`, and
+ * can't be removed.
  */
 export function createPagedRows<Row>(source: ShownSource<Row>) {
   const { idOf, amend = (rows) => rows } = source;
@@ -47,15 +47,15 @@ export function createPagedRows<Row>(source: ShownSource<Row>) {
     hasLoaded: false,
     hasMore: false,
     failure: null,
-    unsure: NONE,
+    maybeGone: NONE,
   };
-  let loaded = beginReading<Row>();
-  /** What is being read: `loaded` itself, or the new list that takes its place once it is as long. */
-  let coming = loaded;
-  /** Those whose removal has failed. */
-  let doubted = NONE;
+  let loaded = startReading<Row>();
+  /** The list that is being loaded: `loaded` itself, or a reload that will replace it. */
+  let incoming = loaded;
+  /** Rows whose removal has failed, but may have arrived. */
+  let inDoubt = NONE;
   let newest = 0;
-  /** Each step waits until the last one is on the screen: answers kept on the phone all come at once. */
+  /** Each step waits for the previous one to be painted: cached answers would all arrive in one frame. */
   let painted = Promise.resolve();
   let isInFront = false;
   let isEndInSight = false;
@@ -66,13 +66,13 @@ export function createPagedRows<Row>(source: ShownSource<Row>) {
     listeners.call();
   }
 
-  /** To be called seldom: it draws the whole list anew. */
+  /** Call this rarely: it renders the whole list again. */
   function showLoaded(part: Partial<PagedState<Row>> = {}) {
     if (!state.hasLoaded) return show(part);
-    const { rows, places, share, stillListed } = loaded;
-    const hasMore = isPart(loaded);
-    // The service also counts what can't be shown, such as a bookmark whose question is gone.
-    const likely = Math.floor((places - stillListed.size) * share);
+    const { rows, positions, share, stillListed } = loaded;
+    const hasMore = isPartial(loaded);
+    // The service also counts bookmarks whose question was deleted, which have no row.
+    const likely = Math.floor((positions - stillListed.size) * share);
     isEndInSight = false;
     show({ rows, hasMore, total: hasMore ? Math.max(likely, rows.length) : rows.length, ...part });
   }
@@ -81,72 +81,73 @@ export function createPagedRows<Row>(source: ShownSource<Row>) {
     painted = new Promise((resolve) => afterFrame(resolve));
   }
 
-  /** Loads while there is more and somebody looks. Gives the failure, if there was one. */
-  async function load(list: Reading<Row>, anew = false): Promise<unknown> {
+  /** Loads page after page while the screen is focused. Resolves to the failure, if any. */
+  async function load(list: Reading<Row>, isFresh = false): Promise<unknown> {
     const own = ++newest;
     let failure: unknown = null;
-    coming = list;
+    incoming = list;
     try {
       do {
-        await Promise.all([readOn(list, source, anew), painted]);
+        await Promise.all([readNextPage(list, source, isFresh), painted]);
         if (own !== newest) return null;
         const isNew = list !== loaded;
-        // The old rows stay until there are as many.
-        if (isNew && list.seenPlaces < Math.min(loaded.seenPlaces || 1, list.places)) {
-          // Rows that have come again are sure. Told when their number has doubled: it draws the list anew.
-          const sure = loaded.rows.length - state.unsure.size;
+        // A reload replaces the old rows only once it has as many.
+        if (isNew && list.seenPositions < Math.min(loaded.seenPositions || 1, list.positions)) {
+          // Reloaded rows are confirmed. They are shown as such only each time their number has doubled, because that
+          // renders the whole list.
+          const sure = loaded.rows.length - state.maybeGone.size;
           if (list.rows.length >= 2 * sure) {
             const ids = new Set(list.rows.map(idOf));
-            show({ unsure: new Set([...state.unsure].filter((id) => !ids.has(id))) });
+            show({ maybeGone: new Set([...state.maybeGone].filter((id) => !ids.has(id))) });
             waitForPaint();
           }
           continue;
         }
         loaded = list;
         if (isNew) {
-          doubted = NONE;
-          state = { ...state, loading: 'more', hasLoaded: true, unsure: NONE };
+          inDoubt = NONE;
+          state = { ...state, loading: 'more', hasLoaded: true, maybeGone: NONE };
         }
-        if (isPart(list) && (isNew || isEndInSight)) {
+        if (isPartial(list) && (isNew || isEndInSight)) {
           showLoaded();
           waitForPaint();
         }
-      } while (isInFront && isPart(list));
+      } while (isInFront && isPartial(list));
     } catch (reason) {
       if (own !== newest) return null;
       failure = reason;
     }
-    // A list that is there says nothing of a failed reload.
-    showLoaded({ loading: null, failure: isPart(loaded) ? failure : null, unsure: doubted });
+    // If the old list is complete, a failed reload isn't shown.
+    showLoaded({ loading: null, failure: isPartial(loaded) ? failure : null, maybeGone: inDoubt });
     return failure;
   }
 
-  function refresh(anew = true): Promise<unknown> {
-    // Without a connection, these are all there is.
+  function refresh(isFresh = true): Promise<unknown> {
+    // Without a connection, the old rows are all that can be shown.
     loaded.rows = amend(loaded.rows);
     showLoaded({
       loading: state.hasLoaded ? 'again' : 'first',
       failure: null,
-      unsure: new Set(loaded.rows.map(idOf)),
+      maybeGone: new Set(loaded.rows.map(idOf)),
     });
-    return load(beginReading(), anew);
+    return load(startReading(), isFresh);
   }
 
   return {
     subscribe: listeners.add,
     snapshot: () => state,
 
-    /** The screen is in front, for the first time or again, or the service knows more. */
+    /** Call this when the screen is focused, or when the service's list has changed. */
     open(): void {
       isInFront = true;
       void refresh(state.hasLoaded || state.loading !== null);
     },
-    /** It no longer is: what hasn't been asked for can wait. */
+    /** Call this when the screen loses the focus: no further pages are requested. */
     leave(): void {
       isInFront = false;
     },
     refresh: () => refresh(),
-    /** The end is in sight: the rows that have come are shown, or else the next as soon as they come. */
+    /** Call this when the end is visible: shows all loaded rows, or the next page as soon as it is loaded. */
     more(): void {
       if (loaded.rows.length > state.rows.length) showLoaded();
       else isEndInSight = true;
@@ -157,24 +158,24 @@ export function createPagedRows<Row>(source: ShownSource<Row>) {
       void load(loaded);
     },
 
-    /** These have been removed. */
+    /** Takes out rows that were removed. */
     drop(ids: ReadonlySet<string>): void {
-      const lists = [...new Set([loaded, coming])];
+      const lists = [...new Set([loaded, incoming])];
       const dropped = lists.map((list) => dropRows(list, ids, idOf));
       if (!dropped.some(Boolean)) return;
       for (const list of lists) list.changes += 1;
       showLoaded();
     },
 
-    /** Their removal has failed, perhaps after it was done: only the service can tell. */
-    doubt(ids: Iterable<string>): void {
-      doubted = new Set([...doubted, ...ids]);
+    /** Reloads the list after a failed removal, which may have arrived all the same. */
+    recheck(ids: Iterable<string>): void {
+      inDoubt = new Set([...inDoubt, ...ids]);
       void refresh();
     },
 
-    /** Another form of a row, such as one with a new note. */
+    /** Changes one row, for example its note. */
     change(id: string, recipe: (row: Row) => Row): void {
-      for (const list of new Set([loaded, coming])) {
+      for (const list of new Set([loaded, incoming])) {
         list.changes += 1;
         list.rows = list.rows.map((row) => (idOf(row) === id ? recipe(row) : row));
       }

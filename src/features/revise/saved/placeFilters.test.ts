@@ -7,7 +7,7 @@ const place = (type: string, mainTopic: string, topic: string, subTopic: string)
   subTopic,
 });
 
-test('a choice takes back the narrower ones', () => {
+test('a choice clears the narrower levels', () => {
   const chosen = { ...place('subject', 'History', 'Marathas', 'Shivaji'), order: 'asc' };
   expect(choosePlace(chosen, 'mainTopic', 'Polity')).toEqual({
     ...place('subject', 'Polity', '', ''),
@@ -16,7 +16,7 @@ test('a choice takes back the narrower ones', () => {
   expect(choosePlace(chosen, 'type', '')).toEqual({ ...ANYWHERE, order: 'asc' });
 });
 
-test('each level offers what the wider ones leave', () => {
+test('each level has the options within the wider levels', () => {
   const places = [
     place('subject', 'Polity', 'Rights', 'Writs'),
     place('subject', 'History', 'Marathas', 'Shivaji'),
@@ -33,11 +33,11 @@ test('each level offers what the wider ones leave', () => {
     topic: ['Marathas'],
     subTopic: ['Shivaji'],
   });
-  // Without a main topic, the topics of all would be a heap.
+  // Without a main topic, there would be too many topics.
   expect(placeOptions(places, place('', '', 'Marathas', '')).subTopic).toEqual([]);
 });
 
-test('types of the service that are new here show as they are', () => {
+test('unknown types are shown as they are', () => {
   expect(['subject', 'exam', 'pyq', 'constructor'].map(typeLabel)).toEqual([
     'Subject',
     'Exam',

@@ -1,15 +1,15 @@
 import { textOf } from '../../../core/fields';
 
-/** From the widest to the narrowest: each level narrows what the next one offers. */
+/** From the widest to the narrowest level: each choice limits the options of the next one. */
 export const PLACE_LEVELS = ['type', 'mainTopic', 'topic', 'subTopic'] as const;
 export type PlaceLevel = (typeof PLACE_LEVELS)[number];
 
-/** Where in the syllabus something belongs; as a filter, empty texts choose nothing. */
+/** A place in the syllabus. In a filter, an empty text matches everything. */
 export type Place = Record<PlaceLevel, string>;
 
 export const ANYWHERE: Place = { type: '', mainTopic: '', topic: '', subTopic: '' };
 
-/** A new choice takes back those of the narrower levels. */
+/** Chooses a value, and clears the narrower levels. */
 export function choosePlace<Filters extends Place>(
   filters: Filters,
   level: PlaceLevel,
@@ -22,11 +22,11 @@ export function choosePlace<Filters extends Place>(
 export const hasPlaceFilter = (filters: Place): boolean =>
   PLACE_LEVELS.some((level) => filters[level] !== '');
 
-/** What filters offer: the values there are, each once, in the order of their characters. */
+/** The distinct values, sorted. */
 export const optionsOf = (values: unknown[]): string[] =>
   [...new Set(values.map(textOf).filter(Boolean))].sort();
 
-/** What each level offers of the places at hand. Topics wait for a main topic, subtopics for a topic. */
+/** The options of each level. Topics need a chosen main topic, subtopics a chosen topic. */
 export function placeOptions(places: Place[], chosen: Place): Record<PlaceLevel, string[]> {
   const { type, mainTopic, topic } = chosen;
   const ofType = places.filter((place) => !type || place.type === type);
@@ -45,5 +45,5 @@ const TYPE_LABELS = new Map([
   ['exam', 'Exam'],
 ]);
 
-/** How a type of question sets is shown. */
+/** The label of a type. Unknown types are shown as they are. */
 export const typeLabel = (type: string): string => TYPE_LABELS.get(type) ?? type;

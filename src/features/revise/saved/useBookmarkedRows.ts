@@ -14,13 +14,13 @@ import { userId } from '../../../core/session/authSlice';
 import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
 import { isUnsaved, type WithMarks } from '../../../questions/bookmarkMarks';
 import { useSavedFlips } from '../../../api/savedAnswers';
-import type { Page, PageAsked } from './listReading';
+import type { Page, PageRequest } from './listReading';
 import { usePagedRows } from './usePagedRows';
 
 type Answer = BookmarkAnswers['getBookmarkedQuestions'];
 export type BookmarkEntry = NonNullable<Answer['data']>[number];
 
-/** What the service filters by; empty texts are not sent. */
+/** The service's filters. Empty texts are not sent. */
 export interface BookmarkFilters {
   order: 'asc' | 'desc';
   status?: string;
@@ -30,10 +30,10 @@ export interface BookmarkFilters {
   subTopic?: string;
 }
 
-/** The bookmark flips the item: whatever lists or removes an entry names it so. */
+/** The identifier by which the service flips a bookmark: the question's, not the bookmark's own. */
 export const itemIdOf = ({ question, _id }: BookmarkEntry): string => String(question._id || _id);
 
-/** The entries of an answer whose items are still there. */
+/** The entries of an answer whose question or card still exists. */
 export const entriesOf = ({ data }: Pick<Answer, 'data'>): BookmarkEntry[] =>
   recordsOf(data).filter(({ question }) => isRecord(question));
 
@@ -41,33 +41,33 @@ function pageOf(answer: Answer, asked: number): Page<BookmarkEntry> {
   const { total, limit, resolvedTotal } = answer;
   const rows = entriesOf(answer);
   if (!total || resolvedTotal === undefined) return { rows, total: total ?? rows.length, limit };
-  // Of some bookmarks the item is gone: the first page tells how many, about.
+  // Some bookmarked items were deleted. The first page shows roughly how many.
   return { rows, total, limit, share: resolvedTotal / Math.min(total, limit ?? asked) };
 }
 
-export interface SavedAsked extends BookmarkFilters {
+export interface SavedRequest extends BookmarkFilters {
   userId: string;
   itemType: BookmarkItemType;
 }
 
 export type SavedThunk<Answer> = ThunkAction<Promise<Answer>, WithMarks, unknown, UnknownAction>;
 
-/** A part of the saved items, as the service lists them. */
-export const askForSaved =
+/** Loads one page of the saved items. */
+export const fetchSaved =
   (
-    { userId, itemType, order, ...set }: SavedAsked,
-    { page, limit, anew }: PageAsked,
+    { userId, itemType, order, ...set }: SavedRequest,
+    { page, limit, isFresh }: PageRequest,
   ): SavedThunk<Page<BookmarkEntry>> =>
   async (dispatch) => {
     if (!userId) return { rows: [], total: 0 };
     const request = bookmarkApi.endpoints.getBookmarkedQuestions.initiate(
       { userId, itemType, order, ...setParams(set), page, limit },
-      anew ? ASK_ANEW : { subscribe: false },
+      isFresh ? ASK_ANEW : { subscribe: false },
     );
     return pageOf(await dispatch(request).unwrap(), limit);
   };
 
-/** The entries as they stand since their questions were answered. */
+/** Adds the results of answers that the service may not know yet. */
 const withAnswers = (entries: BookmarkEntry[], answers: Map<string, Attempt>) =>
   entries.map((entry) => {
     const attempt = answers.get(itemIdOf(entry));
@@ -79,8 +79,8 @@ const withAnswers = (entries: BookmarkEntry[], answers: Map<string, Attempt>) =>
   });
 
 /**
- * The saved questions or flash cards. The service only flips bookmarks, so whatever was unsaved
- * anywhere in the app leaves the list at once: whoever removes one dispatches `markBookmark`.
+ * The saved questions or flash cards. An item that is unsaved anywhere in the app disappears from the list at once,
+ * by its `markBookmark`: removing it again would flip its bookmark back.
  */
 export function useBookmarkedRows(itemType: BookmarkItemType, filters: BookmarkFilters) {
   const dispatch = useThunkDispatch<WithMarks>();
@@ -90,18 +90,18 @@ export function useBookmarkedRows(itemType: BookmarkItemType, filters: BookmarkF
   const saved = { userId: userId(useCurrentUser()), itemType, order, ...setParams(set) };
 
   const isGone = (id: string) => isUnsaved(store.getState(), id);
-  async function ask(asked: PageAsked) {
-    // As of now: when the list comes, they may be saved, and yet be missing in it.
+  async function loadPage(asked: PageRequest) {
+    // Read before the request: answers that are saved meanwhile can still be missing in the list.
     const answers = unsavedAnswers();
-    const found = await dispatch(askForSaved(saved, asked));
+    const found = await dispatch(fetchSaved(saved, asked));
     return { ...found, rows: withAnswers(found.rows, answers) };
   }
 
   const key = JSON.stringify([dataName, saved]);
   const amend = (entries: BookmarkEntry[]) => withAnswers(entries, unsavedAnswers());
-  // What was saved a moment ago is missing in the list until the service has learnt of it.
+  // The list is reloaded once the service has received new bookmarks.
   const arrivals = useSavedFlips();
-  const paged = usePagedRows(key, { ask, idOf: itemIdOf, isGone, amend }, arrivals);
+  const paged = usePagedRows(key, { loadPage, idOf: itemIdOf, isGone, amend }, arrivals);
 
   const { list, rows } = paged;
   const bookmarkMarks = useSelector((state: WithMarks) => state.bookmarkMarks);

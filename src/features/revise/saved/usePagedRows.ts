@@ -8,9 +8,8 @@ export interface PagedList<Row> extends PagedState<Row> {
 }
 
 /**
- * The list that a key names: its user, exam, filters and order. Another key begins another list, so
- * that a late answer for the old one reaches nobody. It is loaded anew whenever its screen is back in
- * front, and with each new number of `changes` at the service.
+ * A long list, loaded page by page. `key` names its user, exam, filters and order: a new key starts a new list, which
+ * late answers for the old one can't reach. The list is reloaded whenever its screen is focused or `changes` differs.
  */
 export function usePagedRows<Row>(
   key: string,
@@ -30,8 +29,8 @@ export function usePagedRows<Row>(
   }, [list, isFocused, changes]);
 
   const { loading, failure } = state;
-  // Until then, these rows can't be removed.
-  const isInDoubt = state.unsure.size > 0;
+  // Rows that may be gone can't be removed before a reload succeeds, so that is retried, too.
+  const isInDoubt = state.maybeGone.size > 0;
   useRetry({
     isError: isFocused && !loading && (isInDoubt || failure !== null),
     refetch: isInDoubt ? list.refresh : list.retry,

@@ -13,19 +13,19 @@ import { setMarks, type WithMarks } from '../../../questions/bookmarkMarks';
 import type { PagedRows } from './pagedRows';
 import { itemIdOf, type BookmarkEntry } from './useBookmarkedRows';
 
-// A removal goes on when its screen closes: the next one must neither send it again nor miss its end.
-let underWay: ReadonlySet<string> = new Set();
+// A removal outlasts its screen: the next screen must not send it again, and must learn of its result.
+let removingIds: ReadonlySet<string> = new Set();
 const changed = createListeners();
 const failed = createListeners<[ids: string[]]>();
 
-function setUnderWay(ids: Iterable<string>) {
-  underWay = new Set(ids);
+function setRemovingIds(ids: Iterable<string>) {
+  removingIds = new Set(ids);
   changed.call();
 }
 
-/** The items that are being taken out of the saved ones: nobody else may flip them meanwhile. */
+/** The items whose removal is in flight: flipping one now would save it again. */
 export const useRemoving = (): ReadonlySet<string> =>
-  useSyncExternalStore(changed.add, () => underWay);
+  useSyncExternalStore(changed.add, () => removingIds);
 
 /** Asks the service to flip the bookmark of an entry. */
 type Flip = (
@@ -34,23 +34,25 @@ type Flip = (
 ) => ThunkAction<PromiseLike<Outcome>, WithMarks, unknown, UnknownAction>;
 
 /**
- * Takes items out of the saved ones; `removing` names those on their way. The service only flips
- * bookmarks, so none is sent twice.
+ * Removes bookmarks. The service only flips them, so an item in `removing`, whose flip is in flight, is never
+ * resent.
  */
 export function useRemoval(list: PagedRows<BookmarkEntry>, flip: Flip) {
   'use memo';
   const dispatch = useThunkDispatch<WithMarks>();
   const user = userId(useCurrentUser());
   const removing = useRemoving();
-  useEffect(() => failed.add((ids) => list.doubt(ids)), [list]);
+  useEffect(() => failed.add((ids) => list.recheck(ids)), [list]);
 
-  /** How many are gone, and why the others aren't; null when there is nothing to say. */
+  /** Resolves to the number of removed items and the failure, if any; to null if no message is needed. */
   async function remove(entries: BookmarkEntry[]) {
-    const taken = entries.filter((entry) => entry.question._id && !underWay.has(itemIdOf(entry)));
+    const taken = entries.filter(
+      (entry) => entry.question._id && !removingIds.has(itemIdOf(entry)),
+    );
     if (!user || !taken.length) return null;
     keepFocusNear();
     const ids = taken.map(itemIdOf);
-    setUnderWay([...underWay, ...ids]);
+    setRemovingIds([...removingIds, ...ids]);
 
     const owner = currentOwner();
     const { done, error } = await sendSeries(taken, (entry) => dispatch(flip(entry, user)));
@@ -61,8 +63,7 @@ export function useRemoval(list: PagedRows<BookmarkEntry>, flip: Flip) {
       dispatch(setMarks(Object.fromEntries(gone.map((id) => [id, mark]))));
     const left = ids.filter((id) => !gone.includes(id));
     if (left.length) failed.call(left);
-    setUnderWay([...underWay].filter((id) => !ids.includes(id)));
-    // Whoever has signed in since has nothing to do with it.
+    setRemovingIds([...removingIds].filter((id) => !ids.includes(id)));
     return currentUserId() === user ? { gone: gone.length, failure: error } : null;
   }
 

@@ -1,16 +1,13 @@
 import { useState } from 'react';
 
-/** What the rows of one list hold, by row. */
+/** The state of a list's rows, by their identifiers. */
 export type RowStates<State> = Map<string, State>;
 
-/**
- * State of one row that outlives its drawing: a long list lets go of rows that are far from the screen,
- * and a note half typed must not go with them.
- */
+/** Like `useState`, but outlasts the row: a long list unmounts rows far from the viewport, even with unsaved text. */
 export function useRowState<State>(states: RowStates<State>, row: string, initial: State) {
   const [state, setState] = useState(() => states.get(row) ?? initial);
   function change(part: Partial<State>) {
-    // From the map, so that a change that comes late doesn't bring old fields back.
+    // Merged into the map's state, because `state` can be stale in a late change.
     const next = { ...(states.get(row) ?? initial), ...part };
     states.set(row, next);
     setState(next);

@@ -43,7 +43,7 @@ const button = (name: string | RegExp) => screen.findByRole('button', { name });
 const press = async (name: string | RegExp) => fireEvent.press(await button(name));
 const isListed = (title: string) => screen.queryByLabelText(`Done: ${title}`) !== null;
 
-test('a session moves on once a rating is recorded, and outlives the list behind it', async () => {
+test('a session moves on once a rating is recorded, and outlasts a failed reload of the list', async () => {
   phone.service.answers[ALL] = schedule([entry('Levies', 'Economy'), entry('Banks', 'Economy')]);
   open();
   await press('Start session');
@@ -72,7 +72,7 @@ test('a session moves on once a rating is recorded, and outlives the list behind
   await screen.findByText('All caught up — nothing due right now. 🎉');
 });
 
-test('a revision leaves the list at once, also when it waits on the phone', async () => {
+test('a revision disappears from the list at once, also if it is only queued on the phone', async () => {
   const due = ['Levies', 'Banks', 'Budgets'].map((title) => entry(title, 'Economy'));
   phone.service.answers[ALL] = schedule(due);
   const leave = open();
@@ -82,7 +82,7 @@ test('a revision leaves the list at once, also when it waits on the phone', asyn
     await waitFor(() => expect(isListed(title)).toBe(false));
   };
   await button('Done: Levies');
-  // The next list never comes.
+  // The list is never reloaded.
   phone.service.answers[ALL] = () => new Promise(() => {});
   await rate('Levies');
   expect(currentDialog()).toMatchObject({ title: 'Pass 1/5 done', message: 'Next in 3 days.' });
@@ -91,7 +91,7 @@ test('a revision leaves the list at once, also when it waits on the phone', asyn
   await rate('Banks');
   expect(currentDialog()?.title).toBe('Revision saved');
 
-  // Over another screen, a result is in the way.
+  // No result may be shown over another screen.
   act(dialog.close);
   await press('Done: Budgets');
   await press(/^Good/);
@@ -100,7 +100,7 @@ test('a revision leaves the list at once, also when it waits on the phone', asyn
   expect(currentDialog()).toBeNull();
 });
 
-test('left and opened again, the screen knows what is still being recorded', async () => {
+test('after it was closed and opened again, the screen still knows which rating is in flight', async () => {
   phone.service.answers[ALL] = schedule([entry('Levies', 'Economy'), entry('Banks', 'Economy')]);
   let arrive = () => {};
   phone.service.answers[COMPLETE] = () =>
@@ -123,7 +123,7 @@ test('left and opened again, the screen knows what is still being recorded', asy
   expect(phone.service.count(COMPLETE)).toBe(1);
 });
 
-test('the last entry of the chosen subject takes its filter along', async () => {
+test('removing the last entry of the chosen subject clears its filter', async () => {
   kv.set('revision-schedule-window', '7');
   const levies = entry('Levies', 'Economy');
   const later = [entry('Rivers', 'Geography', 3), entry('Lakes', 'Geography', 9)];
@@ -158,7 +158,7 @@ test.each([
   ['a search', () => fireEvent.changeText(screen.getByPlaceholderText(/Search/), 'Levies')],
   ['a window of time', () => fireEvent.press(screen.getByRole('button', { name: '1 day' }))],
   ['a subject', () => fireEvent.press(screen.getByRole('button', { name: /^History/ }))],
-])('the week ahead stays whole with %s', async (_, filter) => {
+])('%s does not change the workload of the week', async (_, filter) => {
   phone.service.answers[ALL] = schedule(
     [entry('Levies', 'Economy')],
     [entry('Forts', 'History', 2), entry('Budgets', 'Economy', 3)],

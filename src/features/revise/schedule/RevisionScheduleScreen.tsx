@@ -28,13 +28,13 @@ import { useScheduleView } from './useScheduleView';
 function useSchedule() {
   const schedule = useGetRevisionScheduleQuery();
   const { fulfilledTimeStamp: loadedAt = 0, refetch } = schedule;
-  // What is due changes with the day, and a phone is put aside with the screen open.
+  // The due list changes at midnight, and the screen can stay open overnight.
   const today = useToday();
   const isOld = loadedAt > 0 && localDateKey(new Date(loadedAt)) !== today;
   useEffect(() => {
     if (isOld) void refetch();
   }, [isOld, refetch]);
-  // After midnight, a time that is a minute old would name the new day's list by yesterday.
+  // `useNow` can be a minute old: right after midnight, the new list would be labelled by yesterday.
   return { ...schedule, now: Math.max(useNow(), loadedAt) };
 }
 
@@ -50,7 +50,7 @@ function useRemoval() {
     });
 }
 
-/** What was studied and when to revise it. */
+/** Shows which subtopics were studied, and when to revise them. */
 export function RevisionScheduleScreen() {
   const isFocused = useIsFocused();
   const spaceBelow = useSpaceBelow();
@@ -60,7 +60,7 @@ export function RevisionScheduleScreen() {
   const remove = useRemoval();
   const schedule = currentData?.data;
   const view = useScheduleView(schedule, now);
-  /** What the open session goes through. */
+  /** The entries of the open session. */
   const [queue, setQueue] = useState<RevisionEntry[] | null>(null);
   useTrackOnMount('revision_schedule_open');
 
@@ -94,7 +94,7 @@ export function RevisionScheduleScreen() {
                   {...rows}
                   entries={visible.due}
                   total={all.due.length}
-                  // The one that is being rated would come a second time.
+                  // The entry whose rating is in flight would be asked a second time.
                   onStart={() =>
                     setQueue(visible.due.filter(({ subTopicId }) => subTopicId !== busyId))
                   }
@@ -109,7 +109,7 @@ export function RevisionScheduleScreen() {
                 ),
             ]}
       </LongScroll>
-      {/* Stays until it is closed, whatever becomes of the list behind it. */}
+      {/* Not part of the list: the session must outlast a reload or failure of it. */}
       {queue && (
         <RevisionSessionSheet
           queue={queue}

@@ -27,13 +27,13 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('goes through what was due as it opened, and stays with its summary', async () => {
+test('goes through the entries that were due when it opened, then shows a summary', async () => {
   render(sheet());
   for (const [at, quality] of ['Forgot', 'Hard', 'Easy'].entries()) {
     expect(screen.getByText(`${at + 1} of 3`)).toBeTruthy();
     press(new RegExp(`^${quality}`));
     await pass();
-    // The list behind it shrinks with each rating, and may fail to load.
+    // The screen's list shrinks with each rating, and can fail to load.
     screen.rerender(sheet(true, []));
   }
   expect(rated()).toEqual(['Levies forgot', 'Budgets hard', 'Banks easy']);
@@ -44,7 +44,7 @@ test('goes through what was due as it opened, and stays with its summary', async
   expect(onClose).toHaveBeenCalledTimes(1);
 });
 
-test('a revision that was not recorded is asked for again', async () => {
+test('after a rating that was not recorded, the subtopic stays', async () => {
   onRate.mockResolvedValueOnce(false);
   render(sheet());
   press(/^Good/);
@@ -62,14 +62,14 @@ test.each([
   render(sheet());
   press(/^Good/);
   if (ms) await pass(ms);
-  // The same place on the screen, whatever is drawn there by now.
+  // The second tap hits the same position, whatever is drawn there by then.
   press(/^Good/);
   await pass();
   expect(rated()).toEqual(['Levies good']);
   expect(screen.getByText('2 of 3')).toBeTruthy();
 });
 
-test('makes way for the material, and comes back with the same subtopic', async () => {
+test('is hidden while the material is open, and returns with the same subtopic', async () => {
   render(sheet());
   press(/^Good/);
   await pass();
@@ -82,7 +82,7 @@ test('makes way for the material, and comes back with the same subtopic', async 
   expect(screen.getByText('2 of 3')).toBeTruthy();
 });
 
-test('with nothing to revise it closes at once', () => {
+test('closes at once if there is nothing to revise', () => {
   render(sheet(true, []));
   expect(onClose).toHaveBeenCalledTimes(1);
   expect(screen.toJSON()).toBeNull();

@@ -18,23 +18,23 @@ const Book = featherIcon('book-open');
 const Check = featherIcon('check-circle');
 
 const TITLE = 'Revision session';
-/** Within this time, a second tap still belongs to the first. */
+/** Two taps within this time are one double tap. */
 const SECOND_TAP_MS = 300;
 
 export interface RevisionSessionSheetProps {
-  /** Taken once, as the sheet opens. */
+  /** Read only when the sheet opens. */
   queue: RevisionEntry[];
-  /** False while another screen is in front: a sheet would cover it. */
+  /** False while another screen is focused, which the sheet would cover. */
   isShown: boolean;
-  /** While a revision is being recorded, maybe one from before the session, no other can be. */
+  /** A rating is in flight, perhaps from before the session. Only one can be recorded at a time. */
   isBusy: boolean;
   onOpenMaterial: (entry: RevisionEntry) => void;
-  /** True once the revision is recorded, or kept on the phone to be sent; then it moves on. */
+  /** Resolves to true once the revision is recorded or queued on the phone. Then the next subtopic follows. */
   onRate: (entry: RevisionEntry, quality: RecallQuality) => Promise<boolean>;
   onClose: () => void;
 }
 
-/** Goes through what is due, one subtopic after the other. */
+/** Goes through the due subtopics one by one. */
 export function RevisionSessionSheet(props: RevisionSessionSheetProps) {
   const { queue, isShown, isBusy, onOpenMaterial, onRate, onClose } = props;
   const [entries] = useState(queue);
@@ -50,7 +50,7 @@ export function RevisionSessionSheet(props: RevisionSessionSheetProps) {
 
   const rate = (rated: RevisionEntry, quality: RecallQuality) =>
     run(async () => {
-      // Offline the answer is there at once: a second tap would rate the next subtopic unseen.
+      // Without a connection, the rating is queued at once, and a double tap would also rate the next subtopic.
       const [isRecorded] = await Promise.all([onRate(rated, quality), delay(SECOND_TAP_MS)]);
       if (isRecorded) setReviewed((count) => count + 1);
     });
@@ -70,7 +70,7 @@ export function RevisionSessionSheet(props: RevisionSessionSheetProps) {
         </View>
         <Bar percent={percentOf(reviewed, total)} height={4} color={tints.indigo} />
       </View>
-      {/* Each subtopic begins at its top. */}
+      {/* The key resets the scroll position for each subtopic. */}
       <ScrollView key={reviewed} className="shrink" contentContainerClassName="gap-4 px-5 pb-3">
         {entry ? (
           <>

@@ -25,18 +25,18 @@ const PAGE_SIZE = 8;
 const Play = featherIcon('play');
 
 interface CardProps {
-  /** Those that pass the filters. */
+  /** The entries that match the filters. */
   entries: RevisionEntry[];
-  /** Without any filter. */
+  /** The number of entries without filters. */
   total: number;
-  /** Another one leads back to the first page. */
+  /** A new value leads back to the first page. */
   resetKey: string;
   onRemove: (entry: RevisionEntry) => void;
 }
 
 interface ActiveCardProps extends CardProps {
   now: number;
-  /** Whose rating is being recorded. */
+  /** The entry whose rating is in flight. */
   busyId: string | null;
   onRate: (entry: RevisionEntry, quality: RecallQuality) => void;
 }
@@ -98,7 +98,7 @@ export function UpcomingCard(props: ActiveCardProps) {
   );
 }
 
-/** Closed at first: what is retained asks for nothing. */
+/** Collapsed at first, because retained subtopics need no attention. */
 export function RetainedCard({ entries, resetKey, onRemove }: Omit<CardProps, 'total'>) {
   const { muted } = useThemeColors();
   const today = useToday();

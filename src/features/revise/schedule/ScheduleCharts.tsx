@@ -45,7 +45,7 @@ export function WorkloadCard({ days }: { days: WorkloadDay[] }) {
   );
 }
 
-/** How many subtopics wait at each rung. */
+/** Shows how many subtopics are at each step of the ladder. */
 export function LadderCard({ stageCounts }: { stageCounts: readonly number[] }) {
   const largest = Math.max(1, ...stageCounts);
   return (

@@ -16,7 +16,7 @@ interface ScheduleFiguresProps extends Pick<Schedule, 'stats'> {
   now: number;
 }
 
-/** What lies ahead, however the list below is filtered, and the window of time that it shows. */
+/** Counts and charts of the whole schedule, whatever the list's filters, and the choice of the list's time window. */
 export function ScheduleFigures({ view, stats = {}, now }: ScheduleFiguresProps) {
   const { all, days, chooseWindow } = view;
   const workload = workloadOf(all, now);

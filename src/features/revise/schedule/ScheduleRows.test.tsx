@@ -6,7 +6,7 @@ import { RevisionRow } from './ScheduleRows';
 const entry = { subTopic: 'Levies', topic: 'Taxes', stage: 2 } as RevisionEntry;
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 
-test('a row asks how well it was remembered, once, and can leave it at that', () => {
+test('a row asks for one rating, which can be cancelled', () => {
   const actions = { onOpen: jest.fn(), onRemove: jest.fn(), onRate: jest.fn() };
   const row = (isBusy: boolean) => (
     <RevisionRow

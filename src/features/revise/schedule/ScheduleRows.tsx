@@ -10,9 +10,9 @@ import { tints, useTintInk, withAlpha } from '../../../ui/theme';
 import { retainedWhen } from './scheduleDates';
 
 const Book = featherIcon('book-open');
-/** Beside the buttons: room for any but the longest words. */
+/** The least width of a title beside the buttons: enough for all but the longest words. */
 const LEAST_TITLE = 104;
-/** What a letter of the title takes there when it stands in two lines. */
+/** The width that each letter of a title needs if the title has two lines. */
 const LETTER = 4.2;
 
 interface RowProps {
@@ -23,16 +23,16 @@ interface RowProps {
 
 export interface RevisionRowProps extends RowProps {
   kind: 'due' | 'upcoming';
-  /** "3d overdue", "in 4d · 28 Dec": with its colour, from scheduleDates.ts. */
+  /** For example "3d overdue" or "in 4d · 28 Dec", from `scheduleDates`. */
   when: { label: string; tint: string };
-  /** Its rating is being recorded. */
+  /** The entry's rating is in flight. */
   isBusy: boolean;
   onRate: (entry: RevisionEntry, quality: RecallQuality) => void;
 }
 
 const titleOf = ({ subTopic, topic }: RevisionEntry) => subTopic || topic;
 
-/** A subtopic on the ladder: its material, and how well it was remembered. */
+/** A subtopic on the ladder, with buttons to open its material and to rate how well it was remembered. */
 export function RevisionRow(props: RevisionRowProps) {
   'use memo';
   const { entry, kind, when, isBusy, onOpen, onRemove, onRate } = props;
@@ -91,7 +91,7 @@ export function RevisionRow(props: RevisionRowProps) {
   );
 }
 
-/** A subtopic whose ladder is done. */
+/** A subtopic that has completed the ladder. */
 export function RetainedRow({ entry, today, onOpen, onRemove }: RowProps & { today: string }) {
   'use memo';
   const title = titleOf(entry);
@@ -118,9 +118,9 @@ export function RetainedRow({ entry, today, onOpen, onRemove }: RowProps & { tod
 
 interface RowFrameProps {
   entry: RevisionEntry;
-  /** Under the title. */
+  /** Shown under the title. */
   detail: ReactNode;
-  /** The buttons: beside the title, or below it where that needs the whole row. */
+  /** The buttons, shown beside the title, or below a title that needs the whole row. */
   children: ReactNode;
 }
 
@@ -128,8 +128,8 @@ function RowFrame({ entry, detail, children }: RowFrameProps) {
   const { fontScale } = useWindowDimensions();
   const title = titleOf(entry);
   const titleBasis = Math.max(LEAST_TITLE, title.length * LETTER) * fontScale;
-  // The same for a single cross: were that drawn up beside the title, an answer would come under the
-  // finger that has just pressed "Done".
+  // A single cross gets the same width. Otherwise it could move up beside the title, and the rating buttons would
+  // move under the finger that has just pressed "Done".
   const buttonsBasis = 88 + 70 * fontScale;
   return (
     <View>

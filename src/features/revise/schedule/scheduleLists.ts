@@ -3,7 +3,7 @@ import type { ScheduleWindow } from './scheduleWindow';
 
 export type Schedule = NonNullable<RevisionScheduleAnswers['getRevisionSchedule']['data']>;
 
-/** In the service's order. */
+/** All lists keep the service's order. */
 export interface ScheduleLists {
   due: RevisionEntry[];
   upcoming: RevisionEntry[];
@@ -18,7 +18,7 @@ export const listsOf = ({ due = [], upcoming = [], retained = [] }: Schedule): S
 
 const subjectOf = ({ mainTopic }: RevisionEntry) => mainTopic || 'Other';
 
-/** With how many entries each has: the largest first. */
+/** The subjects with their numbers of entries, the largest first. */
 export function subjectsOf({ due, upcoming, retained }: ScheduleLists): [string, number][] {
   const counts = new Map<string, number>();
   for (const entry of [...due, ...upcoming, ...retained]) {
@@ -29,10 +29,10 @@ export function subjectsOf({ due, upcoming, retained }: ScheduleLists): [string,
 }
 
 interface Filters {
-  /** Null for all. */
+  /** Null for all subjects. */
   subject: string | null;
   search: string;
-  /** Null for all time. What is due shows in any. */
+  /** Null for all time. Due entries match any window. */
   window: ScheduleWindow | null;
 }
 

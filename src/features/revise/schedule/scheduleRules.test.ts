@@ -24,7 +24,7 @@ const due = (time: number) => entry('a', { nextRevisionAt: at(time) });
 const ids = (entries: RevisionEntry[]) => entries.map(({ subTopicId }) => subTopicId).join();
 
 test.each([
-  // now, due, what a row says, and the day of the workload
+  // The time now, the due time, the row's label, and the day of the workload.
   ['08:00', '24T20:00', 'due today', null],
   ['08:00', '23T23:59', '1d overdue', null],
   ['21:00', '22T07:00', '2d overdue', null],
@@ -52,13 +52,13 @@ test.each([
   expect(retainedWhen(entry('a', { completedAt }), today)).toBe(said);
 });
 
-test('the workload begins with what is due and names the days that follow', () => {
+test('the workload starts with the due entries, followed by named weekdays', () => {
   const days = workloadOf({ due: [entry('a'), entry('b')], upcoming: [due(noon - HOUR)] }, noon);
   expect(days.map(({ count }) => count)).toEqual([3, 0, 0, 0, 0, 0, 0]);
   expect(days.map(({ name }) => name).slice(0, 3)).toEqual(['Today', 'Friday', 'Saturday']);
 });
 
-test('subject and search hold for all lists, a window never for what is due', () => {
+test('subject and search filter all lists, a time window never the due list', () => {
   const lists = {
     due: [entry('old', { nextRevisionAt: at(noon - 90 * DAY) }), entry('x', { mainTopic: '' })],
     upcoming: [3, 8].map((days) => entry(`in${days}`, { nextRevisionAt: at(noon + days * DAY) })),

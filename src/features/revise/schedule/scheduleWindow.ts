@@ -4,7 +4,7 @@ import { kv, trySet } from '../../../core/kv';
 
 const KEY = 'revision-schedule-window';
 
-/** By days; null sets no limit. */
+/** The choices in days; null means no limit. */
 export const SCHEDULE_WINDOWS: readonly { label: string; value: number | null }[] = [
   { label: 'All time', value: null },
   { label: '1 day', value: 1 },
@@ -23,12 +23,12 @@ export const SCHEDULE_WINDOWS: readonly { label: string; value: number | null }[
 
 export interface ScheduleWindow {
   days: number;
-  /** From here on, and before the end, lies what is shown. */
+  /** Inclusive; `end` is exclusive. */
   from: number;
   end: number;
 }
 
-/** So many whole days before today and after it. */
+/** The window from `days` before today to `days` after it, in whole days. */
 export function windowAround(now: number, days: number | null): ScheduleWindow | null {
   if (days === null) return null;
   const today = localDateKey(new Date(now));

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { filterLists, listsOf, subjectsOf, type Schedule } from './scheduleLists';
 import { useScheduleWindow } from './scheduleWindow';
 
-/** The schedule as its user has filtered it. */
+/** The schedule with the user's filters. */
 export function useScheduleView(schedule: Schedule = {}, now: number) {
   const { window, chooseWindow } = useScheduleWindow(now);
   const [search, setSearch] = useState('');
@@ -10,13 +10,13 @@ export function useScheduleView(schedule: Schedule = {}, now: number) {
 
   const all = listsOf(schedule);
   const subjects = subjectsOf(all);
-  // Its last entry may have gone: everything would stay hidden.
+  // If the subject's last entry has gone, its filter would hide everything.
   const subject = subjects.some(([name]) => name === chosen) ? chosen : null;
   const days = window?.days ?? null;
   return {
     all,
     visible: filterLists(all, { subject, search, window }),
-    /** Another one leads back to the first pages. */
+    /** A new value leads all lists back to their first pages. */
     resetKey: [subject, search, days].join('|'),
     days,
     chooseWindow,
@@ -24,7 +24,7 @@ export function useScheduleView(schedule: Schedule = {}, now: number) {
     setSearch,
     subjects,
     subject,
-    /** The chosen one, pressed again, stands for all. */
+    /** Choosing the current subject again shows all subjects. */
     chooseSubject: (name: string | null) => setChosen(name === subject ? null : name),
   };
 }

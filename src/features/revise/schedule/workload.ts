@@ -5,12 +5,12 @@ const DAYS = 7;
 
 export interface WorkloadDay {
   label: string;
-  /** For those who hear it: one letter can stand for two weekdays. */
+  /** The full weekday for screen readers: the letter in `label` can mean two days. */
   name: string;
   count: number;
 }
 
-/** How many revisions wait today and on each of the next six days. */
+/** The number of revisions due today and on each of the next six days. */
 export function workloadOf(
   { due, upcoming }: Pick<ScheduleLists, 'due' | 'upcoming'>,
   now: number,

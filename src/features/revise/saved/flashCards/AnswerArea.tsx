@@ -16,7 +16,7 @@ interface AnswerAreaProps {
   onToggle: () => void;
 }
 
-/** The back of a card, which can be folded away. */
+/** The answer of a card, which can be hidden. */
 export function AnswerArea({ answer, isShown, onToggle }: AnswerAreaProps) {
   const inkOf = useTintInk();
   const ink = inkOf(tints.emerald);
@@ -54,7 +54,7 @@ interface RecallAreaProps {
   onChange: (recall: 'asked' | 'revealed' | 'known') => void;
 }
 
-/** Holds the answer back until the user has tried to recall it. */
+/** Hides the answer until the user has tried to recall it. */
 export function RecallArea({ answer, recall, onChange }: RecallAreaProps) {
   const inkOf = useTintInk();
   return (

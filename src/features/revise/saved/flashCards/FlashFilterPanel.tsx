@@ -6,14 +6,14 @@ import type { BookmarkEntry } from '../useBookmarkedRows';
 import { placeOf, type FlashFilters } from './flashNotes';
 
 interface FlashFilterPanelProps {
-  /** All that is loaded: it tells what there is to choose. */
+  /** All loaded entries, which determine the options. */
   entries: BookmarkEntry[];
   filters: FlashFilters;
   onChange: (filters: FlashFilters) => void;
   onSearch: (search: string) => void;
 }
 
-/** Narrows the cards on the phone. */
+/** Filters the loaded cards. */
 export function FlashFilterPanel({ entries, filters, onChange, onSearch }: FlashFilterPanelProps) {
   return (
     <PlacePanel

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { textOf } from '../../../../core/fields';
-import { keepWords, keptWords } from '../../../../core/drafts';
+import { saveDraft, openDraft } from '../../../../core/drafts';
 import { currentUserId } from '../../../../core/session/session';
 import { leaveText } from '../../../../core/unsavedText';
 import { answerOf } from '../../../../questions/flashCards';
@@ -19,13 +19,13 @@ import { NoteArea } from './NoteArea';
 
 export interface CardState {
   isAnswerShown: boolean;
-  /** Null while the user doesn't test himself. */
+  /** Null unless the user is testing himself with the card. */
   recall: 'asked' | 'revealed' | 'known' | null;
-  /** The note being written. */
+  /** The edited note; null while it isn't edited. */
   draft: string | null;
 }
 
-/** Where the note being written waits, also for the next start. */
+/** The place of the note's draft in `core/drafts`. */
 export const flashNotePlace = (id: string): string => `flashNote ${id}`;
 
 const START: CardState = { isAnswerShown: true, recall: null, draft: null };
@@ -38,13 +38,13 @@ export interface FlashNoteCardProps {
   isRemoving: boolean;
   canRemove: boolean;
   onRemove: (entry: BookmarkEntry) => void;
-  /** False when it hasn't been saved. */
+  /** Resolves to false if the note couldn't be saved. */
   onSaveNote: (entry: BookmarkEntry, note: string) => Promise<boolean>;
-  /** Whether the note being written holds words that aren't saved. */
+  /** Reports whether the note has unsaved text. */
   onUnsaved: (id: string, isUnsaved: boolean) => void;
 }
 
-/** A saved flash card: to read, to test oneself with, and to write a note to. */
+/** A saved flash card, with a self-test and the user's own note. */
 export function FlashNoteCard({
   entry,
   index,
@@ -55,7 +55,7 @@ export function FlashNoteCard({
   onSaveNote,
   onUnsaved,
 }: FlashNoteCardProps) {
-  'use memo'; // The list grows to hundreds of cards, and its filters follow every key.
+  'use memo'; // The list can have hundreds of cards, and each key in its search renders it.
   const id = itemIdOf(entry);
   const [{ isAnswerShown, recall, draft }, change] = useRowState(states, id, START);
   const inkOf = useTintInk();
@@ -66,19 +66,19 @@ export function FlashNoteCard({
   const note = textOf(entry.note);
   const { mainTopic, topic, subTopic } = placeOf(entry);
 
-  const hasWords = (text: string | null) => text !== null && text.trim() !== note.trim();
+  const isUnsaved = (text: string | null) => text !== null && text.trim() !== note.trim();
   const place = flashNotePlace(id);
   function write(text: string | null) {
     change({ draft: text });
-    keepWords(currentUserId(), place, note, text ?? note);
-    onUnsaved(id, hasWords(text));
+    saveDraft(currentUserId(), place, note, text ?? note);
+    onUnsaved(id, isUnsaved(text));
   }
-  const beginWriting = () => write(keptWords(currentUserId(), place, note));
-  const stopWriting = () => leaveText(hasWords(draft), () => write(null));
+  const beginWriting = () => write(openDraft(currentUserId(), place, note));
+  const stopWriting = () => leaveText(isUnsaved(draft), () => write(null));
 
   async function save(text: string) {
     const isSaved = await onSaveNote(entry, text.trim());
-    // Scrolled away and back meanwhile, the card may hold more than was saved.
+    // Scrolling the card away and back unlocks its text field: there can be newer text by now.
     if (isSaved && states.get(id)?.draft === text) change({ draft: null });
   }
 
@@ -114,7 +114,7 @@ export function FlashNoteCard({
               tint={inkOf(tints.rose)}
               busy={isRemoving}
               disabled={!canRemove}
-              onPress={() => leaveText(hasWords(draft), () => onRemove(entry))}
+              onPress={() => leaveText(isUnsaved(draft), () => onRemove(entry))}
             />
           </View>
         </View>

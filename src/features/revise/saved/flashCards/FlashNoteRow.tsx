@@ -8,12 +8,12 @@ import { FlashNoteCard, type FlashNoteCardProps } from './FlashNoteCard';
 import { cardOf } from './flashNotes';
 
 interface FlashNoteRowProps extends FlashNoteCardProps {
-  /** Null while no cards are being chosen. */
+  /** Null unless the user is selecting cards. */
   isSelected: boolean | null;
   onSelect: (id: string) => void;
 }
 
-/** A card of the list. While cards are being chosen, a tap anywhere on it chooses it. */
+/** A card of the list. While the user is selecting cards, a tap anywhere selects it. */
 export function FlashNoteRow({ isSelected, onSelect, ...card }: FlashNoteRowProps) {
   const isSelecting = isSelected !== null;
   return (
@@ -35,7 +35,7 @@ export function FlashNoteRow({ isSelected, onSelect, ...card }: FlashNoteRowProp
         <FlashNoteCard {...card} />
       </View>
       {isSelecting && (
-        // Over the card, whose own buttons are out of reach meanwhile.
+        // Covers the card and its buttons.
         <Tappable
           role="checkbox"
           label={withLineBreaks(cardOf(card.entry).concept) || 'No concept text'}

@@ -3,7 +3,7 @@ import { inScreen } from '../../../../../jest/inScreen';
 import { openStore } from '../../../../../jest/openStore';
 import { resetContent } from '../../../../core/contentReset';
 import { currentDialog, dialog } from '../../../../core/dialog';
-import { keptWords } from '../../../../core/drafts';
+import { openDraft } from '../../../../core/drafts';
 import { navigationRef } from '../../../../core/navigation/navigationRef';
 import { setUser } from '../../../../core/session/authSlice';
 import { flashNotePlace } from './FlashNoteCard';
@@ -18,7 +18,7 @@ let leave: () => void;
 let reopen: () => void;
 const opened = jest.fn();
 
-/** Three saved cards, at a service that flips whatever it is told to. */
+/** Opens the screen with three saved cards, at a service that flips bookmarks. */
 async function openNotes(answers: Parameters<typeof openStore>[0] = {}) {
   const saved = new Map(['Bills', 'Courts', 'States'].map((concept) => [concept, '']));
   phone = openStore({
@@ -70,7 +70,7 @@ const search = (text: string) =>
 const flips = () =>
   phone.service.sent.filter(({ line }) => line === FLIP).map(({ body }) => JSON.parse(body));
 
-test('of several removals, those that fail stay chosen, and none is sent twice', async () => {
+test('if some of several removals fail, their cards stay selected, and none is sent twice', async () => {
   const saved = await openNotes();
   const flip = phone.service.answers[FLIP] as (request: Request) => Promise<object>;
   phone.service.answers[FLIP] = async (request) =>
@@ -78,7 +78,7 @@ test('of several removals, those that fail stay chosen, and none is sent twice',
   press('Select');
   press('Select all (3)');
   press('Show Filters');
-  // Only what is shown is removed.
+  // Selected cards that the filters hide are not removed.
   search('ts');
   await screen.findByText('1 of 3 flashcards');
   expect(button('Remove (1)')).toBeEnabled();
@@ -100,7 +100,7 @@ test('of several removals, those that fail stay chosen, and none is sent twice',
   expect(await screen.findByText('No bookmarked flashcards found.')).toBeTruthy();
 });
 
-test('a removal that is refused once its screen has been left is told in a dialog', async () => {
+test('a removal that is refused after the screen was left is reported in a dialog', async () => {
   await openNotes({ [FLIP]: { status: 400, body: { message: 'Not now' } } });
   fireEvent.press(screen.getAllByRole('button', { name: 'Remove bookmark' })[0]!);
   await act(async () => leave());
@@ -113,7 +113,7 @@ test('a removal that is refused once its screen has been left is told in a dialo
   dialog.close();
 });
 
-test('a card that was removed although the answer got lost is not saved again', async () => {
+test('a card whose removal arrived without an answer is not flipped back', async () => {
   const saved = await openNotes();
   const list = phone.service.answers[LIST]!;
   phone.service.answers[FLIP] = () => {
@@ -123,7 +123,7 @@ test('a card that was removed although the answer got lost is not saved again', 
   phone.service.answers[LIST] = 'unreachable';
   const [bin] = screen.getAllByRole('button', { name: 'Remove bookmark' });
   fireEvent.press(bin!);
-  // Nobody knows whether it has failed.
+  // The removal is in doubt.
   await screen.findByText("You're offline. Connect to the internet and try again.");
   await waitFor(() => expect(bin).toBeDisabled());
   expect(screen.getByText('Bills')).toBeTruthy();
@@ -135,7 +135,7 @@ test('a card that was removed although the answer got lost is not saved again', 
   expect(screen.queryByText('Bills')).toBeNull();
 });
 
-test('what was sent before the screen closed is neither sent again nor missed by the next one', async () => {
+test('changes in flight when the screen closes are not sent again, and the next screen shows their results', async () => {
   const saved = await openNotes();
   const ends: (() => void)[] = [];
   for (const line of [FLIP, NOTE]) {
@@ -167,7 +167,7 @@ test('what was sent before the screen closed is neither sent again nor missed by
   ]);
 });
 
-test('a note stays while it is written, and is in the list once it is saved', async () => {
+test('an edited note outlasts filtering and a failed save, and is shown once it is saved', async () => {
   await openNotes();
   const field = () => screen.findByLabelText('Personal Note');
   fireEvent.press(screen.getAllByRole('button', { name: 'Personal note' })[0]!);
@@ -216,14 +216,14 @@ test.each([
   await happen();
   await screen.findByText('3 flashcards');
   await act(async () => answer());
-  const waiting = () => keptWords('asha', flashNotePlace('Bills'), '');
+  const waiting = () => openDraft('asha', flashNotePlace('Bills'), '');
   await waitFor(() => expect(waiting()).toBe(kept));
   if (told) expect(await screen.findByText(told)).toBeTruthy();
   else expect(screen.queryByText(/Money bills|^Note/)).toBeNull();
   expect(currentDialog()).toBeNull();
 });
 
-test('Play Flash hands over what the filters leave, unless the sheet has been closed', async () => {
+test('Play Flash opens the cards that match the filters, unless the sheet was closed meanwhile', async () => {
   await openNotes();
   press('Show Filters');
   search('s');
@@ -253,7 +253,7 @@ test('Play Flash hands over what the filters leave, unless the sheet has been cl
   ]);
 });
 
-test('a card can test its reader, who sees the answer only when he asks for it', async () => {
+test('in a self-test, the answer is hidden until it is revealed', async () => {
   await openNotes();
   const answer = () => screen.queryByText('Of Bills');
   fireEvent.press(screen.getAllByRole('button', { name: 'Test yourself' })[0]!);

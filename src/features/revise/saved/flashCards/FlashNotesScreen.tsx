@@ -4,7 +4,7 @@ import { bookmarkApi } from '../../../../api/bookmarkApi';
 import { counted } from '../../../../core/counted';
 import { useSingleTap } from '../../../../core/doubleTap';
 import { EXAM_KEYS } from '../../../../core/examKeys';
-import { forgetWords, sendWords } from '../../../../core/drafts';
+import { discardDraft, markSending } from '../../../../core/drafts';
 import { useTextBeforeLeaving } from '../../../../core/navigation/leaving';
 import {
   failureMessage,
@@ -63,38 +63,38 @@ function removeCard(entry: BookmarkEntry, user: string) {
   return bookmarkApi.endpoints.toggleBookmark.initiate(flip, { track: false });
 }
 
-/** The flash cards that the user has saved. Nothing of one user or exam is left for the next. */
+/** The user's saved flash cards. The key resets everything for another user or exam. */
 export function FlashNotesScreen() {
   const user = userId(useCurrentUser());
   return <FlashNotes key={`${user} ${useDataName()}`} />;
 }
 
 function FlashNotes() {
-  'use memo'; // Each key in the search draws it anew: only the cards that change may follow.
+  'use memo'; // Each key in the search renders the screen: unchanged cards must be skipped.
   const dispatch = useThunkDispatch<WithMarks>();
   const user = useCurrentUser();
   const [filters, setFilters] = useStoredFilters(EXAM_KEYS.flashNoteFilters, DEFAULT_FILTERS);
   const { order, showFilters } = filters;
   const paged = useBookmarkedRows('flashcard', { order });
-  const { list, rows: loaded, total, hasLoaded, unsure } = paged;
+  const { list, rows: loaded, total, hasLoaded, maybeGone } = paged;
   const saveNote = useCardNotes(list);
   const { removing, remove } = useRemoval(list, removeCard);
   const { toast, showToast } = useToast();
 
   const [states] = useState<RowStates<CardState>>(() => new Map());
-  /** Cards whose notes hold words that aren't saved. */
+  /** The cards whose notes have unsaved text. */
   const [unsaved, setUnsaved] = useState<ReadonlySet<string>>(NONE);
-  const forgetNote = (id: string) => forgetWords(userId(user), flashNotePlace(id));
+  const discardNote = (id: string) => discardDraft(userId(user), flashNotePlace(id));
   useTextBeforeLeaving({
     isUnsaved: unsaved.size > 0,
-    forget: () => unsaved.forEach(forgetNote),
+    discard: () => unsaved.forEach(discardNote),
   });
   const sayNotDone = useSayNotDone();
   const [selected, setSelected] = useState<ReadonlySet<string> | null>(null);
   const [isPlaying, setPlaying] = useState(false);
   const [clearings, setClearings] = useState(0);
 
-  // A chip answers the finger first; then the cards follow.
+  // Deferred, so that a pressed chip responds before the cards are filtered.
   const applied = useDeferredValue(filters);
   const shown = filterCards(loaded, applied);
   const isFiltered = hasFilter(filters);
@@ -117,18 +117,18 @@ function FlashNotes() {
     });
   }
 
-  const noteUnsaved = (id: string, isUnsaved: boolean) =>
+  const markUnsaved = (id: string, isUnsaved: boolean) =>
     setUnsaved((held) => {
       if (held.has(id) === isUnsaved) return held;
       return new Set(isUnsaved ? [...held, id] : [...held].filter((other) => other !== id));
     });
 
   function dropNote(entry: BookmarkEntry) {
-    forgetNote(itemIdOf(entry));
-    noteUnsaved(itemIdOf(entry), false);
+    discardNote(itemIdOf(entry));
+    markUnsaved(itemIdOf(entry), false);
   }
 
-  const sayNotRemoved = (error: Failure, refused: string) =>
+  const showRemovalFailure = (error: Failure, refused: string) =>
     sayNotDone(error, refused, () => showToast(notDoneMessage(error, refused), 'error'));
 
   async function removeOne(entry: BookmarkEntry) {
@@ -137,11 +137,11 @@ function FlashNotes() {
       dropNote(entry);
       showToast('Flashcard bookmark removed');
     } else if (result?.failure) {
-      sayNotRemoved(result.failure, 'Failed to remove bookmark');
+      showRemovalFailure(result.failure, 'Failed to remove bookmark');
     }
   }
 
-  // The next card may have come under the finger by the second half of a double tap.
+  // After a removal, the second half of a double tap would hit the next card.
   const { onRemove } = useStable({
     onRemove: useSingleTap((entry: BookmarkEntry) => void removeOne(entry)),
   });
@@ -149,7 +149,7 @@ function FlashNotes() {
   async function removeChosen() {
     const result = await remove(chosen);
     if (result?.failure) {
-      sayNotRemoved(result.failure, 'Some removals failed — please retry');
+      showRemovalFailure(result.failure, 'Some removals failed — please retry');
     } else if (result) {
       chosen.forEach(dropNote);
       setSelected(null);
@@ -157,20 +157,20 @@ function FlashNotes() {
     }
   }
 
-  async function keepNote(entry: BookmarkEntry, note: string) {
+  async function submitNote(entry: BookmarkEntry, note: string) {
     const id = itemIdOf(entry);
-    const sent = sendWords(userId(user), flashNotePlace(id), true);
-    // Nobody is asked about what is being saved.
-    noteUnsaved(id, false);
+    const sending = markSending(userId(user), flashNotePlace(id), true);
+    // Leaving the screen needs no confirmation for a note in flight.
+    markUnsaved(id, false);
     const error = await saveNote(entry, note);
     if (!error) {
-      sent.forget();
+      sending.discard();
       showToast('Note saved');
       return true;
     }
-    noteUnsaved(id, true);
-    // Whoever has signed in since has nothing to do with it.
-    if (!sent.putBack() || currentUserId() !== userId(user)) return false;
+    markUnsaved(id, true);
+    // The next user must not see this failure.
+    if (!sending.keep() || currentUserId() !== userId(user)) return false;
     const title = 'Note not saved';
     sayNotDone(error, title, () =>
       showToast(`${notDoneTitle(error, title)}. ${failureMessage(error)}`, 'error'),
@@ -226,7 +226,7 @@ function FlashNotes() {
         <SelectionBar
           selected={chosen.length}
           shown={shown.length}
-          canRemove={!chosen.some((entry) => unsure.has(itemIdOf(entry)))}
+          canRemove={!chosen.some((entry) => maybeGone.has(itemIdOf(entry)))}
           isRemoving={chosen.some((entry) => removing.has(itemIdOf(entry)))}
           onSelectAll={(all) => setSelected(new Set(all ? shown.map(itemIdOf) : []))}
           onRemove={() => void removeChosen()}
@@ -273,12 +273,12 @@ function FlashNotes() {
               index={index + 1}
               states={states}
               isRemoving={removing.has(id)}
-              canRemove={!unsure.has(id)}
+              canRemove={!maybeGone.has(id)}
               isSelected={selected && selected.has(id)}
               onSelect={select}
               onRemove={onRemove}
-              onSaveNote={keepNote}
-              onUnsaved={noteUnsaved}
+              onSaveNote={submitNote}
+              onUnsaved={markUnsaved}
             />
           );
         }}

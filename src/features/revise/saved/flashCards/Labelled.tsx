@@ -8,11 +8,11 @@ const COPIED_MS = 1500;
 interface LabelledProps {
   text: string;
   tint: string;
-  /** What the button beside it copies. */
+  /** The text that the copy button copies. Without it, there is no button. */
   copied?: string;
 }
 
-/** The heading of a part of the card. */
+/** Heads a part of the card. */
 export function Labelled({ text, tint, copied }: LabelledProps) {
   const inkOf = useTintInk();
   const { hasCopied, copy } = useCopy(COPIED_MS);
@@ -36,7 +36,7 @@ export function Labelled({ text, tint, copied }: LabelledProps) {
   );
 }
 
-/** A text of the card, or what is said where there is none. */
+/** A text of the card, or `empty` if there is none. */
 export function CardText({
   text,
   empty,

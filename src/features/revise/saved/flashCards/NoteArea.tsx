@@ -11,9 +11,9 @@ const SaveIcon = featherIcon('check');
 const CancelIcon = featherIcon('x');
 
 interface NoteAreaProps {
-  /** As it is saved. */
+  /** The saved note. */
   note: string;
-  /** As it is being written; null while it isn't. */
+  /** The edited note; null while it isn't edited. */
   draft: string | null;
   onEdit: () => void;
   onDraft: (draft: string) => void;
@@ -58,7 +58,7 @@ export function NoteArea({ note, draft, onEdit, onDraft, onCancel, onSave }: Not
             accessibilityLabel="Personal Note"
             placeholder="Add your notes, mnemonics, or reminders…"
             multiline
-            // What is typed after the press would be lost.
+            // Text that is typed during the save would be lost.
             editable={!isSaving}
             value={draft}
             onChangeText={onDraft}

@@ -27,14 +27,14 @@ type PlayOrder = keyof typeof ORDERS;
 interface PlaySheetProps {
   visible: boolean;
   onClose: () => void;
-  /** All cards that the filters let through, in the order of the list. */
+  /** Loads all cards that match the filters, in the order of the list. */
   loadCards: () => Promise<BookmarkEntry[]>;
 }
 
-/** Asks for the order of the cards and takes them to the screen that studies them. */
+/** Asks for the order of the cards, and opens them in Flash Study. */
 export function PlaySheet({ visible, onClose, loadCards }: PlaySheetProps) {
   const isInFront = useIsInFront();
-  // A tap on a notification opens another screen, over which this sheet would lie.
+  // A notification can open another screen, which the sheet would cover.
   const isOpen = useIsFocused() && visible;
   const dataName = useCurrentUser()?.selectedExam?.dataName;
   const [order, setOrder] = useState<PlayOrder>('random');
@@ -42,7 +42,7 @@ export function PlaySheet({ visible, onClose, loadCards }: PlaySheetProps) {
   const { toast, showToast } = useToast();
   const running = useRef<object>(null);
 
-  // A deck that is still on its way when the sheet closes opens nothing.
+  // Closing the sheet cancels a deck that is still loading.
   useEffect(
     () => () => {
       running.current = null;
@@ -114,7 +114,7 @@ export function PlaySheet({ visible, onClose, loadCards }: PlaySheetProps) {
           onPress={() => void start()}
         />
       </View>
-      {/* The sheet lies over the screen's own. */}
+      {/* The sheet covers the screen's own toast. */}
       <Toast toast={toast} />
     </BottomSheet>
   );

@@ -16,7 +16,7 @@ interface CountBarProps {
   onSelecting: (isSelecting: boolean) => void;
 }
 
-/** How many cards there are, and the way to choose several. */
+/** Shows the number of cards, and switches the selection of several cards on and off. */
 export function CountBar({ shown, total, isFiltered, isSelecting, onSelecting }: CountBarProps) {
   const inkOf = useTintInk();
   return (
@@ -48,7 +48,7 @@ export function CountBar({ shown, total, isFiltered, isSelecting, onSelecting }:
 }
 
 interface SelectionBarProps {
-  /** Of the cards that are shown. */
+  /** The number of selected cards among those shown. */
   selected: number;
   shown: number;
   canRemove: boolean;

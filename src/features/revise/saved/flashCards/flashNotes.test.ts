@@ -18,9 +18,9 @@ test.each([
   [{ search: '   ' }, [panchayat, budget]],
   [{ search: 'budget' }, [budget]],
   [{ search: 'literacy' }, [panchayat]],
-  // As typed: a space that ends the text must follow the word.
+  // A trailing space counts: it must follow the word.
   [{ search: 'budget ' }, []],
-  // The same word, its second letter in one character.
+  // The same word with its second letter as a single character.
   [{ search: 'प\u095dना' }, [panchayat]],
   [{ type: 'subject' }, [panchayat]],
   [{ type: 'exam', mainTopic: 'Polity' }, []],
@@ -29,7 +29,7 @@ test.each([
   expect(shown).toEqual(found);
 });
 
-test('each card of a deck says where it belongs', () => {
+test('each card of a deck has its place in the syllabus', () => {
   expect(studyCards([panchayat, budget, entry({ concept: 'Lost' })])).toEqual([
     {
       ...panchayat.question,

@@ -19,7 +19,7 @@ export const DEFAULT_FILTERS: FlashFilters = {
   search: '',
 };
 
-/** The order and the open panel are no filters. */
+/** Clears the filters, but keeps the order and the open panel. */
 export const withoutFilters = (filters: FlashFilters): FlashFilters => ({
   ...filters,
   ...ANYWHERE,
@@ -38,7 +38,7 @@ export const placeOf = ({ meta }: BookmarkEntry): Place => ({
   subTopic: textOf(meta.subTopic),
 });
 
-/** Keyboards and content spell some Hindi letters in two ways that look the same. */
+/** Some Hindi letters have two encodings that look the same: keyboards and content can differ. */
 const searchable = (text: string) => text.normalize('NFC').toLowerCase();
 
 export function filterCards(entries: BookmarkEntry[], filters: FlashFilters): BookmarkEntry[] {
@@ -52,7 +52,7 @@ export function filterCards(entries: BookmarkEntry[], filters: FlashFilters): Bo
   });
 }
 
-/** A card that says itself where it belongs. */
+/** Adds the card's place in the syllabus, which a mixed deck can't know. */
 function studyCard(entry: BookmarkEntry): FlashCard {
   const card = cardOf(entry);
   const { type, mainTopic, topic, subTopic } = placeOf(entry);
@@ -67,11 +67,11 @@ function studyCard(entry: BookmarkEntry): FlashCard {
   return { ...card, _id: String(card._id), _flashMeta };
 }
 
-/** What a deck of flash cards needs. */
+/** The entries as cards for Flash Study. */
 export const studyCards = (entries: BookmarkEntry[]): FlashCard[] =>
   entries.filter((entry) => cardOf(entry)._id).map(studyCard);
 
-/** The service flips the bookmark of this card. */
+/** The change that flips the bookmark of a card. */
 export const bookmarkOpOf = (entry: BookmarkEntry, userId: string): BookmarkOp => ({
   ...flipOf(studyCard(entry), {}, userId),
   exam: textOf(cardOf(entry).exam),

@@ -10,7 +10,8 @@ import { useCurrentUser } from '../../../../core/session/useCurrentUser';
 import type { PagedRows } from '../pagedRows';
 import { itemIdOf, type BookmarkEntry } from '../useBookmarkedRows';
 
-// By the time a note is saved, another list may have been loaded: in another order, or on a new screen.
+// By the time a note is saved, another list can be shown, in another order or on a new screen: all lists are
+// notified.
 const saved = createListeners<[id: string, note: string]>();
 
 const GONE: ApiError = {
@@ -18,7 +19,7 @@ const GONE: ApiError = {
   data: { message: 'This card can no longer be changed.' },
 };
 
-/** Saves the user's notes to cards; gives the error of one that hasn't been saved. */
+/** Gives a function that saves the note of a card. It resolves to the error, if any. */
 export function useCardNotes(list: PagedRows<BookmarkEntry>) {
   const dispatch = useDispatch();
   const user = userId(useCurrentUser());
@@ -31,10 +32,10 @@ export function useCardNotes(list: PagedRows<BookmarkEntry>) {
     const change = { userId: user, questionId: id, note, itemType: 'flashcard' } as const;
     const { error } = await outcomeOf(() => update(change));
     if (error) return error;
-    // The next user may have saved the same card.
+    // The next user's list can have the same card, which must not get this note.
     if (currentUserId() !== user) return undefined;
     saved.call(id, note);
-    // Pages that were kept still have the old one.
+    // Cached pages still have the old note.
     dispatch(bookmarkApi.util.invalidateTags(['Bookmarks']));
     return undefined;
   };

@@ -21,11 +21,11 @@ interface ChaptersListProps {
   showToast: ShowToast;
 }
 
-/** The chapters that the user has bookmarked in the reader, to go on with. */
+/** The chapters that the user has bookmarked in the reader. */
 export function ChaptersList({ onOpen, showToast }: ChaptersListProps) {
   'use memo';
   const paged = useChapterRows();
-  const { list, rows, total, unsure } = paged;
+  const { list, rows, total, maybeGone } = paged;
   const { remove } = useRemoveChapter(list, showToast);
   return (
     <PagedFlatList
@@ -36,7 +36,7 @@ export function ChaptersList({ onOpen, showToast }: ChaptersListProps) {
       renderItem={({ item }) => (
         <ChapterCard
           chapter={item}
-          canRemove={!unsure.has(chapterId(item))}
+          canRemove={!maybeGone.has(chapterId(item))}
           onOpen={onOpen}
           onRemove={remove}
         />
@@ -61,7 +61,7 @@ export function ChaptersList({ onOpen, showToast }: ChaptersListProps) {
 
 interface ChapterCardProps {
   chapter: BookmarkedChapter;
-  /** The bin waits until it is known how the bookmark stands. */
+  /** False while it is unknown whether the bookmark still exists. */
   canRemove: boolean;
   onOpen: (chapter: BookmarkedChapter) => void;
   onRemove: (chapter: BookmarkedChapter) => void;

@@ -16,7 +16,7 @@ interface HighlightCardProps {
   /** From 1. */
   index: number;
   fontPx: number;
-  /** The bin waits until it is known how the highlight stands. */
+  /** False while it is unknown whether the highlight still exists. */
   canRemove: boolean;
   onOpen: (highlight: StudyHighlight) => void;
   onRemove: (highlight: StudyHighlight) => void;
@@ -93,7 +93,7 @@ interface PassageProps {
   children: ReactNode;
 }
 
-/** A text behind a rule. */
+/** A text with a coloured line on its left. */
 const Passage = ({ tint, fontPx, isTinted = false, children }: PassageProps) => (
   <View
     className={isTinted ? 'rounded-r-lg border-l-[3px] px-3 py-2' : 'border-l pl-3'}

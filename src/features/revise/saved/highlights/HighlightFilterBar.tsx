@@ -45,7 +45,7 @@ interface HighlightFilterBarProps {
   options: Record<PlaceLevel, string[]>;
   isLoading: boolean;
   font: ContentFont;
-  /** "Play All". */
+  /** The button that reads the list aloud. */
   children: ReactNode;
 }
 
@@ -71,7 +71,7 @@ export function HighlightFilterBar({
           <ClearFiltersButton onPress={() => onChange({ ...filters, ...NO_FILTERS })} />
         )}
       </View>
-      {/* The pills above have room below them. */}
+      {/* The pills above already have space below them. */}
       <View className="-mt-2 flex-row flex-wrap items-center justify-between gap-x-2">
         {children}
         <FontSizeStepper {...font} />

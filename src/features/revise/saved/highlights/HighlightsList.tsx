@@ -27,14 +27,14 @@ import {
   NO_FILTERS,
 } from './highlightFilters';
 import { RemoveHighlightCard } from './RemoveHighlightCard';
-import { noteRemoved, useHighlightRows } from './useHighlightRows';
+import { markRemoved, useHighlightRows } from './useHighlightRows';
 
 const MarkerIcon = featherIcon('edit-3');
 
 interface Removal {
   id: string;
   isRunning?: boolean;
-  /** Why the last try didn't remove it. */
+  /** Why the last attempt failed. */
   failure?: string;
 }
 
@@ -44,15 +44,15 @@ interface HighlightsListProps {
   showToast: ShowToast;
 }
 
-/** What the user has marked, in all materials. */
+/** The user's highlights in all materials. */
 export function HighlightsList({ font, onOpen, showToast }: HighlightsListProps) {
   'use memo';
   const [filters, setFilters] = useStoredFilters(EXAM_KEYS.studyNoteFilters, FIRST_FILTERS);
   const paged = useHighlightRows(filters.order);
-  const { list, rows, loading, hasLoaded, hasMore, failure, unsure } = paged;
+  const { list, rows, loading, hasLoaded, hasMore, failure, maybeGone } = paged;
   const language = useCurrentUser()?.selectedExam?.language;
 
-  // The filters offer what was there before until the next list has come.
+  // While another list loads, the filters keep the options of the previous one.
   const [listed, setListed] = useState(rows);
   if (hasLoaded && listed !== rows) setListed(rows);
   const options = filterOptions(listed, filters);
@@ -69,10 +69,10 @@ export function HighlightsList({ font, onOpen, showToast }: HighlightsListProps)
     const { error } = await deleteHighlight(id);
     if (error) {
       setRemoval({ id, failure: notDoneMessage(error, 'Failed to remove highlight') });
-      list.doubt([id]);
+      list.recheck([id]);
       return;
     }
-    noteRemoved(id);
+    markRemoved(id);
     list.drop(new Set([id]));
     setRemoval(null);
     showToast('Highlight removed');
@@ -94,7 +94,7 @@ export function HighlightsList({ font, onOpen, showToast }: HighlightsListProps)
             highlight={item}
             index={index + 1}
             fontPx={font.fontPx}
-            canRemove={!unsure.has(highlightId(item))}
+            canRemove={!maybeGone.has(highlightId(item))}
             onOpen={onOpen}
             onRemove={askToRemove}
           />
@@ -159,8 +159,7 @@ export function HighlightsList({ font, onOpen, showToast }: HighlightsListProps)
         onRefreshFailed={(message) => showToast(message, 'error')}
       />
       <RemoveHighlightCard
-        // Not over a screen that a notification has opened; and after a failure, a reload can show that
-        // the highlight is gone after all.
+        // Hidden while another screen is focused, and once a reload shows that the highlight is gone.
         visible={
           isFocused && removal !== null && rows.some((row) => highlightId(row) === removal.id)
         }

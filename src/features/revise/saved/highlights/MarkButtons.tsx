@@ -3,15 +3,15 @@ import { IconButton } from '../../../../ui/IconButton';
 import { tints, useTintInk } from '../../../../ui/theme';
 
 interface MarkButtonsProps {
-  /** Absent where what was marked can't be opened. */
+  /** Undefined if the source can't be opened. */
   onOpen?: () => void;
-  /** What the bin does. */
+  /** The label of the delete button. */
   removes: string;
   canRemove?: boolean;
   onRemove: () => void;
 }
 
-/** What can be done with something marked in the study material. */
+/** The buttons for a highlight, a saved box or a bookmarked chapter. */
 export function MarkButtons({ onOpen, removes, canRemove = true, onRemove }: MarkButtonsProps) {
   const inkOf = useTintInk();
   return (

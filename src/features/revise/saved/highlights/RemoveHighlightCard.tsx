@@ -16,7 +16,7 @@ interface RemoveHighlightCardProps {
   onRemove: () => void;
 }
 
-/** Asks before a highlight is gone for good. */
+/** Asks before a highlight is deleted, which can't be undone. */
 export function RemoveHighlightCard({
   visible,
   isRemoving,
@@ -35,7 +35,7 @@ export function RemoveHighlightCard({
           Remove highlight?
         </Text>
         <Text className="mt-1 text-center text-base/6 text-text">{"This can't be undone."}</Text>
-        {/* A toast would lie beneath this card. */}
+        {/* The card would cover a toast. */}
         {failure && (
           <Text role="alert" className="mt-3 text-center text-sm/6 font-semibold text-danger">
             {failure}

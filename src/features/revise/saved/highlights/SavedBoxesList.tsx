@@ -25,11 +25,11 @@ const nameOf = ({ kind, subTopicId, blockIndex }: SavedBox) =>
 
 interface SavedBoxesListProps {
   fontPx?: number;
-  /** Opens what the box was saved from; without it there is no button for that. */
+  /** Opens the material of a box. Without it, boxes have no such button. */
   onOpen?: (box: SavedBox) => void;
 }
 
-/** The boxes that the user has saved in the reader and in the Feed. */
+/** The boxes that the user has saved in the reader and the Feed. */
 export function SavedBoxesList({ fontPx = 15, onOpen }: SavedBoxesListProps) {
   'use memo';
   const spaceBelow = useSpaceBelow();
@@ -39,12 +39,12 @@ export function SavedBoxesList({ fontPx = 15, onOpen }: SavedBoxesListProps) {
     skip: 0,
   });
 
-  // Of these the app knows better than an answer that may have left before the removal. Of others the
-  // record can be older than the list.
+  // For boxes removed here, the app's own record counts, because the list can be from before the removal. For all
+  // others the list counts: their records can be older.
   const [removed, setRemoved] = useState<readonly string[]>([]);
   const { isSaved, remove } = useSavedBoxes([]);
   const { removeBox } = useStable({
-    // The next box has come under the finger by the second half of a double tap.
+    // After a removal, the second half of a double tap would hit the next box.
     removeBox: useSingleTap((box: SavedBox) => {
       keepFocusNear();
       const { subTopicId, blockIndex, kind, mainTopic } = box;

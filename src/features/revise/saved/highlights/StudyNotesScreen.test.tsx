@@ -74,7 +74,7 @@ async function open() {
   await pass();
 }
 
-/** The next answer waits until the function that this gives is called. */
+/** Delays the next answer until the returned function is called. */
 function hold(line: string) {
   const answer = app.service.answers[line] as (request: Request) => object;
   let go = () => {};
@@ -112,7 +112,7 @@ afterEach(async () => {
   await app.close();
 });
 
-test('opens with the filters and the text size as they were left', async () => {
+test('restores the filters and the text size', async () => {
   const stored = { order: 'asc', showFilters: true, color: 'blue', mainTopic: 'Polity' };
   kv.setJSON(FILTERS, stored);
   kv.set('revision-font-scale', '40');
@@ -126,7 +126,7 @@ test('opens with the filters and the text size as they were left', async () => {
   expect(kv.getJSON(FILTERS)).toMatchObject({ order: 'asc', color: '', mainTopic: '' });
 });
 
-test('the filters offer what is on later pages, too, and find it there', async () => {
+test('the filters include options from later pages, and find their highlights', async () => {
   highlights = Array.from({ length: 250 }, (_, at) =>
     highlight(`${at}`, { subTopic: at < 249 ? 'Writs' : 'Equality' }),
   );
@@ -146,7 +146,7 @@ test('a late answer for other filters changes nothing', async () => {
   expect(screen.getByText('3 highlights')).toBeTruthy();
 });
 
-test('a highlight goes only once the service has removed it', async () => {
+test('a highlight disappears only after the service has removed it', async () => {
   highlights[0] = highlight('old');
   await open();
   app.service.answers[REMOVE] = { status: 500 };
@@ -155,7 +155,7 @@ test('a highlight goes only once the service has removed it', async () => {
   expect(screen.getByText('Failed to remove highlight')).toBeTruthy();
   expect(screen.getByText('3 highlights')).toBeTruthy();
 
-  // The list that the phone keeps for offline use may go on naming it.
+  // The phone's offline copy can still list it.
   app.service.answers[REMOVE] = { body: { success: true } };
   await press('Remove');
   expect(screen.getByText('Highlight removed')).toBeTruthy();
@@ -164,7 +164,7 @@ test('a highlight goes only once the service has removed it', async () => {
   expect(screen.getByText('2 highlights')).toBeTruthy();
 });
 
-test('what could not be loaded is not called empty', async () => {
+test('a list that failed to load is not shown as empty', async () => {
   app.service.answers[HIGHLIGHTS] = { status: 500 };
   app.service.answers[BOXES] = { status: 500 };
   await open();
@@ -178,7 +178,7 @@ test('what could not be loaded is not called empty', async () => {
   expect(screen.getByText('25 saved boxes')).toBeTruthy();
 });
 
-test('boxes come by twenties; those that are there stay when more can’t be loaded', async () => {
+test('boxes are loaded in pages of twenty, and stay when the next page fails', async () => {
   await open();
   await press('Saved boxes');
   app.service.answers[BOXES] = { status: 500 };
@@ -190,7 +190,7 @@ test('boxes come by twenties; those that are there stay when more can’t be loa
   expect(screen.queryByText('Load more')).toBeNull();
 });
 
-test('a removed box hides at once, stays hidden through an old answer, and returns if that fails', async () => {
+test('a removed box is hidden at once, also in a stale answer, and returns if the removal fails', async () => {
   await open();
   await press('Saved boxes');
   const removeFirst = hold(FLIP);
@@ -215,7 +215,7 @@ test('a removed box hides at once, stays hidden through an old answer, and retur
   expect(screen.getByText('23 saved boxes')).toBeTruthy();
 });
 
-test('a removed chapter hides at once, and returns only if the service still has its bookmark', async () => {
+test('a removed chapter is hidden at once, and returns only if the service still has its bookmark', async () => {
   const saved = new Set(['Writs', 'Equality', 'Liberty']);
   const isBookmarked = (request: Request) =>
     saved.has(new URL(request.url).searchParams.get('subTopicId')!);
@@ -234,14 +234,14 @@ test('a removed chapter hides at once, and returns only if the service still has
   };
   await open();
   await press('Chapters');
-  // On another phone.
+  // Another phone has removed the bookmark.
   saved.delete('Liberty');
   await press('Remove bookmark', 2);
   expect(screen.queryByText('Liberty')).toBeNull();
   expect([...saved]).toEqual(['Writs', 'Equality']);
 
   await pass(500);
-  // The second half of a double tap falls on the next one.
+  // The second half of a double tap hits the next chapter.
   const answer = hold(flip);
   fireEvent.press(screen.getAllByRole('button', { name: 'Remove bookmark' })[0]!);
   await press('Remove bookmark');
@@ -255,7 +255,7 @@ test('a removed chapter hides at once, and returns only if the service still has
   await press('Remove bookmark');
   expect(screen.getByText('Equality')).toBeTruthy();
 
-  // Without a connection, what the phone keeps is shown.
+  // Without a connection, the phone's copy is shown.
   for (const line of Object.keys(app.service.answers)) app.service.answers[line] = 'unreachable';
   await pass(500);
   await press('Remove bookmark');
@@ -263,7 +263,7 @@ test('a removed chapter hides at once, and returns only if the service still has
   expect(screen.getByText('1 chapter')).toBeTruthy();
 });
 
-test('a box that can’t be drawn shows its first words', async () => {
+test('a box that can’t be drawn shows the beginning of its text', async () => {
   const snapshot = { type: 'HOLOGRAM' };
   boxes = [
     box(0, { snapshot, preview: 'Of another kind' }),

@@ -57,7 +57,7 @@ function StudyNotes() {
           }}
         />
       </View>
-      {/* All stay mounted, and where they were scrolled to. */}
+      {/* Opened lists stay mounted, so that they keep their scroll positions. */}
       <View className={lookOf('highlights')}>
         <HighlightsList font={font} onOpen={open} showToast={showToast} />
       </View>

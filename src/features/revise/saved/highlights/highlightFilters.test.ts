@@ -22,7 +22,7 @@ test.each([
   expect(found.map((one) => highlights.indexOf(one))).toEqual(left);
 });
 
-test('the filters offer what there is, and what is chosen', () => {
+test('the options include all existing and all chosen values', () => {
   expect(filterOptions(highlights, { ...FIRST_FILTERS, type: 'subject' })).toEqual({
     type: ['exam', 'subject'],
     mainTopic: ['Maths', 'Polity'],

@@ -13,7 +13,7 @@ import {
 export interface HighlightFilters extends Place {
   order: 'asc' | 'desc';
   color: string;
-  /** Whether the panel with the places is open. */
+  /** Whether the filter panel is open. */
   showFilters: boolean;
 }
 
@@ -26,7 +26,7 @@ export const hasFilter = (filters: HighlightFilters): boolean =>
 
 const lower = (value: unknown) => textOf(value).toLowerCase();
 
-/** A highlight doesn't say whether its material belongs to a subject or to an exam. */
+/** Guessed from the titles: highlights don't have a type. */
 const typeOf = ({ collectionName, mainTopic }: StudyHighlight) =>
   [collectionName, mainTopic].some((title) => lower(title).includes('exam')) ? 'exam' : 'subject';
 
@@ -50,7 +50,7 @@ export const filterHighlights = (
   });
 };
 
-/** What the filters offer; what is chosen stays among it, to be taken back. */
+/** The options of the filters. Chosen values are always included, so that they can be cleared. */
 export function filterOptions(highlights: StudyHighlight[], filters: HighlightFilters) {
   const { color, ...place } = filters;
   const inPlace = filterHighlights(highlights, { ...place, color: '' });
@@ -60,6 +60,6 @@ export function filterOptions(highlights: StudyHighlight[], filters: HighlightFi
   };
 }
 
-/** The service may know colours that this version doesn't. */
+/** Colours that this version of the app doesn't know are named as the service names them. */
 export const colorLabel = (color = 'yellow'): string =>
   new Map(Object.entries(COLOR_NAMES)).get(color) ?? color.charAt(0).toUpperCase() + color.slice(1);

@@ -3,7 +3,7 @@ import type { SavedBox } from '../../../../api/shapes/feed';
 import { highlightId } from '../../../../components/study/highlights';
 import { navigateTo } from '../../../../core/navigation/navigationRef';
 
-/** Opens a chapter, or what a highlight or a box comes from; the reader scrolls to the highlight. */
+/** Opens a chapter, or the material of a highlight or a box. The reader scrolls to the highlight. */
 export function openHighlightSource(
   record: Partial<StudyHighlight> | Partial<SavedBox>,
   dataName: string | undefined,

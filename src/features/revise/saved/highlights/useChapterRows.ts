@@ -5,12 +5,12 @@ import { ASK_ANEW } from '../../../../core/requests/baseApi';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
 import { userId } from '../../../../core/session/authSlice';
 import { useDataName, useCurrentUser } from '../../../../core/session/useCurrentUser';
-import type { Page, PageAsked } from '../listReading';
+import type { Page, PageRequest } from '../listReading';
 import { usePagedRows } from '../usePagedRows';
 
 export const chapterId = ({ subTopicId }: BookmarkedChapter): string => subTopicId;
 
-/** Those whose bookmark is being removed: an answer may still list them. */
+/** The chapters whose removal is in flight: the service can still list them. */
 export const removing = new Set<string>();
 
 /** The chapters that the user has bookmarked in the reader. */
@@ -19,13 +19,13 @@ export function useChapterRows() {
   const user = userId(useCurrentUser());
   const dataName = useDataName();
 
-  async function ask({ page, limit, anew }: PageAsked): Promise<Page<BookmarkedChapter>> {
+  async function loadPage({ page, limit, isFresh }: PageRequest): Promise<Page<BookmarkedChapter>> {
     const request = booksApi.endpoints.getStudyBookmarks.initiate(
       { page, limit },
-      anew ? ASK_ANEW : { subscribe: false },
+      isFresh ? ASK_ANEW : { subscribe: false },
     );
     const answer: Partial<BookAnswers['getStudyBookmarks']> = await dispatch(request).unwrap();
-    // Whatever else a record has isn't the chapter's: by its id, the reader would look for a highlight.
+    // Other fields are dropped: by the record's identifier, the reader would look for a highlight.
     const rows = recordsOf(answer.data).map((record) => {
       const { subTopicId, collectionName, mainTopic, topic, subTopic } = record;
       return { subTopicId, collectionName, mainTopic, topic, subTopic };
@@ -34,5 +34,5 @@ export function useChapterRows() {
   }
 
   const isGone = (id: string) => removing.has(id);
-  return usePagedRows(JSON.stringify([user, dataName]), { ask, idOf: chapterId, isGone });
+  return usePagedRows(JSON.stringify([user, dataName]), { loadPage, idOf: chapterId, isGone });
 }

@@ -6,24 +6,24 @@ import { ASK_ANEW } from '../../../../core/requests/baseApi';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
 import { userId } from '../../../../core/session/authSlice';
 import { useDataName, useCurrentUser } from '../../../../core/session/useCurrentUser';
-import type { Page, PageAsked } from '../listReading';
+import type { Page, PageRequest } from '../listReading';
 import { usePagedRows } from '../usePagedRows';
 import type { HighlightFilters } from './highlightFilters';
 
-/** An id is never given again, but the answers that the phone keeps for offline use still list it. */
+/** Deleted highlights. Answers that the phone keeps for offline use still list them; identifiers are never reused. */
 const removed = new Set<string>();
-export const noteRemoved = (id: string) => removed.add(id);
+export const markRemoved = (id: string) => removed.add(id);
 
-/** The highlights of all materials. The phone filters them: it can then offer all that there is. */
+/** The highlights of all materials. They are filtered on the phone, so that the filters know all options. */
 export function useHighlightRows(order: HighlightFilters['order']) {
   const dispatch = useThunkDispatch();
   const user = userId(useCurrentUser());
   const dataName = useDataName();
 
-  async function ask({ page, limit, anew }: PageAsked): Promise<Page<StudyHighlight>> {
+  async function loadPage({ page, limit, isFresh }: PageRequest): Promise<Page<StudyHighlight>> {
     const request = booksApi.endpoints.getAllHighlights.initiate(
       { order, page, limit },
-      anew ? ASK_ANEW : { subscribe: false },
+      isFresh ? ASK_ANEW : { subscribe: false },
     );
     const answer: Partial<BookAnswers['getAllHighlights']> = await dispatch(request).unwrap();
     const rows = recordsOf(answer.data);
@@ -31,5 +31,5 @@ export function useHighlightRows(order: HighlightFilters['order']) {
   }
 
   const key = JSON.stringify([user, dataName, order]);
-  return usePagedRows(key, { ask, idOf: highlightId, isGone: (id) => removed.has(id) });
+  return usePagedRows(key, { loadPage, idOf: highlightId, isGone: (id) => removed.has(id) });
 }

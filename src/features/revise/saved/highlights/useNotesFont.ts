@@ -3,11 +3,11 @@ import { useEffect, useReducer } from 'react';
 import { kv, trySet } from '../../../../core/kv';
 import type { ContentFont } from '../../../../questions/contentFont';
 
-/** Kept as the difference to the usual size. */
+/** Stores the difference to the usual size. */
 const SCALE_KEY = 'revision-font-scale';
 const USUAL_PX = 15;
 
-// The limits of the buttons, 14 and 26, stop these odd sizes at 13 and 27 as well.
+// The buttons stop at 14 and 26, which this font's odd sizes skip: so 13 and 27 are allowed.
 const clamp = (scale: number) => within(scale, -2, 12);
 
 function readScale(): number {
@@ -15,9 +15,9 @@ function readScale(): number {
   return Number.isFinite(scale) ? clamp(scale) : 0;
 }
 
-/** The size of highlights and of saved boxes. */
+/** The text size of highlights and saved boxes. */
 export function useNotesFont(): ContentFont {
-  'use memo'; // Otherwise each change of tab would draw both lists anew.
+  'use memo'; // Otherwise each change of tab would render both lists.
   const [scale, bumpFont] = useReducer(
     (last: number, change: number) => clamp(last + change),
     undefined,

@@ -17,25 +17,26 @@ import { chapterId, removing } from './useChapterRows';
 
 const { getStudyBookmarks, getStudyBookmarkStatus, toggleStudyBookmark } = booksApi.endpoints;
 
-// A removal goes on when its screen closes: the next one must hear of its failure.
+// A removal outlasts its screen: the next screen must learn of its failure.
 const failed = createListeners<[id: string]>();
 
-/** Takes the bookmark off a chapter, which leaves the list at once: later, the next tap would hit another. */
+/** Removes a chapter's bookmark. The chapter disappears at once: later, it could move others under the next tap. */
 export function useRemoveChapter(list: PagedRows<BookmarkedChapter>, showToast: ShowToast) {
   const dispatch = useThunkDispatch();
   const dataName = useDataName();
-  useEffect(() => failed.add((id) => list.doubt([id])), [list]);
+  useEffect(() => failed.add((id) => list.recheck([id])), [list]);
 
-  /** Whether it is gone. */
+  /** Resolves to true if the chapter is no longer bookmarked. */
   async function unsave(chapter: BookmarkedChapter): Promise<boolean> {
     const { subTopicId } = chapter;
-    // The service only flips, and the list can be older than what was done in the reader or elsewhere.
+    // The service only flips the bookmark, and the list can be older than a change in the reader or on another
+    // device.
     const status = await dispatch(getStudyBookmarkStatus.initiate({ subTopicId }, ASK_ANEW));
     if (status.error) showToast(failureMessage(asOfChange(status.error)), 'error');
     if (!status.data) return false;
     if (!isBookmarkedIn(status.data)) return true;
     const flip = { ...chapter, dataName, isSaved: false };
-    // What is refused is told wherever a bookmark is flipped.
+    // The endpoint itself reports a refusal.
     const { error } = await dispatch(toggleStudyBookmark.initiate(flip, { track: false }));
     return !error;
   }
@@ -48,14 +49,14 @@ export function useRemoveChapter(list: PagedRows<BookmarkedChapter>, showToast: 
     const isGone = await unsave(chapter);
     if (isGone) {
       showToast('Bookmark removed');
-      // What the phone keeps for times offline still lists it.
+      // Updates the phone's offline copy, which still lists the chapter.
       await dispatch(getStudyBookmarks.initiate({ page: 1, limit: PAGE_SIZE }, ASK_ANEW));
     }
     removing.delete(id);
     if (!isGone) failed.call(id);
   }
   return useStable({
-    // The next chapter has come under the finger by the second half of a double tap.
+    // After a removal, the second half of a double tap would hit the next chapter.
     remove: useSingleTap((chapter: BookmarkedChapter) => void removeOne(chapter)),
   });
 }

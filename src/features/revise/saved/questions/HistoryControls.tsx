@@ -23,13 +23,13 @@ interface HistoryControlsProps {
   onChange: (filters: HistoryFilters) => void;
   onClear: () => void;
   onOpenSheet: () => void;
-  /** While the first page loads. */
+  /** True while the first page loads. */
   disabled: boolean;
-  /** More buttons, after these. */
+  /** Further buttons, shown last. */
   children?: ReactNode;
 }
 
-/** Which of the saved questions are listed, and in which order. */
+/** Filters and sorts the saved questions. */
 export function HistoryControls({
   filters,
   onChange,
@@ -74,7 +74,7 @@ export function HistoryControls({
 
 type PlaceChipsProps = Pick<HistoryControlsProps, 'filters' | 'onChange'>;
 
-/** The places in the syllabus that the list is narrowed to; each takes the narrower ones with it. */
+/** The chosen levels of the syllabus. Removing one also removes the narrower ones. */
 export function PlaceChips({ filters, onChange }: PlaceChipsProps) {
   return (
     <View className="-my-1.5 flex-row flex-wrap gap-x-2">

@@ -5,19 +5,19 @@ import { tints, useTintInk } from '../../../../ui/theme';
 import type { BookmarkEntry } from '../useBookmarkedRows';
 import { figuresOf, hasAccuracy, type HistoryFilters } from './questionHistory';
 
-/** From 80 and from 50 per cent on; below that, text and bar differ. */
+/** `low` is the colour below 50%, which differs between text and bar. */
 const tintOf = (accuracy: number, low: string) =>
   accuracy >= 80 ? tints.emerald : accuracy >= 50 ? tints.amber : low;
 
 interface HistoryFiguresProps {
-  /** Null until all of them are there. */
+  /** Null until all entries are loaded. */
   entries: BookmarkEntry[] | null;
   total: number;
-  /** The one that is shown; empty for all. */
+  /** The chosen status; empty for all. */
   status: HistoryFilters['status'];
 }
 
-/** How the saved questions were answered. */
+/** Shows how the saved questions were answered. */
 export function HistoryFigures({ entries, total, status }: HistoryFiguresProps) {
   const known = entries && figuresOf(entries);
   const { correct, wrong, unsolved } = known ?? { correct: '–', wrong: '–', unsolved: '–' };

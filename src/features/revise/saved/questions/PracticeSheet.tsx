@@ -36,11 +36,11 @@ interface PracticeSheetProps {
   onChange: (choices: PracticeChoices) => void;
   isStarting: boolean;
   onStart: () => void;
-  /** The screen's own would lie beneath. */
+  /** Shown in the sheet, which covers the screen's own toast. */
   toast: ShownToast | null;
 }
 
-/** Which of the saved questions to practise, and how many. */
+/** Chooses which saved questions to practise, and how many. */
 export function PracticeSheet({
   visible,
   onClose,

@@ -14,7 +14,7 @@ interface Section {
   all: string;
   icon: IconComponent;
   hint?: string;
-  /** Shows until the next wider level is chosen. */
+  /** Shown until the next wider level is chosen. */
   closedHint?: string;
 }
 
@@ -51,14 +51,14 @@ interface QuestionFilterSheetProps {
   onClose: () => void;
   chosen: Place;
   options: Record<PlaceLevel, LevelOptions>;
-  /** Empty text for all. */
+  /** An empty value means all. */
   onChoose: (level: PlaceLevel, value: string) => void;
   onReset: () => void;
-  /** Null while it isn't known. */
+  /** Null while unknown. */
   resultCount: number | null;
 }
 
-/** Narrows the saved questions by their place in the syllabus, from wide to narrow. */
+/** Filters the saved questions by their place in the syllabus, from the widest level to the narrowest. */
 export function QuestionFilterSheet({
   visible,
   onClose,

@@ -28,13 +28,13 @@ interface QuestionHistoryCardProps {
   index: number;
   fontPx: number;
   states: CardStates;
-  /** How its bookmark stands isn't certain now. */
+  /** True while it is unknown whether the bookmark still exists. */
   isLocked: boolean;
   isRemoving: boolean;
   onRemove: (entry: BookmarkEntry) => void;
 }
 
-/** A saved question with its answer. Each page that comes draws the list anew: those there are passed over. */
+/** A saved question with its answer. Memoised, because each new page renders the whole list. */
 export const QuestionHistoryCard = memo(function QuestionHistoryCard({
   entry,
   index,
@@ -44,7 +44,7 @@ export const QuestionHistoryCard = memo(function QuestionHistoryCard({
   isRemoving,
   onRemove,
 }: QuestionHistoryCardProps) {
-  'use memo'; // Finding the lists in a text takes long on a slow phone.
+  'use memo'; // Parsing lists in the texts is slow on cheap phones.
   const [{ isOpen }, change] = useRowState(states, itemIdOf(entry), { isOpen: true });
   const question = questionOf(entry);
   const { mainTopic, topic, subTopic } = { ...entry.meta };

@@ -32,7 +32,7 @@ function answerSaved({ url }: Request) {
   const { userId: _, ...params } = Object.fromEntries(new URL(url).searchParams);
   asked.push(params);
   const found = params.status === 'wrong' ? [] : saved;
-  // Of a bookmark whose question is gone, the service may send the rest.
+  // For a bookmark whose question was deleted, the service can send the remaining fields.
   const data = [{ ...entryOf('nobody'), question: null }, ...found.map(entryOf)];
   return { body: { success: true, data, total: found.length, totalPages: 1 } };
 }
@@ -82,19 +82,19 @@ test('two taps on a bin flip the bookmark once; a refused removal keeps the ques
   expect(bookmarkOps).toMatchObject([{ questionId: 'Shivaji', subTopicId: 'Shivaji' }]);
   expect(app.service.count(SAVE)).toBe(1);
 
-  // A third tap at once still belongs to the first, though another question has come under it.
+  // A third quick tap is still part of the double tap, though it hits another question.
   press('Remove bookmark 1');
   expect(app.service.count(SAVE)).toBe(1);
   await act(() => jest.advanceTimersByTimeAsync(DOUBLE_TAP_MS));
   app.service.answers[SAVE] = { status: 500 };
   press('Remove bookmark 1');
   await screen.findByText('Could not remove bookmark');
-  // It may have arrived: the service is asked before the bin can be pressed again.
+  // The removal may have arrived: the button is disabled until the list was reloaded.
   await screen.findByRole('button', { name: 'Remove bookmark 1', disabled: false });
   expect(screen.getByText('Who was Tarabai?')).toBeTruthy();
 });
 
-test('answers that the service has not got yet show already, with and without a connection', async () => {
+test('answers that the service does not have yet are shown, with and without a connection', async () => {
   const url = '/quiz/save-attempts-batch';
   const answer = (questionId: string, isCorrect: boolean) => {
     const attempts = [{ questionId, isSolved: true, isCorrect }];
@@ -114,7 +114,7 @@ test('answers that the service has not got yet show already, with and without a 
   keepUnsent(answer, null);
 });
 
-test('the figures are about all saved questions, and say nothing until they are there', async () => {
+test('the figures count all saved questions, and are unknown until all are loaded', async () => {
   const all = Array.from({ length: 130 }, (_, at) => {
     const entry = entryOf(`q${at}`);
     const _userStatus = { isSolved: true, isCorrect: at < 100 };
@@ -133,7 +133,7 @@ test('the figures are about all saved questions, and say nothing until they are 
   render(<QuestionHistoryScreen />, { wrapper: inScreen(app).wrapper });
   await screen.findByText('130 total');
   expect(screen.getByText('–% accuracy')).toBeTruthy();
-  // Its place is kept: it must not push the questions down.
+  // The banner's space is reserved, so that it doesn't push the questions down.
   expect(screen.getByText(/^– bookmarks due for review/)).toBeTruthy();
   expect(screen.getByRole('button', { name: 'Review Now' })).toBeDisabled();
 
@@ -144,7 +144,7 @@ test('the figures are about all saved questions, and say nothing until they are 
   expect(screen.getByRole('button', { name: 'Review Now' })).toBeEnabled();
 });
 
-test('a second tap on a status lifts the filter', async () => {
+test('a second tap on a status clears the filter', async () => {
   await open();
   press('Wrong');
   await screen.findByText('No bookmarked questions found');
@@ -171,7 +171,7 @@ test.each([
   expect(asked.at(-1)?.status).toBe(status);
 });
 
-test('"All Questions" deals as many as are listed, of the same status', async () => {
+test('"All Questions" starts a deck of all listed questions, with the same status', async () => {
   const opened = jest.spyOn(navigationRef, 'navigate').mockImplementation(() => {});
   kv.setJSON('revision-filters-question-history', { status: 'correct', type: 'exam' });
   await open();
@@ -181,7 +181,7 @@ test('"All Questions" deals as many as are listed, of the same status', async ()
   expect(asked.at(-1)).toEqual({ limit: '2', status: 'correct', type: 'exam' });
 });
 
-test('a deck that comes late opens nothing over another screen', async () => {
+test('a deck that is loaded late does not open over another screen', async () => {
   const leave = await open();
   let deal = () => {};
   app.service.answers[RANDOM] = (request) =>
@@ -193,7 +193,7 @@ test('a deck that comes late opens nothing over another screen', async () => {
   expect(navigationRef.getCurrentRoute()?.name).toBe('Other');
 });
 
-test('options that did not come are not "nothing to narrow"', async () => {
+test('options that failed to load are not shown as empty', async () => {
   kv.setJSON('revision-filters-question-history', { type: 'subject' });
   await open();
   app.service.answers[OPTIONS] = { status: 500 };

@@ -34,7 +34,7 @@ const StarIcon = featherIcon('star');
 const PlayIcon = featherIcon('play');
 const ChoicesIcon = featherIcon('sliders');
 
-/** The questions that the user has bookmarked, to read, to practise and to let go of. */
+/** The user's bookmarked questions, to read, practise and remove. */
 export function QuestionHistoryScreen() {
   const user = useCurrentUser();
   const now = useNow();
@@ -45,16 +45,16 @@ export function QuestionHistoryScreen() {
   const [choices, setChoices] = useState(USUAL_CHOICES);
   const [cardStates] = useState<CardStates>(() => new Map());
   const [openSheet, setOpenSheet] = useState<'filters' | 'practice' | null>(null);
-  // It would lie over any other screen, too.
+  // An open sheet would cover any other screen, too.
   const sheet = isFocused ? openSheet : null;
 
   const paged = useBookmarkedRows('mcq', filters);
-  const { rows, list, loading, hasLoaded, hasMore, unsure } = paged;
+  const { rows, list, loading, hasLoaded, hasMore, maybeGone } = paged;
   const { removing, remove } = useRemoveBookmark(list, showToast);
   const options = useFilterOptions(filters, sheet === 'filters');
   const practice = useBookmarkPractice(filters, showToast, () => setOpenSheet(null));
 
-  // While the list for other filters loads, the last one's count keeps the buttons in their places.
+  // While another list loads, the previous total stays, so that the buttons don't move.
   const [total, setTotal] = useState(0);
   const known = hasLoaded ? paged.total : paged.failure ? 0 : total;
   if (known !== total) setTotal(known);
@@ -65,7 +65,7 @@ export function QuestionHistoryScreen() {
   function show(next: typeof openSheet) {
     practice.callOff();
     setOpenSheet(next);
-    // Whoever looks at the wrong ones wants to practise those.
+    // The practice starts with the status that the list shows.
     if (next === 'practice') setChoices({ ...choices, status: filters.status });
   }
 
@@ -87,7 +87,7 @@ export function QuestionHistoryScreen() {
         )}
       </HistoryControls>
       {total > 0 && (
-        // Above and below the pills there is room for the finger.
+        // The pills' touch areas extend above and below them.
         <View className="-mt-3 -mb-1.5 flex-row flex-wrap gap-x-2">
           <PillButton
             label="All Questions"
@@ -159,7 +159,7 @@ export function QuestionHistoryScreen() {
             index={index + 1}
             fontPx={font.fontPx}
             states={cardStates}
-            isLocked={unsure.has(itemIdOf(item))}
+            isLocked={maybeGone.has(itemIdOf(item))}
             isRemoving={removing.has(itemIdOf(item))}
             onRemove={remove}
           />

@@ -6,12 +6,12 @@ import { PillButton } from '../../../../ui/PillButton';
 import { tints, useTintInk, withAlpha } from '../../../../ui/theme';
 
 interface ReviewBannerProps {
-  /** Absent until all of them are there. */
+  /** Undefined until all bookmarks are loaded. */
   count: number | undefined;
   onReview: () => void;
 }
 
-/** Offers the bookmarks that were made some days ago. */
+/** Suggests to review bookmarks that are some days old. */
 export function ReviewBanner({ count, onReview }: ReviewBannerProps) {
   const ink = useTintInk()(tints.amber);
   return (

@@ -7,15 +7,15 @@ import {
   entriesOf,
   itemIdOf,
   type BookmarkEntry,
-  type SavedAsked,
+  type SavedRequest,
   type SavedThunk,
 } from '../useBookmarkedRows';
 
 const { getRandomBookmarkedQuestions } = bookmarkApi.endpoints;
 
-type QuestionsAsked = Omit<SavedAsked, 'itemType'>;
+type QuestionsAsked = Omit<SavedRequest, 'itemType'>;
 
-/** How a deck is dealt. */
+/** The order in which the questions of a deck are drawn. */
 export type DealOrder = 'random' | 'listed';
 
 const drawAtRandom =
@@ -29,6 +29,6 @@ const drawAtRandom =
     return entries.filter((entry) => !isUnsaved(getState(), itemIdOf(entry)));
   };
 
-/** So many of the saved questions, or as many as there are. */
+/** Loads up to `count` saved questions for a deck. */
 export const drawBookmarks = (asked: QuestionsAsked, count: number, order: DealOrder) =>
   order === 'random' ? drawAtRandom(asked, count) : loadSaved({ ...asked, itemType: 'mcq' }, count);

@@ -28,7 +28,7 @@ const entry = (id: string, part: Partial<BookmarkEntry> = {}, status?: object): 
   ...part,
 });
 
-test('the accuracy is that of the answered questions, and unsolved is what has no answer', () => {
+test('the accuracy counts only answered questions; the others are unsolved', () => {
   const right = { isSolved: true, isCorrect: true };
   const entries = [
     ...['1', '2', '3'].map((id) => entry(id, {}, right)),
@@ -62,7 +62,7 @@ test('a bookmark is due for review once it is older than 72 hours', () => {
 test.each([
   ['practice', practiceDeck([entry('a'), entry('b')], 'Random Practice')],
   ['the review queue', reviewDeck([entry('a'), entry('b')])],
-])('in %s each answer counts where its question belongs, and each is known as saved', (_, deck) => {
+])('in %s, each question has its own place in the syllabus and is marked as saved', (_, deck) => {
   const places = deck.questions.map((question: Question) => resolveMeta(question, deck.meta));
   expect(places.map(({ subTopic, subTopicId }) => [subTopic, subTopicId])).toEqual([
     ['Part a', 'a'.repeat(24)],

@@ -6,7 +6,7 @@ import type { BookmarkEntry } from '../useBookmarkedRows';
 
 const REVIEW_AFTER_MS = 72 * 60 * 60 * 1000;
 
-/** What became of the user's last answer. */
+/** The result of the user's last answer. */
 export type AnswerStatus = 'correct' | 'wrong' | 'unsolved';
 
 export interface HistoryFilters extends Place {
@@ -28,36 +28,36 @@ export function statusOf(entry: BookmarkEntry): AnswerStatus {
   return _userStatus.isCorrect ? 'correct' : 'wrong';
 }
 
-/** How the questions were answered. */
+/** Counts the questions by status. */
 export function figuresOf(entries: BookmarkEntry[]) {
   const figures = { correct: 0, wrong: 0, unsolved: 0 };
   for (const entry of entries) figures[statusOf(entry)] += 1;
   return { ...figures, accuracy: percentOf(figures.correct, figures.correct + figures.wrong) };
 }
 
-/** Whether it says anything: among the wrong ones alone it is 0%, and where nothing is answered. */
+/** Whether an accuracy makes sense: not for a single status, nor without answers. */
 export const hasAccuracy = (
   status: HistoryFilters['status'],
   { correct, wrong }: { correct: number; wrong: number },
 ): boolean => status === '' && correct + wrong > 0;
 
-/** What was saved long enough ago to be looked at again. */
+/** The bookmarks that are old enough for a review. */
 export const dueForReview = (entries: BookmarkEntry[], now: number): BookmarkEntry[] =>
   entries.filter(({ bookmarkedAt }) => {
     const savedAt = Date.parse(bookmarkedAt);
     return savedAt > 0 && now - savedAt > REVIEW_AFTER_MS;
   });
 
-/** A saved question as a deck takes it, so that its answer counts where it belongs. */
-function dealt(entry: BookmarkEntry): Question {
+/** Prepares a saved question for a deck, with its own place in the syllabus, for which its answer counts. */
+function toDeckQuestion(entry: BookmarkEntry): Question {
   const question = placedQuestion(questionOf(entry), entry.meta);
-  // The service may not say so, and the deck's button would then do the opposite of what it shows.
+  // The service can leave this out, and the deck's bookmark button would then do the opposite of what it shows.
   const _userStatus = { ...question._userStatus, isBookmarked: true } as Question['_userStatus'];
   return { ...question, _userStatus };
 }
 
 export const reviewDeck = (entries: BookmarkEntry[]) => ({
-  questions: entries.map(dealt),
+  questions: entries.map(toDeckQuestion),
   title: 'Review Queue',
   meta: {
     mainTopic: 'Review Queue',
@@ -69,18 +69,18 @@ export const reviewDeck = (entries: BookmarkEntry[]) => ({
   } satisfies QuizMeta,
 });
 
-/** Named after its first question. */
+/** A practice deck, named after the place of its first question. */
 export function practiceDeck(entries: BookmarkEntry[], label: string) {
   const { mainTopic, topic, subTopic, collectionName, type } = { ...entries[0]?.meta };
   const title = mainTopic || 'Practice Quiz';
   return {
-    questions: entries.map(dealt),
+    questions: entries.map(toDeckQuestion),
     title,
     meta: {
       mainTopic: title,
       topic: topic || 'Bookmarked Questions',
       subTopic: subTopic || label,
-      // None: as a test, all of it would count for the subtopic of the first question.
+      // Empty, because a test of this deck must not count for the first question's subtopic.
       subTopicId: '',
       collectionName: collectionName || mainTopic || '',
       type: type || 'subject',

@@ -11,7 +11,7 @@ import type { ShowToast } from '../../../../ui/Toast';
 import { drawBookmarks, type DealOrder } from './drawBookmarks';
 import { practiceDeck, type HistoryFilters } from './questionHistory';
 
-/** From where a deck is asked for. What covers the place by then keeps the deck from opening. */
+/** Where a practice is started. If something covers that place when the deck is loaded, the deck doesn't open. */
 const starts = {
   screen: {
     isCovered: hasOpenLayer,
@@ -33,7 +33,7 @@ interface Deck {
   label: string;
 }
 
-/** Practice with saved questions. `onOpen` makes way for the deck. */
+/** Starts a practice with saved questions. `onOpen` is called just before the deck opens. */
 export function useBookmarkPractice(
   filters: HistoryFilters,
   showToast: ShowToast,
@@ -45,7 +45,7 @@ export function useBookmarkPractice(
   const running = useRef<Deck>(null);
   const [isStarting, setStarting] = useState(false);
 
-  /** The deck on its way opens nothing any more. */
+  /** A deck that is still loading won't open. */
   function callOff() {
     running.current = null;
     setStarting(false);

@@ -9,16 +9,16 @@ import { optionsOf, type Place, type PlaceLevel } from '../placeFilters';
 type Offered = keyof NonNullable<BookmarkAnswers['getBookmarks']['filters']>;
 
 export interface LevelOptions {
-  /** Null until they are known. */
+  /** Null until they are loaded. */
   values: string[] | null;
-  /** Why they aren't known. */
+  /** Why they couldn't be loaded. */
   failure: string | null;
   retry: () => void;
 }
 
 /**
- * What each level of the filters offers. The service narrows every level by all that it is sent, so each
- * is asked for with the wider ones alone: one subject can then be swapped for another.
+ * The options of each filter level. The service narrows the options by all values that it gets, so each request has
+ * only the wider levels: otherwise the only subject on offer would be the chosen one.
  */
 export function useFilterOptions(place: Place, isWanted: boolean) {
   const { type, mainTopic, topic } = place;
@@ -36,7 +36,7 @@ function useLevel(offered: Offered, wider: Partial<Place>, isWanted: boolean): L
     { userId: user, distinct: 'true', ...wider },
     { skip: !isWanted || !user },
   );
-  // A sheet that is sliding away goes on showing the last ones.
+  // While the sheet slides away, it keeps the previous options.
   const answer = isWanted ? currentData : data;
   return {
     values: answer ? optionsOf(listOf(answer.filters?.[offered])) : null,

@@ -16,7 +16,7 @@ const flipQuestion = (entry: BookmarkEntry, user: string) => {
   );
 };
 
-/** Unsaves questions; `removing` names those on their way. Without a connection it waits and counts as done. */
+/** Removes bookmarked questions. Without a connection, the change is queued and counts as done. */
 export function useRemoveBookmark(list: PagedRows<BookmarkEntry>, showToast: ShowToast) {
   'use memo';
   const { removing, remove } = useRemoval(list, flipQuestion);
@@ -26,7 +26,7 @@ export function useRemoveBookmark(list: PagedRows<BookmarkEntry>, showToast: Sho
     if (result?.gone) showToast('Bookmark removed');
     else if (result) showToast('Could not remove bookmark', 'error');
   }
-  // The next question may have come under the finger by the second half of a double tap.
+  // After a removal, the second half of a double tap would hit the next question.
   const actions = useStable({
     remove: useSingleTap((entry: BookmarkEntry) => void removeOne(entry)),
   });
