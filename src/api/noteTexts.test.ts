@@ -25,6 +25,8 @@ let notes: Stored[];
 /** How it answers who reads, instead of with the notes. */
 let readFailure: Answer | undefined;
 let readings: number;
+/** A slow answer to who reads a note: it holds the note as it was when it was asked for. */
+let slowReading: Promise<void> | undefined;
 /** How often all notes were to be read again. */
 let renewals: number;
 /** Changes on their way, in the order in which they were sent. */
@@ -49,7 +51,9 @@ async function ask(request: ApiRequest): Promise<ApiResult> {
     if (readFailure) return readFailure as ApiResult;
     if (request === '/notes/tree') return { data: { tree: structuredClone(notes) } };
     const found = notes.find(({ _id }) => request.endsWith(`/${_id}`));
-    return found ? { data: { ...found } } : (GONE as ApiResult);
+    const answer = found ? { data: { ...found } } : (GONE as ApiResult);
+    await slowReading;
+    return answer;
   }
   const id = request.url.split('/')[2];
   const change = request.body as Partial<Stored>;
@@ -106,6 +110,7 @@ beforeEach(async () => {
   ];
   readings = 0;
   readFailure = undefined;
+  slowReading = undefined;
   await openApp();
 });
 afterEach(() => jest.useRealTimers());
@@ -371,6 +376,52 @@ describe('a new name', () => {
     expect(body()).toEqual([['New', '']]);
     await answer(TAKEN);
     expect([note('a'), body()]).toEqual([{ _id: 'a', name: 'New', body: '1' }, []]);
+  });
+
+  /** Renames the note, which the service does at once. */
+  async function renameAtOnce() {
+    await jest.advanceTimersByTimeAsync(10);
+    await rename();
+    await toldNew(TAKEN);
+  }
+
+  test.each<[string, happen: () => Promise<void>]>([
+    [
+      'its note was read before the rename',
+      async () => {
+        let endReading = () => {};
+        slowReading = new Promise((resolve) => (endReading = resolve));
+        write('1');
+        await renameAtOnce();
+        endReading();
+      },
+    ],
+    [
+      'its page writes on under the old title',
+      async () => {
+        write('1');
+        await settle();
+        await renameAtOnce();
+        write('1 2');
+      },
+    ],
+    [
+      'a text whose answer was lost arrives after it',
+      async () => {
+        write('1');
+        await settle();
+        const [late] = underWay;
+        await answer(LOST);
+        await renameAtOnce();
+        late!.answer(TAKEN);
+      },
+    ],
+  ])('stays though %s', async (_, happen) => {
+    await happen();
+    // Long enough for a text to be tried again.
+    await jest.advanceTimersByTimeAsync(5_000);
+    while (underWay.length) await answer(TAKEN);
+    expect(note('a').name).toBe('New');
   });
 
   test('outlasts the end of the app, though the text before it comes last', async () => {
