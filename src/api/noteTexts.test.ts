@@ -424,6 +424,18 @@ describe('a new name', () => {
     expect(note('a').name).toBe('New');
   });
 
+  test('gives way to a title that was written later, though the title could not be sent yet', async () => {
+    await rename();
+    readFailure = FAILED;
+    texts.saveNoteText('asha', 'a', words('', 'Later'), SEEN);
+    await settle();
+    readFailure = undefined;
+    await toldNew(TAKEN);
+    await jest.advanceTimersByTimeAsync(5_000);
+    await answer(TAKEN);
+    expect(note('a').name).toBe('Later');
+  });
+
   test('outlasts the end of the app, though the text before it comes last', async () => {
     write('1');
     await settle();

@@ -54,8 +54,18 @@ export const isBeingDeleted = (id: string): boolean => beingDeleted.has(id);
 const moved = new Map<string, string>();
 const moves = createListeners<[from: string, to: string]>();
 const listeners = createListeners();
-/** `isNamed` if the text brings a new name. */
-let send: (userId: string, id: string, isNamed?: boolean) => void = () => {};
+let send: (userId: string, id: string) => unknown = () => {};
+
+/** A rename in flight, and what has become of it. */
+export interface Rename {
+  id: string;
+  /** A newer title was typed in the note's page. */
+  isSuperseded?: boolean;
+  /** A text was in flight too: it may arrive after the rename, with the old name. */
+  isOvertaken?: boolean;
+}
+export const renames = new Set<Rename>();
+export const renamesOf = (id: string): Rename[] => [...renames].filter((one) => one.id === id);
 
 const keyOf = (userId: string) => `pl-note-texts-v1@${userId}`;
 
@@ -120,7 +130,8 @@ export function saveNoteText(userId: string, page: string, text: NoteText, seen:
     // Whoever writes on after that wants to keep it.
     mayBeDeleted: isBeingDeleted(id) || (body === last?.body && last.mayBeDeleted),
   });
-  send(userId, id, isNamed);
+  if (isNamed) for (const rename of renamesOf(id)) rename.isSuperseded = true;
+  send(userId, id);
 }
 
 function mark(userId: string, ids: readonly string[], mayBeDeleted: boolean) {
@@ -208,7 +219,7 @@ export function notePageBegins(id: string): () => void {
 
 /** The notes have been read, as they were at that moment or later. */
 export const noteReadAt = (moment: number): void =>
-  drop(currentUserId(), (_, { takenAt }) => takenAt !== undefined && takenAt <= moment);
+  drop(currentUserId(), (id, { takenAt = Infinity }) => takenAt <= moment && !renamesOf(id).length);
 
 /** Sends what still waits: at the start, after a sign-in and after a failure. */
 export function sendNoteTexts(): void {
