@@ -9,14 +9,14 @@ import {
 import { path } from '../core/requests/path';
 import type { ApiError, ApiResult, Ask } from '../core/requests/types';
 import { currentUser, currentUserId } from '../core/session/session';
-import { sayKeptBeside } from './keptBeside';
-import { isKnown, markOf, ownMarksOf } from './noteMarks';
-import { forgetNotesOutline } from './notesOutline';
+import { addConflictMessage } from './noteConflicts';
+import { isKnown, fingerprint, ownFingerprints } from './noteFingerprints';
+import { dropNotesOutline } from './notesOutline';
 import {
   dropNoteTexts,
   hasNotePage,
   isBeingDeleted,
-  moveNoteText,
+  moveToNewNote,
   noteTextsOf,
   putNoteText,
   registerNoteSender,
@@ -60,7 +60,7 @@ function requestsOf(id: string): NoteRequests {
 
 const retries = createRetries(sendNoteTexts);
 
-/** Its requests outlive a reset of the cache: a second text would overtake the first. */
+/** Its requests outlive a reset of the cache: after an aborted one, the next text could overtake it. */
 let ask: Ask;
 let onChanged: () => void;
 
@@ -70,9 +70,9 @@ export function startNoteSending(request: Ask, onNotesChanged: () => void): void
   registerNoteSender(send);
 }
 
-/** Every folder and note, with the folder that it lies in. */
-export const placed = (nodes: NoteNode[] | undefined, parentId?: string): NodeInFolder[] =>
-  recordsOf(nodes).flatMap((node) => [{ ...node, parentId }, ...placed(node.children, node._id)]);
+/** Every folder and note, at any depth. */
+export const allNodes = (nodes: NoteNode[] | undefined, parentId?: string): NodeInFolder[] =>
+  recordsOf(nodes).flatMap((node) => [{ ...node, parentId }, ...allNodes(node.children, node._id)]);
 
 let reading: PromiseLike<ApiResult> | undefined;
 /** Notes that are sent at the same moment, as at the start, share one request. */
@@ -87,7 +87,7 @@ function readNotes(): PromiseLike<ApiResult> {
 function textToSend(userId: string, id: string): HeldText | undefined {
   if (currentUserId() !== userId || isBeingDeleted(id)) return undefined;
   const text = noteTextsOf(userId)[id];
-  const isWaiting = text?.takenAt === undefined && text?.body !== requestsOf(id).tooLong;
+  const isWaiting = text?.savedAt === undefined && text?.body !== requestsOf(id).tooLong;
   return isWaiting ? text : undefined;
 }
 
@@ -106,7 +106,7 @@ function noteRefusal(userId: string, id: string, text: HeldText, error: ApiError
 async function makeOwnNote(userId: string, id: string, isGone: boolean): Failure {
   const { data: list, error: unread } = await readNotes();
   if (unread) return unread;
-  const notes = placed((list as NoteAnswers['getNotesTree']).tree);
+  const notes = allNodes((list as NoteAnswers['getNotesTree']).tree);
   // Another user may have signed in while the notes were read.
   const text = textToSend(userId, id);
   if (!text) return undefined;
@@ -123,24 +123,24 @@ async function makeOwnNote(userId: string, id: string, isGone: boolean): Failure
   );
   const sent = made ? { ...text, body: made.body ?? '' } : text;
   if (!made) {
-    putNoteText(userId, id, { ...text, posted: ownMarksOf(text.body) });
+    putNoteText(userId, id, { ...text, posted: ownFingerprints(text.body) });
     const exam = examLabel(currentUser()?.selectedExam);
     const body: NewNote = { type: 'note', name, body: text.body, parentId: old?.parentId, exam };
     const { data, error } = await ask({ url: '/notes', method: 'POST', body });
     // Also after an error: without an answer, the service may have made the note.
-    forgetNotesOutline();
+    dropNotesOutline();
     if (error) return error;
     made = data as NoteNode;
   }
   // The user may have deleted the note or the account meanwhile.
   if (!noteTextsOf(userId)[id]) return undefined;
-  sayKeptBeside(
+  addConflictMessage(
     userId,
     old
       ? `“${name}” was changed on another device. Both versions are kept: what you wrote here is now a second note with that name.`
       : `“${name}” was deleted on another device. What you wrote here is now a new note with that name.`,
   );
-  moveNoteText(userId, id, made._id, sent, old);
+  moveToNewNote(userId, id, made._id, sent, old);
   return undefined;
 }
 
@@ -154,11 +154,11 @@ async function sendText(userId: string, id: string, text: HeldText, read: ApiRes
 
   const name = hasOldName ? note.name : text.name;
   const body = hasOldBody ? { name } : { name, body: text.body };
-  // Stored before the request leaves: if no answer comes, only these marks tell that the service's text,
-  // whether this one or the one before, is from this phone.
+  // Stored before the request leaves: after a lost answer, the service has either this text or the one
+  // before it, and only the fingerprints tell that both are from this phone.
   if (!hasOldBody) {
-    const marks = [markOf(note.body), ...listOf(known).slice(-2), ...ownMarksOf(text.body)];
-    putNoteText(userId, id, { ...text, known: marks });
+    const sent = [...listOf(known).slice(-2), ...ownFingerprints(text.body)];
+    putNoteText(userId, id, { ...text, known: [fingerprint(note.body), ...sent] });
   }
   // `null`: no automatic retry, since `send` retries with the newest text.
   const { error } = await ask({ url: path`/notes/${id}`, method: 'PUT', body, findAnswer: null });
@@ -172,7 +172,7 @@ async function sendText(userId: string, id: string, text: HeldText, read: ApiRes
     ...newest,
     refusal: undefined,
     hasOldBody: isSameBody,
-    ...(isNewest && { hasOldName: true, takenAt: performance.now() }),
+    ...(isNewest && { hasOldName: true, savedAt: performance.now() }),
   });
   return undefined;
 }
@@ -197,7 +197,7 @@ export async function sendName<Answer extends { error?: unknown }>(
     ...text,
     name: isSuperseded ? text.name : name,
     hasOldName: isLast,
-    takenAt: isLast && text.takenAt ? performance.now() : undefined,
+    savedAt: isLast && text.savedAt ? performance.now() : undefined,
   });
   if (!isLast) void send(userId, id);
   return answer;
@@ -211,7 +211,7 @@ async function send(userId: string, id: string): Promise<void> {
   try {
     let read: ApiResult | undefined;
     for (let text; (text = textToSend(userId, id));) {
-      // Read once: what follows a text that has just arrived replaces nobody else's.
+      // Once is enough: later texts of this loop replace a text that it has just sent.
       if (!read) {
         read = await ask(path`/notes/${id}`);
         continue;
@@ -227,8 +227,8 @@ async function send(userId: string, id: string): Promise<void> {
       if (error.status !== TOO_LONG) return retries.later();
     }
     // Not while the note's page is open: all notes are read again then, which can be megabytes.
-    const isTaken = noteTextsOf(userId)[id]?.takenAt !== undefined;
-    if (isTaken && !hasNotePage(id)) onChanged();
+    const isSaved = noteTextsOf(userId)[id]?.savedAt !== undefined;
+    if (isSaved && !hasNotePage(id)) onChanged();
   } finally {
     note.isSending = false;
   }

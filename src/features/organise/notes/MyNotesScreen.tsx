@@ -26,7 +26,7 @@ import { tools } from '../../../ui/tools';
 import { useToast } from '../../../ui/Toast';
 import { Breadcrumb } from './Breadcrumb';
 import type { NoteEditorHandle } from './editor/NoteEditorWebView';
-import { KeptBesideNotice } from './KeptBesideNotice';
+import { ConflictNotice } from './ConflictNotice';
 import { NodeActionSheet, type NodeAction } from './NodeActionSheet';
 import { NodeNameDialog, type NameMode } from './NodeNameDialog';
 import { NotePage } from './NotePage';
@@ -184,7 +184,7 @@ export function MyNotesScreen() {
         )}
       </ScreenHeader>
       {current && <Breadcrumb path={path} onOpen={open} />}
-      <KeptBesideNotice owner={owner} />
+      <ConflictNotice owner={owner} />
       {isAwaited && <Loading />}
       {pages.map(({ key, note: node }) => {
         const id = node._id;

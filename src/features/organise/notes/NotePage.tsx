@@ -9,7 +9,7 @@ import {
 } from 'react';
 import { AppState, View } from 'react-native';
 import {
-  notePageBegins,
+  trackNotePage,
   noteTextsOf,
   saveNoteText,
   subscribeNoteTexts,
@@ -97,7 +97,7 @@ export function NotePage({ ref, owner, note, isOpen, isShown, onClosed, ...on }:
     if (isOutdated) loadAnew();
   }
 
-  useEffect(() => notePageBegins(note._id), [note._id]);
+  useEffect(() => trackNotePage(note._id), [note._id]);
   const followNote = useEffectEvent(() => {
     const { current } = page;
     // What the page itself has written says nothing about others.

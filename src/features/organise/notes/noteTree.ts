@@ -1,4 +1,4 @@
-import { wordsOf } from '../../../api/noteMarks';
+import { wordsOf } from '../../../api/noteFingerprints';
 import type { NoteTexts, SeenText } from '../../../api/noteTexts';
 import type { NoteNode } from '../../../api/shapes/notes';
 import { formatYMD, localDateKey } from '../../../core/dates';
