@@ -6,10 +6,10 @@ import {
 } from '../../../api/noteConflicts';
 import { NoteNotice } from './NoteNotice';
 
-/** Says which words became notes of their own, until the user has read it. */
+/** Says which notes were changed on two devices, until the user closes it. */
 export function ConflictNotice({ owner }: { owner: string }) {
   const lines = useSyncExternalStore(subscribeConflictMessages, () => conflictMessages(owner));
   return lines ? (
-    <NoteNotice onRead={() => clearConflictMessages(owner)}>{lines}</NoteNotice>
+    <NoteNotice onClose={() => clearConflictMessages(owner)}>{lines}</NoteNotice>
   ) : null;
 }
