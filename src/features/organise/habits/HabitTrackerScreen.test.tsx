@@ -12,7 +12,7 @@ const [CHANGE, REMOVE, TICK] = ['PUT /habits/h', 'DELETE /habits/h', 'PATCH /hab
 const TODAY = '2026-03-10';
 
 let phone: ReturnType<typeof openStore>;
-/** What the service holds; it answers after 50 ms. */
+/** The habits that the service has; it answers after 50 ms. */
 let habits: Habit[];
 
 const after =
