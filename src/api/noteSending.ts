@@ -36,7 +36,7 @@ type Failure = Promise<ApiError | undefined>;
 
 const TOO_LONG = 413;
 const GONE = 404;
-/** The list of notes has a note that can't be read by itself: whether its text has changed is unknown. */
+/** The note wasn't found, but is in the list of all notes: whether it has changed is unknown. */
 const UNREAD: ApiError = { status: 500 };
 
 /** What this run of the app knows of one note's requests. */
@@ -47,7 +47,7 @@ interface NoteRequests {
   isInDoubt?: boolean;
   /** The text refused as too long: sent again, it would only use up the user's data. */
   tooLong?: string;
-  /** Since a text last arrived. */
+  /** A request was refused since a text last arrived. */
   wasRefused?: boolean;
 }
 
@@ -60,13 +60,13 @@ function requestsOf(id: string): NoteRequests {
 
 const retries = createRetries(sendNoteTexts);
 
-/** Its requests outlive a reset of the cache: after an aborted one, the next text could overtake it. */
+/** Not aborted by a reset of the cache: the next text could overtake an aborted one. */
 let ask: Ask;
-let onChanged: () => void;
+let refreshNotes: () => void;
 
-export function startNoteSending(request: Ask, onNotesChanged: () => void): void {
+export function startNoteSending(request: Ask, refresh: () => void): void {
   ask = request;
-  onChanged = onNotesChanged;
+  refreshNotes = refresh;
   registerNoteSender(send);
 }
 
@@ -92,7 +92,7 @@ function textToSend(userId: string, id: string): HeldText | undefined {
 }
 
 /** The note's page shows a refusal, but not the first of a kind that mostly passes by itself. */
-function noteRefusal(userId: string, id: string, text: HeldText, error: ApiError): void {
+function recordRefusal(userId: string, id: string, text: HeldText, error: ApiError): void {
   const newest = textToSend(userId, id);
   if (!newest || typeof error.status !== 'number' || isGatewayError(error)) return;
   const note = requestsOf(id);
@@ -103,7 +103,7 @@ function noteRefusal(userId: string, id: string, text: HeldText, error: ApiError
 }
 
 /** Makes a second note of a text whose own note was changed or deleted elsewhere. */
-async function makeOwnNote(userId: string, id: string, isGone: boolean): Failure {
+async function makeSecondNote(userId: string, id: string, isGone: boolean): Failure {
   const { data: list, error: unread } = await readNotes();
   if (unread) return unread;
   const notes = allNodes((list as NoteAnswers['getNotesTree']).tree);
@@ -146,11 +146,11 @@ async function makeOwnNote(userId: string, id: string, isGone: boolean): Failure
 
 /** `read` is the service's answer to a reading of the note. */
 async function sendText(userId: string, id: string, text: HeldText, read: ApiResult): Failure {
-  if (read.error) return read.error.status === GONE ? makeOwnNote(userId, id, true) : read.error;
+  if (read.error) return read.error.status === GONE ? makeSecondNote(userId, id, true) : read.error;
   const note = read.data as NoteNode;
   const { hasOldName, hasOldBody, known } = text;
   const isLatest = hasOldBody || isKnown(note.body, known) || note.body === text.body;
-  if (!isLatest) return makeOwnNote(userId, id, false);
+  if (!isLatest) return makeSecondNote(userId, id, false);
 
   const name = hasOldName ? note.name : text.name;
   const body = hasOldBody ? { name } : { name, body: text.body };
@@ -223,12 +223,12 @@ async function send(userId: string, id: string): Promise<void> {
         retries.beginAnew();
         continue;
       }
-      noteRefusal(userId, id, text, error);
+      recordRefusal(userId, id, text, error);
       if (error.status !== TOO_LONG) return retries.later();
     }
     // Not while the note's page is open: all notes are read again then, which can be megabytes.
     const isSaved = noteTextsOf(userId)[id]?.savedAt !== undefined;
-    if (isSaved && !hasNotePage(id)) onChanged();
+    if (isSaved && !hasNotePage(id)) refreshNotes();
   } finally {
     note.isSending = false;
   }

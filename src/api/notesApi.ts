@@ -11,7 +11,7 @@ import {
   notesOutline,
   outlineOf,
   refreshNotesOutline,
-  useNotesOutline,
+  useStoredOutline,
   type NotesOutline,
 } from './notesOutline';
 import { dropSavedTexts } from './noteTexts';
@@ -107,7 +107,7 @@ export const {
 
 /** The outline of the user's notes; null until the notes have been read. */
 export function useKnownNotes(isUser: boolean): NotesOutline | null {
-  const outline = useNotesOutline();
+  const outline = useStoredOutline();
   const isKnown = isUser && outline !== null;
   // An outline from an earlier run may be outdated by changes on another device.
   const [wasKnown] = useState(isKnown);

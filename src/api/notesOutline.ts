@@ -38,7 +38,7 @@ const parse = (text: string | null) => (text ? parseJSON<NotesOutline>(text) : n
 /** Null until the notes have been read. */
 export const notesOutline = () => parse(storedText());
 
-export function useNotesOutline(): NotesOutline | null {
+export function useStoredOutline(): NotesOutline | null {
   const text = useSyncExternalStore(listeners.add, storedText);
   return useMemo(() => parse(text), [text]);
 }
