@@ -210,7 +210,12 @@ export function trackNotePage(id: string): () => void {
 
 /** After the notes were read by a request that left at `readAt`: it brings what was saved before. */
 export const dropSavedTexts = (readAt: number): void =>
-  drop(currentUserId(), (id, { savedAt = Infinity }) => savedAt <= readAt && !renamesOf(id).length);
+  drop(
+    currentUserId(),
+    (id, { savedAt = Infinity }) =>
+      // After an overtaken rename, the text is still needed: the new name is sent again with it.
+      savedAt <= readAt && !renamesOf(id).some(({ isOvertaken }) => isOvertaken),
+  );
 
 export function sendNoteTexts(): void {
   const userId = currentUserId();
