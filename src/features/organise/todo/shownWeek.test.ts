@@ -11,7 +11,7 @@ test('on Monday the current week is the new one, with the new day; another week 
   const last = stepWeeks(thisWeek(today), -1, today);
   expect(daysOf(followToday(last, monday), monday)).toContain('2026-03-08');
   expect(last.day).toBe('2026-03-08');
-  // One that was still to come has become the current one.
+  // Next week has become the current one.
   expect(followToday(stepWeeks(thisWeek(today), 1, today), monday)).toEqual(thisWeek(monday));
   // Back by the arrow, it is the current week again.
   expect(stepWeeks(last, 1, today)).toEqual(thisWeek(today));
