@@ -12,23 +12,25 @@ interface Stored {
   body: string;
 }
 interface Change extends Stored {
-  /** Whatever the service says, `isTaken` tells whether it has done it. */
+  /** `isTaken`: the service has made the change, whatever it answers. */
   answer: (answer: Answer) => void;
 }
 
 let storage: typeof import('../core/kv').storage;
 let texts: typeof import('./noteTexts');
 let session: typeof import('../core/session/session');
-let keptBeside: typeof import('./keptBeside').keptBeside;
-/** What the service has. */
+let conflictMessages: typeof import('./noteConflicts').conflictMessages;
+/** The notes that the service has. */
 let notes: Stored[];
-/** How it answers who reads, instead of with the notes. */
+/** The answer to every reading, if set. */
 let readFailure: Answer | undefined;
 let readings: number;
-/** How often all notes were to be read again. */
+/** Holds up the answer to a reading, which has the note as it was when it was asked for. */
+let slowReading: Promise<void> | undefined;
+/** How often the app was asked to read all notes again. */
 let renewals: number;
-/** Changes on their way, in the order in which they were sent. */
-let underWay: Change[];
+/** Changes in flight, in the order in which they were sent. */
+let inFlight: Change[];
 
 const TAKEN = { isTaken: true };
 const FAILED = { error: { status: 500 } };
@@ -42,14 +44,16 @@ const note = (id: string) => notes.find(({ _id }) => _id === id)!;
 const write = (body: string, id = 'a', userId = 'asha') =>
   texts.saveNoteText(userId, id, words(body), SEEN);
 
-/** The service, but for its answers to changes: those wait for the test. */
+/** The service. Each test answers the changes itself. */
 async function ask(request: ApiRequest): Promise<ApiResult> {
   if (typeof request === 'string') {
     readings += 1;
     if (readFailure) return readFailure as ApiResult;
     if (request === '/notes/tree') return { data: { tree: structuredClone(notes) } };
     const found = notes.find(({ _id }) => request.endsWith(`/${_id}`));
-    return found ? { data: { ...found } } : (GONE as ApiResult);
+    const answer = found ? { data: { ...found } } : (GONE as ApiResult);
+    await slowReading;
+    return answer;
   }
   const id = request.url.split('/')[2];
   const change = request.body as Partial<Stored>;
@@ -61,7 +65,7 @@ async function ask(request: ApiRequest): Promise<ApiResult> {
       if (isTaken) Object.assign(stored, change);
       resolve((error ? { error } : { data: stored }) as ApiResult);
     };
-    underWay.push({ _id: id ?? 'new', name: '', body: '', ...change, answer });
+    inFlight.push({ _id: id ?? 'new', name: '', body: '', ...change, answer });
   });
 }
 
@@ -76,9 +80,9 @@ async function openApp(userId = 'asha', stored: (readonly [key: string, text: st
   for (const [key, text] of stored) storage.set(key, text);
   session = await import('../core/session/session');
   texts = await import('./noteTexts');
-  ({ keptBeside } = await import('./keptBeside'));
+  ({ conflictMessages } = await import('./noteConflicts'));
   signIn(userId);
-  underWay = [];
+  inFlight = [];
   const { startNoteSending } = await import('./noteSending');
   renewals = 0;
   startNoteSending(ask, () => (renewals += 1));
@@ -91,10 +95,10 @@ const openAgain = (userId?: string) =>
   );
 
 async function answer(given: Answer) {
-  underWay.shift()!.answer(given);
+  inFlight.shift()!.answer(given);
   await settle();
 }
-const sent = () => underWay.map(({ _id, body }) => `${_id}: ${body}`);
+const sent = () => inFlight.map(({ _id, body }) => `${_id}: ${body}`);
 const shown = (userId = 'asha') =>
   Object.fromEntries(Object.entries(texts.noteTextsOf(userId)).map(([id, { body }]) => [id, body]));
 
@@ -106,6 +110,7 @@ beforeEach(async () => {
   ];
   readings = 0;
   readFailure = undefined;
+  slowReading = undefined;
   await openApp();
 });
 afterEach(() => jest.useRealTimers());
@@ -152,10 +157,10 @@ test.each(REFUSALS)('a text refused with %s is shown, kept and sent again', asyn
   expect(sent()).toEqual([]);
   expect(shown()).toEqual({ a: 'mine' });
   await jest.advanceTimersByTimeAsync(5_000);
-  // It would only use up the user's data.
+  // A text that is too long isn't sent again: that would only use up the user's data.
   expect(sent()).toEqual(status === 413 ? [] : ['a: mine']);
 
-  // The app ends while it is on its way.
+  // The app ends while the text is in flight.
   await openAgain();
   expect(shown()).toEqual({ a: 'mine' });
   texts.sendNoteTexts();
@@ -179,7 +184,7 @@ test.each([
   [503, undefined, undefined],
   ['FETCH_ERROR', undefined, undefined],
 ] as const)(
-  'after %s, a note tells the refusal %s, then %s, until a text has arrived',
+  'after %s, a note shows the refusal %s, then %s, until a text has arrived',
   async (status, first, second) => {
     const refusal = () => texts.noteTextsOf('asha').a?.refusal;
     for (const [body, told] of [
@@ -199,7 +204,7 @@ test.each([
   },
 );
 
-test('while the notes can’t be read, nothing is sent, and the note tells why', async () => {
+test('while the notes can’t be read, nothing is sent, and the note shows why', async () => {
   readFailure = FAILED;
   write('mine');
   await settle();
@@ -233,18 +238,18 @@ test('only a reading that began after the service had a text replaces it', async
   const before = performance.now();
   await jest.advanceTimersByTimeAsync(10);
   write('1');
-  texts.noteReadAt(performance.now());
+  texts.dropSavedTexts(performance.now());
   expect(shown()).toEqual({ a: '1' });
   await settle();
   await answer(TAKEN);
-  texts.noteReadAt(before);
+  texts.dropSavedTexts(before);
   expect(shown()).toEqual({ a: '1' });
   write('1 2');
-  texts.noteReadAt(performance.now());
+  texts.dropSavedTexts(performance.now());
   expect(shown()).toEqual({ a: '1 2' });
   await settle();
   await answer(TAKEN);
-  texts.noteReadAt(performance.now());
+  texts.dropSavedTexts(performance.now());
   expect(shown()).toEqual({});
 });
 
@@ -320,7 +325,7 @@ test('the text of one user waits for that user alone', async () => {
   expect(sent()).toEqual(['a: 1 2 3']);
 });
 
-test('whoever signs in again while a text is on its way sends no other beside it', async () => {
+test('signing in again while a text is in flight sends no second one beside it', async () => {
   write('1');
   await settle();
   signIn('');
@@ -335,10 +340,10 @@ test('whoever signs in again while a text is on its way sends no other beside it
 
 describe('a new name', () => {
   const NEW = { name: 'New' };
-  const body = () => underWay.map((change) => [change.name, change.body]);
-  /** Whether it was said to have arrived. */
+  const body = () => inFlight.map((change) => [change.name, change.body]);
+  /** Whether the screen was told that the rename has arrived. */
   let isRenamed: boolean | undefined;
-  let toldNew: (answer: Answer) => Promise<void>;
+  let answerRename: (answer: Answer) => Promise<void>;
 
   async function rename(body = NEW) {
     const { sendName } = await import('./noteSending');
@@ -346,8 +351,8 @@ describe('a new name', () => {
     void sendName('a', body.name, () => ask({ url: '/notes/a', method: 'PUT', body })).then(
       ({ error }) => (isRenamed = !error),
     );
-    const change = underWay.pop()!;
-    toldNew = async (given) => {
+    const change = inFlight.pop()!;
+    answerRename = async (given) => {
       change.answer(given);
       await settle();
     };
@@ -356,14 +361,14 @@ describe('a new name', () => {
   test.each([
     ['before', true],
     ['after', false],
-  ])('is told again if a text left before it, answered %s it', async (_, isTextFirst) => {
+  ])('is sent again if a text left before it, answered %s it', async (_, isTextFirst) => {
     write('1');
     await settle();
     await rename();
     // The service had it first.
     Object.assign(note('a'), NEW);
     if (isTextFirst) await answer(TAKEN);
-    await toldNew({});
+    await answerRename({});
     expect(isRenamed).toBe(true);
     if (!isTextFirst) await answer(TAKEN);
     expect(note('a').name).toBe('Writs');
@@ -373,12 +378,70 @@ describe('a new name', () => {
     expect([note('a'), body()]).toEqual([{ _id: 'a', name: 'New', body: '1' }, []]);
   });
 
-  test('outlasts the end of the app, though the text before it comes last', async () => {
+  /** Renames the note, which the service does at once. */
+  async function renameAtOnce() {
+    await jest.advanceTimersByTimeAsync(10);
+    await rename();
+    await answerRename(TAKEN);
+  }
+
+  test.each<[string, happen: () => Promise<void>]>([
+    [
+      'its note was read before the rename',
+      async () => {
+        let endReading = () => {};
+        slowReading = new Promise((resolve) => (endReading = resolve));
+        write('1');
+        await renameAtOnce();
+        endReading();
+      },
+    ],
+    [
+      'its page writes on under the old title',
+      async () => {
+        write('1');
+        await settle();
+        await renameAtOnce();
+        write('1 2');
+      },
+    ],
+    [
+      'a text whose answer was lost arrives after it',
+      async () => {
+        write('1');
+        await settle();
+        const [late] = inFlight;
+        await answer(LOST);
+        await renameAtOnce();
+        late!.answer(TAKEN);
+      },
+    ],
+  ])('stays though %s', async (_, happen) => {
+    await happen();
+    // Long enough for a text to be tried again.
+    await jest.advanceTimersByTimeAsync(5_000);
+    while (inFlight.length) await answer(TAKEN);
+    expect(note('a').name).toBe('New');
+  });
+
+  test('gives way to a title that was written later, though the title could not be sent yet', async () => {
+    await rename();
+    readFailure = FAILED;
+    texts.saveNoteText('asha', 'a', words('', 'Later'), SEEN);
+    await settle();
+    readFailure = undefined;
+    await answerRename(TAKEN);
+    await jest.advanceTimersByTimeAsync(5_000);
+    await answer(TAKEN);
+    expect(note('a').name).toBe('Later');
+  });
+
+  test('outlasts the end of the app, though an older text arrives last', async () => {
     write('1');
     await settle();
     await rename();
-    await toldNew(TAKEN);
-    underWay.shift()!.answer({ ...LOST, isTaken: true });
+    await answerRename(TAKEN);
+    inFlight.shift()!.answer({ ...LOST, isTaken: true });
     await openAgain();
     texts.sendNoteTexts();
     await settle();
@@ -396,11 +459,11 @@ describe('a new name', () => {
     expect(body()).toEqual([['Writs', '1']]);
     await answer(TAKEN);
     // The notes are read before the new name is answered.
-    texts.noteReadAt(performance.now());
+    texts.dropSavedTexts(performance.now());
     write('1 2');
     await settle();
     expect(body()).toEqual([['Writs', '1 2']]);
-    await toldNew(given);
+    await answerRename(given);
     expect(isRenamed).toBe(name === 'New');
     await answer(TAKEN);
     if (isRenamed) await answer(TAKEN);
@@ -411,10 +474,10 @@ describe('a new name', () => {
     texts.saveNoteText('asha', 'a', words('1', 'Title'), SEEN);
     await settle();
     await rename();
-    const told = toldNew;
+    const told = answerRename;
     await rename({ name: 'Refused' });
     await told(TAKEN);
-    await toldNew({ error: { status: 400 } });
+    await answerRename({ error: { status: 400 } });
     await answer(TAKEN);
     await answer(TAKEN);
     expect([note('a').name, body()]).toEqual(['New', []]);
@@ -425,20 +488,20 @@ describe('a new name', () => {
     texts.saveNoteText('asha', 'a', words('1', 'Later'), words('1', 'Title'));
     await settle();
     await answer(TAKEN);
-    await toldNew(TAKEN);
+    await answerRename(TAKEN);
     await settle();
     await answer(TAKEN);
     expect([note('a').name, body()]).toEqual(['Later', []]);
   });
 
-  test('is not sent a second time if nothing was on its way, and gives way to one from elsewhere', async () => {
+  test('is not sent again if no text was in flight, and gives way to a name from elsewhere', async () => {
     const long = { error: { status: 413 } };
     write('1');
     await settle();
     await answer(long);
     await jest.advanceTimersByTimeAsync(10);
     await rename();
-    await toldNew(TAKEN);
+    await answerRename(TAKEN);
     texts.sendNoteTexts();
     await settle();
     expect(body()).toEqual([]);
@@ -452,7 +515,7 @@ describe('a new name', () => {
 
     await jest.advanceTimersByTimeAsync(10);
     await rename();
-    await toldNew(TAKEN);
+    await answerRename(TAKEN);
     expect(body()).toEqual([]);
   });
 });
@@ -500,11 +563,11 @@ describe('words that waited', () => {
     // The service has them, but its answer is lost; then the app ends.
     await answer({ ...LOST, isTaken: true });
     expect(all()).toEqual(expected);
-    expect(keptBeside('asha')).toBe('');
+    expect(conflictMessages('asha')).toBe('');
     await restart();
     if (!change) await answer(TAKEN);
     expect([all(), sent()]).toEqual([expected, []]);
-    expect(keptBeside('asha').split('\n')).toEqual([
+    expect(conflictMessages('asha').split('\n')).toEqual([
       change ? expect.stringMatching(/^“Writs” was (changed|deleted) on another device/) : '',
     ]);
     await restart();
@@ -539,7 +602,7 @@ describe('words that waited', () => {
     await answer(TAKEN);
     expect(sent()).toEqual(['new-2: mine, longer']);
     await answer(TAKEN);
-    texts.noteReadAt(performance.now());
+    texts.dropSavedTexts(performance.now());
     texts.saveNoteText('asha', 'a', words('mine, longest'), {
       ...words('mine, longer'),
       isOwn: true,
@@ -548,7 +611,7 @@ describe('words that waited', () => {
     await answer(TAKEN);
     expect(all()).toEqual(['Writs: theirs', 'Writs: ', `Writs: mine, longest`]);
 
-    texts.notePageBegins('a');
+    texts.trackNotePage('a');
     texts.saveNoteText('asha', 'a', words('theirs, longer'), words('theirs'));
     await settle();
     await answer(TAKEN);
@@ -571,7 +634,7 @@ describe('words that waited', () => {
 });
 
 test('all notes are read again once the page of a changed one has ended, not while it is written', async () => {
-  const endPage = texts.notePageBegins('a');
+  const endPage = texts.trackNotePage('a');
   for (const body of ['1', '1 2']) {
     write(body);
     await settle();
@@ -584,11 +647,11 @@ test('all notes are read again once the page of a changed one has ended, not whi
   await answer(TAKEN);
   expect(renewals).toBe(1);
 
-  texts.noteReadAt(performance.now());
-  texts.notePageBegins('a')();
+  texts.dropSavedTexts(performance.now());
+  texts.trackNotePage('a')();
   expect(renewals).toBe(1);
 
-  const endNext = texts.notePageBegins('b');
+  const endNext = texts.trackNotePage('b');
   write('1', 'b');
   await settle();
   await answer(TAKEN);

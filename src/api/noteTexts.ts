@@ -5,10 +5,10 @@ import { isInDoubt } from '../core/requests/failureMessage';
 import { outcomeOf, type Outcome } from '../core/requests/outcome';
 import { isDeletedUser } from '../core/session/deletedUsers';
 import { currentUserId } from '../core/session/session';
-import { markOf, ownMarksOf } from './noteMarks';
+import { fingerprint, ownFingerprints } from './noteFingerprints';
 
-// What people write in their notes is nowhere else. Each text is kept on the phone, the newest of each
-// note, until the service has it; a sign-out or another exam leaves it there. `noteSending` sends them.
+// The outbox of notes: the newest text of each note, stored until the service has it. A sign-out or a
+// change of exam doesn't empty it. `noteSending` sends the texts.
 
 export interface NoteText {
   name: string;
@@ -16,70 +16,78 @@ export interface NoteText {
   body: string;
 }
 
-/** What a page has shown or written last. */
+/** The text that a page last showed or saved. */
 export interface SeenText extends Partial<NoteText> {
   updatedAt?: string;
-  /** The page wrote it, and the service may have cleaned it since. */
+  /** Written on this phone: the service may have cleaned its markup since. */
   isOwn?: boolean;
 }
 
 export interface HeldText extends NoteText {
-  /** Only the text was changed here: a name that the note got elsewhere stays. And the other way round. */
+  /** Not changed on this phone: whatever the service has stays. */
   hasOldName?: boolean;
   hasOldBody?: boolean;
   /**
-   * Marks (`noteMarks`) of the texts that this one may replace: the one it was written on, and what was sent
-   * from here. If the service has any other, it stays, and this one becomes a note of its own.
+   * Fingerprints of the texts that this one may replace: the text it was based on, and those sent from this
+   * phone. Any other text of the service stays, and this one becomes a second note.
    */
   known?: string[];
-  /** Marks of the text sent for that new note: if no answer came, they tell whether it was made. */
+  /** Fingerprints of the text sent for a second note: after a lost answer, they tell whether it was made. */
   posted?: string[];
-  /** When the service had taken it: it is still shown until the notes have been read again. */
-  takenAt?: number;
-  /** The status with which the service has refused the note, since it last took a text of it. */
+  /** When the service had saved the text, which is still shown until the notes have been read again. */
+  savedAt?: number;
+  /** The status of the last refusal, until the service saves a text of this note. */
   refusal?: number;
-  /** Its owner has deleted the note, but no answer has come: if the note is gone, so are these words. */
+  /** The note's deletion is in doubt: if the note is gone, this text is dropped. */
   mayBeDeleted?: boolean;
 }
 
-/** By the notes' identifiers. */
+/** By note id. */
 export type NoteTexts = Readonly<Record<string, HeldText>>;
 
-const held = new Map<string, NoteTexts>();
-/** Deleted notes: what their pages still have to say is dropped. */
-const gone = new Set<string>();
+const textsByUser = new Map<string, NoteTexts>();
+/** What the page of a deleted note saves late is dropped. */
+const deleted = new Set<string>();
 const beingDeleted = new Set<string>();
 export const isBeingDeleted = (id: string): boolean => beingDeleted.has(id);
-/** Notes whose words became another one, and which: their pages hear of it a moment later. */
-const moved = new Map<string, string>();
+/** By note, the second note made of its text. The note's page learns of it a moment later. */
+const movedTo = new Map<string, string>();
 const moves = createListeners<[from: string, to: string]>();
 const listeners = createListeners();
-/** `isNamed` if the text brings a new name. */
-let send: (userId: string, id: string, isNamed?: boolean) => void = () => {};
+let send: (userId: string, id: string) => unknown = () => {};
+
+/** A rename in flight. */
+export interface Rename {
+  id: string;
+  /** A newer title was typed in the note's page since. */
+  isSuperseded?: boolean;
+  /** A text with the old name was in flight too, and may have arrived after the rename. */
+  isOvertaken?: boolean;
+}
+export const renames = new Set<Rename>();
+export const renamesOf = (id: string): Rename[] => [...renames].filter((one) => one.id === id);
 
 const keyOf = (userId: string) => `pl-note-texts-v1@${userId}`;
 
-/** Of one user, whoever is signed in. The same object until one of them changes. */
+/** Returns the same object until a text changes. */
 export function noteTextsOf(userId: string): NoteTexts {
-  let texts = held.get(userId);
-  if (!texts) held.set(userId, (texts = kv.getRecordMap<NoteText>(keyOf(userId))));
+  let texts = textsByUser.get(userId);
+  if (!texts) textsByUser.set(userId, (texts = kv.getRecordMap<NoteText>(keyOf(userId))));
   return texts;
 }
 
 export const subscribeNoteTexts = listeners.add;
 
 function store(userId: string, texts: NoteTexts) {
-  held.set(userId, texts);
-  const unsent = Object.entries(texts).filter(([, { takenAt }]) => takenAt === undefined);
+  textsByUser.set(userId, texts);
+  const unsent = Object.entries(texts).filter(([, { savedAt }]) => savedAt === undefined);
   if (unsent.length) storeMakingRoom(keyOf(userId), JSON.stringify(Object.fromEntries(unsent)));
   else kv.delete(keyOf(userId));
   listeners.call();
 }
 
-export function putNoteText(userId: string, id: string, text: HeldText): HeldText {
+export const putNoteText = (userId: string, id: string, text: HeldText): void =>
   store(userId, { ...noteTextsOf(userId), [id]: text });
-  return text;
-}
 
 function drop(userId: string, isDropped: (id: string, text: HeldText) => boolean) {
   const all = Object.entries(noteTextsOf(userId));
@@ -87,52 +95,49 @@ function drop(userId: string, isDropped: (id: string, text: HeldText) => boolean
   if (left.length < all.length) store(userId, Object.fromEntries(left));
 }
 
-/** The app says once how a note's newest text is sent. */
 export function registerNoteSender(sender: typeof send): void {
   send = sender;
 }
 
 /**
- * Saves what a user has written, whatever becomes of the connection, the session and the app. `seen` is
- * what it was written on: a newer text of the service isn't replaced.
+ * Stores what a page has written, and sends it. `seen` is the text that the page's changes are based on: if
+ * the service has a newer one, that isn't replaced.
  */
-export function saveNoteText(userId: string, page: string, text: NoteText, seen: SeenText): void {
-  const id = moved.get(page) ?? page;
-  if (gone.has(id) || isDeletedUser(userId)) return;
+export function saveNoteText(userId: string, pageId: string, text: NoteText, seen: SeenText): void {
+  const id = movedTo.get(pageId) ?? pageId;
+  if (deleted.has(id) || isDeletedUser(userId)) return;
   const last = noteTextsOf(userId)[id];
   const { body } = text;
-  // My Notes may have renamed it since the page has shown its title.
-  const isNamed = text.name.trim() !== (seen.name ?? '').trim();
-  const name = isNamed || !last ? text.name : last.name;
-  const hasOldName = !isNamed && (!last || Boolean(last.hasOldName));
+  // An unchanged title may be outdated: My Notes can rename a note while its page is open.
+  const hasNewTitle = text.name.trim() !== (seen.name ?? '').trim();
+  const name = hasNewTitle || !last ? text.name : last.name;
+  const hasOldName = !hasNewTitle && (!last || Boolean(last.hasOldName));
   const hasOldBody = (!last || Boolean(last.hasOldBody)) && body === ((last ?? seen).body ?? '');
-  // Written, and taken back.
+  // The user has undone the change.
   if (hasOldName && hasOldBody) return;
   putNoteText(userId, id, {
+    known: seen.isOwn ? ownFingerprints(seen.body) : [fingerprint(seen.body)],
+    // Keeps its fingerprints, and its refusal: the note isn't saved until the service accepts a text.
+    ...last,
     name,
     body,
     hasOldName,
     hasOldBody,
-    known: last ? last.known : seen.isOwn ? ownMarksOf(seen.body) : [markOf(seen.body)],
-    posted: last?.posted,
-    // Until a shorter one has arrived, the note is still not saved.
-    refusal: last?.refusal,
-    // Whoever writes on after that wants to keep it.
+    savedAt: undefined,
+    // Who goes on writing after the deletion wants to keep the text.
     mayBeDeleted: isBeingDeleted(id) || (body === last?.body && last.mayBeDeleted),
   });
-  send(userId, id, isNamed);
+  if (hasNewTitle) for (const rename of renamesOf(id)) rename.isSuperseded = true;
+  send(userId, id);
 }
 
-function mark(userId: string, ids: readonly string[], mayBeDeleted: boolean) {
+function setMayBeDeleted(userId: string, ids: readonly string[], mayBeDeleted: boolean) {
   const texts = noteTextsOf(userId);
-  const marked = ids.flatMap((id) => (texts[id] ? [[id, { ...texts[id], mayBeDeleted }]] : []));
-  store(userId, { ...texts, ...Object.fromEntries(marked) });
+  const changed = ids.flatMap((id) => (texts[id] ? [[id, { ...texts[id], mayBeDeleted }]] : []));
+  store(userId, { ...texts, ...Object.fromEntries(changed) });
 }
 
-/**
- * Deletes notes, whose texts wait meanwhile: one that is sent when the service has deleted its note already
- * would become a new note.
- */
+/** Deletes notes. Their texts wait meanwhile: sent after the deletion, they would become new notes. */
 export async function deleteWithTexts(
   userId: string,
   ids: readonly string[],
@@ -140,77 +145,78 @@ export async function deleteWithTexts(
 ): Promise<Outcome> {
   for (const id of ids) beingDeleted.add(id);
   // Stored before the request leaves: the app may end before its answer.
-  mark(userId, ids, true);
+  setMayBeDeleted(userId, ids, true);
   const { error } = await outcomeOf(request);
   for (const id of ids) beingDeleted.delete(id);
   if (!error) dropNoteTexts(userId, ids);
-  else if (!isInDoubt(error)) mark(userId, ids, false);
+  else if (!isInDoubt(error)) setMayBeDeleted(userId, ids, false);
   for (const id of ids) send(userId, id);
   return { error };
 }
 
-/** After notes were deleted. */
+/** For deleted notes: drops their texts, also what their pages save later. */
 export function dropNoteTexts(userId: string, ids: readonly string[]): void {
-  for (const id of ids) gone.add(id);
-  drop(userId, (id) => gone.has(id));
+  for (const id of ids) deleted.add(id);
+  drop(userId, (id) => deleted.has(id));
 }
 
 /**
- * The words of a note have become another one, `to`, made with the text `sent`: who writes goes on there.
- * `now` is what the note itself holds, if it is still there.
+ * After the text `sent` was saved as a second note, `to`: what is written next goes there too. `current` is
+ * the first note as the service has it, unless it was deleted.
  */
-export function moveNoteText(
+export function moveToNewNote(
   userId: string,
   id: string,
   to: string,
   sent: HeldText,
-  now?: Partial<NoteText>,
+  current?: Partial<NoteText>,
 ): void {
   const { [id]: newest = sent, ...others } = noteTextsOf(userId);
-  const takenAt = performance.now();
-  const { name = '', body = '' } = now ?? {};
-  const asRead = { name, body, hasOldName: true, hasOldBody: true, known: [markOf(body)], takenAt };
+  const { name = '', body = '' } = current ?? {};
+  const saved = { hasOldName: true, hasOldBody: true, savedAt: performance.now() };
   const hasOldName = newest.name === sent.name;
   const hasOldBody = newest.body === sent.body;
-  moved.set(id, to);
+  movedTo.set(id, to);
   store(userId, {
     ...others,
-    ...(now && { [id]: asRead }),
+    ...(current && { [id]: { name, body, known: [fingerprint(body)], ...saved } }),
     [to]: {
       name: newest.name,
       body: newest.body,
-      hasOldName,
-      hasOldBody,
-      known: ownMarksOf(sent.body),
-      takenAt: hasOldName && hasOldBody ? takenAt : undefined,
+      known: ownFingerprints(sent.body),
+      ...(hasOldName && hasOldBody ? saved : { hasOldName, hasOldBody }),
     },
   });
   moves.call(id, to);
   send(userId, to);
 }
 
-/** For pages that write a note when its words become another one. */
+/** Tells open pages when their text has become a second note. */
 export const onNoteMoved = moves.add;
 
-/** Notes with a page, where somebody may be writing. */
-const withPage = new Set<string>();
-export const hasNotePage = (id: string): boolean => withPage.has(id);
+const openPages = new Set<string>();
+export const hasNotePage = (id: string): boolean => openPages.has(id);
 
-/** A page writes the note itself, not what became of its words. Gives the function that ends it. */
-export function notePageBegins(id: string): () => void {
-  moved.delete(id);
-  withPage.add(id);
+/** Called when a note's page opens; returns the function to call when it closes. */
+export function trackNotePage(id: string): () => void {
+  // A new page shows the note itself, not the second note that an earlier text became.
+  movedTo.delete(id);
+  openPages.add(id);
   return () => {
-    withPage.delete(id);
+    openPages.delete(id);
     send(currentUserId(), id);
   };
 }
 
-/** The notes have been read, as they were at that moment or later. */
-export const noteReadAt = (moment: number): void =>
-  drop(currentUserId(), (_, { takenAt }) => takenAt !== undefined && takenAt <= moment);
+/** After the notes were read by a request that left at `readAt`: it brings what was saved before. */
+export const dropSavedTexts = (readAt: number): void =>
+  drop(
+    currentUserId(),
+    (id, { savedAt = Infinity }) =>
+      // After an overtaken rename, the text is still needed: the new name is sent again with it.
+      savedAt <= readAt && !renamesOf(id).some(({ isOvertaken }) => isOvertaken),
+  );
 
-/** Sends what still waits: at the start, after a sign-in and after a failure. */
 export function sendNoteTexts(): void {
   const userId = currentUserId();
   for (const id of Object.keys(noteTextsOf(userId))) send(userId, id);

@@ -3,18 +3,18 @@ import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { isLike } from './findIn';
 import { findNew } from './findNew';
-import { isKnown, ownMarksOf } from './noteMarks';
-import { placed, sendName } from './noteSending';
+import { isKnown, ownFingerprints } from './noteFingerprints';
+import { allNodes, sendName } from './noteSending';
 import {
   followNotesChange,
-  keepNotesOutline,
+  storeNotesOutline,
   notesOutline,
   outlineOf,
-  renewNotesOutline,
-  useNotesOutline,
+  refreshNotesOutline,
+  useStoredOutline,
   type NotesOutline,
 } from './notesOutline';
-import { noteReadAt } from './noteTexts';
+import { dropSavedTexts } from './noteTexts';
 import type { NewNote, NoteAnswers, NoteChange } from './shapes/notes';
 
 type Sent = { queryFulfilled: Promise<unknown> };
@@ -29,17 +29,17 @@ export const notesApi = baseApi.injectEndpoints({
         const startedAt = performance.now();
         const answer = await queryFulfilled.catch(() => null);
         if (!answer) return;
-        noteReadAt(startedAt);
-        // One that a change has overtaken is no longer there, or already asked for again.
+        dropSavedTexts(startedAt);
+        // A change of the notes has made this answer stale: it was dropped, or is being replaced.
         if (!getCacheEntry().isSuccess) return;
         const etag = answer.meta?.response?.headers.get('etag');
-        keepNotesOutline(outlineOf(answer.data.tree, etag));
+        storeNotesOutline(outlineOf(answer.data.tree, etag));
         void dispatch(notesApi.util.upsertQueryData('getOtherNotes', undefined, null));
       },
     }),
-    /** Null while they are still those of which the phone has the outline: they don't come then. */
+    /** Null if no note has changed since the phone stored its outline: the notes aren't sent again then. */
     getOtherNotes: build.query<NotesOutline | null, void>({
-      // Asked for once in a run of the app, and not after that run has read the notes.
+      // One request in each run of the app, and none after `getNotesTree`.
       keepUnusedDataFor: Infinity,
       query: () => ({
         url: '/notes/tree',
@@ -49,7 +49,7 @@ export const notesApi = baseApi.injectEndpoints({
       transformResponse: (answer: NoteAnswers['getOtherNotes'], meta) =>
         answer && outlineOf(answer.tree, meta?.response?.headers.get('etag')),
       onQueryStarted: (_, { queryFulfilled }) =>
-        renewNotesOutline(
+        refreshNotesOutline(
           queryFulfilled.then(
             ({ data }) => data,
             () => null,
@@ -72,10 +72,10 @@ export const notesApi = baseApi.injectEndpoints({
         findNew: findNew(
           '/notes/tree',
           'getNotesTree',
-          ({ tree }: NoteAnswers['getNotesTree']) => placed(tree),
+          ({ tree }: NoteAnswers['getNotesTree']) => allNodes(tree),
           (node) =>
             isLike(node, { type: body.type, name: body.name, parentId: body.parentId ?? '' }) &&
-            (body.type === 'folder' || isKnown(node.body, ownMarksOf(body.body))),
+            (body.type === 'folder' || isKnown(node.body, ownFingerprints(body.body))),
         ),
       }),
       invalidatesTags: ['Notes'],
@@ -105,11 +105,11 @@ export const {
   useDeleteNoteMutation,
 } = notesApi;
 
-/** What the phone knows of its user's notes; null until they have been read. */
+/** The outline of the user's notes; null until the notes have been read. */
 export function useKnownNotes(isUser: boolean): NotesOutline | null {
-  const outline = useNotesOutline();
+  const outline = useStoredOutline();
   const isKnown = isUser && outline !== null;
-  // What an earlier run has left may have changed elsewhere since.
+  // An outline from an earlier run may be outdated by changes on another device.
   const [wasKnown] = useState(isKnown);
   notesApi.useGetOtherNotesQuery(undefined, { skip: !wasKnown || !isKnown });
   return isKnown ? outline : null;

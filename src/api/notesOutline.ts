@@ -6,14 +6,14 @@ import { createListeners } from '../core/listeners';
 import { parseJSON } from '../core/parseJSON';
 import type { NoteNode } from './shapes/notes';
 
-// Notes come whole, with their texts, which can be megabytes: nobody should load them only to tell how
-// many there are, or in which folders. The phone keeps that until something else becomes of them.
+// The service gives all notes only with their whole texts, which can be megabytes. The phone stores how many
+// there are, and their folders, so that these can be shown without loading the notes.
 
 export interface NotesOutline {
   count: number;
-  /** Without the notes in them. */
+  /** Folders only, without their notes. */
   folders: NoteNode[];
-  /** By which the service tells that all notes are still as they were read. */
+  /** With it, the service answers 304 as long as no note has changed. */
   etag?: string | null;
 }
 
@@ -32,14 +32,14 @@ const foldersIn = (nodes: NoteNode[] | undefined): NoteNode[] =>
     .filter(({ type }) => type === 'folder')
     .map((folder) => ({ ...folder, children: foldersIn(folder.children) }));
 
-const readText = () => kv.getString(KEY);
+const storedText = () => kv.getString(KEY);
 const parse = (text: string | null) => (text ? parseJSON<NotesOutline>(text) : null);
 
 /** Null until the notes have been read. */
-export const notesOutline = () => parse(readText());
+export const notesOutline = () => parse(storedText());
 
-export function useNotesOutline(): NotesOutline | null {
-  const text = useSyncExternalStore(listeners.add, readText);
+export function useStoredOutline(): NotesOutline | null {
+  const text = useSyncExternalStore(listeners.add, storedText);
   return useMemo(() => parse(text), [text]);
 }
 
@@ -49,33 +49,33 @@ export const outlineOf = (tree: NoteNode[] | undefined, etag?: string | null): N
   etag,
 });
 
-export function keepNotesOutline(outline: NotesOutline): void {
-  // An older one must not stay.
+export function storeNotesOutline(outline: NotesOutline): void {
+  // Without room for the new outline, the old one must not stay: it is wrong.
   if (!trySet(KEY, JSON.stringify(outline))) kv.delete(KEY);
   listeners.call();
 }
 
-export function forgetNotesOutline(): void {
+export function dropNotesOutline(): void {
   kv.delete(KEY);
   listeners.call();
 }
 
-/** While a change of the notes is sent. Without an answer, the service may have done it too. */
+/** Updates or drops the outline after a change of the notes, even a failed one: it may have arrived. */
 export async function followNotesChange(sent: Promise<unknown>, isNewNote = false): Promise<void> {
-  const before = readText();
+  const before = storedText();
   const isDone = await sent.then(
     () => true,
     () => false,
   );
-  // Notes that were read meanwhile may already have it.
-  const outline = isNewNote && isDone && readText() === before ? parse(before) : null;
-  if (outline) keepNotesOutline({ ...outline, count: outline.count + 1 });
-  else forgetNotesOutline();
+  // An outline that was stored meanwhile may already count the new note.
+  const outline = isNewNote && isDone && storedText() === before ? parse(before) : null;
+  if (outline) storeNotesOutline({ ...outline, count: outline.count + 1 });
+  else dropNotesOutline();
 }
 
-/** Once the notes were asked for again. What was learned of them meanwhile is newer. */
-export async function renewNotesOutline(read: Promise<NotesOutline | null>): Promise<void> {
-  const before = readText();
+/** Stores an outline once it is read, unless the stored one has changed meanwhile: that is newer. */
+export async function refreshNotesOutline(read: Promise<NotesOutline | null>): Promise<void> {
+  const before = storedText();
   const outline = await read;
-  if (outline && readText() === before) keepNotesOutline(outline);
+  if (outline && storedText() === before) storeNotesOutline(outline);
 }

@@ -52,12 +52,12 @@ export const stickyNotesApi = baseApi.injectEndpoints({
           call.getState(),
           'getStickyNotes',
         );
-        // The sheet in which a note is written says it itself.
+        // The sheet that edits a note's text shows its own error.
         if (change.body === undefined) {
-          const held = asked
+          const listed = asked
             .flatMap((arg) => getStickyNotes.select(arg)(call.getState()).data?.notes ?? [])
             .find(({ _id }) => _id === id);
-          void sayIfRefused(call, tick?.checklist[tick.at]?.text || held?.title || held?.body);
+          void sayIfRefused(call, tick?.checklist[tick.at]?.text || listed?.title || listed?.body);
         }
         const show = (arg: StickyNotesAsked | void) =>
           showAtOnce(call, getStickyNotes, arg, ({ notes }) => {

@@ -3,62 +3,62 @@ import type { StickyNoteChange } from './shapes/notes';
 
 type Checklist = NonNullable<StickyNoteChange['checklist']>;
 
-/** A tap on an item, and the list in which it was shown. */
+/** A tap on the item at `at` of a checklist, as the list was shown then. */
 export interface StickyTick {
   checklist: Checklist;
   at: number;
 }
 
-/** The list with the tapped item as the tap leaves it, or as it was before. */
-export function withTick(list: Checklist, { checklist, at }: StickyTick, isTaken = true) {
+/** The list with the tapped item flipped, or as it was before the tap. */
+export function withTick(list: Checklist, { checklist, at }: StickyTick, isFlipped = true) {
   const item = checklist[at];
   return list.map((other, index) =>
     item && (item._id ? other._id === item._id : index === at)
-      ? { ...other, done: item.done !== isTaken }
+      ? { ...other, done: item.done !== isFlipped }
       : other,
   );
 }
 
-/** Ticks that go with one request. */
+/** Ticks that are sent with one request. */
 interface Batch<Answer> {
-  /** As it was shown before the first of them. */
+  /** The checklist before the first of these ticks. */
   list: Checklist;
   ticks: StickyTick[];
   answer?: Promise<Answer>;
 }
 
-/** By note, those that wait for their turn. */
+/** By note, the batch that waits until the change before it is answered. */
 const waiting = new Map<string, Batch<any>>();
 
 /**
- * The service takes whole lists, in which the ticks before count as done. So one request brings all that wait.
- * A tick that is refused is taken out of the next list, or it would arrive after all. One of which nobody knows
- * stays: it may have arrived.
+ * Sends a tick, together with all others that wait. The service takes whole checklists only, so a refused tick
+ * is taken out of the next list: otherwise it would be saved after all. A tick in doubt stays, as it may have
+ * arrived.
  */
 export function sendTick<Answer extends { error?: Parameters<typeof isInDoubt>[0] }>(
   id: string,
   tick: StickyTick,
   send: (makeBody: () => StickyNoteChange) => PromiseLike<Answer>,
 ): Promise<Answer> {
-  const next = waiting.get(id) as Batch<Answer> | undefined;
-  if (next) {
-    next.ticks.push(tick);
-    return next.answer!;
+  const waitingBatch = waiting.get(id) as Batch<Answer> | undefined;
+  if (waitingBatch) {
+    waitingBatch.ticks.push(tick);
+    return waitingBatch.answer!;
   }
-  const own: Batch<Answer> = { list: tick.checklist, ticks: [tick] };
-  waiting.set(id, own);
+  const batch: Batch<Answer> = { list: tick.checklist, ticks: [tick] };
+  waiting.set(id, batch);
   function makeBody() {
     waiting.delete(id);
-    return { checklist: own.ticks.reduce((list, one) => withTick(list, one), own.list) };
+    return { checklist: batch.ticks.reduce((list, one) => withTick(list, one), batch.list) };
   }
-  async function follow() {
+  async function sendBatch() {
     const answer = await send(makeBody);
-    const later = waiting.get(id);
-    if (later && answer.error && !isInDoubt(answer.error)) {
-      later.list = own.ticks.reduceRight((list, one) => withTick(list, one, false), later.list);
+    const next = waiting.get(id);
+    if (next && answer.error && !isInDoubt(answer.error)) {
+      next.list = batch.ticks.reduceRight((list, one) => withTick(list, one, false), next.list);
     }
     return answer;
   }
-  own.answer = follow();
-  return own.answer;
+  batch.answer = sendBatch();
+  return batch.answer;
 }

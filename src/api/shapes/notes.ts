@@ -90,7 +90,7 @@ const sticky = {
   checklist: z.array(checklistItem),
   reminderAt: iso.nullable(),
   ...flags('isPinned', 'isArchived', 'isCollapsed'),
-  /** Where it lies on the board. */
+  /** Its position on the board. */
   x: z.number().optional(),
   y: z.number().optional(),
   source: z

@@ -29,11 +29,11 @@ interface EditPanelProps {
   onTypingEnd: () => void;
   breakMinutes: number;
   onBreakMinutes: (minutes: number) => void;
-  /** The day's time is to be cleared. */
+  /** Clears the day's time. */
   onReset: () => void;
 }
 
-/** Goal, lengths and the day's time. */
+/** Sets the daily goal, the pomodoro's lengths and the day's time. */
 export function EditPanel(props: EditPanelProps) {
   const { goalMinutes, onGoal, isPomodoro } = props;
   return (

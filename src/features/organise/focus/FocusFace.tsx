@@ -21,11 +21,11 @@ interface FocusFaceProps {
   goalSeconds: number;
   focusMinutes: number;
   breakEnd: number | null;
-  /** When the running stretch began as a pomodoro's phase. */
+  /** When the running pomodoro phase began; null without one. */
   phaseSince: number | null;
 }
 
-/** What the large clock shows: what is left of a phase, or the day's time. */
+/** The time on the large clock: what is left of a phase, or the day's time. */
 function clockSeconds(face: Omit<FocusFaceProps, 'clock' | 'goalSeconds'>, now: number): number {
   const { mode, log, focusMinutes, breakEnd, phaseSince } = face;
   if (mode !== 'pomodoro') return liveSeconds(log, now);
@@ -43,7 +43,7 @@ export function FocusFace({ clock, goalSeconds, ...face }: FocusFaceProps) {
 
   const time = useAtClock(clock, (now) => formatClock(clockSeconds(face, now)));
   const total = useAtClock(clock, (now) => goalText(liveSeconds(log, now), goalSeconds));
-  // In steps that can be seen.
+  // In steps of 0.1%: smaller ones would be drawn without being seen.
   const percent = useAtClock(
     clock,
     (now) => Math.min(1000, Math.round((1000 * liveSeconds(log, now)) / goalSeconds)) / 10,
@@ -96,7 +96,7 @@ interface FocusStatusProps extends Pick<FocusFaceProps, 'clock' | 'log' | 'goalS
   isOnBreak: boolean;
 }
 
-/** In words: whether the timer runs, and how far the day has come. */
+/** Says whether the timer runs, and how much of the day's goal is reached. */
 export function FocusStatus({ clock, log, goalSeconds, isOnBreak }: FocusStatusProps) {
   const inkOf = useTintInk();
   const isRunning = Boolean(log?.activeSince);

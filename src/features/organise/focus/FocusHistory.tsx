@@ -23,7 +23,7 @@ import {
 
 const Calendar = featherIcon('calendar');
 const ROWS_IN_SIGHT = 12;
-/** Of "Wed, 28 Dec", and with a year. */
+/** The widths of "Wed, 28 Dec", and of the same with a year. */
 const [DATE_WIDTH, YEAR_WIDTH] = [84, 116];
 
 interface FocusHistoryProps {
@@ -79,10 +79,10 @@ interface HistoryRowsProps extends Pick<HistoryRowProps, 'clock' | 'mostAt' | 'g
   today: string;
 }
 
-/** There can be years of them. */
+/** Draws only the rows near the viewport: there can be years of them. */
 function HistoryRows({ rows, today, ...row }: HistoryRowsProps) {
   const { fontScale } = useWindowDimensions();
-  // A line of text with large letters may need more.
+  // A line in a large font may need more.
   const height = Math.max(36, 22 * fontScale);
   const { place, drawNear } = useRowsNear(rows, height, ROWS_IN_SIGHT);
   const earliest = rows.at(-1)!.day;

@@ -22,7 +22,7 @@ const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(second
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 const changes = () => app.service.lines().filter((line) => line === START || line === STOP);
 
-/** Answers 800 ms late; what it is asked for is done by then. */
+/** Answers after 800 ms, with the change made. */
 const late =
   (change = () => {}) =>
   async () => {
@@ -139,7 +139,7 @@ test('a phase that was ended, but whose answer was lost, is followed by its brea
   expect(screen.getByText('On a break — relax')).toBeTruthy();
 });
 
-test('a time set by hand is no phase that could be put right, though its answer was lost', async () => {
+test('a time set by hand ends the phase, so nothing corrects it, though its answer was lost', async () => {
   runningFor(10);
   await open();
   press('Pause');
@@ -153,7 +153,7 @@ test('a time set by hand is no phase that could be put right, though its answer 
   expect(kv.getString(phaseKey())).toBe('');
 });
 
-test('a phase whose end is passed on the stopwatch goes on as one', async () => {
+test('a phase that ends while the stopwatch is shown goes on as a stopwatch', async () => {
   runningFor(24 + 58 / 60);
   await open();
   press('Stopwatch');
@@ -164,7 +164,7 @@ test('a phase whose end is passed on the stopwatch goes on as one', async () => 
   expect(changes()).toEqual([]);
 });
 
-test('a stopwatch stays one while the pomodoro is looked at', async () => {
+test('a running stopwatch stays one while the pomodoro is shown', async () => {
   runningFor(70);
   kv.set(phaseKey(), '');
   await open();
@@ -177,7 +177,7 @@ test('a stopwatch stays one while the pomodoro is looked at', async () => {
 test('a phase goes on over midnight, under the new day', async () => {
   jest.setSystemTime(new Date(2026, 2, 10, 23, 59));
   runningFor(10);
-  // The connection is gone: the phone knows by itself.
+  // Without a connection, the phone has to work out the new day's time by itself.
   await open();
   app.service.answers['GET /focus'] = 'unreachable';
   await pass(120);

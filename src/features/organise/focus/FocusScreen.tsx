@@ -139,7 +139,7 @@ export function FocusScreen() {
                   lengths={lengths}
                   isPanelOpen={isPanelOpen}
                   onOpenPanel={() => {
-                    // It stands above the clock, and its button below.
+                    // The panel opens above the clock, but the button is below: the panel could be out of view.
                     scrollRef.current?.scrollTo({ y: 0, animated: false });
                     setPanelOpen(true);
                   }}

@@ -68,7 +68,7 @@ export function FocusTimer(props: FocusTimerProps) {
       </View>
       <FocusFace
         clock={clock}
-        // A stopwatch that runs stays one, whichever is looked at.
+        // A running stopwatch stays one, whichever mode is shown.
         mode={isRunning && phaseSince === null && !isOnBreak ? 'stopwatch' : mode}
         log={log}
         goalSeconds={goalSeconds}

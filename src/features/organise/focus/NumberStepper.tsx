@@ -7,21 +7,21 @@ interface NumberStepperProps {
   value: number;
   min: number;
   max: number;
-  /** `isTyped`: one key of a number that may go on. */
+  /** `isTyped`: the user is typing, and the number may not be complete. */
   onChange: (value: number, isTyped: boolean) => void;
-  /** The typed number is whole. */
+  /** The typed number is complete. */
   onTypingEnd?: () => void;
 }
 
 export function NumberStepper(props: NumberStepperProps) {
   const { label, value, min, max, onChange, onTypingEnd } = props;
   const endTyping = useEffectEvent(() => onTypingEnd?.());
-  // On Android, closing the keyboard doesn't leave the field.
+  // On Android, closing the keyboard doesn't blur the field.
   useEffect(() => {
     const keyboard = Keyboard.addListener('keyboardDidHide', () => endTyping());
     return () => {
       keyboard.remove();
-      // A field that is taken away isn't left, either.
+      // A field that is unmounted isn't blurred, either.
       endTyping();
     };
   }, []);
@@ -39,7 +39,7 @@ export function NumberStepper(props: NumberStepperProps) {
         <TextInput
           accessibilityLabel={label}
           keyboardType="number-pad"
-          // Emptied key by key, it would turn to the smallest number.
+          // Emptied key by key, the field would jump to the smallest number.
           selectTextOnFocus
           className="min-h-11 min-w-0 flex-1 py-0 text-center text-base font-bold text-text-strong tabular-nums web:outline-accent"
           value={String(value)}

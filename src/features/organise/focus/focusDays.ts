@@ -8,11 +8,11 @@ import { liveSeconds } from '../../../organisers/focusTimer';
 
 export type DayLogs = ReadonlyMap<string, FocusLog>;
 
-/** By day; of two for one day, the later counts. */
+/** The logs by day; of two for one day, the later one counts. */
 export const byDay = (logs: FocusLog[] | undefined): DayLogs =>
   new Map(recordsOf(logs).map((log) => [log.date, log]));
 
-/** What many logs come to at a moment: only those that run are counted anew. */
+/** The totals of many logs, as functions of the time: each tick only counts the running logs again. */
 export function totalsOf(logs: readonly (FocusLog | undefined)[]) {
   const running = logs.filter((log) => log?.activeSince);
   const ended = logs.map((log) => (log?.activeSince ? 0 : liveSeconds(log, 0)));
@@ -22,12 +22,12 @@ export function totalsOf(logs: readonly (FocusLog | undefined)[]) {
   return {
     sumAt: (now: number) => running.reduce((total, log) => total + liveSeconds(log, now), sum),
     mostAt: (now: number) => Math.max(most, ...running.map((log) => liveSeconds(log, now))),
-    /** How many have any time. */
+    /** The number of days with any time. */
     daysAt: (now: number) => days + running.filter((log) => liveSeconds(log, now) > 0).length,
   };
 }
 
-/** The days in a row with any time, up to yesterday, and today as soon as it has some. */
+/** The days in a row with any time. Today counts as soon as it has some, and doesn't end the streak before. */
 export function streakOf(logs: DayLogs, today: string) {
   let streak = 0;
   for (let day = addDays(today, -1); ; day = addDays(day, -1)) {
@@ -57,7 +57,7 @@ export type HistoryRange = (typeof HISTORY_RANGES)[number]['value'];
 /** Long ranges list only days that have any time. */
 export const isLong = (range: HistoryRange): boolean => !['7', '14', '30'].includes(range);
 
-/** The newest day first. A long range needs the logs themselves, not their days. */
+/** The newest day first. A long range lists only days that have a log. */
 export function historyRows(logs: FocusLog[] | undefined, range: HistoryRange, today: string) {
   if (!isLong(range)) return lastDays(byDay(logs), today, Number(range));
   const first = range === 'all' ? '' : addDays(today, 1 - Number(range));
@@ -67,11 +67,11 @@ export function historyRows(logs: FocusLog[] | undefined, range: HistoryRange, t
     .sort((a, b) => (a.day < b.day ? 1 : -1));
 }
 
-/** "Mon, 5 Jan", with its year where another one could be meant. */
+/** "Mon, 5 Jan", with the year if another one could be meant. */
 export const dayLabel = (day: string, today: string): string =>
   dateWithYearIfFar(day, today, { form: 'weekdayAndDate', inList: true });
 
-/** "5 Jan 2025 · 09:05"; empty for what is no moment. */
+/** "5 Jan 2025 · 09:05"; empty for an invalid date. */
 export function momentLabel(moment: string | Date): string {
   const date = new Date(moment);
   if (Number.isNaN(date.getTime())) return '';

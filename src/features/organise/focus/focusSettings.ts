@@ -4,7 +4,7 @@ import { within } from '../../../core/within';
 const FOCUS_MODES = ['stopwatch', 'pomodoro', 'countdown'] as const;
 export type FocusMode = (typeof FOCUS_MODES)[number];
 
-/** A visit begins with the stopwatch unless the last one ended with the pomodoro. */
+/** The screen opens with the mode asked for, else with the pomodoro if that was used last, else the stopwatch. */
 export const modeAtOpening = (asked: FocusMode | undefined, stored: string | null): FocusMode =>
   asked && FOCUS_MODES.includes(asked) ? asked : stored === 'pomodoro' ? 'pomodoro' : 'stopwatch';
 
@@ -12,7 +12,7 @@ export const GOAL_MINUTES = [480, 600, 720, 960, 1200, 1440] as const;
 export const FOCUS_MINUTES = { min: 1, max: 180, usual: 25 };
 export const BREAK_MINUTES = { min: 1, max: 60, usual: 5 };
 
-/** A number of minutes as it was stored, or the usual one. */
+/** Reads a stored number of minutes; without a valid one, gives the usual one. */
 export const storedMinutes = (usual: number) => (stored: string | null) => {
   const minutes = Number(stored);
   return Number.isFinite(minutes) && minutes > 0 ? minutes : usual;
@@ -23,12 +23,12 @@ export const wholeWithin = (value: number, { min, max }: { min: number; max: num
 
 export interface FocusLap {
   n: number;
-  /** The day's time when it was taken. */
+  /** The day's time when the lap was taken. */
   total: number;
   split: number;
 }
 
-/** The newest first. */
+/** The laps of one day, the newest first. */
 interface DayLaps {
   date: string;
   laps: FocusLap[];

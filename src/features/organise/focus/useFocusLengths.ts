@@ -11,13 +11,13 @@ export function useFocusLengths() {
   const [goalMinutes, onGoal] = useStored('focus-goal-min', readGoal);
   const [focusMinutes, setFocusMinutes] = useStored('focus-pomo-focus-min', readFocus);
   const [breakMinutes, onBreakMinutes] = useStored('focus-pomo-break-min', readBreak);
-  /** While another one is typed: on its way to 50, the field says 5, which would end the phase. */
+  /** The running phase keeps it while a new length is typed: before 50, the field says 5, which would end the phase. */
   const [lengthBefore, setLengthBefore] = useState<number | null>(null);
   return {
     goalMinutes,
     onGoal,
     focusMinutes,
-    /** Of a phase that runs. */
+    /** The length of a running phase. */
     phaseMinutes: lengthBefore ?? focusMinutes,
     onFocusMinutes(minutes: number, isTyped: boolean) {
       setLengthBefore(isTyped ? (lengthBefore ?? focusMinutes) : null);

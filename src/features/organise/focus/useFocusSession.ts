@@ -34,7 +34,7 @@ import type { ShowToast } from '../../../ui/Toast';
 import type { FocusMode } from './focusSettings';
 
 const TICK_MS = 250;
-/** A phase that ended longer ago ended while nobody looked. */
+/** If a phase ended longer ago, the user didn't see it end. */
 const SEEN_MS = 5_000;
 const writePhase = (kept: KeptPhase | null) => (kept ? JSON.stringify(kept) : '');
 
@@ -43,12 +43,12 @@ export const callAttention = (): void => vibrate([0, 120, 90, 180]);
 interface Session {
   mode: FocusMode;
   today: string;
-  /** Of today, as the service has it. */
+  /** Today's log, as the service has it. */
   log: FocusLog | undefined;
-  /** Of all days. */
+  /** The logs of all days. */
   logs: FocusLog[] | undefined;
   goalSeconds: number;
-  /** Of the running phase. */
+  /** The length of the running phase. */
   focusMinutes: number;
   breakMinutes: number;
   showToast: ShowToast;
@@ -72,25 +72,25 @@ export function useFocusSession(session: Session) {
   const [breakEnd, setBreakEnd] = useState<number | null>(null);
   const [keptPhase, keepPhase] = useStored(useState(phaseKey)[0], readPhase, writePhase);
   const failedEnds = useRef({ tries: 0, nextAt: 0 });
-  /** Raised when the mode or the day's time is changed: a phase that is just being ended then gets no break. */
-  const breaksOff = useRef(0);
+  /** Counts changes of the mode or the day's time: no break follows a phase that was being ended meanwhile. */
+  const breakCancellations = useRef(0);
   const announcedDay = useRef<string>(null);
 
   const activeSince = log?.activeSince;
   const isRunning = Boolean(activeSince);
   const isOnBreak = breakEnd !== null;
   const phaseSince = isRunning ? phaseStart(keptPhase, listOf(logs)) : null;
-  // The phase gets the start that the logs show, and its new length if the user has changed that.
-  const keepAsItIs = useEffectEvent(() =>
+  // The stored phase gets its start from the logs, and its new length if the user has changed that.
+  const updatePhase = useEffectEvent(() =>
     keepPhase((kept) => kept && { ...asBegun(kept, listOf(logs)), minutes: focusMinutes }),
   );
   useEffect(() => {
-    if (phaseSince !== null) keepAsItIs();
+    if (phaseSince !== null) updatePhase();
   }, [phaseSince, focusMinutes]);
   useHeartbeat(isRunning, today, { atOnce: true });
 
   function clearBreak() {
-    breaksOff.current += 1;
+    breakCancellations.current += 1;
     setBreakEnd(null);
   }
 
@@ -102,7 +102,7 @@ export function useFocusSession(session: Session) {
     const pressedAt = Date.now();
     const asked = () => askedPhase(focusMinutes, next, onServiceClock(pressedAt));
     keepPhase(mode === 'pomodoro' ? asked() : null);
-    // Soon after the app's start, it may not be known yet that the phone's clock is wrong.
+    // Soon after the app's start, a wrong clock of the phone may not be noticed yet: the start is corrected later.
     if (mode === 'pomodoro') {
       void readClock().then(() => keepPhase((kept) => (kept?.isAsked ? asked() : kept)));
     }
@@ -113,7 +113,7 @@ export function useFocusSession(session: Session) {
     showToast(notDoneMessage(error, "Couldn't start the timer — please retry"), 'error');
   }
 
-  /** Gives the error if the timer may still run. */
+  /** Returns the error if the timer may still run. */
   async function end() {
     const { error } = await stop({ date: localDateKey() });
     await untilRead('getFocusLogs', error);
@@ -140,7 +140,7 @@ export function useFocusSession(session: Session) {
     run(async () => {
       await readClock();
       if (!isPhaseOver()) return;
-      const breaksThen = breaksOff.current;
+      const cancellationsBefore = breakCancellations.current;
       if (await end()) {
         const tries = failedEnds.current.tries + 1;
         failedEnds.current = { tries, nextAt: serviceNow() + waitAfter(tries) };
@@ -148,7 +148,8 @@ export function useFocusSession(session: Session) {
         return;
       }
       callAttention();
-      if (breaksOff.current === breaksThen) setBreakEnd(serviceNow() + breakMinutes * 60_000);
+      if (breakCancellations.current === cancellationsBefore)
+        setBreakEnd(serviceNow() + breakMinutes * 60_000);
     });
 
   const endBreak = (hasRunOut: boolean) =>
@@ -172,7 +173,7 @@ export function useFocusSession(session: Session) {
     announceGoal();
     const now = clock.get();
     const late = phaseSince === null ? -1 : now - phaseSince - focusMinutes * 60_000;
-    // Whoever looks at the stopwatch as the 25 minutes end goes on studying: from now on it is no phase.
+    // If the stopwatch is shown when the 25 minutes end, the user goes on studying: the phase becomes a stopwatch.
     if (mode === 'stopwatch' && late >= 0 && late < SEEN_MS) keepPhase(null);
     if (mode !== 'pomodoro' || isBusy) return;
     if (breakEnd !== null) {
@@ -183,26 +184,26 @@ export function useFocusSession(session: Session) {
     }
   });
 
-  /** Changes the day's time by hand, and the phase with it: the old one's end would set the time back. */
+  /** Saves a time that was set by hand. The phase is replaced too: ending the old one would set the time back. */
   async function changeDay(
     phase: KeptPhase | null,
     send: () => PromiseLike<{ error?: ApiError | SerializedError }>,
     [done, failed]: [string, string],
   ) {
     clearBreak();
-    // The goal can be reached again.
+    // With another time, the goal can be reached again.
     announcedDay.current = null;
     keepPhase(phase);
     const { error } = await send();
     if (!error) return showToast(done);
     showToast(notDoneMessage(error, failed), 'error');
-    // The old phase goes on. If the time was changed all the same, the logs don't fit it, and it is dropped.
+    // The old phase goes on. If the change has arrived after all, the logs don't fit the phase, and it is dropped.
     if (phaseSince !== null) keepPhase(keptPhase);
   }
 
   function setTime(seconds: number) {
     const date = localDateKey();
-    // The service starts a running timer anew from the time that is set.
+    // The service restarts a running timer at the time that is set.
     const phase =
       log && phaseSince !== null
         ? askedPhase(focusMinutes, { ...log, seconds }, serviceNow())
@@ -225,7 +226,7 @@ export function useFocusSession(session: Session) {
     isOnBreak,
     breakEnd,
     phaseSince,
-    /** A start or stop is on its way, or the logs that tell what came of it. */
+    /** A start or stop is in flight, or the reading of the logs after it. */
     isBusy,
     isSetting: setting.isLoading,
     clearBreak,

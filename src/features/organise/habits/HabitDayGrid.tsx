@@ -18,18 +18,18 @@ const DAY_WIDTH = 46;
 const BOX = 34;
 
 interface HabitGridProps extends HabitActions {
-  /** Names what the columns are: with others, they are scrolled anew. */
+  /** Identifies the columns: when they change, the grid scrolls to `from` again. */
   columnsKey: string;
   habits: Habit[];
   today: string;
-  /** Above the columns that scroll. */
+  /** The header of the scrolling columns. */
   head: ReactNode;
-  /** How far from the left the columns begin that matter most. */
+  /** The scroll offset at first: the left edge of the columns that matter most. */
   from?: number;
   drawRow: (habit: Habit) => ReactNode;
 }
 
-/** The habits' names stay; what stands beside them scrolls. */
+/** A table in which the habits' names stay in view while the other columns scroll sideways. */
 export function HabitGrid(props: HabitGridProps) {
   const { columnsKey, habits, today, head, from = 0, drawRow, ...actions } = props;
   const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
@@ -48,7 +48,7 @@ export function HabitGrid(props: HabitGridProps) {
           ))}
         </View>
         <View className="flex-1 overflow-hidden rounded-r-2xl border-l border-border">
-          {/* Anew at midnight, too: today's column may lie out of sight. */}
+          {/* Remounted at midnight too, when `from` changes: today's column may be out of view. */}
           <SidewaysScroll key={`${columnsKey} ${from}`} ref={scroll} isPlain>
             <View onLayout={scrollThere}>
               {head}
@@ -61,7 +61,7 @@ export function HabitGrid(props: HabitGridProps) {
   );
 }
 
-/** Today's column, and the day before it. */
+/** The scroll offset that shows yesterday and today first. */
 export const fromToday = (days: string[], today: string): number =>
   Math.max(0, days.indexOf(today) - 1) * DAY_WIDTH;
 
@@ -99,11 +99,11 @@ interface HabitDayRowProps extends DayHeadsProps {
   habit: Habit;
   isTicking: boolean;
   onTick: (id: string) => void;
-  /** A day was pressed that can't be changed. */
+  /** For a tap on a day that can't be changed. */
   onOtherDay: (isPast: boolean) => void;
 }
 
-/** Only today can be ticked: it alone is a button, and alone is drawn anew while one tick runs. */
+/** Only today can be ticked. It has a button of its own: only that is redrawn while a tick is in flight. */
 export const HabitDayRow = memo(function HabitDayRow(props: HabitDayRowProps) {
   'use memo';
   const { habit, days, today, isTicking, onTick, onOtherDay } = props;
@@ -134,7 +134,7 @@ interface OtherDaysProps {
   onPress: () => void;
 }
 
-/** Many days in one drawing: as views of their own, a month of thirty habits would take seconds. */
+/** Many days in one SVG: with a view for each day, a month of thirty habits would take seconds to draw. */
 function OtherDays({ habit, days, done, onPress }: OtherDaysProps) {
   'use memo';
   const { rowHeight } = useGridSizes();

@@ -10,7 +10,7 @@ import { TextField } from '../../../ui/TextField';
 import { Toast, type ShownToast, type ShowToast } from '../../../ui/Toast';
 import { CancelButton } from '../../../ui/CancelButton';
 import { WideButton } from '../../../ui/WideButton';
-import { HabitTypePicker, MOST_LETTERS } from './HabitForm';
+import { HabitTypePicker, MAX_TITLE_LENGTH } from './HabitForm';
 import { isBad, startText } from './habitRecords';
 
 interface HabitEditorProps {
@@ -53,7 +53,7 @@ export function HabitEditor({ habit, toast, showToast, onClose }: HabitEditorPro
         <TextField
           accessibilityLabel="Habit name"
           placeholder="Habit name"
-          maxLength={MOST_LETTERS}
+          maxLength={MAX_TITLE_LENGTH}
           editable={!isSaving}
           value={words.title}
           onChangeText={(title) => write({ title })}
@@ -74,7 +74,7 @@ export function HabitEditor({ habit, toast, showToast, onClose }: HabitEditorPro
           onPress={() => void change()}
         />
       </View>
-      {/* The card lies over the screen's own. */}
+      {/* The dialog covers the screen's own toast. */}
       <Toast toast={toast} bottom={76} />
     </ModalCard>
   );

@@ -13,7 +13,7 @@ import { WideButton } from '../../../ui/WideButton';
 import { habitTypes } from './habitLooks';
 
 const Plus = featherIcon('plus');
-export const MOST_LETTERS = 200;
+export const MAX_TITLE_LENGTH = 200;
 
 interface HabitTypePickerProps {
   value: NewHabit['habitType'];
@@ -47,7 +47,7 @@ export function HabitForm({ showToast }: { showToast: ShowToast }) {
           <TextField
             accessibilityLabel="New habit name"
             placeholder="New habit name…"
-            maxLength={MOST_LETTERS}
+            maxLength={MAX_TITLE_LENGTH}
             editable={!form.isSaving}
             value={title}
             onChangeText={(text) => form.write({ title: text })}

@@ -9,11 +9,11 @@ import { tints, useTintInk, withAlpha } from '../../../ui/theme';
 import { tintOf } from './habitLooks';
 import { allTimeCompletion, isBad } from './habitRecords';
 
-/** As high as two lines of a title, the ring and buttons for fingers. */
+/** Room for two lines of the title, the ring, and buttons that a finger can hit. */
 const ROW_HEIGHT = 112;
 const HEAD_HEIGHT = 44;
 
-/** Of the fixed column and of the one that scrolls: their rows stay level, also with large letters. */
+/** Shared by the fixed and the scrolling columns: their rows stay aligned, also with large fonts. */
 export function useGridSizes() {
   const scale = Math.max(1, useWindowDimensions().fontScale);
   return { rowHeight: ROW_HEIGHT * scale, headHeight: HEAD_HEIGHT * scale };
@@ -49,7 +49,7 @@ export const HabitNameCell = memo(function HabitNameCell(props: HabitNameCellPro
   );
 });
 
-/** Reads years of ticks. */
+/** Expensive: it reads years of ticks. */
 function HabitFigures({ habit, today }: Pick<HabitNameCellProps, 'habit' | 'today'>) {
   const amber = useTintInk()(tints.amber);
   const { pct, done, total } = allTimeCompletion(habit, today);

@@ -27,7 +27,7 @@ interface HabitProgressChartProps {
   today: string;
 }
 
-/** How much of the habits was done on each of the last days. */
+/** The share of the habits that was done on each of the last days. */
 export function HabitProgressChart({ habits, today }: HabitProgressChartProps) {
   'use memo'; // It reads years of ticks.
   const [days, setDays] = useState(30);

@@ -12,7 +12,7 @@ const [CHANGE, REMOVE, TICK] = ['PUT /habits/h', 'DELETE /habits/h', 'PATCH /hab
 const TODAY = '2026-03-10';
 
 let phone: ReturnType<typeof openStore>;
-/** What the service holds; it answers after 50 ms. */
+/** The habits that the service has; it answers after 50 ms. */
 let habits: Habit[];
 
 const after =
@@ -111,7 +111,7 @@ test('a double tap ticks today once, and a later tap takes it back', async () =>
   expect(habits[0]!.completedDates).toEqual([]);
 });
 
-test('whoever comes back to this week sees the next one when it has begun', async () => {
+test('after a return to the current week, the screen moves on with the next one', async () => {
   await open();
   await press('Previous week');
   expect(screen.queryByRole('checkbox', { name: 'Smoke, today' })).toBeNull();

@@ -32,11 +32,11 @@ const viewOf = (stored: string): HabitView =>
 
 /** Good habits to build and bad ones to break, day by day. */
 export function HabitTrackerScreen() {
-  'use memo'; // A tick would draw all that stands above the habits again.
+  'use memo'; // Without it, a tick would redraw everything above the habits.
   const [stored, store] = useStoredFilters('revision-habit-tracker', { viewMode: 'week' });
   const view = viewOf(stored.viewMode);
   const setView = (viewMode: HabitView) => store({ viewMode });
-  /** By kind, the first day of a period that the user has opened; the others follow today. */
+  /** By kind, the first day of the period that the user has opened; else the current one is shown. */
   const [opened, setOpened] = useState<Partial<Record<PeriodKind, string>>>({});
   const [edited, setEdited] = useState<Habit | null>(null);
   const { toast, showToast } = useToast();

@@ -18,7 +18,7 @@ interface HabitViewsProps extends HabitActions {
   listed: Habit[] | undefined;
   today: string;
   view: HabitView;
-  /** Of the period on show. */
+  /** The first day of the visible period. */
   start: string;
   isTicking: boolean;
   onTick: (id: string) => void;
@@ -28,20 +28,20 @@ interface HabitViewsProps extends HabitActions {
 
 /** The user's habits in the view that was chosen. */
 export function HabitViews(props: HabitViewsProps) {
-  'use memo'; // Sorted anew, all habits would be read again.
+  'use memo'; // A new sorted array would have all habits read again.
   const { listed, today, isTicking, onTick, onOtherDay, onOpenMonth } = props;
   const { onEdit, onDelete } = props;
-  // The period's name answers the tap, its columns follow bit by bit.
+  // Deferred: the period's name answers the tap at once, and its columns follow.
   const view = useDeferredValue(props.view);
   const start = useDeferredValue(props.start);
-  // The compiler doesn't keep them by itself; with new ones, a tick would draw every row again.
+  // The compiler doesn't memoize this array by itself. A new one would redraw every row at each tick.
   const days = useMemo(
     () => (view === 'week' || view === 'month' ? daysOfPeriod(view, start) : []),
     [view, start],
   );
   const months = view === 'year' ? monthsOfYear(start) : [];
   const sorted = sortHabits(recordsOf(listed));
-  // A tick is painted first. Until the others are drawn as disabled, their presses do nothing.
+  // Deferred, so that a tick is painted first. Taps on other habits already do nothing before they look disabled.
   const charted = useDeferredValue(sorted);
   const areOff = useDeferredValue(isTicking);
   if (!sorted.length) {

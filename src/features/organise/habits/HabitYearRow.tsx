@@ -11,7 +11,7 @@ import { completionByMonth } from './habitRecords';
 
 const MONTH_WIDTH = 60;
 
-/** Today's column, and the month before it. */
+/** The scroll offset that shows last month and this month first. */
 export const fromThisMonth = (months: string[], today: string): number =>
   Math.max(0, months.indexOf(monthAway(today, 0)) - 1) * MONTH_WIDTH;
 
@@ -35,7 +35,7 @@ export function MonthHeads({ months }: { months: string[] }) {
 
 interface HabitYearRowProps {
   habit: Habit;
-  /** Their first days. */
+  /** The first day of each month. */
   months: string[];
   today: string;
   onOpenMonth: (month: string) => void;

@@ -4,23 +4,23 @@ export const PLOT_HEIGHT = 118;
 
 type Share = Exclude<keyof HabitDayCompletion, 'dateStr'>;
 
-/** From the first day that has a share on; without any, today alone, which comes last. */
+/** Drops the days before the first one with a share. Without any, only today is left. */
 export function fromFirstShare(series: HabitDayCompletion[]): HabitDayCompletion[] {
   return series.slice(series.findIndex(({ pct }) => pct !== null));
 }
 
 const SHARES: readonly Share[] = ['pct', 'goodPct', 'badPct'];
 
-/** Without today, which comes last, while any line would fall there: it is still open. */
+/** Drops today while it would make any line fall: the day isn't over. */
 export function withoutOpenDay(series: HabitDayCompletion[]): HabitDayCompletion[] {
   const [before, today] = [series.at(-2), series.at(-1)];
   const isBehind = (share: Share) => (today?.[share] ?? 100) < (before?.[share] ?? 0);
   return today?.pct == null || SHARES.some(isBehind) ? series.slice(0, -1) : series;
 }
 
-/** The line through the days that have a share, as "x,y x,y"; empty without any. */
+/** The SVG points of the line through the days that have a share; empty without any. */
 export function linePoints(series: HabitDayCompletion[], share: Share, width: number): string {
-  // A single day is a level line: a point would not be seen.
+  // A single day becomes a level line, because a point would be invisible.
   const days = series.length === 1 ? [...series, ...series] : series;
   const step = width / (days.length - 1);
   return days

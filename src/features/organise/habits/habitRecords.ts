@@ -12,14 +12,14 @@ import { listOf } from '../../../core/fields';
 import { percentDone, percentOf } from '../../../core/percent';
 import { areInARow, tickedDays } from '../../../organisers/habits';
 
-// A ticked bad habit was resisted that day: it counts as done, as a good one does.
-// Today isn't over: it counts from the first tick on, and never against the user.
+// A ticked bad habit was resisted that day, so it counts as done, like a good one.
+// Today isn't over: it counts only once it is ticked, so it never lowers a figure.
 
 export const isBad = ({ habitType }: Pick<Habit, 'habitType'>): boolean => habitType === 'bad';
 
 const DAY_KEY = /^\d{4}-\d\d-\d\d$/;
 
-/** The local day of what is a day key or a moment; null for anything else. */
+/** The local day of a day key or a timestamp; null for anything else. */
 export function toHabitDay(value: unknown): string | null {
   if (typeof value !== 'string') return null;
   const text = value.trim();
@@ -33,7 +33,7 @@ const createdDayOf = ({ createdAt }: Habit): string | null => toHabitDay(created
 
 const daysInclusive = (from: string, to: string): number => Math.max(0, daysBetween(from, to) + 1);
 
-/** Of the days from one to another, those on which it was done. */
+/** The days between `from` and `to` on which the habit was done. */
 function daysDone({ completedDates }: Habit, from: string, to: string): ReadonlySet<string> {
   const done = new Set<string>();
   for (const entry of listOf<unknown>(completedDates)) {
@@ -43,11 +43,11 @@ function daysDone({ completedDates }: Habit, from: string, to: string): Readonly
   return done;
 }
 
-/** The last day that counts: today from its tick on. */
+/** The last day that counts: today only if it is ticked. */
 const lastDayOf = (done: ReadonlySet<string>, today: string): string =>
   done.has(today) ? today : addDays(today, -1);
 
-/** Of the days since a habit was made: how many were done. */
+/** How many of the days since the habit was created were done. */
 export function allTimeCompletion(habit: Habit, today: string) {
   const start = createdDayOf(habit);
   if (start === null) return { pct: 0, done: 0, total: 0 };
@@ -56,7 +56,7 @@ export function allTimeCompletion(habit: Habit, today: string) {
   return { pct: percentDone(days.size, total), done: days.size, total };
 }
 
-/** The same for each of some months, given by their first days. */
+/** The days done in each month. `months` holds the first day of each. */
 export function completionByMonth(habit: Habit, months: string[], today: string) {
   const start = createdDayOf(habit) ?? '';
   const days = daysDone(habit, start, today);
@@ -70,7 +70,7 @@ export function completionByMonth(habit: Habit, months: string[], today: string)
   });
 }
 
-/** The whole history of a habit: its days, and the longest run of them. */
+/** How many days were ever done, the longest streak, and the first and last day. */
 export function streakSummaryOf(habit: Habit) {
   const days = tickedDays(habit);
   let [run, streak] = [0, 0];
@@ -81,7 +81,7 @@ export function streakSummaryOf(habit: Habit) {
   return { total: days.length, streak, first: days[0] ?? null, last: days.at(-1) ?? null };
 }
 
-/** The good before the bad; the newest of each first. */
+/** Good habits come before bad ones, the newest of each first. */
 export function sortHabits(habits: Habit[]): Habit[] {
   const madeAt = ({ createdAt }: Habit) => Date.parse(createdAt) || 0;
   return [...habits].sort((a, b) => Number(isBad(a)) - Number(isBad(b)) || madeAt(b) - madeAt(a));
@@ -89,20 +89,20 @@ export function sortHabits(habits: Habit[]): Habit[] {
 
 export interface HabitDayCompletion {
   dateStr: string;
-  /** Of the habits there were by then; null when there were none, and today until one is ticked. */
+  /** Share of the habits that existed on that day. Null without any, and for today until one is ticked. */
   pct: number | null;
   goodPct: number | null;
   badPct: number | null;
 }
 
-/** The last days up to today, the earliest first. */
+/** One entry for each of the last `days` days, the oldest first. */
 export function dailyCompletionSeries(
   habits: Habit[],
   days: number,
   today: string,
 ): HabitDayCompletion[] {
   const span = daysUpTo(today, days);
-  // Read once a habit: there can be years of ticks.
+  // Parsed once for each habit, which can have years of ticks.
   const known = habits.map((habit) => ({
     start: createdDayOf(habit),
     done: daysDone(habit, span[0]!, today),
@@ -132,7 +132,7 @@ function meanOf(series: HabitDayCompletion[]): number | null {
     : null;
 }
 
-/** The mean of days of which the last is today, if that raises it, and else of those before. */
+/** The average of a series that ends today. Today counts only if it raises the average. */
 export function averageOf(series: HabitDayCompletion[]): number | null {
   const [before, byNow] = [meanOf(series.slice(0, -1)), meanOf(series)];
   return before === null || byNow === null ? byNow : Math.max(before, byNow);

@@ -8,13 +8,13 @@ export const HABIT_VIEW_MODES = [
   { value: 'all', label: 'All time' },
 ] as const;
 export type HabitView = (typeof HABIT_VIEW_MODES)[number]['value'];
-/** Of which a view shows one at a time. */
+/** The views that show one period at a time. */
 export type PeriodKind = Exclude<HabitView, 'all'>;
 
 interface Kind {
-  /** The first day of the period that holds a day. */
+  /** The first day of the period that contains `day`. */
   startOf: (day: string) => string;
-  /** The start of the period so many after another. */
+  /** The start of the period that comes `count` periods later. */
   after: (start: string, count: number) => string;
   /** How many periods lie between two starts. */
   between: (from: string, to: string) => number;

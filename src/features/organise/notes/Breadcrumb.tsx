@@ -8,18 +8,18 @@ import { Tappable } from '../../../ui/Tappable';
 import { useThemeColors } from '../../../ui/theme';
 
 interface BreadcrumbProps {
-  /** From the top to what is open. */
+  /** From the top level to the open folder or note. */
   path: readonly NoteNode[];
-  /** Null for the top. */
+  /** Null for the top level. */
   onOpen: (folder: NoteNode | null) => void;
 }
 
-/** Where the open folder or note lies. */
+/** The path to the open folder or note. */
 export function Breadcrumb({ path, onOpen }: BreadcrumbProps) {
   const { muted } = useThemeColors();
   const line = useRef<ComponentRef<typeof ScrollView>>(null);
   const last = path.at(-1)?._id;
-  // What is open shows, however deep it lies.
+  // In a deep folder, the end of the path is what the user needs to see.
   useEffect(() => afterFrame(() => line.current?.scrollToEnd({ animated: false })), [last]);
   return (
     <SidewaysScroll ref={line} className="grow-0 border-b border-border bg-surface1">

@@ -19,7 +19,7 @@ interface Page {
   view: Required<WebViewProps>;
   isFlushed: boolean;
 }
-/** Those that are mounted, by the names that their notes had. */
+/** The mounted pages, by the names that their notes had at first. */
 const mockPages = new Map<string, Page>();
 function MockView({ ref, ...props }: Required<WebViewProps>) {
   const { html } = props.source as { html: string };
@@ -93,7 +93,7 @@ beforeEach(async () => {
   jest.useFakeTimers();
   setAppState = fakeAppState();
   app = openStore({ [TREE]: { body: { tree: [folder, written('One', 'first')] } } });
-  // Each test has a phone of its own, but the texts in memory stay: other words tell them apart.
+  // The texts in memory outlive a test, so each test writes different ones.
   app.store.dispatch(setUser({ _id: 'me' }));
   navigation = createNavigationContainerRef();
   render(
@@ -119,12 +119,12 @@ afterEach(async () => {
   await app.close();
 });
 
-test('last words that come after another note was opened go to their own', async () => {
+test('a last text that comes after another note was opened is saved in its own note', async () => {
   await load('One');
   for (const name of ['Go back', 'Polity', 'Two']) await press(name);
   await load('Two');
   await save('Two', 'two');
-  // What the page had posted by itself was on its way already; the answer of a slow phone takes longer.
+  // First comes a save that the page had already posted, and on a slow phone much later the requested text.
   await save('One', 'on');
   await pass(4_000);
   expect([...mockPages.keys()]).toEqual(['One', 'Two']);
@@ -133,7 +133,7 @@ test('last words that come after another note was opened go to their own', async
   expect([...mockPages.keys()]).toEqual(['Two']);
 });
 
-test('a page that has got into the view of a note writes nothing', async () => {
+test('a foreign page in the web view of a note saves nothing', async () => {
   await load('One');
   const message = { type: 'save', name: 'One', body: '', isChanged: true, isFlushed: false };
   act(() => mockPages.get('One')!.view.onMessage(JSON.stringify(message)));
@@ -215,7 +215,7 @@ test('a page that has not loaded has nothing to save and holds up nobody', async
 test.each<[string, () => void]>([
   ['the app goes to the background', () => setAppState('background')],
   ['another screen opens over it', () => navigation.navigate('Todo')],
-])('words are asked for when %s', async (_, leave) => {
+])('the text is requested when %s', async (_, leave) => {
   await load('One');
   expect(mockPages.get('One')!.isFlushed).toBe(false);
   act(leave);
@@ -239,7 +239,7 @@ test('a note that was deleted elsewhere keeps its last words, until its owner de
     act(() => setAppState('active'));
     return pass();
   };
-  // Left of the tests before, it would push the other one out of sight.
+  // A text left by an earlier test would push the other note out of view.
   act(() => dropNoteTexts('me', ['one']));
   await press('Go back');
   await setNotes(folder, written('Lost'));
@@ -248,7 +248,7 @@ test('a note that was deleted elsewhere keeps its last words, until its owner de
   await setNotes(folder);
   expect(mockPages.get('Lost')!.isFlushed).toBe(true);
   await save('Lost', 'kept words', true);
-  // Whoever is writing goes on.
+  // The page stays open for the user to write on.
   expect([...mockPages.keys()]).toEqual(['Lost']);
   await press('Go back');
   await save('Lost', 'kept words', true, false);

@@ -26,7 +26,7 @@ import { tools } from '../../../ui/tools';
 import { useToast } from '../../../ui/Toast';
 import { Breadcrumb } from './Breadcrumb';
 import type { NoteEditorHandle } from './editor/NoteEditorWebView';
-import { KeptBesideNotice } from './KeptBesideNotice';
+import { ConflictNotice } from './ConflictNotice';
 import { NodeActionSheet, type NodeAction } from './NodeActionSheet';
 import { NodeNameDialog, type NameMode } from './NodeNameDialog';
 import { NotePage } from './NotePage';
@@ -40,20 +40,20 @@ import { useNotePages } from './useNotePages';
 const Speaker = featherIcon('volume-2');
 const Muted = featherIcon('volume-x');
 
-/** By then the sheet has gone, from which it was asked for. */
+/** The dialog waits until the action sheet has closed. */
 const AFTER_SHEET_MS = 60;
 
 type NotesRoute = RouteProp<{ MyNotes: { noteId?: string } | undefined }, 'MyNotes'>;
 
 interface Naming {
   mode: NameMode;
-  /** The folder that a new node goes into. */
+  /** The folder for a new folder or note. */
   parentId?: string;
-  /** What is to be renamed. */
+  /** The folder or note to rename. */
   target?: NoteNode;
 }
 
-/** Where the folders lie. */
+/** The top level, for `useLevelFocus`. */
 const TOP = '';
 
 const placeOf = (id: string | undefined): Place => (id ? { _id: String(id), type: 'note' } : null);
@@ -65,14 +65,18 @@ export function MyNotesScreen() {
   const { params } = useRoute<NotesRoute>();
   const isFocused = useIsFocused();
   const { answer, forest, owner } = useNoteForest();
-  /** The note for which the screen was opened: from there, Back leads to where that was. */
-  const [arrival] = useState<Place>(() => placeOf(params?.noteId));
-  const place = useLiveState(arrival);
+  /** The note that the screen was opened with: from there, Back leaves the screen. */
+  const [initialPlace] = useState<Place>(() => placeOf(params?.noteId));
+  const place = useLiveState(initialPlace);
   const [search, setSearch] = useState('');
   const [naming, setNaming] = useState<Naming | null>(null);
   const [chosen, setChosen] = useState<NoteNode | null>(null);
-  /** What a page has said of itself. */
-  const [said, setSaid] = useState<{ id?: string; words?: number; hasDialog?: boolean }>({});
+  /** What the visible page has reported. */
+  const [pageReport, setPageReport] = useState<{
+    id?: string;
+    words?: number;
+    hasDialog?: boolean;
+  }>({});
   const { toast, showToast } = useToast();
   const editor = useRef<NoteEditorHandle>(null);
 
@@ -80,13 +84,13 @@ export function MyNotesScreen() {
   const current = path.at(-1);
   const folder = current?.type === 'folder' ? current : null;
   const note = current?.type === 'note' ? current : null;
-  // A note that was just made comes with the next answer.
+  // A note that was just created isn't in the forest until the notes have been read again.
   const isAwaited = place.value?.type === 'note' && !current && answer.isFetching;
   const { pages, isOpen, close } = useNotePages(forest, note, place);
   const narration = useNoteNarration(note, editor, showToast);
 
   const open = place.set;
-  const page = said.id === note?._id ? said : {};
+  const page = pageReport.id === note?._id ? pageReport : {};
   const focus = useLevelFocus();
   const changes = useNodeChanges(place, showToast, () => {
     open(null);
@@ -98,34 +102,34 @@ export function MyNotesScreen() {
     open(above);
     focus.comeBack(above?._id ?? TOP);
   }
-  const hasStep = place.value !== null && (place.value !== arrival || page.hasDialog === true);
+  const hasStep = place.value !== null && (place.value !== initialPlace || page.hasDialog === true);
   useBackStep(hasStep ? goUp : null);
 
   const noteId = note?._id;
   useRefetchStale(answer, { staleMs: 0 });
-  // An open note may have been changed elsewhere. All of them, which can be megabytes, are read only then.
-  const readAnew = useEffectEvent(async (id: string) => {
+  // The open note may have been changed elsewhere. Only then are all notes read again, which can be megabytes.
+  const checkForChanges = useEffectEvent(async (id: string) => {
     const { data } = await dispatch(notesApi.endpoints.getNote.initiate(id, ASK_ANEW));
-    // By then the screen may have gone, and nobody wants them.
+    // Invalidated rather than fetched: if the screen has closed meanwhile, nothing is read.
     if (data?.updatedAt !== note?.updatedAt) dispatch(notesApi.util.invalidateTags(['Notes']));
   });
   useEffect(() => {
-    if (noteId) void readAnew(noteId);
+    if (noteId) void checkForChanges(noteId);
   }, [noteId]);
   useEffect(() => {
     if (!isFocused) editor.current?.flush();
   }, [isFocused]);
 
-  const askedId = params?.noteId;
-  const openAsked = useEffectEvent((id: string) => {
+  const requestedId = params?.noteId;
+  const openRequested = useEffectEvent((id: string) => {
     if (place.get()?._id !== id) open(placeOf(id));
   });
   useEffect(() => {
-    if (!askedId) return;
-    openAsked(String(askedId));
-    // The player leads back with the same one.
+    if (!requestedId) return;
+    openRequested(String(requestedId));
+    // Cleared, because the narration player may open the same note again.
     navigation.setParams({ noteId: undefined });
-  }, [askedId, navigation]);
+  }, [requestedId, navigation]);
 
   const confirmName = ({ mode, parentId, target }: Naming, name: string) =>
     target
@@ -159,7 +163,7 @@ export function MyNotesScreen() {
       <ScreenHeader
         title={current ? current.name || 'Untitled Note' : 'My Notes'}
         subtitle={subtitle}
-        // A note's buttons need the room.
+        // Leaves room for the note's buttons.
         icon={note ? undefined : tools['my-notes'].icon}
         oneLine
         onBack={hasStep ? goUp : undefined}
@@ -177,20 +181,20 @@ export function MyNotesScreen() {
             icon="trash-2"
             label="Delete note"
             tint={tints.rose}
-            // On a small phone, both buttons fit beside the title so.
+            // Else the two buttons don't fit beside the title on a small phone.
             className="-mr-2 -ml-1.5"
             onPress={() => changes.confirmRemoval(note)}
           />
         )}
       </ScreenHeader>
       {current && <Breadcrumb path={path} onOpen={open} />}
-      <KeptBesideNotice owner={owner} />
+      <ConflictNotice owner={owner} />
       {isAwaited && <Loading />}
       {pages.map(({ key, note: node }) => {
         const id = node._id;
         const isShown = id === noteId;
-        const say = (news: typeof said) =>
-          isShown && setSaid((held) => ({ ...(held.id === id && held), id, ...news }));
+        const report = (news: typeof pageReport) =>
+          isShown && setPageReport((held) => ({ ...(held.id === id && held), id, ...news }));
         return (
           <NotePage
             key={key}
@@ -200,14 +204,14 @@ export function MyNotesScreen() {
             isOpen={isOpen(id)}
             isShown={isShown}
             onClosed={() => close(id)}
-            onReady={() => isShown && narration.markAgain()}
-            onWordCount={(words) => say({ words })}
+            onReady={() => isShown && narration.highlightAgain()}
+            onWordCount={(words) => report({ words })}
             onText={(text) => isShown && narration.read(text)}
-            onDialog={(hasDialog) => say({ hasDialog })}
+            onDialog={(hasDialog) => report({ hasDialog })}
           />
         );
       })}
-      {/* It stays where it was scrolled to. */}
+      {/* Hidden, not unmounted: it keeps its scroll position. */}
       <View className={note || isAwaited ? 'hidden' : 'flex-1'}>
         <NotesBrowser
           key={folder?._id}

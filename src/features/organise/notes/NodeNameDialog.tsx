@@ -17,14 +17,14 @@ const TEXTS: Record<NameMode, { title: string; placeholder: string; confirm: str
   rename: { title: '✏️ Rename', placeholder: 'New name…', confirm: 'Rename' },
 };
 
-/** By then the card has come in. */
+/** Until the dialog's opening animation has ended. */
 const FOCUS_AFTER_MS = 180;
 
 interface NodeNameDialogProps {
   mode: NameMode;
-  /** What is to be renamed. */
+  /** The folder or note to rename. */
   target?: NoteNode;
-  /** Given a name that has something to read. */
+  /** Gets a trimmed name that isn't empty. */
   onConfirm: (name: string) => Saving;
   onClose: () => void;
 }
@@ -35,7 +35,7 @@ export function NodeNameDialog({ mode, target, onConfirm, onClose }: NodeNameDia
   const { words, write, isSaving, close, save } = useDraft(
     `${mode} ${target?._id ?? ''}`,
     { title: existingName },
-    // An empty name is no words.
+    // An emptied name isn't worth a draft.
     { textOf: (held) => held.title.trim() || existingName, isEdit: mode === 'rename', onClose },
   );
   const field = useRef<TextInput>(null);

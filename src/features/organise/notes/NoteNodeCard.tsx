@@ -87,7 +87,7 @@ function NoteLines({ note, now }: { note: NoteNode; now: number }) {
   return (
     <>
       <Text numberOfLines={2} className={`${quiet} ${preview ? '' : 'italic'}`}>
-        {/* More would never be seen, and the phone lays out all of it. */}
+        {/* Two lines never show more, but the phone would lay out the whole text. */}
         {preview.slice(0, 300) || 'No content yet'}
       </Text>
       <View className="flex-row items-center gap-1">

@@ -9,7 +9,7 @@ import {
 } from 'react';
 import { AppState, View } from 'react-native';
 import {
-  notePageBegins,
+  trackNotePage,
   noteTextsOf,
   saveNoteText,
   subscribeNoteTexts,
@@ -23,11 +23,11 @@ import type { SavedText } from './editor/pageTypes';
 import { NoteNotice } from './NoteNotice';
 import { isNewer, refusalText } from './noteTree';
 
-/** A page that doesn't answer by then has hung. */
-const LATEST_MS = 5000;
+/** A page that hasn't handed over its text by then has hung. */
+const ANSWER_TIMEOUT_MS = 5000;
 
 interface NotePageProps {
-  /** Of the page on show. */
+  /** Given to the visible page only. */
   ref?: RefObject<NoteEditorHandle | null>;
   owner: string;
   note: NoteNode;
@@ -35,7 +35,7 @@ interface NotePageProps {
   isOpen: boolean;
   isShown: boolean;
   onClosed: () => void;
-  /** Commands reach the page from here on. */
+  /** The page has loaded, and takes commands. */
   onReady: () => void;
   onWordCount: (count: number) => void;
   onText: (text: string) => void;
@@ -43,24 +43,24 @@ interface NotePageProps {
 }
 
 /**
- * Writes one note, and saves to that one only. It ends neither with the user's last words nor shows an
- * older text than the service has.
+ * The editor of one note. It closes only after handing over its last text, and loads again when the note was
+ * changed elsewhere.
  */
 export function NotePage({ ref, owner, note, isOpen, isShown, onClosed, ...on }: NotePageProps) {
   const editor = useRef<NoteEditorHandle>(null);
-  const [number, setNumber] = useState(0);
+  const [reloads, setReloads] = useState(0);
   const refusal = useSyncExternalStore(
     subscribeNoteTexts,
     () => noteTextsOf(owner)[note._id]?.refusal,
   );
-  /** A text that the phone still holds is the user's own, also after a restart. */
-  const seenNow = (): SeenText => ({ ...note, isOwn: note._id in noteTextsOf(owner) });
+  /** A text in the outbox was written on this phone, perhaps before a restart. */
+  const currentText = (): SeenText => ({ ...note, isOwn: note._id in noteTextsOf(owner) });
   const page = useRef({
     isReady: false,
-    /** Texts that were asked for and haven't come. */
-    asked: 0,
-    seen: seenNow(),
-    /** The note was written elsewhere: the page makes way, unless it has unsaved words. */
+    /** How many texts were requested and haven't come. */
+    requested: 0,
+    seen: currentText(),
+    /** The note was changed elsewhere: the page loads again, unless it has unsaved changes. */
     isOutdated: false,
   });
 
@@ -71,36 +71,36 @@ export function NotePage({ ref, owner, note, isOpen, isShown, onClosed, ...on }:
     closeDialog: () => editor.current?.closeDialog(),
   }));
 
-  /** A page that hasn't loaded has nothing to say. */
+  /** Requests the page's text. Before the page has loaded, there is nothing to save. */
   function flush() {
     if (!page.current.isReady) return;
-    page.current.asked += 1;
+    page.current.requested += 1;
     editor.current?.flush();
   }
 
-  function loadAnew() {
-    page.current = { isReady: false, asked: 0, seen: seenNow(), isOutdated: false };
-    setNumber((last) => last + 1);
+  function reload() {
+    page.current = { isReady: false, requested: 0, seen: currentText(), isOutdated: false };
+    setReloads((last) => last + 1);
   }
 
   function save({ name, body, isChanged, isFlushed }: SavedText) {
     const { current } = page;
-    if (isFlushed) current.asked -= 1;
+    if (isFlushed) current.requested -= 1;
     if (isChanged) {
       saveNoteText(owner, note._id, { name, body }, current.seen);
       current.seen = { name, body, updatedAt: note.updatedAt, isOwn: true };
     }
-    if (current.asked > 0) return;
+    if (current.requested > 0) return;
     if (!isOpen) return onClosed();
     const isOutdated = current.isOutdated && !isChanged;
     current.isOutdated = false;
-    if (isOutdated) loadAnew();
+    if (isOutdated) reload();
   }
 
-  useEffect(() => notePageBegins(note._id), [note._id]);
+  useEffect(() => trackNotePage(note._id), [note._id]);
   const followNote = useEffectEvent(() => {
     const { current } = page;
-    // What the page itself has written says nothing about others.
+    // With a text in the outbox, `note` shows that text, not a change from elsewhere.
     if (!isOpen || noteTextsOf(owner)[note._id]) return;
     if (!isNewer(note, current.seen)) {
       current.seen = note;
@@ -108,7 +108,7 @@ export function NotePage({ ref, owner, note, isOpen, isShown, onClosed, ...on }:
       current.isOutdated = true;
       flush();
     } else {
-      loadAnew();
+      reload();
     }
   });
   useEffect(() => followNote(), [note, isOpen]);
@@ -118,11 +118,11 @@ export function NotePage({ ref, owner, note, isOpen, isShown, onClosed, ...on }:
     if (page.current.isReady) flush();
     else onClosed();
   });
-  const giveUp = useEffectEvent(() => onClosed());
+  const closeHung = useEffectEvent(() => onClosed());
   useEffect(() => {
     if (!isOpen) {
       close();
-      const timer = setTimeout(() => giveUp(), LATEST_MS);
+      const timer = setTimeout(() => closeHung(), ANSWER_TIMEOUT_MS);
       return () => clearTimeout(timer);
     }
     const appState = AppState.addEventListener('change', (state) => {
@@ -133,12 +133,12 @@ export function NotePage({ ref, owner, note, isOpen, isShown, onClosed, ...on }:
 
   return (
     <View
-      // A browser loads a frame anew when it moves: a page that was left is hidden where it stands.
+      // A browser reloads a frame that moves within the page: a closed note's page is hidden in its place.
       className={isShown ? 'flex-1' : 'hidden'}
     >
       {refusal !== undefined && <NoteNotice>{refusalText(refusal)}</NoteNotice>}
       <NoteEditorWebView
-        key={number}
+        key={reloads}
         ref={editor}
         note={note}
         isDark={useIsDark()}
@@ -152,7 +152,7 @@ export function NotePage({ ref, owner, note, isOpen, isShown, onClosed, ...on }:
         }}
         onText={on.onText}
         onDialog={on.onDialog}
-        onCrash={isOpen ? loadAnew : onClosed}
+        onCrash={isOpen ? reload : onClosed}
       />
     </View>
   );

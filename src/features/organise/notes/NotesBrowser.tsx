@@ -21,7 +21,7 @@ const FolderPlus = featherIcon('folder-plus');
 const Plus = featherIcon('plus');
 const SearchIcon = featherIcon('search');
 
-/** A folder or note, or what stands above those of its kind. */
+/** A folder or note, or the heading above the folders or notes. */
 type Row = NoteNode | { part: 'Folders' | 'Notes'; count: number };
 
 function partsOf(nodes: readonly NoteNode[]): Row[] {
@@ -37,7 +37,7 @@ function partsOf(nodes: readonly NoteNode[]): Row[] {
 
 interface NotesBrowserProps extends NodeActions {
   paging: Paging;
-  /** Those of the open folder, or the top level. */
+  /** The content of the open folder, or the top level. */
   nodes: readonly NoteNode[];
   /** The whole forest at the top level, where all of it can be searched; null in a folder. */
   forest: readonly NoteNode[] | null;
@@ -51,7 +51,7 @@ export function NotesBrowser(props: NotesBrowserProps) {
   'use memo';
   const { paging, nodes, forest, search, onSearch, onCreate, onOpen, onMore } = props;
   const now = useNow();
-  // Each letter shows at once; what it finds follows.
+  // Deferred, so that typing isn't held up by the search.
   const query = useDeferredValue(forest ? search.trim().toLowerCase() : '');
   const rows = useMemo(
     () => (query && forest ? flatSearch(forest, query) : partsOf(nodes)),
@@ -103,7 +103,7 @@ export function NotesBrowser(props: NotesBrowserProps) {
         ) : undefined
       }
       loading={<Loading />}
-      empty={emptiness(query ? search : null, forest !== null)}
+      empty={emptyList(query ? search : null, forest !== null)}
       renderItem={({ item }) =>
         'part' in item ? (
           <PartHeading {...item} />
@@ -115,7 +115,7 @@ export function NotesBrowser(props: NotesBrowserProps) {
   );
 }
 
-function emptiness(search: string | null, isRoot: boolean): ReactElement {
+function emptyList(search: string | null, isRoot: boolean): ReactElement {
   if (search !== null) return <EmptyState icon={SearchIcon} title={`No results for "${search}"`} />;
   return (
     <EmptyState

@@ -1,4 +1,4 @@
-import { wordsOf } from '../../../api/noteMarks';
+import { wordsOf } from '../../../api/noteFingerprints';
 import type { NoteTexts, SeenText } from '../../../api/noteTexts';
 import type { NoteNode } from '../../../api/shapes/notes';
 import { formatYMD, localDateKey } from '../../../core/dates';
@@ -7,14 +7,14 @@ import { isFinalRefusal } from '../../../core/requests/describeRequest';
 import { shortAge } from '../../../core/shortAge';
 import { readText } from '../../../core/htmlText';
 
-// The user's notes are a forest: folders and notes within folders, to any depth. Each node comes before
-// those in it, and those before its next sibling.
+// The user's notes are a forest: folders with notes and folders in them, to any depth. Flat lists have each
+// node before its children, and these before its next sibling.
 
 /** Every folder and note. */
 export const flatAll = (nodes: readonly NoteNode[]): NoteNode[] =>
   nodes.flatMap((node) => [node, ...flatAll(recordsOf(node.children))]);
 
-/** The folders that a node lies in, from the top, and itself; null when it isn't there. */
+/** The nodes from the top level down to the given one; null if it isn't there. */
 export function getPath(nodes: readonly NoteNode[], id: string): NoteNode[] | null {
   for (const node of nodes) {
     if (node._id === id) return [node];
@@ -27,15 +27,15 @@ export function getPath(nodes: readonly NoteNode[], id: string): NoteNode[] | nu
 export const findNode = (nodes: readonly NoteNode[], id: string): NoteNode | null =>
   getPath(nodes, id)?.at(-1) ?? null;
 
-/** A note of many pages is searched at each letter. */
-const searched = new WeakMap<NoteNode, string>();
+/** Cached: a search reads every note again at each letter, and notes can be long. */
+const searchTexts = new WeakMap<NoteNode, string>();
 function searchText(note: NoteNode): string {
-  const known = searched.get(note) ?? readText(trimmedText(note.body)).toLowerCase();
-  searched.set(note, known);
+  const known = searchTexts.get(note) ?? readText(trimmedText(note.body)).toLowerCase();
+  searchTexts.set(note, known);
   return known;
 }
 
-/** Folders by name, notes also by what one reads in them. The query is in small letters. */
+/** Folders are found by name, notes also by their text. The query must be in lower case. */
 export const flatSearch = (nodes: readonly NoteNode[], query: string): NoteNode[] =>
   flatAll(nodes).filter(
     (node) =>
@@ -53,7 +53,7 @@ export function fmtDate(moment: string | undefined, now: number): string {
   );
 }
 
-/** The forest as the user has left it: with texts that the service doesn't have yet. */
+/** The forest with the texts that the service doesn't have yet. */
 export function withTexts(nodes: NoteNode[], texts: NoteTexts): NoteNode[] {
   if (!Object.keys(texts).length) return nodes;
   return nodes.map((node) => {
@@ -63,7 +63,7 @@ export function withTexts(nodes: NoteNode[], texts: NoteTexts): NoteNode[] {
   });
 }
 
-/** Notes that the service's list lacks: deleted elsewhere while they were written, or just made. */
+/** Notes that the service's list lacks: deleted elsewhere while they were edited, or just created. */
 export function unlisted(nodes: NoteNode[], texts: NoteTexts): NoteNode[] {
   if (!Object.keys(texts).length) return [];
   const listed = new Set(flatAll(nodes).map(({ _id: id }) => id));
@@ -72,7 +72,7 @@ export function unlisted(nodes: NoteNode[], texts: NoteTexts): NoteNode[] {
   );
 }
 
-/** Whether a note was written elsewhere since a page has seen it. */
+/** Whether a note was changed elsewhere since its page last showed or saved it. */
 export function isNewer(read: NoteNode, seen: SeenText): boolean {
   if (read.updatedAt === seen.updatedAt) return false;
   if (!seen.isOwn) return read.name !== seen.name || read.body !== seen.body;
@@ -81,7 +81,7 @@ export function isNewer(read: NoteNode, seen: SeenText): boolean {
   return !hasOwnName || wordsOf(read.body) !== wordsOf(seen.body);
 }
 
-/** What can be done about a note that the service refuses; its status says why. */
+/** Tells what the user can do about a note that the service refuses. */
 export function refusalText(status: number): string {
   if (status === 413) {
     return 'This note is too long for your account, so it is on this phone only. Move part of it to another note, or take out large pictures.';

@@ -16,10 +16,10 @@ import { useSayNotDone } from '../../../core/useSayNotDone';
 import type { ShowToast } from '../../../ui/Toast';
 import { flatAll } from './noteTree';
 
-/** The open folder or note; null at the top. */
+/** The open folder or note; null at the top level. */
 export type Place = Pick<NoteNode, '_id' | 'type'> | null;
 
-/** Makes, renames and deletes folders and notes, and goes where that leads. */
+/** Creates, renames and deletes folders and notes. A new one is opened, a deleted one is left. */
 export function useNodeChanges(
   place: ReturnType<typeof useLiveState<Place>>,
   showToast: ShowToast,
@@ -35,7 +35,7 @@ export function useNodeChanges(
   async function removeNode(node: NoteNode) {
     const ids = flatAll([node]).map(({ _id: id }) => id);
     const { error } = await deleteWithTexts(owner, ids, () => remove(node._id));
-    // Whoever has signed in since has nothing to do with it.
+    // Another user may have signed in meanwhile, who has nothing to do with this deletion.
     if (currentUserId() !== owner) return;
     if (error) {
       const refused = 'Delete failed';
@@ -52,7 +52,7 @@ export function useNodeChanges(
       const { data: made, error } = await create({ type, name, parentId, exam });
       if (error) return { error };
       showToast(type === 'folder' ? 'Folder created' : 'Note created');
-      // By now the user may be elsewhere.
+      // The user may have opened something else meanwhile.
       if (place.get() === from) {
         if (made.type === 'note') place.set(made);
         else if (parentId) place.set({ _id: parentId, type: 'folder' });

@@ -6,7 +6,7 @@ import { userId } from '../../../core/session/authSlice';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { unlisted, withTexts } from './noteTree';
 
-/** The user's notes with their newest texts, and the request that brings them. */
+/** The user's notes with their newest texts, and the query that reads the notes. */
 export function useNoteForest() {
   const owner = userId(useCurrentUser());
   const answer = useGetNotesTreeQuery(undefined, { skip: !owner, refetchOnMountOrArgChange: true });

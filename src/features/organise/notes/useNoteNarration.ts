@@ -14,7 +14,7 @@ import type { NoteEditorHandle } from './editor/NoteEditorWebView';
 
 type Root = { audio: AudioState };
 
-/** Reads the open note aloud, and marks in its page where the voice is. */
+/** Reads the open note aloud, and highlights the spoken sentence in its page. */
 export function useNoteNarration(
   note: NoteNode | null,
   editor: RefObject<NoteEditorHandle | null>,
@@ -23,8 +23,8 @@ export function useNoteNarration(
   const dispatch = useDispatch();
   const user = useCurrentUser();
   const id = note?._id ?? '';
-  /** The note whose text was asked for. */
-  const awaited = useRef('');
+  /** The note whose text was requested from its page. */
+  const requestedId = useRef('');
   const isNarrated = useSelector(
     ({ audio: { isVisible, meta } }: Root) =>
       isVisible && meta.sourceRoute === 'MyNotes' && id !== '' && meta.sourceParams?.noteId === id,
@@ -37,16 +37,17 @@ export function useNoteNarration(
   return {
     isNarrated,
     toggle() {
-      awaited.current = isNarrated ? '' : id;
+      requestedId.current = isNarrated ? '' : id;
       if (!isNarrated) return editor.current?.requestText();
       dispatch(closePlayer());
       dispatch(stop());
     },
-    /** The page has loaded: what it was told before is lost. */
-    markAgain: () => editor.current?.setTtsChunk(spoken),
+    /** For a page that has just loaded, and has no highlight yet. */
+    highlightAgain: () => editor.current?.setTtsChunk(spoken),
+    /** Gets the text that `toggle` has requested. */
     read(text: string) {
-      if (!note || awaited.current !== id) return;
-      awaited.current = '';
+      if (!note || requestedId.current !== id) return;
+      requestedId.current = '';
       const content = text.trim();
       const chunks = chunkText(content);
       if (!chunks.length) return showToast('Nothing to read in this note', 'error');

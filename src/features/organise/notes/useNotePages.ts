@@ -6,14 +6,15 @@ import { useLiveState } from '../../../core/useLiveState';
 import { findNode } from './noteTree';
 import type { Place } from './useNodeChanges';
 
+/** A navigation away from the screen, held back until all pages have handed over their texts. */
 interface Leaving {
   action: NavigationAction;
-  /** The open page has handed over its words. */
+  /** The open page has handed over its last text. */
   isClosed: boolean;
 }
 
 interface OpenedPage {
-  /** The note may become another one while the page is written. */
+  /** Keeps the page mounted when its text becomes a second note, with another id. */
   key: string;
   note: NoteNode;
 }
@@ -26,8 +27,8 @@ function withOpen(pages: OpenedPage[], note: NoteNode | null): OpenedPage[] {
 }
 
 /**
- * The notes that have a page: the open one, and those left whose last words are still to come. The
- * screen, however it is left, waits for them.
+ * The notes that have a page: the open note, and those that were closed but haven't handed over their last
+ * text. Leaving the screen waits for these texts.
  */
 export function useNotePages(
   forest: readonly NoteNode[],
@@ -43,16 +44,16 @@ export function useNotePages(
 
   const pages = withOpen(opened.value, open).map(({ key, note }) => ({
     key,
-    // One that was deleted elsewhere still has its page's last words to come.
+    // A note that was deleted elsewhere has left the forest, but its page still has a last text to save.
     note: findNode(forest, note._id) ?? note,
   }));
-  const isHeld = pages.some(({ note }) => note._id !== openId || !leaving?.isClosed);
-  usePreventRemove(isHeld, ({ data }) => setLeaving({ action: data.action, isClosed: false }));
+  const mustWait = pages.some(({ note }) => note._id !== openId || !leaving?.isClosed);
+  usePreventRemove(mustWait, ({ data }) => setLeaving({ action: data.action, isClosed: false }));
   useEffect(() => {
-    if (leaving && !isHeld) navigation.dispatch(leaving.action);
-  }, [leaving, isHeld, navigation]);
+    if (leaving && !mustWait) navigation.dispatch(leaving.action);
+  }, [leaving, mustWait, navigation]);
 
-  // Whoever is writing goes on in the note that the words have become.
+  // When a page's text becomes a second note, the user goes on writing there.
   const follow = useEffectEvent((from: string, to: string) => {
     opened.set(
       opened
@@ -70,9 +71,9 @@ export function useNotePages(
     isOpen: (id: string) => id === openId && !leaving,
     close(id: string) {
       if (id !== openId) return opened.set(opened.get().filter(({ note }) => note._id !== id));
-      // By now another screen may lie over this one: leaving would take that away.
+      // Another screen may have opened over this one: the held-back navigation would close that one.
       const isLeaving = navigation.isFocused();
-      // The open one stays in sight while the screen moves away.
+      // The open page stays visible while the screen moves away.
       setLeaving((held) => (held && isLeaving ? { ...held, isClosed: true } : null));
     },
   };

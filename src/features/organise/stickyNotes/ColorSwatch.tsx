@@ -8,7 +8,7 @@ interface ColorSwatchProps {
   color: MarkColor;
   label: string;
   isChosen: boolean;
-  /** Around the chosen one. */
+  /** The colour of the ring around the chosen swatch. */
   ring: string;
   /** Paler, unless it is chosen. */
   isFaint?: boolean;

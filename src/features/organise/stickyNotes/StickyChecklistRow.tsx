@@ -10,15 +10,15 @@ interface StickyChecklistRowProps {
   item: Item;
   colors: ReturnType<typeof stickySurface>;
   isSaving: boolean;
-  /** The row takes the cursor whenever it is given another one. */
+  /** The row takes the focus whenever it gets another object here. */
   cursor?: object;
-  /** The next line is wanted. */
+  /** Adds an item after this one. */
   onNext: () => void;
   onChange: (news: Partial<Item>) => void;
   onRemove: () => void;
 }
 
-/** One thing of a note's checklist, as it is being written. */
+/** An item of a note's checklist, in the editor. */
 export function StickyChecklistRow(props: StickyChecklistRowProps) {
   const { item, colors, isSaving, cursor, onNext, onChange, onRemove } = props;
   const { text, done } = item;
@@ -48,7 +48,7 @@ export function StickyChecklistRow(props: StickyChecklistRowProps) {
         editable={!isSaving}
         value={text}
         onChangeText={(typed) => onChange({ text: typed })}
-        // On an empty line, the list is at its end.
+        // An empty item ends the list.
         returnKeyType={text.trim() ? 'next' : 'done'}
         submitBehavior={text.trim() ? 'submit' : 'blurAndSubmit'}
         onSubmitEditing={() => text.trim() && onNext()}

@@ -27,7 +27,7 @@ interface StickyFiltersProps {
   onView: (view: StickyViewMode) => void;
 }
 
-/** What of the notes is shown, and how. */
+/** The search, the filters and the choice of view. */
 export function StickyFilters({ filters, tags, view, onChange, onView }: StickyFiltersProps) {
   const { accent } = useThemeColors();
   const { search, color, tag, isArchived } = filters;

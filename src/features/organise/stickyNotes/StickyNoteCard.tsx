@@ -20,32 +20,32 @@ export interface StickyNoteActions {
   onDelete: (note: StickyNote) => void;
 }
 
-/** What is the same for all cards. */
+/** The props that all cards share. */
 export interface StickyCardProps extends StickyNoteActions {
   /** One more note may be pinned. */
   canPin: boolean;
-  /** Whether they are the archived ones; undefined while nobody knows. */
+  /** Whether the list has the archived notes; undefined while that isn't known. */
   isArchive: boolean | undefined;
 }
 
 interface StickyNoteCardProps extends StickyCardProps {
   note: StickyNote;
-  /** Is told how high it is drawn. */
+  /** Gets the card's height whenever it is laid out. */
   onHeight?: (note: StickyNote, height: number) => void;
 }
 
-/** Texts let taps through to the card, whose button lies under them. */
+/** Texts let taps through to the button below them, which covers the whole card. */
 const { untouched, aroundButtons } = StyleSheet.create({
   untouched: { pointerEvents: 'none' },
-  // Browsers know it only in a style made here.
+  // In a browser, `box-none` only works in a style sheet.
   aroundButtons: { pointerEvents: 'box-none' },
 });
 
-/** It was just archived, or restored, and belongs to the other list by now. */
+/** Whether a note was just archived or restored, and belongs to the other list by now. */
 export const isMoved = (note: StickyNote, isArchive: boolean | undefined): boolean =>
   isArchive !== undefined && isArchive !== Boolean(note.isArchived);
 
-/** One of hundreds: it is drawn anew only when something of it has changed. */
+/** Memoized: it can be one of hundreds. */
 export const StickyNoteCard = memo(function StickyNoteCard({
   note,
   canPin,
@@ -161,7 +161,7 @@ export const StickyNoteCard = memo(function StickyNoteCard({
 function Chips({ note, text, muted }: { note: StickyNote; text: string; muted: string }) {
   const rose = useTintInk()(tints.rose);
   const progress = checklistProgress(note);
-  // As of this drawing: it doesn't count down by itself.
+  // As of this render: the label doesn't count down by itself.
   // eslint-disable-next-line react-hooks/purity
   const reminder = reminderLabel(note, Date.now());
   const ground = reminder?.overdue ? '#f43f5e1a' : '#00000014';

@@ -19,7 +19,7 @@ import {
   draftOf,
   isEmptyStickyNote,
   saveBodyOf,
-  stickyPlace,
+  stickyDraftKey,
   withTag,
   type StickyDraft,
   type StickyNoteSaveBody,
@@ -27,12 +27,12 @@ import {
 
 const NEW_ITEM = { text: '', done: false };
 
-/** With what stands in the field for a tag: on a phone, a tap on the button leaves the focus there. */
+/** Includes the tag in the field: on a phone, a tap on the save button doesn't blur the field and add its tag. */
 const bodyOf = ({ typedTag, ...draft }: ReturnType<typeof draftOf> & { typedTag: string }) =>
   saveBodyOf({ ...draft, tags: withTag(textsOf(draft.tags), typedTag) ?? draft.tags });
 
 interface StickyNoteEditorSheetProps {
-  /** What it begins with; a new note has no identifier. Another one needs another key. */
+  /** The note to edit; a new one has no id. For another note, the sheet needs another `key`. */
   note: StickyDraft;
   suggestedTags: readonly string[];
   onClose: () => void;
@@ -49,7 +49,7 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
     close,
     save,
   } = useDraft(
-    stickyPlace(note._id),
+    stickyDraftKey(note._id),
     { ...draftOf(note), typedTag: '' },
     {
       textOf: (held) => (isEmptyStickyNote(held) ? null : bodyOf(held)),
@@ -57,11 +57,11 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
       onClose,
     },
   );
-  /** The line of the checklist that was begun last. */
-  const [begun, setBegun] = useState<{ at: number } | null>(null);
+  /** The checklist item that was added last, which gets the cursor. */
+  const [newItem, setNewItem] = useState<{ at: number } | null>(null);
   const colors = stickySurface(draft.color, useIsDark());
   const rose = useTintInk()(tints.rose);
-  // What was changed during a save would go with the sheet.
+  // Nothing changes during a save: the sheet closes after it, and the change would be lost.
   const change = (news: Partial<typeof draft>) => {
     if (!isSaving) write(news);
   };
@@ -73,7 +73,7 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
   const colorName = COLOR_NAMES[draft.color as MarkColor];
   const isOff = isSaving || isEmptyStickyNote(draft);
 
-  // What comes next has come under the finger by the second half of a double tap.
+  // Removing an item moves the next one under the finger: the second half of a double tap must not remove it.
   const drop = useSingleTap((left: Partial<typeof draft>) => {
     keepFocusNear();
     change(left);
@@ -81,7 +81,7 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
   function beginItem(at: number) {
     if (isSaving) return;
     change({ checklist: [...checklist.slice(0, at), NEW_ITEM, ...checklist.slice(at)] });
-    setBegun({ at });
+    setNewItem({ at });
   }
   function offerTag(tag: string) {
     const more = withTag(tags, tag);
@@ -95,7 +95,7 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
       maxHeight="88%"
       colors={{ backgroundColor: colors.bg, borderColor: colors.border }}
       onClose={close}
-      // What was written must not go with a tap beside it.
+      // A tap beside the sheet doesn't close it: that would be too easy a way to lose a text.
       onTapBeside={() => {}}
     >
       <View className="flex-row items-center pl-4">
@@ -137,7 +137,7 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
               item={item}
               colors={colors}
               isSaving={isSaving}
-              cursor={begun?.at === index ? begun : undefined}
+              cursor={newItem?.at === index ? newItem : undefined}
               onNext={() => beginItem(index + 1)}
               onChange={(news) =>
                 change({
@@ -147,7 +147,7 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
                 })
               }
               onRemove={() => {
-                setBegun(null);
+                setNewItem(null);
                 drop({ checklist: checklist.filter((_, at) => at !== index) });
               }}
             />

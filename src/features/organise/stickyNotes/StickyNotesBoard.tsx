@@ -15,7 +15,7 @@ interface BoardCardProps extends StickyCardProps {
 interface StickyNotesBoardProps extends BoardCardProps {
   notes: StickyNote[];
   windowWidth: number;
-  /** How far the page is. */
+  /** How far the page is scrolled. */
   scrolled: number;
 }
 
@@ -23,7 +23,7 @@ interface StickyNotesBoardProps extends BoardCardProps {
 export function StickyNotesBoard({ notes, windowWidth, scrolled, ...card }: StickyNotesBoardProps) {
   'use memo';
   const height = boardHeight(notes);
-  // Its cards lie closer than the grid's: drawn at once, they would hold up the finger.
+  // Deferred: the board's cards lie close together, and drawing them at once would hold up the scrolling.
   const nearby = useNearby(useDeferredValue(scrolled), height);
   const { heightOf, keepHeight } = useHeights();
   return (
@@ -49,7 +49,7 @@ export function StickyNotesBoard({ notes, windowWidth, scrolled, ...card }: Stic
 
 interface DraggableStickyNoteProps extends BoardCardProps {
   note: StickyNote;
-  /** Its place in the list. */
+  /** Its index in the list. */
   index: number;
   windowWidth: number;
   nearby: Stretch;
@@ -69,7 +69,7 @@ const DraggableStickyNote = memo(function DraggableStickyNote({
 }: DraggableStickyNoteProps) {
   const size = boardSize(windowWidth);
   const stored = storedPlace(note);
-  /** Where it was when it was first shown, or was put since: it doesn't move under the finger. */
+  /** Where it was first shown, or dropped since: an answer of the service doesn't move it under the finger. */
   const [kept, setKept] = useState(stored);
   const place = landing(stored ? (kept ?? stored) : slotOf(index, size), size);
 

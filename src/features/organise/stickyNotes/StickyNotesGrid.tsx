@@ -2,20 +2,20 @@ import { useDeferredValue } from 'react';
 import { View } from 'react-native';
 import type { StickyNote } from '../../../api/shapes/notes';
 import { drawPart } from '../../../ui/drawPart';
-import { cardsIn, endsOf, useHeights, useNearby, useTurnedPage, type PagePlace } from './nearby';
+import { cardsIn, endsOf, useHeights, useNearby, useResizeAnchor, type PagePlace } from './nearby';
 import { StickyNoteCard, type StickyCardProps } from './StickyNoteCard';
 
 interface StickyNotesGridProps extends StickyCardProps, PagePlace {
   notes: StickyNote[];
-  /** How far the page is. */
+  /** How far the page is scrolled. */
   scrolled: number;
 }
 
 const GAP = 12;
 
 /**
- * The notes in two columns, in turn. One that comes or goes moves all that follow it to the other column,
- * where they are drawn anew: only those near what is seen are drawn at all.
+ * The notes, placed in two columns alternately. A new or removed note moves all later ones to the other column,
+ * where they are mounted again: to keep that quick, only cards near the viewport are drawn.
  */
 export function StickyNotesGrid({
   notes,
@@ -31,9 +31,9 @@ export function StickyNotesGrid({
     return { cards, ends: endsOf(cards.map(heightOf), GAP) };
   });
   const nearby = useNearby(scrolled, Math.max(...columns.map(({ ends }) => ends.at(-1) ?? 0)));
-  // The last ones, which a key must reach, don't hold up those in sight.
+  // The last cards must be there for the keyboard's focus, but are drawn after the visible ones.
   const isRestDue = useDeferredValue(true, false);
-  useTurnedPage(columns[0]!.ends, { place, scrollTo });
+  useResizeAnchor(columns[0]!.ends, { place, scrollTo });
   return (
     <View className="flex-row gap-3">
       {columns.map(({ cards, ends }, column) => (

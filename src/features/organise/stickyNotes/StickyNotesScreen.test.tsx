@@ -83,7 +83,7 @@ test.each<[string, () => void]>([
 
 test.each([
   ['is refused says so', undefined, 'Could not delete'],
-  ['is under way as another exam is chosen says nothing there', resetContent, undefined],
+  ['is in flight while the exam is changed shows nothing afterwards', resetContent, undefined],
 ])('a deletion that %s', async (_, happen, said) => {
   let answer = (_: { status: number }) => {};
   open({ 'DELETE /sticky-notes/n': () => new Promise((resolve) => (answer = resolve)) });
@@ -96,7 +96,7 @@ test.each([
   expect(currentDialog()?.title).toBe(said);
 });
 
-test('what couldn’t be loaded is no empty list', async () => {
+test('a list that couldn’t be loaded doesn’t look empty', async () => {
   open({ [NOTES]: { status: 500 } });
   const retry = await screen.findByRole('button', { name: 'Try again' });
   expect(screen.queryByText('No sticky notes yet')).toBeNull();
@@ -125,7 +125,7 @@ test('an archived note stays in its place, where it can be restored, and goes wi
   expect(look()).toEqual(['Archive note']);
 });
 
-test('of hundreds of notes, those near what is seen are drawn, in the grid and on the board', async () => {
+test('of hundreds of notes, only those near the viewport are drawn, in the grid and on the board', async () => {
   const notes = Array.from({ length: 300 }, (_, at) => ({
     ...note,
     _id: `n${at}`,
@@ -142,10 +142,10 @@ test('of hundreds of notes, those near what is seen are drawn, in the grid and o
     await waitFor(() => expect([2, 3, 150, 296].map(isDrawn)).toEqual([true, true, false, false]));
     scrollTo(1_000_000);
     await waitFor(() => expect([2, 3, 150, 296].map(isDrawn)).toEqual([false, false, false, true]));
-    // A key goes on from the end of the first column to the beginning of the second.
+    // The keyboard's focus goes from the end of the first column to the top of the second: that card must exist.
     expect(isDrawn(1)).toBe(view === 'Grid view');
   }
-  // One that reaches far down is still seen there.
+  // A very high card stays drawn while its lower end is visible.
   scrollTo(0);
   const layout = { height: 3_000 };
   fireEvent(await screen.findByText('No 2'), 'layout', { nativeEvent: { layout } });

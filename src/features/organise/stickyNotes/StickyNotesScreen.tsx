@@ -40,7 +40,7 @@ import {
 import { StickyNoteEditorSheet } from './StickyNoteEditorSheet';
 import {
   MAX_PINNED_STICKY_NOTES,
-  stickyPlace,
+  stickyDraftKey,
   type StickyDraft,
   type StickyNoteSaveBody,
 } from './stickyNotes';
@@ -54,8 +54,8 @@ const TileIcon = ({ size }: { size: number }) => <PinIcon isPinned size={size} t
 
 const readView = (stored: string | null): StickyViewMode => (stored === 'board' ? 'board' : 'grid');
 
-/** After so many pixels, a scrolled page draws what has come near. */
-const STEP = 200;
+/** The page finds out which cards are near once for so many scrolled pixels. */
+const SCROLL_STEP = 200;
 
 /** Short coloured notes, in a grid or wherever the user has put them. */
 export function StickyNotesScreen() {
@@ -76,14 +76,14 @@ export function StickyNotesScreen() {
     tag,
     archived: isArchived ? 'true' : undefined,
   });
-  // While other filters are asked for, the last list stays.
+  // `data` keeps the last list while the one for new filters is loading.
   const { data, currentData, isFetching, error, refetch } = answer;
   const refreshControl = useRefreshControl(refetch, {
     isRenewed: isFetching && data !== undefined,
   });
-  /** Of which notes the list is; undefined while it waits for that of other filters. */
+  /** Whether the list has the archived notes; undefined while the list for new filters is loading. */
   const isArchive = currentData && isArchived;
-  // The service may sort them anew after a tap, and one that is archived goes.
+  // Held in place: after a tap, the service may sort the notes anew, and an archived one leaves the list.
   const { settled, added, hold, asNow } = useHeldRows(
     recordsOf(data?.notes).filter((note) => !isMoved(note, isArchive)),
     JSON.stringify([search, color, tag, isArchived, view]),
@@ -91,12 +91,12 @@ export function StickyNotesScreen() {
   const notes = [...settled, ...added].map(asNow);
   const { pinnedCount = 0 } = data ?? {};
   const maxPinned = data?.maxPinned ?? MAX_PINNED_STICKY_NOTES;
-  // The line about them comes with the first pin, and would push the notes down.
+  // Held back too: the line about pinned notes appears with the first pin, and would push the notes down.
   const pinnedLine = useHeldInPlace(pinnedCount > 0 && !isArchived, isArchived);
-  // The switch is painted first: hundreds of cards follow.
+  // Deferred: the switch is painted before hundreds of cards.
   const drawnView = useDeferredValue(view);
   const tags = textsOf(data?.tags);
-  // The first notes are painted before them.
+  // Deferred: the first notes are painted before the tags.
   const drawnTags = useDeferredValue(tags);
   const windowWidth = useWindowDimensions().width;
   const actions = useNoteActions(setEditing, (note) => {
@@ -115,7 +115,7 @@ export function StickyNotesScreen() {
       return <LoadFailed message={failureMessage(error)} onRetry={() => void refetch()} />;
     }
     if (!notes.length) {
-      // An empty list says nothing about other filters, or after a failure.
+      // A list for old filters, or from before a failure, doesn't tell whether there are notes.
       if (!currentData || error || search !== filters.search) return <LoadingNotes />;
       const isFiltered = Boolean(search || color || tag || isArchived);
       return isFiltered ? (
@@ -172,7 +172,7 @@ export function StickyNotesScreen() {
         scrollEventThrottle={64}
         onScroll={({ nativeEvent: { contentOffset } }) => {
           place.current = contentOffset.y;
-          setScrolled(STEP * Math.floor(contentOffset.y / STEP));
+          setScrolled(SCROLL_STEP * Math.floor(contentOffset.y / SCROLL_STEP));
         }}
         contentContainerClassName="gap-3 px-4 pt-3"
         contentContainerStyle={{ paddingBottom: useSpaceBelow() }}
@@ -203,7 +203,7 @@ export function StickyNotesScreen() {
 
 type SetEditing = React.Dispatch<React.SetStateAction<StickyDraft | null>>;
 
-/** What the cards do. */
+/** The actions of the cards. */
 function useNoteActions(setEditing: SetEditing, hold: (changed: StickyNote) => void) {
   const [update] = useUpdateStickyNoteMutation();
   const [remove] = useDeleteStickyNoteMutation();
@@ -212,7 +212,7 @@ function useNoteActions(setEditing: SetEditing, hold: (changed: StickyNote) => v
   async function removeNote(id: string) {
     const { error } = await remove(id);
     if (error) return sayNotDone(error, 'Could not delete', 'Please try again.');
-    discardDraft(currentUserId(), stickyPlace(id));
+    discardDraft(currentUserId(), stickyDraftKey(id));
     await untilRead('getStickyNotes');
     setEditing((held) => (held?._id === id ? null : held));
   }

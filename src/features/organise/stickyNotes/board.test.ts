@@ -11,7 +11,7 @@ test('the board and its two columns fill the window', () => {
 test.each([
   [{ x: -40, y: -10 }, 412, { x: 0, y: 0 }],
   [{ x: 300, y: 5000 }, 412, { x: 196, y: 5000 }],
-  // Placed on a wide screen.
+  // Dropped on a wider screen.
   [{ x: 900, y: 20 }, 360, { x: 170, y: 20 }],
 ])('a note dropped at %j in a window of %i lies at %j', (dropped, width, place) => {
   expect(landing(dropped, boardSize(width))).toEqual(place);

@@ -18,17 +18,17 @@ export function boardSize(windowWidth: number): BoardSize {
   return { width, cardWidth: Math.floor((width - BOARD_CARD_GAP) / 2) };
 }
 
-/** Where a note lies that was never moved, by its place in the list. */
+/** The position of a note that was never moved, by its index in the list. */
 export const slotOf = (index: number, { cardWidth }: BoardSize): Place => ({
   x: (index % COLUMNS) * (cardWidth + BOARD_CARD_GAP),
   y: Math.floor(index / COLUMNS) * BOARD_ROW_HEIGHT,
 });
 
-/** Where a note was left; null when it was never moved. */
+/** Where the user has put a note; null if it was never moved. */
 export const storedPlace = ({ x, y }: StickyNote): Place | null =>
   typeof x === 'number' && typeof y === 'number' ? { x, y } : null;
 
-/** Where a card comes to rest: within the board's width; below, the board grows. */
+/** Where a dropped card ends up: within the board's width. Downwards, the board grows. */
 export const landing = ({ x, y }: Place, { width, cardWidth }: BoardSize): Place => ({
   x: within(x, 0, Math.max(0, width - cardWidth)),
   y: Math.max(0, y),

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { Dimensions } from 'react-native';
 import type { StickyNote } from '../../../api/shapes/notes';
-import { cardsIn, endsOf, samePlace, useHeights } from './nearby';
+import { cardsIn, endsOf, movedOffset, useHeights } from './nearby';
 
 test.each([0, 95, 210, 480, 700])('from %i on, all that is in sight is drawn', (top) => {
   const heights = [90, 190, 40, 290, 90];
@@ -20,8 +20,8 @@ test.each([
   [300, 160],
 ])('what lay at %i is at %i in a wider window, and back again', (narrow, wide) => {
   const [narrowEnds, wideEnds] = [endsOf([90, 190, 40], 10), endsOf([50, 90, 30], 10)];
-  expect(samePlace(narrow, narrowEnds, wideEnds)).toBe(wide);
-  expect(samePlace(wide, wideEnds, narrowEnds)).toBe(narrow);
+  expect(movedOffset(narrow, narrowEnds, wideEnds)).toBe(wide);
+  expect(movedOffset(wide, wideEnds, narrowEnds)).toBe(narrow);
 });
 
 test('the height of a card holds for the width of the window in which it was drawn', () => {

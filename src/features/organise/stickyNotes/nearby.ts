@@ -11,8 +11,8 @@ import type { StickyNote } from '../../../api/shapes/notes';
 import { listOf, trimmedText } from '../../../core/fields';
 import { within } from '../../../core/within';
 
-// Not by `ui/useRowsNear`: the cards differ in height, and other ones or the other view must be there at
-// once where the page is scrolled.
+// Which cards are near the viewport, and so are drawn. `ui/useRowsNear` doesn't fit: the cards differ in height,
+// and after a change of filters or view, those at the page's scroll position must be there at once.
 
 export interface Stretch {
   top: number;
@@ -25,22 +25,22 @@ export interface PagePlace {
   scrollTo: (y: number) => void;
 }
 
-/** At least so much of a window the header and the filters take. */
+/** The least height that the header and the filters take from the window. */
 const ABOVE = 150;
 
-/** The stretch of a page whose cards are drawn: at first what is in sight, then half a screen more on each side. */
+/** The stretch whose cards are drawn: first the viewport, then half a screen more on each side. */
 export function useNearby(scrolled: number, pageHeight: number): Stretch {
   const { height } = useWindowDimensions();
   const isRestDue = useDeferredValue(true, false);
-  // A page that has just become shorter tells only later where it is.
+  // A page that has just become shorter reports its new scroll position only later.
   const top = within(scrolled, 0, Math.max(0, pageHeight - height));
   if (!isRestDue) return { top, bottom: top + height - ABOVE };
   return { top: top - height / 2, bottom: top + 1.5 * height };
 }
 
-/** Of a card that hasn't been drawn yet. */
-function likelyHeight({ body, checklist }: StickyNote, windowWidth: number): number {
-  // About so many letters fill a line in half the window.
+/** For a card that hasn't been drawn yet. */
+function estimatedHeight({ body, checklist }: StickyNote, windowWidth: number): number {
+  // Roughly how many letters fit on a line in half the window.
   const letters = (windowWidth / 2 - 54) / 6;
   const linesHigh = (text: unknown) => 8 + 20 * Math.ceil(trimmedText(text).length / letters);
   return listOf(checklist).reduce(
@@ -49,16 +49,16 @@ function likelyHeight({ body, checklist }: StickyNote, windowWidth: number): num
   );
 }
 
-/** How high the cards were when they were last drawn in a window as wide as this one. */
+/** The cards' measured heights, which only hold for the width of the window. */
 export function useHeights() {
   'use memo';
   const { width } = useWindowDimensions();
   const [heights, setHeights] = useState<ReadonlyMap<string, number>>(new Map());
   const keyOf = ({ _id: id }: StickyNote) => `${width} ${id}`;
   return {
-    heightOf: (note: StickyNote) => heights.get(keyOf(note)) ?? likelyHeight(note, width),
+    heightOf: (note: StickyNote) => heights.get(keyOf(note)) ?? estimatedHeight(note, width),
     keepHeight(note: StickyNote, height: number) {
-      // In a browser it has none while another screen hides it.
+      // In a browser, a card has no height while another screen hides it.
       if (!height) return;
       const key = keyOf(note);
       startTransition(() =>
@@ -68,19 +68,19 @@ export function useHeights() {
   };
 }
 
-/** In a window of another width, all cards have other heights: the page goes where the first one in sight is now. */
-export function useTurnedPage(ends: readonly number[], { place, scrollTo }: PagePlace) {
+/** Scroll anchor: when the phone is turned, all cards change their heights, and the first visible one stays in view. */
+export function useResizeAnchor(ends: readonly number[], { place, scrollTo }: PagePlace) {
   const { width } = useWindowDimensions();
   const last = useRef({ width, ends });
   useLayoutEffect(() => {
     const before = last.current;
     last.current = { width, ends };
-    if (width !== before.width) scrollTo(samePlace(place.current, before.ends, ends));
+    if (width !== before.width) scrollTo(movedOffset(place.current, before.ends, ends));
   });
 }
 
-/** Where what lay at `y` is, now that the cards end elsewhere. */
-export function samePlace(y: number, before: readonly number[], now: readonly number[]): number {
+/** Where the content that was at `y` is, after the cards' ends have changed from `before` to `now`. */
+export function movedOffset(y: number, before: readonly number[], now: readonly number[]): number {
   const at = before.findIndex((end) => end > y);
   if (at < 0) return y;
   const [start = 0, end = 0] = [before[at - 1], before[at]];
@@ -94,7 +94,7 @@ export function endsOf(heights: readonly number[], gap: number): number[] {
   return heights.map((height) => (end += height + gap));
 }
 
-/** Which cards of a column lie in a stretch: `from` one `until` before another. */
+/** The indexes of the cards that lie in a stretch; `until` is the first one after it. */
 export const cardsIn = (ends: readonly number[], { top, bottom }: Stretch) => ({
   from: ends.filter((end) => end <= top).length,
   until: Math.min(ends.length, ends.filter((end) => end < bottom).length + 1),

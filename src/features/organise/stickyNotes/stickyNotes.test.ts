@@ -45,7 +45,7 @@ test.each([
   expect(reminderLabel({ reminderAt }, now)).toEqual({ text, overdue: left < 0 });
 });
 
-test('what is no moment reminds of nothing', () => {
+test('an invalid or missing time gives no reminder', () => {
   for (const reminderAt of [undefined, null, '', 'soon']) {
     expect(reminderLabel({ reminderAt: reminderAt as string }, now)).toBeNull();
     expect(formatReminder(reminderAt)).toBe('');
@@ -78,14 +78,14 @@ test.each([
   ['a', null],
   [' # ', null],
   ['x'.repeat(50), 'x'.repeat(40)],
-  // An emoji is no half of one.
+  // An emoji isn't cut in half.
   [`${'x'.repeat(39)}😀`, 'x'.repeat(39)],
 ])('the tag %j is taken as %j', (typed, tag) => {
   expect(withTag(['a'], typed)).toEqual(tag === null ? null : ['a', tag]);
   expect(withTag([...'bcdefghijk'], typed)).toBeNull();
 });
 
-test('a save holds all that was written, and leaves pin and place to others', () => {
+test('a save has every field of the editor, but not the pin and the position', () => {
   const written = {
     ...{ title: ' Writs ', body: ' five ', color: 'pink' as const, tags: ['a'] },
     source: { topic: 'Rights' },
@@ -94,7 +94,7 @@ test('a save holds all that was written, and leaves pin and place to others', ()
   const kept = { _id: 'i', text: ' corpus ', done: true };
   const checklist = [kept, { text: ' ', done: false }, { text: 'new', done: false }];
   const draft = draftOf({ _id: 'n', ...written, ...rest, checklist });
-  // A field that the form may get.
+  // A field that the editor may get in future.
   const added = { link: 'https://example.com' };
   expect(saveBodyOf({ ...draft, ...added })).toEqual({
     ...written,

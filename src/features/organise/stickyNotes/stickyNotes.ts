@@ -3,10 +3,10 @@ import { daysUntil, inDays, momentForm } from '../../../core/dates';
 import { listOf, trimmedText } from '../../../core/fields';
 import { wholeCharacters } from '../../../core/wholeCharacters';
 
-/** Where the service doesn't say how many notes may be pinned. */
+/** Used until the service has given its own limit. */
 export const MAX_PINNED_STICKY_NOTES = 4;
 
-/** Nothing in it is worth saving. */
+/** Whether a note has no text to save: a colour or tags alone don't count. */
 export const isEmptyStickyNote = ({ title, body, checklist }: StickyNoteChange): boolean =>
   !trimmedText(title) &&
   !trimmedText(body) &&
@@ -53,7 +53,7 @@ export const formatReminder = (moment: string | null | undefined): string =>
 const HOUR = 60 * MINUTE;
 const later = (hours: number) => () => new Date(Date.now() + hours * HOUR);
 
-/** The next time that the clock says so, from a number of days ahead on. */
+/** The next time that it is `hour` o'clock, at the earliest `daysAhead` days from today. */
 const atHour = (hour: number, daysAhead: number) => () => {
   const moment = new Date();
   moment.setDate(moment.getDate() + daysAhead);
@@ -62,7 +62,7 @@ const atHour = (hour: number, daysAhead: number) => () => {
   return moment;
 };
 
-/** `at` is asked when one is chosen. */
+/** `at` is called when a preset is chosen. */
 export const REMINDER_PRESETS = [
   { label: 'In 1 hour', at: later(1) },
   { label: 'In 3 hours', at: later(3) },
@@ -76,7 +76,7 @@ export const REMINDER_PRESETS = [
 const MAX_TAGS = 10;
 const TAG_LENGTH = 40;
 
-/** With one more tag; null when it is refused. */
+/** The tags with the typed one; null if that is blank, already there or one too many. */
 export function withTag(tags: readonly string[], typed: string): string[] | null {
   const tag = wholeCharacters(typed.trim().replace(/^#/, '').slice(0, TAG_LENGTH));
   return !tag || tags.includes(tag) || tags.length >= MAX_TAGS ? null : [...tags, tag];
@@ -84,10 +84,10 @@ export function withTag(tags: readonly string[], typed: string): string[] | null
 
 export type StickyNoteSaveBody = StickyNoteChange & { id?: string };
 
-/** What the editor is opened with: a note, or what is to become one. */
+/** What the editor is opened with: a note, or the start of a new one. */
 export type StickyDraft = StickyNoteChange & { _id?: string };
 
-/** What the editor works on. It saves all of this: what others change, as the pin, would be taken back. */
+/** The fields that the editor saves. Others, such as the pin, can be changed elsewhere meanwhile. */
 export const draftOf = (note: StickyDraft) => {
   const { _id, title, body, color, tags, checklist, reminderAt, source } = note;
   return { _id, title, body, color: color || 'yellow', tags, checklist, reminderAt, source };
@@ -106,5 +106,5 @@ export const saveBodyOf = ({
   reminderAt: draft.reminderAt ?? null,
 });
 
-/** Where the phone keeps what is written in one, until it is saved. */
-export const stickyPlace = (id = ''): string => `sticky ${id}`;
+/** The key of a sticky note's draft. */
+export const stickyDraftKey = (id = ''): string => `sticky ${id}`;

@@ -16,7 +16,7 @@ import {
   formatBlockDuration,
   STATE_COLORS,
   timesText,
-  writtenLength,
+  durationLabel,
 } from './blocks';
 import { proposedTimes, timeAt } from './dayPlan';
 import type { Prefill } from './TimeBlockEditor';
@@ -55,7 +55,7 @@ export const DayGrid = ({ blocks, slots, now, onCreateAt, onEdit }: DayGridProps
     </View>
     <View className="flex-1">
       <HourLines />
-      {/* Behind what has a text, which it would strike out. */}
+      {/* Behind the boxes: the line would strike out their texts. */}
       {now !== null && (
         <View
           aria-hidden
@@ -76,7 +76,7 @@ export const DayGrid = ({ blocks, slots, now, onCreateAt, onEdit }: DayGridProps
   </View>
 );
 
-/** Never changes. */
+/** Drawn once: the lines never change. */
 function HourLines() {
   'use memo';
   return HOURS.map((hour) => (
@@ -105,7 +105,7 @@ function FreeSlotBox({ slot, onCreateAt }: FreeSlotBoxProps) {
       style={{ top: slot.start * MINUTE_HEIGHT + 1, height: Math.max(14, length - 2) }}
       onPress={() => onCreateAt(proposedTimes(slot))}
     >
-      {/* Covers the lines of the grid, which go on around it. */}
+      {/* Hides the grid's lines behind the text. */}
       <View className={`items-center rounded-md px-1.5 ${length >= 40 ? 'bg-surface1' : ''}`}>
         <View className="flex-row items-center gap-1.5">
           <Icon name="plus" size={12} color={muted} />
@@ -135,13 +135,13 @@ function BlockBox({ span, now, onEdit }: BlockBoxProps) {
   const inkOf = useTintInk();
   const { block, end } = span;
   const color = colorOf(block);
-  // What lasts over midnight is drawn on both days, up to midnight and from there on.
+  // A block that lasts over midnight is drawn on both days, cut off at midnight.
   const top = Math.max(0, span.start);
   const length = (Math.min(end, DAY_MINUTES) - top) * MINUTE_HEIGHT;
   const isRunning = now !== null && isRunningAt(now, span);
   const isPast = now !== null && now >= end;
-  const times = `${timesText(block)} · ${writtenLength(block)}`;
-  // What is past fades in its colour: its texts stay to be read.
+  const times = `${timesText(block)} · ${durationLabel(block)}`;
+  // Only the colour of a past block fades, so that its texts stay readable.
   const [border, fill] = isPast ? ['33', '0f'] : ['66', '26'];
   return (
     <Tappable

@@ -23,7 +23,7 @@ import {
   overlapText,
   STATE_COLORS,
   WEEK_DAYS,
-  writtenLength,
+  durationLabel,
 } from './blocks';
 import { TimeWheelField } from './TimeWheelField';
 
@@ -46,14 +46,14 @@ const blockAtOpening = (existing: TimeBlock | null, prefill: Prefill): NewTimeBl
 });
 
 interface TimeBlockEditorProps {
-  /** Null for a new one. */
+  /** Null for a new block. */
   existing: TimeBlock | null;
   blocks: TimeBlock[];
   prefill: Prefill;
   toast: ShownToast | null;
   showToast: ShowToast;
   onSave: (block: NewTimeBlock) => Saving;
-  /** Until a saved block is listed. */
+  /** Resolves once a saved block is in the list. */
   untilListed: () => Promise<void>;
   onClose: () => void;
 }
@@ -73,7 +73,7 @@ export function TimeBlockEditor(props: TimeBlockEditorProps) {
   });
   const red = useTintInk()(STATE_COLORS.missed);
   const { days } = block;
-  const length = writtenLength(block);
+  const length = durationLabel(block);
   const overlap = findOverlap(block, blocks, existing?._id);
   const fault = !length
     ? 'Start and end are the same time'
@@ -107,7 +107,7 @@ export function TimeBlockEditor(props: TimeBlockEditorProps) {
           label="Activity Name"
           placeholder="e.g. Gym, Study, Breakfast…"
           autoFocus
-          // What were typed now would go with the sheet.
+          // Locked during a save: the sheet closes after it, and what was typed meanwhile would be lost.
           editable={!isSaving}
           value={block.title}
           onChangeText={(title) => change({ title })}
@@ -225,7 +225,7 @@ export function TimeBlockEditor(props: TimeBlockEditorProps) {
           onPress={() => void submit()}
         />
       </View>
-      {/* The sheet lies over the screen's own. */}
+      {/* The sheet covers the screen's own toast. */}
       <Toast toast={toast} bottom={80} />
     </BottomSheet>
   );

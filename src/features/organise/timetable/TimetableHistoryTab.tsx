@@ -9,7 +9,7 @@ import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { SidewaysScroll } from '../../../ui/swipe/SidewaysScroll';
 import { Tappable } from '../../../ui/Tappable';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
-import { BlockTile } from './BlockParts';
+import { BlockTile } from './BlockTile';
 import { colorOf, STATE_COLORS, timesText } from './blocks';
 import { recordOf, type DayMark } from './blockStats';
 
@@ -30,7 +30,7 @@ interface TimetableHistoryTabProps {
 
 export function TimetableHistoryTab({ blocks, logs }: TimetableHistoryTabProps) {
   const [range, setRange] = useState(14);
-  /** Null for today, whichever that is. */
+  /** Null for today, also after midnight. */
   const [chosen, setChosen] = useState<string | null>(null);
   const now = useNow();
   const today = localDateKey(new Date(now));

@@ -7,8 +7,8 @@ import { featherIcon } from '../../../ui/icons';
 import { IconButton } from '../../../ui/IconButton';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
 import { TintChip } from '../../../ui/TintChip';
-import { BlockTile } from './BlockParts';
-import { colorOf, timesText, WEEK_DAYS, writtenLength } from './blocks';
+import { BlockTile } from './BlockTile';
+import { colorOf, timesText, WEEK_DAYS, durationLabel } from './blocks';
 
 const ListIcon = featherIcon('list');
 
@@ -19,7 +19,7 @@ interface TimetableScheduleTabProps {
   onDelete: (block: TimeBlock) => void;
 }
 
-/** Every block, to be edited. */
+/** All blocks, with buttons to edit and delete them. */
 export function TimetableScheduleTab(props: TimetableScheduleTabProps) {
   const { blocks, onCreate, onEdit, onDelete } = props;
   if (!blocks.length) {
@@ -61,7 +61,7 @@ function ScheduleRow({ block, onEdit, onDelete }: ScheduleRowProps) {
             {timesText(block)}
             <Text className="font-normal text-secondary">
               {'  '}
-              {writtenLength(block)}
+              {durationLabel(block)}
             </Text>
           </Text>
         </View>

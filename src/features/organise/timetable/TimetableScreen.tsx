@@ -49,16 +49,16 @@ const TIMETABLE_TABS = [
 ] as const;
 
 /**
- * Thirty days before the timetable is first opened. The end grows with the days, so that history has
- * its thirty all along.
+ * Thirty days before the timetable's first opening in this run of the app. At midnight only the end of the range
+ * moves on, so that the history always has its thirty days.
  */
 const LOGS_FROM = addDays(localDateKey(), -30);
 
 interface Editor {
-  /** Null for a new one. */
+  /** Null for a new block. */
   existing: TimeBlock | null;
   prefill: Prefill;
-  /** As it was sent, if nobody knows whether it has arrived. */
+  /** A new block as it was sent, if that request is in doubt. */
   inDoubt?: NewTimeBlock;
 }
 
@@ -72,10 +72,10 @@ export function TimetableScreen() {
   const logs = useGetLogsQuery({ from: LOGS_FROM, to: today });
   const refreshControl = useRefreshControl([timetable.refetch, logs.refetch]);
   const blocks = recordsOf(timetable.currentData);
-  // On a new day, those of the days before stay until its own have come.
+  // After midnight, the logs read before are shown until the new day's have arrived.
   const pastLogs = { ...logs, currentData: logs.data };
 
-  // A late answer must not close the next one.
+  // A late answer must not close an editor that was opened meanwhile.
   const changeEditor = (next: Editor | null) =>
     setEditor((held) => (held === editor ? next : held));
   const [toggle] = useToggleLogMutation();
@@ -138,7 +138,7 @@ export function TimetableScreen() {
           icon={Plus}
           tint={tints.blue}
           isFilled
-          // A new block could lie over one that hasn't come yet.
+          // Before the blocks are loaded, an overlap with one of them can't be noticed.
           disabled={!timetable.currentData}
           onPress={() => create()}
         />
@@ -154,7 +154,7 @@ export function TimetableScreen() {
         />
       </View>
       <ScrollView
-        // Each tab begins at its top.
+        // Remounted, so that each tab opens scrolled to its top.
         key={tab}
         contentContainerClassName="grow gap-3 px-4 pt-3"
         contentContainerStyle={{ paddingBottom: useSpaceBelow() }}
@@ -193,7 +193,7 @@ function useBlockActions(
   const [remove] = useDeleteBlockMutation();
   const untilRead = useUntilRead();
   const { existing, inDoubt } = editor ?? {};
-  // Once it is listed, a new block that was sent in doubt is the one that is being written.
+  // A new block in doubt that is now listed has arrived: the editor goes on with that one.
   const own = existing ?? (inDoubt && blocks.find((block) => isLike(block, inDoubt)));
   const otherBlocks = blocks.filter((block) => block._id !== own?._id);
 

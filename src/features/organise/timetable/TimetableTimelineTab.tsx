@@ -19,8 +19,8 @@ import { cardLook, SurfaceCard } from '../../../ui/SurfaceCard';
 import { Tappable } from '../../../ui/Tappable';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
 import { TintChip } from '../../../ui/TintChip';
-import { BlockTile } from './BlockParts';
-import { colorOf, STATE_COLORS, timesText, WEEK_DAYS, writtenLength } from './blocks';
+import { BlockTile } from './BlockTile';
+import { colorOf, STATE_COLORS, timesText, WEEK_DAYS, durationLabel } from './blocks';
 import { aroundNow, dayTotal, freeTimes, timeAt } from './dayPlan';
 import { DayGrid, MINUTE_HEIGHT } from './DayGrid';
 import type { Prefill } from './TimeBlockEditor';
@@ -29,7 +29,7 @@ const ClockIcon = featherIcon('clock');
 const FreeIcon = featherIcon('square');
 const SOON_MINUTES = 60;
 const SCROLL_MS = 60;
-/** What stays in sight above the moment to which the grid scrolls. */
+/** How much stays visible above the moment to which the grid scrolls. */
 const ABOVE = 120;
 const WINDOW_HEIGHT = 460;
 
@@ -39,7 +39,7 @@ interface TimetableTimelineTabProps {
   onEdit: (block: TimeBlock) => void;
 }
 
-/** One weekday on a scale of 24 hours, with what it leaves free. */
+/** One weekday on a scale of 24 hours, with its blocks and free slots. */
 export function TimetableTimelineTab({ blocks, onCreateAt, onEdit }: TimetableTimelineTabProps) {
   const clock = useClock();
   useTicking(clock, true, 30_000);
@@ -155,7 +155,7 @@ function NowCard({ span, now }: { span: BlockSpan; now: number }) {
           <Text numberOfLines={1} className="text-base/6 font-bold" style={{ color: ink }}>
             {block.title}
           </Text>
-          <Text className={grey}>{`${timesText(block)} · ${writtenLength(block)} total`}</Text>
+          <Text className={grey}>{`${timesText(block)} · ${durationLabel(block)} total`}</Text>
         </View>
         <TintChip
           icon={ClockIcon}

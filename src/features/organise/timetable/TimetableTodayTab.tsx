@@ -26,11 +26,11 @@ const ClockIcon = featherIcon('clock');
 
 interface TimetableTodayTabProps extends BlockChanges {
   blocks: TimeBlock[];
-  /** Undefined until they are known: then nothing can be marked or timed. */
+  /** Undefined until they are loaded: nothing can be ticked or timed before. */
   logs: TimeBlockLog[] | undefined;
-  /** Their last day. For some seconds after midnight it isn't today. */
+  /** The last day of `logs`: for some seconds after midnight, that is yesterday. */
   lastDay: string;
-  /** Why the logs aren't there. */
+  /** Says why the logs couldn't be loaded. */
   notice: ReactNode;
 }
 

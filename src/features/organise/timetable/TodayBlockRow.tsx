@@ -22,8 +22,8 @@ import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { Tappable } from '../../../ui/Tappable';
 import { inkOn, tints, useTintInk, withAlpha } from '../../../ui/theme';
 import { TintChip } from '../../../ui/TintChip';
-import { BlockTile } from './BlockParts';
-import { categoryOf, colorOf, STATE_COLORS, writtenLength } from './blocks';
+import { BlockTile } from './BlockTile';
+import { categoryOf, colorOf, STATE_COLORS, durationLabel } from './blocks';
 
 const Play = featherIcon('play');
 const Pause = featherIcon('pause');
@@ -39,7 +39,7 @@ type Change = Parameters<ReturnType<typeof useBlockChange>['change']>;
 
 /** What can be done with the blocks of today. */
 export interface BlockChanges {
-  /** From which the marks are read. */
+  /** The query that reads the logs. */
   logsAnswer: Parameters<typeof useBlockChange>[0];
   onToggle: (mark: BlockMark) => ReturnType<Change[0]>;
   onToggleFailed: NonNullable<Change[1]>;
@@ -56,7 +56,7 @@ interface TodayBlockRowProps extends BlockChanges {
   clock: Clock;
 }
 
-/** A block that today shows, to be ticked and timed. */
+/** One of today's blocks, with its tick and its timer. */
 export function TodayBlockRow(props: TodayBlockRowProps) {
   const { span, log, isKnown, today, minute, clock } = props;
   const { logsAnswer, onToggle, onToggleFailed, onTimerAction, onTimerFailed } = props;
@@ -98,7 +98,7 @@ export function TodayBlockRow(props: TodayBlockRowProps) {
           className="text-xs/4 font-semibold"
           style={{ color: ink }}
         >
-          {writtenLength(block)}
+          {durationLabel(block)}
         </Text>
       </View>
       <View className="flex-1 gap-1">

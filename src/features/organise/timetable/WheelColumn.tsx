@@ -8,9 +8,9 @@ import { tints, withAlpha } from '../../../ui/theme';
 const PICKER_ITEM_HEIGHT = 40;
 const WHEEL_HEIGHT = 5 * PICKER_ITEM_HEIGHT;
 const MARGIN = (WHEEL_HEIGHT - PICKER_ITEM_HEIGHT) / 2;
-/** Its card is laid out by then. */
+/** A wheel can only be scrolled once its dialog is laid out. */
 const PLACING_MS = 40;
-/** Browsers don't say when a scroll has come to rest: nothing has moved for so long. */
+/** Browsers don't report the end of a scroll: it has ended when nothing has moved for so long. */
 const REST_MS = 120;
 
 interface WheelColumnProps {
@@ -20,13 +20,13 @@ interface WheelColumnProps {
   onSelect: (item: number) => void;
 }
 
-/** Turned until the number stands in the middle. */
+/** A wheel of numbers: the one in the middle is selected. */
 export function WheelColumn({ label, items, selected, onSelect }: WheelColumnProps) {
   const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
   const offset = useRef(items.indexOf(selected) * PICKER_ITEM_HEIGHT);
   const isHeld = useRef(false);
-  /** The other wheel may have been turned since this one's last move. */
+  /** The newest props: the other wheel may have changed the time since this one last moved. */
   const latest = useRef({ selected, onSelect });
   useEffect(() => {
     latest.current = { selected, onSelect };
@@ -41,7 +41,7 @@ export function WheelColumn({ label, items, selected, onSelect }: WheelColumnPro
     if (items[index] !== latest.current.selected) latest.current.onSelect(items[index]!);
     return index;
   }
-  // Closed while it still turns, it keeps the row that was in the middle.
+  // If the dialog is closed while the wheel turns, the row in the middle is selected.
   const takeLastRow = useEffectEvent(takeRow);
   useEffect(() => {
     const place = () => scroll.current?.scrollTo({ y: offset.current, animated: false });

@@ -13,10 +13,10 @@ import {
 } from '../../../organisers/timetable';
 import { WEEK_DAYS } from './blocks';
 
-/** A day without blocks is free; one is open while any of them can still be done. */
+/** `free`: a day without blocks. `open`: one of its blocks can still be done. */
 export type DayMark = 'all' | 'open' | 'some' | 'none' | 'free';
 
-/** What of the timetable as it is now there was on a day, and what was done of it. */
+/** The blocks of today's timetable that already existed on a day, and which of them were done. */
 export function recordOf(blocks: TimeBlock[], logs: TimeBlockLog[], day: string, now: number) {
   const marks = logsOn(logs, day);
   const scheduled = blocksOn(blocks, weekdayOf(day)).filter((block) =>
@@ -36,7 +36,7 @@ export function recordOf(blocks: TimeBlock[], logs: TimeBlockLog[], day: string,
 
 export type StatsMode = 'completion' | 'time';
 
-/** One block on one day on which it stands in the timetable. */
+/** One block on one of its days. */
 interface BlockDay {
   block: TimeBlock;
   weekday: WeekDay;
@@ -45,17 +45,17 @@ interface BlockDay {
   seconds: number;
 }
 
-/** What is still open is no failure: it counts once it is done. */
-const isJudged = ({ isDone, isOpen }: BlockDay): boolean => isDone || !isOpen;
+/** A block that can still be done isn't a failure: it counts only once it is done. */
+const isCounted = ({ isDone, isOpen }: BlockDay): boolean => isDone || !isOpen;
 
-/** Of a block that is still open, only the minutes used count as planned: it can't lower the share. */
+/** Of a block that can still be done, only the minutes already used count as planned: it can't lower the share. */
 const plannedMins = ({ block, isOpen, seconds }: BlockDay): number =>
   isOpen ? Math.min(lengthOf(block), Math.floor(seconds / 60)) : lengthOf(block);
 
-/** What was planned and what became of it. The shares are null while nothing can be judged. */
+/** What was planned and what was done. The shares are null while nothing counts yet. */
 function statsOf(blockDays: BlockDay[], actualMins: number) {
   const done = blockDays.filter(({ isDone }) => isDone).length;
-  const total = blockDays.filter(isJudged).length;
+  const total = blockDays.filter(isCounted).length;
   const scheduledMins = blockDays.reduce((sum, blockDay) => sum + plannedMins(blockDay), 0);
   return {
     total,
@@ -70,17 +70,17 @@ function statsOf(blockDays: BlockDay[], actualMins: number) {
 const minutesOf = (blockDays: BlockDay[]): number =>
   Math.floor(blockDays.reduce((sum, { seconds }) => sum + seconds, 0) / 60);
 
-/** The runs of done days; the last one is still going on unless the last day wasn't done. */
+/** The current and the longest run of done days. */
 function streaksOf(blockDays: BlockDay[]) {
   let [streak, maxStreak] = [0, 0];
-  for (const { isDone } of blockDays.filter(isJudged)) {
+  for (const { isDone } of blockDays.filter(isCounted)) {
     streak = isDone ? streak + 1 : 0;
     maxStreak = Math.max(maxStreak, streak);
   }
   return { streak, maxStreak };
 }
 
-/** Each day is judged by what there was of the timetable as it is now. `days`: the earliest first. */
+/** Statistics of the blocks that exist now, each from its first day on. `days` has the earliest first. */
 export function analyse(
   blocks: TimeBlock[],
   logs: TimeBlockLog[],

@@ -50,7 +50,7 @@ export const STATE_COLORS = {
 };
 
 const WEEK: WeekDay[] = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'];
-/** Named when they are shown: looking up the phone's language would hold up the opening. */
+/** The names are getters: looking up the phone's language here would slow down the opening of the screen. */
 export const WEEK_DAYS = WEEK.map((id, index) => {
   const dow = (index + 1) % 7;
   return {
@@ -64,42 +64,42 @@ export const WEEK_DAYS = WEEK.map((id, index) => {
   };
 });
 
-/** "1h 30m"; empty for what doesn't last. */
+/** "1h 30m"; empty for no minutes. */
 export const formatBlockDuration = (minutes: number): string =>
   minutes > 0 ? shortDuration(60 * minutes) : '';
 
 type Times = Pick<TimeBlock, 'startTime' | 'endTime'>;
 
-export const writtenLength = (block: Times): string => formatBlockDuration(lengthOf(block));
+export const durationLabel = (block: Times): string => formatBlockDuration(lengthOf(block));
 
 /** "9:00 AM – 10:00 AM" */
 export const timesText = ({ startTime, endTime }: Times): string =>
   `${formatTime12(startTime)} – ${formatTime12(endTime)}`;
 
-/** Midnight itself still belongs to the day. */
+/** A block that ends at midnight doesn't. */
 export const lastsIntoNextDay = (block: Times): boolean =>
   timeToMinutes(block.startTime) + lengthOf(block) > DAY_MINUTES;
 
-/** "Overlaps with", "Time overlaps with": the other block, and when it is. */
+/** For example: Overlaps with "Gym" (6:00 AM – 7:00 AM) */
 export const overlapText = (words: string, block: TimeBlock): string =>
   `${words} "${block.title}" (${timesText(block)})`;
 
 const WEEK_MINUTES = 7 * DAY_MINUTES;
 
-/** The first other block that shares a time of the week. */
+/** The first other active block that is at the same time on any day of the week. */
 export function findOverlap(
   block: Times & Pick<TimeBlock, 'days'>,
   blocks: TimeBlock[],
   ownId?: string,
 ): TimeBlock | undefined {
-  const begins = beginsOf(block);
+  const starts = startsOf(block);
   return recordsOf(blocks).find(
     (other) =>
       other.isActive &&
       other._id !== ownId &&
-      beginsOf(other).some((theirs) =>
-        begins.some((ours) => {
-          // Sunday's night lasts into Monday.
+      startsOf(other).some((theirs) =>
+        starts.some((ours) => {
+          // Modulo a week, because a block on Sunday night can last into Monday.
           const after = (theirs - ours + WEEK_MINUTES) % WEEK_MINUTES;
           return after < lengthOf(block) || WEEK_MINUTES - after < lengthOf(other);
         }),
@@ -107,8 +107,8 @@ export function findOverlap(
   );
 }
 
-/** In minutes of the week. */
-const beginsOf = ({ startTime, days }: Pick<TimeBlock, 'startTime' | 'days'>): number[] =>
+/** When a block starts on each of its days, in minutes since the start of the week. */
+const startsOf = ({ startTime, days }: Pick<TimeBlock, 'startTime' | 'days'>): number[] =>
   listOf(days).map(
     (day) => WEEK_DAYS.findIndex(({ id }) => id === day) * DAY_MINUTES + timeToMinutes(startTime),
   );

@@ -1,10 +1,10 @@
 import { two } from '../../../core/duration';
 import { DAY_MINUTES, isRunningAt, type BlockSpan, type Span } from '../../../organisers/timetable';
 
-/** Shorter ones aren't offered. */
-const LEAST_FREE = 15;
+/** Shorter gaps aren't offered for a new block. In minutes. */
+const MIN_SLOT = 15;
 
-/** What a day's blocks, the earliest first, leave free. */
+/** The free time between a day's blocks, which must be sorted by start. */
 export function freeTimes(blocks: Span[]) {
   const gaps: Span[] = [];
   let free = 0;
@@ -14,7 +14,7 @@ export function freeTimes(blocks: Span[]) {
   }
   return {
     minutes: gaps.reduce((sum, { start, end }) => sum + end - start, 0),
-    slots: gaps.filter(({ start, end }) => end - start >= LEAST_FREE),
+    slots: gaps.filter(({ start, end }) => end - start >= MIN_SLOT),
   };
 }
 
@@ -28,13 +28,13 @@ export function dayTotal(minutes: number): string {
 export const timeAt = (minutes: number): string =>
   `${two(Math.floor(minutes / 60) % 24)}:${two(minutes % 60)}`;
 
-/** Of the times that a free slot proposes, an hour at most. */
+/** The times proposed for a new block in a free slot: an hour at most. */
 export const proposedTimes = ({ start, end }: Span) => ({
   startTime: timeAt(start),
   endTime: timeAt(Math.min(end, start + 60)),
 });
 
-/** What runs at a moment, and what comes next. */
+/** The block that is running, and the next one. */
 export const aroundNow = (blocks: BlockSpan[], now: number) => ({
   running: blocks.find((span) => isRunningAt(now, span)),
   next: blocks.find(({ start }) => start > now),

@@ -1,7 +1,7 @@
 import type { TimeBlock, TimeBlockLog } from '../../../api/shapes/organisers';
 import { daysUpTo } from '../../../core/dates';
 import { spansOn } from '../../../organisers/timetable';
-import { findOverlap, lastsIntoNextDay, writtenLength } from './blocks';
+import { findOverlap, lastsIntoNextDay, durationLabel } from './blocks';
 import { analyse, recordOf } from './blockStats';
 import { aroundNow, dayTotal, freeTimes, proposedTimes, timeAt } from './dayPlan';
 
@@ -81,7 +81,7 @@ test.each([
   ['07:00-07:00', '', false],
 ])('a block of %s lasts %s, into the next day: %s', (times, length, isOver) => {
   const asked = block(times) as TimeBlock;
-  expect([writtenLength(asked), lastsIntoNextDay(asked)]).toEqual([length, isOver]);
+  expect([durationLabel(asked), lastsIntoNextDay(asked)]).toEqual([length, isOver]);
 });
 
 const madeAt = (day: string) => new Date(`${day}T05:00`).toISOString();

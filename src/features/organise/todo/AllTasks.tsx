@@ -8,14 +8,14 @@ import { UntilKnown } from '../../../ui/UntilKnown';
 import { useRefreshControl } from '../../../ui/useRefreshControl';
 
 interface AllTasksProps {
-  /** Stands above the tasks and scrolls with them. */
+  /** Above the tasks; scrolls with them. */
   head: ReactElement;
   children: (todos: TodoItem[]) => ReactNode;
 }
 
-/** The frame of what is drawn from every task, whatever the list is filtered by. */
+/** Loads every task, without the list's filters, for the week and month views. */
 export function AllTasks({ head, children }: AllTasksProps) {
-  // A day can have one that was written down long ago.
+  // All pages, because a task may have been created long before its due day.
   const answer = useGetTodosQuery({ page: 'all' });
   const refreshControl = useRefreshControl(answer.refetch);
   return (

@@ -63,8 +63,8 @@ export function TaskCard({ todo, today, now, ...actions }: TaskCardProps) {
           />
           {exam ? <TintChip color={tints.slate} label={exam} /> : null}
           {due && (
-            // It is shorter once the task is done: among the others, it would take a line less, and the next
-            // task would come under the finger.
+            // On a line of its own: the label gets shorter once the task is done. Beside the other chips, the
+            // card could lose a line, and the next task would move under the finger.
             <View className="w-full flex-row">
               <TintChip color={due.tint} icon={dueIcons[due.icon ?? 'none']} label={due.label} />
             </View>
@@ -108,7 +108,7 @@ export function TaskCard({ todo, today, now, ...actions }: TaskCardProps) {
   );
 }
 
-/** Alone, so that a tick has only itself drawn before the list follows. */
+/** A component of its own: a tap redraws only the checkbox at once, and the list after it. */
 function TaskTick({ todo, onToggle }: Pick<TaskCardProps, 'todo' | 'onToggle'>) {
   const { isShownOn, press } = useInstantTick(todo.isCompleted, () => onToggle(todo));
   return (

@@ -13,21 +13,21 @@ const Plus = featherIcon('plus');
 interface TasksOfDayProps {
   weekday: string;
   date: string;
-  /** How many are left, or done. */
+  /** Chips that say how many tasks are left, or done. */
   counts: { label: string; tint: string }[];
   tasks: TodoItem[];
-  /** When there are none. */
-  nothing: string;
+  /** Shown when there are no tasks. */
+  emptyText: string;
   addLabel: string;
   onAdd: () => void;
   onToggle: (todo: TodoItem) => void;
-  /** What stands under a task's text. */
+  /** The line below a task's text. */
   detailOf: (todo: TodoItem) => string;
 }
 
-/** What is due on the day that was chosen in a week or a month. */
+/** The tasks of the day chosen in the week or month view. */
 export function TasksOfDay(props: TasksOfDayProps) {
-  const { weekday, date, counts, tasks, nothing, addLabel, onAdd, onToggle, detailOf } = props;
+  const { weekday, date, counts, tasks, emptyText, addLabel, onAdd, onToggle, detailOf } = props;
   return (
     <SurfaceCard level="sm" className="p-3.5">
       <View className="flex-row flex-wrap items-center gap-2">
@@ -45,7 +45,7 @@ export function TasksOfDay(props: TasksOfDayProps) {
         <TaskRows tasks={tasks} onToggle={onToggle} detailOf={detailOf} />
       ) : (
         <View className="items-center pt-4">
-          <Text className="text-sm/6 text-secondary">{nothing}</Text>
+          <Text className="text-sm/6 text-secondary">{emptyText}</Text>
           <PillButton label={addLabel} onPress={onAdd} />
         </View>
       )}

@@ -26,23 +26,23 @@ const ListIcon = featherIcon('check-square');
 const NO_FILTERS: TaskFilters = { status: 'all', priority: 'all', dueDate: 'all', sort: 'newest' };
 const SEARCH_PAUSE_MS = 500;
 
-interface PartHead {
+interface Heading {
   part: 'Active' | 'Completed';
 }
 
-/** A task, or what stands above the open or the completed ones. */
-type Row = TodoItem | PartHead;
+/** A task, or the heading above the open or the completed ones. */
+type Row = TodoItem | Heading;
 
 interface Shown {
   tasks: TodoItem[];
-  /** They stand behind the others, whatever the order. */
+  /** New tasks, which come last while the others are held in place. */
   added: TodoItem[];
   filters: TaskFilters;
   today: string;
   isCompletedOpen: boolean;
 }
 
-/** A hook, or the compiler would sort again whenever its rows are given on. */
+/** A hook of its own: within the component, the compiler would sort again whenever the rows are passed on. */
 function useRows({ tasks, added, filters, today, isCompletedOpen }: Shown): Row[] {
   'use memo';
   const shown = [tasks, added].flatMap((some) =>
@@ -59,7 +59,7 @@ function useRows({ tasks, added, filters, today, isCompletedOpen }: Shown): Row[
   ];
 }
 
-/** How many each part has: a ticked task counts before it moves. */
+/** The counts in the headings: a ticked task counts as completed before it moves there. */
 function usePartCounts({ tasks, filters, today }: Omit<Shown, 'added' | 'isCompletedOpen'>) {
   'use memo';
   const shown = filterByDueDate(tasks, filters.dueDate, today);
@@ -68,7 +68,7 @@ function usePartCounts({ tasks, filters, today }: Omit<Shown, 'added' | 'isCompl
 }
 
 interface TodoListProps extends TaskActions {
-  /** Stands above the list and scrolls with it. */
+  /** Above the list; scrolls with it. */
   head: ReactElement;
   onAdd: () => void;
 }
@@ -81,15 +81,15 @@ export function TodoList({ head, onAdd, ...actions }: TodoListProps) {
   const [isCompletedOpen, setCompletedOpen] = useState(true);
   const today = useToday();
   const now = useNow();
-  const isSifted = filters.dueDate !== 'all' || !isCompletedOpen;
-  const { paging, tasks, counts, isCounting } = useTaskList(filters, search, isSifted);
-  // A ticked or pinned task moves away under the finger.
+  const isFilteredHere = filters.dueDate !== 'all' || !isCompletedOpen;
+  const { paging, tasks, counts, isCounting } = useTaskList(filters, search, isFilteredHere);
+  // Held in place: a ticked or pinned task would move away under the finger.
   const { settled, added, hold, asNow } = useHeldRows(tasks, JSON.stringify([filters, search]));
   const places = useRows({ tasks: settled, added, filters, today, isCompletedOpen });
   const counted = usePartCounts({ tasks, filters, today });
   const latest = { paging, places };
-  // The open tasks of another page push the completed ones down: all in sight are drawn anew, bit by
-  // bit beside the scrolling.
+  // The open tasks of a new page push the completed ones down, so all visible rows are drawn again. Deferred,
+  // this doesn't interrupt the scrolling.
   const drawn = useDeferredValue(latest);
   const { paging: paged, places: drawnPlaces } = drawn.places.length > 0 ? drawn : latest;
   const rows = drawnPlaces.map((row) =>
@@ -163,10 +163,10 @@ export function TodoList({ head, onAdd, ...actions }: TodoListProps) {
   );
 }
 
-interface PartHeadingProps extends PartHead {
-  /** Undefined until every task is there. */
+interface PartHeadingProps extends Heading {
+  /** Undefined until every task is loaded. */
   count: number | undefined;
-  /** Absent where the part can't be closed. */
+  /** Undefined if the part can't be collapsed. */
   isOpen?: boolean;
   onPress: () => void;
 }

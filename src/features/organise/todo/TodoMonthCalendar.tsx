@@ -13,19 +13,19 @@ import { isOpen, PRIORITY_STYLES, priorityOf } from './taskRules';
 import { TasksOfDay } from './TasksOfDay';
 import type { TodoViewProps } from './TodoWeekPlanner';
 
-const MOST_BARS = 2;
+const MAX_BARS = 2;
 
-/** One month, with what is open on each day. */
+/** One month, with the open tasks of each day. */
 export function TodoMonthCalendar({ groups, onAddTask, onToggle }: TodoViewProps) {
   'use memo';
   const today = useToday();
-  /** The first day of the month on show; null for the current one. */
+  /** The first day of the visible month; null for the current month. */
   const [shown, setShown] = useState<string | null>(null);
-  /** Null follows today. */
+  /** Null for today, also after midnight. */
   const [chosen, setChosen] = useState<string | null>(null);
   const current = monthAway(today, 0);
   const month = shown ?? current;
-  // The name changes at once, and the many cells follow.
+  // The month's name changes at once; its many cells are drawn deferred.
   const shownMonth = useDeferredValue(month);
   const day = chosen ?? today;
   const dayTasks = groups.get(day) ?? [];
@@ -72,7 +72,7 @@ export function TodoMonthCalendar({ groups, onAddTask, onToggle }: TodoViewProps
           { label: `${dayTasks.length - left} done`, tint: tints.emerald },
         ]}
         tasks={dayTasks}
-        nothing="No tasks scheduled"
+        emptyText="No tasks scheduled"
         addLabel="+ Add a task"
         onAdd={() => onAddTask(day)}
         onToggle={onToggle}
@@ -95,7 +95,7 @@ function DayCell({ day, isToday, isChosen, tasks = [], onChoose }: DayCellProps)
   const emerald = useTintInk()(tints.emerald);
   const open = tasks.filter(isOpen);
   const done = tasks.length - open.length;
-  const more = open.length - MOST_BARS;
+  const more = open.length - MAX_BARS;
   const number = Number(day.slice(-2));
   return (
     <Tappable
@@ -122,7 +122,7 @@ function DayCell({ day, isToday, isChosen, tasks = [], onChoose }: DayCellProps)
           {number}
         </Text>
       </View>
-      {open.slice(0, MOST_BARS).map((todo, at) => {
+      {open.slice(0, MAX_BARS).map((todo, at) => {
         const { border } = PRIORITY_STYLES[priorityOf(todo)];
         return (
           <Text

@@ -15,7 +15,7 @@ const CREATE = 'POST /todos';
 const [CHANGE, REMOVE] = ['PUT /todos/t', 'DELETE /todos/t'];
 
 let phone: ReturnType<typeof openStore>;
-/** What the service holds; it answers after 50 ms. */
+/** The tasks that the service has; it answers after 50 ms. */
 let tasks: TodoItem[];
 
 const after = (change: (sent: Partial<TodoItem>) => object | void) => async (request: Request) => {
@@ -240,7 +240,7 @@ describe('of more tasks than a page has', () => {
     ] as const) {
       fireEvent.changeText(screen.getByPlaceholderText('Search tasks…'), search);
       await pass(ms);
-      // What was put off for the typing follows.
+      // The deferred rows are drawn in a second pass.
       await pass();
       expectFirst(first);
     }

@@ -30,7 +30,7 @@ const VIEWS = [
 interface Editor {
   isOpen: boolean;
   todo?: TodoItem;
-  /** On which a new task is due. */
+  /** The due day of a new task. */
   day?: string;
 }
 
@@ -97,7 +97,7 @@ export function TodoScreen() {
         visible={editor.isOpen}
         existingTodo={editor.todo}
         initialDueDate={editor.day}
-        // It fades away with what it held.
+        // The sheet keeps its content while it fades out.
         onClose={() => setEditor({ ...editor, isOpen: false })}
       />
       <ScreenToast toast={toast} />

@@ -9,7 +9,7 @@ import type { TaskCounts } from './useTaskList';
 const inkFor = (percent: number) =>
   percent === 100 ? tints.emerald : percent >= 50 ? tints.amber : tints.slate;
 
-/** Without counts it stands there with dashes: whatever is below keeps its place when they come. */
+/** Shows dashes until the counts are known, to avoid a layout shift. */
 export function TodoStatsStrip({ counts }: { counts: TaskCounts | null }) {
   const inkOf = useTintInk();
   const { open, done } = counts ?? { open: 0, done: 0 };

@@ -10,17 +10,17 @@ import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { Tappable } from '../../../ui/Tappable';
 import { tints, useThemeColors, useTintInk, withAlpha } from '../../../ui/theme';
 import { TintChip } from '../../../ui/TintChip';
-import { daysOf, onDay, thisWeek, weeksOn } from './shownWeek';
+import { daysOf, followToday, thisWeek, stepWeeks } from './shownWeek';
 import { isOpen, PRIORITY_STYLES, priorityOf } from './taskRules';
 import { TaskRows, TasksOfDay } from './TasksOfDay';
 
-const MOST_UNSCHEDULED = 10;
+const MAX_UNSCHEDULED = 10;
 
 const priorityText = (todo: TodoItem) => PRIORITY_STYLES[priorityOf(todo)].label;
 
 export interface TodoViewProps {
   todos: TodoItem[];
-  /** By due day. Made by the caller: here, each tap would sort thousands of tasks again. */
+  /** By due day. Built by the caller: each tap in this component would group thousands of tasks again. */
   groups: ReadonlyMap<string, TodoItem[]>;
   onAddTask: (day: string) => void;
   onToggle: (todo: TodoItem) => void;
@@ -30,7 +30,7 @@ export interface TodoViewProps {
 export function TodoWeekPlanner({ todos, groups, onAddTask, onToggle }: TodoViewProps) {
   const today = useToday();
   const [chosen, setChosen] = useState(() => thisWeek(today));
-  const week = onDay(chosen, today);
+  const week = followToday(chosen, today);
   const days = daysOf(week, today);
   const dayTasks = groups.get(week.day) ?? [];
   const left = dayTasks.filter(isOpen).length;
@@ -40,7 +40,7 @@ export function TodoWeekPlanner({ todos, groups, onAddTask, onToggle }: TodoView
       <PeriodStepper
         kind="week"
         title={weekText(days)}
-        onStep={(by) => setChosen(weeksOn(week, by, today))}
+        onStep={(by) => setChosen(stepWeeks(week, by, today))}
         isCurrent={week.monday === null}
         onToday={() => setChosen(thisWeek(today))}
       />
@@ -61,7 +61,7 @@ export function TodoWeekPlanner({ todos, groups, onAddTask, onToggle }: TodoView
         date={formatYMD(week.day, 'monthAndDay')}
         counts={[{ label: `${left} left`, tint: tints.blue }]}
         tasks={dayTasks}
-        nothing="No tasks for this day"
+        emptyText="No tasks for this day"
         addLabel="+ Add task"
         onAdd={() => onAddTask(week.day)}
         onToggle={onToggle}
@@ -138,9 +138,9 @@ const isUnscheduled = (todo: TodoItem) => !todo.dueDate && isOpen(todo);
 
 function Unscheduled({ todos, onToggle }: Pick<TodoViewProps, 'todos' | 'onToggle'>) {
   const { muted } = useThemeColors();
-  // A ticked one leaves, and the next would come under the finger.
+  // Held in place: when a ticked task leaves, the next one would move under the finger.
   const { settled, added, hold, asNow } = useHeldRows(todos);
-  const shown = [...settled, ...added].filter(isUnscheduled).slice(0, MOST_UNSCHEDULED).map(asNow);
+  const shown = [...settled, ...added].filter(isUnscheduled).slice(0, MAX_UNSCHEDULED).map(asNow);
   if (!shown.length) return null;
   const count = todos.filter(isUnscheduled).length;
   const left = count - shown.filter(isUnscheduled).length;

@@ -1,11 +1,11 @@
 import { addDays, mondayOf, weekFrom } from '../../../core/dates';
 
-/** The week on show and the day chosen in it. */
+/** The visible week, and the day chosen in it. */
 interface ShownWeek {
   /** Null for the current week, which changes on Mondays. */
   monday: string | null;
   day: string;
-  /** On which the day was chosen. */
+  /** The date on which `day` was chosen. */
   chosenOn: string;
 }
 
@@ -15,12 +15,12 @@ export const thisWeek = (today: string): ShownWeek => ({
   chosenOn: today,
 });
 
-/** In the current week, a new day is chosen as it begins: the old one may have left the week. */
-export const onDay = (week: ShownWeek, today: string): ShownWeek =>
+/** After midnight, the current week shows the new day: the day chosen before may be in last week. */
+export const followToday = (week: ShownWeek, today: string): ShownWeek =>
   week.chosenOn !== today && daysOf(week, today).includes(today) ? thisWeek(today) : week;
 
-/** So many weeks on, with the same weekday chosen. */
-export function weeksOn(week: ShownWeek, count: number, today: string): ShownWeek {
+/** The week `count` weeks later, with the same weekday chosen. */
+export function stepWeeks(week: ShownWeek, count: number, today: string): ShownWeek {
   const day = addDays(week.day, 7 * count);
   const monday = mondayOf(day);
   return { monday: monday === mondayOf(today) ? null : monday, day, chosenOn: today };

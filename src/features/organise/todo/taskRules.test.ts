@@ -35,7 +35,7 @@ test.each([
 test.each([
   ['2026-03-04', false, 'Overdue · Mar 4, 2026'],
   ['2026-03-04', true, 'Mar 4, 2026'],
-  // As it was written, whatever day it was here by then.
+  // The date as it was written, not the day in the phone's time zone.
   ['2026-03-05T23:30:00.000Z', false, 'Due Today'],
   ['2026-03-06', false, 'Due in 1d · Mar 6, 2026'],
   ['2026-03-12', false, 'Due in 7d · Mar 12, 2026'],

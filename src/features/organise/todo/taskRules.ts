@@ -55,7 +55,7 @@ export const SORT_OPTIONS = [
 
 const DAY = /^\d{4}-(0[1-9]|1[0-2])-(0[1-9]|[12]\d|3[01])$/;
 
-/** The day on which a task is due; null when it has none, or what is written is no day. */
+/** The day on which a task is due; null without one, or if the stored text is no date. */
 function parseDueDate(dueDate: string | null | undefined): string | null {
   const day = dueDayOf({ dueDate: dueDate ?? null });
   return DAY.test(day) ? day : null;
@@ -82,7 +82,7 @@ export function getDueDateStatus(
   return { label: date, tint: tints.slate, icon: null };
 }
 
-/** Since a moment, in its two largest units. */
+/** How long ago a moment was, in the two largest units. */
 export function getElapsedTime(time: string, now: number): string {
   const minutes = Math.floor((now - Date.parse(time)) / 60_000);
   const hours = Math.floor(minutes / 60);
@@ -109,7 +109,7 @@ export function filterByDueDate(tasks: TodoItem[], filter: string, today: string
   });
 }
 
-/** What a task is compared by, read once. */
+/** What tasks are sorted by, parsed once for each task instead of at each comparison. */
 function sortKeys(task: TodoItem) {
   return {
     task,
@@ -121,7 +121,7 @@ function sortKeys(task: TodoItem) {
 }
 type SortKeys = ReturnType<typeof sortKeys>;
 
-/** By due day, in one direction or the other; what has none comes last. */
+/** Tasks without a due day come last in both directions. */
 const byDue = (direction: 1 | -1) => (a: SortKeys, b: SortKeys) => {
   if (a.due === b.due) return 0;
   if (!a.due || !b.due) return a.due ? -1 : 1;
@@ -137,7 +137,7 @@ const orders: Record<string, (a: SortKeys, b: SortKeys) => number> = {
   due_desc: byDue(-1),
 };
 
-/** What is pinned stands first, the earliest pin before all. */
+/** Pinned tasks come first, the earliest pin on top. */
 export function sortTodos(tasks: TodoItem[], sort: string): TodoItem[] {
   const order = orders[sort] ?? newestFirst;
   return tasks
@@ -146,10 +146,10 @@ export function sortTodos(tasks: TodoItem[], sort: string): TodoItem[] {
     .map(({ task }) => task);
 }
 
-/** The order in which the service gives its pages. */
+/** The service's own order: only in this one can tasks be shown page by page. */
 export const isNewestFirst = (sort: string): boolean => !orders[sort];
 
-/** With the open pinned tasks that later pages will bring: pinned ones lead from the start. */
+/** Adds the open pinned tasks of pages that aren't loaded yet, because pinned tasks come first. */
 export function withPinned(
   tasks: TodoItem[],
   pinned: TodoItem[],
@@ -169,7 +169,6 @@ export function withPinned(
   return missing.length ? [...missing, ...tasks] : tasks;
 }
 
-/** By the day on which they are due. */
 export const groupByDate = (tasks: TodoItem[]): ReadonlyMap<string, TodoItem[]> =>
   groupBy(
     tasks.filter(({ dueDate }) => dueDate),

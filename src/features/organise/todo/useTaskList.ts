@@ -8,16 +8,16 @@ import type { Paging } from '../../../overlays/PagedFlatList';
 import { isNewestFirst, withPinned, type TaskFilters } from './taskRules';
 
 const { getTodos } = todoApi.endpoints;
-const isWhole = ({ page = 0, pages = 0 }: TodoAnswers['getTodos'] = {}) => page >= pages;
+const isComplete = ({ page = 0, pages = 0 }: TodoAnswers['getTodos'] = {}) => page >= pages;
 
-/** How many there are of all tasks, whatever is shown and has been loaded. */
+/** Of all the user's tasks, whatever is filtered or loaded. */
 export interface TaskCounts {
   open: number;
   done: number;
 }
 
 function useTaskCounts() {
-  'use memo'; // As below: a function that is always another one would have the list drawn for ever.
+  'use memo'; // A new `renewCounts` at each render would have the list drawn in an endless loop.
   const [open, done] = [useTodoCountQuery('active'), useTodoCountQuery('completed')];
   const [opened, ended] = [open.currentData?.total, done.currentData?.total];
   const counts: TaskCounts | null =
@@ -34,43 +34,44 @@ function useTaskCounts() {
 }
 
 /**
- * The tasks of one search, page by page, and how many there are of all. What `isSifted` can have its next
- * row on any page, and in another order any page can have the first: then the whole list is read.
+ * The tasks of one search, loaded page by page, and the counts of all tasks. If the screen filters the rows itself
+ * (`isFilteredHere`), or sorts them in another order than the service, the next row can be on any page: then the whole
+ * list is read.
  */
-export function useTaskList(filters: TaskFilters, search: string, isSifted: boolean) {
-  'use memo'; // Another list of tasks would have all of them sorted again.
+export function useTaskList(filters: TaskFilters, search: string, isFilteredHere: boolean) {
+  'use memo'; // A new array of tasks at each render would have them all sorted again.
   const { status, priority } = filters;
   const listed = { search, status, priority } as Pick<TodosAsked, 'search' | 'status' | 'priority'>;
   const key = JSON.stringify(listed);
-  const [held, setHeld] = useState({ key, page: 1 });
-  const page = held.key === key ? held.page : 1;
+  const [reached, setReached] = useState({ key, page: 1 });
+  const page = reached.key === key ? reached.page : 1;
 
   const { renewCounts, ...counted } = useTaskCounts();
   const inPages = { ...listed, page, limit: 20 };
   const paged = useGetTodosQuery(inPages);
   useRefetchStale(paged, ON_RETURN);
-  // The dock has asked for them.
+  // Read from the cache only: the dock requests them.
   const pinned = getTodos.useQueryState(PINNED_ASKED);
 
   const isInPages = isNewestFirst(filters.sort);
   const isAllPinned = (pinned.data?.total ?? 0) <= recordsOf(pinned.data?.todos).length;
   const { page: last = 0, pages = 0 } = paged.data ?? {};
-  const needsWhole = last < pages && (isSifted || !isInPages || !isAllPinned);
+  const needsWhole = last < pages && (isFilteredHere || !isInPages || !isAllPinned);
   const inOne = { ...listed, page: 'all' } as const;
   const whole = useGetTodosQuery(inOne, { skip: !needsWhole });
   useRefetchStale(whole, ON_RETURN);
 
   const { isFetching, error, refetch } = needsWhole ? whole : paged;
-  // One state for both: until a search has its own tasks, its `data` is what was shown last.
+  // One query state for both: until a search has its answer, `data` keeps the tasks shown last.
   const { data, currentData } = getTodos.useQueryState(needsWhole ? inOne : inPages);
   const firstPages = paged.currentData;
-  function shownMeanwhile() {
+  function placeholder() {
     if (firstPages && (isInPages || error)) return firstPages;
     if (error && !isFetching) return undefined;
-    // In another order, the rest would come between the first pages.
-    return isInPages || isWhole(data) ? data : undefined;
+    // In another order, later pages would insert rows between those of the first.
+    return isInPages || isComplete(data) ? data : undefined;
   }
-  const shown = currentData ?? shownMeanwhile();
+  const shown = currentData ?? placeholder();
   const hasMore = !currentData || (!needsWhole && last < pages);
   const tasks = recordsOf(shown?.todos);
   const paging: Paging = {
@@ -80,7 +81,7 @@ export function useTaskList(filters: TaskFilters, search: string, isSifted: bool
     failure: isFetching ? undefined : error,
     list: {
       more: () => {
-        if (hasMore && !needsWhole && !isFetching && !error) setHeld({ key, page: last + 1 });
+        if (hasMore && !needsWhole && !isFetching && !error) setReached({ key, page: last + 1 });
       },
       retry: () => {
         renewCounts();

@@ -25,7 +25,7 @@ interface FocusCountdownListProps {
   showToast: ShowToast;
 }
 
-/** The user's own targets, to which it counts down. */
+/** Countdowns to the user's own targets. */
 export function FocusCountdownList({ countdowns, showToast }: FocusCountdownListProps) {
   const targets = recordsOf(countdowns);
   const [edited, setEdited] = useState<{ target: FocusCountdown | null } | null>(null);
@@ -60,13 +60,13 @@ export function FocusCountdownList({ countdowns, showToast }: FocusCountdownList
       onConfirm: () => removeTarget(id),
     });
 
-  // Where the finger is: above a long list it would open out of sight.
+  // Opens in place of the edited target: above a long list, it would be out of view.
   const editor = edited && (
     <TargetEditor
       key={edited.target?._id ?? 'new'}
       target={edited.target}
       showToast={showToast}
-      // A late answer must not close the next one.
+      // A late answer must not close an editor that was opened meanwhile.
       onClose={() => setEdited((held) => (held === edited ? null : held))}
     />
   );

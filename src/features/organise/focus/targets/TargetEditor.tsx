@@ -15,10 +15,10 @@ import type { ShowToast } from '../../../../ui/Toast';
 import { WideButton } from '../../../../ui/WideButton';
 import { momentLabel } from '../focusDays';
 
-const MOST_LETTERS = 80;
+const MAX_LABEL_LENGTH = 80;
 
 interface TargetEditorProps {
-  /** Null for a new one. */
+  /** Null for a new target. */
   target: FocusCountdown | null;
   showToast: ShowToast;
   onClose: () => void;
@@ -49,7 +49,7 @@ export function TargetEditor({ target, showToast, onClose }: TargetEditorProps) 
     }
     if (to <= from) return showToast('End must be after the start', 'error');
     const body = {
-      label: wholeCharacters(words.title.slice(0, MOST_LETTERS)),
+      label: wholeCharacters(words.title.slice(0, MAX_LABEL_LENGTH)),
       start: start.toISOString(),
       end: end.toISOString(),
     };
@@ -74,7 +74,7 @@ export function TargetEditor({ target, showToast, onClose }: TargetEditorProps) 
       <TextField
         label="Title (optional)"
         placeholder="e.g. UPSC Prelims, Chapter 5 deadline…"
-        maxLength={MOST_LETTERS}
+        maxLength={MAX_LABEL_LENGTH}
         editable={!isSaving}
         value={words.title}
         onChangeText={(title) => write({ title })}

@@ -12,7 +12,7 @@ export const TARGET_LOOKS = {
   done: { text: 'Reached', tint: tints.emerald },
 };
 
-/** One whose end can't be read counts as over: nothing could be counted down. */
+/** A target with an invalid end counts as over: there is nothing to count down to. */
 export const isOver = ({ end }: Span, now: number): boolean => !(Date.parse(end) > now);
 
 export function statusOf(target: Span, now: number): keyof typeof TARGET_LOOKS {
@@ -20,14 +20,14 @@ export function statusOf(target: Span, now: number): keyof typeof TARGET_LOOKS {
   return now < Date.parse(target.start) ? 'pending' : 'active';
 }
 
-/** How much of its span has passed. */
+/** How much of the time from start to end has passed. */
 export function percentPassed({ start, end }: Span, now: number): number {
   const from = Date.parse(start);
   const length = Date.parse(end) - from;
   return length > 0 ? Math.round(within((100 * (now - from)) / length, 0, 100)) : 100;
 }
 
-/** Until it begins, or ends; the days apart, as they stand in larger figures. */
+/** The time until a target begins or ends. The days are apart, because they are shown in larger figures. */
 export function timeLeft(target: Span, now: number): { days: number; rest: string } {
   const next = Date.parse(statusOf(target, now) === 'pending' ? target.start : target.end);
   const left = Math.max(0, next - now);
@@ -37,7 +37,7 @@ export function timeLeft(target: Span, now: number): { days: number; rest: strin
   };
 }
 
-/** What is still ahead first; the earlier end first. */
+/** Those that aren't over come first, in both groups the earliest end. */
 export function inOrder(targets: FocusCountdown[], now: number): FocusCountdown[] {
   return [...targets].sort(
     (a, b) =>

@@ -25,7 +25,7 @@ test('a target that ends while it is shown is told of once, and again when it wa
   );
   const show = (targets: FocusCountdown[], seconds: number) => {
     act(() => jest.advanceTimersByTime(seconds * 1000));
-    // As the list does when one more is over, and whenever a toast goes.
+    // The list renders again when a target ends, and when a toast disappears.
     rerender(targets);
     rerender([...targets]);
     return told.splice(0);

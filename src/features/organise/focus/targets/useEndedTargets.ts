@@ -3,25 +3,25 @@ import type { FocusCountdown } from '../../../../api/shapes/organisers';
 import type { Clock } from '../../../../core/useClock';
 import { isOver } from './targets';
 
-/** An edited one is another: it can end again. */
-const nameOf = ({ _id, label, start, end }: FocusCountdown) =>
+/** An edited target counts as another one, which can end again. */
+const keyOf = ({ _id, label, start, end }: FocusCountdown) =>
   JSON.stringify([_id, label, start, end]);
 
-/** Tells of each target that ends while the list is shown, once; not of those that were over before. */
+/** Calls `onEnded` once for each target that ends while the list is shown, not for those that were over before. */
 export function useEndedTargets(
   targets: FocusCountdown[],
   clock: Clock,
-  tell: (target: FocusCountdown) => void,
+  onEnded: (target: FocusCountdown) => void,
 ) {
-  const told = useRef<Set<string>>(null);
+  const reported = useRef<Set<string>>(null);
   useEffect(() => {
     const endedBy = (now: number) => targets.filter((target) => isOver(target, now));
-    told.current ??= new Set(endedBy(Date.now()).map(nameOf));
+    reported.current ??= new Set(endedBy(Date.now()).map(keyOf));
     for (const target of endedBy(clock.get())) {
-      const name = nameOf(target);
-      if (told.current.has(name)) continue;
-      told.current.add(name);
-      tell(target);
+      const key = keyOf(target);
+      if (reported.current.has(key)) continue;
+      reported.current.add(key);
+      onEnded(target);
     }
   });
 }

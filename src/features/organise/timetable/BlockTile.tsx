@@ -3,7 +3,7 @@ import type { TimeBlock } from '../../../api/shapes/organisers';
 import { withAlpha } from '../../../ui/theme';
 import { categoryOf, colorOf } from './blocks';
 
-/** The block's category, on a light shade of its colour. */
+/** The emoji of the block's category, on a light shade of its colour. */
 export const BlockTile = ({ block, size = 38 }: { block: TimeBlock; size?: number }) => (
   <View
     aria-hidden
