@@ -1,6 +1,6 @@
 import DOMPurify, { type Config } from 'dompurify';
 import { element } from '../../../../../components/study/reader/page/element';
-import { keepApart } from './apart';
+import { separateTexts } from './apart';
 import { HIGHLIGHTS, highlightFill, spanMarks, TEXT_COLORS } from './colors';
 import { keepColumns } from './columns';
 import { spellFormulas } from './formulas';
@@ -123,7 +123,7 @@ export function pasted(data: DataTransfer): string {
   }
   dropUnseen(copy);
   keepColumns(copy, plain);
-  keepApart(copy);
+  separateTexts(copy);
   for (const list of copy.querySelectorAll<HTMLElement>('ul, ol')) keepNumbers(list);
   for (const image of copy.querySelectorAll('img')) {
     // On the computer of who wrote it.

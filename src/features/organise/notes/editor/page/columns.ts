@@ -1,4 +1,5 @@
-import { isBlock, isRaised, runsInto } from './apart';
+import { isBlock, isShifted } from './apart';
+import { wouldMerge } from './separators';
 
 const wordsOf = (text: string) => text.trim().toLowerCase().split(/\s+/);
 
@@ -25,8 +26,8 @@ export function keepColumns(copy: DocumentFragment, plain: string): void {
   parts.forEach((part, at) => {
     const words = isBlock(part) ? [''] : wordsOf(part.textContent!);
     const first = words[0]!;
-    const isOne = [at - 1, at].some((one) => isRaised(parts[one]) || isSign(one));
-    if (!isOne && ends.has(`${last}\n${first}`) && runsInto(last, first)) part.before(' ');
+    const isOne = [at - 1, at].some((one) => isShifted(parts[one]) || isSign(one));
+    if (!isOne && ends.has(`${last}\n${first}`) && wouldMerge(last, first)) part.before(' ');
     last = words.pop()!;
   });
 }

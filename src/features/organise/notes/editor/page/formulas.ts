@@ -1,5 +1,5 @@
 import { element } from '../../../../../components/study/reader/page/element';
-import { runsInto } from './apart';
+import { wouldMerge } from './separators';
 import { isUnseen } from './unseen';
 
 // Pages draw a formula by styles, which don't stay: of "10⁸" they would leave "108". What they tell
@@ -25,7 +25,7 @@ function row(parts: HTMLCollection): DocumentFragment {
     // "a + b", but "−5"; and "2" with "1/2" is no "21/2".
     const isFree =
       isFraction || RELATION.test(next) || (SIGN.test(next) && /[\p{L}\p{N})]$/u.test(before));
-    if ((isFree || wasFree) && runsInto(before, next)) line.append(' ');
+    if ((isFree || wasFree) && wouldMerge(before, next)) line.append(' ');
     line.append(spelling);
     wasFree = isFree;
   }

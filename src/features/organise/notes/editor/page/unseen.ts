@@ -1,4 +1,4 @@
-import { runsInto } from './apart';
+import { wouldMerge } from './separators';
 
 // A copied page brings along what nobody saw on it: each formula once more for screen readers, names of
 // icons, what is folded away. Only its styles tell, and they don't stay.
@@ -47,7 +47,7 @@ function dropLetters(within: HTMLElement, hiddenBy: 'visibility' | 'fontSize'): 
 function keepSign(part: HTMLElement): boolean {
   const terms = [part.previousSibling, part.nextSibling];
   const [before, after] = terms.map((term) => term?.textContent ?? '');
-  if (!/^\s*[/⁄+.,:–-]\s*$/.test(part.textContent) || !runsInto(before!, after!)) return false;
+  if (!/^\s*[/⁄+.,:–-]\s*$/.test(part.textContent) || !wouldMerge(before!, after!)) return false;
   // No longer one above the other.
   for (const term of terms) if (term instanceof HTMLElement) term.style.display = 'inline';
   part.replaceWith(part.textContent);
