@@ -12,7 +12,7 @@ export const seriesColor = (index: number): string => COLORS[index % COLORS.leng
 const heightOf = (value: number) => (Number.isNaN(value) ? 0 : value);
 const written = (value: number) => (Number.isNaN(value) ? '' : String(Number(value.toFixed(2))));
 
-/** On one of several pictures, it has a part of the labels, but all values. */
+/** A chart that is split into several pictures has only some labels on each, but always all values. */
 type ChartBlock = BlockOf<'CHART'> & Partial<PageContent>;
 
 export function chart(block: ChartBlock) {

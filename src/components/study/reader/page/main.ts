@@ -15,7 +15,7 @@ import { buildVisualNotes } from './visualNotes';
 
 declare global {
   interface Window {
-    /** What the app calls. */
+    /** The commands that the app calls. */
     reader: PageCommands;
   }
 }
@@ -56,5 +56,5 @@ followReader();
 keepPlace();
 keepBoxesMarked();
 post({ type: 'ready' });
-// A browser may build the page before its frame has a size: then it has seemed to end where it begins.
+// A browser may run this before the frame has a size: the first report then says that the page is at its end.
 requestAnimationFrame(reportScroll);

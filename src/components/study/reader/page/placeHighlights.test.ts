@@ -3,7 +3,7 @@ import { placeHighlights } from './placeHighlights';
 
 const TEXT = 'The tax rose.\nThe tax fell. Then the tax rose.';
 
-/** What is drawn of one highlight, and where; nothing when it isn't. */
+/** The text and position at which a highlight is drawn, if it is drawn. */
 function drawn(fields: object) {
   const highlight = { _id: 'h', color: 'green', ...fields } as unknown as StudyHighlight;
   const [placed] = placeHighlights(TEXT, [highlight]);

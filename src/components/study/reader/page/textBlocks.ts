@@ -78,7 +78,7 @@ export function question(block: BlockOf<'QUESTION'>) {
   const show = element('button', 'show-answer', 'Show answer');
   show.onclick = () => {
     panel.hidden = false;
-    // Who can't see it is led to it: the button is gone.
+    // The button that had the focus goes: a screen reader continues at the answer.
     panel.focus({ preventScroll: true });
     show.remove();
     hint?.remove();
