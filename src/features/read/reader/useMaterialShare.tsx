@@ -20,7 +20,7 @@ import {
 import { withAppPitch } from '../../../share/brand';
 import { resolveExamLanguage } from '../../../share/language';
 import { buildTopicDocument } from '../../../share/print/topicDocument';
-import { numbered, useNoteShare } from '../../../share/useNoteShare';
+import { useNoteShare, withPageNumber } from '../../../share/useNoteShare';
 import { boxOnPage } from './boxOnPage';
 import { useMaterialQuestions } from './materialQuestions';
 import { isRealSubTopic, type OpenMaterial } from './openMaterial';
@@ -58,7 +58,7 @@ export function useMaterialShare(
       block: box,
       hook: kind === 'block' ? blockShareHook(box) : AID_HOOKS[kind],
       hookKey: breadcrumb,
-      titleOf: (page, all) => numbered(`Share ${label}`, page, all),
+      titleOf: (page, all) => withPageNumber(`Share ${label}`, page, all),
     });
     if (outcome === 'shared') {
       const from = kind === 'block' ? 'visual_notes' : 'study_aids';
