@@ -73,7 +73,7 @@ interface ShareCardFrameProps {
   /** The exam that the hook names. By default, the one chosen on this phone. */
   exam?: ExamContext | string;
   variant?: keyof typeof TONES;
-  /** The teaser at the top. By default, `hookKey` picks one, or chance without a key. */
+  /** The line at the top. By default `hookKey` picks one, or chance without a key. */
   hook?: string | null;
   hookKey?: string;
   /** Padding of the body, in pixels of the image. */
@@ -81,7 +81,7 @@ interface ShareCardFrameProps {
   children?: ReactNode;
 }
 
-/** The frame of every share image: teaser, call to action, the card's own body, footer. */
+/** The frame of every share image: hook, call to action, the card's own body, footer. */
 export function ShareCardFrame({
   lang,
   exam,

@@ -44,7 +44,7 @@ export function resolveExamLabel(given?: Exam): string | null {
   return name.length <= LONGEST_ABBREVIATION ? name.toUpperCase() : name;
 }
 
-/** Ten teasers: one heads each share image. They are English whatever the exam's language. */
+/** Lines that make people curious: one heads each share image. English, whatever the exam's language. */
 function hooksFor(label: string | null): string[] {
   return [
     '🔥 Did you know this?',
@@ -60,7 +60,7 @@ function hooksFor(label: string | null): string[] {
   ];
 }
 
-/** Picks a teaser: always the same one for the same key, a random one without a key. */
+/** Picks a hook: always the same one for the same key, a random one without a key. */
 export function pickHook(exam?: Exam, key?: string | null): string {
   const hooks = hooksFor(resolveExamLabel(exam));
   let place = Math.floor(Math.random() * hooks.length);

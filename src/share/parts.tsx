@@ -37,7 +37,8 @@ interface CardTextProps extends Pick<ViewProps, 'onLayout'> {
 
 export function CardText({ children, style, lines, shrinkTo, onLayout }: CardTextProps) {
   const { letterSpacing, ...others } = style;
-  // A limited number of lines clips the text at its edge, but Devanagari reaches below a fixed line height.
+  // A limited number of lines clips the text at its edge, but Devanagari reaches below a fixed line
+  // height.
   const below = lines && style.lineHeight ? style.fontSize * 0.15 : 0;
   const shown = scaled({
     paddingBottom: below,

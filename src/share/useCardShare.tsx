@@ -17,8 +17,8 @@ export type CardShareOutcome = 'shared' | 'unavailable' | 'failed' | 'busy';
 
 interface CardShare {
   /**
-   * Opens one share sheet after another, each for the picture of one card. If the number of cards isn't known
-   * yet, pass a function: `drawOnly` renders cards for measuring.
+   * Opens one share sheet after another, each for the picture of one card. If the number of cards isn't
+   * known yet, pass a function: `drawOnly` renders cards for measuring.
    */
   share: (
     cards: SharedCard[] | ((drawOnly: (card: ReactElement) => void) => Promise<SharedCard[]>),
@@ -26,8 +26,8 @@ interface CardShare {
   ) => Promise<CardShareOutcome>;
   isSharing: boolean;
   /**
-   * To be rendered by the screen: the cards are laid out here, out of sight. Not in a list, which on a phone
-   * unmounts what is out of sight.
+   * To be rendered by the screen: the cards are laid out here, out of sight. Not in a list, which on a
+   * phone unmounts what is out of sight.
    */
   stage: ReactElement | null;
 }

@@ -26,8 +26,8 @@ export function clearSelection(): void {
 const selectedText = (text: string) => plainText(text).replace(/\u00a0/g, ' ');
 
 /**
- * The selection inside the container, and its position in the plain text. Without a plain text, the position
- * refers to the container's own text, not counting highlighted passages.
+ * The selection inside the container, and its position in the plain text. Without a plain text, the
+ * position refers to the container's own text, not counting highlighted passages.
  */
 export function getTextSelection(container: Element | null, plain?: string): TextSelection | null {
   const selection = typeof document === 'undefined' ? null : document.getSelection();

@@ -2,7 +2,7 @@
 export const plainText = (text: string | undefined): string =>
   (text ?? '').replace(/\r\n/g, '\n').replace(/\r/g, '').normalize('NFC');
 
-/** The start of the occurrence nearest to `at`: the earlier one if two are equally near, -1 for none. */
+/** The start of the occurrence nearest to `at`: of two equally near ones the earlier, -1 for none. */
 export function nearestOccurrence(text: string, part: string, at: number): number {
   const near = Math.max(at, 0);
   const before = text.lastIndexOf(part, near);

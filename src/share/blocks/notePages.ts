@@ -12,9 +12,9 @@ const MAX_LENGTH = 2500;
 const TOLERANCE = 12;
 
 /**
- * Splits a passage into pages that fit on an image. The length that fits depends on the script and the line breaks,
- * so each try is drawn: `measure` returns the visible part of a page, 1 or more if all of it is visible. `sizesOf`
- * returns the font sizes for a text, the largest first.
+ * Splits a passage into pages that fit on an image. The length that fits depends on the script and the
+ * line breaks, so each try is drawn: `measure` returns the visible part of a page, 1 or more if all of
+ * it is visible. `sizesOf` returns the font sizes for a text, the largest first.
  */
 export async function notePages(
   text: string,

@@ -31,7 +31,7 @@ export function readablePages(block: StudyBlock, measure: Measure): SharePage[] 
   );
 }
 
-/** A list is put together again before it is split anew: its pages, split further, would be half empty. */
+/** Joins a list again before it is split anew: splitting its pages would leave them half empty. */
 function partsOf(block: StudyBlock, pages: SharePage[]): PageContent[] {
   const first = pages[0]!;
   if (first.type === 'QUESTION' && longestText(first.question) > LONG_TEXT) {
@@ -44,7 +44,7 @@ function partsOf(block: StudyBlock, pages: SharePage[]): PageContent[] {
   return list ? [list.pageWith(cutListOf(block)!.entries, 0)] : pages;
 }
 
-/** Splits a wide table between its columns. Each part repeats the first column, which names the rows. */
+/** Splits a wide table between columns. Each part repeats the first one, which names the rows. */
 function cutColumns(table: PageContent, isTooWide: Measure['isTooWide']): PageContent[] {
   if (table.type !== 'TABLE' || !isTooWide(table)) return [table];
   const headers = listOf(table.headers);

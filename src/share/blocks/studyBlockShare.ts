@@ -100,7 +100,7 @@ const CUT_LISTS: {
   FACT: null,
 };
 
-/** The list of a block that can be split, and a function that makes a page of some entries. Null without one. */
+/** The list at which a block can be split, and a function that makes a page of some of its entries. */
 export function cutListOf(block: StudyBlock) {
   const list = CUT_LISTS[block.type as ShareableType];
   const isOnePicture = block.type === 'CHART' && (block.chart === 'LINE' || block.chart === 'PIE');
@@ -118,8 +118,8 @@ export function cutListOf(block: StudyBlock) {
 }
 
 /**
- * Splits a block into pages by the length of its texts. No pages for a block that can't be shared. Whether the
- * pages are readable shows only when they are drawn: see `readablePages`.
+ * Splits a block into pages by the length of its texts. No pages for a block that can't be shared.
+ * Whether the pages are readable shows only when they are drawn: see `readablePages`.
  */
 export function splitBlockForShare(block: StudyBlock | null | undefined): SharePage[] {
   return isShareableBlock(block) ? numberPages(cutBlock({ ...block, _from: 0 })) : [];

@@ -52,7 +52,7 @@ const ANSWER: FontSizes = [
   [Infinity, 22],
 ];
 
-/** The font sizes to try for a text, the largest first. The longer the text, the smaller the first one. */
+/** The font sizes to try for a text, the largest first. A long text starts with a smaller one. */
 export const bodySizes = ({ length }: string): number[] =>
   BODY.filter(([longest]) => length <= longest).map(([, fontPx]) => fontPx);
 

@@ -26,7 +26,7 @@ export interface Update {
 
 export const updateTitle = (update: Update): string => update.title || 'Update';
 
-/** Sizes are pixels of the image. `extra` is the number of updates that don't fit, for the closing line. */
+/** Sizes are pixels of the image. `extra` counts the updates that don't fit, for the closing line. */
 export function dailyUpdateShareLayout(
   updates: readonly (Update | null | undefined)[] | null | undefined,
 ) {

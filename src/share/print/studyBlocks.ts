@@ -7,7 +7,7 @@ import { table } from './table';
 
 const { ink, tint } = ACCENT.blocks;
 
-/** Printed versions: charts become tables of figures, trees become lists, questions show their answer. */
+/** On paper, charts become tables of figures, trees become lists, and questions show their answer. */
 const PRINTERS: { [Type in BlockKind]: (block: BlockOf<Type>) => string } = {
   HEADING: ({ level, text }) =>
     level === 3

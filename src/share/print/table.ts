@@ -37,8 +37,8 @@ export function table(
 }
 
 /**
- * Only a word longer than its column may break anywhere: it would push the table off the paper. If all words
- * could, a column would break them instead of taking room from the next column.
+ * Only a word longer than its column may break anywhere: it would push the table off the paper. If all
+ * words could, a column would break them instead of taking room from the next column.
  */
 function wrapping(text: string, columns: number): string {
   const room = LETTERS_A_LINE / columns - 2;

@@ -36,7 +36,7 @@ interface ReaderWebViewProps extends PageContent {
   lineHeight: number;
   highlightMode: boolean;
   canHighlight: boolean;
-  /** A page begins to load, the first one included. Everything that was set in the previous page is gone. */
+  /** A page begins to load, the first one included. All that was set in the previous one is gone. */
   onNewPage?: () => void;
   /** From now on, commands work. */
   onReady?: () => void;

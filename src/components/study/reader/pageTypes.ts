@@ -1,8 +1,8 @@
 import type { StudyBlock } from '../../../api/shapes/blocks';
 import type { StudyHighlight, StudyMaterial } from '../../../api/shapes/books';
 
-// The commands and messages between the app and the reader's page. Positions are string indexes in the page's
-// text, ends excluded.
+// The commands and messages between the app and the reader's page. Positions are string indexes in the
+// page's text, ends excluded.
 
 /** A box of the page: a block of the visual notes or a study aid; "table" is a comparison. */
 export type BoxOnPage = 'block' | 'mnemonic' | 'trap' | 'table';
@@ -55,8 +55,8 @@ export interface PageCommands {
   scrollBottom(): void;
   scrollToPercent(percent: number): void;
   /**
-   * Draws one page of a block as a picture, counted from 1: a long block needs several to be readable. The
-   * answer is a "shareImage" message with the number of this request and the number of pages.
+   * Draws one page of a block as a picture, counted from 1: a long block needs several to be readable.
+   * The answer is a "shareImage" message with the number of this request and the number of pages.
    */
   renderShareCard(block: StudyBlock, page: number, request: number): void;
   /** The kind and index of each saved box, such as "block:3". */

@@ -26,8 +26,8 @@ interface Picture {
 }
 
 /**
- * Shares blocks as images: the reader's page draws them, and the branded card frames them. Only the reader's
- * page can measure how many images a block needs.
+ * Shares blocks as images: the reader's page draws them, and the branded card frames them. Only the
+ * reader's page can measure how many images a block needs.
  */
 export function useBlockShare(reader: RefObject<Pick<ReaderHandle, 'renderShareCard'> | null>) {
   const lang = resolveExamLanguage(useCurrentUser());

@@ -29,17 +29,17 @@ interface MaterialShare {
   /** For the messages of the page. */
   onShareBox: (kind: BoxOnPage, index: number) => void;
   onShareImage: (dataUrl: string | null, pages: number) => void;
-  /** The material as a text message. */
+  /** Shares the title of the material as a text message. */
   shareText: () => void;
-  /** A passage as images. */
+  /** Shares a passage as images. */
   shareNote: (text: string) => void;
   exportPdf: () => void;
   isExporting: boolean;
-  /** Part of what the screen draws. */
+  /** To be rendered by the screen. */
   stage: ReactElement | null;
 }
 
-/** All ways in which the open material leaves the app. */
+/** All ways to share the open material: as images, text or PDF. */
 export function useMaterialShare(
   open: OpenMaterial,
   reader: RefObject<ReaderHandle | null>,
@@ -73,7 +73,7 @@ export function useMaterialShare(
     const place = joined([mainTopic, topic], ' › ');
     const head = joined([joined(['📚', subTopic], ' '), place], '\n');
     const message = withAppPitch(`${head}\n\nStudy on Corvanta`, lang);
-    // Whoever closes the share sheet sees that nothing was sent.
+    // No error: it is obvious that closing the share sheet sends nothing.
     shareSheet.shareText(message).catch(() => {});
   }
 
@@ -92,7 +92,7 @@ export function useMaterialShare(
   };
 }
 
-/** The topic with its practice questions, ready for paper. */
+/** Exports the material with its practice questions as a PDF. */
 function usePdfExport(open: OpenMaterial) {
   const isInFront = useIsInFront();
   const fetchQuestions = useMaterialQuestions(open);

@@ -17,8 +17,8 @@ export const dotRow = (tint: Tint, text: unknown) =>
   element('li', `row ${tint}`, element('span', 'dot'), textOf(text));
 
 /**
- * A separator that is only copied and read aloud: where just the layout separates two texts, "1" and "1947"
- * would become one number.
+ * A separator that is only copied and read aloud: where just the layout separates two texts, "1" and
+ * "1947" would become one number.
  */
 export const apart = (sign = '') => element('span', 'apart', `${sign}\u00a0`);
 

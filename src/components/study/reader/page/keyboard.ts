@@ -1,7 +1,7 @@
 import { post } from './page';
 import { content } from './studyText';
 
-/** The highlight opened by key. The app's sheet returns the focus to the page, but not to the highlight. */
+/** The highlight opened by key: the app's sheet returns the focus only to the page as a whole. */
 let openedId = '';
 
 /** Lets people scroll the text and open its highlights by keyboard. */
@@ -34,8 +34,8 @@ export function listenToKeys(): void {
 }
 
 /**
- * The Tab key reaches each highlight on the screen once. Highlights further away would scroll the reader
- * away, and delay the Tab key's way out of the text; the app lists them.
+ * The Tab key reaches each highlight on the screen once. Highlights further away would scroll the
+ * reader away, and delay the Tab key's way out of the text; the app lists them.
  */
 function makeHighlightsFocusable(): HTMLElement[] {
   const focusable = new Map<string | undefined, HTMLElement>();

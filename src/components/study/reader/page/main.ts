@@ -56,5 +56,6 @@ followReader();
 keepPlace();
 keepBoxesMarked();
 post({ type: 'ready' });
-// A browser may run this before the frame has a size: the first report then says that the page is at its end.
+// A browser may run this before the frame has a size: the first report then says that the page is at
+// its end.
 requestAnimationFrame(reportScroll);

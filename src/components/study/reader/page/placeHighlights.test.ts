@@ -25,7 +25,7 @@ test.each([
   expect(drawn(fields)).toEqual(expected);
 });
 
-test('what is no highlight is left out, and an identifier may have another name', () => {
+test('invalid highlights are left out, and the id may be in `id` instead of `_id`', () => {
   const received = [null, { id: 7, startOffset: 0, endOffset: 3 }] as unknown as StudyHighlight[];
   expect(placeHighlights(TEXT, received)).toMatchObject([{ id: '7', start: 0, end: 3 }]);
 });

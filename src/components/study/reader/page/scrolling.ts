@@ -8,8 +8,8 @@ const scrollable = () => document.documentElement.scrollHeight - innerHeight;
 
 let last = '';
 /**
- * The app has scrolled the page, for example to the study aids or to a search match. What it passed doesn't
- * count as read until the reader scrolls on.
+ * The app has scrolled the page, for example to the study aids or to a search match. What it passed
+ * doesn't count as read until the reader scrolls on.
  */
 let isLedByApp = false;
 /** A moving focus scrolls the page along. */
@@ -70,7 +70,7 @@ function scrollToPercent(percent: number): void {
   restored = { percent, top: scrollY };
 }
 
-/** Pictures that load later make the page longer: restores the position if nobody has scrolled since. */
+/** Pictures that load late make the page longer: restores the position unless it has been scrolled. */
 export const keepPlace = (): void =>
   document.addEventListener(
     'load',

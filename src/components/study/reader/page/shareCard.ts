@@ -102,7 +102,7 @@ function whileLaidOut<Result>(card: HTMLElement, measure: () => Result): Result 
   }
 }
 
-/** A phone applies the system's text size to the page in which the card is measured, but not to a picture. */
+/** The system's text size changes the page in which the card is measured, but not the picture. */
 function undoSystemTextSize(card: HTMLElement) {
   const shown = getComputedStyle(card);
   const size = parseFloat(shown.getPropertyValue('--fs'));

@@ -8,7 +8,7 @@ import { leadTo } from './scrolling';
 
 interface DrawnLine extends TextLine {
   box: HTMLElement;
-  /** The marks with which the line was last painted: it gets newer ones when it comes near the screen. */
+  /** The marks of the last painting. Newer ones are painted when the line comes near the screen. */
   marks?: Marks;
   /** The line's paints as JSON. */
   look: string;

@@ -40,7 +40,7 @@ function reportSelection(): void {
   selection.removeAllRanges();
 }
 
-/** The page contains every character of the text, so the length of what precedes a place is its position. */
+/** The page contains every character of the text, so a position is the length of what precedes it. */
 function positionOf(node: Node, offset: number): number {
   const before = document.createRange();
   before.setStart(content, 0);

@@ -20,7 +20,7 @@ export function setPageTypography(fontPx: number, lineHeight: number): void {
   paintNearLines();
 }
 
-/** Resizes the lines near the screen at once, and the rest after the last step: a long page takes a while. */
+/** Resizes the lines near the screen at once. The rest waits for the last step: a long page is slow. */
 export function setTypography(fontPx: number, lineHeight: number): void {
   clearTimeout(settling);
   const isOnlyTextVisible = content.getBoundingClientRect().bottom > innerHeight;

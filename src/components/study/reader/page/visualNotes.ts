@@ -79,7 +79,7 @@ function drawIfPossible(block: StudyBlock) {
   }
 }
 
-/** A tap redraws the section with all its buttons, so the focus goes to the one that `selector` finds. */
+/** A tap redraws all buttons, so the focus has to go to the new one, which `selector` finds. */
 function redrawButton(name: string, className: string, selector: string, change: () => void) {
   const button = element('button', className, name);
   button.onclick = () => {

@@ -11,8 +11,8 @@ export interface PageLook {
 /** What a page starts with. */
 export interface NotePageStart extends NoteText, PageLook {
   /**
-   * Precedes each message of the page. On a phone, any other page that gets into the view can post to the
-   * app too, and nothing says where a message comes from.
+   * Precedes each message of the page. On a phone, any other page that gets into the view can post to
+   * the app too, and nothing says where a message comes from.
    */
   secret: string;
 }

@@ -2,9 +2,9 @@ import { element } from '../../../../../components/study/reader/page/element';
 import { isInFraction, spellFractions } from './fractions';
 import { Edge, separatorBetween, shiftOf } from './separators';
 
-// Styles alone separate some words of a copied page: "A" beside "Jaipur", a question above its answer. The
-// note drops those styles. So the copy is laid out with them once more, measured, and gets spaces and line
-// breaks instead.
+// Styles alone separate some words of a copied page: "A" beside "Jaipur", a question above its answer.
+// The note drops those styles. So the copy is laid out with them once more, measured, and gets spaces
+// and line breaks instead.
 
 const BLOCKS =
   /^(address|article|aside|blockquote|br|d[dlt]|div|figcaption|figure|footer|h[1-6r]|header|li|main|nav|[ou]l|p|pre|section|table|t[dhr])$/;
@@ -105,7 +105,7 @@ function keepShift(small: Text, large: Text, shift: 'super' | 'sub'): void {
   if (moved && !isShifted(moved) && !moved.contains(large)) moved.style.verticalAlign = shift;
 }
 
-/** Adds what the copy lacks between two pieces. Measures them only if styles may have separated them. */
+/** The change that separates two pieces. They are measured only if styles may have separated them. */
 function changeBetween(before: Piece, after: Piece): (() => void) | undefined {
   const { edge } = after;
   const isTouching = !/\s$/.test(before.end.data) && !/^\s/.test(after.text.data);

@@ -2,8 +2,8 @@ import { isBlock } from './apart';
 import { NO_FILL } from './colors';
 import { elementAt, selectedRange } from './selection';
 
-// At a caret, a command applies to the text that is typed next. There the browser's own commands can't end
-// a highlight, clear all formatting or remove a link.
+// At a caret, a command applies to the text that is typed next. There the browser's own commands can't
+// end a highlight, clear all formatting or remove a link.
 
 /** Switches off those of these formats that are on at the caret. */
 export function switchOff(...formats: string[]): void {
@@ -21,8 +21,8 @@ function endHighlight(place: Element): void {
 function clearFormatting(start: Element): void {
   let block = start;
   while (!isBlock(block)) block = block.parentElement!;
-  // On an empty line, the browser's commands keep underlines. A new line break drops all formatting, except
-  // in a list, where the commands below do it.
+  // On an empty line, the browser's commands keep underlines. A new line break drops all formatting,
+  // except in a list, where the commands below do it.
   if (block !== start && !block.textContent) document.execCommand('insertHTML', false, '<br>');
   const place = elementAt(selectedRange()!);
   const { fontWeight, fontStyle, color } = getComputedStyle(block);

@@ -68,8 +68,8 @@ function leaveQuote(quote: Element, { startContainer: line }: Range): boolean {
 }
 
 /**
- * Enter on an empty last line ends a quote; on a second empty one, a code block. False if it only starts a
- * new line.
+ * Enter on an empty last line ends a quote; on a second empty one, a code block. False if it only
+ * starts a new line.
  */
 export function leaveBlock(): boolean {
   const caret = selectedRange();
@@ -82,7 +82,7 @@ export function leaveBlock(): boolean {
 /** The HTML between the two steps of a paste that replaces the whole note: they are undone together. */
 let halfPasted = '';
 
-/** Text that replaces a whole note would end up in the heading, list or code block that began the note. */
+/** Text that replaces a whole note would otherwise end up in the note's first heading, list or code. */
 export function leaveFirstBlock(): void {
   const range = selectedRange();
   if (!range || range.collapsed || range.toString().trim() !== text.textContent!.trim()) return;

@@ -104,7 +104,8 @@ function replaceSelect(select: HTMLSelectElement, plain: string): void {
 
 /** The HTML to insert for copied text: safe, without what its page hid, and in the look of the note. */
 export function pastedHtml(data: DataTransfer): string {
-  // Custom elements would be removed but for their words, and with them the styles that hide these words.
+  // Custom elements would be removed but for their words, and with them the styles that hide these
+  // words.
   const customTags = /<(\/?)(?!annotation-)[a-z]\w*-[\w-]*/gi;
   // Invisible: a search wouldn't find a word that contains one.
   const joiners = /[\u2060\ufeff]/g;

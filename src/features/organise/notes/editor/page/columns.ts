@@ -4,8 +4,8 @@ import { wouldMerge } from './separators';
 const wordsOf = (text: string) => text.trim().toLowerCase().split(/\s+/);
 
 /**
- * Puts spaces between the columns of a row that is copied alone. The copy lacks the row element, so only
- * the plain-text copy shows the columns: it has a line for each.
+ * Puts spaces between the columns of a row that is copied alone. The copy lacks the row element, so
+ * only the plain-text copy shows the columns: it has a line for each.
  */
 export function separateColumns(copy: DocumentFragment, plain: string): void {
   /** The words on both sides of each line break of the plain text. */

@@ -42,7 +42,7 @@ text.addEventListener('paste', (paste) => {
   insert(data);
 });
 
-/** HTML that is dragged within the note. The browser moves it, but would add the page's styles to it. */
+/** HTML that is dragged within the note. The browser moves it, but would add the page's styles. */
 let draggedHtml = '';
 text.addEventListener('dragstart', ({ dataTransfer }) => {
   draggedHtml = dataTransfer ? pastedHtml(dataTransfer) : '';
@@ -56,7 +56,7 @@ text.addEventListener('beforeinput', (input) => {
   insert(dataTransfer);
 });
 
-/** The browser would replace the page by a dropped file, or by a link that is dropped beside the text. */
+/** The browser would leave the note for a dropped file, or for a link that is dropped beside the text. */
 function preventNavigation(drag: DragEvent) {
   const dropTarget = drag.target as Node;
   const isText = drag.dataTransfer?.types.some((type) => /^text\/(plain|html)$/.test(type));

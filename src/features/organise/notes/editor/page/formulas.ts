@@ -75,8 +75,8 @@ export function spellFormulas(copy: DocumentFragment): void {
     const drawn = [parent?.previousSibling, parent?.nextSibling].find(
       (part): part is Element => part instanceof Element && part.matches('[aria-hidden="true"]'),
     );
-    // Some browsers copy no styles: there, a drawn formula beside the span shows that it was hidden. One
-    // that was drawn as an SVG picture has been removed before.
+    // Some browsers copy no styles: there, a drawn formula beside the span shows that it was hidden.
+    // One that was drawn as an SVG picture has been removed before.
     const isForScreenReaders =
       parent && (isHidden(parent) || (drawn && parent.localName === 'span'));
     const line = element('span', '', spelled(math));

@@ -22,7 +22,7 @@ const isFramed = (part: Element) => {
   return parseFloat(borderLeftWidth) + parseFloat(borderRightWidth) > 0;
 };
 
-/** Writes "1/2" where styles set one figure above the other: without styles these would be two lines. */
+/** Writes "1/2" for figures that styles set above each other: without these, they would be two lines. */
 export function spellFractions(page: HTMLElement): void {
   const found: [Element, string][] = [];
   for (const box of page.querySelectorAll(INLINE_BOX)) {

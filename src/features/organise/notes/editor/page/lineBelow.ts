@@ -2,8 +2,8 @@ import { element } from '../../../../../components/study/reader/page/element';
 import { text } from './page';
 import { selectedRange } from './selection';
 
-// Nobody could write below a table that ends the note. So the page adds an empty line there, which is saved
-// only once it contains something.
+// Nobody could write below a table that ends the note. So the page adds an empty line there, which is
+// saved only once it contains something.
 
 const EMPTY = '<p><br></p>';
 let line = element('p', '', element('br'));

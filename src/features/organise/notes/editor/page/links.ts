@@ -4,7 +4,7 @@ import { placeBy } from './placing';
 
 const HIDE_AFTER_MS = 200;
 
-/** Completes an address as people write it: the browser would take "www.example.in" for a relative one. */
+/** Completes an address such as "www.example.in", which the browser would take for a relative one. */
 export const withProtocol = (address: string): string =>
   /^([a-z][a-z\d+-]*:|[#?/.](?!\/))/i.test(address)
     ? address

@@ -94,8 +94,8 @@ export function markSpoken(spoken: string | null): void {
 }
 
 /**
- * Removes the mark until the text has rested. To be called before every change: the browser undoes changes
- * by their position, and a mark that is removed later would shift it.
+ * Removes the mark until the text has rested. To be called before every change: the browser undoes
+ * changes by their position, and a mark that is removed later would shift it.
  */
 export function pauseMarking(): void {
   if (!chunk) return;

@@ -1,8 +1,8 @@
 import { element } from '../../../../../components/study/reader/page/element';
 import { text } from './page';
 
-// Notes contain colours that were pasted or chosen in the other colour scheme. The note keeps them, but the
-// page overrides those that can't be read on it.
+// Notes contain colours that were pasted or chosen in the other colour scheme. The note keeps them, but
+// the page overrides those that can't be read on it.
 
 const PAGE_COLORS = { dark: '#0a0a0a', light: '#ffffff' };
 /** The contrast of the toolbar's palest colour on white. */
@@ -13,7 +13,7 @@ const canvas = element('canvas');
 canvas.width = canvas.height = 1;
 const brush = canvas.getContext('2d')!;
 
-/** Luminance of a colour on the page, from 0 to 1. The canvas understands every notation of a colour. */
+/** Luminance of a colour on the page, from 0 to 1. The canvas understands every notation. */
 function brightness(page: string, color = page): number {
   for (const layer of [page, color]) {
     brush.fillStyle = layer;

@@ -1,7 +1,7 @@
-// What separates two neighbouring texts of a copied page: a new line, a space or nothing. Styles alone may
-// have kept them apart, and a note drops those. The boxes in which the texts were laid out show it.
+// What separates two neighbouring texts of a copied page: a new line, a space or nothing. Styles alone
+// may have kept them apart, and a note drops those. The boxes in which the texts were laid out show it.
 
-/** How strongly the edge of an element separates texts. Of several edges between two, the highest counts. */
+/** How strongly an element's edge separates texts. Of several edges between two, the highest counts. */
 export const Edge = {
   none: 0,
   /** Part of a sentence that styles may have moved: it needs a clear gap. */

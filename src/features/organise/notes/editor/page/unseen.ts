@@ -1,7 +1,7 @@
 import { wouldMerge } from './separators';
 
-// A copied page contains text that its styles hide: formulas repeated for screen readers, names of icons,
-// collapsed sections. The note drops those styles, so the hidden text must go first.
+// A copied page contains text that its styles hide: formulas repeated for screen readers, names of
+// icons, collapsed sections. The note drops those styles, so the hidden text must go first.
 
 const isTiny = (size: string) => /^(0\D*|1px)$/.test(size);
 /** Pages move text for screen readers this far away. */
@@ -11,7 +11,8 @@ const isClipped = ({ clip, clipPath }: CSSStyleDeclaration) =>
 
 function isCollapsed(style: CSSStyleDeclaration): boolean {
   if (!/hidden|clip/.test(style.overflow)) return false;
-  // Such a box may still grow, or have padding as high as a picture: at the top, a few pixels don't count.
+  // Such a box may still grow, or have padding as high as a picture: at the top, a few pixels don't
+  // count.
   const { flexGrow, minWidth, minHeight, paddingTop, paddingBottom } = style;
   const room = [flexGrow, minWidth, minHeight, paddingBottom];
   if (parseFloat(paddingTop) > 9 || room.some((size) => parseFloat(size) > 0)) return false;
@@ -43,7 +44,7 @@ function dropHiddenText(within: HTMLElement, hiddenBy: 'visibility' | 'fontSize'
   }
 }
 
-/** Keeps the hidden "/" of a stacked fraction, and a "+" before it: without them it is another number. */
+/** Keeps the hidden "/" in a fraction and "+" before it: without them, it would be another number. */
 function keepSign(part: HTMLElement): boolean {
   const terms = [part.previousSibling, part.nextSibling];
   const [before, after] = terms.map((term) => term?.textContent ?? '');
