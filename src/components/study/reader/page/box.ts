@@ -20,14 +20,14 @@ export const dotRow = (tint: Tint, text: unknown) =>
  * A separator that is only copied and read aloud: where just the layout separates two texts, "1" and
  * "1947" would become one number.
  */
-export const apart = (sign = '') => element('span', 'apart', `${sign}\u00a0`);
+export const separator = (sign = '') => element('span', 'apart', `${sign}\u00a0`);
 
 export const numberRow = (tint: Tint, index: number, text: unknown, note?: unknown) =>
   element(
     'li',
     `row numbered ${tint}`,
     element('span', 'number', String(index + 1)),
-    apart('.'),
+    separator('.'),
     textOf(text),
     line('muted', note),
   );

@@ -1,6 +1,6 @@
 import { searchMatches, type Span } from '../../searchMatches';
 import { post } from './page';
-import { leadTo } from './scrolling';
+import { scrollToElement } from './scrolling';
 import { showAllBlocks } from './visualNotes';
 
 /** The boxes of both sections, without headings and filters. */
@@ -66,7 +66,7 @@ export function searchBoxes(wanted: string): void {
 
 export function showBoxMatch(index: number): void {
   current = index;
-  leadTo(markMatches()[index]?.node.parentElement, 'center');
+  scrollToElement(markMatches()[index]?.node.parentElement, 'center');
 }
 
 /** Filters and the recall mode redraw the boxes, which then need their marks again. */

@@ -37,7 +37,7 @@ export function reportScroll(): void {
   post({ type: 'scroll', pct, atTop, atEnd, isLed: isLed || restored.top >= 0 || undefined });
 }
 
-export function followReader(): void {
+export function watchReader(): void {
   // Not at a tap: it scrolls nothing, and the page may still be scrolling to where the app leads.
   for (const move of ['touchmove', 'wheel', 'keydown']) {
     addEventListener(move, () => (isLedByApp = false), { passive: true });
@@ -50,7 +50,7 @@ export function followReader(): void {
 }
 
 /** `isHeard`: everything before the target has been read aloud, so nothing is skipped. */
-export function leadTo(
+export function scrollToElement(
   target: Element | null | undefined,
   block: ScrollLogicalPosition,
   isHeard = false,
@@ -82,7 +82,7 @@ export const scrollCommands: Pick<
   PageCommands,
   'scrollToSection' | 'scrollTop' | 'scrollBottom' | 'scrollToPercent'
 > = {
-  scrollToSection: (id, isHeard) => leadTo(document.getElementById(id), 'start', isHeard),
+  scrollToSection: (id, isHeard) => scrollToElement(document.getElementById(id), 'start', isHeard),
   scrollTop: () => moveTo(0),
   scrollBottom: () => moveTo(document.documentElement.scrollHeight),
   scrollToPercent,

@@ -4,7 +4,7 @@ import { isRuleLine, linesOf, paintsOf, type Marks, type Paint, type TextLine } 
 import { element } from './element';
 import { start } from './page';
 import { placeHighlights } from './placeHighlights';
-import { leadTo } from './scrolling';
+import { scrollToElement } from './scrolling';
 
 interface DrawnLine extends TextLine {
   box: HTMLElement;
@@ -115,7 +115,7 @@ export function scrollToOffset(offset: number, isHeard?: boolean): void {
   paint(line);
   const spans = [...line.box.children] as HTMLElement[];
   const span = spans.find(({ dataset }) => Number(dataset.start) >= offset);
-  leadTo(span ?? line.box, 'center', isHeard);
+  scrollToElement(span ?? line.box, 'center', isHeard);
 }
 
 export function flashHighlight(id: string): void {
@@ -133,7 +133,7 @@ export function flashHighlight(id: string): void {
   const [span] = spans;
   if (!span) return;
   for (const one of spans) one.classList.add('found');
-  leadTo(span, 'center');
+  scrollToElement(span, 'center');
   // On a slow phone, scrolling to the highlight takes a while.
   new IntersectionObserver((entries, watch) => {
     if (!entries.some(({ isIntersecting }) => isIntersecting)) return;

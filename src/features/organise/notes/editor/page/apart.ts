@@ -1,5 +1,5 @@
 import { element } from '../../../../../components/study/reader/page/element';
-import { isInFraction, spellFractions } from './fractions';
+import { isInFraction, fractionsToText } from './fractions';
 import { Edge, separatorBetween, shiftOf } from './separators';
 
 // Styles alone separate some words of a copied page: "A" beside "Jaipur", a question above its answer.
@@ -142,7 +142,7 @@ function changeBetween(before: Piece, after: Piece): (() => void) | undefined {
 export function separateTexts(copy: DocumentFragment): void {
   const page = element('div', 'copied', copy);
   document.body.append(page);
-  spellFractions(page);
+  fractionsToText(page);
   const [pieces, wrappers] = listPieces(page);
   // Measure everything before the first change: each change would cost another layout.
   const changes = pieces.slice(1).map((piece, at) => changeBetween(pieces[at]!, piece));

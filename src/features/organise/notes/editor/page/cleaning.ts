@@ -3,7 +3,7 @@ import { element } from '../../../../../components/study/reader/page/element';
 import { separateTexts } from './apart';
 import { HIGHLIGHTS, highlightFill, marksToSpans, TEXT_COLORS } from './colors';
 import { separateColumns } from './columns';
-import { spellFormulas } from './formulas';
+import { formulasToText } from './formulas';
 import { withProtocol } from './links';
 import { dropHidden } from './unseen';
 
@@ -119,7 +119,7 @@ export function pastedHtml(data: DataTransfer): string {
   });
   const plain = data.getData('text/plain');
   for (const select of copy.querySelectorAll('select')) replaceSelect(select, plain);
-  spellFormulas(copy);
+  formulasToText(copy);
   for (const part of copy.querySelectorAll('[aria-hidden], [display]')) {
     for (const name of ['aria-hidden', 'display']) part.removeAttribute(name);
   }

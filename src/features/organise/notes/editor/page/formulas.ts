@@ -19,27 +19,27 @@ function row(parts: HTMLCollection): DocumentFragment {
   let wasSpaced = false;
   for (const part of parts) {
     if (isChoice(part.previousElementSibling) || isChoice(part.nextElementSibling)) continue;
-    const spelling = spelled(part);
-    const [before, next] = [line.textContent!, spelling.textContent!];
+    const written = asText(part);
+    const [before, next] = [line.textContent!, written.textContent!];
     const isFraction = next.includes('/') || isChoice(part) || isChoice(part.children[1]);
     // "a + b", but "−5"; and "2 1/2" must not become "21/2".
     const isSpaced =
       isFraction || RELATION.test(next) || (SIGN.test(next) && /[\p{L}\p{N})]$/u.test(before));
     if ((isSpaced || wasSpaced) && wouldMerge(before, next)) line.append(' ');
-    line.append(spelling);
+    line.append(written);
     wasSpaced = isSpaced;
   }
   return line;
 }
 
 /** Adds brackets around several terms: "1/(a + b)" must not become "1/a + b". */
-function whole(part?: Element, spelling = spelled(part)): (Node | string)[] {
+function withBrackets(part?: Element, written = asText(part)): (Node | string)[] {
   const isSingle = !part?.querySelector(':not(msup):not(msub) > * + *');
-  return isSingle && !/\S\s+\S/.test(spelling.textContent!) ? [spelling] : ['(', spelling, ')'];
+  return isSingle && !/\S\s+\S/.test(written.textContent!) ? [written] : ['(', written, ')'];
 }
 
 /** `part` is missing if only half of a formula was copied. */
-function spelled(part?: Element): DocumentFragment {
+function asText(part?: Element): DocumentFragment {
   const line = new DocumentFragment();
   if (!part) return line;
   const { localName: name, children, textContent } = part;
@@ -47,16 +47,17 @@ function spelled(part?: Element): DocumentFragment {
   const lowered = /^(msub|munder)/.test(name) && second;
   const raised = /^(msup|mover)$/.test(name) ? second : lowered && third;
   if (isChoice(part)) {
-    line.append(element('sup', '', spelled(first)), 'C', element('sub', '', spelled(second)));
-  } else if (name === 'mfrac') line.append(...whole(first), '/', ...whole(second));
-  else if (name === 'mroot') line.append(element('sup', '', spelled(second)), '√', ...whole(first));
-  else if (name === 'msqrt') line.append('√', ...whole(part, row(children)));
+    line.append(element('sup', '', asText(first)), 'C', element('sub', '', asText(second)));
+  } else if (name === 'mfrac') line.append(...withBrackets(first), '/', ...withBrackets(second));
+  else if (name === 'mroot')
+    line.append(element('sup', '', asText(second)), '√', ...withBrackets(first));
+  else if (name === 'msqrt') line.append('√', ...withBrackets(part, row(children)));
   else if (name === 'mspace') line.append(part.hasAttribute('linebreak') ? element('br') : ' ');
   // An invisible operator stands between "sin" and "x".
   else if (!first) line.append(textContent!.replace(/[\u2061-\u2064]/g, ' '));
-  else line.append(lowered || raised ? spelled(first) : row(children));
-  if (lowered) line.append(element('sub', '', spelled(lowered)));
-  if (raised) line.append(element('sup', '', spelled(raised)));
+  else line.append(lowered || raised ? asText(first) : row(children));
+  if (lowered) line.append(element('sub', '', asText(lowered)));
+  if (raised) line.append(element('sup', '', asText(raised)));
   if (part.nextElementSibling && /^m(t[dr]|labeledtr)$/.test(name)) {
     line.append(name === 'mtd' ? ' ' : element('br'));
   }
@@ -64,7 +65,7 @@ function spelled(part?: Element): DocumentFragment {
 }
 
 /** Replaces each formula by one line of text, although its page holds it twice: drawn and as MathML. */
-export function spellFormulas(copy: DocumentFragment): void {
+export function formulasToText(copy: DocumentFragment): void {
   for (const math of copy.querySelectorAll('math')) {
     // Web views up to version 107 copy MathML without its content: the drawn formula beside it stays.
     if (!math.textContent!.trim()) {
@@ -79,7 +80,7 @@ export function spellFormulas(copy: DocumentFragment): void {
     // One that was drawn as an SVG picture has been removed before.
     const isForScreenReaders =
       parent && (isHidden(parent) || (drawn && parent.localName === 'span'));
-    const line = element('span', '', spelled(math));
+    const line = element('span', '', asText(math));
     if (math.getAttribute('display') === 'block') line.style.display = 'block';
     // `isInFraction` looks for such a box: "2 1/2" must not become "21/2".
     else if (/^\p{N}+\//u.test(line.textContent)) line.style.display = 'inline-block';

@@ -23,7 +23,7 @@ const isFramed = (part: Element) => {
 };
 
 /** Writes "1/2" for figures that styles set above each other: without these, they would be two lines. */
-export function spellFractions(page: HTMLElement): void {
+export function fractionsToText(page: HTMLElement): void {
   const found: [Element, string][] = [];
   for (const box of page.querySelectorAll(INLINE_BOX)) {
     if (!box.firstElementChild || box.childElementCount > 3 || box.textContent!.trim().length > 20)
