@@ -1,5 +1,5 @@
 import { element } from '../../../../../components/study/reader/page/element';
-import { isInFraction, fractionsToText } from './fractions';
+import { fractionsToText, isInFraction } from './fractions';
 import { Edge, separatorBetween, shiftOf } from './separators';
 
 // Styles alone separate some words of a copied page: "A" beside "Jaipur", a question above its answer.
@@ -29,6 +29,7 @@ const MOVING =
 /** A text node with words. */
 interface Piece {
   text: Text;
+  before?: Piece;
   /** The last text node before the next piece: `text` itself, or a blank one after it. */
   end: Text;
   /** The strongest `Edge` between the previous piece and this one. */
@@ -53,17 +54,17 @@ function edgeOfChildren(display: string): number {
   return /^inline-(flex|grid)$/.test(display) ? Edge.box : Edge.none;
 }
 
-/** All pieces in order, and the buttons and such around them, which a note doesn't keep. */
-function listPieces(page: Element): [Piece[], Element[]] {
-  const pieces: Piece[] = [];
-  const wrappers: Element[] = [];
+/** All pieces in document order. Buttons and the like, which a note replaces by their content, follow it. */
+function listPieces(page: Element): (Piece | HTMLElement)[] {
+  const found: (Piece | HTMLElement)[] = [];
+  let last: Piece | undefined;
   let edge = Edge.block;
 
   function addText(text: Text, button?: Element) {
-    const last = pieces[pieces.length - 1];
     if (text.data.trim()) {
       if (edge === Edge.none && button !== last?.button) edge = Edge.box;
-      pieces.push({ text, end: text, edge, button });
+      last = { text, before: last, end: text, edge, button };
+      found.push(last);
       edge = Edge.none;
     } else if (last) last.end = text;
   }
@@ -79,12 +80,12 @@ function listPieces(page: Element): [Piece[], Element[]] {
       const isInSentence = style.display === 'inline';
       addChildren(part, edgeOfChildren(style.display), isButton && !isInSentence ? part : button);
       edge = Math.max(edge, ownEdge);
-      if (isButton || FOLDED.test(name) || (button && name === 'div')) wrappers.push(part);
+      if (isButton || FOLDED.test(name) || (button && name === 'div')) found.push(part);
     }
   }
 
   addChildren(page, Edge.none);
-  return [pieces, wrappers];
+  return found;
 }
 
 /** One range for all texts: the browser updates every range at each change of the page. */
@@ -105,11 +106,11 @@ function keepShift(small: Text, large: Text, shift: 'super' | 'sub'): void {
   if (moved && !isShifted(moved) && !moved.contains(large)) moved.style.verticalAlign = shift;
 }
 
-/** The change that separates two pieces. They are measured only if styles may have separated them. */
-function changeBetween(before: Piece, after: Piece): (() => void) | undefined {
-  const { edge } = after;
+/** The change that separates a piece from the one before, if styles may have done so. */
+function separate(after: Piece): (() => void) | undefined {
+  const { before, edge } = after;
+  if (!before || edge === Edge.none || edge === Edge.block) return undefined;
   const isTouching = !/\s$/.test(before.end.data) && !/^\s/.test(after.text.data);
-  if (edge === Edge.none || edge === Edge.block) return undefined;
   if (edge === Edge.moved && !isTouching) return undefined;
 
   const addLine = () => before.end.after(element('br'));
@@ -143,11 +144,11 @@ export function separateTexts(copy: DocumentFragment): void {
   const page = element('div', 'copied', copy);
   document.body.append(page);
   fractionsToText(page);
-  const [pieces, wrappers] = listPieces(page);
   // Measure everything before the first change: each change would cost another layout.
-  const changes = pieces.slice(1).map((piece, at) => changeBetween(pieces[at]!, piece));
+  const changes = listPieces(page).map((found) =>
+    found instanceof HTMLElement ? () => found.replaceWith(...found.childNodes) : separate(found),
+  );
   page.remove();
   for (const change of changes) change?.();
-  for (const wrapper of wrappers) wrapper.replaceWith(...wrapper.childNodes);
   copy.append(...page.childNodes);
 }
