@@ -70,18 +70,18 @@ const TONES = {
 
 interface ShareCardFrameProps {
   lang?: string;
-  /** The exam that the hook names; else the one chosen on this phone. */
+  /** The exam that the hook names. By default, the one chosen on this phone. */
   exam?: ExamContext | string;
   variant?: keyof typeof TONES;
-  /** The teaser at the top; without it one is picked by `hookKey`, or any. */
+  /** The line at the top. By default `hookKey` picks one, or chance without a key. */
   hook?: string | null;
   hookKey?: string;
-  /** The body's inner space, in pixels of the image. */
+  /** Padding of the body, in pixels of the image. */
   padding?: { x: number; top: number; bottom: number };
   children?: ReactNode;
 }
 
-/** The frame of every share image: teaser, call to action, the card's own body, footer. */
+/** The frame of every share image: hook, call to action, the card's own body, footer. */
 export function ShareCardFrame({
   lang,
   exam,
@@ -91,10 +91,10 @@ export function ShareCardFrame({
   padding = { x: 50, top: 50, bottom: 50 },
   children,
 }: ShareCardFrameProps) {
-  // A hook picked at random must stay the same from render to render.
+  // Memoised, because a random hook must not change at the next render.
   const line = useMemo(() => hook || pickHook(exam, hookKey), [hook, exam, hookKey]);
   return (
-    // Dark itself: the bands' edges fall between the pixels of the screen.
+    // A dark background, because it shows through where the bands' edges fall between two pixels.
     <Box style={{ backgroundColor: '#0b0b14' }}>
       <Box style={{ height: HOOK_H, justifyContent: 'center', paddingHorizontal: 30 }}>
         <GradientFill width={CARD_W} height={px(HOOK_H)} stops={HOOK_STOPS} />

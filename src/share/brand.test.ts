@@ -14,7 +14,7 @@ test.each([
   expect(normalizeLanguageKey(value)).toBe(key);
 });
 
-test('the exam decides the language, for a guest the one chosen on this phone', () => {
+test('the language is that of the exam, for a guest of the exam chosen on this phone', () => {
   const exam = { country: 'India', exam: 'MPSC', language: 'Hindi', dataName: 'x' };
   expect(resolveExamLanguage(null)).toBe('default');
   kv.setJSON(GUEST_EXAM_KEY, { ...exam, language: 'Marathi' });

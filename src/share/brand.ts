@@ -46,10 +46,10 @@ export const footerStrings = (lang: unknown) => FOOTER[normalizeLanguageKey(lang
 export const appPitch = (lang: unknown): string => PITCH[normalizeLanguageKey(lang)];
 
 const domain = BRAND_URL.replace(/^www\./, '').replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
-/** A link to the site that ends the text: the pitch brings it anyway. */
+/** A link to the site at the end of a text: the pitch contains it anyway. */
 const closingLink = new RegExp(`\\s*(🌐\\s*)?https?://(www\\.)?${domain}/?\\s*$`, 'iu');
 
-/** A text as it is handed to the share sheet. */
+/** Ends a text for the share sheet with the app's pitch, once. */
 export function withAppPitch(text: string | null | undefined, lang: unknown): string {
   const pitch = appPitch(lang);
   const given = (text ?? '').trim();

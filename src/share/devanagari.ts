@@ -1,5 +1,5 @@
-/** Letter spacing tears the words of this script apart: give such a text none. */
+/** Such text must have no letter spacing, which tears the words of this script apart. */
 export const hasDevanagari = (text: string): boolean => /[\u0900-\u097f]/.test(text);
 
-/** A verse's full stop stands after a blank, but never at the start of a line. */
+/** Keeps a verse's full stop, which follows a space, from starting a new line. */
 export const keepFullStops = (text: string): string => text.replace(/ (?=[।॥])/g, '\u00a0');

@@ -11,7 +11,7 @@ test.each([
   ['MHT-CET', 'MHT-CET'],
   ['State Bank PO', 'IBPS/SBI'],
   ['B.Ed. entrance', 'TET'],
-  // No detector knows these: their own names, if they can be read in a line.
+  // Without a detector, an exam keeps its own name if that is short.
   ['kvs_exam', 'KVS'],
   ['State Forest Service Exam', 'State Forest Service'],
   ['State Forest Services Exam', null],
@@ -20,7 +20,7 @@ test.each([
   expect(resolveExamLabel(name)).toBe(label);
 });
 
-test('the data name tells the exam when its name does not', () => {
+test('the exam is detected by its data name if its name says nothing', () => {
   const exam = { country: 'India', exam: 'राज्यसेवा', language: 'Marathi', dataName: 'maha_state' };
   expect(resolveExamLabel(exam)).toBe('MPSC');
 });
@@ -33,7 +33,7 @@ test('a key always gives the same hook, for the exam chosen on this phone', () =
   kv.setJSON(AUTH_USER_KEY, { _id: '1', selectedExam: { exam: 'MPSC' } });
   expect(pickHook(null, 'a')).toBe('📌 Repeatedly asked in MPSC exams!');
   expect(pickHook('SSC CGL', 'a')).toBe('📌 Repeatedly asked in SSC exams!');
-  // A sum that isn't cut to 32 bits at every step would lose its last digits here.
+  // A hash that isn't truncated to 32 bits at every step would lose its last digits here.
   expect(pickHook('GATE', 'The Finance Commission is constituted every fifth year')).toBe(
     '⚡ 90% of GATE aspirants get this wrong!',
   );

@@ -2,7 +2,7 @@ import { currentExamContext, type ExamContext } from '../core/examScope';
 
 type Exam = Partial<ExamContext> | string | null | undefined;
 
-// The first that matches names the exam. They see lower-case words of a to z, digits and dots.
+// The first match names the exam. The patterns get lower-case words of a to z, digits and dots.
 const DETECTORS: [label: string, words: RegExp][] = [
   ['NEET', /\bneet\b/],
   ['JEE', /\b(jee|iit)\b/],
@@ -10,7 +10,7 @@ const DETECTORS: [label: string, words: RegExp][] = [
   ['GATE', /\bgate\b/],
   ['UPSC', /\b(upsc|ias|ips)\b/],
   ['MPSC', /\b(mpsc|maha\w*|rajyaseva|psi|sti|aso|talathi|combine)\b/],
-  // States hold civil service examinations, too: only without a state's name is it the union's.
+  // After the states: "civil service" without a state's name means the union's examination.
   ['UPSC', /civil ?service/],
   ['SSC', /\b(ssc|cgl|chsl|mts)\b/],
   ['IBPS/SBI', /\b(ibps|sbi|rbi|bank\w*)\b/],
@@ -23,7 +23,7 @@ const DETECTORS: [label: string, words: RegExp][] = [
 const LONGEST_NAME = 20;
 const LONGEST_ABBREVIATION = 5;
 
-/** A short name of the exam for people who prepare for it; null when there is none to be had. */
+/** The short name by which candidates know the exam. Null if it can't be determined. */
 export function resolveExamLabel(given?: Exam): string | null {
   const exam = given || currentExamContext();
   if (!exam) return null;
@@ -44,7 +44,7 @@ export function resolveExamLabel(given?: Exam): string | null {
   return name.length <= LONGEST_ABBREVIATION ? name.toUpperCase() : name;
 }
 
-/** The ten teasers, of which one heads each share image. They are English in every language. */
+/** Lines that make people curious: one heads each share image. English, whatever the exam's language. */
 function hooksFor(label: string | null): string[] {
   return [
     '🔥 Did you know this?',
@@ -60,7 +60,7 @@ function hooksFor(label: string | null): string[] {
   ];
 }
 
-/** The same key gives the same teaser each time; without a key, any of them. */
+/** Picks a hook: always the same one for the same key, a random one without a key. */
 export function pickHook(exam?: Exam, key?: string | null): string {
   const hooks = hooksFor(resolveExamLabel(exam));
   let place = Math.floor(Math.random() * hooks.length);

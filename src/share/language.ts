@@ -1,7 +1,7 @@
 import { guestExamContext } from '../core/examScope';
 import type { AuthUser } from '../core/session/authSlice';
 
-/** The language of what is shared, which is that of the exam; "default" is English. */
+/** The exam's language, which is also that of shared texts. "default" is English. */
 export type LanguageKey = 'default' | 'marathi' | 'hindi';
 
 const KEYS: Record<string, LanguageKey> = {
@@ -27,13 +27,13 @@ export type TextLanguage = 'en' | 'hi' | 'mr';
 
 const LATIN = /[a-z]/gi;
 const DEVANAGARI = /[\u0900-\u097f]/g;
-/** Common words, and a letter, that the other of the two doesn't have. */
+/** Common words that only one of the two languages has; "ळ" occurs only in Marathi. */
 const HINDI = /(?<![\u0900-\u097f])(?:है|हैं|और|में|नहीं|था|थे)(?![\u0900-\u097f])/g;
 const MARATHI = /ळ|(?<![\u0900-\u097f])(?:आहे|आहेत|आणि|नाही|मध्ये)(?![\u0900-\u097f])/g;
 
 const countOf = (text: string, signs: RegExp) => text.match(signs)?.length ?? 0;
 
-/** What a text is mostly written in, for the voice that reads it: an exam has texts in others, too. */
+/** The main language of a text, for the voice that reads it. It may differ from the exam's language. */
 export function languageTag(text: string, exam: LanguageKey): TextLanguage {
   if (countOf(text, LATIN) >= countOf(text, DEVANAGARI)) return 'en';
   const lead = countOf(text, HINDI) - countOf(text, MARATHI);

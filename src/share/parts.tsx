@@ -6,16 +6,16 @@ import { FitText } from '../platform/FitText';
 import { hasDevanagari } from './devanagari';
 import { px } from './geometry';
 
-// What share cards are made of. Their sizes are given in pixels of the image.
+// The parts of share cards. Sizes are pixels of the image.
 
-const NO_LENGTHS = new Set(['flex', 'flexGrow', 'flexShrink', 'opacity']);
+const UNITLESS = new Set(['flex', 'flexGrow', 'flexShrink', 'opacity']);
 
-/** The style in layout units. */
+/** Converts a style from pixels of the image to layout units. */
 const scaled = <Style extends ViewStyle>(style: Style): Style =>
   Object.fromEntries(
     Object.entries(style).map(([name, value]) => [
       name,
-      typeof value === 'number' && !NO_LENGTHS.has(name) ? px(value) : value,
+      typeof value === 'number' && !UNITLESS.has(name) ? px(value) : value,
     ]),
   ) as Style;
 
@@ -29,15 +29,16 @@ export const Box = ({ style, ...props }: BoxProps) => <View style={scaled(style)
 interface CardTextProps extends Pick<ViewProps, 'onLayout'> {
   children: string;
   style: TextStyle & { fontSize: number };
-  /** What is longer ends in an ellipsis. */
+  /** A longer text ends in an ellipsis. */
   lines?: number;
-  /** The part of its size down to which the text is set smaller before it is cut. */
+  /** The smallest scale to which a long text shrinks before it is cut. */
   shrinkTo?: number;
 }
 
 export function CardText({ children, style, lines, shrinkTo, onLayout }: CardTextProps) {
   const { letterSpacing, ...others } = style;
-  // A text of so many lines is cut at its edge, and Devanagari reaches below a line of set height.
+  // A limited number of lines clips the text at its edge, but Devanagari reaches below a fixed line
+  // height.
   const below = lines && style.lineHeight ? style.fontSize * 0.15 : 0;
   const shown = scaled({
     paddingBottom: below,
@@ -46,7 +47,7 @@ export function CardText({ children, style, lines, shrinkTo, onLayout }: CardTex
   });
   if (lines && shrinkTo) {
     return (
-      // Another text starts at its full size again.
+      // The key makes a new text start at full size.
       <FitText
         key={children}
         allowFontScaling={false}
@@ -59,7 +60,7 @@ export function CardText({ children, style, lines, shrinkTo, onLayout }: CardTex
     );
   }
   return (
-    // The image is the same for all, whatever text size this phone is set to.
+    // The phone's text size must not change the image.
     <Text allowFontScaling={false} numberOfLines={lines} style={shown} onLayout={onLayout}>
       {children}
     </Text>
@@ -126,7 +127,7 @@ export const Logo = ({ size }: { size: number }) => (
   />
 );
 
-/** A panel of frosted glass over the body, its content stacked in the middle. */
+/** A centred panel of frosted glass over the card's body. */
 export const panel: ViewStyle = {
   position: 'absolute',
   left: 80,

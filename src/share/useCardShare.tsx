@@ -8,17 +8,17 @@ import { CARD_W, SHARE_TOTAL_H, SHARE_W } from './geometry';
 interface SharedCard {
   /** The title of the share sheet. */
   title: string;
-  /** The card, once its turn has come: a card of several may have to wait for its content. */
+  /** Draws the card when it is its turn. It may first have to wait for its content. */
   draw: () => ReactElement | Promise<ReactElement>;
 }
 
-/** "busy" is a second tap while the first one's share runs. */
+/** "busy": an earlier share still runs. */
 export type CardShareOutcome = 'shared' | 'unavailable' | 'failed' | 'busy';
 
 interface CardShare {
   /**
-   * Opens one share sheet after another, each for the picture of one card. How many there are may
-   * have to be found out first, by cards that are only drawn.
+   * Opens one share sheet after another, each for the picture of one card. If the number of cards isn't
+   * known yet, pass a function: `drawOnly` renders cards for measuring.
    */
   share: (
     cards: SharedCard[] | ((drawOnly: (card: ReactElement) => void) => Promise<SharedCard[]>),
@@ -26,13 +26,13 @@ interface CardShare {
   ) => Promise<CardShareOutcome>;
   isSharing: boolean;
   /**
-   * Must be part of what the screen draws: the cards are laid out here, out of sight. Not in a list,
-   * which on a phone drops what is out of sight.
+   * To be rendered by the screen: the cards are laid out here, out of sight. Not in a list, which on a
+   * phone unmounts what is out of sight.
    */
   stage: ReactElement | null;
 }
 
-/** `settleMs` is how long a card gets to be drawn, pictures included, before it is captured. */
+/** `settleMs` is the time for drawing a card and its pictures before it is captured. */
 export function useCardShare(settleMs = 150): CardShare {
   const view = useRef<View>(null);
   const running = useRef(false);
@@ -47,7 +47,7 @@ export function useCardShare(settleMs = 150): CardShare {
       if (!shareSheet.isAvailable()) return 'unavailable';
       for (const { title, draw } of Array.isArray(cards) ? cards : await cards(setCard)) {
         setCard(await draw());
-        // A slow phone may take as long to draw the card at all.
+        // Counted from the first paint, which alone may take that long on a slow phone.
         await new Promise((resolve) => afterPaint(() => setTimeout(resolve, settleMs)));
         const uri = await captureView(view, { width: SHARE_W, height: SHARE_TOTAL_H });
         onCaptured?.();
@@ -63,7 +63,7 @@ export function useCardShare(settleMs = 150): CardShare {
     }
   };
 
-  // As many pixels of this screen as the file has: a smaller picture would be enlarged, and soft.
+  // One pixel of this screen per pixel of the file: a smaller picture would be scaled up and blurred.
   const width = SHARE_W / PixelRatio.get();
   const height = SHARE_TOTAL_H / PixelRatio.get();
   const stage = card && (

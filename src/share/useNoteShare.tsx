@@ -6,14 +6,14 @@ import { useCardShare } from './useCardShare';
 
 const SETTLE_MS = 200;
 
-/** "(2/3)", for one of several images. */
-export const numbered = (title: string, page: number, pages: number): string =>
+/** Adds "(2/3)" to the title if there are several images. */
+export const withPageNumber = (title: string, page: number, pages: number): string =>
   pages > 1 ? `${title} (${page}/${pages})` : title;
 
 interface NoteShare {
-  /** A passage as images, as many as it takes. */
+  /** Shares a passage as one or more images. */
   shareNote: (text: string) => void;
-  /** Must be part of what the screen draws. */
+  /** To be rendered by the screen. */
   stage: ReactElement | null;
 }
 
@@ -23,7 +23,7 @@ export function useNoteShare(breadcrumb: string, lang: LanguageKey): NoteShare {
   const cardOf = (
     { body, size }: NotePage,
     metaLeft: string,
-    onLaidOut?: (seen: number) => void,
+    onLaidOut?: (visiblePart: number) => void,
     key?: number,
   ) => (
     <NoteShareCard
@@ -42,13 +42,13 @@ export function useNoteShare(breadcrumb: string, lang: LanguageKey): NoteShare {
 
   const shareNote = (text: string) =>
     void share(async (drawOnly) => {
-      let looks = 0;
-      // Another card each time: one that is as high as the last wouldn't say so.
+      let measured = 0;
+      // A new key for each measurement: a card as high as the last one would report no new layout.
       const measure = (page: NotePage) =>
-        new Promise<number>((resolve) => drawOnly(cardOf(page, '', resolve, ++looks)));
+        new Promise<number>((resolve) => drawOnly(cardOf(page, '', resolve, ++measured)));
       const pages = await notePages(text, bodySizes, measure);
       return pages.map((page, at) => ({
-        title: numbered('Share note', at + 1, pages.length),
+        title: withPageNumber('Share note', at + 1, pages.length),
         draw: () =>
           cardOf(page, pages.length > 1 ? `Page ${at + 1} of ${pages.length}` : 'Study Mode'),
       }));

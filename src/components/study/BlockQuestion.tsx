@@ -12,7 +12,7 @@ interface BlockQuestionProps {
   fontPx: number;
 }
 
-/** To check oneself: the answer waits until it is asked for. */
+/** A question for self-checking: a button shows its answer. */
 export function BlockQuestion({ block, fontPx }: BlockQuestionProps) {
   const { question, options, answerIndex, hint } = block;
   const [isAnswered, setAnswered] = useState(false);
@@ -49,12 +49,12 @@ export function BlockQuestion({ block, fontPx }: BlockQuestionProps) {
 function Answer({ block, fontPx }: BlockQuestionProps) {
   const { options, answerIndex, answer, explanation } = block;
   const isOption = typeof answerIndex === 'number' && answerIndex in listOf(options);
-  // Who hears the screen can't tell by the colour which one it is.
-  const told = textOf(answer) || (isOption ? `Answer: ${optionLetter(answerIndex)}` : '');
-  if (!told && !textOf(explanation)) return null;
+  // Screen readers don't convey the colour that marks the right option.
+  const answerText = textOf(answer) || (isOption ? `Answer: ${optionLetter(answerIndex)}` : '');
+  if (!answerText && !textOf(explanation)) return null;
   return (
     <Well tint={tints.emerald} className="self-stretch">
-      <BlockText as="title" fontPx={fontPx} text={told} />
+      <BlockText as="title" fontPx={fontPx} text={answerText} />
       <BlockText as="body" fontPx={fontPx} text={explanation} />
     </Well>
   );

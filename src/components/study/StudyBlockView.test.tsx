@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import type { StudyBlock } from '../../api/shapes/blocks';
 import { StudyBlockView } from './StudyBlockView';
 
-/** As the service may send it, which isn't always as agreed. */
+/** A block as the service may send it, with fields of the wrong type. */
 const show = (block: object | null, fontPx?: number) =>
   render(<StudyBlockView block={block as StudyBlock | null} fontPx={fontPx} />);
 

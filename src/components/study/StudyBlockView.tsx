@@ -10,7 +10,7 @@ import { BlockText, Marked, sized, Well } from './blockParts';
 
 interface Tone {
   tint: string;
-  /** The same colour, for small texts. */
+  /** The same colour, with enough contrast for small text. */
   ink: string;
 }
 
@@ -20,7 +20,7 @@ const BLUE: Tone = { tint: tints.blue, ink: 'text-blue-700 dark:text-blue-400' }
 
 type Drawing<Type extends BlockKind> = (block: BlockOf<Type>, fontPx: number) => ReactNode;
 
-/** Null for the kinds that make no sense alone, but only in a whole material. */
+/** Null for kinds that make no sense outside a whole material. */
 const DRAWINGS: { [Type in BlockKind]: Drawing<Type> | null } = {
   HEADING: null,
   PARAGRAPH: null,
@@ -152,7 +152,7 @@ const DRAWINGS: { [Type in BlockKind]: Drawing<Type> | null } = {
           </Text>
           <View className="flex-row flex-wrap gap-1.5">
             {listOf(children).map((child, index) => (
-              // Round at one line; "full" would cut into the corners of several.
+              // Fully rounded corners would cut into a text of several lines.
               <View
                 key={index}
                 className="max-w-full rounded-[20px] border border-border px-3 py-1"
@@ -193,11 +193,11 @@ const DRAWINGS: { [Type in BlockKind]: Drawing<Type> | null } = {
 interface StudyBlockViewProps {
   block: StudyBlock | null | undefined;
   fontPx?: number;
-  /** Stands in place of a block that can't be drawn. */
+  /** Shown instead of a block that can't be drawn. */
   otherwise?: ReactNode;
 }
 
-/** One block outside its material. */
+/** A single block, outside its material. */
 export function StudyBlockView({ block, fontPx = 16, otherwise = null }: StudyBlockViewProps) {
   if (!isRecord(block) || !Object.hasOwn(DRAWINGS, block.type)) return otherwise;
   // The table pairs each kind with its own drawing, which the compiler can't follow here.
@@ -211,7 +211,7 @@ interface PointsProps {
   fontPx: number;
 }
 
-/** As wide as a digit: the texts behind 9 and 10 begin below each other. */
+/** As wide as a digit: it aligns the texts behind 9 and 10. */
 const DIGIT_SPACE = '\u2007';
 
 function Points({ points, isNumbered, fontPx }: PointsProps) {

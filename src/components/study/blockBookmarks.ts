@@ -3,13 +3,13 @@ import type { BlockBookmarkToggle, FeedItem } from '../../api/shapes/feed';
 
 type Box = Pick<BlockBookmarkToggle, 'kind' | 'blockIndex' | 'snapshot' | 'blockType'>;
 
-/** These are saved as questions and flash cards, never as boxes. */
+/** Questions and flash cards have bookmarks of their own: they are never saved as boxes. */
 export const isQuestionBookmark = <Item extends FeedItem>(
   item: Item,
 ): item is Extract<Item, { type: 'mcq' | 'flashcard' }> =>
   item.type === 'mcq' || item.type === 'flashcard';
 
-/** The box on a card of the feed, if it has one. */
+/** The box that a card of the feed shows, if any. */
 function blockBookmarkTarget(item: FeedItem | null | undefined): Box | null {
   switch (item?.type) {
     case 'block': {

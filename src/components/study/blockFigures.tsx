@@ -8,12 +8,12 @@ import { BlockText, Marked, sized } from './blockParts';
 
 type Figure<Type extends BlockKind> = BlockOf<Type> & { fontPx: number };
 
-/** Beside the text of a cell: `px-2.5`. */
+/** Left and right padding of a cell, `px-2.5`. */
 const CELL_PADDING = 20;
-/** Beside a table on the cards that show one, its own border included. */
+/** The room beside a table on a card, including the table's border. */
 const CARD_MARGINS = 60;
 
-/** As wide as its columns: what has no room is reached by scrolling. */
+/** As wide as its columns need: a wide table scrolls sideways. */
 export function BlockTable({ headers, rows, fontPx }: Figure<'TABLE'>) {
   const { width: screenWidth, fontScale } = useWindowDimensions();
   const head = listOf(headers).map(textOf);
@@ -60,7 +60,7 @@ export function BlockTable({ headers, rows, fontPx }: Figure<'TABLE'>) {
 const LONGEST_BAR = 70;
 const SHORTEST_BAR = 2;
 
-/** Every chart is drawn as bars. Where a value is missing, its line is blank. */
+/** Draws every kind of chart as bars. A missing value leaves its row blank. */
 export function BlockChart({ labels, series, unit, source, fontPx }: Figure<'CHART'>) {
   const lines = recordsOf(series).map(({ name, values }) => ({
     name,
@@ -78,7 +78,7 @@ export function BlockChart({ labels, series, unit, source, fontPx }: Figure<'CHA
             if (Number.isNaN(value)) return <View key={line} style={{ height: fontPx }} />;
             const length = Math.max(SHORTEST_BAR, (Math.abs(value) / highest) * LONGEST_BAR);
             return (
-              // A note that is too long to stand beside its bar goes below.
+              // A note that doesn't fit beside its bar wraps below it.
               <View key={line} className="flex-row flex-wrap items-center gap-x-2 gap-y-0.5">
                 <View
                   className="h-2.5 rounded-full"

@@ -3,7 +3,7 @@ import { Text, View, type TextStyle } from 'react-native';
 import { textOf } from '../../core/fields';
 import { tints, withAlpha } from '../../ui/theme';
 
-// What the drawings of study blocks are made of. Sizes follow the reader's text size, `fontPx`.
+// The parts of which study blocks are drawn. Sizes follow the reader's text size, `fontPx`.
 
 const LOOKS = {
   title: { className: 'font-bold text-text-strong', size: 0.95 },
@@ -20,12 +20,12 @@ export const sized = (fontPx: number, size: number, spacing?: number): TextStyle
 interface BlockTextProps {
   as: keyof typeof LOOKS;
   fontPx: number;
-  /** As the service sent it. */
+  /** As the service sent it: not always a string. */
   text: unknown;
   className?: string;
 }
 
-/** Nothing for an empty text. */
+/** Renders nothing for an empty text. */
 export function BlockText({ as, fontPx, text, className = '' }: BlockTextProps) {
   const shown = textOf(text);
   if (!shown) return null;
@@ -42,7 +42,7 @@ export function BlockText({ as, fontPx, text, className = '' }: BlockTextProps) 
 }
 
 interface WellProps {
-  /** In place of the theme's own colours, as #rrggbb. */
+  /** Replaces the theme's own colours, as #rrggbb. */
   tint?: string;
   className?: string;
   children: ReactNode;
@@ -63,7 +63,7 @@ interface MarkedProps {
   children: ReactNode;
 }
 
-/** A row that begins with a point or a number. */
+/** A row that begins with a bullet or a number. */
 export const Marked = ({ mark, fontPx, children }: MarkedProps) => (
   <View className="flex-row gap-2">
     <Text className="font-bold" style={[{ color: tints.indigo }, sized(fontPx, 0.88, 1.32)]}>

@@ -1,19 +1,19 @@
-/** How wide a letter is drawn on average, in units of the text's size. */
+/** Average width of a letter, in ems. */
 const LETTER = 0.62;
 
 interface Room {
-  /** That can be seen at once. */
+  /** The width that is visible without scrolling. */
   room: number;
-  /** Of a column whose texts need several lines. */
+  /** The width of a column of long texts in a table that has to scroll. */
   usual: number;
-  /** So narrow it may get to be seen without scrolling. */
+  /** The least width of such a column in a table that fits without scrolling. */
   least: number;
-  /** In which the cells are drawn. */
+  /** The size of the cells' text. */
   textPx: number;
   padding: number;
 }
 
-/** A short column has the width of its longest line; the long ones share what is left of the room. */
+/** A short column is as wide as its longest line. Long columns share the rest of the room. */
 export function columnWidths(
   rows: string[][],
   { room, usual, least, textPx, padding }: Room,
@@ -25,7 +25,7 @@ export function columnWidths(
       letters[column] = Math.max(letters[column] ?? 0, longest);
     });
   }
-  // One more letter: a number must never break because its digits are wide.
+  // One extra letter, because digits are wide and a number must never break.
   const needs = letters.map((count) => Math.ceil((count + 1) * LETTER * textPx + padding));
 
   const widths: number[] = [];

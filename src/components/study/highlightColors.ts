@@ -2,7 +2,7 @@ import type { StudyHighlight } from '../../api/shapes/books';
 
 interface Paint {
   bg: string;
-  /** Drawn behind text. */
+  /** The translucent colour behind highlighted text. */
   bgAlpha: string;
   border: string;
 }
@@ -18,5 +18,5 @@ export const HIGHLIGHT_COLORS: Record<StudyHighlight['color'], Paint> = {
 
 /** The service may know colours that this version doesn't. */
 export const highlightPaint = (color: string | undefined): Paint =>
-  // Old web views run this, too, and have no `Object.hasOwn`.
+  // The reader's page uses this function too, and old web views have no `Object.hasOwn`.
   Object.entries(HIGHLIGHT_COLORS).find(([name]) => name === color)?.[1] ?? HIGHLIGHT_COLORS.yellow;

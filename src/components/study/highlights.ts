@@ -1,13 +1,13 @@
 import type { StudyHighlight } from '../../api/shapes/books';
 import type { Selection } from './reader/pageTypes';
 
-/** What the user decides about a highlight. */
+/** The part of a highlight that the user decides. */
 export type NewMark = Pick<StudyHighlight, 'text' | 'startOffset' | 'endOffset' | 'color' | 'note'>;
 
-/** Not stored yet. */
+/** A highlight that isn't saved yet. */
 export type HighlightDraft = NewMark & { isDraft: true };
 
-/** Null when nothing is selected that could be marked. */
+/** Null if the selection contains nothing to highlight. */
 export function draftOf({ text, start, end }: Selection): HighlightDraft | null {
   const passage = text.trim();
   if (!passage || end <= start) return null;

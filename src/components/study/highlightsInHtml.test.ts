@@ -72,7 +72,7 @@ describe('highlights in HTML', () => {
 });
 
 describe('the selection', () => {
-  /** Selects from one place of the page's text to another, and asks for it. */
+  /** Selects a range of the page's text, and returns what `getTextSelection` says about it. */
   function select(html: string, from: number, to: number, plain?: string) {
     document.body.innerHTML = html;
     const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);

@@ -5,7 +5,7 @@ import { highlightPaint } from './highlightColors';
 import { nearestOccurrence, plainText } from './plainText';
 import type { Span } from './searchMatches';
 
-// For code that runs in an HTML document and keeps its highlights as `mark` elements.
+// Highlights as `mark` elements in an HTML document.
 
 type Place = Pick<StudyHighlight, 'startOffset' | 'endOffset'>;
 
@@ -22,12 +22,12 @@ export function clearSelection(): void {
   if (typeof document !== 'undefined') document.getSelection()?.removeAllRanges();
 }
 
-/** As a selection shows it: a space that doesn't break is a space. */
+/** Plain text as a selection contains it: with normal spaces instead of non-breaking ones. */
 const selectedText = (text: string) => plainText(text).replace(/\u00a0/g, ' ');
 
 /**
- * What is selected inside the container, and its place in the plain text. Without a plain text it
- * counts in the container's own text, from which highlighted passages are left out.
+ * The selection inside the container, and its position in the plain text. Without a plain text, the
+ * position refers to the container's own text, not counting highlighted passages.
  */
 export function getTextSelection(container: Element | null, plain?: string): TextSelection | null {
   const selection = typeof document === 'undefined' ? null : document.getSelection();
@@ -55,7 +55,7 @@ export function getTextSelection(container: Element | null, plain?: string): Tex
   return { ...found, range: range.cloneRange() };
 }
 
-/** A selection drawn a little too far takes a few letters of the next paragraph with it. */
+/** Drops a few letters of the next paragraph, which a selection easily includes by mistake. */
 function withoutStrayStart(text: string): string {
   const lastBreak = text.lastIndexOf('\n');
   const head = text.slice(0, Math.max(lastBreak, 0)).trimEnd();
@@ -68,7 +68,7 @@ function unmarkedLength(part: DocumentFragment): number {
   return part.textContent.length;
 }
 
-/** Each line break of the page is one character. */
+/** The text of a node, with each `br` as one character. */
 function flatText(node: Node): string {
   if (node.nodeName === 'BR') return '\n';
   if (node.nodeType === Node.TEXT_NODE) return (node as Text).data;
@@ -111,13 +111,13 @@ function occurrences(text: string, part: string): number[] {
   return found;
 }
 
-/** Of equally good ones the first. */
+/** The place with the highest score, the first one if several are equal. */
 function best(places: number[], scoreOf: (place: number) => number): number | undefined {
   const scores = places.map(scoreOf);
   return places[scores.indexOf(scores.reduce((one, other) => Math.max(one, other), -Infinity))];
 }
 
-/** 100 where the whole context stands beside an occurrence, else how many characters of it do. */
+/** 100 if the whole context is found beside an occurrence, else the number of characters that agree. */
 function agreement(beside: string, context: string, side: 'start' | 'end'): number {
   let same = 0;
   const at = (text: string) => text[side === 'start' ? same : text.length - 1 - same];
@@ -150,14 +150,14 @@ export function applyHighlightsToContent(
     const span = { start: places[start]!, end: places[end]! };
     if (span.end > span.start) marks.push({ ...span, id, tag: openingTag(id, highlight.color) });
   }
-  return apart(marks).reduceRight(
+  return withoutOverlaps(marks).reduceRight(
     (marked, { start, end, tag }) =>
       `${marked.slice(0, start)}${tag}${marked.slice(start, end)}</mark>${marked.slice(end)}`,
     html,
   );
 }
 
-/** Where each character of the plain text stands in the HTML, and at last the end of the HTML. */
+/** The index in the HTML of each character of the plain text, followed by the length of the HTML. */
 function placesInHtml(html: string): number[] {
   const places: number[] = [];
   // A tag, an entity, or any other character. A tag that never closes ends the text.
@@ -192,8 +192,8 @@ function openingTag(id: string, color = 'yellow'): string {
   return `<mark data-highlight-id="${esc(id)}" data-highlight-color="${esc(String(color))}" class="study-highlight" style="${style.join('; ')}">`;
 }
 
-/** Where marks overlap, the one that begins later covers the others. */
-function apart(marks: Mark[]): Mark[] {
+/** Cuts overlapping marks into pieces without overlap: the mark that begins later covers the others. */
+function withoutOverlaps(marks: Mark[]): Mark[] {
   const edges = [...new Set(marks.flatMap(({ start, end }) => [start, end]))].sort((a, b) => a - b);
   const opened = [...marks].sort((one, other) => one.start - other.start);
   return edges.slice(1).flatMap((end, index) => {

@@ -1,8 +1,8 @@
-/** Study text as every position in it is counted: with plain line feeds, and accents composed. */
+/** Normalises line breaks and accents: all stored positions refer to study text in this form. */
 export const plainText = (text: string | undefined): string =>
   (text ?? '').replace(/\r\n/g, '\n').replace(/\r/g, '').normalize('NFC');
 
-/** Where `part` begins, nearest to `at`; of two equally near ones the earlier, and -1 for none. */
+/** The start of the occurrence nearest to `at`: of two equally near ones the earlier, -1 for none. */
 export function nearestOccurrence(text: string, part: string, at: number): number {
   const near = Math.max(at, 0);
   const before = text.lastIndexOf(part, near);

@@ -1,18 +1,18 @@
-/** Positions in a text, the end excluded. */
+/** Positions in a text. The end is excluded. */
 export interface Span {
   start: number;
   end: number;
 }
 
-/** Every position stays: "İ" alone would become longer. */
-const inSmallLetters = (text: string) => text.replace(/İ/g, 'i').toLowerCase();
+/** Lower case without shifting positions: only "İ" would become longer. */
+const lowerCased = (text: string) => text.replace(/İ/g, 'i').toLowerCase();
 
-/** In a text from `plainText`, from left to right. No match begins inside another. */
+/** The matches in a text from `plainText`, from left to right and without overlap. */
 export function searchMatches(text: string, query: string): Span[] {
-  const wanted = inSmallLetters(query.trim().normalize('NFC'));
+  const wanted = lowerCased(query.trim().normalize('NFC'));
   const matches: Span[] = [];
   if (!wanted) return matches;
-  const searched = inSmallLetters(text);
+  const searched = lowerCased(text);
   let start = searched.indexOf(wanted);
   while (start >= 0) {
     const end = start + wanted.length;

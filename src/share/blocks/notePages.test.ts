@@ -2,7 +2,7 @@ import { notePages, type NotePage } from './notePages';
 
 const sizesOf = ({ length }: string) => (length <= 500 ? [32, 26] : [26]);
 
-/** As an image 900 high has it, on which 70 of the smallest letters stand side by side. */
+/** Measures like an image with a height of 900 and 70 of the smallest letters per line. */
 const measure = ({ body, size }: NotePage) => {
   const perLine = Math.floor((70 * 26) / size);
   const lines = body.split('\n').map((line) => Math.max(1, Math.ceil(line.length / perLine)));

@@ -2,19 +2,19 @@ import { splitStudyNoteTextForSharePages } from './noteSplitter';
 
 export interface NotePage {
   body: string;
-  /** Of its letters, in pixels of the image. */
+  /** Font size, in pixels of the image. */
   size: number;
 }
 
-/** In characters: more than any image can hold. */
-const MOST = 2500;
-/** In characters: a word more or less isn't worth another look. */
-const CLOSE = 12;
+/** In characters: no image can hold more. */
+const MAX_LENGTH = 2500;
+/** In characters: one word more or less isn't worth another measurement. */
+const TOLERANCE = 12;
 
 /**
- * Cuts a passage where its lines no longer fit on an image. How many characters that are depends on the script and
- * on its line breaks: `measure` tells which part of a page can be seen, 1 or more for the whole. `sizesOf` tells in
- * which sizes a body can be set, the largest first.
+ * Splits a passage into pages that fit on an image. The length that fits depends on the script and the
+ * line breaks, so each try is drawn: `measure` returns the visible part of a page, 1 or more if all of
+ * it is visible. `sizesOf` returns the font sizes for a text, the largest first.
  */
 export async function notePages(
   text: string,
@@ -37,18 +37,18 @@ async function firstPage(
   measure: (page: NotePage) => Promise<number>,
 ): Promise<NotePage> {
   const upTo = (limit: number) => splitStudyNoteTextForSharePages(text, limit)[0]!;
-  let page = { body: upTo(MOST), size: 0 };
-  let seen = 0;
+  let page = { body: upTo(MAX_LENGTH), size: 0 };
+  let visiblePart = 0;
   for (const size of sizesOf(page.body)) {
     page = { ...page, size };
-    seen = await measure(page);
-    if (seen >= 1) return page;
+    visiblePart = await measure(page);
+    if (visiblePart >= 1) return page;
   }
 
   let fitting = { ...page, body: upTo(1) };
   let [longest, tooLong] = [1, page.body.length];
-  let limit = Math.floor(tooLong * seen);
-  while (tooLong - longest > CLOSE) {
+  let limit = Math.floor(tooLong * visiblePart);
+  while (tooLong - longest > TOLERANCE) {
     const shorter = { ...page, body: upTo(limit) };
     if ((await measure(shorter)) >= 1) [fitting, longest] = [shorter, limit];
     else tooLong = limit;

@@ -1,9 +1,9 @@
-/** The best place for a cut comes first. "।" ends a sentence in Devanagari. */
+/** Natural breaks, the best first. "।" ends a sentence in Devanagari. */
 const BREAKS = ['\n\n', '\n', '। ', '. ', ' '];
-/** An earlier break would leave too much of the page empty. */
+/** The least part of a page to be filled: an earlier break would leave it too empty. */
 const LEAST_FILLED = 0.35;
 
-/** Cuts a long text into pages at natural breaks. */
+/** Splits a long text into pages at natural breaks. */
 export function splitStudyNoteTextForSharePages(
   text: string | null | undefined,
   limit: number,
@@ -24,7 +24,7 @@ function pageEnd(text: string, limit: number): number {
     const start = text.lastIndexOf(mark, limit);
     if (start > limit * LEAST_FILLED) return start + mark.length;
   }
-  // An emoji takes two units; its halves would show as two broken boxes.
+  // An emoji takes two UTF-16 units: half of it would show as a broken box.
   const cutsCharacter = (text.codePointAt(limit - 1) ?? 0) > 0xffff;
   return cutsCharacter ? limit - 1 : limit;
 }

@@ -11,13 +11,13 @@ const outline = (nodes: Nodes, indent = ''): string[] =>
     ...outline(children, `${indent} `),
   ]);
 
-/** Lines of 100 signs, as if each text began a new one. */
+/** The height of a value in lines of 100 characters, if each text starts a new line. */
 function linesOf(value: unknown): number {
   if (typeof value === 'string') return Math.ceil(value.length / 100);
   if (typeof value !== 'object' || value === null) return 0;
   return Object.values(value).reduce<number>((lines, part) => lines + linesOf(part), 0);
 }
-/** The name of the type is a line, too. */
+/** One more line, because the block's `type` counts too. */
 const measure = (lines: number, columns = 3) => ({
   isTooLong: (page: PageContent) => linesOf(page) > lines + 1,
   isTooWide: (page: PageContent) => page.type === 'TABLE' && (page.headers?.length ?? 0) > columns,
@@ -67,7 +67,7 @@ it.each<[string, Nodes, number, string[][]]>([
   );
 });
 
-it('a page that can be read stays as it is, and so does what nothing can cut', () => {
+it('readable pages and blocks that can’t be split stay as they are', () => {
   const list: StudyBlock = { type: 'LIST', items: Array.from({ length: 20 }, () => 'Point') };
   expect(readablePages(list, measure(9))).toEqual(splitBlockForShare(list));
   const chart: StudyBlock = { type: 'CHART', chart: 'PIE', labels: list.items };
@@ -75,7 +75,7 @@ it('a page that can be read stays as it is, and so does what nothing can cut', (
   expect(readablePages({ type: 'HEADING', text: 'Rivers' }, measure(0))).toEqual([]);
 });
 
-it('a point longer than a page keeps its number, and the next one has the next', () => {
+it('a point that continues on a second page keeps its number', () => {
   const long = 'One sentence of it. '.repeat(40);
   const items = ['First', long, 'Third', 'Fourth'];
   const pages = readablePages({ type: 'LIST', title: 'Writs', items }, measure(6));
@@ -85,7 +85,7 @@ it('a point longer than a page keeps its number, and the next one has the next',
   expect([...texts[1]!, ...texts[2]!].join(' ')).toBe(long.trim());
 });
 
-it('of texts that are cut side by side, none is repeated once it has ended', () => {
+it('when long cells are split side by side, a shorter one isn’t repeated after its end', () => {
   const words = (length: number, name: string) => Array.from({ length }, (_, at) => name + at);
   const [long, shorter] = [words(500, 'long'), words(50, 'shorter')];
   const rows = [['Label', long.join(' '), shorter.join(' ')]];
@@ -100,7 +100,7 @@ it('of texts that are cut side by side, none is repeated once it has ended', () 
   expect([column(1), column(2)]).toEqual([long, shorter]);
 });
 
-it('a wide table is cut between its columns, and names its rows on every page', () => {
+it('a wide table is split between columns, and repeats the first one on every page', () => {
   const cells = (row: string) => ['a', 'b', 'c', 'd', 'e', 'f'].map((column) => column + row);
   const table: StudyBlock = { type: 'TABLE', headers: cells(''), rows: [cells('1'), ['a2', 'b2']] };
   const pages = readablePages(table, measure(99));

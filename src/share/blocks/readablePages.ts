@@ -3,27 +3,27 @@ import { isRecord, listOf } from '../../core/fields';
 import { splitStudyNoteTextForSharePages } from './noteSplitter';
 import {
   cutListOf,
-  numbered,
+  numberPages,
   splitBlockForShare,
   type PageContent,
   type SharePage,
 } from './studyBlockShare';
 
-/** Would its letters be too small to read, so that all of it fits? Only who draws a page can tell. */
+/** Whether a page would need unreadably small letters to fit. Only its drawing shows that. */
 export interface Measure {
   isTooLong: (page: PageContent) => boolean;
   isTooWide: (page: PageContent) => boolean;
 }
 
-/** A shorter one may be the label of a longer one: it stands whole on all pages. */
+/** Shorter texts may be labels of longer ones: they are repeated whole on every page. */
 const LONG_TEXT = 200;
 
-/** The pages of a block on share images: as many as it takes to read them, and no more. */
+/** Splits a block into as few readable share images as possible. */
 export function readablePages(block: StudyBlock, measure: Measure): SharePage[] {
   const { isTooLong, isTooWide } = measure;
   const pages = splitBlockForShare(block);
   if (!pages.some((page) => isTooLong(page) || isTooWide(page))) return pages;
-  return numbered(
+  return numberPages(
     partsOf(block, pages)
       .flatMap((part) => cutColumns(part, isTooWide))
       .flatMap((part) => cutEntries(part, isTooLong))
@@ -31,7 +31,7 @@ export function readablePages(block: StudyBlock, measure: Measure): SharePage[] 
   );
 }
 
-/** A list is cut anew as a whole, or its pages would be halves of pages. */
+/** Joins a list again before it is split anew: splitting its pages would leave them half empty. */
 function partsOf(block: StudyBlock, pages: SharePage[]): PageContent[] {
   const first = pages[0]!;
   if (first.type === 'QUESTION' && longestText(first.question) > LONG_TEXT) {
@@ -44,7 +44,7 @@ function partsOf(block: StudyBlock, pages: SharePage[]): PageContent[] {
   return list ? [list.pageWith(cutListOf(block)!.entries, 0)] : pages;
 }
 
-/** Each part of a wide table begins with its first column, which names the rows. */
+/** Splits a wide table between columns. Each part repeats the first one, which names the rows. */
 function cutColumns(table: PageContent, isTooWide: Measure['isTooWide']): PageContent[] {
   if (table.type !== 'TABLE' || !isTooWide(table)) return [table];
   const headers = listOf(table.headers);
@@ -62,10 +62,10 @@ function cutColumns(table: PageContent, isTooWide: Measure['isTooWide']): PageCo
   return parts.length ? parts : [table];
 }
 
-/** An entry of a list, or one that lies in it. */
+/** The position of an entry or of one of its descendants. */
 interface Place {
   depth: number;
-  /** Of the entry in which it lies, or which it is. */
+  /** The index of the top-level entry. */
   index: number;
 }
 
@@ -77,7 +77,7 @@ const placesIn = (entry: unknown, index: number, depth = 0): Place[] => [
 const childrenOf = (entry: unknown): unknown[] =>
   isRecord(entry) ? listOf((entry as { children?: unknown }).children) : [];
 
-/** Cuts a list, with all that lies in its entries, in the order in which it is read. */
+/** Splits a list between its entries or their descendants, in reading order. */
 function cutEntries(block: PageContent, isTooLong: Measure['isTooLong']): PageContent[] {
   const list = cutListOf(block);
   if (!list) return [block];
@@ -87,7 +87,7 @@ function cutEntries(block: PageContent, isTooLong: Measure['isTooLong']): PageCo
 
   const fill = (most: number) => {
     const pages: PageContent[] = [];
-    // Drawing takes a while: each page is tried first with as much as the one before.
+    // Measuring is slow: each page first tries as many entries as the one before.
     let held = Math.min(most, 10);
     for (let from = 0, to = 0; from < places.length; from = to) {
       const end = Math.min(from + most, places.length);
@@ -102,12 +102,12 @@ function cutEntries(block: PageContent, isTooLong: Measure['isTooLong']): PageCo
   };
   const full = fill(places.length);
   if (full.length < 2) return [block];
-  // Else the last one may hold a single entry.
+  // Spread evenly: the last page might otherwise contain a single entry.
   const even = fill(Math.ceil(places.length / full.length));
   return even.length > full.length ? full : even;
 }
 
-/** What lies in an entry stays with it, unless that would leave half of the page empty. */
+/** Keeps an entry and its descendants on one page, unless that would leave half of a page empty. */
 function bestCut(places: Place[], from: number, to: number): number {
   let best = to;
   for (let at = to; at > (from + to) / 2 && best < places.length; at--) {
@@ -116,7 +116,7 @@ function bestCut(places: Place[], from: number, to: number): number {
   return best;
 }
 
-/** Of an entry that stands on an earlier page, the label is repeated above what lies in it. */
+/** Repeats the label of an entry from an earlier page above its remaining descendants. */
 function entriesBetween(entries: unknown[], from: number, to: number): unknown[] {
   let next = 0;
   const pick = (list: unknown[]): unknown[] =>
@@ -132,7 +132,7 @@ function entriesBetween(entries: unknown[], from: number, to: number): unknown[]
   return pick(entries);
 }
 
-/** Where even such pieces don't help, it isn't the texts that are too long. */
+/** If even pieces this short don't fit, long texts aren't the problem. */
 const SHORTEST_PIECE = 100;
 
 const longestText = (value: unknown): number =>
@@ -140,7 +140,7 @@ const longestText = (value: unknown): number =>
     ? value.length
     : Math.max(0, ...Object.values(Object(value) as object).map(longestText));
 
-/** What can't be cut between its entries is cut within its texts, into pieces of about one length. */
+/** Splits the long texts of a page that is still too long, into pieces of about the same length. */
 function cutTexts(page: PageContent, isTooLong: Measure['isTooLong']): PageContent[] {
   const longest = longestText(page);
   if (longest <= LONG_TEXT || !isTooLong(page)) return [page];
@@ -152,7 +152,7 @@ function cutTexts(page: PageContent, isTooLong: Measure['isTooLong']): PageConte
   return [page];
 }
 
-/** The value with one of so many pieces of each long text in it. */
+/** The value with each long text replaced by one of its `count` pieces. */
 function withPieces(value: unknown, at: number, count: number): unknown {
   if (Array.isArray(value)) return value.map((entry) => withPieces(entry, at, count));
   if (isRecord(value)) {

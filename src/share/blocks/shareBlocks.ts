@@ -5,7 +5,7 @@ import { aidToShareBlock, isShareableBlock } from './studyBlockShare';
 
 type Fields = Record<string, unknown>;
 
-/** The block as which a card of the feed is shared; null when it can't be. */
+/** The block that is shared for a card of the feed. Null if the card can't be shared. */
 export function feedItemToShareBlock(item: FeedItem | null | undefined): StudyBlock | null {
   if (!item) return null;
   const payload: Fields = { ...item.payload };
@@ -25,13 +25,13 @@ export function feedItemToShareBlock(item: FeedItem | null | undefined): StudyBl
   }
 }
 
-/** The block as which a saved box is drawn; null when only its preview can be shown. */
+/** The block that is drawn for a saved box. Null if only its preview can be shown. */
 export function savedSnapshotToBlock(
   kind: BoxKind,
   snapshot: SavedBox['snapshot'] | undefined,
 ): StudyBlock | null {
   if (!snapshot) return null;
-  // Boxes saved in the feed hold the card's payload, all others a block.
+  // A box that was saved in the feed contains the card's payload, any other one a block.
   if (snapshot.type) return snapshot as StudyBlock;
   if (kind === 'topic') return chapterBlock(snapshot, trimmedText(snapshot.title));
   return aidBlock(kind, snapshot);

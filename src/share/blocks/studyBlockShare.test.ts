@@ -52,7 +52,7 @@ it.each([
 const branch = { label: x(100), children: [x(300), x(200)] };
 const row = [x(60), x(60)];
 
-// Each page is given as the lengths of what it holds of the field that is cut.
+// Each page is given by the lengths of its parts of the field that is split.
 it.each<[string, StudyBlock, string, number[]]>([
   ['short items', { type: 'LIST', items: listOf(10, x(60)) }, 'items', [9, 1]],
   ['as many as fit', { type: 'LIST', items: listOf(9, x(60)) }, 'items', [9]],
@@ -74,7 +74,7 @@ it.each<[string, StudyBlock, string, number[]]>([
   const held = pages.map((page) => (page as unknown as Record<string, unknown[]>)[field]);
   expect(held.map((part) => part?.length)).toEqual(lengths);
   pages.forEach((page, index) => {
-    // All else is repeated on every page.
+    // All other fields are repeated on every page.
     const changed = block.type === 'EXAMPLE' ? { text: 0, solution: 0 } : { [field]: 0 };
     const before = Array.isArray(held[0]) ? held.slice(0, index).flat().length : 0;
     const numbered = { ...block, _page: index + 1, _pages: lengths.length, _from: before };

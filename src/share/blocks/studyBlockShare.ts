@@ -6,11 +6,11 @@ import { splitStudyNoteTextForSharePages } from './noteSplitter';
 type ShareableBlock = Exclude<StudyBlock, { type: 'HEADING' | 'PARAGRAPH' | 'IMAGE' }>;
 type ShareableType = ShareableBlock['type'];
 
-/** The whole block, but with a part of its content. It is drawn, never kept. */
+/** A block with a part of its content. Only for drawing, never stored. */
 export type PageContent = StudyBlock & {
-  /** How many entries of its list stand on earlier pages: numbers go on from there. */
+  /** How many entries of the list are on earlier pages: numbering continues from there. */
   _from: number;
-  /** Of a chart, whose bars have one scale on all pages: how many labels it has there. */
+  /** How many labels a chart has on all pages: its bars have the same scale on each. */
   _of?: number;
 };
 /** `_page` counts from 1. */
@@ -60,7 +60,7 @@ export function isShareableBlock(value: unknown): value is ShareableBlock {
 const hasColumns = (headers: unknown, rows: unknown) =>
   listOf(headers).length > 0 || listOf(rows).some((row) => !Array.isArray(row) || row.length > 0);
 
-// In UTF-16 units, as are all lengths here.
+// In UTF-16 units, like all lengths in this file.
 const PAGE_OF_ITEMS = 780;
 const PAGE_OF_TEXT = 620;
 const PAGE_OF_EXAMPLE = 992;
@@ -80,7 +80,7 @@ export function itemsPerSharePage(items: unknown[] | null | undefined, most: num
 
 type ListField<Type extends ShareableType> = Exclude<keyof BlockOf<Type>, 'type' | 'shareLabel'>;
 
-/** The list that is cut when a block is long, and how many of its entries a page has at most. */
+/** The list that is split if a block is long, and the most entries that a page gets. */
 const CUT_LISTS: {
   [Type in ShareableType]: { field: ListField<Type>; most: number } | null;
 } = {
@@ -100,7 +100,7 @@ const CUT_LISTS: {
   FACT: null,
 };
 
-/** The list of a block that is cut, with a way to make pages of its parts; null when it has none. */
+/** The list at which a block can be split, and a function that makes a page of some of its entries. */
 export function cutListOf(block: StudyBlock) {
   const list = CUT_LISTS[block.type as ShareableType];
   const isOnePicture = block.type === 'CHART' && (block.chart === 'LINE' || block.chart === 'PIE');
@@ -118,14 +118,14 @@ export function cutListOf(block: StudyBlock) {
 }
 
 /**
- * Cuts a block into pages by the length of its texts; none for one never shared. How well they can
- * be read shows only when they are drawn: see `readablePages`.
+ * Splits a block into pages by the length of its texts. No pages for a block that can't be shared.
+ * Whether the pages are readable shows only when they are drawn: see `readablePages`.
  */
 export function splitBlockForShare(block: StudyBlock | null | undefined): SharePage[] {
-  return isShareableBlock(block) ? numbered(cutBlock({ ...block, _from: 0 })) : [];
+  return isShareableBlock(block) ? numberPages(cutBlock({ ...block, _from: 0 })) : [];
 }
 
-export const numbered = (pages: PageContent[]): SharePage[] =>
+export const numberPages = (pages: PageContent[]): SharePage[] =>
   pages.map((page, index) => ({ ...page, _page: index + 1, _pages: pages.length }));
 
 function cutBlock(block: ShareableBlock & PageContent): PageContent[] {
@@ -134,7 +134,7 @@ function cutBlock(block: ShareableBlock & PageContent): PageContent[] {
       const { image, ...withoutImage } = block;
       return cutList(withoutImage);
     }
-    // How long these two are shows only when they are drawn.
+    // The length of charts and questions shows only when they are drawn.
     case 'CHART':
       return [{ ...block, _of: listOf(block.labels).length }];
     case 'QUESTION':
@@ -177,7 +177,7 @@ function cutText<Block extends PageContent>(block: Block, field: keyof Block): B
   }));
 }
 
-/** A study aid as a block; null when there is nothing in it. */
+/** A study aid as a block. Null if the aid is empty. */
 export function aidToShareBlock(kind: AidKind, aid: unknown): StudyBlock | null {
   if (aid === null || aid === undefined) return null;
   switch (kind) {

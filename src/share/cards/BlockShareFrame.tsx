@@ -4,7 +4,7 @@ import type { LanguageKey } from '../language';
 import { ShareCardFrame } from '../ShareCardFrame';
 
 interface BlockShareFrameProps {
-  /** The page as the reader has drawn it: the data address of a PNG, 1080 by 1350. */
+  /** The page that the reader drew: the data URL of a PNG, 1080 by 1350. */
   body: string;
   hook?: string | null;
   hookKey?: string;

@@ -41,14 +41,14 @@ interface BrowseShareCardProps {
   title: string;
   eyebrow?: string;
   level?: string;
-  /** Without one, the card has no figures of questions. */
+  /** Without a count, the card shows no numbers of questions. */
   questionCount?: number | null;
   childCount?: number;
   childLabel?: string;
   lang: LanguageKey;
 }
 
-/** One entry of the syllabus. */
+/** The share card of one syllabus entry. */
 export function BrowseShareCard(props: BrowseShareCardProps) {
   const { title, eyebrow, level, questionCount, childCount, lang } = props;
   const texts = TEXTS[lang];
@@ -130,7 +130,7 @@ function Headline({ title, tagline }: { title: string; tagline: string }) {
     <Box style={{ flex: 1, alignSelf: 'stretch', justifyContent: 'center' }}>
       <Box style={{ minHeight: 102, justifyContent: 'center' }}>
         <CardText
-          // Two lines of the larger size would reach into the tagline.
+          // Only the smaller font size leaves room for two lines above the tagline.
           lines={isLong ? 2 : 1}
           shrinkTo={0.5}
           style={{
@@ -194,9 +194,9 @@ const Tile = ({ value, label, isText }: { value: string; label: string; isText?:
   </Box>
 );
 
-/** Behind the panel's content: a sheen at the top, and a dot in two of the corners. */
+/** The panel's background: a sheen at the top, and dots in two corners. */
 function Glass() {
-  // In a browser gradients are found by an id that the whole page shares.
+  // In a browser, a gradient's id has to be unique in the whole page.
   const id = useId();
   const inside = PANEL - 2 * BORDER;
   const white = (opacity: number, offset: number) => (

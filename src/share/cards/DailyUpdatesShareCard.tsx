@@ -4,7 +4,7 @@ import { ShareCardFrame } from '../ShareCardFrame';
 import { dailyUpdateShareLayout, updateTitle, type Update } from './dailyUpdateLayout';
 
 interface DailyUpdatesShareCardProps {
-  /** The day as the service words it. */
+  /** The date as the service writes it. */
   date: string;
   updates: readonly Update[];
   lang: LanguageKey;

@@ -52,7 +52,7 @@ const ANSWER: FontSizes = [
   [Infinity, 22],
 ];
 
-/** In which a body can be set, the largest first: a short one begins with large letters. */
+/** The font sizes to try for a text, the largest first. A long text starts with a smaller one. */
 export const bodySizes = ({ length }: string): number[] =>
   BODY.filter(([longest]) => length <= longest).map(([, fontPx]) => fontPx);
 
@@ -67,8 +67,8 @@ interface NoteShareCardProps {
   body: string;
   /** One of `bodySizes`. */
   bodySize?: number;
-  /** Tells which part of the body can be seen; 1 or more for the whole. */
-  onLaidOut?: (seen: number) => void;
+  /** Gets the visible part of the body: 1 or more if all of it is visible. */
+  onLaidOut?: (visiblePart: number) => void;
   answerLabel?: string;
   answer?: string;
   accent?: keyof typeof ACCENTS;
@@ -196,7 +196,7 @@ export function NoteShareCard({
         <Panel
           style={{
             flex: 1,
-            // However long the text above it, an answer that was asked for shows.
+            // An answer stays visible, however long the text above it is.
             minHeight: 240,
             marginBottom: 22,
             borderColor: 'rgba(16,185,129,0.35)',

@@ -16,7 +16,7 @@ interface QuoteShareCardProps {
   text?: string;
   author?: string;
   tag?: string;
-  /** As the service words it. */
+  /** The date as the service writes it. */
   displayDate?: string;
   lang: LanguageKey;
 }

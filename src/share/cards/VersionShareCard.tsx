@@ -54,7 +54,7 @@ interface VersionShareCardProps {
   sizeMB?: number | string | null;
   /** YYYY-MM-DD */
   releasedAt?: string | null;
-  /** What the version brings; without any, what the app brings. */
+  /** What is new in the version. Without any, the card lists the app's features. */
   highlights?: readonly (string | null)[] | null;
   lang: LanguageKey;
 }

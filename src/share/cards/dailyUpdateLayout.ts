@@ -1,18 +1,18 @@
 import { fontSizeFor, type FontSizes } from './fontSize';
 
-// Which updates fit on a day's card is worked out before it is drawn, from estimated line breaks.
+// Chooses the updates that fit on a day's card before the card is drawn, by estimated line breaks.
 
-const MOST = 10;
-const BUDGET = 1059;
+const MAX_UPDATES = 10;
+const LIST_HEIGHT = 1059;
 const LIST_WIDTH = 945;
 const GAP = 16;
-/** The closing line stands this much below the list. */
+/** The gap between the list and the closing line. */
 const ABOVE_CLOSING_LINE = 12;
-/** Of the font size. */
+/** In parts of the font size. */
 const GLYPH_WIDTH = 0.5;
 const LINE_HEIGHT = 1.4;
 
-/** By the length of all titles together. */
+/** By the total length of all titles. */
 const SIZES: FontSizes = [
   [300, 40],
   [600, 36],
@@ -26,12 +26,12 @@ export interface Update {
 
 export const updateTitle = (update: Update): string => update.title || 'Update';
 
-/** All sizes in pixels of the image. `extra` updates don't fit: a closing line counts them. */
+/** Sizes are pixels of the image. `extra` counts the updates that don't fit, for the closing line. */
 export function dailyUpdateShareLayout(
   updates: readonly (Update | null | undefined)[] | null | undefined,
 ) {
   const all = (updates ?? []).filter((update) => !!update);
-  const candidates = all.slice(0, MOST);
+  const candidates = all.slice(0, MAX_UPDATES);
   const total = candidates.reduce((sum, { title }) => sum + (title ?? '').length, 0);
   const fontPx = fontSizeFor(total, SIZES);
   const lineHeightPx = fontPx * LINE_HEIGHT;
@@ -43,7 +43,7 @@ export function dailyUpdateShareLayout(
     const height = Math.ceil(updateTitle(update).length / lineLength) * lineHeightPx + GAP;
     const isLast = items.length + 1 === all.length;
     const reserve = isLast ? 0 : lineHeightPx + ABOVE_CLOSING_LINE;
-    if (items.length > 0 && used + height + reserve > BUDGET) break;
+    if (items.length > 0 && used + height + reserve > LIST_HEIGHT) break;
     items.push(update);
     used += height;
   }

@@ -39,7 +39,7 @@ test.each([
   expect(downloadDetails(sizeMB, releasedAt, 'Released')).toBe(expected);
 });
 
-test('highlights that say nothing leave their place to the usual ones', () => {
+test('without any real highlight, the default ones are shown', () => {
   expect(shownHighlights([' ', null, ' new '], ['usual'])).toEqual(['new']);
   expect(shownHighlights([' '], ['usual'])).toEqual(['usual']);
   expect(shownHighlights([1, 2, 3, 4, 5], [])).toEqual(['1', '2', '3', '4']);

@@ -1,6 +1,6 @@
 import { fontSizeFor, type FontSizes } from './fontSize';
 
-/** The height kept for the quote, in pixels of the image. */
+/** Height of the quote's area, in pixels of the image. */
 export const QUOTE_BLOCK_H = 470;
 
 const SIZES: FontSizes = [

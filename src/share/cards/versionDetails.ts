@@ -2,12 +2,12 @@ import { listOf, textOf } from '../../core/fields';
 
 const MOST_HIGHLIGHTS = 4;
 
-/** The day in English, whatever the card's language; empty unless the value is YYYY-MM-DD. */
+/** Formats a YYYY-MM-DD date in English, whatever the card's language. Empty for any other value. */
 function formatReleaseDate(value: unknown): string {
   const text = String(value ?? '').trim();
   if (!/^\d{4}-\d{2}-\d{2}$/.test(text)) return '';
   const day = new Date(`${text}T00:00:00Z`);
-  // Some engines take 30 February for 2 March.
+  // Some engines read 30 February as 2 March.
   const exists = !Number.isNaN(day.getTime()) && day.toISOString().startsWith(text);
   if (!exists) return text;
   return day.toLocaleDateString('en-GB', {
@@ -18,7 +18,7 @@ function formatReleaseDate(value: unknown): string {
   });
 }
 
-/** What is known of the download, in one line. */
+/** Size and release date in one line, as far as they are known. */
 export function downloadDetails(sizeMB: unknown, releasedAt: unknown, releasedWord: string) {
   const size = Number(sizeMB);
   const day = formatReleaseDate(releasedAt);

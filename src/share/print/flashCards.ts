@@ -2,14 +2,14 @@ import { recordsOf, textOf } from '../../core/fields';
 import { ACCENT, INK, sectionHeading, TYPE } from './houseStyle';
 import { escLines } from './markup';
 
-// Cards name their sides differently; the first name with a text holds.
+// Cards have different field names for their sides: the first one with a text counts.
 const FRONT = ['concept', 'term', 'front', 'question'] as const;
 const BACK = ['detail', 'meaning', 'back', 'answer'] as const;
 
 type SideName = (typeof FRONT | typeof BACK)[number];
 type PrintedCard = Partial<Record<SideName, string>>;
 
-/** Laid out for testing oneself: cover the right column. */
+/** A table in two columns, so that readers can cover the answers. */
 export function flashCardsToPrintHtml(cards: PrintedCard[] | undefined): string {
   const sides = recordsOf(cards)
     .map((card) => ({ front: sideOf(card, FRONT), back: sideOf(card, BACK) }))

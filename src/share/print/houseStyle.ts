@@ -1,7 +1,7 @@
 import { BRAND_URL, BRAND_SITE_URL, SOCIAL_URLS, SUPPORT_EMAIL } from '../../core/config';
 import { element, esc } from './markup';
 
-// Fragments carry their look in inline styles, so that each can be read and moved on its own.
+// Printed fragments have inline styles, so that each can be read and moved on its own.
 
 export const INK = { text: '#16161a', soft: '#52525b', faint: '#8a8a94', rule: '#e2e2e8' };
 
@@ -22,16 +22,16 @@ export const ACCENT = {
   answer: { ink: '#047857', tint: '#e9f6f0' },
 } satisfies Record<string, Accent>;
 
-/** In pixels. */
+/** Font sizes in pixels. */
 export const TYPE = { body: 12.5, bodyTight: 12, small: 11, micro: 9, h2: 15, h3: 13.5 };
 
-/** The subtitle and the meta line can be empty. */
+/** The head of the document. The subtitle and the meta line may be empty. */
 export function masthead({
   title,
   subtitle,
   meta,
 }: Record<'title' | 'subtitle' | 'meta', string>): string {
-  // The parts of both lines are set apart by two spaces.
+  // `pre-wrap` keeps the double spaces between the parts of both lines.
   const line = 'margin:4px 0 0;white-space:pre-wrap';
   return `
 <header style="margin:0 0 16px;padding:0 0 10px;border-bottom:1px solid ${INK.rule}">
@@ -66,16 +66,16 @@ export function colophon(): string {
 </footer>`;
 }
 
-/** The title of a whole section, over a short bar. */
+/** The title of a whole section, above a short bar. */
 export const sectionTitle = (text: string, accent: Accent) => `
 <h2 style="margin:22px 0 10px;font-size:${TYPE.h2}px;font-weight:800;color:${INK.text}">${esc(text)}
   <span style="display:block;width:40px;height:3px;margin:4px 0 0;background:${accent.ink}"></span>
 </h2>`;
 
-/** The name of one kind of entries, and how many there are. */
+/** The heading of a list with the number of its entries. */
 export const sectionHeading = (name: string, count: number, { ink }: Accent) => `
 <p style="margin:16px 0 8px;padding:0 0 3px;border-bottom:2px solid ${ink};font-size:${TYPE.h3}px;font-weight:800;letter-spacing:0.4px;color:${ink};break-after:avoid">${esc(name)} (${count})</p>`;
 
-/** Takes HTML. */
+/** A tinted panel around some HTML. */
 export const panel = (html: string, { ink, tint }: Accent) => `
 <div style="margin:0 0 8px;padding:7px 10px;border-left:3px solid ${ink};border-radius:0 4px 4px 0;background:${tint};break-inside:avoid">${html}</div>`;

@@ -1,6 +1,6 @@
 import { textOf } from '../../core/fields';
 
-/** A value as text that can't become markup, between tags and in a double-quoted attribute. */
+/** Escapes a value for use between tags or in a double-quoted attribute. */
 export const esc = (value: unknown) =>
   textOf(value)
     .replace(/&/g, '&amp;')
@@ -8,11 +8,11 @@ export const esc = (value: unknown) =>
     .replace(/>/g, '&gt;')
     .replace(/"/g, '&quot;');
 
-/** Keeps line breaks; questions write one as a backslash and an "n". */
+/** Escapes a value and keeps its line breaks, which questions write as a backslash and an "n". */
 export const escLines = (value: unknown) =>
   esc(textOf(value).replace(/\\n/g, '\n')).replace(/\r?\n/g, '<br>');
 
-/** An element around some HTML, and nothing around nothing. */
+/** Wraps HTML in an element. Empty HTML stays empty. */
 export const element = (tag: string, look: string, html: string) =>
   html && `<${tag} style="${look}">${html}</${tag}>`;
 

@@ -14,7 +14,7 @@ export function resolveAnswerIndex({ options: given, answerIndex, answer }: Answ
   const index = numberIn(answerIndex);
   if (isPosition(index)) return index;
 
-  // Options can be numbers themselves: of 2, 4, 6, 8 the answer "4" is the second.
+  // Options may be numbers: for the options 2, 4, 6 and 8, the answer "4" is the second one.
   const name = trimmedText(answer);
   const named = name ? options.indexOf(name) : -1;
   if (named >= 0) return named;

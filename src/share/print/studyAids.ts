@@ -52,7 +52,7 @@ function comparison({ title, headers, rows }: ComparisonTable): string {
   );
   const grid = table(
     listOf(headers),
-    // A plain text is a row of one cell.
+    // The service may send a row as plain text: it becomes a single cell.
     listOf(rows).map((row: unknown) => (Array.isArray(row) ? row : [row])),
     ACCENT.table,
   );

@@ -7,7 +7,7 @@ import { table } from './table';
 
 const { ink, tint } = ACCENT.blocks;
 
-/** On paper nothing opens or moves: charts become figures, trees lists, questions show the answer. */
+/** On paper, charts become tables of figures, trees become lists, and questions show their answer. */
 const PRINTERS: { [Type in BlockKind]: (block: BlockOf<Type>) => string } = {
   HEADING: ({ level, text }) =>
     level === 3
@@ -98,7 +98,7 @@ const PRINTERS: { [Type in BlockKind]: (block: BlockOf<Type>) => string } = {
 
   IMAGE: ({ url, caption, alt }) => {
     const address = pictureAddress(url);
-    // Taller than the paper, a picture would be cut in two.
+    // A picture that is taller than the page would be cut in two.
     const picture =
       address && `<img src="${esc(address)}" alt="${esc(alt)}" style="max-height:220mm">`;
     return element(
@@ -151,7 +151,7 @@ const blockTitle = (text: unknown) =>
     esc(text),
   );
 
-/** The later of two rules for the same thing holds, so `look` may change any of these. */
+/** `look` comes last, so it can override each of these styles. */
 const paragraph = (html: string, look = '') =>
   element(
     'p',

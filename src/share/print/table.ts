@@ -2,10 +2,10 @@ import { textOf } from '../../core/fields';
 import { ACCENT, INK, TYPE, type Accent } from './houseStyle';
 import { esc } from './markup';
 
-/** How many letters fit on the paper side by side. */
+/** How many letters fit on one printed line. */
 const LETTERS_A_LINE = 100;
 
-/** As wide as its longest row; shorter rows end in empty cells. Takes plain texts. */
+/** A table of plain texts. Rows shorter than the longest one get empty cells. */
 export function table(
   headers: readonly unknown[],
   rows: readonly (readonly unknown[])[],
@@ -27,7 +27,7 @@ export function table(
     return `
     <tr${tint}>${cells('td', row, `border:1px solid ${INK.rule};color:${INK.text}`)}</tr>`;
   });
-  // Of two borders that meet, a double one wins; one pixel of it looks solid.
+  // Collapsed borders prefer a double line to the cells' solid ones; at one pixel it looks solid too.
   return `
 <table style="width:100%;margin:0 0 12px;border-collapse:collapse;border:1px double ${accent.ink};font-size:${TYPE.small}px;line-height:1.45;white-space:pre-line">
   ${headers.length ? `<thead><tr>${head}</tr></thead>` : ''}
@@ -37,8 +37,8 @@ export function table(
 }
 
 /**
- * A word longer than its share of the line may break anywhere, or it would push the table off the
- * paper. Other words stay whole: a column would rather break them than take room from the next.
+ * Only a word longer than its column may break anywhere: it would push the table off the paper. If all
+ * words could, a column would break them instead of taking room from the next column.
  */
 function wrapping(text: string, columns: number): string {
   const room = LETTERS_A_LINE / columns - 2;

@@ -14,14 +14,14 @@ type Part = 'notes' | 'blocks' | 'aids' | 'flash' | 'questions';
 interface TopicContent {
   material: StudyMaterial;
   questions?: Question[];
-  /** Only `false` leaves a part out. */
+  /** `false` leaves a part out. All others are included. */
   include?: Partial<Record<Part, boolean>>;
 }
 
 interface TopicDocument {
   html: string;
   title: string;
-  /** What the document holds, in its order. */
+  /** The names of the parts that the document contains, in order. */
   sections: string[];
 }
 
@@ -92,7 +92,7 @@ function metaLine(
 
 const RULE = `
 <hr style="margin:12px 0 11px;border:0;border-top:1px solid ${INK.rule}">`;
-/** A line of such characters only stands for a rule. */
+/** A line such as "-----" becomes a horizontal rule. */
 const RULE_LINE = /^\s*[-–—_*=#]{3,}\s*$/m;
 
 export const notesToPrintHtml = (text: string | undefined): string =>

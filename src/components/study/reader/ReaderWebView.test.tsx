@@ -64,7 +64,7 @@ const sent = () => mockRun.mock.calls.splice(0).map(([script]) => script);
 
 beforeEach(() => mockRun.mockClear());
 
-test('only another content loads another page; what changed meanwhile follows it', () => {
+test('only new content loads a new page, which gets later changes once it is ready', () => {
   const { change, say, calls } = openHost();
   const first = html();
   const highlights = [{ _id: 'h', text: '</script>' } as StudyHighlight];
@@ -91,7 +91,7 @@ test('a page is made of whatever the service sends as blocks and aids', () => {
   expect(html()).toContain('"mnemonics":[{"type":"FACT"}],"examTraps":[],"comparisonTables":[]');
 });
 
-test('what the page says is passed on, and what nobody knows is dropped', () => {
+test('messages of the page are passed on, unknown ones are dropped', () => {
   const { say, calls } = openHost();
   calls.length = 0;
   act(() => mockView.onMessage('{'));
@@ -104,7 +104,7 @@ test('what the page says is passed on, and what nobody knows is dropped', () => 
   ]);
 });
 
-test('a picture that comes after the next was asked for is dropped', () => {
+test('a picture that arrives after the next one was requested is dropped', () => {
   const { reader, say, calls } = openHost();
   calls.length = 0;
   reader.renderShareCard({ type: 'FACT' }, 1);

@@ -12,16 +12,16 @@ import { languageTag, type LanguageKey } from '../../../share/language';
 import type { BoxOnPage, PageCommands, PageMessage, PageStart, Selection } from './pageTypes';
 import { readerDocument } from './readerDocument';
 
-/** Each is lost while there is no page, and before it is ready. */
+/** Calls have no effect before the page is ready. */
 export type ReaderHandle = Omit<PageCommands, 'renderShareCard'> & {
-  /** One of the block's pages, counted from 1; `onShareImage` brings the picture. */
+  /** Draws one page of the block, counted from 1. `onShareImage` gets the picture. */
   renderShareCard(block: StudyBlock, page: number): void;
 };
 
-/** What a change of loads a new page for. Compared by identity. */
+/** A change of any of these values loads a new page. They are compared by identity. */
 type PageContent = Pick<PageStart, 'text' | 'isDark' | 'blocks'> &
   PageStart['aids'] & {
-    /** Of the exam. */
+    /** The exam's language. */
     language?: LanguageKey;
     crumb?: string;
     prevTitle?: string | null;
@@ -30,32 +30,32 @@ type PageContent = Pick<PageStart, 'text' | 'isDark' | 'blocks'> &
 
 interface ReaderWebViewProps extends PageContent {
   ref?: RefObject<ReaderHandle | null>;
-  /** These go into a new page; in an open one the parent changes them by command. */
+  /** This and the next four are for a new page. In an open page, the parent changes them by command. */
   highlights: StudyHighlight[];
   fontPx: number;
   lineHeight: number;
   highlightMode: boolean;
   canHighlight: boolean;
-  /** A page begins to load, the first one included; of the one before it, nothing is left. */
+  /** A page begins to load, the first one included. All that was set in the previous one is gone. */
   onNewPage?: () => void;
-  /** Commands work from here on. */
+  /** From now on, commands work. */
   onReady?: () => void;
   onSelect: (selection: Selection) => void;
   onTapHighlight: (id: string) => void;
-  /** How often the boxes hold what is searched. */
+  /** Number of search matches in the boxes. */
   onBoxMatches?: (query: string, count: number) => void;
-  /** The first comes just before `onReady`. */
+  /** The first call comes just before `onReady`. */
   onScroll: (percent: number, atTop: boolean, atEnd: boolean, isLed: boolean) => void;
   onNav: (direction: 1 | -1) => void;
   onMode?: (mode: 'flash' | 'practice' | 'test') => void;
   onShareBox?: (kind: BoxOnPage, index: number) => void;
   onSaveBox?: (kind: BoxOnPage, index: number) => void;
-  /** Null when the picture couldn't be made; `pages` is how many the block has. */
+  /** `dataUrl` is null if the picture failed. `pages` is the number of pages of the whole block. */
   onShareImage?: (dataUrl: string | null, pages: number) => void;
 }
 
 interface Page {
-  /** Each has a view of its own: what an older page still has to say reaches nobody. */
+  /** The key of the page's own web view: late messages of an older page are dropped. */
   number: number;
   content: PageContent;
   html: string;
@@ -70,7 +70,7 @@ function withWholeAddress(block: StudyBlock): StudyBlock {
   return block;
 }
 
-/** One subtopic's material as a page: its text, visual notes and study aids. */
+/** The material of one subtopic: its text, visual notes and study aids. */
 export function ReaderWebView(props: ReaderWebViewProps) {
   const { ref, text, isDark, blocks, mnemonics, examTraps, comparisonTables } = props;
   const { language = 'default', crumb, prevTitle, nextTitle, highlights } = props;
@@ -109,11 +109,11 @@ export function ReaderWebView(props: ReaderWebViewProps) {
   if (!isSame(page.content, content)) setPage(makePage(page.number + 1));
 
   const { onNewPage } = props;
-  const tellNewPage = useRef(onNewPage);
+  const latestOnNewPage = useRef(onNewPage);
   useEffect(() => {
-    tellNewPage.current = onNewPage;
+    latestOnNewPage.current = onNewPage;
   });
-  useEffect(() => tellNewPage.current?.(), [page]);
+  useEffect(() => latestOnNewPage.current?.(), [page]);
 
   const run = (command: keyof PageCommands, ...values: unknown[]) =>
     view.current?.run(`window.reader?.${command}(${values.map(scriptValue).join()}); true`);
@@ -131,7 +131,7 @@ export function ReaderWebView(props: ReaderWebViewProps) {
     scrollBottom: () => run('scrollBottom'),
     scrollToPercent: (percent) =>
       run('scrollToPercent', Math.min(Math.max(Number(percent) || 0, 0), 100)),
-    // Asked for in vain, a picture may come when the next one is waited for: they are numbered.
+    // Numbered, because a picture that came too late must not be taken for the next one.
     renderShareCard: (block, pageNumber) =>
       run('renderShareCard', block, pageNumber, ++lastPicture.current),
     setSavedBoxes: (keys) => run('setSavedBoxes', listOf(keys)),
@@ -141,7 +141,7 @@ export function ReaderWebView(props: ReaderWebViewProps) {
     const message = parseJSON<PageMessage>(posted);
     switch (message?.type) {
       case 'ready':
-        // They may have changed while the page was on its way.
+        // These may have changed while the page was loading.
         run('setHighlights', highlights);
         run('setHighlightMode', props.highlightMode);
         run('setTypography', props.fontPx, props.lineHeight);

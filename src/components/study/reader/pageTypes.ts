@@ -1,8 +1,8 @@
 import type { StudyBlock } from '../../../api/shapes/blocks';
 import type { StudyHighlight, StudyMaterial } from '../../../api/shapes/books';
 
-// What the app and the reader's page say to each other. Positions count the units of the page's
-// text, ends excluded.
+// The commands and messages between the app and the reader's page. Positions are string indexes in the
+// page's text, ends excluded.
 
 /** A box of the page: a block of the visual notes or a study aid; "table" is a comparison. */
 export type BoxOnPage = 'block' | 'mnemonic' | 'trap' | 'table';
@@ -13,22 +13,22 @@ export interface Selection {
   end: number;
 }
 
-/** With what a page begins. Later it changes by commands only. */
+/** What a page starts with. Later changes come as commands. */
 export interface PageStart {
-  /** Of the text, as a tag. */
+  /** The text's language as a tag, such as "en-IN". */
   lang: string;
   text: string;
   hls: StudyHighlight[];
-  /** Selections are reported. */
+  /** Highlight mode is on: the page posts selections. */
   hlMode: boolean;
-  /** The user may highlight at all. */
+  /** Highlights are allowed at all. */
   canHl: boolean;
   aids: Required<Pick<StudyMaterial, 'mnemonics' | 'examTraps' | 'comparisonTables'>>;
-  /** Their pictures have whole addresses. */
+  /** With absolute picture addresses. */
   blocks: StudyBlock[];
   prevTitle: string;
   nextTitle: string;
-  /** The line of titles on shared images. */
+  /** The breadcrumb on shared images. */
   crumb: string;
   isDark: boolean;
   fontPx: number;
@@ -40,7 +40,7 @@ export interface PageStart {
 export interface PageCommands {
   /** `cur` is the position of the current match, -1 for none: then nothing scrolls. */
   setSearch(query: string, cur: number): void;
-  /** One of the matches in the boxes below the text, after `setSearch`. */
+  /** Shows one of the matches in the boxes below the text, after `setSearch`. */
   showBoxMatch(index: number): void;
   /** The passage being read aloud, scrolled into view; (-1, -1) for none. */
   setChunk(start: number, end: number): void;
@@ -49,17 +49,17 @@ export interface PageCommands {
   setHighlights(highlights: StudyHighlight[]): void;
   scrollToOffset(offset: number): void;
   scrollToHighlight(id: string): void;
-  /** `isHeard`: the text before it has been read aloud. */
+  /** `isHeard`: the text before the section has been read aloud. */
   scrollToSection(id: 'content' | 'blocks' | 'aids', isHeard?: boolean): void;
   scrollTop(): void;
   scrollBottom(): void;
   scrollToPercent(percent: number): void;
   /**
-   * Draws a block as a picture, or one of the several that it takes to be read, counted from 1. It
-   * comes as a message, "shareImage", with the same request's number and that of all its pages.
+   * Draws one page of a block as a picture, counted from 1: a long block needs several to be readable.
+   * The answer is a "shareImage" message with the number of this request and the number of pages.
    */
   renderShareCard(block: StudyBlock, page: number, request: number): void;
-  /** Kind and index of each saved box, joined by ":". */
+  /** The kind and index of each saved box, such as "block:3". */
   setSavedBoxes(keys: string[]): void;
 }
 
@@ -74,7 +74,7 @@ export type PageMessage =
       pct: number;
       atTop: boolean;
       atEnd: boolean;
-      /** The app or the focus has led there, past what wasn't read. */
+      /** The app or the focus scrolled the page, past text that wasn't read. */
       isLed?: boolean;
     }
   | { type: 'nav'; dir: 1 | -1 }

@@ -13,21 +13,21 @@ const PICTURE_MS = 10_000;
 interface BlockShare {
   block: StudyBlock;
   hook: string | null;
-  /** Without a hook, the card picks one by this. */
+  /** Picks the card's hook if `hook` is null. */
   hookKey: string;
-  /** Of the share sheet for one of the block's pages, counted from 1. */
+  /** Title of the share sheet for a page of the block, counted from 1. */
   titleOf: (page: number, pages: number) => string;
 }
 
 interface Picture {
   dataUrl: string;
-  /** How many the whole block has. */
+  /** How many pages the whole block has. */
   pages: number;
 }
 
 /**
- * Shares blocks as images: the reader's page draws them, and the branded card goes around. Only that
- * page can tell how many images it takes to read a block.
+ * Shares blocks as images: the reader's page draws them, and the branded card frames them. Only the
+ * reader's page can measure how many images a block needs.
  */
 export function useBlockShare(reader: RefObject<Pick<ReaderHandle, 'renderShareCard'> | null>) {
   const lang = resolveExamLanguage(useCurrentUser());
@@ -50,11 +50,11 @@ export function useBlockShare(reader: RefObject<Pick<ReaderHandle, 'renderShareC
 
   return {
     isSharing,
-    /** Part of what the screen draws. */
+    /** To be rendered by the screen. */
     stage,
     /** For the reader's `onShareImage`. */
     onShareImage: (dataUrl: string | null, pages: number) => answer.current?.(dataUrl, pages),
-    /** "left" when the user has gone to another screen meanwhile: nothing may open over it. */
+    /** The outcome "left" means that the user has gone to another screen: nothing may open over it. */
     async shareBlock({ block, hook, hookKey, titleOf }: BlockShare) {
       let pages = 0;
       const outcome = await share(async () => {

@@ -8,7 +8,7 @@ interface ActiveFiltersProps {
   onClear: (axis: keyof FeedFilters) => void;
 }
 
-/** What is left out, each with a way to bring it back. */
+/** The active filters, each with a button to clear it. */
 export function ActiveFilters({ filters, onClear }: ActiveFiltersProps) {
   const { accent } = useThemeColors();
   return (

@@ -23,31 +23,31 @@ import { useReduceMotion } from '../../../ui/useReduceMotion';
 import type { DealtCard } from './dealtCard';
 
 const REACH = { activeX: ACTIVE_X, failY: 14, minX: MIN_X };
-/** A card is the current one as soon as so much of it shows. */
-const MOSTLY = 0.6;
+/** A card becomes the current one when this part of it is visible. */
+const CURRENT_FROM = 0.6;
 
 interface CardPagesProps {
   cards: DealtCard[];
   index: number;
   onIndex: (index: number) => void;
   drawCard: (card: DealtCard) => ReactNode;
-  /** Asks again for cards that couldn't be loaded. */
+  /** Retries to load more cards. */
   onMore: () => void;
-  /** Stands after the last card. */
+  /** Shown after the last card. */
   ending: ReactNode;
 }
 
 const STILL_MS = 100;
-/** What only matters once a card is read waits so long: it must not hold up whoever leafs on. */
+/** Work that isn't needed for a card that is only passed waits this long, to keep turning fast. */
 export const LEAFING_MS = 500;
 
 /**
- * To be called when a finger has let go of what scrolls within a card: on Android it takes the pages
- * along past the card's end, and they may stay between two cards.
+ * To be called when a finger lets go of a scroll view within a card. On Android, scrolling past its end
+ * moves the pages too, which may then rest between two cards.
  */
 export const SettlePages = createContext(() => {});
 
-/** The cards one below the other, each as high as the page. Only those near the current one are there. */
+/** The cards below each other, each as high as the page. Only those near the current one are there. */
 export function CardPages(props: CardPagesProps) {
   const { cards, index, onIndex, drawCard, onMore, ending } = props;
   const [height, setHeight] = useState(0);
@@ -55,16 +55,16 @@ export function CardPages(props: CardPagesProps) {
   const offset = useRef(0);
   const isStill = useReduceMotion();
   const { height: screenHeight } = useWindowDimensions();
-  // The next card is always there. The one after it is drawn once there is time for it.
+  // The next card is always mounted. The one after it waits until React has time for it.
   const drawn = useDeferredValue(index, -1);
   const from = Math.max(0, index - 1);
   const near = cards.slice(from, Math.max(index + 1, drawn + 2) + 1);
 
-  /** The card to which a button or a swipe is just turning, until the pages rest there. */
+  /** The card to which a button or a swipe is scrolling, until the pages have come to rest there. */
   const turning = useRef<number>(undefined);
   const isHeld = useRef(false);
   const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
-  // The same function, or each turn would draw all cards anew.
+  // Memoised, because a new function would re-render all cards at each turn.
   const settle = useCallback(() => {
     function lookIn(wait: number) {
       clearTimeout(settling.current);
@@ -76,8 +76,8 @@ export function CardPages(props: CardPagesProps) {
           settling.current = turning.current = undefined;
           return;
         }
-        // Broken off, or not yet begun on a slow phone. Never a jump: a browser would add to it what
-        // is left of the glide, and rest between two cards.
+        // The scroll was interrupted, or hasn't started yet on a slow phone. It must be animated: a
+        // browser adds the rest of a running scroll to a jump, and would rest between two cards.
         pages.scrollTo({ y, animated: !isStill });
         lookIn(2 * wait);
       }, wait);
@@ -89,19 +89,19 @@ export function CardPages(props: CardPagesProps) {
     offset.current = y;
     if (settling.current) settle();
     const at = Math.round(y / height);
-    if (at < cards.length && Math.abs(y / height - at) <= 1 - MOSTLY) onIndex(at);
+    if (at < cards.length && Math.abs(y / height - at) <= 1 - CURRENT_FROM) onIndex(at);
   }
 
   const keepPlace = useEffectEvent(() => {
-    // Measured by the old height, it would tell of another card.
+    // The old offset was measured with the old height, and would now mean another card.
     if (turning.current === undefined) offset.current = index * height;
     scrollRef.current?.scrollTo({ y: (turning.current ?? index) * height, animated: false });
     settle();
   });
   useEffect(() => keepPlace(), [height]);
-  // A new card may stand where the deck had ended.
-  const lookAgain = useEffectEvent(() => follow(offset.current));
-  useEffect(() => lookAgain(), [cards.length]);
+  // A new card may have replaced the end of the deck, which the reader was looking at.
+  const updateIndex = useEffectEvent(() => follow(offset.current));
+  useEffect(() => updateIndex(), [cards.length]);
 
   function letGo() {
     isHeld.current = false;
@@ -112,7 +112,7 @@ export function CardPages(props: CardPagesProps) {
     if (at >= cards.length) onMore();
     if (at < 0 || at >= cards.length) return;
     turning.current = at;
-    // A card that was taken away under the finger never told.
+    // A card that was unmounted under the finger has never reported the end of the touch.
     letGo();
     scrollRef.current?.scrollTo({ y: at * height, animated: !isStill });
     settle();
@@ -136,7 +136,7 @@ export function CardPages(props: CardPagesProps) {
         }}
         onTouchEnd={letGo}
         onTouchCancel={letGo}
-        // In a browser it has no height while another tab hides it.
+        // In a browser, the height is 0 while another tab is in front.
         onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height || height)}
       >
         {height > 0 && (
@@ -144,12 +144,12 @@ export function CardPages(props: CardPagesProps) {
             ref={scrollRef}
             className="snap-y snap-mandatory"
             showsVerticalScrollIndicator={false}
-            // Android cuts it to whole pixels: one too few would add up from card to card.
+            // Android rounds down to whole pixels: a missing pixel would add up from card to card.
             snapToInterval={height + 0.01}
             disableIntervalMomentum
             decelerationRate="fast"
             scrollEventThrottle={16}
-            // On a phone, the touch counts as cancelled as soon as the pages follow the finger.
+            // On a phone, the touch is cancelled as soon as the pages start to scroll.
             onScrollBeginDrag={() => {
               isHeld.current = true;
             }}
@@ -173,7 +173,7 @@ export function CardPages(props: CardPagesProps) {
                 <Page
                   top={cards.length * height}
                   height={height}
-                  // No button turns to it: whoever reads on after the last card comes there.
+                  // No button turns to the ending, so it has to be reachable from the last card.
                   isInFront={index === cards.length - 1}
                 >
                   {ending}
@@ -191,14 +191,14 @@ export function CardPages(props: CardPagesProps) {
 interface PageProps {
   top: number;
   height: number;
-  /** The others are only seen, while the pages turn. */
+  /** Other pages are visible only while scrolling, and hidden from screen readers. */
   isInFront: boolean;
   children: ReactNode;
 }
 
 function Page({ top, height, isInFront, children }: PageProps) {
   const ref = useRef<View>(null);
-  // Hidden later: a browser then styles all that is in it anew. What comes in front is open at once.
+  // Hidden with a delay, because a browser then recomputes all styles in the page. Shown without one.
   const isLeft = useDebouncedValue(!isInFront, LEAFING_MS, false);
   useLayoutEffect(() => {
     if (isInFront) focusPage(ref);
@@ -207,8 +207,8 @@ function Page({ top, height, isInFront, children }: PageProps) {
     <View
       ref={ref}
       aria-hidden={isLeft && !isInFront}
-      // Android has no view of its own for one that only places others, unless it is hidden: each turn
-      // would take two cards out of the window and put them in again.
+      // Android drops a View that only positions its children, unless it is hidden. Without this, each
+      // turn would detach and attach two cards.
       collapsable={false}
       className="absolute inset-x-0 snap-start snap-always px-3"
       style={{ top, height }}
@@ -223,13 +223,13 @@ interface CardPageProps extends Omit<PageProps, 'children'> {
   draw: CardPagesProps['drawCard'];
 }
 
-/** Drawn again only when something about it has changed. */
+/** Re-renders only if its own props change. */
 function CardPage({ card, draw, ...place }: CardPageProps) {
   'use memo';
   return <Page {...place}>{draw(card)}</Page>;
 }
 
-/** Between the capture button and the dock's bubble, which float over everything else. */
+/** Placed between the capture button and the dock's bubble, which float over everything. */
 function PageButtons({ isFirst, onTurn }: { isFirst: boolean; onTurn: (step: Step) => void }) {
   'use memo';
   const clearance = useDockClearance();

@@ -43,7 +43,7 @@ describe('a question', () => {
       ...own,
     });
 
-  test('takes one answer and keeps it, also when the card is drawn anew', () => {
+  test('takes one answer and keeps it, even if the card is mounted again', () => {
     const item = question();
     const { unmount } = render(draw(item));
     see('Which house\nis permanent?', 'Tap an option to answer');
@@ -59,7 +59,7 @@ describe('a question', () => {
     see('Not quite', 'Answer: B — Rajya\nSabha', 'Three sessions a year', 'The President…');
   });
 
-  test('in the place of another one is open again', () => {
+  test('that replaces an answered one can be answered', () => {
     const { rerender } = render(draw(question()));
     press(/Rajya/);
     expect(onAnswer.mock.lastCall[1]).toEqual({ selectedIndex: 1, isCorrect: true });
@@ -90,7 +90,7 @@ describe('a question', () => {
   });
 });
 
-test('a flash card tells of each time that its back comes up', () => {
+test('a flash card reports each time that its back is shown', () => {
   const item = dealt('flashcard', { concept: 'Quorum\\nof a house', detail: 'A tenth\\nof it' });
   render(draw(item));
   see('Quorum\nof a house');
@@ -141,7 +141,7 @@ test.each<[string, DealtCard, string[], string[]]>([
   for (const text of missing) expect(screen.queryByText(text)).toBeNull();
 });
 
-test('its place opens the subtopic, if it has one', () => {
+test('the footer opens the subtopic, if the card has one', () => {
   const item = dealt('topic', { title: 'Three a year' });
   const { rerender } = render(draw(item));
   press('Polity › Parliament');

@@ -9,7 +9,7 @@ import type { DealtCard } from './dealtCard';
 
 interface FeedCardProps {
   item: DealtCard;
-  /** Buttons at the right of its header. */
+  /** The buttons at the right of the card's header. */
   actions: ReactNode;
   fontPx: number;
   /** Opens the card's subtopic. */
@@ -18,7 +18,7 @@ interface FeedCardProps {
   onFlip: (item: DealtCard) => void;
 }
 
-/** A card of any type; it fills its parent. */
+/** A card of any type. It fills its parent. */
 export function FeedCard(props: FeedCardProps) {
   return (
     <PartBoundary key={props.item.uid}>
@@ -40,7 +40,7 @@ function Card({ item, onOpen, onAnswer, onFlip, ...look }: FeedCardProps) {
       return <FeedBlockCard {...shared} item={item} />;
     case 'aid':
       return <FeedAidCard {...shared} item={item} />;
-    // The service may deal types that this version doesn't know.
+    // The service may deal a type that this version doesn't know.
     default:
       return null;
   }

@@ -15,25 +15,28 @@ interface FeedCardsProps {
   fontPx: number;
 }
 
-/** What draws the buttons of a card. It is another one whenever the Feed is drawn: only they follow. */
+/**
+ * Draws the buttons of a card. The function changes at every render of the Feed: with a context, only
+ * the buttons re-render, not the cards.
+ */
 const ActionsOf = createContext<FeedCardsProps['actionsOf']>(() => null);
 const Actions = ({ card }: { card: DealtCard }) => use(ActionsOf)(card);
 
-/** The deck, from its first card on. */
+/** The cards of a deck. */
 export const FeedCards = ({ actionsOf, ...deck }: FeedCardsProps) => (
   <ActionsOf value={actionsOf}>
     <Deck {...deck} />
   </ActionsOf>
 );
 
-/** What stands largest on it. A card without content must not take the others along. */
+/** The largest text on a card. The payload may be missing: that mustn't break the whole Feed. */
 function headlineOf({ payload, subTopic }: DealtCard): string {
   const { question, concept, title } = { ...payload } as Record<string, unknown>;
   return withLineBreaks(question ?? concept ?? title ?? subTopic);
 }
 
 function Deck({ feed, fontPx }: Omit<FeedCardsProps, 'actionsOf'>) {
-  'use memo'; // Or each turn to another card would draw those beside it anew.
+  'use memo'; // Otherwise each turn would re-render the neighbouring cards.
   const index = useCardIndex(feed);
   const handlers = useCardHandlers(feed, index);
   return (

@@ -4,12 +4,12 @@ import { Sparkles } from '../../../ui/icons';
 import { LoadFailed } from '../../../ui/LoadFailed';
 
 interface FeedEndProps {
-  /** The cards are those that the phone had kept. */
+  /** The cards are those that the phone has saved for offline use. */
   isSaved: boolean;
   onReset: (options?: { forget: boolean }) => void;
 }
 
-/** Stands after the last card. */
+/** Shown after the last card. */
 export function FeedEnd({ isSaved, onReset }: FeedEndProps) {
   return (
     <View className="flex-1 justify-center">
@@ -40,13 +40,13 @@ interface FeedMissingProps {
   onAction: () => void;
 }
 
-/** Stands where the cards would. */
+/** Shown instead of the cards if there are none. */
 export function FeedMissing({ error, isFiltered, onAction }: FeedMissingProps) {
   const why = isFiltered
     ? 'Nothing matches your filters in this exam. Widen them and the feed fills up again.'
     : "Your exam doesn't have any content loaded. Pick a different exam and the feed will fill up.";
   return (
-    // Android would leave a view out that draws nothing itself, and stay silent.
+    // Without `collapsable={false}`, Android drops the View, and its live region stays silent.
     <View className="grow justify-center" accessibilityLiveRegion="polite" collapsable={false}>
       {error ? (
         <LoadFailed

@@ -54,7 +54,7 @@ test('the last type stays chosen, and the source of questions is asked for only 
   expect(onApply).toHaveBeenCalledWith(NO_FILTERS);
 });
 
-test('each opening begins with what holds now', () => {
+test('the sheet opens with the current filters each time', () => {
   render(sheet());
   press(/^Polity/);
   screen.rerender(sheet({ visible: false }));
@@ -63,7 +63,7 @@ test('each opening begins with what holds now', () => {
   expect(onApply).not.toHaveBeenCalled();
 });
 
-test('subjects that could not be loaded are not "none"', () => {
+test('subjects that failed to load don’t look like an empty list', () => {
   const retry = jest.fn();
   const failed = { subjectOptions: [], subjectsError: 'Server error.', onRetrySubjects: retry };
   render(sheet(failed));

@@ -38,7 +38,7 @@ const isSameSet = (a: readonly string[], b: readonly string[]) =>
 const toggled = <Entry,>(list: Entry[], entry: Entry) =>
   list.includes(entry) ? list.filter((other) => other !== entry) : [...list, entry];
 
-/** However it is closed, the choice counts. */
+/** Closing the sheet applies the choice, by whichever way it is closed. */
 export function FeedFilterSheet(props: FeedFilterSheetProps) {
   const { visible, onClose, onApply, groups, subjects, pyq } = props;
   const [draft, setDraft] = useState<FeedFilters>({ groups, subjects, pyq });

@@ -7,13 +7,13 @@ import { IconButton } from '../../../ui/IconButton';
 import { tints, useThemeColors } from '../../../ui/theme';
 
 interface FeedHeaderProps {
-  /** Which card of how many. */
+  /** Position in the deck, such as "3 / 15+". */
   position: ReactNode;
   font: ContentFont;
   filterCount: number;
   onFilter: () => void;
   onRefresh: () => void;
-  /** A new deck is on its way already. */
+  /** A new deck is being loaded. */
   isDealing: boolean;
 }
 
@@ -21,7 +21,7 @@ export function FeedHeader(props: FeedHeaderProps) {
   const { position, font, filterCount, onFilter, onRefresh, isDealing } = props;
   const { muted } = useThemeColors();
   return (
-    // With large texts the buttons go to a second line.
+    // Wraps, because with large text the buttons need a second line.
     <View className="min-h-11 flex-row flex-wrap items-center justify-between gap-x-1 px-3">
       <View className="flex-row items-center gap-1.5">
         <Sparkles size={18} color={tints.indigo} />

@@ -66,7 +66,7 @@ const sent = (line: string) =>
   app.service.sent.filter((request) => request.line === line).map(({ body }) => JSON.parse(body));
 const cards = () => screen.UNSAFE_getAllByType(FeedCard).map(({ props }) => props);
 
-/** Tells the list how high it is, which nobody does in a test. */
+/** Reports the list's height, because a test has no layout. */
 async function measure() {
   const pages = screen.UNSAFE_getAllByType(View).find(({ props }) => props.onLayout)!;
   fireEvent(pages, 'layout', { nativeEvent: { layout: { height: PAGE } } });
@@ -155,7 +155,7 @@ test('answers are sent at once, with the time on the card, and kept when they ar
   expect(next.attempts[0].timeSpentMs).toBeLessThan(4000);
 });
 
-test("a guest's answers are not sent; whoever signs in keeps the cards, and takes them along", async () => {
+test("a guest's answers are not sent; a guest who signs in keeps the cards, but the next user doesn't get them", async () => {
   await open(null);
   await measure();
   const [first] = cards();
@@ -177,7 +177,7 @@ test("a guest's answers are not sent; whoever signs in keeps the cards, and take
   expect(sent('POST /feed/seen')).toEqual([]);
 });
 
-test('the card in front is told once, and is the only one for those who hear the screen', async () => {
+test('screen readers announce the current card once, and find no other card', async () => {
   await open('me');
   await measure();
   const heard = () => screen.getAllByText(/Question \w$/, { includeHiddenElements: false });
@@ -189,14 +189,14 @@ test('the card in front is told once, and is the only one for those who hear the
   expect(words()).toEqual(['Card 2. Question b', 'Question b']);
   await pass(2000);
   expect(words()).toEqual(['Question b']);
-  // Turned away and back: nothing new.
+  // Turned away and back: no new announcement.
   await scrollTo(2);
   await scrollTo(1);
   await pass(500);
   expect(words()).toEqual(['Question b']);
 });
 
-test('a card that came without content takes no other along', async () => {
+test('a card without content doesn’t break the others', async () => {
   const log = jest.spyOn(console, 'error').mockImplementation();
   dealt[0] = { ...dealt[0], type: 'topic', payload: undefined } as unknown as FeedItem;
   await open('me');
@@ -206,7 +206,7 @@ test('a card that came without content takes no other along', async () => {
   log.mockRestore();
 });
 
-test('pages that a long card has taken along come to rest on a card', async () => {
+test('pages that were moved by the scroll of a long card come to rest on a card', async () => {
   await open('me');
   await measure();
   await scrollTo(1);
@@ -222,7 +222,7 @@ test('pages that a long card has taken along come to rest on a card', async () =
   expect(snap.mock.calls).toEqual([[{ y: PAGE, animated: true }]]);
 });
 
-test('a turn that is broken off is finished, and the next tap turns one card', async () => {
+test('an interrupted turn is completed, and the next tap turns one card', async () => {
   await open('me');
   await measure();
   const { scrollTo: glide } = list().instance as { scrollTo: jest.Mock };
@@ -265,7 +265,7 @@ test('another exam has other cards and other subjects', async () => {
   expect(sent(FEED).at(-1)).toMatchObject({ subjects: ['Botany'], exclude: [] });
 });
 
-test('says why there are no cards, and leads on', async () => {
+test('says why there are no cards, and offers a way on', async () => {
   dealt = [];
   kv.set('feed-question-source', 'practice');
   await open('me');

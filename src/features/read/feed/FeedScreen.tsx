@@ -19,19 +19,19 @@ import { useCardActions } from './useCardActions';
 import { useCardIndex, useFeedDeck, type Feed as FeedDeck } from './useFeedDeck';
 import { useFeedFilters } from './useFeedFilters';
 
-/** True from when the first cards are on the screen: what they can do without waits for them. */
+/** True once the first cards are painted: everything that they don't need can wait until then. */
 function useIsDrawn(hasCards: boolean): boolean {
   const [isDrawn, setDrawn] = useState(false);
   useEffect(() => (hasCards ? afterPaint(() => setDrawn(true)) : undefined), [hasCards]);
   return isDrawn;
 }
 
-/** Study cards without end, one at a time. */
+/** An endless deck of study cards, one at a time. */
 export function FeedScreen() {
   const dataName = useDataName();
   const user = userId(useCurrentUser());
-  // The tab stays mounted. Nobody may see the last user's cards, but whoever signs in keeps theirs:
-  // they may have come to save one.
+  // The tab stays mounted after a sign-out, but nobody may see the last user's cards. A guest who signs
+  // in keeps the cards, perhaps to save one.
   const [reader, setReader] = useState({ user, count: 0 });
   if (reader.user !== user) setReader({ user, count: reader.count + (reader.user ? 1 : 0) });
   return <Feed key={`${reader.count} ${dataName}`} user={user} dataName={dataName} />;
@@ -65,7 +65,7 @@ function Feed({ user, dataName }: { user: string; dataName: string }) {
   } else {
     body = (
       <SwipeSections tab="Feed">
-        {/* Without a connection it goes on trying: the reason stays meanwhile. */}
+        {/* Offline, the deck keeps retrying: the error stays visible meanwhile. */}
         {isLoading && !error ? (
           <Loading message="Building your feed…" />
         ) : (
@@ -108,7 +108,7 @@ function Feed({ user, dataName }: { user: string; dataName: string }) {
   );
 }
 
-/** Which card of how many; more will come. */
+/** Position and number of cards, with a "+" because more will be loaded. */
 function Position({ feed }: { feed: FeedDeck }) {
   const position = `${useCardIndex(feed) + 1} / ${feed.deck.length}+`;
   return (

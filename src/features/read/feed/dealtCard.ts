@@ -1,4 +1,4 @@
 import type { FeedItem } from '../../../api/shapes/feed';
 
-/** The same content can be dealt twice: `uid` tells the copies apart. */
+/** The same card may be dealt twice: `uid` differs for each copy. */
 export type DealtCard = FeedItem & { uid: string };

@@ -5,7 +5,7 @@ export type QuestionCard = Extract<DealtCard, { type: 'mcq' }>;
 
 type Given = Pick<Attempt, 'userId' | 'selectedAnswer' | 'isCorrect' | 'timeSpentMs'>;
 
-/** The answer to a question of the Feed, ready to be sent. */
+/** The attempt to be sent for an answered question of the Feed. */
 export function feedAttempt(card: QuestionCard, given: Given): Attempt {
   const { questionId, answerIndex, format, exam, pyq } = card.payload;
   return {

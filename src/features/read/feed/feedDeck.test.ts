@@ -190,7 +190,7 @@ test('the phone keeps as many cards as fit', async () => {
   expect(after.uids()).toEqual(['b', 'c']);
 });
 
-test('a request that went with the request cache is made again', async () => {
+test('a request that was aborted with the request cache is repeated', async () => {
   const { deck, asked, fail } = openDeck();
   await fail(Object.assign(new Error('Aborted'), { name: 'AbortError' }));
   expect(asked).toHaveLength(2);
@@ -251,7 +251,7 @@ test('a guest who signs in keeps the cards', async () => {
   expect(reported).toHaveLength(1);
 });
 
-test("a guest's cards are not kept for whoever signs in: how their bookmarks stand isn't known", async () => {
+test("a guest's saved cards aren't shown to a user: they lack the user's bookmarks", async () => {
   const { deck, deal, close } = openDeck({ ...everything, user: '' });
   await deal(page('a', 4));
   deck.follow(everything);

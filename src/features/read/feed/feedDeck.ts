@@ -11,7 +11,7 @@ import { readSavedDeck, saveDeck } from './savedDeck';
 import { addReport, type SeenExtra } from './seenReports';
 
 const PAGE_SIZE = 15;
-/** The next page is asked for when so many cards are left, the current one among them. */
+/** The next page is requested when this many cards are left, including the current one. */
 const FEW_LEFT = 4;
 const MOST_EXCLUDED = 200;
 const FULL_BATCH = 5;
@@ -39,9 +39,9 @@ interface DeckState {
   /** The service has no more cards for these filters. */
   exhausted: boolean;
   error: string | null;
-  /** The cards are those that the phone had kept. */
+  /** The cards are those that the phone has saved for offline use. */
   servedFromCache: boolean;
-  /** Another one is another deck. */
+  /** Increases with each new deck. */
   generation: number;
 }
 
@@ -54,7 +54,7 @@ const newDeck = (generation: number): DeckState => ({
   generation,
 });
 
-/** Without a known answer, every choice would count as wrong. */
+/** A question without a known answer can't be shown: every choice would count as wrong. */
 function isAnswerable(card: FeedItem): boolean {
   if (card.type !== 'mcq') return true;
   const { answerIndex, options } = { ...card.payload };
@@ -66,27 +66,30 @@ const sorted = <Name extends string>(names: readonly Name[] | null) => [...(name
 const signatureOf = ({ types, subjects, pyq = '' }: DeckOptions): string =>
   [sorted(types).join(','), sorted(subjects).join(','), pyq].join('|');
 
-/** A guest's cards don't tell what whoever signs in has saved: saving one could remove it. */
-const savedAs = (options: DeckOptions): string =>
+/**
+ * The key of the saved cards, per user: a guest's cards lack the bookmarks of whoever signs in, so that
+ * "save" could remove one.
+ */
+const savedKey = (options: DeckOptions): string =>
   [signatureOf(options), options.user].filter(Boolean).join(' ');
 
 const guestKeys = () => textsOf(tryStore(() => kv.getJSON<unknown>(GUEST_KEYS)));
 
-/** The cards that the service deals to one reader, a page at a time and ahead of them. */
+/** The cards that the service deals to one reader. They are loaded ahead, a page at a time. */
 export function createFeedDeck(service: DeckService, first: DeckOptions) {
   let options = first;
   let state = newDeck(0);
-  /** Of the card that is read now. Apart from the rest: who turns a card needn't draw all anew. */
+  /** The current card. Not part of `state`, so that turning a card doesn't re-render the whole Feed. */
   let index = 0;
-  /** The keys that the service needn't deal again, the oldest first. */
+  /** The keys of the cards that the service shouldn't deal again, the oldest first. */
   let excluded = new Set(first.user ? [] : guestKeys());
-  /** How often each key was dealt in this deck. */
+  /** How often each key occurs in this deck. */
   let copies = new Map<string, number>();
   let reports: SeenReport[] = [];
-  /** The newest cards, which the phone keeps for when there is no connection. */
+  /** The newest cards, saved on the phone for offline use. */
   let newest: FeedItem[] = [];
-  /** The page under way. An answer to an earlier request is dropped: it is for another deck. */
-  let asked: object | undefined;
+  /** The request in flight. Answers to earlier requests belong to another deck and are dropped. */
+  let inFlight: object | undefined;
   let pause: ReturnType<typeof setTimeout> | undefined;
   let isOpen = false;
   const listeners = createListeners();
@@ -97,8 +100,9 @@ export function createFeedDeck(service: DeckService, first: DeckOptions) {
   }
 
   /**
-   * Called when the reader moves on or tries to, cards arrive, a pause ends or another deck begins;
-   * never because a request has failed, or a failing service would be asked without end.
+   * Requests more cards if few are left. Called when the reader moves on or tries to, when cards
+   * arrive, a pause ends or a new deck starts. Never because a request failed: that would be an endless
+   * loop.
    */
   function refill() {
     const { deck, exhausted } = state;
@@ -106,14 +110,14 @@ export function createFeedDeck(service: DeckService, first: DeckOptions) {
   }
 
   async function loadMore(): Promise<void> {
-    if (!isOpen || options.enabled === false || asked) return;
+    if (!isOpen || options.enabled === false || inFlight) return;
     const request = {};
-    asked = request;
-    const landed =
+    inFlight = request;
+    const ifCurrent =
       <Result>(take: (result: Result) => void) =>
       (result: Result) => {
-        if (asked !== request) return;
-        asked = undefined;
+        if (inFlight !== request) return;
+        inFlight = undefined;
         take(result);
       };
     change({ isLoading: true });
@@ -125,13 +129,13 @@ export function createFeedDeck(service: DeckService, first: DeckOptions) {
       ...(subjects?.length && { subjects: sorted(subjects) }),
       ...(pyq && { pyq }),
     });
-    await page.then(landed(takePage), landed(takeFailure));
+    await page.then(ifCurrent(takePage), ifCurrent(takeFailure));
   }
 
   function takePage({ data }: { data?: FeedItem[] }) {
     const page = listOf(data);
     const cards = recordsOf(page).filter((card) => card.key && isAnswerable(card));
-    if (cards.length) newest = saveDeck(savedAs(options), [...newest, ...cards]);
+    if (cards.length) newest = saveDeck(savedKey(options), [...newest, ...cards]);
     change({
       isLoading: false,
       error: null,
@@ -150,14 +154,14 @@ export function createFeedDeck(service: DeckService, first: DeckOptions) {
   }
 
   function takeFailure(error: ApiError) {
-    // A sign-out or another exam emptied the request cache, and with it went this request.
+    // A sign-out or a change of exam clears the request cache and aborts its requests.
     if (wasAborted(error)) {
       change({ isLoading: false });
       return refill();
     }
     const isOffline = error.data?.offline === true;
     if (isOffline) startPause();
-    const saved = isOffline && !state.deck.length ? readSavedDeck(savedAs(options)) : [];
+    const saved = isOffline && !state.deck.length ? readSavedDeck(savedKey(options)) : [];
     if (saved.length) {
       newest = saved;
       change({ isLoading: false, error: null, servedFromCache: true, deck: saved.map(toDealt) });
@@ -196,13 +200,13 @@ export function createFeedDeck(service: DeckService, first: DeckOptions) {
     else kv.setJSON(GUEST_KEYS, [...excluded].slice(-MOST_GUEST_KEYS));
   }
 
-  /** Deals a new deck; with `forget`, also what a guest has already seen. */
+  /** Starts a new deck. With `forget`, a guest also gets cards again that they have seen. */
   function reset({ forget = false } = {}) {
     flushSeen(true);
     if (!options.user && forget) kv.setJSON(GUEST_KEYS, []);
     excluded = new Set(options.user || forget ? [] : guestKeys());
     copies = new Map();
-    asked = undefined;
+    inFlight = undefined;
     stopPause();
     index = 0;
     change(newDeck(state.generation + 1));
@@ -214,7 +218,7 @@ export function createFeedDeck(service: DeckService, first: DeckOptions) {
     getState: () => state,
     getIndex: () => index,
 
-    /** Starts to deal; call what it gives when the screen closes. */
+    /** Starts loading cards. Returns the function to call when the screen closes. */
     open(): () => void {
       isOpen = true;
       const stopListening = subscribeOnline((isOnline) => isOnline && endPause());
@@ -222,13 +226,13 @@ export function createFeedDeck(service: DeckService, first: DeckOptions) {
       return () => {
         flushSeen(true);
         isOpen = false;
-        asked = undefined;
+        inFlight = undefined;
         stopPause();
         stopListening();
       };
     },
 
-    /** Other filters are another deck. A guest who signs in keeps the cards. */
+    /** New filters start a new deck. A guest who signs in keeps the cards. */
     follow(next: DeckOptions) {
       const isOther = signatureOf(next) !== signatureOf(options);
       const isEnabled = next.enabled !== options.enabled;

@@ -7,7 +7,7 @@ const PYQ_KEY = 'feed-question-source';
 const SUBJECTS_KEY = 'feed-subjects';
 
 export type FeedGroupId = 'study' | 'mcq' | 'flashcard';
-/** Where questions come from; empty when either will do. */
+/** Where questions come from. Empty for any source. */
 export type PyqSource = '' | 'pyq' | 'practice';
 
 export const FEED_GROUPS: readonly {
@@ -52,7 +52,7 @@ export const activeFilterCount = (
 ): number =>
   [groups.length < FEED_GROUPS.length, subjects.length > 0, pyq !== ''].filter(Boolean).length;
 
-/** The filters that leave something out, as they are shown above the cards. */
+/** The filters that leave something out, with their labels above the cards. */
 export function activeFilters(
   { groups, subjects, pyq }: FeedFilters,
   choices: readonly FeedSubject[],
@@ -87,7 +87,7 @@ export function readStoredPyq(): PyqSource {
 
 export const writeStoredPyq = (pyq: PyqSource) => void trySet(PYQ_KEY, pyq);
 
-/** What was chosen for another exam doesn't count: its subjects are others. */
+/** Ignores subjects that were chosen for another exam. */
 export function readStoredSubjects(dataName: string): string[] {
   const stored = tryStore(() =>
     kv.getJSON<{ dataName?: string; subjects?: string[] }>(SUBJECTS_KEY),

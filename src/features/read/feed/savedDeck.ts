@@ -8,7 +8,7 @@ const MOST_CHARACTERS = 524_288;
 
 const keyOf = (filters: string) => `FEED_DECK ${readSessionDataName()} ${filters}`;
 
-/** The newest cards, as many as the phone keeps for when there is no connection. */
+/** The newest cards, as many as the phone saves for offline use. */
 function newest(cards: FeedItem[]): FeedItem[] {
   const kept = cards.slice(-MOST_CARDS);
   let length = JSON.stringify(kept).length;
@@ -18,14 +18,14 @@ function newest(cards: FeedItem[]): FeedItem[] {
   return kept;
 }
 
-/** Gives what was kept, for the next page to be added to it. */
+/** Saves the newest cards and returns them, so that the next page can be added to them. */
 export function saveDeck(filters: string, cards: FeedItem[]): FeedItem[] {
   const kept = newest(cards);
   writeCache(keyOf(filters), kept);
   return kept;
 }
 
-/** Each card once, also if it had been dealt twice. */
+/** The saved cards, without duplicates. */
 export function readSavedDeck(filters: string): FeedItem[] {
   const saved = recordsOf(readCache<FeedItem[]>(keyOf(filters))?.data);
   return [...new Map(saved.map((card) => [card.key, card])).values()];

@@ -2,7 +2,7 @@ import type { FeedItem, SeenReport } from '../../../api/shapes/feed';
 
 export type SeenExtra = Partial<Pick<SeenReport, 'action' | 'dwellMs'>>;
 
-/** Adds to the reports that wait what the user did with a card: one report a card, by its key. */
+/** Adds what the user did with a card to the pending reports. Each card has only one of them. */
 export function addReport(
   pending: SeenReport[],
   { key, type, reason }: FeedItem,

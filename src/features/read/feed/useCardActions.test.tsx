@@ -53,7 +53,7 @@ const bookmarks = () =>
     Object.values(exams).flatMap((records) => Object.keys(records.bookmarks)),
   );
 
-/** As another phone does it. */
+/** Flips the bookmark as another phone of the same user would. */
 async function flipElsewhere({ payload }: DealtCard) {
   const { bookmarkApi } = await import('../../../api/bookmarkApi');
   const { questionId } = payload as { questionId: string };

@@ -22,7 +22,7 @@ export type MarkSeen = (
 interface CardActions {
   /** The buttons that save and share a card. */
   actionsOf: (item: DealtCard) => ReactElement | null;
-  /** Part of what the screen draws, after the first cards. */
+  /** What sharing needs. To be rendered by the screen, once the first cards are painted. */
   machinery: ReactElement | null;
 }
 

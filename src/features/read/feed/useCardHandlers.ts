@@ -15,7 +15,7 @@ interface CardHandlers {
   onFlip: (card: DealtCard) => void;
 }
 
-/** Reports which card is read, and for how long. */
+/** Reports the current card as seen and, when the reader leaves it, for how long. */
 function useCurrentCard({ deck, markSeen }: Feed, index: number) {
   const current = deck[index];
   const isFocused = useIsFocused();
@@ -28,16 +28,16 @@ function useCurrentCard({ deck, markSeen }: Feed, index: number) {
   return useActiveStopwatch(current, { paused: !isFocused, tick: false });
 }
 
-/** What a card can do. The functions stay the same, so that no card is drawn again for them. */
+/** The callbacks of a card. They keep their identity, so that no card re-renders because of them. */
 export function useCardHandlers(feed: Feed, index: number): CardHandlers {
   const navigation = useNavigation();
-  const held = useCurrentUser();
+  const currentUser = useCurrentUser();
   const queue = useAttemptQueue();
   const { getElapsedMs } = useCurrentCard(feed, index);
 
   const latest = useRef<CardHandlers>(null);
   useLayoutEffect(() => {
-    const user = userId(held);
+    const user = userId(currentUser);
     latest.current = {
       onOpen(card) {
         feed.markSeen(card, { action: 'opened' });
@@ -47,7 +47,7 @@ export function useCardHandlers(feed: Feed, index: number): CardHandlers {
           topicTitle: card.topic,
           subTopicId: card.subTopicId,
           title: card.subTopic,
-          dataName: held?.selectedExam?.dataName,
+          dataName: currentUser?.selectedExam?.dataName,
         });
       },
       onAnswer(card, { selectedIndex: selectedAnswer, isCorrect }) {

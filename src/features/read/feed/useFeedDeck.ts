@@ -11,18 +11,18 @@ const serviceOf = (dispatch: Dispatch): DeckService => ({
   deal: (asked) =>
     dispatch(feedApi.endpoints.getFeedPage.initiate(asked, { track: false })).unwrap(),
   report(items, user) {
-    // After a sign-out the last reports would count for whoever is there now.
+    // After a change of user, the last reports would count for the new one.
     if (currentUserId() !== user) return;
     void dispatch(feedApi.endpoints.recordFeedSeen.initiate(items, { track: false }));
   },
 });
 
-/** The deck of an open Feed, and what can be done with it. */
+/** The deck of an open Feed, with its functions. */
 export function useFeedDeck(options: DeckOptions) {
   const dispatch = useDispatch<Dispatch>();
   const [deck] = useState(() => createFeedDeck(serviceOf(dispatch), options));
   const state = useSyncExternalStore(deck.subscribe, deck.getState);
-  // Before the next paint, which would show an empty deck, or the old cards under the new filters.
+  // A layout effect: the next paint would show an empty deck, or the old cards under the new filters.
   useLayoutEffect(() => deck.follow(options));
   useLayoutEffect(() => deck.open(), [deck]);
   return { ...deck, ...state };
@@ -30,6 +30,6 @@ export function useFeedDeck(options: DeckOptions) {
 
 export type Feed = ReturnType<typeof useFeedDeck>;
 
-/** Which card is read. Only what asks for it is drawn when the reader turns to another one. */
+/** The index of the current card. Only components that use it re-render at each turn. */
 export const useCardIndex = ({ subscribe, getIndex }: Feed): number =>
   useSyncExternalStore(subscribe, getIndex);

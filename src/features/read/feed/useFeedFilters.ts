@@ -9,7 +9,7 @@ import {
   type FeedFilters,
 } from './feedFilters';
 
-/** The filters as they were last chosen; the subjects are those of one exam. */
+/** The filters that were last chosen on this phone. Subjects are remembered for one exam only. */
 export function useFeedFilters(dataName: string) {
   const [filters, setFilters] = useState<FeedFilters>(() => ({
     groups: readStoredGroups(),

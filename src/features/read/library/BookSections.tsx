@@ -36,20 +36,21 @@ const NO_PINS: Pinned = new Map();
 interface BookActions {
   onRead: (book: EbookItem) => void;
   onDownload: (book: EbookItem) => void;
-  /** Missing for a guest, who has no pins. */
+  /** Missing for guests, who have no pins. */
   onPin?: (book: EbookItem) => void;
 }
 
 interface BookSectionsProps extends BookActions {
   books: EbookItem[];
-  /** Null until they are known. */
+  /** Null until the pins are loaded. */
   pinned: Pinned | null;
   downloadingId: string | null;
 }
 
 export function BookSections({ books, pinned, downloadingId, ...actions }: BookSectionsProps) {
   const now = useNow();
-  // A pinned book moves away under the finger.
+  // A pinned book moves to the top: held in place until the next scroll, so that the next tap hits its
+  // target.
   const { settled, hold } = useHeldInPlace(pinned);
   const pin = useSingleTap(
     (book: EbookItem) => {
@@ -93,7 +94,7 @@ interface BookRowProps extends BookActions {
   tint: string;
   now: number;
   isDownloading: boolean;
-  /** Null until it is known: a tap would then unpin what nobody sees pinned. */
+  /** Null until the pins are loaded: a tap could unpin a book that isn't shown as pinned yet. */
   isPinned: boolean | null;
 }
 
@@ -101,7 +102,8 @@ function BookRow({ book, icon, tint, now, isPinned, ...props }: BookRowProps) {
   const { title, subtitle } = book;
   const facts = bookFacts(book);
   return (
-    // The buttons stand beside the one that opens the book, not in it, where nobody could hear them.
+    // The buttons are siblings of the one that opens the book: screen readers skip buttons within a
+    // button.
     <SurfaceCard level="sm" className="flex-row">
       <Tappable
         label={`Read ${title}`}

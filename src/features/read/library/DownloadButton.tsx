@@ -7,7 +7,7 @@ import { Icon } from '../../../ui/icons';
 import { Tappable } from '../../../ui/Tappable';
 import { downloadLibraryFile } from './libraryFiles';
 
-/** Downloads books, and marks the one that was asked for last until it is on its way. */
+/** Downloads books. `downloadingId` is the last requested one, until its download has started. */
 export function useBookDownload() {
   const [downloadingId, setDownloadingId] = useState<string | null>(null);
 
@@ -18,7 +18,7 @@ export function useBookDownload() {
     if (!result.ok) dialog.alert('Download failed', result.message, { variant: 'warning' });
   }
 
-  // The second half of a double tap comes before the button is drawn as busy.
+  // The second tap of a double tap comes before the button is shown as busy.
   const start = useSingleTap(
     (id: string) => void download(id),
     (id) => id,

@@ -22,7 +22,7 @@ function openLibrary() {
   return leave;
 }
 
-test('a failure is no empty shelf, and a long absence brings new books', async () => {
+test('a failure doesn’t look like an empty library, and an old list is refetched', async () => {
   const leave = openLibrary();
   await screen.findByText('Server error occurred. Please try again later.');
   expect(screen.queryByText('No books yet')).toBeNull();
@@ -39,7 +39,7 @@ test('a failure is no empty shelf, and a long absence brings new books', async (
   now.mockRestore();
 });
 
-test('only with an account are there pins, and they wait until they are known', async () => {
+test('only signed-in users have pins, and can’t change them before they are loaded', async () => {
   phone.service.answers[LIST] = answer(book('Polity'));
   openLibrary();
   await screen.findByRole('button', { name: 'Read Polity' });
@@ -54,7 +54,7 @@ test('only with an account are there pins, and they wait until they are known', 
   await waitFor(() => expect(screen.queryByRole('button', { name: /Pin/ })).toBeNull());
 });
 
-test('a double tap pins one book, and the shelf moves only with the next scroll', async () => {
+test('a double tap pins one book, which moves only with the next scroll', async () => {
   jest.useFakeTimers({ advanceTimers: true });
   phone.service.answers[LIST] = answer(book('Polity'), book('Economy'));
   phone.service.answers['GET /pins'] = { body: { data: [] } };

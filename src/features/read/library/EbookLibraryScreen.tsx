@@ -28,12 +28,12 @@ const STALE_MS = 300_000;
 
 function useLibrary() {
   const ownExam = useDataName();
-  // A guest's exam goes with every request.
+  // For guests, every request names the exam anyway.
   const dataName = useCurrentUser() ? ownExam : '';
-  // Never `data`, which is that of the last exam until the new one's has come.
+  // Use `currentData`: `data` is still that of the last exam until the new one has loaded.
   const library = useGetEbookLibraryQuery({ dataName });
   const { fulfilledTimeStamp: loadedAt, refetch } = library;
-  // The tab stays mounted for days.
+  // The tab may stay mounted for days, so an old list is refetched.
   const isFocused = useIsFocused();
   useEffect(() => {
     if (isFocused && loadedAt && Date.now() - loadedAt > STALE_MS) void refetch();

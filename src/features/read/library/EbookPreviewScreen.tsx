@@ -30,7 +30,7 @@ export function EbookPreviewScreen() {
   return <BookPreview key={item._id} item={item} />;
 }
 
-/** One book, in the service's own viewer page. */
+/** A book in the service's viewer page. */
 function BookPreview({ item }: { item: Partial<EbookItem> }) {
   const { _id: id = '', title = 'Preview' } = item;
   const view = useRef<WebViewHandle>(null);
@@ -38,7 +38,7 @@ function BookPreview({ item }: { item: Partial<EbookItem> }) {
   const { number, book, failure, progress, ...preview } = useBookPreview(id, view);
   const { downloadingId, download } = useBookDownload();
   const facts = joined([pagesOf(item) || 'Full document', editionOf(item)], ' · ');
-  // Clear of what may float there: the narration player and the notice about the connection.
+  // Leaves room for the narration player and the offline notice, which float there.
   const marginBottom = useDockClearance() - DOCK_CLEARANCE;
 
   return (
@@ -96,7 +96,7 @@ function SavedMark() {
   );
 }
 
-/** An empty bar would look as if nothing had begun. */
+/** In percent: an empty progress bar would look as if nothing had started. */
 const LEAST = 2;
 
 function PreviewProgressBar({ progress }: { progress: PreviewProgress }) {

@@ -9,7 +9,7 @@ const MIB = 1024 * KIB;
 
 type Facts = Partial<EbookItem>;
 
-/** A date that can't be read makes nothing new. */
+/** False if the date is missing or invalid. */
 export const isNewBook = ({ createdAt }: Facts, now: number): boolean =>
   now - Date.parse(createdAt ?? '') < NEW_FOR_MS;
 

@@ -35,14 +35,14 @@ test.each([
   expect(openURL.mock.calls).toEqual(result.ok ? [[url]] : []);
 });
 
-test('a download that no app takes says so', async () => {
+test('a download that no app can open says so', async () => {
   service.answers[LINK] = { body: { data: { url } } };
   openURL.mockRejectedValue(new Error());
   const result = await downloadLibraryFile('b1', null);
   expect(result).toEqual(fail('No app on this device can open the file'));
 });
 
-test('a lost file is told from a failure, and a token that has run out is left out', async () => {
+test('a lost file differs from other failures, and an expired token is left out', async () => {
   service.answers[PREVIEW] = { status: 410 };
   expect(await previewLibraryFile('b1', null)).toMatchObject({ gone: true });
   service.answers[PREVIEW] = { status: 404 };
@@ -85,7 +85,7 @@ test('the viewer page is kept, renewed after a day, and never replaced by anothe
   expect(service.count(VIEWER)).toBe(3);
 });
 
-test('a full store keeps nothing and stops nobody', async () => {
+test('with a full store the page still opens, but isn’t kept', async () => {
   service.answers[VIEWER] = { body: '__CV_PREVIEW__' };
   jest.spyOn(storage, 'set').mockImplementation(() => {
     throw new Error('full');
@@ -93,7 +93,7 @@ test('a full store keeps nothing and stops nobody', async () => {
   expect((await getViewerHtml(true)).html).toContain('__CV_PREVIEW__');
 });
 
-test('the configuration stands in the first head as it is, and ends no script', () => {
+test('the configuration is inserted into the first head, and can’t end its script', () => {
   const config = { cacheKey: "</script>$&$'\u2028", cacheOnly: true, mode: 'full' } as const;
   const page = withPreviewConfig('<html><head><p><head>', config);
   const [, script] = /^<html><head><script>(.*)<\/script><p><head>$/.exec(page)!;

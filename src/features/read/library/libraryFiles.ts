@@ -5,14 +5,14 @@ import { noteRequestFailure } from '../../../core/offline/connectivity';
 import { path } from '../../../core/requests/path';
 import { openLink } from '../../../platform/openLink';
 
-/** As long as the app's other requests have. */
+/** The same as for the app's other requests. */
 const TIMEOUT_MS = 20_000;
 
 type Failure = { ok: false; message: string };
 export type DownloadResult = { ok: true } | Failure;
 export type PreviewLink =
   | { ok: true; viewerUrl: string; url: string; pages: number }
-  /** `gone`: the service lists the file, but has lost it. `unanswered`: it may be out of reach. */
+  /** `gone`: the service has lost the file. `unanswered`: the connection may be gone. */
   | (Failure & { gone?: boolean; unanswered?: boolean });
 
 interface Answer {
@@ -21,7 +21,7 @@ interface Answer {
   text: string;
 }
 
-/** Rejects when no answer came, or none in time. */
+/** A plain `fetch`, without the app's request cache. Rejects if no answer comes in time. */
 export async function getDirectly(address: string, token?: string | null): Promise<Answer> {
   const headers = token ? { Authorization: `Bearer ${token}` } : undefined;
   try {
@@ -47,14 +47,14 @@ function readBody(text: string): { message: string; data: Record<string, unknown
 
 async function askForLink(address: string, token: string | null) {
   const answer = await getDirectly(address, token);
-  // Guests may read, too: a token that has run out must not come between a book and its reader.
+  // Guests may read too, so an expired token is simply left out.
   const { text, ...rest } = answer.status === 401 && token ? await getDirectly(address) : answer;
   return { ...rest, ...readBody(text) };
 }
 
 const fail = (message: string): Failure => ({ ok: false, message });
 
-/** Hands the file to the phone's browser, which downloads it. */
+/** Opens the file in the phone's browser, which downloads it. */
 export async function downloadLibraryFile(
   id: string,
   token: string | null,
@@ -66,12 +66,12 @@ export async function downloadLibraryFile(
     if (!url) return fail('The server did not return a link');
     return (await openLink(url)) ? { ok: true } : fail('No app on this device can open the file');
   } catch {
-    // The phone's own words for a lost connection are none for its user.
+    // The error's own message is technical.
     return fail('Could not start the download');
   }
 }
 
-/** Where the service shows the file as a page. */
+/** Gets the address of the page on which the service shows the file. */
 export async function previewLibraryFile(id: string, token: string | null): Promise<PreviewLink> {
   const failure = 'Could not open this preview';
   try {

@@ -1,13 +1,13 @@
 import { isRecord, trimmedText } from '../../../core/fields';
 
-/** How far the viewer page is with a book. */
+/** How far the viewer page has loaded a book. */
 export interface PreviewProgress {
   phase: string;
   percent: number;
   page?: number;
   pages?: number;
   isDone: boolean;
-  /** The page has it on the phone now, or opened it from there. */
+  /** The book is saved on the phone. */
   isSaved: boolean;
   isFromCache: boolean;
 }
@@ -15,9 +15,9 @@ export interface PreviewProgress {
 export interface PreviewFailure {
   message: string;
   isOffline: boolean;
-  /** The service lists the book, but has lost its file. */
+  /** The service has lost the book's file. */
   isGone?: boolean;
-  /** For whoever is asked for help: where it failed, and why. */
+  /** For support requests: the step that failed. `detail` says why. */
   step: string;
   detail: string;
 }
@@ -38,7 +38,7 @@ export const failed = (message: string, more: Partial<PreviewFailure> = {}): Pre
 
 type Message = Record<string, unknown> & { type?: unknown };
 
-/** A page can post anything. */
+/** Null if the post isn't an object: the page may post anything. */
 export function readMessage(posted: string): Message | null {
   try {
     const message: unknown = JSON.parse(posted);
@@ -53,7 +53,7 @@ const countOf = (value: unknown): number | undefined => {
   return Number.isFinite(count) && count >= 0 ? count : undefined;
 };
 
-/** What a message changes; the same progress when it has nothing to say of it. */
+/** The progress after a message. The same object if the message isn't about progress. */
 export function advance(progress: PreviewProgress, message: Message): PreviewProgress {
   const pages = countOf(message.pages) ?? progress.pages;
   if (message.type === 'preview-progress') {
@@ -72,7 +72,7 @@ export function advance(progress: PreviewProgress, message: Message): PreviewPro
   return { ...progress, percent: 100, isDone: true, isSaved, isFromCache, pages };
 }
 
-/** Null unless the page has given up. */
+/** The failure that a message reports, or null. */
 export function failureIn(message: Message): PreviewFailure | null {
   if (message.type !== 'preview-failed') return null;
   return failed(trimmedText(message.message), {
@@ -95,12 +95,12 @@ export function progressLabel({ phase, page = 0, pages, isFromCache }: PreviewPr
   return PHASES.get(phase) ?? '';
 }
 
-// The phone may end a page's process while the app is in the background. The page that takes its place
-// begins at the top, so the app keeps how far the reader had come.
+// The phone may kill a page's process while the app is in the background. The new page starts at the
+// top, so the app remembers the reading position.
 
 const PLACE = 'reading-place';
 
-/** Runs in the viewer page, which knows nothing of it. */
+/** A script that is injected into the viewer page, which doesn't report the position itself. */
 export const REPORT_PLACE = `
   (() => {
     let timer;
@@ -115,7 +115,7 @@ export const REPORT_PLACE = `
   })();
   true;`;
 
-/** The part of the book above the screen, from 0 to 1; nothing in other messages. */
+/** The part of the book above the screen, from 0 to 1. Undefined for other messages. */
 export const placeIn = ({ type, part }: { type?: unknown; part?: unknown }): number | undefined =>
   type === PLACE && typeof part === 'number' ? part : undefined;
 

@@ -43,7 +43,7 @@ test('a renewed token leaves an open book as it is', async () => {
   expect(phone.service.count(PREVIEW)).toBe(1);
 });
 
-test('a page that the system has ended comes back where it was, unless the book itself ends it', async () => {
+test('a killed page reopens at the same position, unless it was killed while loading the book', async () => {
   const { run, result, post } = openPreview();
   await waitFor(() => expect(result.current.book).toBeTruthy());
   post({ type: 'preview-ready' });
@@ -80,6 +80,6 @@ test('without a connection the saved reader opens, if there is one', async () =>
       baseUrl: expect.stringMatching(/^http:\/\/[^/]+$/),
     }),
   );
-  // The rest of the app has heard of it, too.
+  // The rest of the app knows that the connection is gone, too.
   await waitFor(() => expect(isOnline()).toBe(false), { timeout: 4000 });
 });

@@ -19,7 +19,7 @@ import { configScript, getViewerHtml, viewerOrigin, withPreviewConfig } from './
 
 type OpenBook = Pick<WebViewProps, 'source' | 'scriptBeforeLoad'>;
 
-/** The service's page for a book; without a connection the phone's copy, which shows saved books. */
+/** Opens the service's page for a book; offline, the phone's copy of it, which shows saved books. */
 async function openBook(
   id: string,
   token: string | null,
@@ -28,11 +28,11 @@ async function openBook(
   if (reachesService) {
     const link = await previewLibraryFile(id, token);
     if (link.ok) {
-      // For the day without a connection.
+      // Stores the copy for offline use.
       void getViewerHtml(true);
       return { book: { source: { uri: link.viewerUrl } } };
     }
-    // It takes the app up to a minute to notice that the connection is gone.
+    // The app may take up to a minute to notice that the connection is gone.
     if (!link.unanswered || (await confirmOnline())) {
       return { failure: failed(link.message, { isGone: link.gone }) };
     }
@@ -48,7 +48,7 @@ async function openBook(
 }
 
 interface Preview {
-  /** Each load has a web view of its own: what an older page still says reaches nobody. */
+  /** The key of the load's own web view: late messages of an older page are dropped. */
   number: number;
   book?: OpenBook;
   failure?: PreviewFailure;
@@ -79,7 +79,7 @@ export function useBookPreview(id: string, view: RefObject<WebViewHandle | null>
   );
 
   useEffect(() => {
-    // A renewed token must not throw a reader back to the first page.
+    // A renewed token must not reload an open book, which would go back to its first page.
     if (!isOpen.current) void load(isOnline);
   }, [load]);
 
@@ -90,7 +90,7 @@ export function useBookPreview(id: string, view: RefObject<WebViewHandle | null>
 
   return {
     ...preview,
-    // The connection's state can be half a minute old.
+    // Checks the connection anew: the known state may be half a minute old.
     retry: () => void load(confirmOnline),
     receive(posted: string) {
       const message = readMessage(posted);
@@ -99,7 +99,7 @@ export function useBookPreview(id: string, view: RefObject<WebViewHandle | null>
       if (failure) return fail(failure);
       const isReady = message.type === 'preview-ready';
       if (isReady && place.current) view.current?.run(returnTo(place.current));
-      // While it is being drawn, a page grows under its reader.
+      // Before the book is drawn, the page still grows, and positions in it aren't valid.
       if (preview.progress.isDone) place.current = placeIn(message) ?? place.current;
       setPreview((held) => {
         const progress = advance(held.progress, message);
@@ -108,7 +108,8 @@ export function useBookPreview(id: string, view: RefObject<WebViewHandle | null>
     },
     onError: (description: string) => fail(couldNotLoad('webview-load', description)),
     onCrash() {
-      // A book that is too large for the phone would end every new page, too.
+      // A crash during loading may mean that the book is too large for the phone: a retry would crash
+      // again.
       if (preview.progress.isDone) void load(isOnline);
       else fail(couldNotLoad('webview-crash'));
     },

@@ -3,28 +3,28 @@ import { DAY_MS } from '../../../core/dates';
 import { kv, trySet, tryStore } from '../../../core/kv';
 import { getDirectly } from './libraryFiles';
 
-// The service's page that shows a book. The phone keeps a copy of it, so that a book which the page
-// has saved can be read without a connection.
+// The service's page that shows a book. The phone keeps a copy of the page, so that books which it has
+// saved can be read offline.
 
 const HTML_KEY = 'ebook.viewer.html.v1';
 const FETCHED_AT_KEY = 'ebook.viewer.fetchedAt.v1';
 const MAX_AGE_MS = DAY_MS;
-/** Where the page looks for its configuration: a page without this name is another one. */
+/** The page's global variable for its configuration. A page without this name isn't the viewer. */
 const MARKER = '__CV_PREVIEW__';
 
 export interface EbookPreviewConfig {
-  /** Under which the page has saved the book. */
+  /** The key under which the page has saved the book. */
   cacheKey: string;
   cacheOnly: true;
   mode: 'full';
 }
 
-/** Null when none came. */
+/** Fetches the page and stores a copy. Null if that fails. */
 async function fetchViewerHtml(): Promise<string | null> {
   try {
     const { isOk, text } = await getDirectly('/ebooks/viewer');
     if (!isOk || !text.includes(MARKER)) return null;
-    // In a full store the copy is missing later; what is open now goes on.
+    // If the store is full, only the copy for later is missing.
     if (trySet(HTML_KEY, text)) trySet(FETCHED_AT_KEY, String(Date.now()));
     return text;
   } catch {
@@ -32,7 +32,7 @@ async function fetchViewerHtml(): Promise<string | null> {
   }
 }
 
-/** The phone's copy at once, brought up to date for the next time; without one, the service's page. */
+/** Returns the phone's copy at once, and updates an old one for the next time. Fetches a missing one. */
 export async function getViewerHtml(
   allowNetwork: boolean,
 ): Promise<{ html: string | null; cached: boolean }> {
@@ -43,7 +43,7 @@ export async function getViewerHtml(
   return { html, cached: true };
 }
 
-/** As a script: no text in it can end the element that holds it. */
+/** The script that sets the configuration. Escaped, or a text in it could end the `script` element. */
 const assign = (config: EbookPreviewConfig) => {
   const value = JSON.stringify(config)
     .replaceAll('<', '\\u003c')
@@ -52,7 +52,7 @@ const assign = (config: EbookPreviewConfig) => {
   return `window.${MARKER} = ${value};`;
 };
 
-/** For the web view, should the page's own script come first. */
+/** For the web view to run before the page loads, in case the page's own script comes first. */
 export const configScript = (config: EbookPreviewConfig): string =>
   `if (!window.${MARKER}) { ${assign(config)} } true;`;
 
@@ -62,5 +62,5 @@ export function withPreviewConfig(html: string, config: EbookPreviewConfig): str
   return `${html.slice(0, start)}<script>${assign(config)}</script>${html.slice(start)}`;
 }
 
-/** Under which the stored page runs: there it finds the books that it has saved. */
+/** The origin under which the stored page runs: only there can it read the books that it has saved. */
 export const viewerOrigin = (): string => /^https?:\/\/[^/]+/i.exec(API_URL)?.[0] ?? '';

@@ -8,10 +8,10 @@ import { Tappable } from '../../../ui/Tappable';
 import { useElevation } from '../../../ui/theme';
 import { usePlaceView, type PlaceView } from './usePlace';
 
-/** In percent: from here on, the material can be checked and put on the schedule. */
+/** In percent: from this position on, a quick check and a reminder are offered. */
 const NEARLY_READ = 90;
 
-/** Never apart: the text may need two lines. */
+/** Non-breaking: the button's text may need two lines, but the days stay together. */
 const DAYS = [1, 3, 7, 15, 30].join('\u00a0·\u00a0');
 
 interface FloatingButtonsProps {
@@ -23,8 +23,8 @@ interface FloatingButtonsProps {
 }
 
 /**
- * The app's own buttons float at both sides, and the player above the lowest 66 points: these stand
- * between the ones and below the other.
+ * The reader's buttons. They fit between the app's floating buttons at both sides, and below the
+ * narration player, which floats above the lowest 66 points.
  */
 export function FloatingButtons({ place, reader, check, onRemind }: FloatingButtonsProps) {
   const canGoUp = usePlaceView(place, (view) => view.canGoUp);

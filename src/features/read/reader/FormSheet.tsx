@@ -10,21 +10,21 @@ interface FormSheetProps {
   subtitle?: string;
   icon?: ReactNode;
   maxHeight: DimensionValue;
-  /** Why it couldn't be sent. */
+  /** Why the form couldn't be sent, or the empty text. */
   failure: string;
-  /** Within reach however long the form is. */
+  /** Always visible, however long the form is. */
   buttons: ReactNode;
   children: ReactNode;
 }
 
-/** A form over the reader. */
+/** A sheet with a form, over the reader. */
 export function FormSheet(props: FormSheetProps) {
   const { visible, onClose } = props;
   const { title, subtitle, icon, maxHeight, failure, buttons, children } = props;
   return (
     <BottomSheet visible={visible} title={title} onClose={onClose} maxHeight={maxHeight}>
       <ScrollView className="mt-1.5 shrink web:outline-none" keyboardShouldPersistTaps="handled">
-        {/* Scrolls away: above a keyboard there can be little room. */}
+        {/* The header scrolls too, because a keyboard may leave little room. */}
         <SheetHeader title={title} subtitle={subtitle} icon={icon} onClose={onClose} />
         <View className="gap-4 px-5 pb-4">{children}</View>
       </ScrollView>

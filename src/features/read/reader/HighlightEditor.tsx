@@ -35,7 +35,7 @@ interface HighlightEditorProps {
   onAddToNote: (text: string) => void;
 }
 
-/** Makes a highlight or changes one; mounted anew for each. */
+/** Creates or edits one highlight. Needs another `key` for each. */
 export function HighlightEditor({
   visible,
   onClose,
@@ -140,7 +140,7 @@ export function HighlightEditor({
           accessibilityLabel="Note (optional)"
           placeholder="Add a note…"
           multiline
-          // What were typed now would go with the editor when the note has arrived.
+          // The editor closes once the note is saved: text typed meanwhile would be lost.
           editable={!isSaving}
           value={note}
           onChangeText={form.write}

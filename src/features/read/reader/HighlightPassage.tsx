@@ -15,12 +15,12 @@ const COPIED_MS = 1500;
 
 interface PassageProps {
   text: string;
-  /** Of the bar beside it. */
+  /** Colour of the bar beside the text. */
   color: string;
   onShare: () => void;
 }
 
-/** The highlighted text, to copy and to share. */
+/** The highlighted text, with buttons to copy and share it. */
 export function HighlightPassage({ text, color, onShare }: PassageProps) {
   const { hasCopied, copy } = useCopy(COPIED_MS);
   return (
@@ -52,7 +52,7 @@ interface LookUpProps {
   onAddToNote: () => void;
 }
 
-/** Takes the highlighted text to a note, or to a search outside the app. */
+/** Buttons that put the highlighted text into a note, or search for it outside the app. */
 export function HighlightLookUp({ text, material, onAddToNote }: LookUpProps) {
   const language = useCurrentUser()?.selectedExam?.language.toLowerCase();
   const search = (provider: SearchProvider) =>

@@ -17,7 +17,7 @@ interface MaterialInfoProps {
   reader: RefObject<ReaderHandle | null>;
 }
 
-/** How long the material is, how much of it is read, and ways to what stands below the text. */
+/** Reading time and progress, and links to the sections below the text. */
 export function MaterialInfo({ open, place, isHighlighting, reader }: MaterialInfoProps) {
   const { text, material } = open;
   const words = useMemo(() => text.split(/\s+/).filter(Boolean).length, [text]);
@@ -60,7 +60,7 @@ function Jump({ text, label, onPress }: { text: string; label: string; onPress: 
   return (
     <Tappable
       label={label}
-      // As large as a finger in a low line.
+      // A full-size touch target in a low line.
       className="-my-2.5 min-h-11 justify-center active:opacity-60"
       onPress={onPress}
     >

@@ -41,7 +41,7 @@ async function open() {
 const field = () => screen.getByPlaceholderText(/^e\.g\./);
 const submit = () => fireEvent.press(screen.getByRole('button', { name: 'Submit Query' }));
 
-test('a query is sent with its place, and then stands among the earlier ones', async () => {
+test('a query is sent with the titles of its material, and then listed with the earlier ones', async () => {
   phone.service.answers[SEND] = { body: { success: true } };
   await open();
   fireEvent.changeText(field(), ' \n');
@@ -64,7 +64,7 @@ test('a query is sent with its place, and then stands among the earlier ones', a
   });
 });
 
-test('a refused text stays, also when the sheet is closed, and the reason is told', async () => {
+test('a refused text stays, even after the sheet was closed, and the reason is shown', async () => {
   phone.service.answers[SEND] = { status: 400, body: { message: 'Only one a day.' } };
   await open();
   fireEvent.changeText(field(), 'Which year?');
@@ -75,7 +75,7 @@ test('a refused text stays, also when the sheet is closed, and the reason is tol
   expect(await screen.findByDisplayValue('Which year?')).toBeTruthy();
 });
 
-test('a list that couldn’t be loaded is not taken for an empty one', async () => {
+test('a list that failed to load doesn’t look empty', async () => {
   phone.service.answers[LIST] = { status: 500 };
   render(sheet(), inScreen(phone));
   const retry = await screen.findByRole('button', { name: 'Try again' });

@@ -33,7 +33,7 @@ export function MaterialQuerySheet({ visible, onClose, material }: MaterialQuery
   const [createQuery] = useCreateStudyMaterialQueryMutation();
   const query = text.trim();
   useClosedWithUser(visible, onClose);
-  // Closed, the sheet still has it; it goes with the reader.
+  // A closed sheet keeps the text, but leaving the reader would lose it.
   useTextBeforeLeaving(form);
 
   async function submit() {
@@ -85,7 +85,7 @@ export function MaterialQuerySheet({ visible, onClose, material }: MaterialQuery
           accessibilityLabel="Describe your concern or query"
           placeholder="e.g., The content seems unclear, or there's an error…"
           multiline
-          // What were typed now would go with the text when it has arrived.
+          // The field is emptied once the query is sent: text typed meanwhile would be lost.
           editable={!isSaving}
           value={text}
           onChangeText={form.write}

@@ -41,7 +41,7 @@ interface MaterialReaderProps {
   typography: Typography;
 }
 
-/** The page with the material, and all that can be done with it. */
+/** The page with the material, and everything that the user can do with it. */
 export function MaterialReader({ open, typography }: MaterialReaderProps) {
   const { params, material, text, breadcrumb } = open;
   const { fontPx, lineHeight } = typography;
@@ -50,7 +50,7 @@ export function MaterialReader({ open, typography }: MaterialReaderProps) {
   const user = useCurrentUser();
   const isDark = useIsDark();
   const insets = useSafeAreaInsets();
-  // The player covers the lower part of the page, which would hide its end and what is read aloud.
+  // Otherwise the narration player would cover the end of the page, and the lines that are read aloud.
   const marginBottom = insets.bottom + useDockClearance() - DOCK_CLEARANCE;
 
   const reader = useRef<ReaderHandle>(null);
@@ -74,8 +74,8 @@ export function MaterialReader({ open, typography }: MaterialReaderProps) {
     marks.onReady();
     boxes.onReady();
     search.onReady();
-    const isLed = narration.onReady();
-    place.onReady(!isLed);
+    const isLedByVoice = narration.onReady();
+    place.onReady(!isLedByVoice);
   }
 
   function openNeighbour(direction: 1 | -1) {
@@ -83,7 +83,7 @@ export function MaterialReader({ open, typography }: MaterialReaderProps) {
     if (!neighbour || !isInFront()) return;
     narration.end();
     navigation.dispatch(StackActions.replace('StudyMode', neighbourParams(params, neighbour)));
-    // Words that would be lost may hold it: then it is still being read.
+    // An unsaved draft may keep the screen open: then the material is still being read.
     if (!isInFront()) place.forget();
   }
 

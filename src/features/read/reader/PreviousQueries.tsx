@@ -14,7 +14,7 @@ interface PreviousQueriesProps {
   onToggle: () => void;
 }
 
-/** What the user has asked about the material, and what came back. */
+/** The user's earlier queries about the material, with their answers. */
 export function PreviousQueries({ subTopicId, isExpanded, onToggle }: PreviousQueriesProps) {
   const { muted } = useThemeColors();
   const isGuest = !userId(useCurrentUser());
@@ -68,7 +68,7 @@ function QueryCard({ status, createdAt, query, adminNotes }: MaterialQuery) {
     reviewed: { icon: 'eye', color: accent },
     open: { icon: 'clock', color: muted },
   } as const;
-  // The service may know words that this version doesn't.
+  // The service may send a status that this version doesn't know.
   const { icon, color } = Object.hasOwn(looks, status) ? looks[status] : looks.open;
   return (
     <View className="gap-2 rounded-xl border border-border bg-bg p-3">

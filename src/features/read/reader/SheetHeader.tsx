@@ -5,12 +5,12 @@ import { IconButton } from '../../../ui/IconButton';
 interface SheetHeaderProps {
   title: string;
   subtitle?: string;
-  /** Before the title. */
+  /** Shown before the title. */
   icon?: ReactNode;
   onClose: () => void;
 }
 
-/** The top of a sheet over the reader. */
+/** The header of a sheet over the reader. */
 export function SheetHeader({ title, subtitle, icon, onClose }: SheetHeaderProps) {
   return (
     <View className="flex-row items-start gap-2.5 px-5 pt-3 pb-2">

@@ -15,7 +15,7 @@ interface StudyFrameProps {
   children: ReactNode;
 }
 
-/** Header and toolbar, whether or not there is a material below them. */
+/** Header and toolbar, with or without a material below them. */
 export function StudyFrame({ params, material, typography, tools, children }: StudyFrameProps) {
   return (
     <View className="flex-1 bg-bg">
@@ -24,7 +24,7 @@ export function StudyFrame({ params, material, typography, tools, children }: St
         title={materialTitle(params, material)}
         subtitle={joined([material?.mainTopic, material?.topic], ' › ')}
       />
-      {/* By itself it would take half of the screen. */}
+      {/* Without the View, the toolbar would take half of the screen. */}
       <View>
         <StudyToolbar typography={typography} tools={tools} />
       </View>

@@ -72,7 +72,7 @@ const say = (message: PageMessage) => act(() => mockView.onMessage(JSON.stringif
 const scrollTo = (pct: number) =>
   say({ type: 'scroll', pct, atTop: pct === 0, atEnd: pct === 100 });
 
-/** As every page begins. Gives what the app makes it do, by the names of some commands. */
+/** Posts what every new page posts first. Returns the commands that the app sent, some by short names. */
 async function load(...names: string[]) {
   mockCommands.length = 0;
   scrollTo(0);
@@ -128,7 +128,7 @@ async function open(params: StudyModeParams = routeTo('a'), user: string | null 
   await pass();
 }
 
-test('a material that fails to load is not one that is missing', async () => {
+test('a material that failed to load doesn’t look like a missing one', async () => {
   const answer = app.service.answers[MATERIAL]!;
   app.service.answers[MATERIAL] = { status: 500 };
   await open();
@@ -143,7 +143,7 @@ test('a material that fails to load is not one that is missing', async () => {
   expect(screen.getByText('8 words · ~1 min')).toBeTruthy();
 });
 
-test('every new page is brought back to the place, which its first reports are not', async () => {
+test('every new page returns to the reading position, which its first reports don’t overwrite', async () => {
   saveReadingPosition(placeOf('a'), 60);
   await open();
   expect(await load('scrollToPercent')).toEqual(['scrollToPercent(60)']);
@@ -156,7 +156,7 @@ test('every new page is brought back to the place, which its first reports are n
   expect(readReadingPosition(placeOf('a'))).toBe(80);
   expect(await load('scrollToPercent')).toEqual(['scrollToPercent(80)']);
 
-  // Whoever is faster stays where they are.
+  // A reader who scrolls first isn't moved.
   act(() => mockView.onCrash());
   say({ type: 'ready' });
   scrollTo(10);
@@ -166,7 +166,7 @@ test('every new page is brought back to the place, which its first reports are n
   expect(readReadingPosition(placeOf('a'))).toBe(10);
 });
 
-test('a highlight that was asked for has its own place, but only on the first page', async () => {
+test('a screen opened for a highlight starts there, not at the reading position; later pages return', async () => {
   saveReadingPosition(placeOf('a'), 60);
   await open({ ...routeTo('a'), highlightId: 'h' });
   expect(await load('scrollToPercent')).toEqual([]);
@@ -176,7 +176,7 @@ test('a highlight that was asked for has its own place, but only on the first pa
   expect(await load('scrollToPercent')).toEqual(['scrollToPercent(30)']);
 });
 
-test('opening a finished material is not reading it; scrolling to its end is, once', async () => {
+test('a material counts as read once the reader scrolls to its end, not when it opens there', async () => {
   saveReadingPosition(placeOf('a'), 100);
   const touches = () => sent(TOUCH).map((touch: RevisionTouch) => touch.enrollOnly);
   await open();
@@ -189,7 +189,7 @@ test('opening a finished material is not reading it; scrolling to its end is, on
   expect(touches()).toEqual([true, false]);
 });
 
-test('where somebody was only led isn’t read, nor where the next visit begins', async () => {
+test('a position to which the app scrolled isn’t read, and the next visit doesn’t start there', async () => {
   await open();
   await load();
   scrollTo(40);
@@ -200,7 +200,7 @@ test('where somebody was only led isn’t read, nor where the next visit begins'
   expect(screen.queryByRole('button', { name: 'Scroll to bottom' })).toBeNull();
   expect(readReadingPosition(placeOf('a'))).toBe(40);
 
-  // A new page of this visit stays there all the same.
+  // But a new page of the same visit returns there.
   act(() => mockView.onCrash());
   expect(await load('scrollToPercent')).toEqual(['scrollToPercent(100)']);
   lead();
@@ -226,7 +226,7 @@ test('a refused reminder is offered again, and an accepted one is announced', as
   expect(sent(TOUCH)).toHaveLength(2);
 });
 
-test('the page follows the voice, and while it is paused the place comes back', async () => {
+test('a new page follows the voice, and returns to the reading position while the voice is paused', async () => {
   const FOLLOWING = ['setChunk', 'scrollTo'];
   await open();
   await load();
@@ -251,7 +251,7 @@ test('the page follows the voice, and while it is paused the place comes back', 
   expect(done(...FOLLOWING)).toEqual(['setChunk(-1,-1)']);
 });
 
-test('the next topic opens at its top, and this one will too; the voice ends', async () => {
+test('going to the next topic ends the voice, and the topic that was left will open at its top', async () => {
   await open();
   await load();
   scrollTo(50);
@@ -271,7 +271,7 @@ test('the next topic opens at its top, and this one will too; the voice ends', a
   });
 });
 
-test('the search leads from match to match, and marks them on a new page without leading', async () => {
+test('the search steps through the matches, and marks them on a new page without scrolling', async () => {
   await open();
   await load();
   await press('Search in page');
@@ -287,7 +287,7 @@ test('the search leads from match to match, and marks them on a new page without
   expect(done('setSearch')).toEqual(['setSearch("",-1)']);
 });
 
-test('the search goes on in the boxes, and says 0 only when the page has looked there', async () => {
+test('the search continues in the boxes, and shows 0 only after the page has searched them', async () => {
   await open();
   await load();
   await press('Search in page');
@@ -317,7 +317,7 @@ test('the search goes on in the boxes, and says 0 only when the page has looked 
   expect(screen.getByText('0')).toBeTruthy();
 });
 
-test('the bookmark is flipped only when it is known how it stands', async () => {
+test('the bookmark is flipped only if its state is known', async () => {
   app.service.answers[STATUS] = { status: 400 };
   await open();
   app.service.answers[STATUS] = { body: { success: true, data: { isBookmarked: true } } };
@@ -341,7 +341,7 @@ test.each([
   expect(mockView.source).toMatchObject({ html: expect.stringContaining(`<html lang="${tag}">`) });
 });
 
-test('a guest reads, searches and listens, and is led to the sign-in for the rest', async () => {
+test('a guest can read, search and listen; everything else leads to the sign-in', async () => {
   await open(routeTo('a'), null);
   await load();
   scrollTo(100);

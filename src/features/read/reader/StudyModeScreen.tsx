@@ -18,13 +18,13 @@ import { useTypography } from './useTypography';
 const BookIcon = featherIcon('book-open');
 const NO_PARAMS: StudyModeParams = {};
 
-/** One subtopic's study material, to be read, marked and heard. */
+/** The study material of one subtopic, for reading, highlighting and listening. */
 export function StudyModeScreen() {
   useTrackOnMount('study_mode_open');
   const { params = NO_PARAMS } =
     useRoute<RouteProp<Pick<ReactNavigation.RootParamList, 'StudyMode'>>>();
   const user = userId(useCurrentUser());
-  // A push or the player's title can lead an open screen to another material.
+  // A push notification or the player's title can switch an open screen to another material.
   return <StudyMode key={`${user} ${routeKey(params)}`} params={params} />;
 }
 
@@ -41,7 +41,7 @@ function StudyMode({ params }: { params: StudyModeParams }) {
     dataName: params.dataName || userDataName,
   });
   const material = currentData?.data;
-  // The page is loaded anew whenever a part of it is another object.
+  // Memoised, because the page reloads whenever a part of the material is another object.
   const open = useMemo(() => material && openMaterial(params, material), [params, material]);
 
   if (open?.text.trim()) return <MaterialReader open={open} typography={typography} />;

@@ -5,7 +5,7 @@ import { DrawnIcon, type IconComponent } from '../../../ui/icons';
 import { ToolbarButton } from './ToolbarButton';
 import { MAX_FONT_PX, MIN_FONT_PX, type Typography } from './useTypography';
 
-/** What can be done with a material that is there. */
+/** The state and actions of the tools that need a loaded material. */
 export interface MaterialTools {
   isHighlighting: boolean;
   toggleHighlighting: () => void;
@@ -33,7 +33,7 @@ const Saved: IconComponent = ({ size }) => <BookmarkIcon isSaved size={size} />;
 
 interface StudyToolbarProps {
   typography: Typography;
-  /** Without them, the buttons that need a material are dimmed. */
+  /** Missing until a material is loaded. Buttons that need one are dimmed until then. */
   tools?: MaterialTools;
 }
 

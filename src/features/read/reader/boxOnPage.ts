@@ -16,7 +16,7 @@ export const BOX_KINDS = Object.keys(LISTS) as BoxOnPage[];
 export const boxesOf = (material: StudyMaterial, kind: BoxOnPage): unknown[] =>
   listOf<unknown>(material[LISTS[kind]]);
 
-/** A box of the material as a block; null when there is nothing in it. */
+/** A box of the material as a block. Null if the box is empty. */
 export function boxOnPage(material: StudyMaterial, kind: BoxOnPage, index: number) {
   const box = boxesOf(material, kind)[index] ?? null;
   return kind === 'block' ? (box as StudyBlock | null) : aidToShareBlock(kind, box);

@@ -2,7 +2,7 @@ import type { Question } from '../../../api/shapes/questions';
 import { useSubtopicQuestions } from '../../../questions/useSubtopicQuestions';
 import type { OpenMaterial } from './openMaterial';
 
-/** The collection that holds the questions; both the material and the way to it may name one. */
+/** The collection of the questions, as named by the material or by the route's parameters. */
 export const questionCollection = ({ material, params }: OpenMaterial): string =>
   material.collectionName || params.mainTopic || params.collectionName || material.mainTopic || '';
 

@@ -37,7 +37,7 @@ test.each([
   ['', []],
 ])('the sentences of %j', (line, sentences) => expect(sentencesOf(line)).toEqual(sentences));
 
-test('chunks are whole sentences of up to 180 letters, and know where they stand', () => {
+test('chunks are whole sentences of up to 180 characters, with their positions', () => {
   const hundred = `${'x'.repeat(99)}.`;
   expect(chunksOf(`${hundred}${hundred}`).map(([, ...place]) => place)).toEqual([
     [0, 100],

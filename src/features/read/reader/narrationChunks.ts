@@ -7,7 +7,7 @@ import {
 
 const MAX_LENGTH = 180;
 
-/** A part of the text, with its place there. */
+/** A part of the text with its position. */
 interface Passage {
   text: string;
   start: number;
@@ -18,7 +18,7 @@ interface Line extends Passage {
   sentences: Passage[];
 }
 
-/** What is spoken at a time. What doesn't stand in the text has its section, and (-1, -1). */
+/** A passage that is spoken in one go. From outside the text, it has a section and positions of -1. */
 export interface ReaderChunk extends Passage {
   section?: NarrationSection;
 }
@@ -32,7 +32,7 @@ const passage = (text: string, start: number): Passage => ({
 export function splitSentences(line: string, lineStart: number): Passage[] {
   const sentences: Passage[] = [];
   let start = lineStart;
-  // What stands between the ends, and each end after its sentence.
+  // The split gives sentences and their ends in turn.
   const pieces = line.split(SENTENCE_ENDS);
   for (let at = 0; at < pieces.length; at += 2) {
     const sentence = passage(`${pieces[at]}${pieces[at + 1] ?? ''}`, start);
@@ -67,7 +67,7 @@ export function buildTextChunks(lines: Line[]): ReaderChunk[] {
   return chunks;
 }
 
-/** The whole material in the order in which it is read aloud. */
+/** The chunks of the whole material, in the order in which they are read aloud. */
 export function readerChunks(material: StudyMaterial, text: string): ReaderChunk[] {
   const { chunks, sections } = buildStudyNarration(material, (line) => chunkText(line, MAX_LENGTH));
   return [

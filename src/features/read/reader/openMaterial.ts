@@ -5,19 +5,19 @@ import { OBJECT_ID_RE } from '../../../questions/question';
 
 export type StudyModeParams = NonNullable<ReactNavigation.RootParamList['StudyMode']>;
 
-/** A material that is there, and how the screen was opened. */
+/** A loaded material, and the parameters with which the screen was opened. */
 export interface OpenMaterial {
   params: StudyModeParams;
   material: StudyMaterial;
-  /** The material's own, or else the one it was asked for with; can be empty. */
+  /** The material's own id, or else that of the parameters. May be empty. */
   subTopicId: string;
-  /** Every position on the screen counts in it. */
+  /** The plain text to which all positions refer. */
   text: string;
   /** The titles of the subtopic, from the subject down. */
   breadcrumb: string;
 }
 
-/** Whoever knows only the titles asks for a subtopic with this. */
+/** Stands for an unknown id in a request that names the subtopic only by its titles. */
 export const NO_SUBTOPIC = '0'.repeat(24);
 
 export const isRealSubTopic = (id: string): boolean => OBJECT_ID_RE.test(id) && id !== NO_SUBTOPIC;
@@ -25,7 +25,7 @@ export const isRealSubTopic = (id: string): boolean => OBJECT_ID_RE.test(id) && 
 export const materialTitle = (params: StudyModeParams, material?: StudyMaterial): string =>
   material?.subTopic || params.title || 'Study Material';
 
-/** Where the material belongs, as the service keeps it with what a user makes of it. */
+/** The titles that the service stores with highlights, bookmarks and queries about the material. */
 export const placeOf = ({
   collectionName = '',
   mainTopic = '',

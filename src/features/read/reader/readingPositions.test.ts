@@ -14,7 +14,7 @@ beforeEach(() => {
   kv.delete(READING_POSITIONS_KEY);
 });
 
-test('a position is known for 30 days, and one without its time not at all', () => {
+test('a position expires after 30 days, and one without a time at once', () => {
   saveReadingPosition('a', 60);
   jest.setSystemTime(Date.now() + 30 * DAY - 1);
   expect(readReadingPosition('a')).toBe(60);
@@ -26,7 +26,7 @@ test('a position is known for 30 days, and one without its time not at all', () 
   expect(stored()).toEqual({});
 });
 
-test('the newest 40 are kept, and what is no map is replaced', () => {
+test('the newest 40 are kept, and an invalid stored value is replaced', () => {
   kv.set(READING_POSITIONS_KEY, '{broken');
   for (let at = 0; at <= 40; at++) {
     // The first one is read again after the second.

@@ -4,7 +4,7 @@ import { kv, tryStore } from '../../../core/kv';
 
 export const READING_POSITIONS_KEY = EXAM_KEYS.readingPositions;
 const LIFETIME_MS = 30 * DAY_MS;
-const MOST = 40;
+const MAX_ENTRIES = 40;
 
 interface ReadingPositionEntry {
   /** In percent of the page. */
@@ -17,7 +17,7 @@ type Positions = Record<string, ReadingPositionEntry>;
 const load = (): Positions => tryStore(() => kv.getRecordMap(READING_POSITIONS_KEY)) ?? {};
 const store = (positions: Positions) => kv.setJSON(READING_POSITIONS_KEY, positions);
 
-/** Where a material was left in the last 30 days; else its beginning. */
+/** The position at which a material was left in the last 30 days, or 0. */
 export function readReadingPosition(key: string): number {
   const { [key]: entry, ...others } = load();
   if (!key || !entry) return 0;
@@ -31,7 +31,7 @@ export function saveReadingPosition(key: string, pos: number): void {
   const { [key]: _before, ...others } = load();
   const newest = Object.entries(others)
     .sort(([, one], [, other]) => (Number(other.savedAt) || 0) - (Number(one.savedAt) || 0))
-    .slice(0, MOST - 1);
+    .slice(0, MAX_ENTRIES - 1);
   store({ ...Object.fromEntries(newest), [key]: { pos: Number(pos) || 0, savedAt: Date.now() } });
 }
 

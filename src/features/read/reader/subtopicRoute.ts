@@ -2,7 +2,7 @@ import type { CategorySubTopic } from '../../../api/shapes/auth';
 import { listOf, recordsOf } from '../../../core/fields';
 import type { StudyModeParams } from './openMaterial';
 
-/** The subtopic alone, as other screens take it, and always in the same order. */
+/** Only the parameters that name the subtopic, in a fixed order: `routeKey` compares them as text. */
 export const subtopicParams = (params: StudyModeParams): StudyModeParams => ({
   collectionName: params.collectionName,
   mainTopic: params.mainTopic,
@@ -13,7 +13,7 @@ export const subtopicParams = (params: StudyModeParams): StudyModeParams => ({
   subTopics: params.subTopics,
 });
 
-/** Differs for whatever the screen has to start afresh for. */
+/** The key of the screen's content: with another key, the screen starts afresh. */
 export const routeKey = (params: StudyModeParams): string =>
   JSON.stringify([subtopicParams(params), params.highlightId]);
 
@@ -24,7 +24,7 @@ const lower = (title: string | undefined) => String(title ?? '').toLowerCase();
 export function neighbours({ subTopics, subTopicId, title }: StudyModeParams) {
   const siblings = recordsOf(listOf(subTopics));
   let at = subTopicId ? siblings.findIndex((sibling) => idOf(sibling) === subTopicId) : -1;
-  // Two of them can have one title.
+  // Only without an id: two subtopics may have the same title.
   if (at < 0 && title) {
     at = siblings.findIndex((sibling) => lower(sibling.subTopicTitle) === lower(title));
   }

@@ -102,7 +102,7 @@ test('two taps on "Create" make one highlight, and the page gets the new list', 
   await waitFor(() => expect(page.setHighlights).toHaveBeenLastCalledWith([stored, added]));
 });
 
-test('a highlight whose answer was lost is not made twice', async () => {
+test('a highlight isn’t created twice if the first answer was lost', async () => {
   await open();
   phone.service.answers[CREATE] = async (request) => {
     const added = { ...((await request.json()) as StudyHighlight), _id: 'h2' };
@@ -115,7 +115,7 @@ test('a highlight whose answer was lost is not made twice', async () => {
   expect(bodies(CREATE)).toHaveLength(1);
 });
 
-test('what the service has done to a highlight shows before its list has come again', async () => {
+test('a changed highlight is shown before the list has been refetched', async () => {
   await open();
   const added = { ...stored, _id: 'h2', startOffset: 2 };
   phone.service.answers[CREATE] = { body: { success: true, data: added } };
@@ -147,7 +147,7 @@ test('a highlight that can’t be saved stays in the editor with its note', asyn
   await waitFor(() => expect(bodies(CREATE)).toHaveLength(2));
 });
 
-test('an answer that comes late closes nothing that was opened since', async () => {
+test('a late answer doesn’t close an editor that was opened since', async () => {
   let refuse = (_: { status: number }) => {};
   phone.service.answers[CREATE] = () => new Promise((resolve) => (refuse = resolve));
   await open();
@@ -162,7 +162,7 @@ test('an answer that comes late closes nothing that was opened since', async () 
   expect(screen.getByDisplayValue('Asked in 2019')).toBeTruthy();
 });
 
-test('a selection without text or length opens nothing, nor one that is told late', async () => {
+test('an empty selection opens nothing, nor does one that is reported late', async () => {
   const leave = await open();
   select(' \n ');
   select('wages', 5, 5);
@@ -204,7 +204,7 @@ test.each(['before', 'after'])(
   },
 );
 
-test('the list leads to a highlight, and into the editor', async () => {
+test('the list can scroll to a highlight and open its editor', async () => {
   await open();
   act(() => marks.openList());
   fireEvent.press(screen.getByText(stored.text));

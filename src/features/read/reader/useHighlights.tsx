@@ -14,12 +14,12 @@ import { HighlightEditor } from './HighlightEditor';
 import { HighlightListSheet } from './HighlightListSheet';
 import { isRealSubTopic, type OpenMaterial } from './openMaterial';
 
-/** A page that has just become ready is still laying itself out. */
+/** A page that has just become ready still changes its layout. */
 const JUMP_DELAY_MS = 350;
 const NONE: StudyHighlight[] = [];
 
 interface Highlights {
-  /** Somebody is signed in, and the service knows the material. */
+  /** The user is signed in, and the service knows the material. */
   canMark: boolean;
   highlights: StudyHighlight[];
   openList: () => void;
@@ -27,11 +27,11 @@ interface Highlights {
   onSelect: (selection: Selection) => void;
   onTapHighlight: (id: string) => void;
   onReady: () => void;
-  /** Part of what the screen draws. */
+  /** To be rendered by the screen. */
   sheets: ReactElement | null;
 }
 
-/** What the editor shows, also while it slides away. */
+/** What the editor shows. It stays while the editor slides away. */
 interface Editing {
   highlight: HighlightDraft | StudyHighlight;
   opening: number;
@@ -45,7 +45,7 @@ export function useHighlights(
   const { params, material, subTopicId } = open;
   const isInFront = useIsInFront();
   const canMark = userId(useCurrentUser()) !== '' && isRealSubTopic(subTopicId);
-  // Never `data`, which can be another user's.
+  // Not `data`, which may still be another user's.
   const { currentData } = useGetHighlightsQuery({ subTopicId }, { skip: !canMark });
   const highlights = currentData?.data ?? NONE;
   useEffect(() => reader.current?.setHighlights(highlights), [highlights, reader]);
@@ -53,7 +53,7 @@ export function useHighlights(
   const [sheet, setSheet] = useState<'list' | 'editor' | null>(null);
   const [editing, setEditing] = useState<Editing | null>(null);
   const [noteText, setNoteText] = useState('');
-  /** The list has gone when the editor that it led to closes. */
+  /** Returns the focus to before the list: the list is gone when the editor that it opened closes. */
   const focusBeforeList = useRef<() => void>(undefined);
   function close() {
     setSheet(null);
@@ -76,7 +76,7 @@ export function useHighlights(
     openList: () => setSheet('list'),
     onSelect(selection) {
       const draft = draftOf(selection);
-      // The page waits for the end of a selection: something else may be open by then.
+      // The page reports a selection with a delay: something else may be open by now.
       if (canMark && draft && isInFront() && !hasOpenLayer()) edit(draft);
     },
     onTapHighlight(id) {
@@ -127,7 +127,7 @@ export function useHighlights(
   };
 }
 
-/** Scrolls once to a highlight, when both it and the page are there. */
+/** Scrolls to a highlight once, as soon as both the highlight and the page are loaded. */
 function useJump(id: string, reader: RefObject<ReaderHandle | null>): () => void {
   const [isReady, setReady] = useState(false);
   const hasJumped = useRef(false);

@@ -25,8 +25,8 @@ export function useMaterialBoxes(
       isSaved(blockBookmarkKey(serviceKind(kind), subTopicId, index)) ? `${kind}:${index}` : [],
     ),
   ).join();
-  const show = () => reader.current?.setSavedBoxes(savedKeys ? savedKeys.split(',') : []);
-  useEffect(show, [savedKeys, reader]);
+  const showSaved = () => reader.current?.setSavedBoxes(savedKeys ? savedKeys.split(',') : []);
+  useEffect(showSaved, [savedKeys, reader]);
 
   function onSaveBox(kind: BoxOnPage, index: number) {
     if (isGuest) return navigation.navigate('Login');
@@ -47,5 +47,5 @@ export function useMaterialBoxes(
     });
   }
 
-  return { onReady: show, onSaveBox };
+  return { onReady: showSaved, onSaveBox };
 }

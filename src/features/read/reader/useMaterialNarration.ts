@@ -20,7 +20,7 @@ const NO_CHUNKS: ReaderChunk[] = [];
 function isNarrated({ isVisible, meta }: AudioState, { subTopicId, title }: StudyModeParams) {
   if (!isVisible || meta.sourceRoute !== 'StudyMode') return false;
   const source: StudyModeParams = meta.sourceParams ?? {};
-  // Materials that were asked for by their titles alone all lack an id.
+  // A material that was opened by its titles has no id.
   return subTopicId
     ? source.subTopicId === subTopicId
     : !source.subTopicId && source.title === title;
@@ -33,20 +33,20 @@ export function useMaterialNarration(open: OpenMaterial, reader: RefObject<Reade
   const user = useCurrentUser();
   const isActive = useSelector(({ audio }: Root) => isNarrated(audio, params));
   const isPlaying = useSelector(({ audio }: Root) => isActive && audio.isPlaying);
-  // Asked for at each chunk, and made of the whole text.
+  // Memoised: splitting the whole text at every spoken chunk would be slow.
   const chunks = useMemo(
     () => (isActive ? readerChunks(material, text) : NO_CHUNKS),
     [isActive, material, text],
   );
   const current = useSelector(({ audio }: Root) => {
-    // At its end it goes back to the first chunk; the page stays.
+    // At the end, the player goes back to the first chunk, but the page should stay.
     if (!audio.isPlaying && !audio.isPaused) return undefined;
     const chunk = chunks[audio.currentChunkIndex];
-    // The material may have been changed since the voice began.
+    // The material may have changed since the narration started.
     return chunk?.text === audio.chunks[audio.currentChunkIndex] ? chunk : undefined;
   });
 
-  /** What the page shows as spoken: a chunk of the text, or a section that it was scrolled to. */
+  /** The chunk that the page marks as spoken, or to whose section it was scrolled. */
   const shown = useRef<ReaderChunk>(undefined);
   function follow() {
     const last = shown.current;
@@ -89,7 +89,7 @@ export function useMaterialNarration(open: OpenMaterial, reader: RefObject<Reade
     isAvailable: speech.isAvailable(),
     toggle: isActive ? end : start,
     end,
-    /** Whether the voice leads the new page. Paused, it marks its place when it goes on. */
+    /** Returns whether the voice scrolls the new page. A paused voice does so once it continues. */
     onReady(): boolean {
       shown.current = undefined;
       if (isPlaying) follow();

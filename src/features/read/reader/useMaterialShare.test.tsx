@@ -58,9 +58,9 @@ afterEach(async () => {
 });
 
 interface Answers {
-  /** What the page answers; without it, nothing comes. */
+  /** The page's answer. Without one, the page stays silent. */
   picture?: string | null;
-  /** How many pictures it takes. */
+  /** How many pictures the block needs. */
   pages?: number;
   subTopicId?: string;
 }
@@ -107,7 +107,7 @@ test.each([
   expect(track).toHaveBeenCalledTimes(1);
 });
 
-test('what has no picture is not asked for', () => {
+test('no picture is requested for a block that can’t be shared', () => {
   const { result, renderShareCard } = openReader();
   act(() => result.current.onShareBox('block', 0));
   act(() => result.current.onShareBox('trap', 0));

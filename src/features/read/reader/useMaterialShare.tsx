@@ -20,7 +20,7 @@ import {
 import { withAppPitch } from '../../../share/brand';
 import { resolveExamLanguage } from '../../../share/language';
 import { buildTopicDocument } from '../../../share/print/topicDocument';
-import { numbered, useNoteShare } from '../../../share/useNoteShare';
+import { useNoteShare, withPageNumber } from '../../../share/useNoteShare';
 import { boxOnPage } from './boxOnPage';
 import { useMaterialQuestions } from './materialQuestions';
 import { isRealSubTopic, type OpenMaterial } from './openMaterial';
@@ -29,17 +29,17 @@ interface MaterialShare {
   /** For the messages of the page. */
   onShareBox: (kind: BoxOnPage, index: number) => void;
   onShareImage: (dataUrl: string | null, pages: number) => void;
-  /** The material as a text message. */
+  /** Shares the title of the material as a text message. */
   shareText: () => void;
-  /** A passage as images. */
+  /** Shares a passage as images. */
   shareNote: (text: string) => void;
   exportPdf: () => void;
   isExporting: boolean;
-  /** Part of what the screen draws. */
+  /** To be rendered by the screen. */
   stage: ReactElement | null;
 }
 
-/** All ways in which the open material leaves the app. */
+/** All ways to share the open material: as images, text or PDF. */
 export function useMaterialShare(
   open: OpenMaterial,
   reader: RefObject<ReaderHandle | null>,
@@ -58,7 +58,7 @@ export function useMaterialShare(
       block: box,
       hook: kind === 'block' ? blockShareHook(box) : AID_HOOKS[kind],
       hookKey: breadcrumb,
-      titleOf: (page, all) => numbered(`Share ${label}`, page, all),
+      titleOf: (page, all) => withPageNumber(`Share ${label}`, page, all),
     });
     if (outcome === 'shared') {
       const from = kind === 'block' ? 'visual_notes' : 'study_aids';
@@ -73,7 +73,7 @@ export function useMaterialShare(
     const place = joined([mainTopic, topic], ' › ');
     const head = joined([joined(['📚', subTopic], ' '), place], '\n');
     const message = withAppPitch(`${head}\n\nStudy on Corvanta`, lang);
-    // Whoever closes the share sheet sees that nothing was sent.
+    // No error: it is obvious that closing the share sheet sends nothing.
     shareSheet.shareText(message).catch(() => {});
   }
 
@@ -92,7 +92,7 @@ export function useMaterialShare(
   };
 }
 
-/** The topic with its practice questions, ready for paper. */
+/** Exports the material with its practice questions as a PDF. */
 function usePdfExport(open: OpenMaterial) {
   const isInFront = useIsInFront();
   const fetchQuestions = useMaterialQuestions(open);

@@ -4,13 +4,13 @@ import { searchMatches } from '../../../components/study/searchMatches';
 
 export type PageSearch = ReturnType<typeof usePageSearch>;
 
-/** Looks for what the user types: in the text, then in the boxes below, which the page searches. */
+/** Searches the text, and then the boxes below it, which the page itself searches. */
 export function usePageSearch(text: string, reader: RefObject<ReaderHandle | null>) {
   const [isOpen, setOpen] = useState(false);
-  /** Steps lead from match to match, around the ends, and can be negative. */
+  /** `steps` counts how often the user went to the next match. It may be negative, and wraps around. */
   const [asked, setAsked] = useState({ typed: '', steps: 0 });
 
-  // The letter is on the screen before thousands of matches are looked for.
+  // Deferred, so that a typed letter doesn't wait for the search of thousands of matches.
   const { typed, steps } = useDeferredValue(asked);
   const query = typed.trim().normalize('NFC');
   const matches = useMemo(() => searchMatches(text, query), [text, query]);
@@ -21,7 +21,8 @@ export function usePageSearch(text: string, reader: RefObject<ReaderHandle | nul
   const offset = matches[at]?.start ?? -1;
   const box = count ? at - matches.length : -1;
 
-  // Also when the next match is the same one: the page may have been scrolled away from it.
+  // Depends on `steps` too: even if the only match stays the same, the page may have been scrolled
+  // away.
   useEffect(() => {
     reader.current?.setSearch(query, offset);
     if (box >= 0) reader.current?.showBoxMatch(box);
@@ -34,9 +35,9 @@ export function usePageSearch(text: string, reader: RefObject<ReaderHandle | nul
     typed: asked.typed,
     type,
     count,
-    /** The page has answered, too. */
+    /** The page has counted the matches in its boxes for what is typed now. */
     isCounted: isCounted && typed === asked.typed,
-    /** From 0. */
+    /** Index of the current match, from 0. */
     at,
     step: (by: 1 | -1) => setAsked((now) => ({ ...now, steps: now.steps + by })),
     open: () => setOpen(true),
@@ -45,7 +46,7 @@ export function usePageSearch(text: string, reader: RefObject<ReaderHandle | nul
       type('');
     },
     onBoxMatches: (counted: string, found: number) => setInBoxes({ query: counted, count: found }),
-    /** The new page marks the matches, and stays where it is. */
+    /** Marks the matches in a new page without scrolling it. */
     onReady() {
       if (query) reader.current?.setSearch(query, -1);
     },

@@ -4,13 +4,13 @@ import { createListeners } from '../../../core/listeners';
 import type { OpenMaterial } from './openMaterial';
 import { clearReadingPosition, readReadingPosition, saveReadingPosition } from './readingPositions';
 
-/** Until then a new page may still grow. */
+/** A new page may still grow for this long. */
 const RETURN_AFTER_MS = 350;
-/** In percent: less than this is the beginning. */
+/** In percent: positions up to this one count as the start. */
 const WORTH_RETURNING = 2;
 
 interface View {
-  /** Read. */
+  /** How much has been read. */
   percent: number;
   canGoUp: boolean;
   canGoDown: boolean;
@@ -31,7 +31,7 @@ function createView(percent: number) {
 
 export type PlaceView = Pick<ReturnType<typeof createView>, 'subscribe' | 'getView'>;
 
-/** It changes with each percent scrolled: only what asks for it is drawn anew. */
+/** Re-renders only if this part of the view changes: the whole view does at each scrolled percent. */
 export const usePlaceView = <Part extends number | boolean>(
   { subscribe, getView }: PlaceView,
   partOf: (view: View) => Part,
@@ -39,17 +39,17 @@ export const usePlaceView = <Part extends number | boolean>(
 
 export const percentOf = ({ percent }: View): number => percent;
 
-/** Where the user is in the material. It outlives the page and, on the phone, the visit. */
+/** The reading position. A new page returns to it, and so does the next visit. */
 export function usePlace(
   { params, subTopicId }: OpenMaterial,
   reader: RefObject<ReaderHandle | null>,
   onReachEnd: () => void,
 ) {
   const key = subTopicId && `study-scroll-${subTopicId}`;
-  // A highlight that was asked for has a place of its own.
+  // A screen that opens for a highlight scrolls to the highlight instead.
   const [firstPlace] = useState(() => (params.highlightId ? 0 : readReadingPosition(key)));
   const [view] = useState(() => createView(firstPlace));
-  /** In percent: where the page is, read or not. */
+  /** The page's position in percent, whether the text before it was read or not. */
   const place = useRef(firstPlace);
   const stage = useRef<'loading' | 'returning' | 'there' | 'left'>('loading');
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -63,7 +63,7 @@ export function usePlace(
       stage.current = 'loading';
     },
 
-    /** Every page begins at the top: `shouldReturn` unless something else leads it. */
+    /** A new page starts at the top. `shouldReturn` is false if something else scrolls it. */
     onReady(shouldReturn: boolean) {
       stage.current = 'there';
       if (!shouldReturn || place.current <= WORTH_RETURNING) return;
@@ -76,7 +76,7 @@ export function usePlace(
 
     onScroll(percent: number, atTop: boolean, atEnd: boolean, isLed: boolean) {
       if (stage.current === 'left') return;
-      // On a slow phone, the page can still say that it is at its top after it was told to return.
+      // On a slow phone, a report from the top may still arrive after the command to return.
       const isBeforeReturn = stage.current !== 'there' && place.current > WORTH_RETURNING;
       if (isBeforeReturn && atTop) return;
       view.show({
@@ -86,10 +86,10 @@ export function usePlace(
       });
       if (stage.current === 'loading') return;
 
-      // Whoever scrolls before the return stays where they want to be.
+      // A reader who scrolls before the return isn't moved any more.
       clearTimeout(timer.current);
       stage.current = 'there';
-      // Whoever goes back up from where they were led is still at 100 % for some lines.
+      // Counts only on the way down: some lines above the end, a long text is still at 100 %.
       const hasReachedEnd = percent === 100 && place.current < 100;
       place.current = percent;
       if (isLed) return;
@@ -97,7 +97,7 @@ export function usePlace(
       if (hasReachedEnd) onReachEnd();
     },
 
-    /** The next visit begins at the top. */
+    /** Makes the next visit start at the top. */
     forget() {
       stage.current = 'left';
       clearReadingPosition(key);

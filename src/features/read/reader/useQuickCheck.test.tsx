@@ -137,7 +137,7 @@ test.each([
   expect(drill().visible).toBe(false);
 });
 
-test('questions that come late open nothing over a sheet or another screen', async () => {
+test('questions that load late don’t open over a sheet or another screen', async () => {
   const { result, drill, start, leave } = openReader(undefined, many(known, 1, 5));
   start();
   const closeSheet = openLayer();

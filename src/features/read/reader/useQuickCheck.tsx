@@ -15,23 +15,23 @@ import { isRealSubTopic, type OpenMaterial } from './openMaterial';
 
 const CHECK_SIZE = 5;
 
-/** What the user hasn't answered rightly yet comes first, if it fills a check. */
+/** Draws only questions that the user hasn't mastered yet, if there are enough of them. */
 function drawCheck(questions: Question[]): Question[] {
-  const known = drillable(questions);
-  const open = known.filter((question) => !isMastered(question));
-  return drawAtRandom(open.length >= CHECK_SIZE ? open : known, CHECK_SIZE);
+  const usable = drillable(questions);
+  const unmastered = usable.filter((question) => !isMastered(question));
+  return drawAtRandom(unmastered.length >= CHECK_SIZE ? unmastered : usable, CHECK_SIZE);
 }
 
 interface QuickCheck {
   isLoading: boolean;
-  /** One with answers has been closed on this screen. */
+  /** The user has answered and closed a check since the screen opened. */
   isDone: boolean;
   start: () => void;
-  /** Part of what the screen draws. */
+  /** To be rendered by the screen. */
   drill: ReactElement | null;
 }
 
-/** `onDone` is called when a check with answers has been closed. */
+/** Calls `onDone` when a check with at least one answer is closed. */
 export function useQuickCheck(open: OpenMaterial, onDone: () => void): QuickCheck {
   const { material, params, subTopicId } = open;
   const user = userId(useCurrentUser());
@@ -69,7 +69,7 @@ export function useQuickCheck(open: OpenMaterial, onDone: () => void): QuickChec
       subTopic: material.subTopic || params.title || '',
       type: '' as const,
     };
-    // The queue keeps them on the phone, and sends them when the check closes.
+    // The queue keeps the answers on the phone until the check closes, and sends them then.
     queue.addAttempt(
       createAttempt(question, place, {
         type: '',
@@ -87,7 +87,7 @@ export function useQuickCheck(open: OpenMaterial, onDone: () => void): QuickChec
     setQuestions([]);
     if (!hasAnswers.current) return;
     hasAnswers.current = false;
-    // The button that has opened it goes now: what stands in its place has the focus.
+    // The button that opened the check disappears: the focus has to go to what replaces it.
     rememberFocus()();
     setDone(true);
     queue.drainQuietly();

@@ -6,16 +6,16 @@ import { isRealSubTopic, type OpenMaterial } from './openMaterial';
 
 const ENROL_AFTER_MS = 5_000;
 
-/** Puts the material on the user's revision schedule: by opening it for a while, or by studying it. */
+/** Puts the material on the user's revision schedule once it was open for a while, or was studied. */
 export function useRevisionTouch({ material, params, subTopicId }: OpenMaterial) {
   const user = userId(useCurrentUser());
   const canEnrol = Boolean(user) && isRealSubTopic(subTopicId);
   const [touch] = useTouchRevisionMutation();
   const [isEnrolled, setEnrolled] = useState(false);
-  /** One of each kind, unless it fails. */
+  /** Each kind is sent only once, unless it fails. */
   const sent = useRef(new Set<'enrolOnly' | 'full'>());
 
-  /** Whether this very touch has reached the schedule. */
+  /** Returns true only if this call has reached the schedule. */
   async function send(kind: 'enrolOnly' | 'full'): Promise<boolean> {
     if (!canEnrol || sent.current.has(kind)) return false;
     sent.current.add(kind);

@@ -17,11 +17,11 @@ export function useStudyBookmark({ material, params, subTopicId }: OpenMaterial)
   const isSaved = isBookmarkedIn(status.currentData);
 
   async function change() {
-    // The service only flips: unless it is known what is saved, "save" could remove it.
+    // The service only flips: if the state is unknown, "save" could remove the bookmark.
     const known = status.isSuccess ? status : await status.refetch();
     if (!known.isSuccess || isBookmarkedIn(known.data) !== isSaved) return;
     const dataName = params.dataName || userDataName;
-    // A refusal leaves the button as it was. Else the state is asked for anew by itself.
+    // The mutation refetches the state. If it is refused, the button stays as it was.
     await flip({ subTopicId, ...placeOf(material), dataName, isSaved: !isSaved });
   }
 

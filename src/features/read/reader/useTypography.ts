@@ -22,7 +22,7 @@ function readLineHeight(): number {
 
 export type Typography = ReturnType<typeof useTypography>;
 
-/** How study material is set, as it was last chosen on this phone. */
+/** The font size and line height that were last chosen on this phone. */
 export function useTypography() {
   const [fontPx, setFontPx] = useState(readFontPx);
   const [lineHeight, setLineHeight] = useState(readLineHeight);

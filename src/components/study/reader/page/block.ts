@@ -6,7 +6,7 @@ import { diagram, image } from './pictureBlocks';
 import { tableBlock } from './tableBlock';
 import * as text from './textBlocks';
 
-/** Null for a kind that this version doesn't know. */
+/** Null for a kind that this version of the app doesn't know. */
 export function drawBlock(block: StudyBlock): HTMLElement | null {
   switch (block.type) {
     case 'HEADING':

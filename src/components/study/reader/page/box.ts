@@ -4,7 +4,7 @@ import { element } from './element';
 export type Tint = 'plain' | 'indigo' | 'violet' | 'sky' | 'emerald' | 'amber' | 'rose' | 'teal';
 export type Content = Node | string | null;
 
-/** Nothing for an empty text. */
+/** Null for an empty text. */
 export function line(className: string, value: unknown): HTMLElement | null {
   const text = textOf(value);
   return text ? element('div', className, text) : null;
@@ -16,44 +16,47 @@ export const box = (tint: Tint, eyebrow: unknown, title: unknown, ...content: Co
 export const dotRow = (tint: Tint, text: unknown) =>
   element('li', `row ${tint}`, element('span', 'dot'), textOf(text));
 
-/** For who copies or hears what only its place keeps apart: else "1" and "1947" would be one figure. */
-export const apart = (sign = '') => element('span', 'apart', `${sign}\u00a0`);
+/**
+ * A separator that is only copied and read aloud: where just the layout separates two texts, "1" and
+ * "1947" would become one number.
+ */
+export const separator = (sign = '') => element('span', 'apart', `${sign}\u00a0`);
 
 export const numberRow = (tint: Tint, index: number, text: unknown, note?: unknown) =>
   element(
     'li',
     `row numbered ${tint}`,
     element('span', 'number', String(index + 1)),
-    apart('.'),
+    separator('.'),
     textOf(text),
     line('muted', note),
   );
 
-let countedBefore = 0;
+let firstIndex = 0;
 
-/** Draws a part of a block, so many of whose entries stand elsewhere: whatever counts them goes on. */
-export function countingOn<Drawn>(entriesBefore: number, draw: () => Drawn): Drawn {
-  countedBefore = entriesBefore;
+/** Draws a block whose first entries are on earlier pages, so that its numbers continue from there. */
+export function countingFrom<Drawn>(entriesBefore: number, draw: () => Drawn): Drawn {
+  firstIndex = entriesBefore;
   try {
     return draw();
   } finally {
-    countedBefore = 0;
+    firstIndex = 0;
   }
 }
 
 export const rows = <Entry>(
   entries: Entry[] | undefined,
   toRow: (entry: Entry, index: number) => Node,
-) => element('ul', '', ...listOf(entries).map((entry, at) => toRow(entry, countedBefore + at)));
+) => element('ul', '', ...listOf(entries).map((entry, at) => toRow(entry, firstIndex + at)));
 
-/** As wide as its columns need: the frame around it scrolls sideways. */
+/** A table as wide as its columns need, in a frame that scrolls sideways. */
 export function table(headers: unknown[], body: Content[][]): HTMLElement {
   const head = element('tr', '', ...headers.map((header) => element('th', '', textOf(header))));
   const lines = body.map((cells) =>
     element('tr', '', ...cells.map((cell) => element('td', '', cell))),
   );
   const frame = element('div', 'frame', element('table', '', headers.length > 0 && head, ...lines));
-  // Else no keyboard could scroll it.
+  // Without the focus, the frame couldn't be scrolled by keyboard.
   frame.tabIndex = 0;
   return frame;
 }

@@ -16,7 +16,7 @@ export function setSavedBoxes(keys: string[]): void {
   document.querySelectorAll<HTMLElement>('[data-box]').forEach(showSaved);
 }
 
-/** They only ask: a box is shown as saved once the app says so. */
+/** The buttons only post a request: a box is shown as saved once the app says so. */
 export function addBoxButtons(box: HTMLElement, kind: BoxOnPage, index: number): void {
   const button = (name: 'bookmark' | 'share', type: 'saveBox' | 'shareBox') => {
     const made = element('button', '', icon(name));

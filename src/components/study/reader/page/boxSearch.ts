@@ -1,11 +1,11 @@
 import { searchMatches, type Span } from '../../searchMatches';
 import { post } from './page';
-import { leadTo } from './scrolling';
+import { scrollToElement } from './scrolling';
 import { showAllBlocks } from './visualNotes';
 
-/** The boxes of both sections, without what only leads through them. */
+/** The boxes of both sections, without headings and filters. */
 const BOXES = '#blocks > :not(.section-head):not(.chips), #aids .box';
-const NOT_READ = '[hidden], .apart, button:not(.cover)';
+const NOT_SEARCHED = '[hidden], .apart, button:not(.cover)';
 
 interface Match extends Span {
   node: Text;
@@ -19,19 +19,19 @@ function textsIn(box: Element): Text[] {
   const found: Text[] = [];
   while (texts.nextNode()) {
     const node = texts.currentNode as Text;
-    if (!node.parentElement?.closest(NOT_READ)) found.push(node);
+    if (!node.parentElement?.closest(NOT_SEARCHED)) found.push(node);
   }
   return found;
 }
 
 function matchesIn(node: Text): Match[] {
-  // As the query is written: some letters can be one character or two.
+  // Same Unicode form as the query: some letters can be written as one character or two.
   const text = node.data.normalize('NFC');
   if (text !== node.data) node.data = text;
   return searchMatches(text, query).map((match) => ({ node, ...match }));
 }
 
-/** Old web views can't make any. */
+/** Old web views can't construct a `StaticRange`. */
 const rangeOf = ({ node, start, end }: Match) =>
   new StaticRange({
     startContainer: node,
@@ -40,12 +40,12 @@ const rangeOf = ({ node, start, end }: Match) =>
     endOffset: end,
   });
 
-/** Marks them without a change to the boxes, which shared images are made of, too. */
+/** Marks the matches by CSS highlights, which leave the elements of the boxes as they are. */
 function markMatches(): Match[] {
   const matches = query
     ? [...document.querySelectorAll(BOXES)].flatMap(textsIn).flatMap(matchesIn)
     : [];
-  // Old web views can't: there, the box is only brought into view.
+  // Old web views have no CSS highlights: there, the box is only scrolled into view.
   if ('highlights' in CSS) {
     const others = new Highlight();
     for (const match of matches) others.add(rangeOf(match));
@@ -56,7 +56,7 @@ function markMatches(): Match[] {
   return matches;
 }
 
-/** Tells the app how many there are. */
+/** Posts the number of matches to the app. */
 export function searchBoxes(wanted: string): void {
   query = wanted;
   current = -1;
@@ -66,10 +66,10 @@ export function searchBoxes(wanted: string): void {
 
 export function showBoxMatch(index: number): void {
   current = index;
-  leadTo(markMatches()[index]?.node.parentElement, 'center');
+  scrollToElement(markMatches()[index]?.node.parentElement, 'center');
 }
 
-/** A filter and the recall mode draw the boxes anew. */
+/** Filters and the recall mode redraw the boxes, which then need their marks again. */
 export function keepBoxesMarked(): void {
   const blocks = document.getElementById('blocks');
   if (!blocks) return;

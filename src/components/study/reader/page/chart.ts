@@ -10,9 +10,9 @@ const COLORS = ['#7c83f5', '#0d9488', '#d97706', '#e11d48'] as const;
 export const seriesColor = (index: number): string => COLORS[index % COLORS.length]!;
 
 const heightOf = (value: number) => (Number.isNaN(value) ? 0 : value);
-const written = (value: number) => (Number.isNaN(value) ? '' : String(Number(value.toFixed(2))));
+const formatted = (value: number) => (Number.isNaN(value) ? '' : String(Number(value.toFixed(2))));
 
-/** On one of several pictures, it has a part of the labels, but all values. */
+/** A chart that is split into several pictures has only some labels on each, but always all values. */
 type ChartBlock = BlockOf<'CHART'> & Partial<PageContent>;
 
 export function chart(block: ChartBlock) {
@@ -37,7 +37,7 @@ function drawChart(block: ChartBlock, labels: string[], series: Series[], unit: 
   const isAlone = series.length === 1;
   const drawn =
     kind === 'LINE'
-      ? lineChart(labels, series, isAlone ? series[0]!.values.map(written) : [])
+      ? lineChart(labels, series, isAlone ? series[0]!.values.map(formatted) : [])
       : bars(labels, series, _from);
   return [isAlone ? null : legend, drawn];
 }
@@ -72,7 +72,7 @@ function pie(labels: string[], values: number[]): Content[] {
     const value = values[index]!;
     const percent =
       total > 0 && !Number.isNaN(value) ? ` · ${Math.round((value / total) * 100)}%` : '';
-    return legendEntry(seriesColor(index), label, written(value) + percent);
+    return legendEntry(seriesColor(index), label, formatted(value) + percent);
   });
   const ring = shape('svg', { class: 'pie', viewBox: '0 0 120 120', 'aria-hidden': 'true' });
   ring.append(...slices);
@@ -89,7 +89,7 @@ function bars(labels: string[], series: Series[], from: number) {
       const fill = element('div', 'fill');
       fill.style.width = `${(Math.abs(heightOf(value)) / longest) * 100}%`;
       fill.style.backgroundColor = color;
-      return [element('div', 'track', fill), element('b', '', written(value))];
+      return [element('div', 'track', fill), element('b', '', formatted(value))];
     }),
   ]);
   return element('div', 'bars', ...drawn);

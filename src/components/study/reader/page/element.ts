@@ -1,6 +1,6 @@
 type Child = Node | string | false | null | undefined;
 
-/** A text among the children is drawn as it stands, never read as markup. */
+/** Creates an element. Strings among the children become text, never markup. */
 export function element<Tag extends keyof HTMLElementTagNameMap>(
   tag: Tag,
   className = '',

@@ -1,50 +1,50 @@
 import { post } from './page';
 import { content } from './studyText';
 
-/** Opened by key. The app's sheet gives the focus back to the page, not to what had it there. */
-let opened = '';
+/** The highlight opened by key: the app's sheet returns the focus only to the page as a whole. */
+let openedId = '';
 
-/** Who reads without a finger scrolls the text by keys, and opens the highlights in it. */
+/** Lets people scroll the text and open its highlights by keyboard. */
 export function listenToKeys(): void {
   content.tabIndex = 0;
-  // Android's screen reader takes what can have the focus as one piece, unless a part of it can, too.
+  // Android's screen reader reads a focusable element as one piece, unless a child is focusable too.
   const [firstLine] = content.children;
   if (firstLine) (firstLine as HTMLElement).tabIndex = -1;
 
   document.addEventListener('keydown', ({ key }) => {
     if (key !== 'Tab') return;
-    opened = '';
-    offerHighlights();
+    openedId = '';
+    makeHighlightsFocusable();
   });
   content.addEventListener('keydown', (event) => {
     const id = (event.target as HTMLElement).dataset.highlight;
     if (!id || (event.key !== 'Enter' && event.key !== ' ')) return;
-    // Otherwise the page scrolls.
+    // Otherwise the space key scrolls the page.
     event.preventDefault();
     if (event.repeat) return;
-    opened = id;
+    openedId = id;
     post({ type: 'tapHighlight', id });
   });
   addEventListener('focus', () => {
-    if (!opened) return;
-    // It may have been painted anew, or deleted.
-    const mark = offerHighlights().find(({ dataset }) => dataset.highlight === opened);
+    if (!openedId) return;
+    // The highlight may have been redrawn or deleted.
+    const mark = makeHighlightsFocusable().find(({ dataset }) => dataset.highlight === openedId);
     (mark ?? content).focus({ preventScroll: true });
   });
 }
 
 /**
- * The Tab key comes once to each highlight on the screen. All others would lie between the text and
- * what follows it, and take the reader away from their place; the app has a list of them.
+ * The Tab key reaches each highlight on the screen once. Highlights further away would scroll the
+ * reader away, and delay the Tab key's way out of the text; the app lists them.
  */
-function offerHighlights(): HTMLElement[] {
-  const offered = new Map<string | undefined, HTMLElement>();
+function makeHighlightsFocusable(): HTMLElement[] {
+  const focusable = new Map<string | undefined, HTMLElement>();
   for (const mark of content.querySelectorAll('mark')) {
     const { top, bottom } = mark.getBoundingClientRect();
     const id = mark.dataset.highlight;
-    const isOffered = bottom > 0 && top < innerHeight && !offered.has(id);
-    mark.tabIndex = isOffered ? 0 : -1;
-    if (isOffered) offered.set(id, mark);
+    const isFocusable = bottom > 0 && top < innerHeight && !focusable.has(id);
+    mark.tabIndex = isFocusable ? 0 : -1;
+    if (isFocusable) focusable.set(id, mark);
   }
-  return [...offered.values()];
+  return [...focusable.values()];
 }

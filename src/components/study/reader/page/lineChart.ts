@@ -5,11 +5,11 @@ import { element } from './element';
 export interface Series {
   name: string;
   color: string;
-  /** One for each label, NaN where there is none. */
+  /** One value per label, NaN if it is missing. */
   values: number[];
 }
 
-/** With the figures in words, where the lines alone don't tell them. */
+/** `figures` are written below the lines; an empty array writes none. */
 export function lineChart(labels: string[], series: Series[], figures: string[]): HTMLElement {
   const heights = series.flatMap(({ values }) => values.filter(Number.isFinite));
   const least = Math.min(0, ...heights);
@@ -39,20 +39,19 @@ export function lineChart(labels: string[], series: Series[], figures: string[])
   return element('div', 'frame', room, element('div', 'plot', drawing, columns));
 }
 
-// In ems of the texts below the lines.
+// Widths in ems of the texts below the lines.
 const LETTER_WIDTH = 0.58;
-/** Closer together, two figures would be read as one. */
+/** With a smaller gap, two figures would be read as one. */
 const GAP = 0.45;
-/** What a shared picture has for all columns. */
+/** The width of all columns in a shared picture. */
 const PICTURE_WIDTH = 37;
 
-/** What a column of such texts needs. */
 function columnWidth(texts: string[]): number {
   const words = texts.flatMap((text) => text.split(/\s/));
   return Math.max(0, ...words.map(({ length }) => length)) * LETTER_WIDTH + GAP;
 }
 
-/** Where they have no room side by side, they are turned: half a figure would be another one. */
+/** Texts that don't fit side by side are turned: a figure that is cut off would read as another one. */
 function textsBelow(labels: string[], figures: string[], room: HTMLElement) {
   const columns = element('div', 'columns');
   labels.forEach((label, index) => {
@@ -67,14 +66,14 @@ function textsBelow(labels: string[], figures: string[], room: HTMLElement) {
     columns.classList.toggle('turned-figures', ofFigures * labels.length > width);
   };
   turnWithin(PICTURE_WIDTH);
-  // It is as high as the text size says, so this hears of that, too.
+  // The height of `room` follows the text size, so the observer also reports a change of that size.
   new ResizeObserver(([entry]) => {
     turnWithin(entry!.contentRect.width / parseFloat(getComputedStyle(columns).fontSize));
   }).observe(room);
   return columns;
 }
 
-/** "2011-12" stays in one line. */
+/** Keeps "2011-12" on one line. */
 const unbrokenSpans = (label: string) =>
   label
     .split(/(\S+[-–]\S+)/)

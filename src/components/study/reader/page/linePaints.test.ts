@@ -3,7 +3,7 @@ import { isRuleLine, linesOf, paintsOf, type Marks } from './linePaints';
 const PLAIN: Marks = { highlights: [], chunk: null, query: '', currentMatch: -1 };
 const highlight = (id: string, start: number, end: number) => ({ id, start, end, color: 'blue' });
 
-/** How each painted stretch of the whole text looks. */
+/** Each painted part of the text with its marks. */
 function paint(text: string, marks: Partial<Marks>) {
   return linesOf(text)
     .flatMap((line) => paintsOf(line, { ...PLAIN, ...marks }))

@@ -1,34 +1,34 @@
 import { searchMatches, type Span } from '../../searchMatches';
 import type { PlacedHighlight } from './placeHighlights';
 
-/** What is marked in the text at the moment. */
+/** Everything that is marked in the text at the moment. */
 export interface Marks {
   highlights: PlacedHighlight[];
-  /** Being read aloud. */
+  /** The passage being read aloud. */
   chunk: Span | null;
   query: string;
-  /** Where the current match begins. */
+  /** Position of the current search match, or -1. */
   currentMatch: number;
 }
 
-/** One stretch of a line that looks the same throughout. */
+/** A part of a line with the same look throughout. */
 export interface Paint extends Span {
-  /** Stands above the voice. */
+  /** Covers the mark of the passage being read aloud. */
   highlight?: PlacedHighlight;
-  /** More than one highlight covers it. */
+  /** Several highlights overlap. */
   isShared: boolean;
   isSpoken: boolean;
   match?: 'match' | 'current';
 }
 
 export interface TextLine {
-  /** Where it begins in the whole text. */
+  /** Position of the line in the whole text. */
   start: number;
-  /** With its line feed. */
+  /** Includes the line feed. */
   text: string;
 }
 
-/** The lines joined are the text again: not a character is lost. */
+/** Splits a text without losing a character: positions in the joined lines are those in the text. */
 export function linesOf(text: string): TextLine[] {
   let start = 0;
   return (text.match(/[^\n]*\n|[^\n]+/g) ?? []).map((line) => {
@@ -37,27 +37,26 @@ export function linesOf(text: string): TextLine[] {
   });
 }
 
-/** A line of signs alone stands between two sections. */
+/** Whether a line only separates two sections, such as "-----". */
 export const isRuleLine = (line: string): boolean => /^[ \t]*[-–—_*=#]{3,}[ \t]*\n?$/.test(line);
 
-/** One that lies within another would never be seen below it. */
 const isWithin = (one: Span, other: Span) =>
   one.start >= other.start && one.end <= other.end && one.end - one.start < other.end - other.start;
 
-/** The first of them, but one within it stands above it. */
+/** The first highlight, but a shorter one within it goes on top: it would never be visible below. */
 const topmost = (highlights: PlacedHighlight[]) =>
   highlights.reduce<PlacedHighlight | undefined>(
     (top, next) => (top && !isWithin(next, top) ? top : next),
     undefined,
   );
 
-/** What of a line is painted, from left to right. */
+/** The painted parts of a line, from left to right. */
 export function paintsOf({ start, text }: TextLine, marks: Marks): Paint[] {
   const end = start + text.length;
   const reachesLine = (span: Span) => span.start < end && span.end > start;
   const highlights = marks.highlights.filter(reachesLine);
   const chunk = marks.chunk && reachesLine(marks.chunk) ? marks.chunk : null;
-  // A match never goes on in the next line, so each line is searched by itself.
+  // No match spans two lines, so each line can be searched by itself.
   const matches = searchMatches(text, marks.query).map((match) => ({
     start: start + match.start,
     end: start + match.end,
@@ -78,18 +77,18 @@ export function paintsOf({ start, text }: TextLine, marks: Marks): Paint[] {
     const highlight = topmost(covering);
     const isShared = covering.length > 1;
     const isSpoken = !highlight && chunk !== null && covers(chunk);
-    // One that the edge of a highlight or of the spoken chunk cuts in two isn't marked.
+    // A match that is cut by the edge of a highlight or of the spoken chunk isn't marked.
     const isMatch = matchEnds.get(from) === to;
     const match = isMatch ? (from === marks.currentMatch ? 'current' : 'match') : undefined;
     const last = paints[paints.length - 1];
     if (!highlight && !isSpoken && !match) return;
-    const goesOn =
+    const continuesLast =
       last?.end === from &&
       last.highlight === highlight &&
       last.isShared === isShared &&
       !last.match &&
       !match;
-    if (goesOn) last.end = to;
+    if (continuesLast) last.end = to;
     else paints.push({ start: from, end: to, highlight, isShared, isSpoken, match });
   });
   return paints;

@@ -4,7 +4,7 @@ import { keepBoxesMarked, searchBoxes, showBoxMatch } from './boxSearch';
 import { element } from './element';
 import { listenToKeys } from './keyboard';
 import { post, start } from './page';
-import { followReader, keepPlace, reportScroll, scrollCommands } from './scrolling';
+import { watchReader, keepPlace, reportScroll, scrollCommands } from './scrolling';
 import { shareCard } from './shareCard';
 import { buildStudyAids } from './studyAids';
 import * as text from './studyText';
@@ -15,7 +15,7 @@ import { buildVisualNotes } from './visualNotes';
 
 declare global {
   interface Window {
-    /** What the app calls. */
+    /** The commands that the app calls. */
     reader: PageCommands;
   }
 }
@@ -52,9 +52,10 @@ buildVisualNotes();
 buildStudyAids();
 reportScroll();
 addEventListener('scroll', reportScroll, { passive: true });
-followReader();
+watchReader();
 keepPlace();
 keepBoxesMarked();
 post({ type: 'ready' });
-// A browser may build the page before its frame has a size: then it has seemed to end where it begins.
+// A browser may run this before the frame has a size: the first report then says that the page is at
+// its end.
 requestAnimationFrame(reportScroll);

@@ -1,6 +1,6 @@
 import type { BlockOf } from '../../../../api/shapes/blocks';
 import { listOf, textOf } from '../../../../core/fields';
-import { apart, box, line, rows } from './box';
+import { separator, box, line, rows } from './box';
 import { seriesColor } from './chart';
 import { element } from './element';
 import { answer } from './recall';
@@ -11,7 +11,7 @@ export function mindMap({ title, center, branches }: BlockOf<'MINDMAP'>) {
     pill.style.borderColor = seriesColor(index);
     pill.style.backgroundColor = `${seriesColor(index)}22`;
     const points = listOf(children).flatMap((child, at) => [
-      at > 0 && apart(','),
+      at > 0 && separator(','),
       answer(child, 'child'),
     ]);
     return element('li', '', pill, element('div', '', ...points));

@@ -7,7 +7,7 @@ declare global {
   }
 }
 
-/** What the page was made with. */
+/** What the page starts with. */
 export const start = window.READER_START;
 
 export const post = (message: PageMessage): void =>

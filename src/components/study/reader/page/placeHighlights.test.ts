@@ -3,7 +3,7 @@ import { placeHighlights } from './placeHighlights';
 
 const TEXT = 'The tax rose.\nThe tax fell. Then the tax rose.';
 
-/** What is drawn of one highlight, and where; nothing when it isn't. */
+/** The text and position at which a highlight is drawn, if it is drawn. */
 function drawn(fields: object) {
   const highlight = { _id: 'h', color: 'green', ...fields } as unknown as StudyHighlight;
   const [placed] = placeHighlights(TEXT, [highlight]);
@@ -25,7 +25,7 @@ test.each([
   expect(drawn(fields)).toEqual(expected);
 });
 
-test('what is no highlight is left out, and an identifier may have another name', () => {
+test('invalid highlights are left out, and the id may be in `id` instead of `_id`', () => {
   const received = [null, { id: 7, startOffset: 0, endOffset: 3 }] as unknown as StudyHighlight[];
   expect(placeHighlights(TEXT, received)).toMatchObject([{ id: '7', start: 0, end: 3 }]);
 });

@@ -8,10 +8,10 @@ export interface PlacedHighlight extends Span {
   color: string;
 }
 
-/** As the service sends them, whatever that is. */
+/** A highlight as the service sends it: no field is certain. */
 type Received = { [Name in keyof StudyHighlight]?: unknown } & { id?: unknown };
 
-/** In their order. What has no place in this text is left out. */
+/** Finds each highlight in the text. Those that have no place in it are left out. */
 export const placeHighlights = (text: string, highlights: StudyHighlight[]): PlacedHighlight[] =>
   recordsOf<Received>(highlights).flatMap((highlight) => {
     const place = placeOf(text, highlight);
@@ -25,11 +25,11 @@ export const placeHighlights = (text: string, highlights: StudyHighlight[]): Pla
 
 const withoutSpaces = (text: string) => text.replace(/\s+/g, '');
 
-/** The saved text decides: positions can come from an older version of the material. */
+/** The saved text counts more than the saved positions, which may be those of an older version. */
 function placeOf(text: string, highlight: Received): Span | null {
   const { startOffset: start, endOffset: end, source, text: saved } = highlight;
   if (typeof start !== 'number' || typeof end !== 'number') return null;
-  // Made on a card, its positions don't count in this text.
+  // The positions of a highlight that was made on a card belong to another text.
   if (source && source !== 'notes') return null;
   const isInText = start >= 0 && end <= text.length && start < end;
   if (!saved || typeof saved !== 'string') return isInText ? { start, end } : null;

@@ -9,7 +9,7 @@ export const toggleRecall = () => {
   isOn = !isOn;
 };
 
-/** Draws with all answers in sight, whatever the mode. */
+/** Draws with all answers visible, even in recall mode. */
 export function withAnswers<Drawn>(draw: () => Drawn): Drawn {
   const wasOn = isOn;
   isOn = false;
@@ -32,7 +32,7 @@ export function answer(value: unknown, className = ''): HTMLElement | null {
   cover.onclick = (event) => {
     event.stopPropagation();
     shown.classList.add('revealed');
-    // Who can't see it hears it now.
+    // The focus makes a screen reader read the answer.
     shown.tabIndex = -1;
     cover.replaceWith(shown);
     shown.focus({ preventScroll: true });

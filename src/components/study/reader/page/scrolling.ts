@@ -8,18 +8,18 @@ const scrollable = () => document.documentElement.scrollHeight - innerHeight;
 
 let last = '';
 /**
- * The app has led somewhere, as to the study aids or to a hit. Nothing of that is read until the reader moves
- * on by themselves.
+ * The app has scrolled the page, for example to the study aids or to a search match. What it passed
+ * doesn't count as read until the reader scrolls on.
  */
 let isLedByApp = false;
-/** The focus scrolls the page to wherever it goes. */
+/** A moving focus scrolls the page along. */
 let isFocusMoving = false;
-/** How far the reader has scrolled; 0 before they have begun. */
+/** The last position to which the reader scrolled; 0 at first. */
 let readTo = 0;
-/** Where the reader was, perhaps led there. `top` is -1 once they have moved since. */
+/** The restored reading position. `top` is -1 once the page has been scrolled since. */
 let restored = { percent: 0, top: -1 };
 
-/** Whoever goes on by the Tab key close to what they were reading has left nothing out. */
+/** Moving on by the Tab key within a screen's height skips nothing. */
 const isLedByFocus = () =>
   isFocusMoving && (readTo === 0 || Math.abs(scrollY - readTo) > innerHeight);
 
@@ -37,20 +37,20 @@ export function reportScroll(): void {
   post({ type: 'scroll', pct, atTop, atEnd, isLed: isLed || restored.top >= 0 || undefined });
 }
 
-export function followReader(): void {
-  // A tap alone moves nothing, and the page may still be on its way.
+export function watchReader(): void {
+  // Not at a tap: it scrolls nothing, and the page may still be scrolling to where the app leads.
   for (const move of ['touchmove', 'wheel', 'keydown']) {
     addEventListener(move, () => (isLedByApp = false), { passive: true });
   }
   document.addEventListener('focusin', () => {
     isFocusMoving = true;
-    // Just before this, the next frame tells of the scroll.
+    // The scroll event of this focus comes just before the callback.
     requestAnimationFrame(() => (isFocusMoving = false));
   });
 }
 
-/** What is read aloud has been heard by the time that the page gets there. */
-export function leadTo(
+/** `isHeard`: everything before the target has been read aloud, so nothing is skipped. */
+export function scrollToElement(
   target: Element | null | undefined,
   block: ScrollLogicalPosition,
   isHeard = false,
@@ -59,7 +59,7 @@ export function leadTo(
   target?.scrollIntoView({ behavior: 'smooth', block });
 }
 
-/** Where the reader's own buttons lead: they have moved themselves. */
+/** For the reader's own buttons: these count as scrolling by the reader. */
 function moveTo(top: number): void {
   isLedByApp = false;
   scrollTo({ top, behavior: 'smooth' });
@@ -70,7 +70,7 @@ function scrollToPercent(percent: number): void {
   restored = { percent, top: scrollY };
 }
 
-/** Pictures that come later make the page longer: who hasn't moved since keeps their place. */
+/** Pictures that load late make the page longer: restores the position unless it has been scrolled. */
 export const keepPlace = (): void =>
   document.addEventListener(
     'load',
@@ -82,7 +82,7 @@ export const scrollCommands: Pick<
   PageCommands,
   'scrollToSection' | 'scrollTop' | 'scrollBottom' | 'scrollToPercent'
 > = {
-  scrollToSection: (id, isHeard) => leadTo(document.getElementById(id), 'start', isHeard),
+  scrollToSection: (id, isHeard) => scrollToElement(document.getElementById(id), 'start', isHeard),
   scrollTop: () => moveTo(0),
   scrollBottom: () => moveTo(document.documentElement.scrollHeight),
   scrollToPercent,

@@ -6,7 +6,7 @@ import {
   type SharePage,
 } from '../../../../share/blocks/studyBlockShare';
 import { drawBlock } from './block';
-import { countingOn, line } from './box';
+import { countingFrom, line } from './box';
 import { element } from './element';
 import { post, start } from './page';
 import { withAnswers } from './recall';
@@ -16,7 +16,7 @@ import { STYLE } from './style';
 const WIDTH = 1080;
 const HEIGHT = 1350;
 
-/** Draws one of the pages that the block needs, counted from 1, and posts its picture, or null. */
+/** Draws one page of a block as a picture, counted from 1, and posts it; null if that fails. */
 export function shareCard(block: StudyBlock, page: number, request: number): void {
   let pages: SharePage[] = [];
   const answer = (dataUrl: string | null) =>
@@ -31,16 +31,16 @@ export function shareCard(block: StudyBlock, page: number, request: number): voi
   }
 }
 
-/** Kept, since the pictures of a block are asked for one by one. */
-let lastCut = { block: '', pages: [] as SharePage[] };
+/** Cached: the app asks for the pages of a block one by one. */
+let lastSplit = { block: '', pages: [] as SharePage[] };
 
 function pagesOf(block: StudyBlock): SharePage[] {
   const text = JSON.stringify(block);
-  if (lastCut.block !== text) {
+  if (lastSplit.block !== text) {
     const measure = { isTooLong: onCard(isTooLong), isTooWide: onCard(isTooWide) };
-    lastCut = { block: text, pages: readablePages(block, measure) };
+    lastSplit = { block: text, pages: readablePages(block, measure) };
   }
-  return lastCut.pages;
+  return lastSplit.pages;
 }
 
 const onCard = (measure: typeof isTooLong) => (page: PageContent) => {
@@ -49,12 +49,12 @@ const onCard = (measure: typeof isTooLong) => (page: PageContent) => {
 };
 
 function boxFor(page: PageContent) {
-  const drawn = withAnswers(() => countingOn(page._from, () => drawBlock(page)));
+  const drawn = withAnswers(() => countingFrom(page._from, () => drawBlock(page)));
   const layer = element('div', 'layer', drawn);
   return { layer, space: element('div', 'space', layer) };
 }
 
-/** The card as XML. */
+/** Returns the card as XML. */
 function drawCard(page: SharePage): string {
   const { layer, space } = boxFor(page);
   const { _page, _pages } = page;
@@ -88,7 +88,7 @@ function drawCard(page: SharePage): string {
   );
 }
 
-/** Sizes are measured in the page, out of sight. */
+/** Puts the card into the page, out of sight, for as long as it is measured. */
 function whileLaidOut<Result>(card: HTMLElement, measure: () => Result): Result {
   card.id = 'share';
   const hidden = element('div', 'out-of-sight', card);
@@ -102,14 +102,14 @@ function whileLaidOut<Result>(card: HTMLElement, measure: () => Result): Result 
   }
 }
 
-/** On a phone it changes every text of a page, so also what is measured, but no picture. */
+/** The system's text size changes the page in which the card is measured, but not the picture. */
 function undoSystemTextSize(card: HTMLElement) {
   const shown = getComputedStyle(card);
   const size = parseFloat(shown.getPropertyValue('--fs'));
   card.style.setProperty('--fs', `${size ** 2 / parseFloat(shown.fontSize)}px`);
 }
 
-/** XML has no place for them, and one would spoil the whole picture. */
+/** One such character would make the whole XML invalid. */
 const NOT_IN_XML = /[^\t\n\r\u0020-\ud7ff\ue000-\ufffd\u{10000}-\u{10ffff}]/gu;
 
 function rasterize(xml: string, answer: (dataUrl: string | null) => void) {
@@ -119,7 +119,7 @@ function rasterize(xml: string, answer: (dataUrl: string | null) => void) {
   const image = new Image();
   image.onerror = () => answer(null);
   image.onload = () => answer(pictureOf(image));
-  // From a blob's address the canvas would let nothing out.
+  // With a blob URL, the canvas would be tainted and couldn't be read.
   image.src = `data:image/svg+xml;charset=utf-8,${encodeURIComponent(svg)}`;
 }
 

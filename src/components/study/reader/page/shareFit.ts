@@ -1,13 +1,13 @@
 const BOX_HEIGHT = 940;
 const WIDENINGS = 4;
 const GROWTHS = [1.35, 1.3, 1.25, 1.2, 1.15, 1.1, 1.05];
-/** Of the box's height: what is lower than this may grow, up to the other. */
+/** As parts of the box's height: a layer below the first is enlarged, at most up to the second. */
 const LOW = 0.9;
 const FULL = 0.96;
-/** A phone's screen still shows these letters well: at 1, most are 30 px high. */
+/** Letters can still be read on a phone. At a scale of 1, most are 30 px high. */
 const READABLE_SCALE = 0.79;
 const SHRINKS = [0.95, 0.9, 0.85, READABLE_SCALE];
-/** Only for what no cut makes shorter. */
+/** Only for content that can't be split into more pages. */
 const LEAST_SCALE = 0.45;
 
 /** Widens, enlarges or shrinks the layer until it fills the box well and nothing is cut off. */
@@ -39,7 +39,7 @@ export function fitInBox(layer: HTMLElement, space: HTMLElement): void {
   scaleTo(Math.max(best.scale, LEAST_SCALE));
 }
 
-/** With letters that can still be read. */
+/** Whether the layer is too high for the box even with the smallest readable letters. */
 export function isTooLong(layer: HTMLElement, space: HTMLElement): boolean {
   const fullWidth = widthOf(space);
   const width = layOutFor(READABLE_SCALE, layer, widen(layer, fullWidth), fullWidth);
@@ -58,11 +58,11 @@ function layOut(layer: HTMLElement, width: number): number {
   return width;
 }
 
-/** Smaller letters have longer lines, and so fewer. */
+/** Lays out for a later `scale`: the smaller the letters, the wider the lines may be. */
 const layOutFor = (scale: number, layer: HTMLElement, width: number, fullWidth: number) =>
   layOut(layer, Math.max(width, Math.floor(fullWidth / scale)));
 
-/** Gives its frames the width at which they hide nothing. */
+/** Widens the layer until its frames hide nothing. */
 function widen(layer: HTMLElement, fullWidth: number): number {
   let width = layOut(layer, fullWidth);
   for (let pass = 0; pass < WIDENINGS && clippedWidth(layer) > 1; pass++) {
@@ -71,7 +71,7 @@ function widen(layer: HTMLElement, fullWidth: number): number {
   return width;
 }
 
-/** How much the widest frame hides at its side. */
+/** How many pixels the most overflowing frame hides. */
 const clippedWidth = (layer: HTMLElement) =>
   Math.max(
     0,

@@ -1,6 +1,6 @@
 import { listOf, textOf } from '../../../../core/fields';
 import type { BoxOnPage, PageMessage } from '../pageTypes';
-import { apart, box, line, table, type Tint } from './box';
+import { separator, box, line, table, type Tint } from './box';
 import { addBoxButtons } from './boxButtons';
 import { icon, type IconName } from './drawing';
 import { element } from './element';
@@ -13,7 +13,14 @@ export function buildStudyAids(): void {
       box('indigo', aid.for, aid.device, line('muted', aid.explanation)),
     ),
     group('Exam Traps', 'rose', 'trap', examTraps, (trap, index) =>
-      box('rose', '', '', element('span', 'badge', String(index + 1)), apart('.'), textOf(trap)),
+      box(
+        'rose',
+        '',
+        '',
+        element('span', 'badge', String(index + 1)),
+        separator('.'),
+        textOf(trap),
+      ),
     ),
     group('Comparisons', 'emerald', 'table', comparisonTables, ({ title, headers, rows }) => {
       const cells = listOf(rows).map((row) => listOf(row).map(textOf));

@@ -4,13 +4,13 @@ import { isRuleLine, linesOf, paintsOf, type Marks, type Paint, type TextLine } 
 import { element } from './element';
 import { start } from './page';
 import { placeHighlights } from './placeHighlights';
-import { leadTo } from './scrolling';
+import { scrollToElement } from './scrolling';
 
 interface DrawnLine extends TextLine {
   box: HTMLElement;
-  /** With which it was last painted; later ones reach it when it comes near. */
+  /** The marks of the last painting. Newer ones are painted when the line comes near the screen. */
   marks?: Marks;
-  /** Its paints as text. */
+  /** The line's paints as JSON. */
   look: string;
 }
 
@@ -43,17 +43,17 @@ export function mark(change: Partial<Marks>): void {
   paintNearLines();
 }
 
-/** The first letter of a search matches thousands of times: what is far away waits. */
+/** Lines far from the screen wait: the first letter of a search may match thousands of times. */
 export const paintNearLines = (): void => nearLines().forEach(paint);
 
-/** On the screen, or less than another screen away. */
+/** The lines on the screen, or less than another screen away from it. */
 export function nearLines(): DrawnLine[] {
   const first = firstLine(({ box }) => box.getBoundingClientRect().bottom > -innerHeight);
   const after = firstLine(({ box }) => box.getBoundingClientRect().top > 2 * innerHeight);
   return lines.slice(first, after);
 }
 
-/** The lines stand in order: what is true for one is true for all after it. */
+/** Binary search: `isReached` has to be true for all lines after the first one. */
 function firstLine(isReached: (line: DrawnLine) => boolean): number {
   let from = 0;
   let to = lines.length;
@@ -70,7 +70,7 @@ function paint(line: DrawnLine): void {
   line.marks = marks;
   const paints = paintsOf(line, marks);
   const look = JSON.stringify(paints);
-  // A line made anew would lose what is selected in it.
+  // Redrawing the line would clear a selection in it.
   if (look === line.look) return;
   line.look = look;
 
@@ -108,14 +108,14 @@ function drawn(paint: Paint, text: string): HTMLElement {
   return span;
 }
 
-/** Brings to the middle of the screen what is painted from this position on, else its line. */
+/** Scrolls to the first paint at or after a position, or to the line if it has none. */
 export function scrollToOffset(offset: number, isHeard?: boolean): void {
   const line = lines[firstLine(({ start: from, text }) => from + text.length > offset)];
   if (!line || offset < 0) return;
   paint(line);
   const spans = [...line.box.children] as HTMLElement[];
   const span = spans.find(({ dataset }) => Number(dataset.start) >= offset);
-  leadTo(span ?? line.box, 'center', isHeard);
+  scrollToElement(span ?? line.box, 'center', isHeard);
 }
 
 export function flashHighlight(id: string): void {
@@ -124,7 +124,7 @@ export function flashHighlight(id: string): void {
   const first = firstLine(({ start: from, text }) => from + text.length > placed.start);
   const after = firstLine((line) => line.start >= placed.end);
   lines.slice(first, after).forEach(paint);
-  // By their place: another highlight may stand above this one.
+  // Found by position: another highlight may cover parts of this one.
   const spans = [...content.querySelectorAll<HTMLElement>('mark')].filter(
     ({ dataset, textContent }) =>
       Number(dataset.start) < placed.end &&
@@ -133,8 +133,8 @@ export function flashHighlight(id: string): void {
   const [span] = spans;
   if (!span) return;
   for (const one of spans) one.classList.add('found');
-  leadTo(span, 'center');
-  // A slow phone takes its time to get there.
+  scrollToElement(span, 'center');
+  // On a slow phone, scrolling to the highlight takes a while.
   new IntersectionObserver((entries, watch) => {
     if (!entries.some(({ isIntersecting }) => isIntersecting)) return;
     watch.disconnect();

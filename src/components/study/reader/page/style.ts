@@ -2,5 +2,5 @@ import boxes from './boxes.css';
 import page from './page.css';
 import card from './shareCard.css';
 
-/** Shared images are drawn with it, too. */
+/** The styles of the page, and of the images that it draws for sharing. */
 export const STYLE: string = page + boxes + card;

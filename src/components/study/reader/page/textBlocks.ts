@@ -1,7 +1,7 @@
 import type { BlockOf } from '../../../../api/shapes/blocks';
 import { listOf, textOf } from '../../../../core/fields';
 import { optionLetter } from '../../../../questions/question';
-import { apart, box, dotRow, line, numberRow, rows, type Tint } from './box';
+import { separator, box, dotRow, line, numberRow, rows, type Tint } from './box';
 import { element } from './element';
 import { answer } from './recall';
 
@@ -61,7 +61,7 @@ export function question(block: BlockOf<'QUESTION'>) {
       'li',
       'row lettered',
       element('b', '', `${optionLetter(index)}.`),
-      apart(),
+      separator(),
       textOf(option),
     ),
   );
@@ -78,7 +78,7 @@ export function question(block: BlockOf<'QUESTION'>) {
   const show = element('button', 'show-answer', 'Show answer');
   show.onclick = () => {
     panel.hidden = false;
-    // Who can't see it is led to it: the button is gone.
+    // The button that had the focus goes: a screen reader continues at the answer.
     panel.focus({ preventScroll: true });
     show.remove();
     hint?.remove();

@@ -6,10 +6,10 @@ const SETTLED_MS = 650;
 let isHighlighting = start.hlMode;
 export const setHighlightMode = (on: boolean): void => void (isHighlighting = on);
 
-/** Tells the app what the reader selects in the text, and which highlight they tap. */
+/** Posts what the reader selects in the text, and which highlight they tap. */
 export function listenToText(): void {
   let settling: ReturnType<typeof setTimeout>;
-  /** A keyboard selects step by step, for as long as Shift is held. */
+  /** Shift is held: a selection by keyboard isn't finished yet. */
   let isExtending = false;
   const settle = () => {
     clearTimeout(settling);
@@ -36,11 +36,11 @@ function reportSelection(): void {
   const text = start.text.slice(from, end);
   if (!text.trim()) return;
   post({ type: 'select', text, start: from, end });
-  // It would cover the new highlight.
+  // The selection would cover the new highlight.
   selection.removeAllRanges();
 }
 
-/** The page holds every character of the text, so what stands before a place tells its position. */
+/** The page contains every character of the text, so a position is the length of what precedes it. */
 function positionOf(node: Node, offset: number): number {
   const before = document.createRange();
   before.setStart(content, 0);

@@ -2,7 +2,8 @@ import { content, nearLines, paintNearLines } from './studyText';
 
 const SETTLED_MS = 300;
 
-let ahead: HTMLElement[] = [];
+/** Lines that already have the new size while the page still has the old one. */
+let resizedLines: HTMLElement[] = [];
 let settling: ReturnType<typeof setTimeout>;
 
 function setSizes({ style }: HTMLElement, fontPx: number, lineHeight: number): void {
@@ -12,21 +13,21 @@ function setSizes({ style }: HTMLElement, fontPx: number, lineHeight: number): v
 
 export function setPageTypography(fontPx: number, lineHeight: number): void {
   setSizes(document.documentElement, fontPx, lineHeight);
-  for (const { style } of ahead.splice(0)) {
+  for (const { style } of resizedLines.splice(0)) {
     style.removeProperty('--fs');
     style.removeProperty('--lh');
   }
   paintNearLines();
 }
 
-/** A long page takes a slow phone long: the text on the screen goes ahead, the rest follows the last step. */
+/** Resizes the lines near the screen at once. The rest waits for the last step: a long page is slow. */
 export function setTypography(fontPx: number, lineHeight: number): void {
   clearTimeout(settling);
-  const isTextAlone = content.getBoundingClientRect().bottom > innerHeight;
-  if (!isTextAlone) return setPageTypography(fontPx, lineHeight);
+  const isOnlyTextVisible = content.getBoundingClientRect().bottom > innerHeight;
+  if (!isOnlyTextVisible) return setPageTypography(fontPx, lineHeight);
   for (const { box } of nearLines()) {
     setSizes(box, fontPx, lineHeight);
-    ahead.push(box);
+    resizedLines.push(box);
   }
   settling = setTimeout(setPageTypography, SETTLED_MS, fontPx, lineHeight);
 }

@@ -10,7 +10,7 @@ import { hasAnswers, isRecalling, toggleRecall } from './recall';
 const GROUPS = ['Recap', 'Tables', 'Timeline', 'Maps', 'Self-check'] as const;
 type Group = (typeof GROUPS)[number];
 
-/** Null for the kinds that are found among all blocks only; headings stand in every group. */
+/** Null for kinds that only "All" shows. Headings are shown in every group. */
 const GROUP_OF: Record<BlockKind, Group | null> = {
   SUMMARY: 'Recap',
   FACT: 'Recap',
@@ -36,7 +36,7 @@ const sizeOf = (group: Group) => blocks.filter(({ type }) => GROUP_OF[type] === 
 
 const section = element('section');
 section.id = 'blocks';
-/** Null shows every block. */
+/** Null for all blocks. */
 let shown: Group | null = null;
 
 export function buildVisualNotes(): void {
@@ -70,7 +70,7 @@ function draw() {
   });
 }
 
-/** One block that can't be drawn doesn't take the others along. */
+/** A block that can't be drawn must not keep the others from being drawn. */
 function drawIfPossible(block: StudyBlock) {
   try {
     return drawBlock(block);
@@ -79,13 +79,13 @@ function drawIfPossible(block: StudyBlock) {
   }
 }
 
-/** Everything is drawn anew, also the button that was tapped: the one in its place takes the focus. */
-function redrawButton(name: string, className: string, place: string, change: () => void) {
+/** A tap redraws all buttons, so the focus has to go to the new one, which `selector` finds. */
+function redrawButton(name: string, className: string, selector: string, change: () => void) {
   const button = element('button', className, name);
   button.onclick = () => {
     change();
     draw();
-    section.querySelector<HTMLElement>(place)?.focus({ preventScroll: true });
+    section.querySelector<HTMLElement>(selector)?.focus({ preventScroll: true });
   };
   return button;
 }

@@ -15,9 +15,9 @@ import { WebView } from '../../../../platform/WebView';
 import { noteDocument } from './noteDocument';
 import type { NotePageCommands, NotePageMessage, PageLook, SavedText } from './pageTypes';
 
-/** Each does nothing before the page has loaded. */
+/** Calls before the page has loaded have no effect. */
 export interface NoteEditorHandle {
-  /** Lets the page post its text, which reaches `onSave` later. */
+  /** Asks the page for its text, which `onSave` gets later. */
   flush: () => void;
   requestText: () => void;
   /** Marks what is being read aloud; null for nothing. */
@@ -27,15 +27,15 @@ export interface NoteEditorHandle {
 
 interface NoteEditorWebViewProps extends PageLook {
   ref?: RefObject<NoteEditorHandle | null>;
-  /** What the page begins with. Only a new page shows another text: give it another key. */
+  /** What the page starts with. To show another note, change the component's `key`. */
   note: Partial<NoteText> | null;
   onSave: (saved: SavedText) => void;
-  /** Of the text; the first one says that the page has loaded. */
+  /** Words of the text; the first call says that the page has loaded. */
   onWordCount?: (count: number) => void;
   onText?: (text: string) => void;
   /** The page has opened or closed a dialog of its own. */
   onDialog?: (isOpen: boolean) => void;
-  /** The system has ended the page. */
+  /** The system has killed the page. */
   onCrash: () => void;
 }
 
@@ -56,7 +56,7 @@ export function NoteEditorWebView(props: NoteEditorWebViewProps) {
     setTtsChunk: (chunk) => call('__setTtsChunk', chunk),
     closeDialog: () => call('__closeDialog'),
   }));
-  // What is being written stays.
+  // By command: a new page would lose what is being written.
   const showLook = useEffectEvent(() => call('__setLook', { isDark, spaceBelow }));
   useEffect(() => showLook(), [isDark, spaceBelow]);
 
@@ -69,7 +69,7 @@ export function NoteEditorWebView(props: NoteEditorWebViewProps) {
         return props.onSave({ name, body, isChanged, isFlushed });
       }
       case 'wc':
-        // It may have changed while the page was on its way.
+        // The look may have changed while the page was loading.
         call('__setLook', { isDark, spaceBelow });
         return props.onWordCount?.(message.count);
       case 'text':

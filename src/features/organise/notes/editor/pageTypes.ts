@@ -1,18 +1,18 @@
 import type { NoteText } from '../../../../api/noteTexts';
 
-// What the app and the page of a note say to each other.
+// The commands and messages between the app and the page of a note.
 
 export interface PageLook {
   isDark: boolean;
-  /** Free below the text, for what floats over the page. */
+  /** Free space below the text, for what floats over the page. */
   spaceBelow: number;
 }
 
-/** With what a page begins. */
+/** What a page starts with. */
 export interface NotePageStart extends NoteText, PageLook {
   /**
-   * Stands before each message of the page. On a phone, whatever page gets into the view can post to
-   * the app as well, and the phone doesn't tell which one did.
+   * Precedes each message of the page. On a phone, any other page that gets into the view can post to
+   * the app too, and nothing says where a message comes from.
    */
   secret: string;
 }
@@ -29,17 +29,17 @@ export interface NotePageCommands {
 }
 
 export interface SavedText extends NoteText {
-  /** Something was written since the page was loaded or has last posted its text. */
+  /** Something was written since the page was loaded or last posted its text. */
   isChanged: boolean;
-  /** The app has asked for it. */
+  /** The app asked for the text by `__flush`. */
   isFlushed: boolean;
 }
 
 export type NotePageMessage =
   | ({ type: 'save' } & SavedText)
-  /** Words of the text; the first one says that the page has loaded. */
+  /** The number of words; the first message says that the page has loaded. */
   | { type: 'wc'; count: number }
   | { type: 'text'; text: string }
   | { type: 'dialog'; isOpen: boolean }
-  /** Somebody wants to see what a link leads to. */
+  /** The user opens a link. */
   | { type: 'link'; address: string };

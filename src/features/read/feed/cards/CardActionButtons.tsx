@@ -9,7 +9,7 @@ const TICKED_BOOKMARK = `${BOOKMARK_PATH}M9 9.5l2.2 2.2L15 7.8`;
 
 interface CardActionButtonsProps {
   isSaved: boolean;
-  /** Each is missing on a card that can't be saved or shared. */
+  /** Missing if the card can't be saved. Likewise `onShare`. */
   onSave?: () => void;
   onShare?: () => void;
   /** Whether this card or another one is being shared. */
@@ -23,7 +23,7 @@ export function CardActionButtons({ isSaved, onSave, onShare, sharing }: CardAct
       {onSave && (
         <Tappable
           label={isSaved ? 'Remove from Revision' : 'Save to Revision'}
-          // A browser knows no selected buttons.
+          // For phones: in a browser, a button can't be selected.
           accessibilityState={{ selected: isSaved }}
           className="size-11 items-center justify-center active:opacity-60"
           onPress={onSave}

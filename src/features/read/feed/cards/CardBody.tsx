@@ -6,13 +6,13 @@ import { useMoreAhead } from '../../../../ui/useMoreAhead';
 import { SettlePages } from '../CardPages';
 
 interface CardBodyProps {
-  /** Scroll along with the content. */
+  /** Scrolls with the content, like `bottom`. */
   top: ReactNode;
   bottom: ReactNode;
   children: ReactNode;
 }
 
-/** The part of a card that scrolls when its content is longer than the card, and says so. */
+/** The body of a card. A long one scrolls, and shows that it does. */
 export function CardBody({ top, bottom, children }: CardBodyProps) {
   const { muted } = useThemeColors();
   const settlePages = use(SettlePages);
@@ -22,9 +22,9 @@ export function CardBody({ top, bottom, children }: CardBodyProps) {
     <View className="flex-1">
       <ScrollView
         nestedScrollEnabled
-        // By keyboard, too: an answered question may hold nothing else to go to.
+        // Focusable for scrolling by keyboard: an answered question may contain nothing else to focus.
         tabIndex={0}
-        // In a browser, a card that may not scroll would keep the list around it from scrolling, too.
+        // In a browser, disabling the scroll of a card would also block that of the list around it.
         scrollEnabled={isLong || Platform.OS === 'web'}
         showsVerticalScrollIndicator={isLong}
         onScrollEndDrag={settlePages}

@@ -16,7 +16,7 @@ const KINDS: Record<Aid['kind'], { label: string; icon: IconComponent; tint: str
   comparison: { label: 'Compare', icon: featherIcon('columns'), tint: tints.blue },
 };
 
-/** A memory hook, an exam trap or a comparison. */
+/** A mnemonic, an exam trap or a comparison. */
 export function FeedAidCard({ item, actions, fontPx, onOpen }: CardProps<'aid'>) {
   const aid = item.payload;
   const {
@@ -60,7 +60,7 @@ function AidText({ aid, fontPx }: { aid: Aid; fontPx: number }) {
     }
     case 'trap':
       return <Well tint={tints.amber}>{text(aid.text)}</Well>;
-    // Kinds to come have a device, too.
+    // Mnemonics, and kinds that this version doesn't know.
     default:
       return (
         <>

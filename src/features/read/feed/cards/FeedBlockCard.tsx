@@ -10,7 +10,7 @@ import { FeedCardShell, KindBadge } from './FeedCardShell';
 const SHAPES =
   'M8.5 3 13 10.5H4ZM4 14.5h6.5V21H4ZM17.5 21.5a3.75 3.75 0 1 0 0-7.5 3.75 3.75 0 0 0 0 7.5Z';
 
-/** Null for the kinds that get no card of their own. */
+/** Null for kinds that have no card of their own. */
 const LABELS: Record<BlockKind, string | null> = {
   TABLE: 'Table',
   TREE: 'Hierarchy',

@@ -18,7 +18,7 @@ interface ReasonLook {
   label: string;
   icon: IconComponent;
   tint: string;
-  /** The same colour, for small texts. */
+  /** The same colour, with enough contrast for small text. */
   ink: string;
 }
 
@@ -86,7 +86,7 @@ interface PillProps {
   look?: keyof typeof pillLooks;
 }
 
-/** A small outlined label; nothing when it is empty. */
+/** A small outlined label. Renders nothing for an empty one. */
 export const Pill = ({ label, look = 'plain' }: PillProps) =>
   label ? (
     <View className={`shrink rounded-full border px-2 py-0.5 ${pillLooks[look].box}`}>
@@ -94,10 +94,10 @@ export const Pill = ({ label, look = 'plain' }: PillProps) =>
     </View>
   ) : null;
 
-/** Names a past paper. */
+/** The name of a past paper. */
 export const PyqPill = ({ label }: { label: string }) => <Pill look="amber" label={label} />;
 
-/** Names the kind of a card. */
+/** The kind of a card, with an icon. */
 export const KindBadge = ({ icon, label }: { icon: ReactNode; label: string }) => (
   <View className="shrink flex-row items-center gap-1">
     {icon}
@@ -107,17 +107,17 @@ export const KindBadge = ({ icon, label }: { icon: ReactNode; label: string }) =
 
 interface FeedCardShellProps {
   item: DealtCard;
-  /** What kind of card it is. */
+  /** The kind of the card. */
   badge: ReactNode;
   actions: ReactNode;
   onOpen?: () => void;
   children: ReactNode;
 }
 
-/** Beside the player on a small phone, a card has less room: then all of it scrolls. */
+/** In a lower card, header and footer scroll too: the player leaves little room on a small phone. */
 const LOW = 320;
 
-/** The frame of every card of the feed; it fills its parent. */
+/** The frame of every card of the Feed. It fills its parent. */
 export function FeedCardShell({ item, badge, actions, onOpen, children }: FeedCardShellProps) {
   const { muted } = useThemeColors();
   const [isLow, setLow] = useState(false);
@@ -150,7 +150,7 @@ export function FeedCardShell({ item, badge, actions, onOpen, children }: FeedCa
   return (
     <View
       className="flex-1 overflow-hidden rounded-[18px] border border-border bg-surface1"
-      // In a browser it has no height while another tab hides it.
+      // In a browser, the height is 0 while another tab is in front.
       onLayout={({ nativeEvent: { layout } }) => layout.height && setLow(layout.height < LOW)}
     >
       {!isLow && header}

@@ -11,11 +11,11 @@ import { ChapterContextPanel } from './ChapterContextPanel';
 import { FeedCardShell, KindBadge } from './FeedCardShell';
 
 interface FeedFlashCardProps extends CardProps<'flashcard'> {
-  /** Each time its back comes up. */
+  /** Called each time the back is shown. */
   onFlip: () => void;
 }
 
-/** A concept, whose explanation shows after a tap. */
+/** A concept. A tap shows its explanation. */
 export function FeedFlashCard({ item, actions, fontPx, onOpen, onFlip }: FeedFlashCardProps) {
   const { muted } = useThemeColors();
   const [isRevealed, setRevealed] = useState(false);

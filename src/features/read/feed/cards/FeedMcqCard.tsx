@@ -18,8 +18,8 @@ import { FeedCardShell, Pill, PyqPill } from './FeedCardShell';
 type McqProps = CardProps<'mcq'>;
 
 /**
- * The chosen options. The list drops cards that are far away: drawn anew, an answered question could
- * otherwise be answered a second time, and count twice.
+ * The chosen options. They outlive the cards, because a card is unmounted when it is far away: mounted
+ * again, an answered question could otherwise be answered twice.
  */
 const picks = new WeakMap<DealtCard, number>();
 
@@ -27,7 +27,7 @@ interface FeedMcqCardProps extends McqProps {
   onAnswer: (answer: { selectedIndex: number; isCorrect: boolean }) => void;
 }
 
-/** A question that is answered in its place. */
+/** A question that is answered on its card. */
 export function FeedMcqCard({ item, actions, fontPx, onOpen, onAnswer }: FeedMcqCardProps) {
   const [pick, setPick] = useState(() => picks.get(item));
   const { options, answerIndex, pyq, format } = item.payload;
@@ -40,7 +40,7 @@ export function FeedMcqCard({ item, actions, fontPx, onOpen, onAnswer }: FeedMcq
   };
 
   function answer(selectedIndex: number) {
-    // A second tap may come before the first one's render.
+    // Not the state: a second tap may come before the render after the first one.
     if (picks.has(item)) return;
     picks.set(item, selectedIndex);
     setPick(selectedIndex);
@@ -97,7 +97,7 @@ interface PartProps {
 }
 
 function Stem({ payload, fontPx }: PartProps) {
-  'use memo'; // Finding the lists in a text takes long on a slow phone.
+  'use memo'; // Parsing the lists to match is slow on a cheap phone.
   const matching = parseMatchingQuestion(payload);
   const question = withLineBreaks(payload.question);
   const stem = matching?.isMatching ? matching.stem || question.split('\n')[0] : question;

@@ -5,6 +5,6 @@ export interface CardProps<Type extends DealtCard['type']> {
   item: Extract<DealtCard, { type: Type }>;
   actions: ReactNode;
   fontPx: number;
-  /** Opens the card's subtopic; missing when it names none. */
+  /** Opens the card's subtopic. Missing if the card has none. */
   onOpen?: () => void;
 }

@@ -27,17 +27,17 @@ function bookmarkOp(item: QuestionOrFlashCard, user: string): BookmarkOp {
   };
 }
 
-/** More than a subtopic has items. */
-const ALL = 1000;
+/** No subtopic has as many items. */
+const NO_LIMIT = 1000;
 
-/** The bookmarks of the feed's questions and flash cards. */
+/** The bookmarks of the Feed's questions and flash cards. */
 export function useCardBookmarks(deck: DealtCard[]) {
   const dispatch = useThunkDispatch<WithMarks>();
   const user = userId(useCurrentUser());
   const queue = useAttemptQueue();
   const { isBookmarked, flip } = useItemBookmarks(queue);
 
-  // Dealt to a guest, they don't tell what whoever has signed in since had saved before.
+  // Cards that were dealt to a guest lack the bookmarks of the user who has signed in since.
   const [guests, setGuests] = useState({ user, cards: new Set<DealtCard>() });
   if (guests.user !== user) setGuests({ user, cards: new Set(deck) });
 
@@ -48,14 +48,14 @@ export function useCardBookmarks(deck: DealtCard[]) {
       const itemId = itemIdOf(item);
       const isMarked = () => itemId in getState().bookmarkMarks;
       if (guests.cards.has(item) && !isMarked()) {
-        const asked = { userId: user, itemType, mainTopic, topic, subTopic, limit: ALL };
+        const asked = { userId: user, itemType, mainTopic, topic, subTopic, limit: NO_LIMIT };
         const { data } = await dispatch(
           bookmarkApi.endpoints.getBookmarkedQuestions.initiate(asked, {
             forceRefetch: true,
             subscribe: false,
           }),
         );
-        // A second tap may have asked, too.
+        // A second tap may have made the same request.
         if (!data || isMarked()) return;
         if (listOf(data.data).some(({ questionId }) => questionId === itemId)) {
           dispatch(markBookmark(itemId, true));
@@ -64,13 +64,13 @@ export function useCardBookmarks(deck: DealtCard[]) {
       }
       flip(bookmarkOp(item, user), item.bookmarked);
       queue.drainQuietly();
-      // Once more if it was refused.
+      // Resends the change once if it is refused.
       queue.scheduleFlush();
     };
 
   return {
     isSaved: (item: QuestionOrFlashCard) => isBookmarked(itemIdOf(item), item.bookmarked),
-    /** Waits until it is known how the bookmark stands: the service only flips. */
+    /** Finds out first whether the card is saved: the service only flips. */
     toggle: (item: QuestionOrFlashCard) => void dispatch(toggle(item)),
   };
 }

@@ -15,7 +15,7 @@ import { useCardSharing } from './useCardSharing';
 
 type PageProps = ComponentProps<typeof ReaderWebView>;
 
-/** Before it is ready, the hidden page hears nothing. */
+/** The hidden page ignores commands until it is ready. */
 const mockPage = {
   isReady: false,
   asked: jest.fn(),

@@ -17,7 +17,7 @@ import {
 } from '../../../../share/blocks/studyBlockShare';
 import type { DealtCard } from '../dealtCard';
 
-/** Always the same list, or the page would load anew. */
+/** A constant, because the page reloads for every new list. */
 const NOTHING: never[] = [];
 const ignore = () => {};
 
@@ -32,17 +32,17 @@ function shareBlockOf(item: DealtCard): StudyBlock | null {
   };
 }
 
-/** Shares cards as images, drawn by a page of the reader that nobody sees. */
+/** Shares cards as images, which a hidden reader page draws. */
 export function useCardSharing() {
   const page = useRef<ReaderHandle>(null);
-  const asked = useRef<[block: StudyBlock, page: number]>(null);
-  const ask = () => {
-    if (asked.current) page.current?.renderShareCard(...asked.current);
+  const pending = useRef<[block: StudyBlock, page: number]>(null);
+  const sendPending = () => {
+    if (pending.current) page.current?.renderShareCard(...pending.current);
   };
   const drawer = useRef({
     renderShareCard(...wanted: [block: StudyBlock, page: number]) {
-      asked.current = wanted;
-      ask();
+      pending.current = wanted;
+      sendPending();
     },
   });
   const { shareBlock, isSharing, stage, onShareImage } = useBlockShare(drawer);
@@ -88,10 +88,10 @@ export function useCardSharing() {
             isDark={false}
             highlightMode={false}
             canHighlight={false}
-            // What was asked for before is lost.
-            onReady={ask}
+            // A request from before the page was ready is lost.
+            onReady={sendPending}
             onShareImage={(dataUrl, pages) => {
-              asked.current = null;
+              pending.current = null;
               onShareImage(dataUrl, pages);
             }}
             onSelect={ignore}

@@ -1,161 +1,154 @@
 import { element } from '../../../../../components/study/reader/page/element';
-import { isInFraction, spellFractions } from './fractions';
+import { fractionsToText, isInFraction } from './fractions';
+import { Edge, separatorBetween, shiftOf } from './separators';
 
-// Words that only a page's styles kept apart: "A" beside "Jaipur", a question above its answer. The copy
-// still has those styles: laid out once more, it shows what touched. What a page lets people press is
-// text as well.
+// Styles alone separate some words of a copied page: "A" beside "Jaipur", a question above its answer.
+// The note drops those styles. So the copy is laid out with them once more, measured, and gets spaces
+// and line breaks instead.
 
 const BLOCKS =
   /^(address|article|aside|blockquote|br|d[dlt]|div|figcaption|figure|footer|h[1-6r]|header|li|main|nav|[ou]l|p|pre|section|table|t[dhr])$/;
 const FOLDED = /^(summary|details)$/;
 const BUTTON = /^(button|label)$/;
-
-/**
- * "A" into "Jaipur", "12" into "-5", but no word into its question mark, its ending or "'s", and no "₹"
- * into its price.
- */
-export const runsInto = (before: string, after: string) =>
-  /[^\s([{“‘₹$€£/-]$/.test(before) && /^(?!'s\b)([^\s)\]}”’?.,;:!%/\p{M}।॥-]|-\d)/u.test(after);
+const isChip = (text: Text) => text.parentElement!.closest('code, kbd, mark') !== null;
 
 export const isBlock = ({ nodeName }: Node): boolean => BLOCKS.test(nodeName.toLowerCase());
 
-/** Also what is lowered: "H₂O" is one word, even where a page made three columns of it. */
-export const isRaised = (part?: Node): boolean =>
+/** Raised or lowered text: "H₂O" is one word, even if its page lays it out as three columns. */
+export const isShifted = (part?: Node): boolean =>
   part instanceof HTMLElement &&
   /\b(su[bp]|super)\b/.test(`${part.localName} ${part.style.verticalAlign}`);
-
-/** One for all: the browser keeps each in step with every change. */
-const range = document.createRange();
-
-/** No line of the copy is broken: the first box is where a text begins, the last where it ends. */
-function boxesOf(text: Text): DOMRect[] {
-  range.selectNodeContents(text);
-  return [...range.getClientRects()];
-}
-
-/**
- * What ended or began between two texts: something that its styles may have moved within the sentence,
- * a box, which may touch the next, or a cell, which never does.
- */
-type Edge = 'none' | 'moved' | 'box' | 'cell';
-
-interface Place {
-  text: Text;
-  box: DOMRect;
-}
-
-/** "`Promise`s" */
-const CHIP = 'code, kbd, mark';
-
-function gapBetween(one: Place, other: Place, isSentence: boolean): 'none' | 'blank' | 'line' {
-  const [before, after] = [one.box, other.box];
-  const [small, large] = before.height < after.height ? [before, after] : [after, before];
-  const middle = (small.top + small.bottom) / 2;
-  if (middle < large.top || middle > large.bottom) return isSentence ? 'none' : 'line';
-  const [words, next] = [one.text.data, other.text.data];
-  const isFigure = /\p{N}$/u.test(words) && /^\p{N}/u.test(next);
-  if (isFigure && isInFraction(other.text)) return 'blank';
-  const gap = Math.max(after.left - before.right, before.left - after.right);
-  // A large first letter or figure keeps a little away from the rest.
-  const isFirst = /^\p{L}\p{M}*$/u.test(words) || (isFigure && words.length === 1);
-  if (isFirst && before.height > 1.5 * after.height) {
-    return gap < 0.2 * large.height ? 'none' : 'blank';
-  }
-  // So does a word that is marked within a sentence.
-  if (gap < (isSentence ? 0.2 : 0.1) * small.height) return 'none';
-  const isChip = () => [one, other].some(({ text }) => text.parentElement!.closest(CHIP));
-  return isSentence && isChip() ? 'none' : 'blank';
-}
-
-/** About a fifth of its letters' height lies below the line on which they stand. */
-const lineOf = ({ bottom, height }: DOMRect) => bottom - 0.2 * height;
-
-/** Smaller letters that a page has moved up or down from what they touch: "10⁸" is no "108". */
-function raise(one: Place, other: Place): void {
-  const [small, large] = one.box.height < other.box.height ? [one, other] : [other, one];
-  const rise = lineOf(large.box) - lineOf(small.box);
-  const { height } = large.box;
-  if (small.box.height > 0.9 * height || Math.abs(rise) < 0.12 * height) return;
-  const moved = small.text.parentElement!.closest<HTMLElement>(
-    "[style*='vertical-align'], [style*='position: relative']",
-  );
-  if (!moved || isRaised(moved) || moved.contains(large.text)) return;
-  moved.style.verticalAlign = rise > 0 ? 'super' : 'sub';
-}
 
 const isInLine = ({ display, cssFloat, position }: CSSStyleDeclaration) =>
   /^(inline|contents|)$/.test(display) && /^(none|)$/.test(cssFloat) && position !== 'absolute';
 
-/** Many a page sets all of these to nothing first. */
+/** Only values other than zero: many pages reset these properties on every element. */
 const MOVING =
   /(margin|padding|border)[^;]*: [^;]*[1-9]|position: relative|vertical-align: (?!baseline)/;
 
-export function keepApart(copy: DocumentFragment): void {
-  /** The last words, the button they stood on, what comes behind them in their line, and its edges. */
-  let words: Text | undefined;
-  let wordsBoxes: DOMRect[] | undefined;
-  let wordsButton: Element | undefined;
-  let end: Text | undefined;
-  let edge: Edge = 'none';
-  /** Made at the end: each would have all laid out anew. */
-  const changes: (() => void)[] = [];
+/** A text node with words. */
+interface Piece {
+  text: Text;
+  before?: Piece;
+  /** The last text node before the next piece: `text` itself, or a blank one after it. */
+  end: Text;
+  /** The strongest `Edge` between the previous piece and this one. */
+  edge: number;
+  button?: Element;
+  /** Measured when first needed. */
+  boxes?: DOMRect[];
+}
 
-  function readText(text: Text, button?: Element) {
-    const before = end;
-    if (before) end = text;
-    if (!text.data.trim()) return;
-    let boxes: DOMRect[] | undefined;
-    const touches = before && !/\s$/.test(before.data) && !/^\s/.test(text.data);
-    const isApart = edge === 'moved' ? touches : edge !== 'none' || button !== wordsButton;
-    if (words && before && isApart) {
-      boxes = boxesOf(text);
-      const [last, first] = [(wordsBoxes ?? boxesOf(words)).slice(-1)[0], boxes[0]];
-      const [one, other] = [last && { text: words, box: last }, first && { text, box: first }];
-      const gap = one && other ? gapBetween(one, other, edge === 'moved') : 'blank';
-      // A button within a sentence is a word of it; two are two lines.
-      if (gap === 'line' || (button && wordsButton && button !== wordsButton)) {
-        changes.push(() => before.after(element('br')));
-      } else if ((gap === 'blank' || edge === 'cell') && runsInto(before.data, text.data)) {
-        changes.push(() => (before.data += ' '));
-      } else if (one && other && touches) {
-        changes.push(() => raise(one, other));
-      }
-    }
-    wordsBoxes = boxes;
-    [words, wordsButton, end, edge] = [text, button, text, 'none'];
+function edgeOf(part: HTMLElement, least: number, button?: Element): number {
+  if (isBlock(part) && !button) return Edge.block;
+  if ((least === Edge.cell || button) && !isShifted(part)) return Edge.cell;
+  const style = part.getAttribute('style');
+  const isBox = FOLDED.test(part.localName) || (style !== null && !isInLine(part.style));
+  if (least === Edge.box || isBox) return Edge.box;
+  return style && MOVING.test(style) ? Edge.moved : Edge.none;
+}
+
+/** The edge that the children of a row have at least. */
+function edgeOfChildren(display: string): number {
+  if (/^(flex|grid)$/.test(display)) return Edge.cell;
+  return /^inline-(flex|grid)$/.test(display) ? Edge.box : Edge.none;
+}
+
+/** All pieces in document order. Buttons and the like, which a note replaces by their content, follow it. */
+function listPieces(page: Element): (Piece | HTMLElement)[] {
+  const found: (Piece | HTMLElement)[] = [];
+  let last: Piece | undefined;
+  let edge = Edge.block;
+
+  function addText(text: Text, button?: Element) {
+    if (text.data.trim()) {
+      if (edge === Edge.none && button !== last?.button) edge = Edge.box;
+      last = { text, before: last, end: text, edge, button };
+      found.push(last);
+      edge = Edge.none;
+    } else if (last) last.end = text;
   }
 
-  function read(within: Node, inner: Edge, button?: Element) {
-    for (const part of within.childNodes) {
-      if (part instanceof Text) readText(part, button);
+  function addChildren(parent: Node, least: number, button?: Element) {
+    for (const part of parent.childNodes) {
+      if (part instanceof Text) addText(part, button);
       if (!(part instanceof HTMLElement)) continue;
-      const { localName: name } = part;
-      const style = part.hasAttribute('style') ? part.style : null;
-      const endsLine = isBlock(part) && !button;
-      const isBox = inner === 'box' || FOLDED.test(name) || (style && !isInLine(style));
-      const isMoved = style && MOVING.test(part.getAttribute('style')!);
-      const passEdge = () => {
-        if (endsLine) words = end = undefined;
-        else if ((inner === 'cell' || button) && !isRaised(part)) edge = 'cell';
-        else if (isBox) edge = edge === 'cell' ? edge : 'box';
-        else if (isMoved && edge === 'none') edge = 'moved';
-      };
-      passEdge();
+      const { localName: name, style } = part;
       const isButton = BUTTON.test(name);
-      const [row, inLine] = /^(inline-)?(flex|grid)$/.exec(style?.display ?? '') ?? [];
-      const parts = row ? (inLine ? 'box' : 'cell') : 'none';
-      read(part, parts, isButton && style?.display !== 'inline' ? part : button);
-      passEdge();
-      const isText = isButton || FOLDED.test(name) || (button && name === 'div');
-      if (isText) changes.push(() => part.replaceWith(...part.childNodes));
+      const ownEdge = edgeOf(part, least, button);
+      edge = Math.max(edge, ownEdge);
+      const isInSentence = style.display === 'inline';
+      addChildren(part, edgeOfChildren(style.display), isButton && !isInSentence ? part : button);
+      edge = Math.max(edge, ownEdge);
+      if (isButton || FOLDED.test(name) || (button && name === 'div')) found.push(part);
     }
   }
 
+  addChildren(page, Edge.none);
+  return found;
+}
+
+/** One range for all texts: the browser updates every range at each change of the page. */
+const range = document.createRange();
+
+function boxesOf(piece: Piece): DOMRect[] {
+  if (!piece.boxes) {
+    range.selectNodeContents(piece.text);
+    piece.boxes = [...range.getClientRects()];
+  }
+  return piece.boxes;
+}
+
+function keepShift(small: Text, large: Text, shift: 'super' | 'sub'): void {
+  const moved = small.parentElement!.closest<HTMLElement>(
+    "[style*='vertical-align'], [style*='position: relative']",
+  );
+  if (moved && !isShifted(moved) && !moved.contains(large)) moved.style.verticalAlign = shift;
+}
+
+/** The change that separates a piece from the one before, if styles may have done so. */
+function separate(after: Piece): (() => void) | undefined {
+  const { before, edge } = after;
+  if (!before || edge === Edge.none || edge === Edge.block) return undefined;
+  const isTouching = !/\s$/.test(before.end.data) && !/^\s/.test(after.text.data);
+  if (edge === Edge.moved && !isTouching) return undefined;
+
+  const addLine = () => before.end.after(element('br'));
+  // Two buttons become two lines; a single button may be a word of a sentence.
+  if (before.button && after.button && before.button !== after.button) return addLine;
+  // Lines of the copy don't wrap: a text begins in its first box and ends in its last.
+  const [one, other] = [boxesOf(before).slice(-1)[0], boxesOf(after)[0]];
+  const separator = separatorBetween(
+    { words: before.end.data, box: one, isChip: isChip(before.text) },
+    {
+      words: after.text.data,
+      box: other,
+      isChip: isChip(after.text),
+      // A getter, because it reads the whole text of a box that may be long.
+      get isInFraction() {
+        return isInFraction(after.text);
+      },
+    },
+    edge,
+  );
+  if (separator === '\n') return addLine;
+  if (separator === ' ') return () => (before.end.data += ' ');
+  if (!one || !other || !isTouching) return undefined;
+  const isFirstSmall = one.height < other.height;
+  const shift = isFirstSmall ? shiftOf(one, other) : shiftOf(other, one);
+  const [small, large] = isFirstSmall ? [before, after] : [after, before];
+  return shift && (() => keepShift(small.text, large.text, shift));
+}
+
+export function separateTexts(copy: DocumentFragment): void {
   const page = element('div', 'copied', copy);
   document.body.append(page);
-  spellFractions(page);
-  read(page, 'none');
+  fractionsToText(page);
+  // Measure everything before the first change: each change would cost another layout.
+  const changes = listPieces(page).map((found) =>
+    found instanceof HTMLElement ? () => found.replaceWith(...found.childNodes) : separate(found),
+  );
   page.remove();
-  for (const change of changes) change();
+  for (const change of changes) change?.();
   copy.append(...page.childNodes);
 }

@@ -2,13 +2,13 @@ import { isBlock } from './apart';
 import { NO_FILL } from './colors';
 import { elementAt, selectedRange } from './selection';
 
-// With nothing selected, the browser's own commands end neither a highlight nor all formatting, and take
-// no link away. What is chosen there counts for what is written next.
+// At a caret, a command applies to the text that is typed next. There the browser's own commands can't
+// end a highlight, clear all formatting or remove a link.
 
-/** Ends each of these looks that the caret has. */
-export function endLooks(...looks: string[]): void {
-  for (const look of looks) {
-    if (document.queryCommandState(look)) document.execCommand(look);
+/** Switches off those of these formats that are on at the caret. */
+export function switchOff(...formats: string[]): void {
+  for (const format of formats) {
+    if (document.queryCommandState(format)) document.execCommand(format);
   }
 }
 
@@ -18,20 +18,21 @@ function endHighlight(place: Element): void {
   if (hasStyle(place, 'background')) document.execCommand('hiliteColor', false, NO_FILL);
 }
 
-function endAll(start: Element): void {
+function clearFormatting(start: Element): void {
   let block = start;
   while (!isBlock(block)) block = block.parentElement!;
-  // On an empty line, unless it is a list's, this alone does it: there the browser keeps underlines.
+  // On an empty line, the browser's commands keep underlines. A new line break drops all formatting,
+  // except in a list, where the commands below do it.
   if (block !== start && !block.textContent) document.execCommand('insertHTML', false, '<br>');
   const place = elementAt(selectedRange()!);
   const { fontWeight, fontStyle, color } = getComputedStyle(block);
   if (hasStyle(place, 'color:')) document.execCommand('foreColor', false, color);
   if (hasStyle(place, 'font-size')) document.execCommand('fontSize', false, '3');
   endHighlight(place);
-  // A heading is bold and a quote slanted by itself.
-  if (Number(fontWeight) < 600) endLooks('bold');
-  if (fontStyle === 'normal') endLooks('italic');
-  endLooks('superscript', 'subscript', 'strikeThrough', 'underline');
+  // Headings are always bold, and quotes italic.
+  if (Number(fontWeight) < 600) switchOff('bold');
+  if (fontStyle === 'normal') switchOff('italic');
+  switchOff('superscript', 'subscript', 'strikeThrough', 'underline');
 }
 
 function removeLink(link: Element, { startContainer, startOffset }: Range): void {
@@ -40,20 +41,20 @@ function removeLink(link: Element, { startContainer, startOffset }: Range): void
   getSelection()!.collapse(startContainer, startOffset);
 }
 
-/** A link within another one is none: the next one stands behind it. */
+/** Links can't be nested: the new one goes behind the link in which the caret stands. */
 function leaveLink(link: Element): void {
   getSelection()!.selectAllChildren(link);
   getSelection()!.collapseToEnd();
   document.execCommand('insertText', false, ' ');
 }
 
-/** False for what the browser does by itself. */
+/** Returns false if the browser's own command does the rest. */
 export function executeAtCaret(command: string, value?: string): boolean {
   const caret = selectedRange();
   if (!caret?.collapsed) return false;
   const place = elementAt(caret);
   const link = place.closest('a');
-  if (command === 'removeFormat') endAll(place);
+  if (command === 'removeFormat') clearFormatting(place);
   else if (value === 'transparent') endHighlight(place);
   else if (command === 'unlink' && link) removeLink(link, caret);
   else {

@@ -3,7 +3,7 @@ import { keepLineLast } from './lineBelow';
 import { text } from './page';
 import { elementAt, keepingSelection, selectedRange } from './selection';
 
-// The browser's own commands lead out of a list, but neither out of a quote nor out of code.
+// The browser's own commands can end a list, but neither a quote nor a code block.
 
 /** An indented line is stored as a quote without its bar. */
 const QUOTE = "blockquote:not([style*='border: none'])";
@@ -13,7 +13,7 @@ function blockAt(range: Range, kind: string): Element | null {
   return block && text.contains(block) ? block : null;
 }
 
-/** A whole code block becomes something else: a line of it alone would stay within. */
+/** Converts a code block as a whole: a single line of it would stay inside. */
 export function formatBlock(value = 'p'): void {
   const range = selectedRange();
   const code = range && blockAt(range, 'pre');
@@ -23,24 +23,24 @@ export function formatBlock(value = 'p'): void {
   }
   getSelection()?.selectAllChildren(code);
   document.execCommand('formatBlock', false, value);
-  // Or the next letter would replace it all.
+  // The next letter would replace the selected block.
   getSelection()?.collapseToEnd();
 }
 
-/** The browser writes into a line the letters that it had in the quote, unless quotes have none. */
+/** With `leaving`, quotes have no text styles: the browser would write them into the line. */
 export function outdent(): void {
   text.classList.add('leaving');
   document.execCommand('outdent');
   text.classList.remove('leaving');
 }
 
-/** The browser would lead the caret to the beginning of the line. */
+/** The browser alone would move the caret to the start of the line. */
 export function toggleList(command: string): void {
   keepingSelection(() => document.execCommand(command));
 }
 
-/** What stands between two places, its line breaks as such. */
-function written(range: Range): string {
+/** The text of a range, each `br` as a line feed. */
+function textOf(range: Range): string {
   const copy = element('div', '', range.cloneContents());
   for (const line of copy.querySelectorAll('br')) line.replaceWith('\n');
   return copy.textContent;
@@ -52,8 +52,8 @@ function leaveCode(code: Element, { startContainer, startOffset }: Range): boole
   const after = before.cloneRange();
   before.setEnd(startContainer, startOffset);
   after.setStart(startContainer, startOffset);
-  // Code may hold an empty line itself.
-  if (written(after).trim() || !written(before).endsWith('\n\n')) return false;
+  // Code may contain single empty lines.
+  if (textOf(after).trim() || !textOf(before).endsWith('\n\n')) return false;
   document.execCommand('delete');
   document.execCommand('delete');
   return document.execCommand('insertHTML', false, '<p><br></p>');
@@ -68,8 +68,8 @@ function leaveQuote(quote: Element, { startContainer: line }: Range): boolean {
 }
 
 /**
- * "Enter" on an empty last line goes on below a quote, and on a second one below code. False where it
- * only begins a new line.
+ * Enter on an empty last line ends a quote; on a second empty one, a code block. False if it only
+ * starts a new line.
  */
 export function leaveBlock(): boolean {
   const caret = selectedRange();
@@ -79,10 +79,10 @@ export function leaveBlock(): boolean {
   return block.matches('pre') ? leaveCode(block, caret) : leaveQuote(block, caret);
 }
 
-/** The note between the two steps of a paste over all of it, which are undone as one. */
+/** The HTML between the two steps of a paste that replaces the whole note: they are undone together. */
 let halfPasted = '';
 
-/** What replaces a whole note would become the heading, the list or the code that it began with. */
+/** Text that replaces a whole note would otherwise end up in the note's first heading, list or code. */
 export function leaveFirstBlock(): void {
   const range = selectedRange();
   if (!range || range.collapsed || range.toString().trim() !== text.textContent!.trim()) return;
@@ -96,11 +96,12 @@ export function leaveFirstBlock(): void {
 }
 
 text.addEventListener('input', (input) => {
-  const [, again] = /^history(Undo|Redo)$/.exec((input as InputEvent).inputType) ?? [];
-  if (!again) return;
+  const [, direction] = /^history(Undo|Redo)$/.exec((input as InputEvent).inputType) ?? [];
+  if (!direction) return;
   keepLineLast();
-  if (text.innerHTML === halfPasted) document.execCommand(again);
-  // The browser selects what it has brought back, and the next letter would replace it.
+  if (text.innerHTML === halfPasted) document.execCommand(direction);
+  // The browser selects restored text, and the next letter would replace it.
   const range = selectedRange();
-  if (range && (again === 'Redo' || elementAt(range).closest('a'))) getSelection()!.collapseToEnd();
+  if (range && (direction === 'Redo' || elementAt(range).closest('a')))
+    getSelection()!.collapseToEnd();
 });

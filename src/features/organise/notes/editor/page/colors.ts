@@ -24,10 +24,10 @@ export const HIGHLIGHTS = [
 ] as const;
 export const highlightFill = (rgb: string) => `rgba(${rgb}, 0.8)`;
 
-/** Ends a highlight at the caret: the browser would forget a colour that is wholly transparent. */
+/** Ends a highlight at the caret. The browser would ignore a fully transparent colour. */
 export const NO_FILL = 'rgba(0, 0, 0, 0.004)';
 
-/** Only who goes on writing needs them. */
+/** Such fills only serve the text that is typed next: they aren't saved. */
 export function dropNoFills(copy: HTMLElement): void {
   for (const part of copy.querySelectorAll<HTMLElement>(`[style*="${NO_FILL}"]`)) {
     part.style.backgroundColor = '';
@@ -35,8 +35,8 @@ export function dropNoFills(copy: HTMLElement): void {
   }
 }
 
-/** The browser's commands take away the fill of a span, but no `mark`. */
-export function spanMarks(copy: DocumentFragment): void {
+/** The browser's commands can remove a highlight from a `span`, but not a `mark`. */
+export function marksToSpans(copy: DocumentFragment): void {
   for (const mark of copy.querySelectorAll('mark')) {
     const span = element('span', '', ...mark.childNodes);
     span.style.cssText = mark.style.cssText;
@@ -45,16 +45,16 @@ export function spanMarks(copy: DocumentFragment): void {
   }
 }
 
-const NAMES = ['--text', '--strong', '--muted', '--accent', '--code', '--spoken-text'];
+const COLOR_VARIABLES = ['--text', '--strong', '--muted', '--accent', '--code', '--spoken-text'];
 
-/** As a style writes them. Black is that of highlighted text. */
+/** The page's own text colours as `style` gives them back. Highlighted text is black. */
 function colorsOfPage(): Set<string> {
   const found = new Set(['rgb(0, 0, 0)']);
   for (const scheme of ['dark', 'light']) {
     const probe = element('i', scheme);
     document.body.append(probe);
     const look = getComputedStyle(probe);
-    for (const name of NAMES) {
+    for (const name of COLOR_VARIABLES) {
       probe.style.color = look.getPropertyValue(name).trim();
       found.add(probe.style.color);
     }
@@ -65,12 +65,12 @@ function colorsOfPage(): Set<string> {
 let ofPage: Set<string> | null = null;
 
 /**
- * Where lines are joined or pasted, the browser writes the colour that they had on the page into them.
- * Nobody could read that in the other scheme.
+ * When lines are joined or pasted, the browser writes the page's text colour into them. It would be
+ * unreadable in the other colour scheme.
  */
 export function dropColorsOfPage(): void {
   ofPage ??= colorsOfPage();
-  // As the browser writes them. A highlight has none, and there may be many.
+  // The browser's own notation. It skips the highlights, of which a note may have many.
   for (const colored of text.querySelectorAll<HTMLElement>(
     '[style^="color: "], [style*="; color: "]',
   )) {

@@ -1,32 +1,34 @@
-import { isBlock, isRaised, runsInto } from './apart';
+import { isBlock, isShifted } from './apart';
+import { wouldMerge } from './separators';
 
 const wordsOf = (text: string) => text.trim().toLowerCase().split(/\s+/);
 
 /**
- * A row that is copied alone comes without itself, so nothing tells that it had columns. But in the
- * plain copy each of them has a line of its own.
+ * Puts spaces between the columns of a row that is copied alone. The copy lacks the row element, so
+ * only the plain-text copy shows the columns: it has a line for each.
  */
-export function keepColumns(copy: DocumentFragment, plain: string): void {
-  const ends = new Set<string>();
+export function separateColumns(copy: DocumentFragment, plain: string): void {
+  /** The words on both sides of each line break of the plain text. */
+  const breaks = new Set<string>();
   let last = '';
   for (const line of plain.split('\n')) {
     const words = wordsOf(line);
     if (!words[0]) continue;
-    ends.add(`${last}\n${words[0]}`);
+    breaks.add(`${last}\n${words[0]}`);
     last = words.pop()!;
   }
   last = '';
   const parts = [...copy.childNodes];
-  /** "10", ":" and "45" are one figure. */
-  const isSign = (at: number) => {
+  /** Whether a part stands within a number, as ":" between "10" and "45". */
+  const isSeparator = (at: number) => {
     const words = parts.slice(at - 1, at + 2).map(({ textContent }) => textContent);
     return /\p{N}\n[.,:–/-]\n\p{N}/u.test(words.join('\n'));
   };
   parts.forEach((part, at) => {
     const words = isBlock(part) ? [''] : wordsOf(part.textContent!);
     const first = words[0]!;
-    const isOne = [at - 1, at].some((one) => isRaised(parts[one]) || isSign(one));
-    if (!isOne && ends.has(`${last}\n${first}`) && runsInto(last, first)) part.before(' ');
+    const isSameWord = [at - 1, at].some((one) => isShifted(parts[one]) || isSeparator(one));
+    if (!isSameWord && breaks.has(`${last}\n${first}`) && wouldMerge(last, first)) part.before(' ');
     last = words.pop()!;
   });
 }

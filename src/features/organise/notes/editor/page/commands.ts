@@ -2,11 +2,11 @@ import { executeAtCaret } from './atCaret';
 import { formatBlock, outdent, toggleList } from './blocks';
 import { afterWord } from './composing';
 import { pauseMarking } from './marking';
-import { edited } from './saving';
+import { afterEdit } from './saving';
 import { selectedRange, selectRemembered } from './selection';
 
-/** At a caret, what is written next gets it. */
-const LOOK = /^(bold|italic|underline|strikeThrough|su.*script|.*Color|fontSize|removeFormat)$/;
+/** Commands that, at a caret, apply to the text that is typed next. */
+const FORMATS = /^(bold|italic|underline|strikeThrough|su.*script|.*Color|fontSize|removeFormat)$/;
 
 function execute(command: string, value?: string) {
   try {
@@ -15,7 +15,7 @@ function execute(command: string, value?: string) {
     else if (command === 'outdent') outdent();
     else if (/^insert.*List$/.test(command)) toggleList(command);
     else document.execCommand(command, false, value);
-    // A new link is selected, and the next letter would replace it.
+    // The browser selects a new link, and the next letter would replace it.
     if (command === 'createLink') getSelection()?.collapseToEnd();
   } catch {
     // An engine without the command leaves the text as it was.
@@ -26,9 +26,9 @@ function execute(command: string, value?: string) {
 export function apply(command: string, value?: string): void {
   selectRemembered();
   pauseMarking();
-  const isForNext = LOOK.test(command) && selectedRange()?.collapsed;
-  // Or the word that is being composed would lose its own look.
-  if (isForNext) afterWord(() => execute(command, value));
+  const isForNextText = FORMATS.test(command) && selectedRange()?.collapsed;
+  // Otherwise the word that is being composed would lose its own formatting.
+  if (isForNextText) afterWord(() => execute(command, value));
   else execute(command, value);
-  edited();
+  afterEdit();
 }

@@ -1,6 +1,6 @@
 import { text } from './page';
 
-/** A phone's keyboard loses the word that it is composing when its text is cut apart. */
+/** A phone's keyboard loses the word that it is composing when the word's text node is split. */
 export let isComposing = false;
 let waiting: (() => void)[] = [];
 
@@ -11,7 +11,7 @@ function endWord() {
   for (const run of due) run();
 }
 text.addEventListener('compositionstart', () => {
-  // The browser doesn't tell when a command has ended the last one.
+  // A command may have ended the last word without a `compositionend`.
   endWord();
   isComposing = true;
 });
@@ -20,7 +20,7 @@ text.addEventListener('beforeinput', (input) => {
   if (!input.isComposing) endWord();
 });
 
-/** At once, unless a word is being composed. */
+/** Runs at once, or when the word that is being composed has ended. */
 export function afterWord(run: () => void): void {
   if (isComposing) waiting.push(run);
   else run();

@@ -1,6 +1,6 @@
-import { endLooks } from './atCaret';
+import { switchOff } from './atCaret';
 import { leaveFirstBlock } from './blocks';
-import { pasted } from './cleaning';
+import { pastedHtml } from './cleaning';
 import { apply } from './commands';
 import { insertWithLine } from './lineBelow';
 import { pauseMarking } from './marking';
@@ -8,25 +8,25 @@ import { text, title } from './page';
 import { keepReadable } from './readable';
 import { rememberSelection } from './selection';
 
-// What comes from elsewhere, by a paste or a finger that drags it here.
+// Text that is pasted or dragged into the note.
 
-function makeRoom(): void {
+function prepareInsertion(): void {
   pauseMarking();
   leaveFirstBlock();
-  // The browser tells of a new place only later.
+  // The browser reports the moved selection only later.
   rememberSelection();
 }
 
 function insert(data: DataTransfer): void {
-  const html = pasted(data);
+  const html = pastedHtml(data);
   const plain = html ? '' : data.getData('text/plain');
-  if (html || plain.trim()) makeRoom();
+  if (html || plain.trim()) prepareInsertion();
   if (html) {
     insertWithLine(html, (whole) => apply('insertHTML', whole));
-    // What is written after "km²" or "[3]" would be as high.
-    endLooks('superscript', 'subscript');
+    // Otherwise text typed after "km²" or "[3]" would be raised too.
+    switchOff('superscript', 'subscript');
   }
-  // Or what was selected would be deleted for nothing.
+  // Inserting a blank text would only delete the selection.
   else if (plain.trim()) apply('insertText', plain);
   keepReadable();
 }
@@ -34,35 +34,35 @@ function insert(data: DataTransfer): void {
 text.addEventListener('paste', (paste) => {
   const data = paste.clipboardData;
   if (!data?.types.includes('text/html')) {
-    // A plain text the browser puts in by itself.
-    if (data?.getData('text/plain')) makeRoom();
+    // The browser inserts plain text by itself.
+    if (data?.getData('text/plain')) prepareInsertion();
     return;
   }
   paste.preventDefault();
   insert(data);
 });
 
-/** What is dragged from the note itself. The browser moves it, but would add the look of the page. */
-let own = '';
+/** HTML that is dragged within the note. The browser moves it, but would add the page's styles. */
+let draggedHtml = '';
 text.addEventListener('dragstart', ({ dataTransfer }) => {
-  own = dataTransfer ? pasted(dataTransfer) : '';
-  if (own) dataTransfer?.setData('text/html', own);
+  draggedHtml = dataTransfer ? pastedHtml(dataTransfer) : '';
+  if (draggedHtml) dataTransfer?.setData('text/html', draggedHtml);
 });
 text.addEventListener('beforeinput', (input) => {
   const { inputType, dataTransfer } = input;
   if (inputType !== 'insertFromDrop' || !dataTransfer) return;
-  if (own && dataTransfer.getData('text/html') === own) return;
+  if (draggedHtml && dataTransfer.getData('text/html') === draggedHtml) return;
   input.preventDefault();
   insert(dataTransfer);
 });
 
-/** The browser would open a file, or a link beside the text, in place of the note. */
-function stayHere(drag: DragEvent) {
-  const place = drag.target as Node;
+/** The browser would leave the note for a dropped file, or for a link that is dropped beside the text. */
+function preventNavigation(drag: DragEvent) {
+  const dropTarget = drag.target as Node;
   const isText = drag.dataTransfer?.types.some((type) => /^text\/(plain|html)$/.test(type));
-  if (isText && (place === title || text.contains(place))) return;
+  if (isText && (dropTarget === title || text.contains(dropTarget))) return;
   drag.preventDefault();
   if (drag.dataTransfer) drag.dataTransfer.dropEffect = 'none';
 }
-addEventListener('dragover', stayHere);
-addEventListener('drop', stayHere);
+addEventListener('dragover', preventNavigation);
+addEventListener('drop', preventNavigation);

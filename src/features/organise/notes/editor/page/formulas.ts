@@ -1,14 +1,14 @@
 import { element } from '../../../../../components/study/reader/page/element';
-import { runsInto } from './apart';
-import { isUnseen } from './unseen';
+import { wouldMerge } from './separators';
+import { isHidden } from './unseen';
 
-// Pages draw a formula by styles, which don't stay: of "10⁸" they would leave "108". What they tell
-// screen readers has its structure, and becomes a line of text.
+// Pages draw formulas with styles, which a note drops: "10⁸" would become "108". The MathML that they
+// contain for screen readers has the structure, and is written as a line of text.
 
 const SIGN = /^[+−±×÷·*]$/;
 const RELATION = /^[=≠≈<>≤≥→]$/;
 
-/** "5 over 2" in brackets, without a line: "⁵C₂". */
+/** A binomial, 5 above 2 in brackets without a line, is written as "⁵C₂". */
 const isChoice = (part?: Element | null): boolean =>
   !!part?.matches('mfrac[linethickness^="0"]') &&
   part.previousElementSibling?.textContent === '(' &&
@@ -16,30 +16,30 @@ const isChoice = (part?: Element | null): boolean =>
 
 function row(parts: HTMLCollection): DocumentFragment {
   const line = new DocumentFragment();
-  let wasFree = false;
+  let wasSpaced = false;
   for (const part of parts) {
     if (isChoice(part.previousElementSibling) || isChoice(part.nextElementSibling)) continue;
-    const spelling = spelled(part);
-    const [before, next] = [line.textContent!, spelling.textContent!];
+    const written = asText(part);
+    const [before, next] = [line.textContent!, written.textContent!];
     const isFraction = next.includes('/') || isChoice(part) || isChoice(part.children[1]);
-    // "a + b", but "−5"; and "2" with "1/2" is no "21/2".
-    const isFree =
+    // "a + b", but "−5"; and "2 1/2" must not become "21/2".
+    const isSpaced =
       isFraction || RELATION.test(next) || (SIGN.test(next) && /[\p{L}\p{N})]$/u.test(before));
-    if ((isFree || wasFree) && runsInto(before, next)) line.append(' ');
-    line.append(spelling);
-    wasFree = isFree;
+    if ((isSpaced || wasSpaced) && wouldMerge(before, next)) line.append(' ');
+    line.append(written);
+    wasSpaced = isSpaced;
   }
   return line;
 }
 
-/** In brackets where it would be read otherwise: half of a sum is no sum with a half. */
-function whole(part?: Element, spelling = spelled(part)): (Node | string)[] {
-  const isOne = !part?.querySelector(':not(msup):not(msub) > * + *');
-  return isOne && !/\S\s+\S/.test(spelling.textContent!) ? [spelling] : ['(', spelling, ')'];
+/** Adds brackets around several terms: "1/(a + b)" must not become "1/a + b". */
+function withBrackets(part?: Element, written = asText(part)): (Node | string)[] {
+  const isSingle = !part?.querySelector(':not(msup):not(msub) > * + *');
+  return isSingle && !/\S\s+\S/.test(written.textContent!) ? [written] : ['(', written, ')'];
 }
 
-/** A formula of which only a half was copied lacks parts. */
-function spelled(part?: Element): DocumentFragment {
+/** `part` is missing if only half of a formula was copied. */
+function asText(part?: Element): DocumentFragment {
   const line = new DocumentFragment();
   if (!part) return line;
   const { localName: name, children, textContent } = part;
@@ -47,42 +47,45 @@ function spelled(part?: Element): DocumentFragment {
   const lowered = /^(msub|munder)/.test(name) && second;
   const raised = /^(msup|mover)$/.test(name) ? second : lowered && third;
   if (isChoice(part)) {
-    line.append(element('sup', '', spelled(first)), 'C', element('sub', '', spelled(second)));
-  } else if (name === 'mfrac') line.append(...whole(first), '/', ...whole(second));
-  else if (name === 'mroot') line.append(element('sup', '', spelled(second)), '√', ...whole(first));
-  else if (name === 'msqrt') line.append('√', ...whole(part, row(children)));
+    line.append(element('sup', '', asText(first)), 'C', element('sub', '', asText(second)));
+  } else if (name === 'mfrac') line.append(...withBrackets(first), '/', ...withBrackets(second));
+  else if (name === 'mroot')
+    line.append(element('sup', '', asText(second)), '√', ...withBrackets(first));
+  else if (name === 'msqrt') line.append('√', ...withBrackets(part, row(children)));
   else if (name === 'mspace') line.append(part.hasAttribute('linebreak') ? element('br') : ' ');
-  // Between "sin" and "x" stands a sign that nobody sees.
+  // An invisible operator stands between "sin" and "x".
   else if (!first) line.append(textContent!.replace(/[\u2061-\u2064]/g, ' '));
-  else line.append(lowered || raised ? spelled(first) : row(children));
-  if (lowered) line.append(element('sub', '', spelled(lowered)));
-  if (raised) line.append(element('sup', '', spelled(raised)));
+  else line.append(lowered || raised ? asText(first) : row(children));
+  if (lowered) line.append(element('sub', '', asText(lowered)));
+  if (raised) line.append(element('sup', '', asText(raised)));
   if (part.nextElementSibling && /^m(t[dr]|labeledtr)$/.test(name)) {
     line.append(name === 'mtd' ? ' ' : element('br'));
   }
   return line;
 }
 
-/** Each formula comes once, and as it was seen. */
-export function spellFormulas(copy: DocumentFragment): void {
+/** Replaces each formula by one line of text, although its page holds it twice: drawn and as MathML. */
+export function formulasToText(copy: DocumentFragment): void {
   for (const math of copy.querySelectorAll('math')) {
-    // Web views up to 107 copy none: what was drawn beside it stays.
+    // Web views up to version 107 copy MathML without its content: the drawn formula beside it stays.
     if (!math.textContent!.trim()) {
       math.remove();
       continue;
     }
-    const told = math.parentElement;
-    const drawn = [told?.previousSibling, told?.nextSibling].find(
+    const parent = math.parentElement;
+    const drawn = [parent?.previousSibling, parent?.nextSibling].find(
       (part): part is Element => part instanceof Element && part.matches('[aria-hidden="true"]'),
     );
-    // Some browsers copy no styles. What was drawn as a picture is gone by now.
-    const isTold = told && (isUnseen(told) || (drawn && told.localName === 'span'));
-    const line = element('span', '', spelled(math));
+    // Some browsers copy no styles: there, a drawn formula beside the span shows that it was hidden.
+    // One that was drawn as an SVG picture has been removed before.
+    const isForScreenReaders =
+      parent && (isHidden(parent) || (drawn && parent.localName === 'span'));
+    const line = element('span', '', asText(math));
     if (math.getAttribute('display') === 'block') line.style.display = 'block';
-    // By this it is known as a fraction, which joins no "2" beside it to "21/2".
+    // `isInFraction` looks for such a box: "2 1/2" must not become "21/2".
     else if (/^\p{N}+\//u.test(line.textContent)) line.style.display = 'inline-block';
-    (isTold ? (drawn ?? told) : math).replaceWith(line);
-    // Old web views know no styles of what is left of it.
+    (isForScreenReaders ? (drawn ?? parent) : math).replaceWith(line);
+    // In old web views, MathML elements have no `style`, which the next steps read.
     math.remove();
   }
 }

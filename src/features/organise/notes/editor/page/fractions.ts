@@ -1,10 +1,9 @@
-/** "3", "x" or "2x": words above each other are a heading and its text. */
+/** "3", "x" or "2x". Whole words above each other are a heading and its text. */
 const TERM = /^[\p{N}.,]*\p{L}?$/u;
 
-/** What stands in a line as a box of its own. */
-const BOX = "[style*='display: inline-']";
+const INLINE_BOX = "[style*='display: inline-']";
 
-/** Whether a line was drawn between two parts, by whichever element. */
+/** Whether the border of any part is the line between the two terms. */
 function hasLineBetween(parts: Element[], upper: DOMRect, lower: DOMRect): boolean {
   const isBetween = (edge: number, width: string) =>
     parseFloat(width) > 0 &&
@@ -17,16 +16,16 @@ function hasLineBetween(parts: Element[], upper: DOMRect, lower: DOMRect): boole
   });
 }
 
-/** What has a frame is a table or the leaf of a calendar. */
+/** A framed box is a table or the leaf of a calendar, not a fraction. */
 const isFramed = (part: Element) => {
   const { borderLeftWidth, borderRightWidth } = getComputedStyle(part);
   return parseFloat(borderLeftWidth) + parseFloat(borderRightWidth) > 0;
 };
 
-/** One figure above the other, with a line between: where only styles tell, they would be two lines. */
-export function spellFractions(page: HTMLElement): void {
+/** Writes "1/2" for figures that styles set above each other: without these, they would be two lines. */
+export function fractionsToText(page: HTMLElement): void {
   const found: [Element, string][] = [];
-  for (const box of page.querySelectorAll(BOX)) {
+  for (const box of page.querySelectorAll(INLINE_BOX)) {
     if (!box.firstElementChild || box.childElementCount > 3 || box.textContent!.trim().length > 20)
       continue;
     const parts = [...box.querySelectorAll('*')];
@@ -38,10 +37,10 @@ export function spellFractions(page: HTMLElement): void {
     if (box.querySelector('li') || [box, ...parts].some(isFramed)) continue;
     if (hasLineBetween(parts, upper!, lower)) found.push([box, words.join('/')]);
   }
-  // Each would have all laid out anew.
+  // Changes follow all measuring: each one costs a new layout.
   for (const [box, fraction] of found) box.textContent = fraction;
 }
 
-/** Beside a figure it needs a blank: "2 1/2" is no "21/2". */
+/** After a figure, a fraction needs a space: "2 1/2" must not become "21/2". */
 export const isInFraction = (text: Text): boolean =>
-  /^\s*[\p{N}.,]+\s*[/⁄]/u.test(text.parentElement!.closest(BOX)?.textContent ?? '');
+  /^\s*[\p{N}.,]+\s*[/⁄]/u.test(text.parentElement!.closest(INLINE_BOX)?.textContent ?? '');

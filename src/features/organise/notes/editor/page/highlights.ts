@@ -28,11 +28,11 @@ export const highlightDots = (): HTMLButtonElement[] => [
   dot('Remove highlight', 'transparent', '✕'),
 ];
 
-/** Offers the colours under what is selected. */
+/** Offers the highlight colours below the selection. */
 export const popup = element('div', 'popup', ...highlightDots());
 popup.hidden = true;
 let timer = 0;
-/** What has just got its colour, and is still selected. */
+/** The text that has just got its colour and is still selected: the popup stays closed for it. */
 let colored = '';
 
 function showPopup() {
@@ -44,13 +44,12 @@ function showPopup() {
   placeBy(popup, range.getBoundingClientRect());
 }
 
-/** After every change of the selection. */
 export function showPopupSoon(): void {
   clearTimeout(timer);
   timer = window.setTimeout(showPopup, SHOW_AFTER_MS);
 }
 
-// It would lie over the lines to which the words are dragged.
+// The popup would cover the lines to which the words are dragged.
 text.addEventListener('dragstart', () => {
   clearTimeout(timer);
   popup.hidden = true;

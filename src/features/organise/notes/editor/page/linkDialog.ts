@@ -1,6 +1,6 @@
 import { element } from '../../../../../components/study/reader/page/element';
 import { apply } from './commands';
-import { wholeAddress } from './links';
+import { withProtocol } from './links';
 import { post } from './page';
 import { rememberSelection } from './selection';
 
@@ -56,5 +56,5 @@ export function closeLinkDialog(): void {
 function insert() {
   const address = input.value.trim();
   setOpen(false);
-  if (address && address !== BEGINNING) apply('createLink', wholeAddress(address));
+  if (address && address !== BEGINNING) apply('createLink', withProtocol(address));
 }

@@ -4,33 +4,33 @@ import { placeBy } from './placing';
 
 const HIDE_AFTER_MS = 200;
 
-/** An address as people write it: "www.example.in" is no place within the page. */
-export const wholeAddress = (address: string): string =>
+/** Completes an address such as "www.example.in", which the browser would take for a relative one. */
+export const withProtocol = (address: string): string =>
   /^([a-z][a-z\d+-]*:|[#?/.](?!\/))/i.test(address)
     ? address
     : `https://${address.replace(/^\/\//, '')}`;
 
-/** Opens the link that was tapped: a tap alone only leads the caret there. */
+/** Opens the link that was tapped: in an editable text, a tap on a link only moves the caret. */
 export const linkOffer = element('button', 'offer');
 linkOffer.type = 'button';
 linkOffer.hidden = true;
 
 let link: Element | null = null;
 
-/** The keyboard opens with the tap, and moves what was tapped. */
+/** Also runs on scroll and resize: the tap opens the keyboard, which moves the link. */
 function place() {
   if (link && !linkOffer.hidden) placeBy(linkOffer, link.getBoundingClientRect());
 }
 
 const hide = () => {
-  // At each letter, of a long note too: the page is laid out anew for whatever changes.
+  // This runs at every key, and each change of the page would cost another layout of a long note.
   if (!linkOffer.hidden) linkOffer.hidden = true;
 };
 
 text.addEventListener('click', ({ target }) => {
   link = target instanceof Element ? target.closest('a[href]') : null;
-  const address = wholeAddress(link?.getAttribute('href')?.trim() ?? '');
-  // The app opens no others.
+  const address = withProtocol(link?.getAttribute('href')?.trim() ?? '');
+  // The app opens only these kinds of links.
   linkOffer.hidden = !link || !/^(https?:\/\/.|mailto:|tel:)/i.test(address);
   linkOffer.textContent = `Open ${address.replace(/^(https?:\/\/|mailto:|tel:)/i, '')}`;
   linkOffer.onclick = () => {
@@ -43,7 +43,7 @@ area.addEventListener('scroll', place);
 addEventListener('resize', place);
 text.addEventListener('input', hide);
 text.addEventListener('blur', () => setTimeout(hide, HIDE_AFTER_MS));
-// Then the colours show there.
+// The highlight colours appear in the same place.
 document.addEventListener('selectionchange', () => {
   if (!getSelection()?.isCollapsed) hide();
 });

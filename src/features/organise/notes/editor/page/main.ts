@@ -1,7 +1,7 @@
 import { element } from '../../../../../components/study/reader/page/element';
 import { leaveBlock } from './blocks';
-import { cleaned } from './cleaning';
-import { spanMarks } from './colors';
+import { sanitized } from './cleaning';
+import { marksToSpans } from './colors';
 import './copied';
 import { popup, showPopupSoon } from './highlights';
 import { keepLineBelow } from './lineBelow';
@@ -11,12 +11,12 @@ import { markSpoken, pauseMarking } from './marking';
 import css from './page.css';
 import { area, post, setLook, start, text, title } from './page';
 import { keepReadable } from './readable';
-import { edited, save, saveSoon, showPlaceholder } from './saving';
+import { afterEdit, save, saveSoon, showPlaceholder } from './saving';
 import { rememberSelection, showCaret } from './selection';
 import { toolbar } from './toolbar';
 import { showWords, showWordsSoon } from './words';
 
-/** All lines of the title show. */
+/** Makes the title as high as its text. */
 function growTitle() {
   title.style.height = 'auto';
   title.style.height = `${title.scrollHeight}px`;
@@ -33,8 +33,8 @@ try {
   // An engine without it writes its own markup.
 }
 title.value = start.name;
-const body = cleaned(start.body);
-spanMarks(body);
+const body = sanitized(start.body);
+marksToSpans(body);
 text.append(body);
 keepLineBelow();
 keepReadable();
@@ -50,7 +50,7 @@ title.addEventListener('input', () => {
   growTitle();
   saveSoon();
 });
-text.addEventListener('input', edited);
+text.addEventListener('input', afterEdit);
 text.addEventListener('beforeinput', (input) => {
   pauseMarking();
   if (input.inputType === 'insertParagraph' && leaveBlock()) input.preventDefault();
@@ -60,13 +60,13 @@ document.addEventListener('selectionchange', () => {
   showPopupSoon();
 });
 for (const bar of [toolbar, popup, linkOffer]) {
-  // A press there would take the selection away.
+  // Pressing a button would clear the selection in the text.
   bar.addEventListener('mousedown', (press) => press.preventDefault());
 }
 addEventListener('resize', showCaret);
-// It has no width before the page is first laid out.
+// The title has no width before the first layout of the page.
 new ResizeObserver(growTitle).observe(title);
 
 showWords();
-// The first layout can part words that ran together.
+// Before the first layout, the last word of a block and the first of the next may count as one.
 showWordsSoon();

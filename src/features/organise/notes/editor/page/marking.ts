@@ -4,34 +4,34 @@ import { isComposing } from './composing';
 import { keepingSelection } from './selection';
 import { text } from './page';
 
-/** Of the spans that mark what is being read aloud. They are no part of the note. */
-const MARK = 'tts-hl';
+/** The class of the spans that mark what is being read aloud. They aren't saved. */
+const MARK_CLASS = 'tts-hl';
 const PAUSE_MS = 600;
 
-/** What was marked last, found or not. */
+/** What is being read aloud, whether or not the text contains it. */
 let chunk: string | null = null;
 let timer = 0;
 
 text.addEventListener('compositionstart', pauseMarking);
 
 function unmark(within: HTMLElement): void {
-  const marks = within.querySelectorAll(`span.${MARK}`);
+  const marks = within.querySelectorAll(`span.${MARK_CLASS}`);
   if (!marks.length) return;
   for (const mark of marks) mark.replaceWith(...mark.childNodes);
   within.normalize();
 }
 
-/** The text as it is saved. */
+/** The HTML of the text without what only serves the open page. */
 export function withoutMarks(): string {
   const html = text.innerHTML;
-  if (!text.querySelector(`span.${MARK}`) && !html.includes(NO_FILL)) return html;
+  if (!text.querySelector(`span.${MARK_CLASS}`) && !html.includes(NO_FILL)) return html;
   const copy = text.cloneNode(true) as HTMLElement;
   unmark(copy);
   dropNoFills(copy);
   return copy.innerHTML;
 }
 
-/** Blocks follow each other without a blank, although the chunk has one there. */
+/** A space of the chunk may stand for the border of two blocks, between which the text has none. */
 function patternOf(words: string): RegExp | null {
   const literal = words.split(' ').map((word) => word.replace(/[.*+?^${}()|[\]\\/-]/g, '\\$&'));
   try {
@@ -48,11 +48,11 @@ function textNodes(): Text[] {
   return nodes;
 }
 
-/** The node itself keeps what stands before the mark, or the browser could no longer undo. */
+/** The original node has to keep the text before the mark, or the browser could no longer undo. */
 function markPart(node: Text, from: number, to: number): HTMLElement {
   if (to < node.length) node.splitText(to);
   const part = from > 0 ? node.splitText(from) : node;
-  const mark = element('span', MARK);
+  const mark = element('span', MARK_CLASS);
   part.replaceWith(mark);
   mark.append(part);
   return mark;
@@ -77,7 +77,7 @@ function mark(words: string): HTMLElement | undefined {
   return first;
 }
 
-function markAgain(): HTMLElement | undefined {
+function refreshMark(): HTMLElement | undefined {
   clearTimeout(timer);
   const words = (chunk ?? '').replace(/\s+/g, ' ').trim();
   let first: HTMLElement | undefined;
@@ -90,16 +90,16 @@ function markAgain(): HTMLElement | undefined {
 
 export function markSpoken(spoken: string | null): void {
   chunk = spoken;
-  markAgain()?.scrollIntoView({ behavior: 'smooth', block: 'center' });
+  refreshMark()?.scrollIntoView({ behavior: 'smooth', block: 'center' });
 }
 
 /**
- * Before every change of the text, until it rests: the browser undoes by place, and a mark that has
- * gone since would lead it to other words.
+ * Removes the mark until the text has rested. To be called before every change: the browser undoes
+ * changes by their position, and a mark that is removed later would shift it.
  */
 export function pauseMarking(): void {
   if (!chunk) return;
-  if (text.querySelector(`span.${MARK}`)) keepingSelection(() => unmark(text));
+  if (text.querySelector(`span.${MARK_CLASS}`)) keepingSelection(() => unmark(text));
   clearTimeout(timer);
-  timer = window.setTimeout(markAgain, PAUSE_MS);
+  timer = window.setTimeout(refreshMark, PAUSE_MS);
 }

@@ -17,7 +17,7 @@ title.rows = 1;
 title.placeholder = 'Untitled Note';
 title.setAttribute('aria-label', 'Title');
 
-/** What is written in the note. */
+/** The editable text of the note. */
 export const text = element('div', 'text');
 text.contentEditable = 'true';
 text.dataset.placeholder = 'Start writing your note…';
@@ -25,12 +25,13 @@ text.setAttribute('role', 'textbox');
 text.setAttribute('aria-multiline', 'true');
 text.setAttribute('aria-label', 'Note');
 
-/** Scrolls under the toolbar. */
+/** The part of the page that scrolls, below the toolbar. */
 export const area = element('main', '', title, element('div', 'divider'), text);
 
 export function setLook({ isDark, spaceBelow }: PageLook): void {
   document.documentElement.className = isDark ? 'dark' : 'light';
   text.style.paddingBottom = `${spaceBelow}px`;
-  // The line that is being written stays above what floats there, but a small page still shows others.
+  // Keeps the line that is being written above what floats over the page. The limit leaves some lines
+  // visible on a small page.
   area.style.scrollPaddingBottom = `min(${spaceBelow}px, 25vh)`;
 }

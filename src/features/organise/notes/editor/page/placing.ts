@@ -1,6 +1,6 @@
 const MARGIN = 8;
 
-/** Below what it is about, or above where there is no room, and always on the screen. */
+/** Places a popup below its target, or above if there is no room, and always on the screen. */
 export function placeBy(popup: HTMLElement, { top, bottom, left, width }: DOMRect): void {
   const ownWidth = popup.offsetWidth || 280;
   const height = popup.offsetHeight || 48;

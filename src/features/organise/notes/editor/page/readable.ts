@@ -1,11 +1,11 @@
 import { element } from '../../../../../components/study/reader/page/element';
 import { text } from './page';
 
-// Notes hold colours that were copied from elsewhere or written in the other scheme. The note keeps
-// them, but the page shows only those that can be read on it.
+// Notes contain colours that were pasted or chosen in the other colour scheme. The note keeps them, but
+// the page overrides those that can't be read on it.
 
-const PAGES = { dark: '#0a0a0a', light: '#ffffff' };
-/** The palest colour of the toolbar has it on white. */
+const PAGE_COLORS = { dark: '#0a0a0a', light: '#ffffff' };
+/** The contrast of the toolbar's palest colour on white. */
 const LEAST_CONTRAST = 2.9;
 const HIGHLIGHT = '--strong: #000; --accent: #3730a3; --ink: #000; border-radius: 3px; color: #000';
 
@@ -13,7 +13,7 @@ const canvas = element('canvas');
 canvas.width = canvas.height = 1;
 const brush = canvas.getContext('2d')!;
 
-/** How bright a colour is there, from 0 to 1. The browser reads it, whatever way it is written. */
+/** Luminance of a colour on the page, from 0 to 1. The canvas understands every notation. */
 function brightness(page: string, color = page): number {
   for (const layer of [page, color]) {
     brush.fillStyle = layer;
@@ -34,22 +34,22 @@ const isColor = (value: string) =>
   value !== '' &&
   !/^(inherit|initial|unset|revert|currentcolor|transparent|var|rgba\(.*, 0\)$)/i.test(value);
 
-/** What the page adds to a style that stands in the note. */
+/** The CSS rules that make text with this `style` attribute readable. */
 function rulesFor({ color, backgroundColor: fill }: CSSStyleDeclaration, style: string): string[] {
   const own = `[style="${style.replace(/["\\\n\r\f]/g, (sign) => `\\${sign.charCodeAt(0).toString(16)} `)}"]`;
   const rules: string[] = [];
-  for (const [scheme, page] of Object.entries(PAGES)) {
+  for (const [scheme, page] of Object.entries(PAGE_COLORS)) {
     const within = `.${scheme} .text`;
     if (isColor(fill)) {
-      // Black is read on a highlight. White is none: it was the paper of another page.
-      const isLight = brightness(page, fill) > 0.18 && brightness(PAGES.light, fill) < 0.95;
+      // Black can be read on a highlight. White is no highlight but the background of another page.
+      const isLight = brightness(page, fill) > 0.18 && brightness(PAGE_COLORS.light, fill) < 0.95;
       rules.push(`${within} ${own} { ${isLight ? HIGHLIGHT : 'background: none !important'} }`);
     }
     if (isColor(color) && !isReadable(color, page)) {
       rules.push(`${within} ${own} { color: var(--ink) !important }`);
     }
   }
-  if (isColor(color) && !isReadable(color, PAGES.light)) {
+  if (isColor(color) && !isReadable(color, PAGE_COLORS.light)) {
     const places = [`[style*="background"] ${own}`, `[style*="background"]${own}`];
     rules.push(...places.map((place) => `.text ${place} { color: var(--ink) !important }`));
   }
@@ -60,7 +60,7 @@ const sheet = element('style');
 document.head.append(sheet);
 const seen = new Set<string>();
 
-/** After colours may have come in. */
+/** To be called whenever new colours may have arrived. */
 export function keepReadable(): void {
   const rules: string[] = [];
   for (const styled of text.querySelectorAll<HTMLElement>(
@@ -76,7 +76,7 @@ export function keepReadable(): void {
 
 const SOON_MS = 200;
 let timer: ReturnType<typeof setTimeout> | undefined;
-/** After every change of the text: a letter brings no colours, and must not wait for this. */
+/** For each change of the text: a typed letter brings no colours and must not wait for the check. */
 export function keepReadableSoon(): void {
   clearTimeout(timer);
   timer = setTimeout(keepReadable, SOON_MS);

@@ -6,17 +6,17 @@ import { keepReadableSoon } from './readable';
 import { showWordsSoon } from './words';
 
 const PAUSE_MS = 800;
-/** Whoever writes without a pause loses no more than this when the app ends. */
+/** The most that somebody who types without a pause can lose when the app ends. */
 const LONGEST_MS = 3000;
 
 let timer = 0;
 let isChanged = false;
 let changedAt = 0;
 
-/** What a browser leaves where everything was deleted. */
-const EMPTY_LINE = ['br', 'p', 'div', 'h1', 'h2', 'h3', 'span', 'b', 'i', 'u'];
-const SOMETHING = EMPTY_LINE.map((tag) => `:not(${tag})`).join('');
-const isBlank = () => !text.textContent && !text.querySelector(SOMETHING);
+/** The elements that a browser leaves behind when all text is deleted. */
+const LEFTOVERS = ['br', 'p', 'div', 'h1', 'h2', 'h3', 'span', 'b', 'i', 'u'];
+const CONTENT = LEFTOVERS.map((tag) => `:not(${tag})`).join('');
+const isBlank = () => !text.textContent && !text.querySelector(CONTENT);
 
 export function save(isFlushed: boolean): void {
   clearTimeout(timer);
@@ -40,8 +40,7 @@ export function saveSoon(): void {
 
 export const showPlaceholder = (): boolean => text.classList.toggle('blank', isBlank());
 
-/** After every change of the text. */
-export function edited(): void {
+export function afterEdit(): void {
   keepLineBelow();
   dropColorsOfPage();
   keepReadableSoon();

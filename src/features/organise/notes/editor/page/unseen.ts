@@ -1,68 +1,69 @@
-import { runsInto } from './apart';
+import { wouldMerge } from './separators';
 
-// A copied page brings along what nobody saw on it: each formula once more for screen readers, names of
-// icons, what is folded away. Only its styles tell, and they don't stay.
+// A copied page contains text that its styles hide: formulas repeated for screen readers, names of
+// icons, collapsed sections. The note drops those styles, so the hidden text must go first.
 
-const isPoint = (size: string) => /^(0\D*|1px)$/.test(size);
-/** Pages push there what only screen readers shall find. */
-const isFar = (place: string) => /^-(9{3,}|10{3,})[a-z]/.test(place);
-const isCutAway = ({ clip, clipPath }: CSSStyleDeclaration) =>
+const isTiny = (size: string) => /^(0\D*|1px)$/.test(size);
+/** Pages move text for screen readers this far away. */
+const isOffscreen = (distance: string) => /^-(9{3,}|10{3,})[a-z]/.test(distance);
+const isClipped = ({ clip, clipPath }: CSSStyleDeclaration) =>
   /^rect\((\d+px)(, \1){3}\)/.test(clip) || /^inset\((50|100)%/.test(clipPath);
 
-function isShrunk(style: CSSStyleDeclaration): boolean {
+function isCollapsed(style: CSSStyleDeclaration): boolean {
   if (!/hidden|clip/.test(style.overflow)) return false;
-  // It grows with the room that is left, or holds a picture by its padding: a hairline above holds none.
+  // Such a box may still grow, or have padding as high as a picture: at the top, a few pixels don't
+  // count.
   const { flexGrow, minWidth, minHeight, paddingTop, paddingBottom } = style;
   const room = [flexGrow, minWidth, minHeight, paddingBottom];
   if (parseFloat(paddingTop) > 9 || room.some((size) => parseFloat(size) > 0)) return false;
-  return [style.width, style.height, style.maxWidth, style.maxHeight].some(isPoint);
+  return [style.width, style.height, style.maxWidth, style.maxHeight].some(isTiny);
 }
 
-/** Nothing of it was seen, whatever stands in it. */
-export function isUnseen({ style, localName }: HTMLElement): boolean {
-  if (style.display === 'none' || isFar(style.textIndent)) return true;
-  // Such a font draws a picture for each name.
+/** Whether an element was hidden with all that it contains. */
+export function isHidden({ style, localName }: HTMLElement): boolean {
+  if (style.display === 'none' || isOffscreen(style.textIndent)) return true;
+  // An icon font draws a picture in place of each name.
   if (/^"?material (icons|symbols)/i.test(style.fontFamily)) return true;
   if (
     style.position === 'absolute' &&
-    (isFar(style.left) || isFar(style.top) || isCutAway(style))
+    (isOffscreen(style.left) || isOffscreen(style.top) || isClipped(style))
   ) {
     return true;
   }
-  // The cells of a table are never narrower than the table has them.
-  const isSmall = !/^t[dh]$/.test(localName) && isShrunk(style);
-  // What fades or slides in begins without being seen.
+  // A table cell is as wide as its table makes it, whatever its own styles say.
+  const isSmall = !/^t[dh]$/.test(localName) && isCollapsed(style);
+  // An element that fades or slides in starts out hidden.
   return (style.opacity === '0' || isSmall) && /^(none)?$/.test(style.animationName);
 }
 
-/** Some among them may ask to be seen again. */
-function dropLetters(within: HTMLElement, hiddenBy: 'visibility' | 'fontSize'): void {
+/** Removes hidden text, but not the elements within that have a visible style of their own. */
+function dropHiddenText(within: HTMLElement, hiddenBy: 'visibility' | 'fontSize'): void {
   for (const part of [...within.childNodes]) {
     if (!(part instanceof HTMLElement)) part.remove();
-    else if (!part.style[hiddenBy]) dropLetters(part, hiddenBy);
+    else if (!part.style[hiddenBy]) dropHiddenText(part, hiddenBy);
   }
 }
 
-/** Without the hidden "/" of a stacked fraction, or the "+" before it, the figure would be another one. */
+/** Keeps the hidden "/" in a fraction and "+" before it: without them, it would be another number. */
 function keepSign(part: HTMLElement): boolean {
   const terms = [part.previousSibling, part.nextSibling];
   const [before, after] = terms.map((term) => term?.textContent ?? '');
-  if (!/^\s*[/⁄+.,:–-]\s*$/.test(part.textContent) || !runsInto(before!, after!)) return false;
-  // No longer one above the other.
+  if (!/^\s*[/⁄+.,:–-]\s*$/.test(part.textContent) || !wouldMerge(before!, after!)) return false;
+  // With the sign between them, the terms stand side by side.
   for (const term of terms) if (term instanceof HTMLElement) term.style.display = 'inline';
   part.replaceWith(part.textContent);
   return true;
 }
 
-export function dropUnseen(copy: DocumentFragment): void {
+export function dropHidden(copy: DocumentFragment): void {
   for (const part of copy.querySelectorAll<HTMLElement>('[style]')) {
-    // Empty ones hold the places of others.
+    // An empty span may be a spacer, and the gaps beside it are still to be measured.
     if (part.matches('span:empty')) continue;
-    const isGone = isUnseen(part);
-    const hasNoSize = isPoint(part.style.fontSize);
+    const isGone = isHidden(part);
+    const hasNoSize = isTiny(part.style.fontSize);
     if ((isGone || hasNoSize) && keepSign(part)) continue;
     if (isGone) part.remove();
-    else if (part.style.visibility === 'hidden') dropLetters(part, 'visibility');
-    else if (hasNoSize) dropLetters(part, 'fontSize');
+    else if (part.style.visibility === 'hidden') dropHiddenText(part, 'visibility');
+    else if (hasNoSize) dropHiddenText(part, 'fontSize');
   }
 }

@@ -1,7 +1,7 @@
 import { element } from '../../../../../components/study/reader/page/element';
 import { post, text } from './page';
 
-/** A moment after the last key: counting a long note takes longer than a letter may. */
+/** Counting the words of a long note would delay typing: it waits for a pause. */
 const PAUSE_MS = 120;
 
 export const wordLabel = element('div', 'words', '0 words');
@@ -10,7 +10,7 @@ let shown = -1;
 
 const countWords = (): number => text.innerText.trim().split(/\s+/).filter(Boolean).length;
 
-/** In the page and, as there is only one truth, in the app's header. */
+/** Updates the count in the page and in the app's header. */
 export function showWords(): void {
   const count = countWords();
   if (count === shown) return;
