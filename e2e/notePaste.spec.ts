@@ -76,7 +76,9 @@ async function copyFromReader(page: Page) {
   const { frame } = await openReader(page, {
     text: 'Fundamental rights\n-----\nमूलभूत अधिकार सर्वांना आहेत.\nLast line',
     isDark: true,
-    hls: [{ _id: 'a', text: 'rights', color: 'yellow', startOffset: 12, endOffset: 18 } as never],
+    storedHighlights: [
+      { _id: 'a', text: 'rights', color: 'yellow', startOffset: 12, endOffset: 18 } as never,
+    ],
     blocks: [{ type: 'FACT', title: 'Remember', text: 'Article 32\nand 226' }],
   });
   await frame.locator('#content').click();

@@ -10,9 +10,9 @@ import { openFramed } from './framedPage';
 const EMPTY: PageStart = {
   lang: 'en',
   text: '',
-  hls: [],
-  hlMode: false,
-  canHl: true,
+  storedHighlights: [],
+  isHighlightMode: false,
+  mayHighlight: true,
   aids: { mnemonics: [], examTraps: [], comparisonTables: [] },
   blocks: [],
   prevTitle: '',

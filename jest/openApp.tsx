@@ -49,7 +49,7 @@ export function createPhone(service: Service) {
     const { authApi } = await import('../src/api/authApi');
     const { createStore } = await import('../src/app/store');
     const { startStore } = await import('../src/app/startStore');
-    const { takeOver } = await import('../src/features/account/signIn/signInAnswer');
+    const { signInFromAnswer } = await import('../src/features/account/signIn/signInAnswer');
     const { Provider } = await import('react-redux');
     const store = createStore();
     startStore(store);
@@ -74,7 +74,7 @@ export function createPhone(service: Service) {
       async signIn({ email, password }: Account = service.accounts[0]) {
         const { initiate } = authApi.endpoints.loginUser;
         const answer = await store.dispatch(initiate({ email, password })).unwrap();
-        takeOver(answer as object, store.dispatch);
+        signInFromAnswer(answer as object, store.dispatch);
       },
       /** As the system does it: without a word, whatever is on its way. */
       end() {

@@ -10,7 +10,7 @@ export interface Answered {
 export const answeredOn = ({ answeredAt }: Answered): string => localDateKey(new Date(answeredAt));
 
 /** A `transformResponse` that adds `answeredAt`. */
-export const withTime = <Answer extends object>(
+export const withAnsweredAt = <Answer extends object>(
   answer: Answer,
   meta: ApiMeta | undefined,
 ): Answer & Answered => ({ ...answer, answeredAt: meta?.cachedAt ?? Date.now() });

@@ -2,7 +2,7 @@ import { DAILY, refetchStale } from './refetch';
 import { WRITES } from '../core/offline/writeRules';
 import { baseApi } from '../core/requests/baseApi';
 import { filled, numberOf, type Slice } from '../core/requests/query';
-import { withTime, type Answered } from './answeredAt';
+import { withAnsweredAt, type Answered } from './answeredAt';
 import {
   addOwnResult,
   addWaitingResult,
@@ -54,7 +54,7 @@ export const arenaApi = baseApi.injectEndpoints({
     }),
     getGameProgress: build.query<QuizAnswers['getGameProgress'] & Answered, void>({
       query: () => '/quiz/games/progress',
-      transformResponse: withTime,
+      transformResponse: withAnsweredAt,
       providesTags: ['GameProgress'],
     }),
     saveGameProgress: build.mutation<QuizAnswers['saveGameProgress'], ArenaProgressUpdate>({
@@ -75,13 +75,13 @@ export const arenaApi = baseApi.injectEndpoints({
         url: '/quiz/games/challenge',
         method: 'POST',
         body: challenge,
-        findAnswer: 'again',
+        ifUnanswered: 'again',
       }),
       invalidatesTags: ['ArenaChallenge'],
     }),
     getChallenge: build.query<QuizAnswers['getChallenge'] & Answered, string>({
       query: challengePath,
-      transformResponse: withTime,
+      transformResponse: withAnsweredAt,
       providesTags: (_answer, _error, code) => [{ type: 'ArenaChallenge', id: code }],
       keepUnusedDataFor: 30,
     }),

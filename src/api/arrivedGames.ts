@@ -5,7 +5,7 @@ import type { BrainResult } from './shapes/brain';
 import type { QuizAnswers } from './shapes/quiz';
 import type { ReportAnswers } from './shapes/study';
 import type { Ask } from '../core/requests/types';
-import { isWhileSent } from './whileSent';
+import { wasWhileSending } from './wasWhileSending';
 
 // Whether a game has reached the service although no answer came. False if nobody can tell.
 
@@ -27,7 +27,7 @@ export async function hasBrainResultArrived(
       stars === result.stars,
   );
   const moments = same.map(({ playedAt }) => playedAt);
-  return isWhileSent(moments, ask, sentAt);
+  return wasWhileSending(moments, ask, sentAt);
 }
 
 /** The study report of the day lists each game with the `endedAt` that the phone sent. */

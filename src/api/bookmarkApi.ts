@@ -60,7 +60,7 @@ export const bookmarkApi = baseApi.injectEndpoints({
           url: '/bookmarks/toggle',
           method: 'POST',
           body: flip,
-          findAnswer: findIn(
+          ifUnanswered: findIn(
             requestSaved({ userId, itemType, ...place, limit: MAX_LIMIT }),
             ({ data }: BookmarkAnswers['getBookmarkedQuestions']) =>
               recordsOf(data).some(
@@ -92,7 +92,7 @@ export const bookmarkApi = baseApi.injectEndpoints({
         url: '/bookmarks/note',
         method: 'PATCH',
         body: note,
-        findAnswer: 'again',
+        ifUnanswered: 'again',
         about: `note of ${note.questionId}`,
       }),
     }),

@@ -1,7 +1,7 @@
 import { recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
-import { findIn, isLike } from './findIn';
+import { findIn, hasSentValues } from './findIn';
 import { findNew } from './findNew';
 import { showAtOnce, type Call } from './optimistic';
 import { sayIfRefused } from './sayIfRefused';
@@ -100,7 +100,7 @@ export const booksApi = baseApi.injectEndpoints({
           findIn(requestHighlights(body), ({ data }: BookAnswers['getHighlights']) => {
             const { text, startOffset, endOffset, color, note } = body;
             const mark = { text, startOffset, endOffset, color, note };
-            const made = recordsOf(data).find((one) => isLike(one, mark));
+            const made = recordsOf(data).find((one) => hasSentValues(one, mark));
             return made && { data: made };
           }),
       }),
@@ -176,7 +176,7 @@ export const booksApi = baseApi.injectEndpoints({
         url: '/books/bookmarks/toggle',
         method: 'POST',
         body,
-        findAnswer: findIn(
+        ifUnanswered: findIn(
           requestBookmark(body),
           (status: BookAnswers['getStudyBookmarkStatus']) => isBookmarkedIn(status) === isSaved,
         ),

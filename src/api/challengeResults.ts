@@ -2,7 +2,7 @@ import { readSessionDataName } from '../core/examScope';
 import { recordsOf } from '../core/fields';
 import { cacheKeyFor, readCache, writeCache } from '../core/offline/responseCache';
 import { unsentFor } from '../core/offline/unsentWrites';
-import { waitingFor } from '../core/offline/queueStore';
+import { queuedFor } from '../core/offline/queueStore';
 import { path } from '../core/requests/path';
 import type { ApiResult, Ask } from '../core/requests/types';
 import { currentUser, currentUserId } from '../core/session/session';
@@ -30,7 +30,7 @@ export function addOwnResult(answer: ChallengeAnswer, result: ArenaResult): void
 /** Adds a result that is in flight or queued. */
 export function addWaitingResult(answer: ChallengeAnswer): void {
   const sentTo = resultPath(String(answer.challenge?.code));
-  const [result] = [...waitingFor<ArenaResult>(sentTo), ...unsentFor<ArenaResult>(sentTo)];
+  const [result] = [...queuedFor<ArenaResult>(sentTo), ...unsentFor<ArenaResult>(sentTo)];
   if (result) addOwnResult(answer, result);
 }
 

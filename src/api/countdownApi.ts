@@ -2,7 +2,7 @@ import { recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { findNew } from './findNew';
-import { showAtOnce, storeChange } from './optimistic';
+import { showAtOnce, changeSnapshot } from './optimistic';
 import { refetchOnMount } from './refetch';
 import type { CountdownAnswers, NewExamCountdown } from './shapes/organisers';
 
@@ -36,7 +36,7 @@ export const countdownApi = baseApi.injectEndpoints({
           void Object.assign(recordsOf(data).find(({ _id }) => _id === id) ?? {}, change);
         void showAtOnce(call, getExamCountdowns, undefined, edit);
         call.queryFulfilled.then(
-          () => storeChange(getExamCountdowns, edit),
+          () => changeSnapshot(getExamCountdowns, edit),
           () => {},
         );
       },

@@ -2,7 +2,7 @@ import { baseApi } from '../core/requests/baseApi';
 import type { Slice } from '../core/requests/query';
 import type { ApiMeta } from '../core/requests/types';
 import { noteServerTime } from '../core/serviceClock';
-import { withTime, type Answered } from './answeredAt';
+import { withAnsweredAt, type Answered } from './answeredAt';
 import { noteWindow } from './dailyWindows';
 import type { DailyQuestionsAsked, QuizAnswers } from './shapes/quiz';
 
@@ -11,7 +11,7 @@ export const dailyQuizApi = baseApi.injectEndpoints({
     getDailyQuizStatus: build.query<QuizAnswers['getDailyQuizStatus'] & Answered, void>({
       query: () => ({ url: '/quiz/daily/status', cache: 'no-store' }),
       transformResponse(answer: QuizAnswers['getDailyQuizStatus'], meta: ApiMeta | undefined) {
-        const status = withTime(answer, meta);
+        const status = withAnsweredAt(answer, meta);
         noteServerTime(answer.data?.serverTime, status.answeredAt);
         noteWindow(answer.data);
         return status;

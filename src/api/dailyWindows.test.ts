@@ -1,5 +1,5 @@
 import { storage } from '../core/kv';
-import { isDailyQuizBegun, noteDailyAnswers, noteDailyTest, noteWindow } from './dailyWindows';
+import { isDailyQuizStarted, noteDailyAnswers, noteDailyTest, noteWindow } from './dailyWindows';
 import type { Attempt } from './shapes/quiz';
 import type { StudyReportData } from './shapes/study';
 
@@ -106,9 +106,9 @@ test.each<
     else noteDailyAnswers([given]);
   }
   jest.setSystemTime(at(now));
-  expect(isDailyQuizBegun(dayReport)).toBe(isBegun);
+  expect(isDailyQuizStarted(dayReport)).toBe(isBegun);
 });
 
 test('it is unknown whether the quiz was started until the service has named a window', () => {
-  expect(isDailyQuizBegun(report('10T09:00'))).toBeNull();
+  expect(isDailyQuizStarted(report('10T09:00'))).toBeNull();
 });

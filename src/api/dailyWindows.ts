@@ -3,7 +3,7 @@ import { EXAM_KEYS } from '../core/examKeys';
 import { recordsOf } from '../core/fields';
 import { kv, trySet, tryStore } from '../core/kv';
 import { createListeners } from '../core/listeners';
-import { onTick } from '../core/onTick';
+import { repeatEvery } from '../core/repeatEvery';
 import { serviceNow } from '../core/serviceClock';
 import type { Attempt, QuizAnswers } from './shapes/quiz';
 import type { StudyReportData } from './shapes/study';
@@ -79,7 +79,7 @@ export function noteDailyTest(window: number | undefined): void {
 }
 
 /** Whether the current window's quiz has answers; null while unknown. */
-export function isDailyQuizBegun(report: StudyReportData | undefined): boolean | null {
+export function isDailyQuizStarted(report: StudyReportData | undefined): boolean | null {
   const current = currentWindow();
   if (!current) return null;
   const practised = readPractised();
@@ -94,10 +94,10 @@ export function isDailyQuizBegun(report: StudyReportData | undefined): boolean |
 }
 
 function subscribe(onChange: () => void) {
-  const ends = [listeners.add(onChange), onTick(30_000, onChange)];
+  const ends = [listeners.add(onChange), repeatEvery(30_000, onChange)];
   return () => ends.forEach((end) => end());
 }
 
 /** `report` is today's. */
-export const useDailyQuizBegun = (report: StudyReportData | undefined): boolean | null =>
-  useSyncExternalStore(subscribe, () => isDailyQuizBegun(report));
+export const useDailyQuizStarted = (report: StudyReportData | undefined): boolean | null =>
+  useSyncExternalStore(subscribe, () => isDailyQuizStarted(report));

@@ -1,8 +1,8 @@
 import { recordsOf } from '../core/fields';
 import type { CacheState } from '../core/requests/baseApi';
 import type { ApiRequest, FindNew } from '../core/requests/types';
-import { findIn, isLike } from './findIn';
-import { heldAnswers } from './optimistic';
+import { findIn, hasSentValues } from './findIn';
+import { answersOfThisRun } from './optimistic';
 
 /**
  * Finds a new record whose creation got no answer: it has the values that were sent, and wasn't in the list before.
@@ -20,14 +20,14 @@ export const findNew =
     // Answers with a filter that `list` lacks miss records. "all" is no filter, except as a search text.
     const isFilter = ([name, value]: [string, unknown]) =>
       typeof value === 'string' && !['', params[name], name !== 'search' && 'all'].includes(value);
-    const answers = heldAnswers(getState() as CacheState, query).filter(
+    const answers = answersOfThisRun(getState() as CacheState, query).filter(
       ({ asked, askedAt }) => askedAt >= madeAt && !Object.entries(asked).some(isFilter),
     );
     const known = answers.flatMap(({ answer }) => recordsOf(itemsOf(answer as Answer)));
     const ids = new Set(known.map(({ _id }) => _id));
     // Long lists are read in part, newest first: a record older than the newest known one isn't new.
     const newest = known.reduce((max, { createdAt: at = '' }) => (at > max ? at : max), '');
-    const isSent = typeof sent === 'function' ? sent : (item: Item) => isLike(item, sent);
+    const isSent = typeof sent === 'function' ? sent : (item: Item) => hasSentValues(item, sent);
     const isNew = (item: Item) =>
       !ids.has(item._id) && (item.createdAt ?? newest) >= newest && isSent(item);
     return answers.length

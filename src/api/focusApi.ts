@@ -16,7 +16,7 @@ const setTime = (url: string, body: FocusDay) =>
     url,
     method: 'POST',
     body,
-    findAnswer: 'again',
+    ifUnanswered: 'again',
     about: `focus time of ${body.date}`,
   }) as const;
 
@@ -38,7 +38,7 @@ export const focusApi = baseApi.injectEndpoints({
         url: '/focus/start',
         method: 'POST',
         body,
-        findAnswer: findTimer(true, body),
+        ifUnanswered: findTimer(true, body),
       }),
       invalidatesTags: ['FocusLogs'],
     }),
@@ -47,7 +47,7 @@ export const focusApi = baseApi.injectEndpoints({
         url: '/focus/stop',
         method: 'POST',
         body,
-        findAnswer: findTimer(false, body),
+        ifUnanswered: findTimer(false, body),
       }),
       invalidatesTags: ['FocusLogs', 'StudyReport'],
     }),

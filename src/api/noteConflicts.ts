@@ -1,6 +1,6 @@
 import { kv } from '../core/kv';
 import { createListeners } from '../core/listeners';
-import { storeMakingRoom } from '../core/offline/expendable';
+import { storeMakingRoom } from '../core/offline/storeMakingRoom';
 
 // When a note was changed on two devices, this phone's text becomes a second note. My Notes says so at its
 // next opening, so the messages are stored.

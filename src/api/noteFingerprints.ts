@@ -1,10 +1,10 @@
 import { djb2 } from '../core/hash';
-import { readText } from '../core/htmlText';
+import { htmlToText } from '../core/htmlText';
 
 // Short hashes by which the phone recognises a text that it has read or sent.
 
 /** A text without markup and spaces, for comparisons. */
-export const wordsOf = (html?: string): string => readText(html).replace(/\s/g, '');
+export const wordsOf = (html?: string): string => htmlToText(html).replace(/\s/g, '');
 
 /** For a text from the service. */
 export const fingerprint = (body = ''): string => djb2(body);

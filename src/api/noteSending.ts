@@ -161,7 +161,7 @@ async function sendText(userId: string, id: string, text: HeldText, read: ApiRes
     putNoteText(userId, id, { ...text, known: [fingerprint(note.body), ...sent] });
   }
   // `null`: no automatic retry, since `send` retries with the newest text.
-  const { error } = await ask({ url: path`/notes/${id}`, method: 'PUT', body, findAnswer: null });
+  const { error } = await ask({ url: path`/notes/${id}`, method: 'PUT', body, ifUnanswered: null });
   requestsOf(id).isInDoubt = isConnectivityError(error);
   for (const rename of renamesOf(id)) rename.isOvertaken = true;
   const newest = noteTextsOf(userId)[id];
@@ -220,7 +220,7 @@ async function send(userId: string, id: string): Promise<void> {
       if (!error) {
         note.wasRefused = false;
         note.tooLong = undefined;
-        retries.beginAnew();
+        retries.resetPause();
         continue;
       }
       recordRefusal(userId, id, text, error);

@@ -1,6 +1,6 @@
 import { kv } from '../core/kv';
 import { createListeners } from '../core/listeners';
-import { storeMakingRoom } from '../core/offline/expendable';
+import { storeMakingRoom } from '../core/offline/storeMakingRoom';
 import { isInDoubt } from '../core/requests/failureMessage';
 import { outcomeOf, type Outcome } from '../core/requests/outcome';
 import { isDeletedUser } from '../core/session/deletedUsers';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
-import { isLike } from './findIn';
+import { hasSentValues } from './findIn';
 import { findNew } from './findNew';
 import { isKnown, ownFingerprints } from './noteFingerprints';
 import { allNodes, sendName } from './noteSending';
@@ -74,7 +74,11 @@ export const notesApi = baseApi.injectEndpoints({
           'getNotesTree',
           ({ tree }: NoteAnswers['getNotesTree']) => allNodes(tree),
           (node) =>
-            isLike(node, { type: body.type, name: body.name, parentId: body.parentId ?? '' }) &&
+            hasSentValues(node, {
+              type: body.type,
+              name: body.name,
+              parentId: body.parentId ?? '',
+            }) &&
             (body.type === 'folder' || isKnown(node.body, ownFingerprints(body.body))),
         ),
       }),
@@ -106,7 +110,7 @@ export const {
 } = notesApi;
 
 /** The outline of the user's notes; null until the notes have been read. */
-export function useKnownNotes(isUser: boolean): NotesOutline | null {
+export function useNotesOutline(isUser: boolean): NotesOutline | null {
   const outline = useStoredOutline();
   const isKnown = isUser && outline !== null;
   // An outline from an earlier run may be outdated by changes on another device.

@@ -30,7 +30,7 @@ export const notificationApi = baseApi.injectEndpoints({
         url: path`/notifications/${id}/read`,
         method: 'PUT',
         // Not resent: opening the message waits for the answer, and the next list shows the outcome.
-        findAnswer: null,
+        ifUnanswered: null,
       }),
       invalidatesTags: ['Notification', 'NotificationCount'],
     }),
@@ -46,7 +46,7 @@ export const notificationApi = baseApi.injectEndpoints({
         url: '/notifications/push-token',
         method: 'POST',
         body,
-        findAnswer: 'again',
+        ifUnanswered: 'again',
       }),
     }),
     registerGuestPushToken: build.mutation<
@@ -57,7 +57,7 @@ export const notificationApi = baseApi.injectEndpoints({
         url: '/notifications/push-token/guest',
         method: 'POST',
         body,
-        findAnswer: 'again',
+        ifUnanswered: 'again',
       }),
     }),
     unregisterPushToken: build.mutation<

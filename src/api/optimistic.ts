@@ -109,14 +109,14 @@ export async function showAndStore<Q extends Query, Answer>(
   recipe: (list: Draft<Q['Types']['ResultType']>, answer?: Answer) => void,
 ): Promise<void> {
   const answer = await showAtOnce(call, query, undefined, recipe);
-  if (answer) storeChange(query, (list) => recipe(list, answer));
+  if (answer) changeSnapshot(query, (list) => recipe(list, answer));
 }
 
 /**
  * Puts a saved change into a list's snapshot. Otherwise the next start would show the list without it, and the
  * user's next tap would undo the change.
  */
-export function storeChange<Q extends Query>(
+export function changeSnapshot<Q extends Query>(
   query: Q,
   change: (list: Draft<Q['Types']['ResultType']>) => void,
 ): void {
@@ -129,7 +129,7 @@ export const withoutChanges = <Data>(endpointName: string, arg: unknown, cached:
   (updatedAnswers.get(keyOf(endpointName, arg))?.base as Data | undefined) ?? cached;
 
 /** The service's answers to a query since the app's start, without optimistic updates: what was asked, and when. */
-export const heldAnswers = ({ baseApi: { queries } }: CacheState, endpointName: string) =>
+export const answersOfThisRun = ({ baseApi: { queries } }: CacheState, endpointName: string) =>
   Object.entries(queries).flatMap(([key, entry]) => {
     const { originalArgs: asked, data } = entry ?? {};
     const askedAt = answered.get(key);
@@ -161,22 +161,23 @@ export function amended<Answer>(endpointName: string, answer: Answer): Answer {
 }
 
 /** Applies the optimistic updates to each new answer, which may be from before those changes. */
-export const keepChanges: Middleware<object, CacheState> = (store) => (next) => (action) => {
-  const result = next(action);
-  if (baseApi.util.resetApiState.match(action)) {
-    updatedAnswers = new Map();
-    answered.clear();
-  }
-  if (!isQueryAnswer(action)) return result;
-  const { endpointName, originalArgs, queryCacheKey } = action.meta.arg;
-  const { startedTimeStamp = 0 } = store.getState().baseApi.queries[queryCacheKey] ?? {};
-  if (!action.meta.baseQueryMeta?.fromOfflineCache) answered.set(queryCacheKey, startedTimeStamp);
-  const amend = amendments.get(endpointName);
-  if (amend) write(store, endpointName, originalArgs, amend);
-  const entry = updatedAnswers.get(keyOf(endpointName, originalArgs));
-  if (entry) {
-    entry.base = store.getState().baseApi.queries[queryCacheKey]?.data;
-    show(store, endpointName, originalArgs);
-  }
-  return result;
-};
+export const keepOptimisticUpdates: Middleware<object, CacheState> =
+  (store) => (next) => (action) => {
+    const result = next(action);
+    if (baseApi.util.resetApiState.match(action)) {
+      updatedAnswers = new Map();
+      answered.clear();
+    }
+    if (!isQueryAnswer(action)) return result;
+    const { endpointName, originalArgs, queryCacheKey } = action.meta.arg;
+    const { startedTimeStamp = 0 } = store.getState().baseApi.queries[queryCacheKey] ?? {};
+    if (!action.meta.baseQueryMeta?.fromOfflineCache) answered.set(queryCacheKey, startedTimeStamp);
+    const amend = amendments.get(endpointName);
+    if (amend) write(store, endpointName, originalArgs, amend);
+    const entry = updatedAnswers.get(keyOf(endpointName, originalArgs));
+    if (entry) {
+      entry.base = store.getState().baseApi.queries[queryCacheKey]?.data;
+      show(store, endpointName, originalArgs);
+    }
+    return result;
+  };

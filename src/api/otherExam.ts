@@ -1,6 +1,6 @@
 import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
-import { askAnew } from '../core/requests/baseApi';
-import { expectExam, NOT_SENT, type ExamAnswer } from '../core/requests/waitForExam';
+import { refetchEntry } from '../core/requests/baseApi';
+import { startExamCheck, NOT_SENT, type ExamAnswer } from '../core/requests/waitForExam';
 import type { ApiError } from '../core/requests/types';
 import { currentUserId } from '../core/session/session';
 
@@ -12,12 +12,12 @@ type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
  */
 export function learnExam(dispatch: Dispatch, choice?: ExamAnswer): Promise<void> {
   const ask = async () => {
-    const { isSuccess, error } = await dispatch(askAnew({ endpointName: 'getCurrentUser' }));
+    const { isSuccess, error } = await dispatch(refetchEntry({ endpointName: 'getCurrentUser' }));
     // Without a status, the request was aborted by a reset of the cache.
     const failure = error && 'status' in error ? error : NOT_SENT;
     return { error: isSuccess ? undefined : failure };
   };
-  return expectExam(ask, choice);
+  return startExamCheck(ask, choice);
 }
 
 /**

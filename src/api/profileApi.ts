@@ -6,8 +6,8 @@ import { setParams } from '../core/requests/query';
 import type { ApiError } from '../core/requests/types';
 import { setSelectedExam } from '../core/session/authSlice';
 import { currentUserId } from '../core/session/session';
-import { withTime, type Answered } from './answeredAt';
-import { countedDay } from '../core/dates';
+import { withAnsweredAt, type Answered } from './answeredAt';
+import { serviceDay } from '../core/dates';
 import { authApi } from './authApi';
 import { learnExam } from './otherExam';
 import { AFTER_ANSWERS, refetchOnMount, refetchStale } from './refetch';
@@ -150,7 +150,7 @@ export const profileApi = baseApi.injectEndpoints({
         url: path`/profile/daily-progress/${userId}`,
         params: { days: days ?? 30 },
       }),
-      transformResponse: withTime,
+      transformResponse: withAnsweredAt,
       providesTags: (_answer, _error, { userId }) => [{ type: 'DailyProgress', id: userId }],
     }),
     getPacingInsights: build.query<ProfileAnswers['getPacingInsights'], void>({
@@ -209,7 +209,7 @@ export const useGetDetailedAnalyticsQuery = refetchStale(
 /** Its days are those of the service's calendar. */
 export const useGetDailyTestProgressQuery = refetchStale(
   refetchOnMount(profileApi.useGetDailyTestProgressQuery),
-  { ...AFTER_ANSWERS, dayOf: countedDay },
+  { ...AFTER_ANSWERS, dayOf: serviceDay },
 );
 export const useGetPacingInsightsQuery = refetchStale(
   refetchOnMount(profileApi.useGetPacingInsightsQuery),

@@ -1,6 +1,6 @@
 import { recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
-import { findIn, isLike } from './findIn';
+import { findIn, hasSentValues } from './findIn';
 import type { QueryAnswers, QuestionQuery } from './shapes/bookmarks';
 
 const requestOwn = ({ subTopicId }: { subTopicId: string }) => ({
@@ -19,7 +19,7 @@ export const queryApi = baseApi.injectEndpoints({
         findNew: () =>
           findIn(requestOwn(body), ({ data }: QueryAnswers['getMyQueries']) =>
             recordsOf(data as QuestionQuery[]).find((sent) =>
-              isLike(sent, { questionId: body.questionId, query: body.query }),
+              hasSentValues(sent, { questionId: body.questionId, query: body.query }),
             ),
           ),
       }),

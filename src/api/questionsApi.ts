@@ -1,7 +1,7 @@
 import { WRITES } from '../core/offline/writeRules';
 import { recordsOf } from '../core/fields';
 import { unsentFor } from '../core/offline/unsentWrites';
-import { waitingFor } from '../core/offline/queueStore';
+import { queuedFor } from '../core/offline/queueStore';
 import { baseApi } from '../core/requests/baseApi';
 import { filled, numberOf } from '../core/requests/query';
 import { refetchOnFocus, refetchOnMount } from './refetch';
@@ -92,7 +92,7 @@ export const questionsApi = baseApi.injectEndpoints({
 
 /** The answers and bookmark flips that the service doesn't have yet. */
 export const unsavedBatches = (): AttemptsBatch[] => [
-  ...waitingFor<AttemptsBatch>(SAVE_ATTEMPTS),
+  ...queuedFor<AttemptsBatch>(SAVE_ATTEMPTS),
   ...unsentFor<AttemptsBatch>(SAVE_ATTEMPTS),
 ];
 

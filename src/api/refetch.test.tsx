@@ -3,16 +3,16 @@ import { useState } from 'react';
 import { fakeAppState } from '../../jest/appState';
 import { inScreen } from '../../jest/inScreen';
 import { openStore } from '../../jest/openStore';
-import { countedDay } from '../core/dates';
+import { serviceDay } from '../core/dates';
 import { navigationRef } from '../core/navigation/navigationRef';
 import { answersArrived } from '../core/requests/keptAnswers';
 import { useGetCategoriesQuery } from './authApi';
 import { AFTER_ANSWERS, DAILY, isStale, ON_RETURN, refetchStale } from './refetch';
 import { useGetMemoryStatsQuery } from './reviewApi';
-import { waitingAnswersSaved } from './savedAnswers';
+import { queuedAnswersSaved } from './savedAnswers';
 
 const MINUTE = 60_000;
-const SERVICE_DAY = { ...AFTER_ANSWERS, dayOf: countedDay };
+const SERVICE_DAY = { ...AFTER_ANSWERS, dayOf: serviceDay };
 
 let setAppState: ReturnType<typeof fakeAppState>;
 let opened: ReturnType<typeof openStore>;
@@ -88,7 +88,7 @@ test('figures are refetched when they may have changed, once for each reason', a
   const pass = (minutes: number) => act(() => jest.advanceTimersByTimeAsync(minutes * MINUTE));
   const returnToApp = () => act(async () => setAppState('active'));
   const returnToTab = () => act(async () => navigationRef.goBack());
-  const save = () => act(async () => void opened.store.dispatch(waitingAnswersSaved()));
+  const save = () => act(async () => void opened.store.dispatch(queuedAnswersSaved()));
   const newlyAsked = async () => {
     // What an answer leads to is asked for right after the next frame.
     await pass(0.1);

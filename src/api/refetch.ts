@@ -4,9 +4,9 @@ import { afterFrame } from '../core/afterFrame';
 import { localDateKey } from '../core/dates';
 import { useScreenFocused } from '../core/navigation/useScreenFocused';
 import { onForeground } from '../core/onForeground';
-import { lastAsked, type CacheState } from '../core/requests/baseApi';
+import { lastSentAt, type CacheState } from '../core/requests/baseApi';
 import { useToday } from '../core/useToday';
-import { useLastSaved } from './savedAnswers';
+import { useLastSavedAt } from './savedAnswers';
 
 // When a cached answer is refetched. Tabs stay mounted for days, so each endpoint has a rule, for all its screens:
 // - `refetchOnMount`: when a screen opens
@@ -76,13 +76,13 @@ export function useRefetchStale(query: Refetched, rule: Rule): void {
   const isFocused = useScreenFocused();
   const wasFocused = useRef(isFocused);
   const today = useToday(rule.dayOf);
-  const lastSaved = useLastSaved();
+  const lastSaved = useLastSavedAt();
   const savedAt = rule.countsAnswers ? lastSaved : 0;
   const canAsk = isFocused && !query.isFetching && !query.isUninitialized;
 
   const refetchIfStale = useEffectEvent((isReturn: boolean) => {
     // Another part of the screen may have refetched since this one was drawn.
-    const askedAt = lastAsked(store.getState(), query) ?? query.startedTimeStamp ?? 0;
+    const askedAt = lastSentAt(store.getState(), query) ?? query.startedTimeStamp ?? 0;
     const cached = { askedAt, hasFailed: query.isError, savedAt };
     if (isStale(cached, rule, Date.now(), isReturn)) void query.refetch();
   });

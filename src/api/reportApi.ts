@@ -1,5 +1,5 @@
 import { baseApi } from '../core/requests/baseApi';
-import { withTime, type Answered } from './answeredAt';
+import { withAnsweredAt, type Answered } from './answeredAt';
 import { AFTER_ANSWERS, DAILY, refetchOnMount, refetchStale } from './refetch';
 import type { ReportAnswers, ReportAsked } from './shapes/study';
 
@@ -10,7 +10,7 @@ export const reportApi = baseApi.injectEndpoints({
         url: '/report',
         params: { period, date, tzOffset },
       }),
-      transformResponse: withTime,
+      transformResponse: withAnsweredAt,
       providesTags: ['DailyProgress', 'StudyReport'],
     }),
     /** A month's report, for how much was answered on each day: only new answers outdate it. */
@@ -19,7 +19,7 @@ export const reportApi = baseApi.injectEndpoints({
       Omit<ReportAsked, 'period'>
     >({
       query: (asked) => ({ url: '/report', params: { period: 'month', ...asked } }),
-      transformResponse: withTime,
+      transformResponse: withAnsweredAt,
       providesTags: ['DailyProgress'],
     }),
   }),

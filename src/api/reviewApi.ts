@@ -1,7 +1,7 @@
 import { recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { setParams } from '../core/requests/query';
-import { withTime, type Answered } from './answeredAt';
+import { withAnsweredAt, type Answered } from './answeredAt';
 import { amendAnswers } from './optimistic';
 import { unsavedAnswers } from './questionsApi';
 import { AFTER_ANSWERS, refetchOnMount, refetchStale } from './refetch';
@@ -30,7 +30,7 @@ export const reviewApi = baseApi.injectEndpoints({
           }),
         },
       }),
-      transformResponse: withTime,
+      transformResponse: withAnsweredAt,
       providesTags: ['DueReview'],
     }),
     getPowerCheckQuestions: build.query<
@@ -45,7 +45,7 @@ export const reviewApi = baseApi.injectEndpoints({
           ...setParams({ mainTopic: asked?.mainTopic, topic: asked?.topic }),
         },
       }),
-      transformResponse: withTime,
+      transformResponse: withAnsweredAt,
       providesTags: ['PowerCheck'],
     }),
     getWeakTopics: build.query<QuizAnswers['getWeakTopics'], { limit?: number } | void>({

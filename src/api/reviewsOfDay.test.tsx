@@ -9,7 +9,7 @@ import { kv } from '../core/kv';
 import { currentOwner } from '../core/offline/queueStore';
 import { queueWrite } from '../core/offline/unsentWrites';
 import { registerReplayExecutor, replayAll } from '../core/offline/writeQueue';
-import { ASK_ANEW } from '../core/requests/baseApi';
+import { FORCE_REFETCH } from '../core/requests/baseApi';
 import { setCredentials } from '../core/session/authSlice';
 import { useAttemptQueue } from '../questions/useAttemptQueue';
 import { SAVE_ATTEMPTS, unsavedBatches } from './questionsApi';
@@ -65,7 +65,7 @@ function openApp() {
 /** As Today reads it, which asks for the revisions itself. */
 async function baselineShown({ store }: Pick<ReturnType<typeof openStore>, 'store'>) {
   const { getDueRevisions } = revisionScheduleApi.endpoints;
-  await store.dispatch(getDueRevisions.initiate(undefined, ASK_ANEW));
+  await store.dispatch(getDueRevisions.initiate(undefined, FORCE_REFETCH));
   return reviewBaseline(localDateKey());
 }
 
@@ -80,13 +80,13 @@ test('the due reviews of a day are counted once, before the first answer is sent
   expect(app.service.lines().indexOf(DUE)).toBeLessThan(app.service.lines().indexOf(SAVE));
   // Later answers count only what is left, and one for a chapter doesn't count all.
   const { getDueReviewQuestions } = reviewApi.endpoints;
-  await app.store.dispatch(getDueReviewQuestions.initiate({ limit: 1 }, ASK_ANEW));
+  await app.store.dispatch(getDueReviewQuestions.initiate({ limit: 1 }, FORCE_REFETCH));
   expect(await baselineShown(app)).toBe(16);
   app.service.answers[DUE] = { body: { stats: { dueNow: 40 } } };
-  await app.store.dispatch(getDueReviewQuestions.initiate({ topic: 'Rights' }, ASK_ANEW));
+  await app.store.dispatch(getDueReviewQuestions.initiate({ topic: 'Rights' }, FORCE_REFETCH));
   expect(await baselineShown(app)).toBe(16);
   // Those that fall due on the day are its own.
-  await app.store.dispatch(getDueReviewQuestions.initiate({ limit: 1 }, ASK_ANEW));
+  await app.store.dispatch(getDueReviewQuestions.initiate({ limit: 1 }, FORCE_REFETCH));
   expect(await baselineShown(app)).toBe(46);
   await app.close();
 });
@@ -142,7 +142,7 @@ test('the count of one user isn’t used for the next one', async () => {
   app.service.answers[DUE] = () =>
     new Promise((resolve) => (count = () => resolve({ body: { stats: { dueNow: 90 } } })));
   const { getDueReviewQuestions } = reviewApi.endpoints;
-  const late = app.store.dispatch(getDueReviewQuestions.initiate({ limit: 1 }, ASK_ANEW));
+  const late = app.store.dispatch(getDueReviewQuestions.initiate({ limit: 1 }, FORCE_REFETCH));
   await passed();
   app.signIn('b');
   expect(kv.getJSON(EXAM_KEYS.reviewBaseline)).toBeNull();

@@ -4,7 +4,7 @@ import { EXAM_KEYS } from '../core/examKeys';
 import { isRecord, listOf } from '../core/fields';
 import { kv, tryStore } from '../core/kv';
 import { isOnline } from '../core/offline/connectivity';
-import { ASK_ANEW, isQueryAnswer, type CacheState } from '../core/requests/baseApi';
+import { FORCE_REFETCH, isQueryAnswer, type CacheState } from '../core/requests/baseApi';
 import { currentUserId } from '../core/session/session';
 import { reviewApi } from './reviewApi';
 import { revisionScheduleApi } from './revisionScheduleApi';
@@ -83,9 +83,9 @@ export const noteReviews: Middleware<object, CacheState> =
 const OWN_ENTRY = { limit: 2 };
 
 const ASK: Record<Kind, () => unknown> = {
-  mistakes: () => getDueReviewQuestions.initiate(OWN_ENTRY, ASK_ANEW),
-  fading: () => getPowerCheckQuestions.initiate(OWN_ENTRY, ASK_ANEW),
-  revisions: () => getDueRevisions.initiate(undefined, ASK_ANEW),
+  mistakes: () => getDueReviewQuestions.initiate(OWN_ENTRY, FORCE_REFETCH),
+  fading: () => getPowerCheckQuestions.initiate(OWN_ENTRY, FORCE_REFETCH),
+  revisions: () => getDueRevisions.initiate(undefined, FORCE_REFETCH),
 };
 
 /** The kinds of review that each write can complete. */

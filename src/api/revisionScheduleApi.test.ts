@@ -1,6 +1,6 @@
 import { emptyQueue } from '../../jest/emptyQueue';
 import { openStore } from '../../jest/openStore';
-import { waitingFor } from '../core/offline/queueStore';
+import { queuedFor } from '../core/offline/queueStore';
 import { COMPLETE_REVISION, revisionScheduleApi, sendWaitingRevision } from './revisionScheduleApi';
 
 const { getDueRevisions, getRevisionSchedule, completeRevision, touchRevision } =
@@ -36,7 +36,7 @@ test.each([
 ])('a chapter read while the service answers %i waits on the phone: %i', async (status, count) => {
   const { store, close } = openStore({ 'POST /revision-schedule/touch': { status } });
   const { error } = await store.dispatch(touchRevision.initiate({ subTopicId: 'a' } as never));
-  expect([waitingFor('/revision-schedule/touch').length, Boolean(error)]).toEqual([count, !count]);
+  expect([queuedFor('/revision-schedule/touch').length, Boolean(error)]).toEqual([count, !count]);
   emptyQueue();
   await close();
 });
@@ -99,7 +99,7 @@ test('a revision that the service recorded counts once, though the answer was lo
   });
   await store.dispatch(getDueRevisions.initiate());
   await store.dispatch(completeRevision.initiate({ subTopicId: 'a', quality: 'good' }));
-  const [waiting] = waitingFor<Parameters<typeof sendWaitingRevision>[0]>(COMPLETE_REVISION);
+  const [waiting] = queuedFor<Parameters<typeof sendWaitingRevision>[0]>(COMPLETE_REVISION);
 
   const sentWith = async (data: object) => {
     const urls: unknown[] = [];

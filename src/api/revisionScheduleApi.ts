@@ -1,11 +1,11 @@
 import { WRITES } from '../core/offline/writeRules';
 import { tzOffset } from '../core/dates';
 import { listOf } from '../core/fields';
-import { waitingFor } from '../core/offline/queueStore';
+import { queuedFor } from '../core/offline/queueStore';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import type { ApiResult, Ask } from '../core/requests/types';
-import { withTime, type Answered } from './answeredAt';
+import { withAnsweredAt, type Answered } from './answeredAt';
 import { amendAnswers } from './optimistic';
 import { ON_RETURN, refetchOnMount, refetchStale } from './refetch';
 import { sayIfRefused } from './sayIfRefused';
@@ -60,7 +60,7 @@ export const revisionScheduleApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
     getDueRevisions: build.query<Schedule & Answered, void>({
       query: () => ({ url: '/revision-schedule/due', params: { tzOffset: tzOffset() } }),
-      transformResponse: withTime,
+      transformResponse: withAnsweredAt,
       providesTags: ['RevisionSchedule'],
     }),
     getRevisionSchedule: build.query<Schedule, void>({
@@ -138,7 +138,7 @@ export function showRevisionAgain({ subTopicId, wasDueAt }: WaitingRevision): vo
 /** Hides finished revisions from an old list: done again, the subtopic would skip a stage. */
 function hideRevised({ data }: Schedule) {
   if (!data) return;
-  const waiting = waitingFor<RevisionDone>(COMPLETE_REVISION).map(({ subTopicId }) => subTopicId);
+  const waiting = queuedFor<RevisionDone>(COMPLETE_REVISION).map(({ subTopicId }) => subTopicId);
   const isLeft = (entry: RevisionEntry) =>
     !waiting.includes(entry.subTopicId) && !finished.has(revisionKey(entry));
   const { due = [], upcoming = [], stats } = data;

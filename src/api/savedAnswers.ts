@@ -46,7 +46,7 @@ const savedAnswers = createSlice({
   },
   reducers: {
     /** Queued answers have arrived. */
-    waitingAnswersSaved: {
+    queuedAnswersSaved: {
       prepare: () => ({ payload: Date.now() }),
       reducer(counts, { payload: at }: PayloadAction<number>) {
         noteAnswers(counts, at);
@@ -82,7 +82,7 @@ const savedAnswers = createSlice({
 type WithSaved = { savedAnswers: ReturnType<typeof savedAnswers.getInitialState> };
 
 export const savedAnswersReducer = savedAnswers.reducer;
-export const { waitingAnswersSaved, flipsSaved } = savedAnswers.actions;
+export const { queuedAnswersSaved, flipsSaved } = savedAnswers.actions;
 
 const alwaysEqual = () => true;
 
@@ -99,13 +99,13 @@ function useWhileFocused<Value>(select: (saved: WithSaved['savedAnswers']) => Va
 }
 
 /** Changes whenever answers or a test were saved: the service's figures are then newer than the shown ones. */
-export const useSavedAnswers = (): number => useWhileFocused(({ answers }) => answers);
+export const useAnswerSaves = (): number => useWhileFocused(({ answers }) => answers);
 
 /** When answers or a test were last saved; 0 if not since the app's start. */
-export const useLastSaved = (): number => useWhileFocused(({ at }) => at);
+export const useLastSavedAt = (): number => useWhileFocused(({ at }) => at);
 
 export const useSentAnswers = (): Sent[] => useWhileFocused(({ sent }) => sent);
 
 /** Changes whenever bookmark flips have arrived: cached lists of saved items are then stale. */
-export const useSavedFlips = (): number =>
+export const useFlipSaves = (): number =>
   useSelector((state: WithSaved) => state.savedAnswers.flips);

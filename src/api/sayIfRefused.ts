@@ -1,19 +1,19 @@
 import type { SerializedError } from '@reduxjs/toolkit';
-import { sayNotSaved } from '../core/notSaved';
+import { reportRevertedChange } from '../core/failureDialogs';
 import { currentOwner, isCurrent } from '../core/offline/queueStore';
 import { failureMessage, isInDoubt, wasAborted } from '../core/requests/failureMessage';
 import type { ApiError } from '../core/requests/types';
-import { wholeCharacters } from '../core/wholeCharacters';
+import { withoutLoneSurrogates } from '../core/withoutLoneSurrogates';
 
 const LONGEST_NAME = 60;
 
 export function sayRefused(name: string | undefined, error: ApiError | SerializedError): void {
   const short =
     name && name.length > LONGEST_NAME
-      ? `${wholeCharacters(name.slice(0, LONGEST_NAME)).trim()}…`
+      ? `${withoutLoneSurrogates(name.slice(0, LONGEST_NAME)).trim()}…`
       : name;
   const owner = currentOwner();
-  sayNotSaved({
+  reportRevertedChange({
     what: short && !isInDoubt(error) ? `“${short}” stays as it was.` : '',
     why: failureMessage(error),
     isFor: () => isCurrent(owner),

@@ -15,10 +15,10 @@ const RUNS = '/six-month-challenge';
 /** The start of a run has arrived if the service's active run is another one than the cached one. */
 function requestRun(url: string, run: NewSixMonthsRun | void, state: unknown): ApiRequest {
   const { data: cached } = sixMonthsApi.endpoints.getSixMonthChallenge.select()(state as never);
-  const findAnswer = findIn(RUNS, ({ data }: Runs) =>
+  const ifUnanswered = findIn(RUNS, ({ data }: Runs) =>
     data?.active?._id === cached?.active?._id ? undefined : data?.active,
   );
-  return { url, method: 'POST', body: run ?? {}, findAnswer };
+  return { url, method: 'POST', body: run ?? {}, ifUnanswered };
 }
 
 export const sixMonthsApi = baseApi.injectEndpoints({
@@ -50,7 +50,7 @@ export const sixMonthsApi = baseApi.injectEndpoints({
         url: RUNS,
         method: 'DELETE',
         // Resent, it would fail: there is no run left to give up.
-        findAnswer: findIn(RUNS, ({ data }: Runs) => !data?.active),
+        ifUnanswered: findIn(RUNS, ({ data }: Runs) => !data?.active),
       }),
       invalidatesTags: ['SixMonthChallenge'],
     }),
@@ -62,7 +62,7 @@ export const sixMonthsApi = baseApi.injectEndpoints({
         url: `${RUNS}/goal`,
         method: 'PATCH',
         body: { goal },
-        findAnswer: 'again',
+        ifUnanswered: 'again',
       }),
       invalidatesTags: ['SixMonthChallenge'],
     }),
@@ -70,7 +70,12 @@ export const sixMonthsApi = baseApi.injectEndpoints({
       SixMonthsAnswers['updateSixMonthChallengeCommitments'],
       Commitments
     >({
-      query: (body) => ({ url: `${RUNS}/commitments`, method: 'PATCH', body, findAnswer: 'again' }),
+      query: (body) => ({
+        url: `${RUNS}/commitments`,
+        method: 'PATCH',
+        body,
+        ifUnanswered: 'again',
+      }),
       invalidatesTags: ['SixMonthChallenge'],
     }),
   }),

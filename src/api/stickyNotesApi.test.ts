@@ -1,7 +1,7 @@
 import { waitFor } from '@testing-library/react-native';
 import { openStore } from '../../jest/openStore';
 import { currentDialog, dialog } from '../core/dialog';
-import { ASK_ANEW } from '../core/requests/baseApi';
+import { FORCE_REFETCH } from '../core/requests/baseApi';
 import { stickyNotesApi } from './stickyNotesApi';
 
 const { getStickyNotes, updateStickyNote } = stickyNotesApi.endpoints;
@@ -102,7 +102,7 @@ test('a change goes on although a list that nobody sees leaves the cache while i
     'PUT /sticky-notes/n2': {},
   });
   const asked = { pinned: 'true' } as const;
-  const read = () => store.dispatch(getStickyNotes.initiate(asked, ASK_ANEW));
+  const read = () => store.dispatch(getStickyNotes.initiate(asked, FORCE_REFETCH));
   await store.dispatch(getStickyNotes.initiate());
   await read();
   service.answers['GET /sticky-notes'] = held;

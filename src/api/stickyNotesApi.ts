@@ -2,7 +2,7 @@ import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { setParams } from '../core/requests/query';
 import type { ApiResult } from '../core/requests/types';
-import { isLike } from './findIn';
+import { hasSentValues } from './findIn';
 import { findNew } from './findNew';
 import { showAtOnce } from './optimistic';
 import { sayIfRefused } from './sayIfRefused';
@@ -29,7 +29,7 @@ export const stickyNotesApi = baseApi.injectEndpoints({
           '/sticky-notes',
           'getStickyNotes',
           ({ notes }: StickyNoteAnswers['getStickyNotes']) => notes,
-          (note) => isLike<StickyNoteChange>(note, body),
+          (note) => hasSentValues<StickyNoteChange>(note, body),
         ),
       }),
       invalidatesTags: ['StickyNotes'],

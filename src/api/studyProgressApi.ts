@@ -3,7 +3,7 @@ import { WRITES } from '../core/offline/writeRules';
 import { listOf } from '../core/fields';
 import { readSessionDataName } from '../core/examScope';
 import { cacheKeyFor, readCache, writeCache } from '../core/offline/responseCache';
-import { waitingFor } from '../core/offline/queueStore';
+import { queuedFor } from '../core/offline/queueStore';
 import { baseApi } from '../core/requests/baseApi';
 import { saveQuerySnapshot } from '../core/requests/querySnapshots';
 import type { ApiResult, Ask } from '../core/requests/types';
@@ -130,11 +130,11 @@ async function changeTicks(
     change(cached, next),
   );
   // Queued ticks are laid over the stored list, and stored once they are sent.
-  if (answer && !waitingFor(TOGGLE_TICK).length) storeTick(mark, isOn);
+  if (answer && !queuedFor(TOGGLE_TICK).length) storeTick(mark, isOn);
 }
 
 amendAnswers(studyProgressApi.endpoints.getStudyProgress, (cached) =>
-  change(cached, (ticks) => waitingFor<WaitingTick>(TOGGLE_TICK).reduce(withWaiting, ticks)),
+  change(cached, (ticks) => queuedFor<WaitingTick>(TOGGLE_TICK).reduce(withWaiting, ticks)),
 );
 
 export const useGetStudyProgressQuery = refetchStale(

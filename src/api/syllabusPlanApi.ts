@@ -58,7 +58,12 @@ export const syllabusPlanApi = baseApi.injectEndpoints({
       extraOptions: { needsData: false },
     }),
     createSyllabusPlan: build.mutation<SyllabusPlanAnswers['createSyllabusPlan'], SyllabusPlan>({
-      query: (plan) => ({ url: '/syllabus-plan', method: 'POST', body: plan, findAnswer: 'again' }),
+      query: (plan) => ({
+        url: '/syllabus-plan',
+        method: 'POST',
+        body: plan,
+        ifUnanswered: 'again',
+      }),
       invalidatesTags: ['SyllabusPlan'],
       onQueryStarted(plan, call) {
         forgetPlannedDays(call);
@@ -73,7 +78,7 @@ export const syllabusPlanApi = baseApi.injectEndpoints({
         url: '/syllabus-plan',
         method: 'PATCH',
         body: change,
-        findAnswer: 'again',
+        ifUnanswered: 'again',
       }),
       invalidatesTags: ['SyllabusPlan'],
       onQueryStarted: (change, call) =>

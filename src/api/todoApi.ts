@@ -5,7 +5,7 @@ import { useEffect } from 'react';
 import { baseApi, type CacheState } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { saveQuerySnapshot } from '../core/requests/querySnapshots';
-import { wholeCharacters } from '../core/wholeCharacters';
+import { withoutLoneSurrogates } from '../core/withoutLoneSurrogates';
 import { findNew } from './findNew';
 import { shareChanges, showAtOnce, withoutChanges, type Call } from './optimistic';
 import { ON_RETURN, refetchOnMount, refetchStale } from './refetch';
@@ -41,7 +41,7 @@ const requestPage = (asked: TodosAsked, page: number) => ({
 
 /** Searches for a new task by the start of its first line: a long text doesn't fit into an address. */
 const searchFor = ({ text }: NewTodo) => {
-  const search = wholeCharacters(text.trim().split('\n')[0]!.slice(0, 60)).trim();
+  const search = withoutLoneSurrogates(text.trim().split('\n')[0]!.slice(0, 60)).trim();
   return requestPage({ search, status: 'active' }, 1);
 };
 

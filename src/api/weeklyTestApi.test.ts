@@ -1,5 +1,5 @@
 import { openStore } from '../../jest/openStore';
-import { ASK_ANEW } from '../core/requests/baseApi';
+import { FORCE_REFETCH } from '../core/requests/baseApi';
 import { weeklyTestApi } from './weeklyTestApi';
 
 test('the weekly status says when the service gave it, also in the phone’s copy', async () => {
@@ -10,7 +10,7 @@ test('the weekly status says when the service gave it, also in the phone’s cop
   const ask = async (at: number) => {
     now.mockReturnValue(at);
     const { initiate } = weeklyTestApi.endpoints.getWeeklyTestStatus;
-    return (await store.dispatch(initiate(undefined, ASK_ANEW))).data;
+    return (await store.dispatch(initiate(undefined, FORCE_REFETCH))).data;
   };
   expect(await ask(5_000)).toEqual({ data: { title: 'Weekly Test' }, answeredAt: 5_000 });
   service.answers['GET /quiz/weekly/status'] = 'unreachable';

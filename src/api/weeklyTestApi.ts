@@ -2,7 +2,7 @@ import { AFTER_ANSWERS, refetchStale } from './refetch';
 import { WRITES } from '../core/offline/writeRules';
 import { baseApi } from '../core/requests/baseApi';
 import type { Slice } from '../core/requests/query';
-import { withTime, type Answered } from './answeredAt';
+import { withAnsweredAt, type Answered } from './answeredAt';
 import type { QuizAnswers } from './shapes/quiz';
 import type { WeeklyPaperAsked, WeeklySubmission } from './shapes/weekly';
 
@@ -13,7 +13,7 @@ export const weeklyTestApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
     getWeeklyTestStatus: build.query<QuizAnswers['getWeeklyTestStatus'] & Answered, void>({
       query: () => ({ url: '/quiz/weekly/status', cache: 'no-store' }),
-      transformResponse: withTime,
+      transformResponse: withAnsweredAt,
       providesTags: ['WeeklyTest'],
       structuralSharing: false,
     }),

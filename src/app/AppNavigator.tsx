@@ -12,7 +12,7 @@ import { useUniwind } from 'uniwind';
 import { useGetCurrentUserQuery } from '../api/authApi';
 import { resetContent } from '../core/contentReset';
 import { syncActiveDataName } from '../core/examScope';
-import { awaitTouch } from '../core/firstTouch';
+import { pauseClocksUntilTouch } from '../core/firstTouch';
 import { navigationRef } from '../core/navigation/navigationRef';
 import { readNavState, saveNavState, type NavState } from '../core/navigation/savedState';
 import { userId } from '../core/session/authSlice';
@@ -22,7 +22,7 @@ import { Loading } from '../ui/Loading';
 import { darkColors, lightColors, type ThemeColors } from '../ui/theme';
 import { RootStack } from './RootStack';
 import type { AppState } from './store';
-import { useScreensPerUser } from './useOwnScreens';
+import { useScreensPerUser } from './useScreensPerUser';
 
 const themed = (base: Theme, colors: ThemeColors): Theme => ({
   ...base,
@@ -74,7 +74,7 @@ export function AppNavigator() {
   const isDark = useUniwind().theme === 'dark';
   const [savedState] = useState(() => {
     const state = readNavState(owner);
-    if (state) awaitTouch();
+    if (state) pauseClocksUntilTouch();
     return state;
   });
   const isStarting = useIsStarting();

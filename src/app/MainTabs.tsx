@@ -1,5 +1,5 @@
 import { useBackStep } from '../core/navigation/useBackStep';
-import { useWayBack } from '../core/navigation/wayBack';
+import { useReturnToList } from '../core/navigation/returnToList';
 import { HomeScreen } from '../features/home/HomeScreen';
 import { withAuthGate } from '../ui/AuthGate';
 import { featherIcon, Sparkles, type IconComponent } from '../ui/icons';
@@ -58,7 +58,7 @@ const tabs: Record<BottomTab, Tab> = {
  * over them.
  */
 function BackFromTab() {
-  useBackStep(useWayBack());
+  useBackStep(useReturnToList());
   return null;
 }
 

@@ -3,7 +3,7 @@ import { emptyQueue } from '../../jest/emptyQueue';
 import * as navigation from '../core/navigation/navigationRef';
 import * as connectivity from '../core/offline/connectivity';
 import { enqueueMutation, registerReplayExecutor } from '../core/offline/writeQueue';
-import { noteRunOut } from '../core/session/runOut';
+import { setSessionExpired } from '../core/session/sessionExpired';
 import { OfflineBanner } from './OfflineBanner';
 
 const enqueue = (count: number) => {
@@ -70,10 +70,10 @@ test('once the session has run out, a tap leads to the sign-in that they wait fo
   const navigate = jest.spyOn(navigation, 'navigateTo').mockReturnValue();
   enqueue(1);
   await show();
-  act(() => noteRunOut(true));
+  act(() => setSessionExpired(true));
   fireEvent.press(screen.getByRole('button', { name: '1 update waiting — tap to sign in' }));
   expect(navigate).toHaveBeenCalledWith('Login');
-  act(() => noteRunOut(false));
+  act(() => setSessionExpired(false));
   screen.getByRole('button', { name: '1 update waiting — tap to sync' });
 });
 

@@ -11,7 +11,7 @@ import { ownWaiting } from '../core/offline/unsentSummary';
 import { subscribeQueue } from '../core/offline/queueStore';
 import { retryRefused } from '../core/offline/refusedWrites';
 import { isSyncing } from '../core/offline/writeQueue';
-import { useHasRunOut } from '../core/session/runOut';
+import { useSessionExpired } from '../core/session/sessionExpired';
 import { useNoticeBottom } from '../overlays/floatingBottom';
 import { useElevation, useThemeColors } from '../ui/theme';
 
@@ -62,7 +62,7 @@ export function OfflineBanner() {
   const connection = useSyncExternalStore(subscribeOnline, getConnectionState);
   const waiting = useSyncExternalStore(subscribeQueue, ownWaiting);
   const syncing = useSyncExternalStore(subscribeQueue, isSyncing);
-  const hasRunOut = useHasRunOut();
+  const hasRunOut = useSessionExpired();
   const { accent } = useThemeColors();
   const shadows = useElevation();
 

@@ -81,7 +81,7 @@ test.each([
 ])(
   'of answers $name, $left are left',
   async ({ marks = '✗✓✗', before, hasArrived, left, cost }) => {
-    const { answersLeft } = await import('../questions/arrivedAnswers');
+    const { answersToResend } = await import('../questions/answersToResend');
     if (before) {
       await ask({ url: SAVE, method: 'POST', body: { attempts: await answersTo(before) } });
       await jest.advanceTimersByTimeAsync(2 * MINUTE);
@@ -89,7 +89,7 @@ test.each([
     const attempts = await answersTo(marks);
     const sentAt = await send(SAVE, { attempts }, hasArrived);
     const requestsBefore = countRequests();
-    expect(await answersLeft(attempts, ask, sentAt)).toEqual(attempts.slice(0, left));
+    expect(await answersToResend(attempts, ask, sentAt)).toEqual(attempts.slice(0, left));
     expect(countRequests() - requestsBefore).toBe(cost);
   },
 );

@@ -9,7 +9,7 @@ import {
   userId,
   type AuthState,
 } from '../core/session/authSlice';
-import { noteRunOut } from '../core/session/runOut';
+import { setSessionExpired } from '../core/session/sessionExpired';
 
 const { getCurrentUser } = authApi.endpoints;
 
@@ -36,7 +36,7 @@ export const followCurrentUser: Middleware<object, CacheState & { auth: AuthStat
       // After an earlier success, a refused refetch doesn't sign the user out: the session has only run out.
       const hadAnswer = getCurrentUser.select()(getState()).data !== undefined;
       const status = action.payload?.status;
-      if (currentUser && hadAnswer && status === 401) noteRunOut(true);
+      if (currentUser && hadAnswer && status === 401) setSessionExpired(true);
       if (currentUser && !hadAnswer && (status === 401 || status === 403)) dispatch(clearUser());
     }
     return result;

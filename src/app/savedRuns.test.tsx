@@ -220,14 +220,14 @@ test('a result that arrived, though the answer was lost, was not refused', async
 
 test('a challenge that was played can’t be played again while the service is out of reach', async () => {
   const { arenaApi } = await import('../api/arenaApi');
-  const { ASK_ANEW } = await import('../core/requests/baseApi');
+  const { FORCE_REFETCH } = await import('../core/requests/baseApi');
   const code = await challenge();
   const run = await openRun('suddendeath', code);
   await run.answer('✓✗');
   await until(() => service.state.challenges[code]!.results.length === 2);
   await jest.advanceTimersByTimeAsync(1000);
   service.faults.add({ path: '*', refuse: true });
-  const asked = arenaApi.endpoints.getChallenge.initiate(code, ASK_ANEW);
+  const asked = arenaApi.endpoints.getChallenge.initiate(code, FORCE_REFETCH);
   const { data } = await app.store.dispatch(asked);
   expect(data).toMatchObject({ canPlay: false, challenge: { status: 'complete' } });
 });

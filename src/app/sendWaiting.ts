@@ -14,16 +14,16 @@ import { recordsOf } from '../core/fields';
 import { isCurrent, type OfflineQueueEntry } from '../core/offline/queueStore';
 import { noteSent } from '../core/offline/writeQueue';
 import { kindOf, type WriteKind } from '../core/offline/writeRules';
-import { ASK_ANEW } from '../core/requests/baseApi';
+import { FORCE_REFETCH } from '../core/requests/baseApi';
 import { describeRequest, isRetryableTransportError } from '../core/requests/describeRequest';
 import { isSessionReplaced } from '../core/requests/errorSentence';
 import { waitForExam } from '../core/requests/waitForExam';
 import { CANCELLED, baseQueryWithReauth } from '../core/requests/reauth';
 import type { ApiResult, Ask } from '../core/requests/types';
 import { currentUserId } from '../core/session/session';
-import { sendWaitingProgress } from '../features/play/arena/waitingProgress';
-import { answersLeft } from '../questions/arrivedAnswers';
-import { sendWaitingBatch } from '../questions/waitingBatch';
+import { sendQueuedProgress } from '../features/play/arena/queuedProgress';
+import { answersToResend } from '../questions/answersToResend';
+import { sendQueuedBatch } from '../questions/queuedBatch';
 import type { AppStore } from './store';
 
 type Send = (entry: OfflineQueueEntry, ask: Ask, store: AppStore) => PromiseLike<ApiResult>;
@@ -46,9 +46,9 @@ async function sendAnswers(
 ): Promise<ApiResult> {
   const batch = body as AttemptsBatch;
   const given = recordsOf(batch.attempts);
-  const attempts = sentAt === undefined ? given : await answersLeft(given, ask, sentAt);
+  const attempts = sentAt === undefined ? given : await answersToResend(given, ask, sentAt);
   noteDailyAnswers(attempts);
-  return sendWaitingBatch({ ...batch, attempts }, store.getState().bookmarkMarks, ask);
+  return sendQueuedBatch({ ...batch, attempts }, store.getState().bookmarkMarks, ask);
 }
 
 /** How each kind of write is resent: it may have arrived already, or, as a flip, do the opposite by now. */
@@ -57,7 +57,7 @@ const SEND: Record<WriteKind, Send> = {
   test: unlessArrived(hasTestArrived),
   weeklyPaper: unlessArrived(hasPaperArrived),
   gameSession: unlessArrived(hasGameArrived),
-  gameProgress: ({ body }, ask) => sendWaitingProgress(body as ArenaProgressUpdate, ask),
+  gameProgress: ({ body }, ask) => sendQueuedProgress(body as ArenaProgressUpdate, ask),
   challengeResult: ({ url, body }, ask) => sendWaitingResult(url, body as ArenaResult, ask),
   brainResult: unlessArrived(hasBrainResultArrived),
   studied: resend,
@@ -99,7 +99,7 @@ export async function sendWaiting(store: AppStore, entry: OfflineQueueEntry): Pr
   const result = await send();
   if (result.error?.status !== 401) return result;
   const { getCurrentUser } = authApi.endpoints;
-  const { isSuccess } = await store.dispatch(getCurrentUser.initiate(undefined, ASK_ANEW));
+  const { isSuccess } = await store.dispatch(getCurrentUser.initiate(undefined, FORCE_REFETCH));
   if (!isSuccess || currentUserId() !== entry.userId) return result;
   // That answer may have brought the missing access token.
   const again = await send();

@@ -1,11 +1,11 @@
 import { isAnyOf, type Middleware } from '@reduxjs/toolkit';
 import { sendNoteTexts } from '../api/noteTexts';
-import { afterPaint } from '../core/afterPaint';
+import { whenIdle } from '../core/whenIdle';
 import { clearContentCaches } from '../core/contentReset';
-import { AUTH_USER_KEY, purgeTenantScopedStorage } from '../core/examScope';
+import { AUTH_USER_KEY, clearExamStorage } from '../core/examScope';
 import { adoptGuestDrafts } from '../core/drafts';
 import { kv, tryStore } from '../core/kv';
-import { storeMakingRoom } from '../core/offline/expendable';
+import { storeMakingRoom } from '../core/offline/storeMakingRoom';
 import { followSession } from '../core/offline/writeQueue';
 import { baseApi } from '../core/requests/baseApi';
 import { setEtagOwner } from '../core/requests/etagCache';
@@ -22,7 +22,7 @@ import {
   type AuthUser,
 } from '../core/session/authSlice';
 import { handOverRecords } from '../core/session/ownRecords';
-import { hasRunOut, noteRunOut } from '../core/session/runOut';
+import { isSessionExpired, setSessionExpired } from '../core/session/sessionExpired';
 
 // An exam switch clears the caches together with their owner, which must be set again.
 const concernsUser = isAnyOf(
@@ -67,7 +67,7 @@ export const sessionEffects: Middleware<object, { auth: AuthState }> =
     // Cached answers and saved sessions don't name their user: the next one must get none of them.
     if (hasGone || signsOut(action)) {
       clearContentCaches();
-      purgeTenantScopedStorage();
+      clearExamStorage();
     }
     if (user) {
       setSnapshotOwner(userId(user));
@@ -76,12 +76,12 @@ export const sessionEffects: Middleware<object, { auth: AuthState }> =
     if (hasGone) dispatch(baseApi.util.resetApiState());
     // A token refresh passes on the same user object: it doesn't prove that the service accepts the session.
     const named = namedBy(action);
-    const isBack = hasRunOut() && named !== null && named !== previous;
+    const isBack = isSessionExpired() && named !== null && named !== previous;
     // After the reset above: retries must not repeat the last user's queries under the next one.
-    if (isBack || signsOut(action)) noteRunOut(false);
+    if (isBack || signsOut(action)) setSessionExpired(false);
     const isNewSession = isBack || before !== userId(user);
     if (isNewSession || bumpExamEpoch.match(action)) followSession();
     // Notes may have waited for this sign-in to be sent.
-    if (user && isNewSession) afterPaint(sendNoteTexts);
+    if (user && isNewSession) whenIdle(sendNoteTexts);
     return result;
   };

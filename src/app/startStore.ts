@@ -4,17 +4,17 @@ import { sendNoteTexts } from '../api/noteTexts';
 import { learnExam } from '../api/otherExam';
 import { SAVE_ATTEMPTS } from '../api/questionsApi';
 import { COMPLETE_REVISION, showRevisionAgain } from '../api/revisionScheduleApi';
-import { waitingAnswersSaved } from '../api/savedAnswers';
+import { queuedAnswersSaved } from '../api/savedAnswers';
 import type { AttemptsBatch } from '../api/shapes/quiz';
 import type { RevisionDone } from '../api/shapes/study';
 import { studyProgressApi } from '../api/studyProgressApi';
-import { afterPaint } from '../core/afterPaint';
+import { whenIdle } from '../core/whenIdle';
 import { examDataName } from '../core/examScope';
 import { recordsOf } from '../core/fields';
 import { tryStore } from '../core/kv';
 import { initConnectivity } from '../core/offline/connectivity';
 import type { OfflineQueueEntry } from '../core/offline/queueStore';
-import { askAboutRefused, tellTakenBack } from '../core/offline/refusedWrites';
+import { askAboutRefused, reportGivenUp } from '../core/offline/refusedWrites';
 import { queueUnsent } from '../core/offline/unsentWrites';
 import {
   registerOnRefused,
@@ -22,14 +22,14 @@ import {
   registerReplayExecutor,
   replayQueue,
 } from '../core/offline/writeQueue';
-import { ASK_ANEW, type TagType } from '../core/requests/baseApi';
+import { FORCE_REFETCH, type TagType } from '../core/requests/baseApi';
 import { baseQuery } from '../core/requests/baseQuery';
 import { setEtagOwner } from '../core/requests/etagCache';
 import { setSnapshotOwner } from '../core/requests/querySnapshots';
 import { userId } from '../core/session/authSlice';
 import { currentUserId } from '../core/session/session';
 import { flipMark } from '../questions/bookmarkMarks';
-import { forgetSaved } from '../questions/waitingBatch';
+import { clearSavedCache } from '../questions/queuedBatch';
 import { hydrateQuerySnapshots, refreshTags } from './restoredAnswers';
 import { replayContext, sendWaiting } from './sendWaiting';
 import type { AppStore } from './store';
@@ -61,9 +61,9 @@ function restoreAnswers(store: AppStore) {
   setSnapshotOwner(userId(user));
   setEtagOwner(userId(user));
   if (!user || !hydrateQuerySnapshots(store)) return;
-  afterPaint(() => {
+  whenIdle(() => {
     const dataName = examDataName(store.getState().auth.user);
-    void store.dispatch(authApi.endpoints.getCategories.initiate(dataName, ASK_ANEW));
+    void store.dispatch(authApi.endpoints.getCategories.initiate(dataName, FORCE_REFETCH));
   });
 }
 
@@ -78,16 +78,16 @@ function undoShown(store: AppStore, { url, body }: OfflineQueueEntry) {
 
 /** Runs after each run of the write queue, and after the user has discarded refused writes. */
 function refreshAfterReplay(store: AppStore, handled: number, takenBack: OfflineQueueEntry[] = []) {
-  forgetSaved();
+  clearSavedCache();
   for (const one of takenBack) undoShown(store, one);
-  tellTakenBack(takenBack);
+  reportGivenUp(takenBack);
   // Must come first: answers requested before it are stale.
-  if (handled) store.dispatch(waitingAnswersSaved());
+  if (handled) store.dispatch(queuedAnswersSaved());
   refreshTags(store, PROGRESS_TAGS);
   if (!handled) return;
   // The copy of the ticks that is used offline must be updated even when no screen shows them.
   const { getStudyProgress } = studyProgressApi.endpoints;
-  void store.dispatch(getStudyProgress.initiate(undefined, ASK_ANEW));
+  void store.dispatch(getStudyProgress.initiate(undefined, FORCE_REFETCH));
 }
 
 /** Starts everything that runs as long as the app does, before the first screen renders. */
@@ -104,7 +104,7 @@ export function startStore(store: AppStore): void {
     (request) => baseQuery(request, replayContext(store), {}),
     () => refreshTags(store, ['Notes']),
   );
-  afterPaint(sendNoteTexts);
+  whenIdle(sendNoteTexts);
   initConnectivity();
   tryStore(queueUnsent);
   void replayQueue();

@@ -1,9 +1,9 @@
 import { combineReducers, configureStore, type Middleware } from '@reduxjs/toolkit';
-import { keepChanges } from '../api/optimistic';
+import { keepOptimisticUpdates } from '../api/optimistic';
 import { noteReviews } from '../api/reviewsOfDay';
 import { savedBoxesReducer } from '../components/study/savedBoxes';
 import { tryStore } from '../core/kv';
-import { onFlip } from '../core/offline/connectivity';
+import { onOnlineChange } from '../core/offline/connectivity';
 import { onForeground } from '../core/onForeground';
 import { baseApi, isQueryAnswer } from '../core/requests/baseApi';
 import { isSnapshotEndpoint, saveQuerySnapshot } from '../core/requests/querySnapshots';
@@ -57,7 +57,7 @@ export function createStore() {
         sessionEffects,
         followCurrentUser,
         noteReviews,
-        keepChanges,
+        keepOptimisticUpdates,
         baseApi.middleware,
         followBookmarks,
         retryFailed,
@@ -68,7 +68,7 @@ export function createStore() {
   // The request cache can only listen to window events, which a phone doesn't have.
   const { onFocus, onOnline } = baseApi.internalActions;
   onForeground(() => void store.dispatch(onFocus()));
-  onFlip((online) => {
+  onOnlineChange((online) => {
     // Deferred until the write queue has started: its run refetches most of the same data, which then isn't
     // requested twice.
     if (online) queueMicrotask(() => store.dispatch(onOnline()));

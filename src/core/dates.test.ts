@@ -3,7 +3,14 @@
  * @jest-environment-options {"zone": "Europe/Berlin"}
  */
 import { daysAgo } from './daysAgo';
-import { addDays, dateWithYearIfFar, daysUntil, inDays, localDateKey, spanText } from './dates';
+import {
+  addDays,
+  dateWithYearIfFar,
+  daysUntil,
+  daysLater,
+  localDateKey,
+  dateRangeText,
+} from './dates';
 import { shortAge } from './shortAge';
 
 const at = (moment: string) => new Date(moment).getTime();
@@ -37,7 +44,7 @@ test.each([
 
 test('a day of 25 hours is over before yesterday begins', () => {
   expect(shortAge(at('2027-10-31T00:10'), at('2027-10-31T23:50'))).toBe('1d ago');
-  expect(inDays(at('2027-10-30T09:00'), 3)).toEqual(new Date('2027-11-02T09:00'));
+  expect(daysLater(at('2027-10-30T09:00'), 3)).toEqual(new Date('2027-11-02T09:00'));
 });
 
 test('what is no date is in no number of days', () => {
@@ -60,7 +67,7 @@ test.each([
     year: 'numeric',
     numberingSystem: 'latn',
   });
-  expect(spanText(format, monday, addDays(monday, 6))).toBe(text);
+  expect(dateRangeText(format, monday, addDays(monday, 6))).toBe(text);
 });
 
 test.each([

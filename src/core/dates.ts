@@ -1,15 +1,15 @@
-import { two } from './duration';
-import { FIGURES } from './figures';
+import { twoDigits } from './duration';
+import { LATIN_DIGITS } from './latinDigits';
 
 export const DAY_MS = 86_400_000;
 
 /** The phone's calendar day as YYYY-MM-DD. */
 export function localDateKey(date: Date = new Date()): string {
-  return `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
+  return `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`;
 }
 
 /** The day to which the service counts an answer. Its days are those of UTC, which begin at 05:30 in India. */
-export const countedDay = (moment: Date = new Date()): string => moment.toISOString().slice(0, 10);
+export const serviceDay = (moment: Date = new Date()): string => moment.toISOString().slice(0, 10);
 
 // A day is a YYYY-MM-DD key, so days can be compared as texts. Count them on the phone's calendar, never in
 // steps of 24 hours: a day on which the clocks change has 23 or 25.
@@ -41,7 +41,7 @@ export const daysUntil = (moment: string | number, now: number): number =>
   daysBetween(localDateKey(new Date(now)), localDateKey(new Date(moment)));
 
 /** The moment `count` days later, at the same time of day. */
-export function inDays(moment: number, count: number): Date {
+export function daysLater(moment: number, count: number): Date {
   const date = new Date(moment);
   date.setDate(date.getDate() + count);
   return date;
@@ -104,7 +104,7 @@ const formats = new Map<DayForm, Intl.DateTimeFormat>();
 function formatOf(form: DayForm): Intl.DateTimeFormat {
   // Cached: a new formatter looks up the phone's language, which is slow.
   const format =
-    formats.get(form) ?? new Intl.DateTimeFormat(undefined, { ...FORMS[form], ...FIGURES });
+    formats.get(form) ?? new Intl.DateTimeFormat(undefined, { ...FORMS[form], ...LATIN_DIGITS });
   formats.set(form, format);
   return format;
 }
@@ -131,10 +131,10 @@ export function dateWithYearIfFar(
 
 /** "21 – 27 Dec 2026", "28 Dec 2026 – 3 Jan 2027": a month or year that both ends share is written once. */
 export const weekText = (days: string[], form: 'long' | 'longMonth' = 'long'): string =>
-  spanText(formatOf(form), days[0]!, days.at(-1)!);
+  dateRangeText(formatOf(form), days[0]!, days.at(-1)!);
 
 /** Stands in for `formatRange`, which the phone's JavaScript engine lacks. */
-export function spanText(format: Intl.DateTimeFormat, first: string, last: string): string {
+export function dateRangeText(format: Intl.DateTimeFormat, first: string, last: string): string {
   const [from, to] = [first, last].map((day) => format.formatToParts(parseYMD(day)));
   const isShared = (at: number) => from!.at(at)?.value === to!.at(at)?.value;
   const textOf = (parts: Intl.DateTimeFormatPart[]) => parts.map(({ value }) => value).join('');
@@ -160,11 +160,11 @@ export const weekdayName = (dow: number, form: 'weekday' | 'longWeekday' = 'week
   formatYMD(`2023-01-0${dow + 1}`, form);
 
 /** Returns a formatter for moments in the phone's language; it gives an empty text for an invalid one. */
-export function momentForm(options: Intl.DateTimeFormatOptions) {
+export function momentFormatter(options: Intl.DateTimeFormatOptions) {
   let format: Intl.DateTimeFormat | undefined;
   return (moment: number | string): string => {
     // Created at the first use, as that is slow.
-    format ??= new Intl.DateTimeFormat(undefined, { ...options, ...FIGURES });
+    format ??= new Intl.DateTimeFormat(undefined, { ...options, ...LATIN_DIGITS });
     const date = new Date(moment);
     return Number.isNaN(date.getTime()) ? '' : format.format(date);
   };

@@ -18,7 +18,7 @@ export interface DialogOptions {
   dismissable?: boolean;
   /**
    * The dialog is busy until a returned promise settles. If it rejects, the dialog stays open and shows the
-   * message of a `NotDone`: it would cover a toast on the screen.
+   * message of a `DialogFailure`: it would cover a toast on the screen.
    */
   onConfirm?: () => unknown;
   onCancel?: () => void;
@@ -27,7 +27,7 @@ export interface DialogOptions {
   id?: number;
 }
 
-export class NotDone extends Error {}
+export class DialogFailure extends Error {}
 
 export type OpenDialog = DialogOptions & { id: number };
 
@@ -73,7 +73,7 @@ export const currentDialog = (): OpenDialog | null => current;
 export const subscribeDialog = listeners.add;
 
 /** Waits until no dialog is open: `open` would otherwise replace one that people are reading. */
-export function onceUncovered(open: () => void): void {
+export function whenNoDialogOpen(open: () => void): void {
   if (!current) return open();
   const stop = subscribeDialog(() => {
     if (current) return;

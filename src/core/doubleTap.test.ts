@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { useJustChanged, useReplacedFrom, useSingleTap } from './doubleTap';
+import { useJustChanged, useFirstBlockedRow, useSingleTap } from './doubleTap';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -38,7 +38,7 @@ test('content counts as just changed for half a second, and each change starts t
 });
 
 test('after search results have changed, taps count only above the first new row for half a second', () => {
-  const { result, rerender } = renderHook((hits: string) => useReplacedFrom([...hits]), {
+  const { result, rerender } = renderHook((hits: string) => useFirstBlockedRow([...hits]), {
     initialProps: '',
   });
   const after = (hits: string, ms = 0) => {

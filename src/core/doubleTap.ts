@@ -34,7 +34,7 @@ export function useJustChanged(shown: unknown, before = shown): boolean {
  * Gives the index from which rows must ignore taps. For half a second after search results have changed, a tap may
  * be aimed at what was there before. The first rows of an empty list take taps at once.
  */
-export function useReplacedFrom(rows: readonly string[]): number {
+export function useFirstBlockedRow(rows: readonly string[]): number {
   const [shown, setShown] = useState(rows);
   const [changes, setChanges] = useState<readonly { from: number }[]>([]);
   const firstNew = rows.findIndex((row, at) => row !== shown[at]);

@@ -1,8 +1,8 @@
 import { isRecord } from './fields';
 import { kv, tryStore } from './kv';
 import { createListeners } from './listeners';
-import { isSame, mergeField } from './mergeField';
-import { storeMakingRoom } from './offline/expendable';
+import { isSameContent, mergeField } from './mergeField';
+import { storeMakingRoom } from './offline/storeMakingRoom';
 import { isDeletedUser } from './session/deletedUsers';
 
 // The text in a form exists nowhere else until it is saved. The phone keeps it as its user's draft until the
@@ -111,7 +111,7 @@ export function openDraft<Words>(userId: string, place: string, initial: Words):
       ([name, change]) => [name === 'text' && !(name in before) ? 'title' : name, change] as const,
     )
     .filter(([name, { from, since: knownContents = [] }]) =>
-      [from, ...knownContents].some((content) => isSame(content, before[name])),
+      [from, ...knownContents].some((content) => isSameContent(content, before[name])),
     )
     .map(([name, { to }]) => [name, to] as const);
   if (!restored.length) return initial;
@@ -126,7 +126,7 @@ export function saveDraft<Words>(userId: string, place: string, initial: Words, 
   const id = openIdOf(drafts);
   const edited = { ...drafts[id], ...sentEdits.get(keyOf(userId, place)) };
   const changes = Object.entries(fieldsOf(words))
-    .filter(([name, to]) => !isSame(to, before[name]))
+    .filter(([name, to]) => !isSameContent(to, before[name]))
     .map(([name, to]) => [name, { from: before[name], to, since: edited[name]?.since }] as const);
   const sending = sendingsOf(userId, place).find((one) => one.id === id);
   const draft = changes.length ? Object.fromEntries(changes) : (sending?.sent ?? {});
@@ -161,7 +161,7 @@ export function markSending(userId: string, place: string, isEdit = false) {
     // A guest's draft belongs to whoever has signed in since.
     const { userId: owner } = sending;
     const current = read(owner, place);
-    if (isOver && isSame(current[id], sent)) write(owner, place, { ...current, [id]: {} });
+    if (isOver && isSameContent(current[id], sent)) write(owner, place, { ...current, [id]: {} });
     else if (current[id] && id !== openIdOf(current)) draftRestored.call(owner, place);
     return isNewest;
   };

@@ -1,6 +1,6 @@
 // Durations as texts. All functions take seconds, drop fractions and show a negative duration as zero.
 
-export const two = (part: number): string => String(part).padStart(2, '0');
+export const twoDigits = (part: number): string => String(part).padStart(2, '0');
 
 /** NaN counts as zero. */
 export function splitSeconds(seconds: number) {
@@ -15,20 +15,20 @@ export function splitSeconds(seconds: number) {
 /** 1:30 and 75:00. */
 export function minutesClock(seconds: number): string {
   const { hours, minutes, rest } = splitSeconds(seconds);
-  return `${60 * hours + minutes}:${two(rest)}`;
+  return `${60 * hours + minutes}:${twoDigits(rest)}`;
 }
 
 /** 01:30, from one hour on 1:15:00. */
 export function formatClock(seconds: number): string {
   const { hours, minutes, rest } = splitSeconds(seconds);
-  const clock = `${two(minutes)}:${two(rest)}`;
+  const clock = `${twoDigits(minutes)}:${twoDigits(rest)}`;
   return hours ? `${hours}:${clock}` : clock;
 }
 
 /** 00:01:30; the hours go on past 24. */
 export function fullClock(seconds: number): string {
   const { hours, minutes, rest } = splitSeconds(seconds);
-  return [hours, minutes, rest].map(two).join(':');
+  return [hours, minutes, rest].map(twoDigits).join(':');
 }
 
 /** 01:30, from one hour on 01:15:00. */

@@ -1,7 +1,7 @@
 import { DEFAULT_DATA_NAME } from './config';
 import { EXAM_KEYS } from './examKeys';
 import { kv, tryStore } from './kv';
-import { storeMakingRoom } from './offline/expendable';
+import { storeMakingRoom } from './offline/storeMakingRoom';
 
 /** The chosen exam. The service may add fields to a user's copy; they stay in the record. */
 export interface ExamContext {
@@ -64,7 +64,7 @@ export function readExamContextHeader(): string {
 export const readActiveDataName = (): string =>
   tryStore(() => kv.getString(ACTIVE_DATA_NAME_KEY)) ?? '';
 
-export function purgeTenantScopedStorage(): void {
+export function clearExamStorage(): void {
   for (const key of Object.values(EXAM_KEYS)) tryStore(() => kv.delete(key));
 }
 
@@ -75,6 +75,6 @@ export function syncActiveDataName(dataName: string): boolean {
   // Must be stored even on a full phone: else every start would take the same exam for a new one and wipe its data.
   storeMakingRoom(ACTIVE_DATA_NAME_KEY, dataName);
   if (!previous) return false;
-  purgeTenantScopedStorage();
+  clearExamStorage();
   return true;
 }

@@ -1,10 +1,10 @@
-import { holdClocks } from './followApp';
+import { pauseClocks } from './watchAppInUse';
 
 let resume: (() => void) | undefined;
 
 /** Pauses the clocks until the first touch. For a start that reopens the last screen: nobody may be looking yet. */
-export function awaitTouch(): void {
-  resume ??= holdClocks();
+export function pauseClocksUntilTouch(): void {
+  resume ??= pauseClocks();
 }
 
 function noteTouch(): false {

@@ -22,5 +22,5 @@ export function stripHtml(html = ''): string {
 }
 
 /** The plain text of a note's HTML. */
-export const readText = (html: string | undefined): string =>
+export const htmlToText = (html: string | undefined): string =>
   withSingleSpaces(decodeEntities(stripHtml(html)));

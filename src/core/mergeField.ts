@@ -3,17 +3,20 @@ const SEPARATORS: Record<string, string> = { text: '\n', body: '\n', title: ', '
 
 const isEmpty = (value: unknown) => value === undefined || value === null || value === '';
 
-export const isSame = (one: unknown, other: unknown): boolean =>
+export const isSameContent = (one: unknown, other: unknown): boolean =>
   typeof one === 'string' && typeof other === 'string'
     ? one.trim() === other.trim()
     : JSON.stringify(one) === JSON.stringify(other);
 
 /** Merges one field of two unsaved drafts: both texts, the entries of both lists, or the newer choice. */
 export function mergeField(name: string, older: unknown, newer: unknown): unknown {
-  if (isEmpty(older) || isSame(older, newer)) return newer;
+  if (isEmpty(older) || isSameContent(older, newer)) return newer;
   if (isEmpty(newer)) return older;
   if (Array.isArray(older) && Array.isArray(newer)) {
-    return [...older, ...newer.filter((entry) => !older.some((held) => isSame(held, entry)))];
+    return [
+      ...older,
+      ...newer.filter((entry) => !older.some((held) => isSameContent(held, entry))),
+    ];
   }
   return name in SEPARATORS ? `${String(older)}${SEPARATORS[name]}${String(newer)}` : newer;
 }

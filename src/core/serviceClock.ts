@@ -10,7 +10,7 @@ const msOf = (instant: Instant): number => new Date(instant ?? NaN).getTime();
  * What the phone's clock shows at an instant of the service's clock. `answeredAt` is the phone's time at which the
  * service answered `serverTime`.
  */
-export function onPhoneClock(instant: Instant, serverTime: Instant, answeredAt: number): number {
+export function toPhoneTime(instant: Instant, serverTime: Instant, answeredAt: number): number {
   const offset = answeredAt - msOf(serverTime);
   return msOf(instant) + (offset || 0);
 }
@@ -22,16 +22,16 @@ const SLACK_MS = 20_000;
 /** How far the phone's clock is ahead of the service's. Stored, so that it is known from the start of the app. */
 const phoneIsAhead = (): number => Number(tryStore(() => kv.getString(AHEAD_KEY))) || 0;
 
-/** Call this with each answer that has the service's time. The parameters are those of `onPhoneClock`. */
+/** Call this with each answer that has the service's time. The parameters are those of `toPhoneTime`. */
 export function noteServerTime(serverTime: number | undefined, answeredAt: number): void {
   if (!serverTime) return;
-  const ahead = onPhoneClock(0, serverTime, answeredAt);
+  const ahead = toPhoneTime(0, serverTime, answeredAt);
   if (Math.abs(ahead - phoneIsAhead()) < SLACK_MS) return;
   trySet(AHEAD_KEY, String(Math.abs(ahead) < SLACK_MS ? 0 : ahead));
 }
 
 /** What the service's clock shows at a moment of the phone's clock. */
-export const onServiceClock = (phoneMoment: number): number => phoneMoment - phoneIsAhead();
+export const toServiceTime = (phoneMoment: number): number => phoneMoment - phoneIsAhead();
 
 /** The current time, to be compared with moments of the service's. */
-export const serviceNow = (): number => onServiceClock(Date.now());
+export const serviceNow = (): number => toServiceTime(Date.now());

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
-import { afterPaint } from './afterPaint';
+import { whenIdle } from './whenIdle';
 
 /** False until the screen's first frame is painted: for parts that may be drawn later. */
 export function useAfterFirstPaint(): boolean {
   const [isPainted, setPainted] = useState(false);
-  useEffect(() => afterPaint(() => setPainted(true)), []);
+  useEffect(() => whenIdle(() => setPainted(true)), []);
   return isPainted;
 }

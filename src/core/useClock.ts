@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
 import { createListeners } from './listeners';
-import { onTick } from './onTick';
+import { repeatEvery } from './repeatEvery';
 
 function createClock(read: () => number) {
   const listeners = createListeners();
@@ -18,7 +18,7 @@ function createClock(read: () => number) {
 export type Clock = ReturnType<typeof createClock>;
 
 /**
- * One current time for everything that a screen counts by the second. Only `useTicking` updates it.
+ * One current time for everything that a screen counts by the second. Only `useRunningClock` updates it.
  * `read`: `serviceNow` for what is counted from moments of the service's.
  */
 export function useClock(read: () => number = Date.now): Clock {
@@ -26,7 +26,7 @@ export function useClock(read: () => number = Date.now): Clock {
 }
 
 /** A value computed from a clock's time. Its component renders again only when the value changes. */
-export function useAtClock<Figure extends string | number | boolean>(
+export function useClockValue<Figure extends string | number | boolean>(
   { subscribe, get }: Clock,
   figureAt: (now: number) => Figure,
 ): Figure {
@@ -35,7 +35,7 @@ export function useAtClock<Figure extends string | number | boolean>(
 }
 
 /** Updates a clock, at once and then at an interval, while `isOn`. */
-export function useTicking(
+export function useRunningClock(
   clock: Clock,
   isOn: boolean,
   everyMs: number,
@@ -49,6 +49,6 @@ export function useTicking(
       afterUpdate();
     };
     update();
-    return onTick(everyMs, update);
+    return repeatEvery(everyMs, update);
   }, [clock, isOn, everyMs]);
 }

@@ -1,15 +1,15 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { isRecord } from './fields';
 import { discardDraft, draftRestored, markSending, openDraft, saveDraft } from './drafts';
-import { isSame } from './mergeField';
+import { isSameContent } from './mergeField';
 import { useIsInFront } from './navigation/useIsInFront';
-import { sayNotDone } from './notSaved';
+import { reportFailure } from './failureDialogs';
 import { isInDoubt, needsSignIn, notDoneMessage } from './requests/failureMessage';
 import { outcomeOf, type Outcome } from './requests/outcome';
 import { userId as idOf } from './session/authSlice';
 import { currentUserId } from './session/session';
 import { useCurrentUser } from './session/useCurrentUser';
-import { leaveText } from './unsavedText';
+import { confirmDiscard } from './confirmDiscard';
 
 interface Text<Words> {
   initial: Words;
@@ -82,7 +82,7 @@ export function useDraft<Words>(place: string, initial: Words, options: Options<
   if (form !== held) setForm(form);
 
   const hasUnsavedText = (text: Text<Words>) =>
-    !text.isOver && !isSame(textOf(text.words), textOf(text.sent ?? text.initial));
+    !text.isOver && !isSameContent(textOf(text.words), textOf(text.sent ?? text.initial));
   const stored = useRef(form);
   const storeChanges = useEffectEvent(() => {
     for (const [at, text] of Object.entries(form.opened)) {
@@ -130,7 +130,7 @@ export function useDraft<Words>(place: string, initial: Words, options: Options<
 
   /** Goes on at once, or after the user has agreed to discard unsaved text. */
   function leave(then: () => void): void {
-    leaveText(isUnsaved, () => {
+    confirmDiscard(isUnsaved, () => {
       discard();
       then();
     });
@@ -145,7 +145,7 @@ export function useDraft<Words>(place: string, initial: Words, options: Options<
     const isDoubtful = message !== undefined && isInDoubt(failure);
     const error = isDoubtful ? { ...failure, data: { message, inDoubt: true as const } } : failure;
     if (tell && isSeen && !needsSignIn(error)) tell(notDoneMessage(error, refused), error);
-    else sayNotDone(error, refused, usual ?? 'Please try again.', onClose);
+    else reportFailure(error, refused, usual ?? 'Please try again.', onClose);
   }
 
   return {

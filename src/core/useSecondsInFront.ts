@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { followApp } from './followApp';
+import { watchAppInUse } from './watchAppInUse';
 import { useInFront } from './useInFront';
 
 const SECOND_MS = 1000;
@@ -40,7 +40,7 @@ export function useSecondsInFront(
       start();
       call();
     }
-    return followApp((isActive) => {
+    return watchAppInUse((isActive) => {
       stop();
       if (isActive) start();
     });

@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
-import { two } from './duration';
-import { everySecondWhile } from './onTick';
-import { onPhoneClock, type Instant } from './serviceClock';
+import { twoDigits } from './duration';
+import { everySecondWhile } from './repeatEvery';
+import { toPhoneTime, type Instant } from './serviceClock';
 
 export function splitDuration(ms: number) {
   const all = Math.max(0, Math.floor(ms / 1000));
@@ -16,8 +16,8 @@ export function splitDuration(ms: number) {
 /** 2d 05h 07m; on the last day 05:07:09. */
 export function formatCountdown(ms: number): string {
   const { days, hours, minutes, seconds } = splitDuration(ms);
-  if (days) return `${days}d ${two(hours)}h ${two(minutes)}m`;
-  return [hours, minutes, seconds].map(two).join(':');
+  if (days) return `${days}d ${twoDigits(hours)}h ${twoDigits(minutes)}m`;
+  return [hours, minutes, seconds].map(twoDigits).join(':');
 }
 
 /** Counts down to an instant of the service's clock. */
@@ -27,7 +27,7 @@ export function useServerCountdown(
   answeredAt: number,
   isTicking = true,
 ) {
-  const end = onPhoneClock(target, serverTime, answeredAt);
+  const end = toPhoneTime(target, serverTime, answeredAt);
   // A phone's clock that was set back since the answer would add time.
   const secondsLeft = () => Math.floor((end - Math.max(answeredAt, Date.now())) / 1000);
   const left = useSyncExternalStore(everySecondWhile(isTicking && end > 0), secondsLeft);

@@ -1,5 +1,5 @@
 import type { TimeBlock, TimeBlockLog } from '../api/shapes/organisers';
-import { isTimerOver, movedAway, runningTimers, timedSeconds } from './blockTimer';
+import { isTimerOver, unlistedRunningBlocks, runningTimers, timedSeconds } from './blockTimer';
 import { spansOn } from './timetable';
 
 const MINUTE = 60_000;
@@ -71,7 +71,9 @@ test('what is timed today stays in the list, whatever its weekdays are by now', 
   const { block, log } = timerOf('18:00-19:00', at('3 18:05'));
   const timers = (days: TimeBlock['days']) => runningTimers([{ ...block, days }], [log]);
   const addedOn = (day: string, days: TimeBlock['days']) =>
-    movedAway(timers(days), spansOn([{ ...block, days }], 'tue'), day).map(({ start }) => start);
+    unlistedRunningBlocks(timers(days), spansOn([{ ...block, days }], 'tue'), day).map(
+      ({ start }) => start,
+    );
   expect(addedOn('2026-03-03', ['tue'])).toEqual([]);
   expect(addedOn('2026-03-03', ['fri'])).toEqual([1080]);
   expect(addedOn('2026-03-05', ['fri'])).toEqual([]);

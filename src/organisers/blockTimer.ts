@@ -61,7 +61,11 @@ export function runningTimers(
  * Blocks that are no longer on today's list but whose timers still run: their times or weekdays were
  * changed.
  */
-export function movedAway(timers: RunningTimer[], listed: BlockSpan[], today: string): BlockSpan[] {
+export function unlistedRunningBlocks(
+  timers: RunningTimer[],
+  listed: BlockSpan[],
+  today: string,
+): BlockSpan[] {
   const own = (day: string, midnight: number) =>
     timers.filter(({ log }) => log.date === day).map(({ block }) => spanOf(block, midnight));
   const isListed = ({ block, start }: BlockSpan) =>

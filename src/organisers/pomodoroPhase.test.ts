@@ -1,11 +1,11 @@
 import type { FocusLog } from '../api/shapes/organisers';
 import {
-  asBegun,
-  askedPhase,
+  confirmPhase,
+  unconfirmedPhase,
   overrunOf,
   phaseStart,
-  waitAfter,
-  type KeptPhase,
+  retryDelayAfter,
+  type SavedPhase,
 } from './pomodoroPhase';
 
 const at = (day: number, hour: number, minute = 0) => new Date(2026, 2, day, hour, minute);
@@ -19,8 +19,8 @@ const log = (day: number, minutes: number, since?: Date, sessions = 1): FocusLog
   sessions,
   activeSince: since ? iso(since) : null,
 });
-const phase = (began: FocusLog): KeptPhase => ({ minutes: 25, log: began });
-const unconfirmed = (moment: Date) => askedPhase(25, log(10, 5), moment.getTime());
+const phase = (began: FocusLog): SavedPhase => ({ minutes: 25, log: began });
+const unconfirmed = (moment: Date) => unconfirmedPhase(25, log(10, 5), moment.getTime());
 const byHand = (day: number, minutes: number) => ({ ...log(day, 0), seconds: minutes * 60 });
 
 const nine = log(10, 5, at(10, 9));
@@ -87,7 +87,7 @@ test.each([
   ['before it could start', [log(10, 5)], {}],
 ])('a phase ends by itself though the app was closed %s', (_, logs, expected) => {
   // In the morning the Focus screen first sees today's part of the timer running.
-  const kept = asBegun(unconfirmed(at(10, 22)), logs);
+  const kept = confirmPhase(unconfirmed(at(10, 22)), logs);
   const days = overrunOf(kept, logs, at(11, 5).getTime()).map(({ date, seconds }) => [
     Number(date.slice(8)),
     Math.floor(seconds / 60),
@@ -96,10 +96,12 @@ test.each([
 });
 
 test('a phase that is seen to run is kept as the logs have it', () => {
-  expect(asBegun(unconfirmed(at(10, 8, 59)), [nine])).toEqual(phase(nine));
-  expect(asBegun(phase(nine), [log(10, 6, at(10, 9, 1), 2)])).toEqual(phase(nine));
+  expect(confirmPhase(unconfirmed(at(10, 8, 59)), [nine])).toEqual(phase(nine));
+  expect(confirmPhase(phase(nine), [log(10, 6, at(10, 9, 1), 2)])).toEqual(phase(nine));
 });
 
 test('each wait is longer than the one before, up to five minutes', () => {
-  expect([1, 2, 3, 7, 40].map((tries) => waitAfter(tries) / 1000)).toEqual([5, 10, 20, 300, 300]);
+  expect([1, 2, 3, 7, 40].map((tries) => retryDelayAfter(tries) / 1000)).toEqual([
+    5, 10, 20, 300, 300,
+  ]);
 });

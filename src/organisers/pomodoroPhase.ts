@@ -13,7 +13,7 @@ import { liveSeconds } from './focusTimer';
 /** Contains the user id: the phase must not change the times of the next user. */
 export const phaseKey = (): string => `focus-pomodoro@${currentUserId()}`;
 
-export interface KeptPhase {
+export interface SavedPhase {
   minutes: number;
   /** The day's log when the phase began: `activeSince` is the start, `seconds` what the day had before. */
   log: FocusLog;
@@ -22,14 +22,14 @@ export interface KeptPhase {
 }
 
 /** A phase whose start is being sent. `now`: by the service's clock. */
-export const askedPhase = (minutes: number, log: FocusLog, now: number): KeptPhase => ({
+export const unconfirmedPhase = (minutes: number, log: FocusLog, now: number): SavedPhase => ({
   minutes,
   log: { ...log, activeSince: new Date(now).toISOString() },
   isAsked: true,
 });
 
-export const readPhase = (stored: string | null): KeptPhase | null => {
-  const kept = parseJSON<KeptPhase>(stored ?? '');
+export const readPhase = (stored: string | null): SavedPhase | null => {
+  const kept = parseJSON<SavedPhase>(stored ?? '');
   return isRecord(kept) && isRecord(kept.log) ? kept : null;
 };
 
@@ -54,7 +54,7 @@ const isByHand = ({ activeSince, seconds }: FocusLog) => !activeSince && seconds
  * Finds the phase in the logs. Empty if their time may not be the phase's: the timer was started again
  * since, or the time was typed in.
  */
-function partsOf({ log, isAsked }: KeptPhase, logs: FocusLog[]): Part[] {
+function partsOf({ log, isAsked }: SavedPhase, logs: FocusLog[]): Part[] {
   const own = logs.findLast(({ date }) => date === log.date);
   const startedAt = Date.parse(log.activeSince ?? '');
   if (!own || !startedAt) return [];
@@ -88,7 +88,7 @@ function partsOf({ log, isAsked }: KeptPhase, logs: FocusLog[]): Part[] {
 const startOf = (parts: Part[]): number => parts.at(-1)!.from;
 
 /** When the running phase began; null if the timer is stopped, or runs as a stopwatch. */
-export function phaseStart(kept: KeptPhase | null, logs: FocusLog[]): number | null {
+export function phaseStart(kept: SavedPhase | null, logs: FocusLog[]): number | null {
   const parts = kept ? partsOf(kept, logs) : [];
   return parts.some(({ log }) => log.activeSince) ? startOf(parts) : null;
 }
@@ -97,7 +97,7 @@ export function phaseStart(kept: KeptPhase | null, logs: FocusLog[]): number | n
  * Once the logs confirm a phase, the service's start replaces the time of the tap. If that happens only
  * on the next day, the log of the first day no longer runs: then the time of the tap stays.
  */
-export function asBegun(kept: KeptPhase, logs: FocusLog[]): KeptPhase {
+export function confirmPhase(kept: SavedPhase, logs: FocusLog[]): SavedPhase {
   const log = logs.findLast(({ date }) => date === kept.log.date);
   return kept.isAsked && log?.activeSince ? { minutes: kept.minutes, log } : kept;
 }
@@ -110,7 +110,7 @@ interface Overrun extends FocusTime {
  * The days for which the service has counted a phase beyond its end, with their correct time. `now`: by
  * the service's clock.
  */
-export function overrunOf(kept: KeptPhase, logs: FocusLog[], now: number): Overrun[] {
+export function overrunOf(kept: SavedPhase, logs: FocusLog[], now: number): Overrun[] {
   const parts = partsOf(kept, logs);
   return parts.flatMap(({ log, before, from, until }) => {
     const end = Math.min(until, startOf(parts) + kept.minutes * 60_000);
@@ -124,5 +124,5 @@ const FIRST_WAIT_MS = 5_000;
 const LONGEST_WAIT_MS = 5 * 60_000;
 
 /** The pause after a number of failed tries: 5 s, 10 s, 20 s, and 5 minutes at most. */
-export const waitAfter = (tries: number): number =>
+export const retryDelayAfter = (tries: number): number =>
   Math.min(LONGEST_WAIT_MS, FIRST_WAIT_MS * 2 ** (tries - 1));

@@ -1,7 +1,7 @@
 import type { TodoItem } from '../api/shapes/organisers';
 
 /** The query for the pinned tasks, which the dock sends on each screen. */
-export const PINNED_ASKED = { page: 1, limit: 10, status: 'active', pinned: 'true' } as const;
+export const PINNED_QUERY = { page: 1, limit: 10, status: 'active', pinned: 'true' } as const;
 
 type Due = Pick<TodoItem, 'dueDate'>;
 

@@ -1,6 +1,6 @@
 import type { TimeBlock, TimeBlockLog } from '../api/shapes/organisers';
 import { addDays, dowOf, localDateKey } from '../core/dates';
-import { two } from '../core/duration';
+import { twoDigits } from '../core/duration';
 import { listOf, recordsOf } from '../core/fields';
 
 export type WeekDay = TimeBlock['days'][number];
@@ -15,7 +15,7 @@ export function timeToMinutes(time: string | undefined): number {
 export function formatTime12(time: string | undefined): string {
   const minutes = timeToMinutes(time);
   const hours = Math.floor(minutes / 60);
-  return `${hours % 12 || 12}:${two(minutes % 60)} ${hours < 12 ? 'AM' : 'PM'}`;
+  return `${hours % 12 || 12}:${twoDigits(minutes % 60)} ${hours < 12 ? 'AM' : 'PM'}`;
 }
 
 /** Minutes after midnight, by the phone's clock. */

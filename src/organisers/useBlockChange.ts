@@ -1,5 +1,5 @@
 import type { SerializedError } from '@reduxjs/toolkit';
-import { useUntilRead } from '../api/useUntilRead';
+import { useAwaitRefetch } from '../api/useAwaitRefetch';
 import { wasAborted } from '../core/requests/failureMessage';
 import type { ApiError } from '../core/requests/types';
 import { useOneAtATime } from '../core/useOneAtATime';
@@ -16,7 +16,7 @@ interface LogsQuery {
  * logs are refetched would undo the last one.
  */
 export function useBlockChange(logs: LogsQuery) {
-  const untilRead = useUntilRead();
+  const untilRead = useAwaitRefetch();
   const { isRunning, run } = useOneAtATime();
 
   const change = (

@@ -1,6 +1,6 @@
 import type { SerializedError } from '@reduxjs/toolkit';
 import { useGetFocusLogsQuery, useStartFocusMutation, useStopFocusMutation } from '../api/focusApi';
-import { useUntilRead } from '../api/useUntilRead';
+import { useAwaitRefetch } from '../api/useAwaitRefetch';
 import { localDateKey } from '../core/dates';
 import { trySet } from '../core/kv';
 import { wasAborted } from '../core/requests/failureMessage';
@@ -18,7 +18,7 @@ export function useFocusTimer() {
   const date = useToday();
   const [startFocus] = useStartFocusMutation();
   const [stopFocus] = useStopFocusMutation();
-  const untilRead = useUntilRead();
+  const untilRead = useAwaitRefetch();
   const { isRunning: isBusy, run } = useOneAtATime();
   const log = todayLogFrom(logs.currentData, date);
   const isRunning = Boolean(log?.activeSince);

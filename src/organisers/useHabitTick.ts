@@ -3,7 +3,7 @@ import { useToggleHabitDateMutation } from '../api/habitApi';
 import { sayRefused } from '../api/sayIfRefused';
 import type { HabitAnswers } from '../api/shapes/organisers';
 import { recordsOf } from '../core/fields';
-import { isUnanswered, wasAborted } from '../core/requests/failureMessage';
+import { isOfflineError, wasAborted } from '../core/requests/failureMessage';
 import type { ApiError } from '../core/requests/types';
 import { useOneAtATime } from '../core/useOneAtATime';
 import { isTickedOn } from './habits';
@@ -36,7 +36,7 @@ export function useHabitTick(habits: HabitsQuery, day: string) {
       if (!error || wasAborted(error)) return;
       const reading = habits.refetch();
       // On a dead connection, waiting for the read would block further ticks.
-      if (!isUnanswered(error)) await reading;
+      if (!isOfflineError(error)) await reading;
     });
   return { isTicking: isRunning, tick };
 }

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import type { FocusLog } from '../api/shapes/organisers';
-import { everySecondWhile } from '../core/onTick';
+import { everySecondWhile } from '../core/repeatEvery';
 import { serviceNow } from '../core/serviceClock';
 import { liveSeconds } from './focusTimer';
 

@@ -2,10 +2,10 @@ import { useEffect, useEffectEvent } from 'react';
 import { useStore } from 'react-redux';
 import { focusApi, useSetFocusMutation, useStopFocusMutation } from '../api/focusApi';
 import type { FocusAnswers } from '../api/shapes/organisers';
-import { useClockRead } from '../api/useClockRead';
+import { useReadServiceClock } from '../api/useReadServiceClock';
 import { listOf } from '../core/fields';
 import { kv, trySet, tryStore } from '../core/kv';
-import { onTick } from '../core/onTick';
+import { repeatEvery } from '../core/repeatEvery';
 import { serviceNow } from '../core/serviceClock';
 import { useOneAtATime } from '../core/useOneAtATime';
 import { HEARTBEAT_MS } from './focusTimer';
@@ -27,7 +27,7 @@ const savedPhase = () => tryStore(() => kv.getString(phaseKey()));
 export function usePhaseEnd({ data, refetch }: LogsQuery): void {
   const [stop] = useStopFocusMutation();
   const [set] = useSetFocusMutation();
-  const readClock = useClockRead();
+  const readClock = useReadServiceClock();
   const { run } = useOneAtATime();
   const store = useStore();
   // Read from the store: the Focus screen may have saved a phase from newer logs than this hook last rendered
@@ -61,6 +61,6 @@ export function usePhaseEnd({ data, refetch }: LogsQuery): void {
   });
   useEffect(() => {
     check();
-    return onTick(HEARTBEAT_MS, () => check());
+    return repeatEvery(HEARTBEAT_MS, () => check());
   }, [data]);
 }

@@ -2,8 +2,8 @@ import type { SerializedError } from '@reduxjs/toolkit';
 import { useEffect, useEffectEvent, useRef, useSyncExternalStore } from 'react';
 import type { TimeBlock, TimeBlockLog } from '../api/shapes/organisers';
 import { useUpdateTimerMutation } from '../api/timetableApi';
-import { useUntilRead } from '../api/useUntilRead';
-import { everySecondWhile } from '../core/onTick';
+import { useAwaitRefetch } from '../api/useAwaitRefetch';
+import { everySecondWhile } from '../core/repeatEvery';
 import { isFinalRefusal } from '../core/requests/describeRequest';
 import type { ApiError } from '../core/requests/types';
 import { serviceNow } from '../core/serviceClock';
@@ -25,7 +25,7 @@ export function useTimerEnds(
   onRefused: (error: ApiError | SerializedError) => void = () => {},
 ): void {
   const [updateTimer] = useUpdateTimerMutation();
-  const untilRead = useUntilRead();
+  const untilRead = useAwaitRefetch();
   const refused = useRef(new Set<string>());
   const running = runningTimers(blocks, logs);
   const findOverdue = () =>

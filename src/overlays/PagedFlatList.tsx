@@ -11,7 +11,7 @@ import type { ApiError } from '../core/requests/types';
 import { useSpaceBelow } from './floatingBottom';
 import { listScroll } from '../ui/listScroll';
 import { LoadFailed } from '../ui/LoadFailed';
-import type { AnswerOf } from '../ui/UntilKnown';
+import type { AnswerOf } from '../ui/WhenLoaded';
 import { growingListFooter, NextPage } from '../ui/NextPage';
 import { useRefreshControl } from '../ui/useRefreshControl';
 

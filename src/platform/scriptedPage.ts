@@ -14,7 +14,7 @@ interface ScriptedPage {
 }
 
 /** A nonce that no text in the page can guess. */
-export const makeSecret = (): string =>
+export const makeNonce = (): string =>
   [Math.random(), Math.random()].map((part) => part.toString(36).slice(2)).join('');
 
 /** The page's security policy: only its own scripts run, only pictures and media are loaded, and no form is sent. */
@@ -24,7 +24,7 @@ const policy = (secret: string) =>
 
 /** A page for a web view; `script` builds its content. */
 export function scriptedPage({ lang = 'en', startName, start, script }: ScriptedPage): string {
-  const secret = makeSecret();
+  const secret = makeNonce();
   return `<!doctype html>
 <html lang="${lang}">
 <head>

@@ -5,7 +5,7 @@ import { passFocusTo } from '../platform/passFocus';
 import { IconButton } from '../ui/IconButton';
 import { DrawnIcon, Icon } from '../ui/icons';
 import { ModalCard } from '../ui/ModalCard';
-import { SpokenNews } from '../ui/Spoken';
+import { Announcement } from '../ui/Announcement';
 import { tints } from '../ui/theme';
 import { WideButton } from '../ui/WideButton';
 import { DrillQuestion } from './DrillQuestion';
@@ -82,11 +82,11 @@ function Drill({ questions, onClose, onAnswer }: Omit<LockInDrillProps, 'visible
 
   return (
     <>
-      <SpokenNews of={isFinished ? 'score' : at}>
+      <Announcement of={isFinished ? 'score' : at}>
         {isFinished
           ? `${correct} of ${questions.length} correct. ${verdict}`
           : `${spokenNumber(at, questions.length)} ${withLineBreaks(question.question)}`}
-      </SpokenNews>
+      </Announcement>
       <View className="flex-row items-center gap-2 py-1 pr-1 pl-4">
         <DrawnIcon path={HAMMER} size={20} color={tints.amber} />
         <Text accessibilityRole="header" className="text-base/7 font-bold text-text-strong">

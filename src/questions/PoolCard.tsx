@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { groupedIndian } from '../core/grouped';
+import { formatIndianNumber } from '../core/formatNumber';
 import { IconTile } from '../ui/IconTile';
 import type { IconComponent } from '../ui/icons';
 import { SurfaceCard } from '../ui/SurfaceCard';
@@ -52,14 +52,14 @@ export function PoolCard(props: PoolCardProps) {
             // Half transparent by its colour: on the phone, a text within a text ignores `opacity`.
             style={{ color: found.isOld ? withAlpha(countInk, '80') : countInk }}
           >
-            {count === undefined ? '…' : groupedIndian(count)}
+            {count === undefined ? '…' : formatIndianNumber(count)}
           </Text>
           {` ${countText}`}
         </Text>
       )}
       {mastered > 0 && (
         <Text className="text-sm/6 font-semibold" style={{ color: inkOf(tints.emerald) }}>
-          {`🎓 ${groupedIndian(mastered)} mastered this week`}
+          {`🎓 ${formatIndianNumber(mastered)} mastered this week`}
         </Text>
       )}
       <StartButtons

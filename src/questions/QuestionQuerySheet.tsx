@@ -3,8 +3,8 @@ import { ScrollView, Text, View } from 'react-native';
 import { useCreateQueryMutation } from '../api/queryApi';
 import type { Question, QuizMeta } from '../api/shapes/questions';
 import { dialog } from '../core/dialog';
-import { useTextBeforeLeaving } from '../core/navigation/leaving';
-import { useClosedWithUser, useDataName } from '../core/session/useCurrentUser';
+import { useUnsavedTextGuard } from '../core/navigation/leaveGuard';
+import { useCloseOnSignOut, useDataName } from '../core/session/useCurrentUser';
 import { useDraft } from '../core/useDraft';
 import { IconButton } from '../ui/IconButton';
 import { ModalCard } from '../ui/ModalCard';
@@ -63,8 +63,8 @@ export function QuestionQuerySheet({
   const form = useDraft(`question ${id}`, '', { isShown: visible, onClose });
   const { words: text, isSaving } = form;
   const [createQuery] = useCreateQueryMutation();
-  useClosedWithUser(visible, onClose);
-  useTextBeforeLeaving(form);
+  useCloseOnSignOut(visible, onClose);
+  useUnsavedTextGuard(form);
   useImperativeHandle(ref, () => ({ leave: form.leave }));
   const labels = words[kind];
 

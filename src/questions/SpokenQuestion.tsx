@@ -1,12 +1,14 @@
 import { View } from 'react-native';
-import { SpokenNews } from '../ui/Spoken';
+import { Announcement } from '../ui/Announcement';
 import { withLineBreaks } from './question';
 import { spokenNumber, type SpokenQuestion as SpokenQuestionType } from './spokenQuestionType';
 
 // Android would read the question again whenever a part of it changes: it gets one separate text.
 export const SpokenQuestion: SpokenQuestionType = ({ text, index, total, children }) => (
   <View>
-    <SpokenNews of={index}>{`${spokenNumber(index, total)} ${withLineBreaks(text)}`}</SpokenNews>
+    <Announcement
+      of={index}
+    >{`${spokenNumber(index, total)} ${withLineBreaks(text)}`}</Announcement>
     {children}
   </View>
 );

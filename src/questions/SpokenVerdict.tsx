@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Spoken } from '../ui/Spoken';
+import { ScreenReaderText } from '../ui/Announcement';
 import { optionLetter } from './question';
 
 interface SpokenVerdictProps {
@@ -21,6 +21,6 @@ export function SpokenVerdict({ pick, isRight }: SpokenVerdictProps) {
   if (!hasChanged && verdict !== initialVerdict) setHasChanged(true);
   return (
     // Belongs outside of scroll views: Android reads out only what is on the screen.
-    <Spoken>{hasChanged ? verdict : ''}</Spoken>
+    <ScreenReaderText>{hasChanged ? verdict : ''}</ScreenReaderText>
   );
 }

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { answeredOn, type Answered } from '../api/answeredAt';
 import { reportApi, useGetStudyReportQuery } from '../api/reportApi';
-import { useLastSaved } from '../api/savedAnswers';
+import { useLastSavedAt } from '../api/savedAnswers';
 import type { ReportAnswers } from '../api/shapes/study';
 import { addDays, localDateKey, tzOffset } from '../core/dates';
 import { recordsOf } from '../core/fields';
-import { ASK_ANEW } from '../core/requests/baseApi';
+import { FORCE_REFETCH } from '../core/requests/baseApi';
 import { readSnapshotOf } from '../core/requests/querySnapshots';
 import { useThunkDispatch } from '../core/requests/useThunkDispatch';
 import { useToday } from '../core/useToday';
@@ -46,12 +46,12 @@ export function useRefetchIfOutdated(isOutdated: boolean): void {
   const dispatch = useThunkDispatch();
   useEffect(() => {
     const { initiate } = reportApi.endpoints.getStudyReport;
-    if (isOutdated) void dispatch(initiate(argsFor(localDateKey()), ASK_ANEW));
+    if (isOutdated) void dispatch(initiate(argsFor(localDateKey()), FORCE_REFETCH));
   }, [isOutdated, dispatch]);
 }
 
 /** One day, taken from the report of its week or month. Undefined if that report came on another day. */
-export function dayIn(report: DayReport | undefined, date: string): DayReport | undefined {
+export function dayFromReport(report: DayReport | undefined, date: string): DayReport | undefined {
   if (!report || answeredOn(report) !== date) return undefined;
   const summary = recordsOf(report.data?.buckets).find(({ key }) => key === date);
   return { ...report, data: { ...report.data, summary } as DayReport['data'] };
@@ -113,7 +113,7 @@ export function useAnsweredToday(report: TodaysReport): AnsweredToday | null {
   const isOffline = error !== undefined && 'data' in error && error.data?.offline === true;
   const latest = currentData ?? (isOffline ? offlineReport(date) : undefined);
   const missing = useUncountedAnswers(latest?.answeredAt);
-  const lastSaved = useLastSaved();
+  const lastSaved = useLastSavedAt();
   const counted = latest ? countToday(date, latest, missing) : null;
   return useNeverFewer(counted, isFetching || error !== undefined || startedTimeStamp < lastSaved);
 }

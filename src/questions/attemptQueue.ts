@@ -92,12 +92,12 @@ export function createAttemptQueue(send: (batch: AttemptsBatch) => Promise<unkno
     drain,
     drainQuietly: () => ignoreFailure(drain()),
 
-    /** For a screen that has closed: sends the rest, and gives what couldn't be sent to `takeOver`. */
-    async close(takeOver: (batch: AttemptsBatch) => void): Promise<void> {
+    /** For a screen that has closed: sends the rest, and gives what couldn't be sent to `queueOrphan`. */
+    async close(queueOrphan: (batch: AttemptsBatch) => void): Promise<void> {
       disarm();
       await drain().catch(() => {});
       if (!hasPending()) return;
-      takeOver(pending);
+      queueOrphan(pending);
       pending = emptyBatch();
       listeners.call();
     },

@@ -23,7 +23,11 @@ export function placeOfCard({ _flashMeta }: FlashCard, deck: DeckPlace) {
 }
 
 /** The flip of a card's bookmark, as the service takes it. */
-export const flipOf = (card: FlashCard, deck: DeckPlace, userId: string): BookmarkOp => ({
+export const createCardBookmarkOp = (
+  card: FlashCard,
+  deck: DeckPlace,
+  userId: string,
+): BookmarkOp => ({
   userId,
   questionId: card._id,
   ...placeOfCard(card, deck),

@@ -1,4 +1,4 @@
-import { within } from '../core/within';
+import { clampBetween } from '../core/clampBetween';
 import { useEffect, useReducer } from 'react';
 import { kv, trySet } from '../core/kv';
 
@@ -13,7 +13,8 @@ export interface ContentFont {
   bumpFont: (change: number) => void;
 }
 
-const clampContentFont = (px: number): number => within(px, CONTENT_FONT_MIN, CONTENT_FONT_MAX);
+const clampContentFont = (px: number): number =>
+  clampBetween(px, CONTENT_FONT_MIN, CONTENT_FONT_MAX);
 
 function readContentFont(): number {
   const px = Number.parseInt(kv.getString(CONTENT_FONT_KEY) ?? '', 10);

@@ -1,4 +1,4 @@
-import { within } from '../core/within';
+import { clampBetween } from '../core/clampBetween';
 import type { QuizMeta } from '../api/shapes/questions';
 import type { DeckMode } from './useDeck';
 import type { CustomTestConfig } from './customTestConfig';
@@ -54,7 +54,7 @@ export function enterTotal(config: CustomTestConfig, entry: string): CustomTestC
   const count = parseInt(entry, 10);
   return Number.isNaN(count)
     ? config
-    : { ...config, questionCount: within(count, 1, MOST_QUESTIONS) };
+    : { ...config, questionCount: clampBetween(count, 1, MOST_QUESTIONS) };
 }
 
 export function enterCount(
@@ -62,7 +62,7 @@ export function enterCount(
   name: string,
   entry: string,
 ): CustomTestConfig {
-  const count = within(parseInt(entry, 10) || 0, 0, MOST_QUESTIONS);
+  const count = clampBetween(parseInt(entry, 10) || 0, 0, MOST_QUESTIONS);
   return { ...config, subjectCounts: { ...config.subjectCounts, [name]: count } };
 }
 

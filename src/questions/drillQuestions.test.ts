@@ -1,9 +1,9 @@
-import { drawAtRandom } from './drillQuestions';
+import { randomSample } from './drillQuestions';
 
 test('every item is drawn equally often', () => {
   const times = new Map<string, number>();
   for (let draw = 0; draw < 6000; draw++) {
-    const order = drawAtRandom(['a', 'b', 'c'], 2).join('');
+    const order = randomSample(['a', 'b', 'c'], 2).join('');
     times.set(order, (times.get(order) ?? 0) + 1);
   }
   expect(times.size).toBe(6);

@@ -3,7 +3,7 @@ import { listOf } from '../core/fields';
 import { drillAnswerIndex } from './question';
 
 /** The questions that a drill can ask, each once. Without a known answer, every pick would be wrong. */
-export function drillable(questions: Question[]): Question[] {
+export function drillableQuestions(questions: Question[]): Question[] {
   const byId = new Map(questions.map((question) => [question._id, question]));
   return [...byId.values()].filter(
     (question) => question._id && drillAnswerIndex(question) in listOf(question.options),
@@ -15,7 +15,7 @@ export const isMastered = ({ _userStatus }: Question): boolean =>
   Boolean(_userStatus?.isSolved && _userStatus.isCorrect);
 
 /** A random sample in random order. */
-export function drawAtRandom<Item>(items: Item[], count: number): Item[] {
+export function randomSample<Item>(items: Item[], count: number): Item[] {
   const left = [...items];
   const drawn: Item[] = [];
   while (left.length && drawn.length < count) {

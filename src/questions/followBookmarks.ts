@@ -17,13 +17,13 @@ export interface Asked {
   underWay: ReadonlySet<string>;
 }
 
-export const askedNow = (): Asked => ({ at: Date.now(), underWay: itemsWithUnsavedFlips() });
+export const requestedNow = (): Asked => ({ at: Date.now(), underWay: itemsWithUnsavedFlips() });
 
 /** By item, whether the service has it bookmarked. */
 type BookmarkStates = Record<string, boolean>;
 
 /** Corrects marks by an answer, unless it was requested before the mark's flip had reached the service. */
-export const correctMarks =
+export const correctBookmarkMarks =
   (
     states: BookmarkStates,
     { at, underWay }: Asked,
@@ -82,7 +82,7 @@ export const followBookmarks: Middleware<object, WithMarks> = ({ getState, dispa
     const step = requestStep(action);
     // Without marks, this request will have none to correct: later marks are newer than it.
     if (step?.name === 'pending' && Object.keys(getState().bookmarkMarks).length) {
-      asked.set(step.requestId, askedNow());
+      asked.set(step.requestId, requestedNow());
     }
     const request = step && step.name !== 'pending' && asked.get(step.requestId);
     if (request) {
@@ -90,7 +90,9 @@ export const followBookmarks: Middleware<object, WithMarks> = ({ getState, dispa
       const dealt = step.answer ? unsavedCards(action as UnknownAction) : {};
       const states = { ...dealt, ...readStates(step.answer) };
       // Before `next`, so that no screen shows the answer beside an outdated mark.
-      (dispatch as ThunkDispatch<WithMarks, unknown, UnknownAction>)(correctMarks(states, request));
+      (dispatch as ThunkDispatch<WithMarks, unknown, UnknownAction>)(
+        correctBookmarkMarks(states, request),
+      );
     }
     return next(action);
   };

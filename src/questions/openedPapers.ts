@@ -1,7 +1,7 @@
 import { kv } from '../core/kv';
-import { storeMakingRoom } from '../core/offline/expendable';
+import { storeMakingRoom } from '../core/offline/storeMakingRoom';
 import { currentOwner } from '../core/offline/queueStore';
-import { resumeKey } from './testPlaces';
+import { resumeKey } from './unfinishedTests';
 import type { QuizMeta } from '../api/shapes/questions';
 
 interface Week {

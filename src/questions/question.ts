@@ -54,7 +54,7 @@ export function resolveMeta(question: MaybeQuestion, deck: QuizMeta): QuizMeta {
 }
 
 /** Adds its place in the syllabus to a question of a mixed deck: its answer then counts there. */
-export const placedQuestion = (
+export const questionWithPlace = (
   question: Question,
   { mainTopic, topic, subTopic, subTopicId, collectionName, type }: QuizMeta,
 ): Question => ({
@@ -68,7 +68,7 @@ export const placedQuestion = (
 });
 
 /** Drops duplicates, and questions without an id: no answer to those could be saved. */
-export function eachOnce<Asked extends Question>(questions: Asked[]): Asked[] {
+export function distinctQuestions<Asked extends Question>(questions: Asked[]): Asked[] {
   const byId = new Map<string, Asked>();
   for (const question of recordsOf(questions)) {
     if (question._id && !byId.has(question._id)) byId.set(question._id, question);

@@ -1,5 +1,5 @@
 import type { ProfileAnswers } from '../api/shapes/profile';
-import { counted } from '../core/counted';
+import { pluralize } from '../core/pluralize';
 import { dialog } from '../core/dialog';
 import { listOf } from '../core/fields';
 import { openDealt, type DealtDeck, type DeckMode } from './useDeck';
@@ -27,7 +27,7 @@ export function openSet(
   else {
     dialog.confirm({
       variant: 'info',
-      title: `${questions.length} of ${counted(wanted, 'question')}`,
+      title: `${questions.length} of ${pluralize(wanted, 'question')}`,
       message: 'No more unsolved questions were found for this choice.',
       confirmLabel: 'Start',
       onConfirm: open,
@@ -40,5 +40,5 @@ export function openSet(
  * The service takes subjects as one comma-separated text: it can't find a name that has a comma itself, and
  * its counts for such a choice are wrong.
  */
-export const hasTornName = (subjects: readonly string[]): boolean =>
+export const hasNameWithComma = (subjects: readonly string[]): boolean =>
   subjects.some((name) => name.includes(','));

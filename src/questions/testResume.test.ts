@@ -1,7 +1,7 @@
 import type { Question, QuizMeta } from '../api/shapes/questions';
 import { kv, storage } from '../core/kv';
 import * as session from '../core/session/session';
-import { earlierTest, isDealtAnew, resumeKey, moveFromSharedKey } from './testPlaces';
+import { earlierTest, isDealtAnew, resumeKey, moveFromSharedKey } from './unfinishedTests';
 import { createResumeRecord, NO_TIME } from './testResume';
 
 const metaOf = (subTopicId: string): QuizMeta => ({

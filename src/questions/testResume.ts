@@ -1,10 +1,10 @@
 import type { Question } from '../api/shapes/questions';
 import { listOf } from '../core/fields';
 import { kv, tryStore } from '../core/kv';
-import { storeMakingRoom } from '../core/offline/expendable';
+import { storeMakingRoom } from '../core/offline/storeMakingRoom';
 import { currentOwner } from '../core/offline/queueStore';
-import { within } from '../core/within';
-import { dropStaleTests, dropTest, keepDeck, type TestDeck } from './testPlaces';
+import { clampBetween } from '../core/clampBetween';
+import { dropStaleTests, dropTest, keepDeck, type TestDeck } from './unfinishedTests';
 
 /** How long a test was on the screen, in milliseconds. */
 export interface TestTime {
@@ -42,7 +42,7 @@ const USUAL_ANSWER_MS = 90_000;
  */
 const estimatedTime = ({ startedAt = 0, savedAt = 0 }: Partial<TestResume>, answers: number) => ({
   ...NO_TIME,
-  total: within(savedAt - startedAt, 0, answers * USUAL_ANSWER_MS) || 0,
+  total: clampBetween(savedAt - startedAt, 0, answers * USUAL_ANSWER_MS) || 0,
 });
 
 /** Stores an unfinished test under `key`; if `deck` is given, its questions too. */
@@ -82,7 +82,7 @@ export function createResumeRecord(key: string, deck?: TestDeck) {
       return {
         answers: Object.fromEntries(answers),
         flags: new Set(listOf(stored.flags).filter((id) => ids.has(id))),
-        index: within(stored.index || 0, 0, questions.length - 1),
+        index: clampBetween(stored.index || 0, 0, questions.length - 1),
         startedAt: stored.startedAt || openedAt,
         time: stored.time ?? estimatedTime(stored, answers.length),
       };

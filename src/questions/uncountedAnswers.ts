@@ -4,7 +4,7 @@ import { useCurrentUser } from '../core/session/useCurrentUser';
 import { useToday } from '../core/useToday';
 import type { AnswerCounts } from './answeredDays';
 import { useSentAnswers } from '../api/savedAnswers';
-import { useMissingAnswers, useMissingRight } from './waitingAnswers';
+import { useMissingAnswers, useMissingRight } from './queuedAnswers';
 
 /** Today's answers that a figure of the service doesn't include yet. `cameAt`: when that figure came. */
 export function useUncountedAnswers(cameAt: number | undefined): AnswerCounts {

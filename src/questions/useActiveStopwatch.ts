@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { followApp } from '../core/followApp';
-import { onTick } from '../core/onTick';
+import { watchAppInUse } from '../core/watchAppInUse';
+import { repeatEvery } from '../core/repeatEvery';
 import { createStopwatch } from '../core/stopwatch';
 import { MAX_ANSWER_MS } from './attempts';
 
@@ -20,10 +20,10 @@ export function useActiveStopwatch(
   const { watch, elapsedMs } = run;
   const getElapsedMs = () => Math.min(capMs, Math.round(watch.elapsed()));
 
-  useEffect(() => (paused ? undefined : followApp(watch.run)), [watch, paused]);
+  useEffect(() => (paused ? undefined : watchAppInUse(watch.run)), [watch, paused]);
 
   const showElapsed = useEffectEvent(() => setRun({ ...run, elapsedMs: getElapsedMs() }));
-  useEffect(() => (tick ? onTick(1000, showElapsed) : undefined), [tick]);
+  useEffect(() => (tick ? repeatEvery(1000, showElapsed) : undefined), [tick]);
 
   return { elapsedMs, getElapsedMs };
 }

@@ -4,11 +4,11 @@ import type { DailyProgressRow, ProfileAnswers } from '../api/shapes/profile';
 import { monthAway } from '../core/calendar';
 import { tzOffset } from '../core/dates';
 import { recordsOf } from '../core/fields';
-import { useKeptAnswer } from '../core/requests/useKeptAnswer';
+import { useAnswerOrSnapshot } from '../core/requests/useAnswerOrSnapshot';
 import { useToday } from '../core/useToday';
 import { withPhoneCounts, type AnswerCounts } from './answeredDays';
 import {
-  dayIn,
+  dayFromReport,
   reportSnapshotOf,
   useAnsweredToday,
   useCachedReport,
@@ -20,7 +20,7 @@ import {
 /**
  * Several cards of one page ask for the same report: younger than this, in seconds, it isn't fetched again.
  */
-export const FRESH_S = 300;
+export const REPORT_FRESH_S = 300;
 
 const attemptedIn = (report: DayReport | undefined) => report?.data?.summary?.attempted ?? 0;
 const pastDaysIn = (report: DayReport, today: string) =>
@@ -51,7 +51,7 @@ function pastDays(reports: (DayReport | undefined)[], today: string): Map<string
 function useMonthReports(today: string, skip: boolean) {
   const asked = (months: number) => ({ date: monthAway(today, months), tzOffset: tzOffset() });
   const lastMonth = usePastMonthQuery(asked(-1), { skip });
-  const options = { skip, refetchOnMountOrArgChange: FRESH_S };
+  const options = { skip, refetchOnMountOrArgChange: REPORT_FRESH_S };
   return [lastMonth, useGetMonthReportQuery(asked(0), options)] as const;
 }
 
@@ -73,10 +73,10 @@ export function useAnsweredDays(
   'use memo'; // New rows at each render would redraw the charts.
   const date = useToday();
   const [lastMonth, thisMonth] = useMonthReports(date, skip);
-  const lastReport = useKeptAnswer(lastMonth);
-  const report = useKeptAnswer(thisMonth);
+  const lastReport = useAnswerOrSnapshot(lastMonth);
+  const report = useAnswerOrSnapshot(thisMonth);
   const dayReport = useCachedReport();
-  const dayInMonth = dayIn(report, date);
+  const dayInMonth = dayFromReport(report, date);
   const isOlder = (dayReport?.answeredAt ?? 0) < (dayInMonth?.answeredAt ?? 0);
   const isOutdated =
     isOlder && dayReport !== undefined && attemptedIn(dayReport) !== attemptedIn(dayInMonth);

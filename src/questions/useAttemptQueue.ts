@@ -5,7 +5,7 @@ import { noteDailyAnswers } from '../api/dailyWindows';
 import { questionsApi, SAVE_ATTEMPTS } from '../api/questionsApi';
 import { countReviews } from '../api/reviewsOfDay';
 import type { AttemptsBatch } from '../api/shapes/quiz';
-import { keepUnsent, queueWrite, takeOver } from '../core/offline/unsentWrites';
+import { keepUnsent, queueWrite, queueOrphan } from '../core/offline/unsentWrites';
 import { currentOwner, isCurrent } from '../core/offline/queueStore';
 import { wasAborted } from '../core/requests/failureMessage';
 import { userId } from '../core/session/authSlice';
@@ -70,7 +70,8 @@ export function useAttemptQueue(): AttemptQueue {
   const { owner, queue } = opened;
   if (owner.userId !== user) setOpened(openQueue(dispatch, user));
   useEffect(() => {
-    const keepRest = (body: AttemptsBatch) => void takeOver({ ...owner, url: SAVE_ATTEMPTS, body });
+    const keepRest = (body: AttemptsBatch) =>
+      void queueOrphan({ ...owner, url: SAVE_ATTEMPTS, body });
     return () => void queue.close(keepRest);
   }, [owner, queue]);
   return queue;

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import type { RevisionScheduleAnswers } from '../api/shapes/study';
-import { counted } from '../core/counted';
+import { pluralize } from '../core/pluralize';
 import { Flame } from '../ui/icons';
 import { tints, withAlpha } from '../ui/theme';
 
@@ -16,7 +16,7 @@ export function RevisionStreak({ streak }: Pick<Schedule, 'streak'>) {
   return (
     <View
       accessible
-      accessibilityLabel={`Streak: ${counted(days, 'day')}`}
+      accessibilityLabel={`Streak: ${pluralize(days, 'day')}`}
       className="flex-row items-center gap-1 rounded-full px-2"
       style={{ backgroundColor: withAlpha(color, '26') }}
     >

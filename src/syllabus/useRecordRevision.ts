@@ -41,7 +41,7 @@ export function useRecordRevision() {
   const record = async (entry: RevisionEntry, quality: RecallQuality) =>
     (await send(entry, quality)) !== null;
 
-  async function recordAndTell(entry: RevisionEntry, quality: RecallQuality) {
+  async function recordWithDialog(entry: RevisionEntry, quality: RecallQuality) {
     const answer = await send(entry, quality);
     if (!answer || !isInFront()) return;
     if (answer.data) {
@@ -63,7 +63,7 @@ export function useRecordRevision() {
   return {
     busyId: useSyncExternalStore(busyListeners.add, () => busyId),
     record,
-    recordAndTell,
+    recordWithDialog,
     recordFromList,
   };
 }

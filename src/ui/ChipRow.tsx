@@ -2,7 +2,7 @@ import { Text, View } from 'react-native';
 import { ChipLine } from './ChipLine';
 import { FilterChip } from './FilterSheet';
 import type { IconComponent } from './icons';
-import { useChosenInSight } from './useChosenInSight';
+import { useScrollToChosen } from './useScrollToChosen';
 
 interface Option<Value> {
   value: Value;
@@ -29,7 +29,7 @@ export function ChipRow<Value extends string | number | null>({
   tint,
   disabled = false,
 }: ChipRowProps<Value>) {
-  const { line, showChosen } = useChosenInSight();
+  const { line, showChosen } = useScrollToChosen();
   return (
     <View role="group" aria-label={label}>
       {label ? <Text className="mb-1 text-xs/5 font-semibold text-secondary">{label}</Text> : null}

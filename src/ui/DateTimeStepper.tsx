@@ -1,7 +1,7 @@
 import { Fragment } from 'react';
 import { Text, View } from 'react-native';
 import { datePartOrder, formatYMD, localDateKey } from '../core/dates';
-import { two } from '../core/duration';
+import { twoDigits } from '../core/duration';
 import { IconButton } from './IconButton';
 
 type Unit = 'Month' | 'Day' | 'Year' | 'Hour' | 'Minute';
@@ -76,9 +76,9 @@ export function DateTimeStepper({ label, value, valueText, onChange }: DateTimeS
           <Fragment key={part}>{dateColumns[part]()}</Fragment>
         ))}
         {divider('|')}
-        {column('Hour', two(value.getHours()))}
+        {column('Hour', twoDigits(value.getHours()))}
         {divider(':')}
-        {column('Minute', two(value.getMinutes()))}
+        {column('Minute', twoDigits(value.getMinutes()))}
       </View>
     </View>
   );

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Modal } from 'react-native';
 import { tapBeside } from '../../jest/tapBeside';
-import { dialog, NotDone } from '../core/dialog';
+import { dialog, DialogFailure } from '../core/dialog';
 import { DialogHost } from './DialogHost';
 
 const open = (show: () => void) => act(show);
@@ -91,7 +91,7 @@ test('a dialog whose work fails stays open for another try, and can say why', as
   const failing = deferred();
   const onConfirm = jest.fn<unknown, []>().mockReturnValueOnce(failing.promise);
   onConfirm.mockImplementationOnce(() => {
-    throw new NotDone('The service is away');
+    throw new DialogFailure('The service is away');
   });
   open(() => dialog.confirm({ title: 'Send?', onConfirm }));
   press('Confirm');

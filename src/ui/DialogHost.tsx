@@ -3,7 +3,7 @@ import { ScrollView, Text, View } from 'react-native';
 import {
   currentDialog,
   dialog,
-  NotDone,
+  DialogFailure,
   subscribeDialog,
   type DialogVariant,
   type OpenDialog,
@@ -62,7 +62,7 @@ export function DialogHost() {
       }
     } catch (error) {
       // The dialog stays open for a retry.
-      if (error instanceof NotDone) setFailure({ id: current.id, message: error.message });
+      if (error instanceof DialogFailure) setFailure({ id: current.id, message: error.message });
       return;
     } finally {
       setBusy(false);

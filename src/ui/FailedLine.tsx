@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { TextButton } from './TextButton';
-import { useRemedy } from './useRemedy';
+import { useRetryOrSignIn } from './useRetryOrSignIn';
 
 interface FailedLineProps {
   message: string;
@@ -11,7 +11,10 @@ interface FailedLineProps {
 
 /** A failure in a line or two, for a part of a screen whose other parts are there. */
 export function FailedLine({ isRetrying = false, ...failure }: FailedLineProps) {
-  const { message, actionLabel, onRetry } = useRemedy({ actionLabel: 'Try again', ...failure });
+  const { message, actionLabel, onRetry } = useRetryOrSignIn({
+    actionLabel: 'Try again',
+    ...failure,
+  });
   return (
     // Not collapsable: Android would remove a view that draws nothing itself, and announce nothing.
     <View

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Text, useWindowDimensions, View } from 'react-native';
-import { grouped } from '../core/grouped';
+import { formatNumber } from '../core/formatNumber';
 import { tilesPerLine } from './tilesPerLine';
 import type { IconComponent } from './icons';
 import { useThemeColors, useTintInk } from './theme';
@@ -19,7 +19,7 @@ export interface Figure {
 }
 
 export const figureText = (value: Figure['value']): string =>
-  value === null ? '—' : typeof value === 'number' ? grouped(value) : value;
+  value === null ? '—' : typeof value === 'number' ? formatNumber(value) : value;
 
 /** Tiles with figures, as many in a line as their texts allow. */
 export function FigureRow({ figures }: { figures: readonly Figure[] }) {

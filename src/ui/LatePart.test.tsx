@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { StyleSheet, Text } from 'react-native';
 import { forgetHeights } from '../core/partHeights';
 import { LatePart } from './LatePart';
-import { useDrawnParts } from './useDrawnParts';
+import { useDrawnPartCount } from './useDrawnPartCount';
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -66,7 +66,7 @@ test('its place is that before it was turned to another page', () => {
 
 function Page({ known }: { known: string[] }) {
   const parts = ['first', 'second'].map((name) => ({ name, isKnown: known.includes(name) }));
-  const count = useDrawnParts(parts);
+  const count = useDrawnPartCount(parts);
   return (
     <>
       {parts.slice(0, count).map((part) => (

@@ -1,8 +1,8 @@
 import { useEffect, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { heightOf, noteHeight } from '../core/partHeights';
-import { CardPlace } from './CardPlace';
-import { useSettledHeight } from './useSettledHeight';
+import { CardPlaceholder } from './CardPlaceholder';
+import { useHeightRecorder } from './useHeightRecorder';
 
 interface LatePartProps {
   /** A unique key under which the phone stores the height: screen and part, such as "mistakes.chapters". */
@@ -28,14 +28,14 @@ export function LatePart({
   firstHeight = 0,
   children,
 }: LatePartProps) {
-  const recordHeight = useSettledHeight(name);
+  const recordHeight = useHeightRecorder(name);
   const isEmpty = isKnown && !children;
   useEffect(() => {
     if (isEmpty && !hasFailed) noteHeight(name, 0);
   }, [isEmpty, hasFailed, name]);
 
   const reserved = heightOf(name) ?? firstHeight;
-  if (!isKnown) return reserved ? <CardPlace minHeight={reserved} /> : null;
+  if (!isKnown) return reserved ? <CardPlaceholder minHeight={reserved} /> : null;
   if (isEmpty && !(hasFailed && reserved)) return null;
   return (
     <View

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { EmptyState } from './EmptyState';
 import { featherIcon, type IconComponent } from './icons';
-import { useRemedy } from './useRemedy';
+import { useRetryOrSignIn } from './useRetryOrSignIn';
 
 const AlertIcon = featherIcon('alert-circle');
 
@@ -26,7 +26,7 @@ export function LoadFailed({
   onRetry,
   children,
 }: LoadFailedProps) {
-  const remedy = useRemedy({ message, actionLabel, onRetry });
+  const remedy = useRetryOrSignIn({ message, actionLabel, onRetry });
   return (
     // Not collapsable: Android would remove a view that draws nothing itself, and announce nothing.
     <View role="alert" accessibilityLiveRegion="polite" collapsable={false}>

@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Modal } from 'react-native';
 import { fakeAppState } from '../../jest/appState';
 import { tapBeside } from '../../jest/tapBeside';
-import { followApp } from '../core/followApp';
+import { watchAppInUse } from '../core/watchAppInUse';
 import { kv } from '../core/kv';
 import { OnboardingTour } from './OnboardingTour';
 
@@ -13,7 +13,7 @@ const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms));
 
 function doClocksRun() {
   const reported: boolean[] = [];
-  followApp((isInFront) => reported.push(isInFront))();
+  watchAppInUse((isInFront) => reported.push(isInFront))();
   return reported[0];
 }
 

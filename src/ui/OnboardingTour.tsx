@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Modal, ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { holdClocks } from '../core/followApp';
+import { pauseClocks } from '../core/watchAppInUse';
 import { kv, tryStore } from '../core/kv';
 import { Backdrop } from './Backdrop';
 import { IconButton } from './IconButton';
@@ -35,7 +35,7 @@ export function OnboardingTour({ steps, storageKey, enabled = true }: Onboarding
     return () => clearTimeout(timer);
   }, [enabled, steps.length, storageKey]);
   // The time spent on the tour doesn't count in a running test.
-  useEffect(() => (visible ? holdClocks() : undefined), [visible]);
+  useEffect(() => (visible ? pauseClocks() : undefined), [visible]);
 
   const at = Math.min(index, steps.length - 1);
   const step = steps[at];

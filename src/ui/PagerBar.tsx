@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { unbroken } from '../core/unbroken';
+import { withNoBreakSpaces } from '../core/withNoBreakSpaces';
 import { Icon } from './icons';
 import { Tappable } from './Tappable';
 import { tints, useThemeColors, useTintInk, withAlpha } from './theme';
@@ -42,7 +42,7 @@ export function PagerBar({
         <Text className="font-bold text-text">
           {from}–{to}
         </Text>
-        {` of ${total} ${label} · ${unbroken(`page ${page}/${pages}`)}`}
+        {` of ${total} ${label} · ${withNoBreakSpaces(`page ${page}/${pages}`)}`}
       </Text>
       {button('Next')}
     </View>

@@ -74,7 +74,7 @@ export function useLazyScroll() {
   return useState(() => createTracker(height))[0];
 }
 
-/** A scroll view whose content may use lazy sections and `useRowsNear`. */
+/** A scroll view whose content may use lazy sections and `useVirtualRows`. */
 export function LazyScrollView(props: ScrollViewProps) {
   const { onScroll, lazyCtx } = useLazyScroll();
   return (

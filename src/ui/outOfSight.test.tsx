@@ -5,7 +5,7 @@ import type { ComponentProps, ReactNode } from 'react';
 import { Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { createListeners } from '../core/listeners';
-import { useDrawnInSight } from '../core/navigation/useDrawnInSight';
+import { useDeferredUntilFocused } from '../core/navigation/useDeferredUntilFocused';
 import { LazyScrollProvider, LazySection, useLazyScroll } from './lazySections';
 import { LongScroll } from './LongScroll';
 import * as places from './topWithin';
@@ -50,7 +50,7 @@ function NearSection() {
   );
 }
 
-const Late = ({ isDue = true }) => useDrawnInSight(isDue) && drawLast();
+const Late = ({ isDue = true }) => useDeferredUntilFocused(isDue) && drawLast();
 
 beforeEach(() => {
   jest.useFakeTimers();

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { SEARCH_URLS } from '../core/config';
 import { joined } from '../core/fields';
-import { wholeCharacters } from '../core/wholeCharacters';
+import { withoutLoneSurrogates } from '../core/withoutLoneSurrogates';
 import { DrawnIcon, Sparkles } from './icons';
 
 export interface SearchProvider {
@@ -125,7 +125,7 @@ export const PROVIDERS: readonly SearchProvider[] = [
   },
 ];
 
-const encode = (query: string) => encodeURIComponent(wholeCharacters(query));
+const encode = (query: string) => encodeURIComponent(withoutLoneSurrogates(query));
 
 /** A search for a captured text, with its context. The whole query is cut to `maxLen`. */
 export const buildTodoQuery = (

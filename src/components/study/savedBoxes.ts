@@ -9,7 +9,7 @@ import { useRetry } from '../../core/requests/useRetry';
 import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { userId } from '../../core/session/authSlice';
 import { useCurrentUser } from '../../core/session/useCurrentUser';
-import { useStable } from '../../core/useStable';
+import { useStableCallbacks } from '../../core/useStableCallbacks';
 
 const { getBlockBookmarkStatus, toggleBlockBookmark } = blockBookmarkApi.endpoints;
 
@@ -188,7 +188,7 @@ export function useSavedBoxes(subTopicIds: string[]): SavedBoxes {
     const { saved, loadedAt, request } = boxes.subTopics[id] ?? {};
     return saved && !loadedAt && !request;
   });
-  const { refetch } = useStable({ refetch: () => dispatch(load(subTopicIds)) });
+  const { refetch } = useStableCallbacks({ refetch: () => dispatch(load(subTopicIds)) });
   useRetry({ isError: isInDoubt, refetch });
 
   return {

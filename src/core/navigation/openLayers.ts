@@ -1,6 +1,6 @@
-import { createHold } from '../createHold';
+import { createSharedFlag } from '../createSharedFlag';
 
-const layers = createHold();
+const layers = createSharedFlag();
 
 /** Called when a sheet, a dialog or a menu opens. Returns the function to call when it closes. */
 export const openLayer = layers.hold;

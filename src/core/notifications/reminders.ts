@@ -1,5 +1,5 @@
 import { notifications } from '../../platform/notifications';
-import { counted } from '../counted';
+import { pluralize } from '../pluralize';
 import { listOf } from '../fields';
 import { kv } from '../kv';
 import { getQueueLength } from '../offline/queueStore';
@@ -57,7 +57,7 @@ async function scheduleDaily(dueCount: number) {
     title: 'Mistake revision 🔁',
     body:
       dueCount > 0
-        ? `You have ${counted(dueCount, 'mistake')} due for review — clear them to lock in what you got wrong.`
+        ? `You have ${pluralize(dueCount, 'mistake')} due for review — clear them to lock in what you got wrong.`
         : "Your mistake queue is waiting — review today's due questions.",
     channelId: CHANNEL.id,
     trigger: { daily: { hour: HOUR, minute: 0 } },

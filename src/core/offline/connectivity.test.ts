@@ -120,7 +120,7 @@ test('an unreachable service is pinged after ever longer pauses, and at once on 
 
 test('listeners to the state are called before those to going online or offline', async () => {
   const heard: string[] = [];
-  monitor.onFlip((online) => heard.push(`flip ${online}`));
+  monitor.onOnlineChange((online) => heard.push(`flip ${online}`));
   monitor.subscribeOnline(() => {
     throw new Error('A broken listener');
   });

@@ -34,7 +34,7 @@ export const isOnline = (): boolean => state === 'online';
 /** Called on every change of the state, also between the two offline ones. */
 export const subscribeOnline = onlineListeners.add;
 /** Called only when online begins or ends, after everyone who subscribed to the state. */
-export const onFlip = flipListeners.add;
+export const onOnlineChange = flipListeners.add;
 
 const isWithinGrace = () => Date.now() - lastSuccessAt < SUCCESS_GRACE_MS;
 

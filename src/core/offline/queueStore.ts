@@ -2,7 +2,7 @@ import { readSessionDataName } from '../examScope';
 import { kv } from '../kv';
 import { createListeners } from '../listeners';
 import { currentUserId } from '../session/session';
-import { storeMakingRoom } from './expendable';
+import { storeMakingRoom } from './storeMakingRoom';
 
 /** The user and exam under which a change was made: sent under others, it would count for them. */
 export interface WriteOwner {
@@ -63,7 +63,7 @@ export function storeQueue(queue: OfflineQueueEntry[]): boolean {
 
 export const getQueueLength = (): number => readQueue().length;
 /** The bodies of the writes that wait to be sent to a path, oldest first. */
-export const waitingFor = <Body>(path: string): Body[] =>
+export const queuedFor = <Body>(path: string): Body[] =>
   readQueue().flatMap(({ url, body }) => (url === path ? [body as Body] : []));
 /** Called after every change of the queue, and when a replay begins and ends. */
 export const subscribeQueue = queueListeners.add;

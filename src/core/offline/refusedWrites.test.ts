@@ -1,7 +1,7 @@
 import { emptyQueue } from '../../../jest/emptyQueue';
 import { currentDialog, dialog } from '../dialog';
-import { getQueueLength, readAll, waitingFor } from './queueStore';
-import { askAboutRefused, retryRefused, tellTakenBack } from './refusedWrites';
+import { getQueueLength, readAll, queuedFor } from './queueStore';
+import { askAboutRefused, retryRefused, reportGivenUp } from './refusedWrites';
 import {
   enqueueMutation,
   registerOnRefused,
@@ -50,7 +50,7 @@ beforeEach(() => {
     taken.push(body);
     return { data: {} };
   });
-  registerOnReplaySettled((_, takenBack) => tellTakenBack(takenBack));
+  registerOnReplaySettled((_, takenBack) => reportGivenUp(takenBack));
   registerOnRefused((refusesAll) => askAboutRefused(refusesAll, () => {}));
 });
 afterEach(() => {
@@ -127,7 +127,7 @@ describe('8 answers that are still refused', () => {
     dialog.close();
     await jest.advanceTimersByTimeAsync(24 * 3_600_000);
     expect(currentDialog()).toBeNull();
-    expect(waitingFor(WRITES.answers.path)).toHaveLength(2);
+    expect(queuedFor(WRITES.answers.path)).toHaveLength(2);
   });
 
   test('are reported once more when that fails, and then not in this run', async () => {
@@ -142,7 +142,7 @@ describe('8 answers that are still refused', () => {
     enqueueMutation({ url: WRITES.answers.path, method: 'POST', body: { attempts: [9] } });
     await jest.advanceTimersByTimeAsync(24 * 3_600_000);
     expect(currentDialog()).toBeNull();
-    expect(waitingFor(WRITES.answers.path)).toHaveLength(3);
+    expect(queuedFor(WRITES.answers.path)).toHaveLength(3);
   });
 });
 
@@ -178,7 +178,7 @@ test('of a batch that is deleted the bookmarks stay, and so do answers that nobo
   expect(currentDialog()?.title).toBe('1 answer couldn’t be saved');
   currentDialog()?.onCancel?.();
   currentDialog()?.onConfirm?.();
-  expect(waitingFor(WRITES.answers.path)).toEqual([
+  expect(queuedFor(WRITES.answers.path)).toEqual([
     { attempts: [], bookmarkOps: [flip] },
     batches[1],
   ]);

@@ -1,5 +1,5 @@
-import { dialog, onceUncovered } from '../dialog';
-import { sayNotSaved } from '../notSaved';
+import { dialog, whenNoDialogOpen } from '../dialog';
+import { reportRevertedChange } from '../failureDialogs';
 import { currentUserId } from '../session/session';
 import { isCurrent, readAll, readQueue, storeQueue, type OfflineQueueEntry } from './queueStore';
 import { replayAll } from './writeQueue';
@@ -8,9 +8,9 @@ import { countKept, halvesOfWrite, LAST_REFUSAL, nameKept, sayTakenBack } from '
 // Tells users about writes that the service keeps refusing.
 
 /** For writes that were given up, since the user can make the change again. */
-export function tellTakenBack(takenBack: readonly OfflineQueueEntry[]): void {
+export function reportGivenUp(takenBack: readonly OfflineQueueEntry[]): void {
   for (const entry of takenBack) {
-    sayNotSaved({ what: sayTakenBack(entry), isFor: () => isCurrent(entry) });
+    reportRevertedChange({ what: sayTakenBack(entry), isFor: () => isCurrent(entry) });
   }
 }
 
@@ -18,7 +18,7 @@ export function tellTakenBack(takenBack: readonly OfflineQueueEntry[]): void {
 let answeredBy: string | undefined;
 
 const isRefusedOften = ({ refusals = 0 }: OfflineQueueEntry) => refusals >= LAST_REFUSAL;
-export const isRefusedForLong = (): boolean => readQueue().some(isRefusedOften);
+export const hasStuckWrites = (): boolean => readQueue().some(isRefusedOften);
 
 const keptWrites = () => readQueue().filter((entry) => countKept(entry) > 0);
 
@@ -52,7 +52,7 @@ let isAboutToAsk = false;
 export function askAboutRefused(refusesAll: boolean, onDeleted: () => void): void {
   if (isAboutToAsk) return;
   isAboutToAsk = true;
-  onceUncovered(() => {
+  whenNoDialogOpen(() => {
     isAboutToAsk = false;
     ask(refusesAll, onDeleted);
   });

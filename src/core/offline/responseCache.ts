@@ -2,7 +2,7 @@ import { DAY_MS } from '../dates';
 import { djb2 } from '../hash';
 import type { RequestDescriptor } from '../requests/describeRequest';
 import { createIndexedStore } from '../requests/indexedStore';
-import { SAVED_ENTRIES } from './expendable';
+import { SAVED_ENTRIES } from './storeMakingRoom';
 import { isQueueableWrite } from './writeQueue';
 
 interface OfflineCacheEntry {

@@ -1,4 +1,4 @@
-import { isOnline, onFlip } from './connectivity';
+import { isOnline, onOnlineChange } from './connectivity';
 
 const FIRST_MS = 5_000;
 const LONGEST_MS = 120_000;
@@ -13,18 +13,18 @@ export function createRetries(attempt: () => void) {
     timer = undefined;
   }
   /** After a success: the next pause is a short one again. */
-  function beginAnew(): void {
+  function resetPause(): void {
     pause = FIRST_MS;
   }
-  onFlip((online) => {
+  onOnlineChange((online) => {
     if (!online) return cancel();
-    beginAnew();
+    resetPause();
     attempt();
   });
 
   return {
     cancel,
-    beginAnew,
+    resetPause,
     later(): void {
       if (!isOnline() || timer !== undefined) return;
       timer = setTimeout(() => {

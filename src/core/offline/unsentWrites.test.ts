@@ -30,7 +30,7 @@ async function start({ room = Infinity } = {}) {
   unsent.queueUnsent();
 }
 
-const waiting = () => queue.waitingFor('/quiz/save-attempts-batch');
+const waiting = () => queue.queuedFor('/quiz/save-attempts-batch');
 
 beforeEach(async () => {
   jest.useFakeTimers();

@@ -1,7 +1,7 @@
 import { kv } from '../kv';
 import { wasAborted } from '../requests/failureMessage';
 import { isDeletedUser } from '../session/deletedUsers';
-import { storeMakingRoom } from './expendable';
+import { storeMakingRoom } from './storeMakingRoom';
 import { isCurrent, type WriteOwner } from './queueStore';
 import { createRetries } from './retries';
 import { enqueueMutation, replayQueue } from './writeQueue';
@@ -67,7 +67,7 @@ const retries = createRetries(() => {
 });
 
 /** Queues a write whose screen is gone. False while a full phone holds the write in memory only. */
-export function takeOver(write: UnsentWrite): boolean {
+export function queueOrphan(write: UnsentWrite): boolean {
   if (queueWrite(write)) return keepUnsent(write, null);
   orphaned.add(write);
   retries.later();
@@ -79,12 +79,12 @@ export async function deliver(
   write: UnsentWrite,
   post: () => PromiseLike<{ error?: unknown }>,
 ): Promise<boolean> {
-  if (!isCurrent(write)) return takeOver(write);
+  if (!isCurrent(write)) return queueOrphan(write);
   const sent = post();
   // The request has stored a copy of its own by now.
   keepUnsent(write, null);
   const { error } = await sent;
-  return !error || wasAborted(error) || takeOver(write);
+  return !error || wasAborted(error) || queueOrphan(write);
 }
 
 /** At the start: queues what the last run of the app left unsent. */

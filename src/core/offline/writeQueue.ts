@@ -244,7 +244,7 @@ async function sendAll(execute: ReplayExecutor): Promise<void> {
     const takenBack = givenUp.filter((entry) => isCurrent(entry) && replaceEntry(entry, []));
     syncing = false;
     queueListeners.call();
-    if (handled > 0 || getQueueLength() === 0) retries.beginAnew();
+    if (handled > 0 || getQueueLength() === 0) retries.resetPause();
     try {
       // If everything was refused, screens have nothing new to fetch.
       if (handled || takenBack.length || !refused) onSettled?.(handled, takenBack);

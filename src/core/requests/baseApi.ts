@@ -69,18 +69,21 @@ export const baseApi = createApi({
 });
 
 /** For `initiate`: refetches whatever is cached, and keeps no subscription. */
-export const ASK_ANEW = { subscribe: false, forceRefetch: true };
+export const FORCE_REFETCH = { subscribe: false, forceRefetch: true };
 
 type Endpoints = Record<string, ApiEndpointQuery<QueryDefinition<any, any, any, any>, any>>;
 
 /** For `dispatch`: refetches an entry of the request cache, also one that has failed. */
-export const askAnew = (entry: { endpointName?: string; originalArgs?: unknown }) =>
-  (baseApi.endpoints as Endpoints)[entry.endpointName!]!.initiate(entry.originalArgs, ASK_ANEW);
+export const refetchEntry = (entry: { endpointName?: string; originalArgs?: unknown }) =>
+  (baseApi.endpoints as Endpoints)[entry.endpointName!]!.initiate(
+    entry.originalArgs,
+    FORCE_REFETCH,
+  );
 
 export type CacheState = { baseApi: ReturnType<typeof baseApi.reducer> };
 
 /** When a query was last sent. A screen's own `startedTimeStamp` may be older: it may not have rendered since. */
-export const lastAsked = (
+export const lastSentAt = (
   state: CacheState,
   { endpointName, originalArgs }: { endpointName?: string; originalArgs?: unknown },
 ): number | undefined =>

@@ -1,5 +1,5 @@
 import type { BaseQueryApi } from '@reduxjs/toolkit/query';
-import { sayNotSaved } from '../notSaved';
+import { reportRevertedChange } from '../failureDialogs';
 import { currentOwner, isCurrent } from '../offline/queueStore';
 import { cacheKeyFor, isCacheableRead, readCache, writeCache } from '../offline/responseCache';
 import { isQueueableWrite } from '../offline/writeQueue';
@@ -89,7 +89,7 @@ async function sendChange(sending: Sending): Promise<ApiResult> {
   const isSameUser = () => currentUserId() === owner.userId;
   // After a change of exam, no caller is left to say that the change isn't saved.
   if (unsent && (isCallerGone() || !isCurrent(owner)) && isSameUser()) {
-    sayNotSaved({ why: OTHER_EXAM, isFor: isSameUser });
+    reportRevertedChange({ why: OTHER_EXAM, isFor: isSameUser });
     return { error: ABORTED };
   }
 

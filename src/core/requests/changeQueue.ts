@@ -25,17 +25,17 @@ const queues = new Map<string, Waiting[]>();
 const LONGEST_WAIT_MS = 60_000;
 
 /** PUT and DELETE are idempotent unless the endpoint says otherwise. */
-export function isIdempotent({ method, findAnswer, findNew }: Change): boolean {
+export function isIdempotent({ method, ifUnanswered, findNew }: Change): boolean {
   const isPut = !findNew && (method === 'PUT' || method === 'DELETE');
-  return findAnswer === undefined ? isPut : findAnswer === 'again';
+  return ifUnanswered === undefined ? isPut : ifUnanswered === 'again';
 }
 
 /** Reads have no queue, nor have new things: their order doesn't matter. */
 function queueOf(request: ApiRequest, owner: WriteOwner): string | undefined {
   if (typeof request === 'string') return undefined;
-  const { method, url, body, about, findAnswer } = request;
+  const { method, url, body, about, ifUnanswered } = request;
   if (isIdempotent(request)) return comparableText([owner, about ?? url]);
-  return findAnswer ? comparableText([owner, method, url, body]) : undefined;
+  return ifUnanswered ? comparableText([owner, method, url, body]) : undefined;
 }
 
 /**

@@ -1,7 +1,7 @@
 import { DAY_MS } from '../dates';
 import { listOf } from '../fields';
 import { djb2 } from '../hash';
-import { ETAG_ENTRIES } from '../offline/expendable';
+import { ETAG_ENTRIES } from '../offline/storeMakingRoom';
 import { describeRequest } from './describeRequest';
 import { createIndexedStore, createOwnership } from './indexedStore';
 import { refusalIn } from './refusal';

@@ -14,7 +14,7 @@ export const isInDoubt = (error: ApiError | SerializedError): boolean =>
   'data' in error && Boolean(error.data?.inDoubt);
 
 /** The service couldn't be reached: the next request will hardly get an answer either. */
-export const isUnanswered = (error: ApiError | SerializedError): boolean =>
+export const isOfflineError = (error: ApiError | SerializedError): boolean =>
   'data' in error && Boolean(error.data?.offline);
 
 /** The session has ended: only a new sign-in helps. */
@@ -23,7 +23,7 @@ export const needsSignIn = (error: ApiError | SerializedError): boolean =>
 
 /** For a form or a button whose change has failed. `refused` is shown only if the service has refused it. */
 export const notDoneMessage = (error: ApiError | SerializedError, refused: string): string =>
-  isUnanswered(error) || isInDoubt(error) || needsSignIn(error)
+  isOfflineError(error) || isInDoubt(error) || needsSignIn(error)
     ? failureMessage(error, refused)
     : refused;
 

@@ -1,5 +1,5 @@
 import { kv, storage, trySet, tryStore } from '../kv';
-import { dropEntries, ETAG_ENTRIES, storeMakingRoom } from '../offline/expendable';
+import { dropEntries, ETAG_ENTRIES, storeMakingRoom } from '../offline/storeMakingRoom';
 
 interface StoreOptions<Row> {
   /** How the keys of the entries begin. */

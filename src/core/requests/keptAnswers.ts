@@ -2,7 +2,7 @@ import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import type { QueryCacheKey } from '@reduxjs/toolkit/query';
 import { confirmOnline } from '../offline/connectivity';
 import { currentUserId } from '../session/session';
-import { askAnew, baseApi, type CacheState } from './baseApi';
+import { refetchEntry, baseApi, type CacheState } from './baseApi';
 import { clearEtagCache, setEtagOwner } from './etagCache';
 import { clearPublicCache } from './publicCache';
 import { clearQuerySnapshots, setSnapshotOwner } from './querySnapshots';
@@ -31,7 +31,7 @@ export async function dropKeptAnswers({ dispatch, getState }: AnswerStore): Prom
     // An answer in flight is fresh.
     if (!entry?.endpointName || entry.status === 'pending') continue;
     if (middleware?.getSubscriptionCount(key)) {
-      void dispatch(askAnew(entry));
+      void dispatch(refetchEntry(entry));
     } else {
       // An invalidation would leave the answers that have no tags.
       dispatch(baseApi.internalActions.removeQueryResult({ queryCacheKey: key as QueryCacheKey }));

@@ -7,7 +7,7 @@ import { studyProgressApi } from '../../api/studyProgressApi';
 import { syllabusPlanApi } from '../../api/syllabusPlanApi';
 import { todoApi } from '../../api/todoApi';
 import { weeklyTestApi } from '../../api/weeklyTestApi';
-import { ASK_ANEW } from './baseApi';
+import { FORCE_REFETCH } from './baseApi';
 import { readSnapshotOf } from './querySnapshots';
 import { refusalIn } from './refusal';
 
@@ -58,7 +58,7 @@ test.each([
   const ticks = { data: [{ level: 'subject', mainTopic: 'Polity' }] };
   const { store, service, close } = openStore({ 'GET /study-progress': { body: ticks } });
   const { getStudyProgress } = studyProgressApi.endpoints;
-  const ask = () => store.dispatch(getStudyProgress.initiate(undefined, ASK_ANEW));
+  const ask = () => store.dispatch(getStudyProgress.initiate(undefined, FORCE_REFETCH));
   await ask();
   service.answers['GET /study-progress'] = { body };
   expect((await ask()).error).toMatchObject({ data: { message } });

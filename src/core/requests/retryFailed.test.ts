@@ -6,7 +6,7 @@ import { profileApi } from '../../api/profileApi';
 import { reviewApi } from '../../api/reviewApi';
 import { noteRequestFailure } from '../offline/connectivity';
 import { setCredentials } from '../session/authSlice';
-import { hasRunOut, noteRunOut } from '../session/runOut';
+import { isSessionExpired, setSessionExpired } from '../session/sessionExpired';
 
 const WEAK = 'GET /quiz/weak-topics';
 const { getWeakTopics } = reviewApi.endpoints;
@@ -24,7 +24,7 @@ beforeEach(() => {
 });
 afterEach(async () => {
   jest.useRealTimers();
-  noteRunOut(false);
+  setSessionExpired(false);
   await app.close();
 });
 
@@ -71,13 +71,13 @@ describe('a query that is refused with a 401', () => {
     async (_, next, count) => {
       await show();
       await pass(0);
-      expect(hasRunOut()).toBe(true);
+      expect(isSessionExpired()).toBe(true);
       await pass(600);
       expect(asked()).toBe(1);
       app.service.answers[WEAK] = filled;
       signIn(next);
       await pass(1);
-      expect([hasRunOut(), asked()]).toEqual([false, count]);
+      expect([isSessionExpired(), asked()]).toEqual([false, count]);
     },
   );
 
@@ -89,7 +89,7 @@ describe('a query that is refused with a 401', () => {
     setAppState('background');
     setAppState('active');
     await pass(1);
-    expect([hasRunOut(), asked()]).toEqual([false, 2]);
+    expect([isSessionExpired(), asked()]).toEqual([false, 2]);
   });
 
   test.each([
@@ -107,7 +107,7 @@ describe('a query that is refused with a 401', () => {
     await show();
     await app.store.dispatch(reviewApi.endpoints.getMemoryStats.initiate());
     await pass(20);
-    expect(hasRunOut()).toBe(isOut);
+    expect(isSessionExpired()).toBe(isOut);
     expect(app.service.count(WEAK) + app.service.count(MEMORY)).toBeLessThan(5);
   });
 });

@@ -1,9 +1,9 @@
 import type { Middleware, ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { AppState } from 'react-native';
 import { isOnline } from '../offline/connectivity';
-import { hasRunOut, onSessionRenewed } from '../session/runOut';
+import { isSessionExpired, onSessionRenewed } from '../session/sessionExpired';
 import { currentUserId } from '../session/session';
-import { askAnew, baseApi, type CacheState } from './baseApi';
+import { refetchEntry, baseApi, type CacheState } from './baseApi';
 import { isFinalRefusal } from './describeRequest';
 import type { ApiError, ApiMeta } from './types';
 
@@ -54,11 +54,11 @@ export const retryFailed: Middleware<object, CacheState, Dispatch> = ({ dispatch
 
   function retry(key: string) {
     // Reconnecting, returning to the app and signing in each call `retryAll`.
-    if (!isOnline() || AppState.currentState === 'background' || hasRunOut()) return;
+    if (!isOnline() || AppState.currentState === 'background' || isSessionExpired()) return;
     stopWaiting(key);
     const entry = getState().baseApi.queries[key];
     const isShown = dispatch(baseApi.util.getMiddlewareState())?.getSubscriptionCount(key);
-    if (entry?.endpointName && isShown) void dispatch(askAnew(entry));
+    if (entry?.endpointName && isShown) void dispatch(refetchEntry(entry));
     else pauses.delete(key);
   }
 
@@ -83,7 +83,7 @@ export const retryFailed: Middleware<object, CacheState, Dispatch> = ({ dispatch
     if (onOnline.match(action)) pauses.clear();
     if (onOnline.match(action) || onFocus.match(action)) {
       // The service may have refused the session for a moment only.
-      if (hasRunOut()) void dispatch(askAnew(CURRENT_USER));
+      if (isSessionExpired()) void dispatch(refetchEntry(CURRENT_USER));
       else retryAll();
     }
 
@@ -105,7 +105,7 @@ export const retryFailed: Middleware<object, CacheState, Dispatch> = ({ dispatch
       const user = currentUserId();
       const isOurs = user !== '' && meta.baseQueryMeta?.sentUnder === user;
       if (!isOurs || endpointName === CURRENT_USER.endpointName) return result;
-      if (!hasRunOut()) void dispatch(askAnew(CURRENT_USER));
+      if (!isSessionExpired()) void dispatch(refetchEntry(CURRENT_USER));
     }
     // After a final refusal, the service would answer the same.
     if (!isFinalRefusal(error) && !DECKS.includes(endpointName)) retryLater(key);

@@ -1,5 +1,5 @@
 import { currentOwner, isCurrent } from '../offline/queueStore';
-import { isUnanswered } from './failureMessage';
+import { isOfflineError } from './failureMessage';
 import { outcomeOf, type Outcome } from './outcome';
 
 /** The phone sends only a few requests at once: more would wait there until they time out. */
@@ -25,7 +25,7 @@ export function sendSeries<Entry>(
   let error: Outcome['error'];
 
   async function sendWaiting() {
-    while (waiting.length && !(error && isUnanswered(error))) {
+    while (waiting.length && !(error && isOfflineError(error))) {
       if (!isCurrent(owner)) {
         error ??= { message: 'Another user or exam is in use.' };
         return;

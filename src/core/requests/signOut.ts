@@ -1,7 +1,7 @@
 import type { BaseQueryApi } from '@reduxjs/toolkit/query';
 import { delay } from '../timeout';
 import { kv, tryStore } from '../kv';
-import { storeMakingRoom } from '../offline/expendable';
+import { storeMakingRoom } from '../offline/storeMakingRoom';
 import { baseQueryWithReauth } from './reauth';
 import type { ApiResult } from './types';
 

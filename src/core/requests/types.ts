@@ -2,13 +2,13 @@ import type { BaseQueryApi, FetchArgs, FetchBaseQueryMeta } from '@reduxjs/toolk
 import type { RequestRecord } from './describeRequest';
 
 /** Looks on the service for a change that got no answer: `data` is empty if it hasn't arrived. */
-export type FindAnswer = (ask: Ask) => PromiseLike<ApiResult>;
+export type FindChange = (ask: Ask) => PromiseLike<ApiResult>;
 
 /**
  * Gives the search for a new thing, made from what the app knows of its list before the request leaves; nothing if
  * the app knows too little. `madeAt`: when the same thing was last created.
  */
-export type FindNew = (api: BaseQueryApi, madeAt?: number) => FindAnswer | undefined;
+export type FindNew = (api: BaseQueryApi, madeAt?: number) => FindChange | undefined;
 
 /** A request and, for a change, how to send it on a bad connection. */
 export type Change = FetchArgs &
@@ -17,7 +17,7 @@ export type Change = FetchArgs &
      * If no answer comes: "again" resends an idempotent change, a function looks whether the change has arrived,
      * null does neither. PUT and DELETE are resent by default.
      */
-    findAnswer?: FindAnswer | 'again' | null;
+    ifUnanswered?: FindChange | 'again' | null;
     findNew?: FindNew;
     /** Names what is changed, if the address doesn't: changes of one thing are sent in order. */
     about?: string;

@@ -5,7 +5,7 @@ import { getConnectionState } from '../offline/connectivity';
 import type { WriteOwner } from '../offline/queueStore';
 import { isIdempotent, type Turn } from './changeQueue';
 import { isConnectivityError, isRetryableTransportError } from './describeRequest';
-import type { ApiResult, Ask, Change, FindAnswer } from './types';
+import type { ApiResult, Ask, Change, FindChange } from './types';
 
 interface Sending {
   request: Change;
@@ -51,19 +51,19 @@ async function sendTwice({ request, ask, turn }: Sending): Promise<ApiResult> {
 }
 
 /** How to look for each change in doubt. */
-const searches = new Map<string, FindAnswer>();
+const searches = new Map<string, FindChange>();
 /** When the same new thing was last created: lists requested before that lack it. */
 const madeAt = new Map<string, number>();
 
 /** Sent twice, a new thing would exist twice and a flip undo itself: a change in doubt is looked for first. */
 async function sendUnlessFound({ request, owner, send, ask, api }: Sending): Promise<ApiResult> {
-  const { method, url, body, findAnswer, findNew } = request;
+  const { method, url, body, ifUnanswered, findNew } = request;
   const key = comparableText([owner, method, url, body]);
   const earlier = searches.get(key);
   // The first try's search knows the list as it was before: anything newer may be the first try's.
   const findChange = findNew
     ? (earlier ?? findNew(api, madeAt.get(key)))
-    : (findAnswer as FindAnswer);
+    : (ifUnanswered as FindChange);
   function noteArrived() {
     searches.delete(key);
     if (findNew) madeAt.set(key, Date.now());

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { onFlip } from '../offline/connectivity';
+import { onOnlineChange } from '../offline/connectivity';
 
 const RETRY_MS = 30_000;
 
@@ -15,7 +15,7 @@ export function useRetry({ isError, startedTimeStamp, refetch }: Fetched) {
   useEffect(() => {
     if (!isError) return;
     const timer = setTimeout(refetch, RETRY_MS);
-    const stopWaiting = onFlip((isOnline) => {
+    const stopWaiting = onOnlineChange((isOnline) => {
       if (isOnline) void refetch();
     });
     return () => {

@@ -1,6 +1,6 @@
 import { kv, tryStore } from '../kv';
 import { confirmOnline, isOnline } from '../offline/connectivity';
-import { storeMakingRoom } from '../offline/expendable';
+import { storeMakingRoom } from '../offline/storeMakingRoom';
 import { createRetries } from '../offline/retries';
 import { sendDue } from '../offline/writeQueue';
 import { recordKey } from '../session/ownRecords';
@@ -62,7 +62,7 @@ async function finish(check: ExamCheck, answer: ExamAnswer): Promise<ApiError | 
     lastCheck = null;
     tryStore(() => kv.delete(choiceKey()));
     retries.cancel();
-    retries.beginAnew();
+    retries.resetPause();
     void sendDue();
   }
   return error;
@@ -83,7 +83,7 @@ async function askForExam(check: ExamCheck): ExamAnswer {
  * Holds back requests that depend on the exam until the service has said which one the user has: in `answer`,
  * if a choice is in flight, else in answer to `ask`.
  */
-export async function expectExam(ask: () => ExamAnswer, answer?: ExamAnswer): Promise<void> {
+export async function startExamCheck(ask: () => ExamAnswer, answer?: ExamAnswer): Promise<void> {
   const check: ExamCheck = { userId: currentUserId(), ask };
   lastCheck = check;
   if (answer) storeMakingRoom(choiceKey(), '1');

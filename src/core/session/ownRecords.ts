@@ -1,5 +1,5 @@
 import { kv, storage, tryStore } from '../kv';
-import { storeMakingRoom } from '../offline/expendable';
+import { storeMakingRoom } from '../offline/storeMakingRoom';
 import { currentUserId } from './session';
 
 /** Keys of an earlier version, without a user's id at the end. */

@@ -11,7 +11,7 @@ export const useCurrentUser = (): AuthUser | null =>
 export const useDataName = (): string => examDataName(useCurrentUser());
 
 /** Closes a sheet when its user signs out. For screens that stay open then, since guests see them, too. */
-export function useClosedWithUser(isOpen: boolean, close: () => void): void {
+export function useCloseOnSignOut(isOpen: boolean, close: () => void): void {
   const id = userId(useCurrentUser());
   const lastId = useRef(id);
   const onGone = useEffectEvent(() => {

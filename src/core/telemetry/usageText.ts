@@ -1,4 +1,4 @@
-import { splitSeconds, two } from '../duration';
+import { splitSeconds, twoDigits } from '../duration';
 
 interface UsageFigures {
   seconds?: number;
@@ -32,8 +32,8 @@ export function wholeNumber(value: unknown): number {
 /** 1h 02m, 2m 05s (compact: 2m) or 42s. */
 export function formatDuration(seconds: number, { compact = false } = {}): string {
   const { hours, minutes, rest } = splitSeconds(seconds);
-  if (hours) return `${hours}h ${two(minutes)}m`;
-  if (minutes) return compact ? `${minutes}m` : `${minutes}m ${two(rest)}s`;
+  if (hours) return `${hours}h ${twoDigits(minutes)}m`;
+  if (minutes) return compact ? `${minutes}m` : `${minutes}m ${twoDigits(rest)}s`;
   return `${rest}s`;
 }
 

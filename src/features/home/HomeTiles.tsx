@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { leadTo } from '../../core/navigation/wayBack';
+import { openFromList } from '../../core/navigation/returnToList';
 import { FitText } from '../../platform/FitText';
 import { useFlashStudy } from '../../questions/useFlashStudy';
 import type { IconComponent } from '../../ui/icons';
@@ -86,7 +86,7 @@ export function HomeTiles({ title, tint, big, tools: shown }: TileGroup) {
             const LauncherTile = launcherTiles[opens];
             return <LauncherTile key={key} {...props} />;
           }
-          return <HomeTile key={key} {...props} onPress={() => leadTo(...opens)} />;
+          return <HomeTile key={key} {...props} onPress={() => openFromList(...opens)} />;
         })}
         {/* Keeps two tiles in the last row at the left and in the middle. */}
         {shown.length % 3 === 2 && <View className={TILE_WIDTH} />}

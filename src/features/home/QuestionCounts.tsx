@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { grouped } from '../../core/grouped';
+import { formatNumber } from '../../core/formatNumber';
 import { featherIcon, GraduationCap } from '../../ui/icons';
 import { IconTile } from '../../ui/IconTile';
 import { Skeleton } from '../../ui/Skeleton';
@@ -56,7 +56,7 @@ export function QuestionCounts({ counts, isLoading, language }: QuestionCountsPr
                 <Skeleton width={72} height={20} radius={6} />
               ) : (
                 <Text className="text-lg/7 font-bold text-text-strong">
-                  {counts ? grouped(counts[count] ?? 0) : '–'}
+                  {counts ? formatNumber(counts[count] ?? 0) : '–'}
                 </Text>
               )}
             </View>

@@ -16,7 +16,7 @@ import { DrawnIcon, Icon, type IconComponent, type IconName } from '../../ui/ico
 import { IconTile } from '../../ui/IconTile';
 import { Skeleton } from '../../ui/Skeleton';
 import { SurfaceCard } from '../../ui/SurfaceCard';
-import { Spoken } from '../../ui/Spoken';
+import { ScreenReaderText } from '../../ui/Announcement';
 import { Tappable } from '../../ui/Tappable';
 import { tints, useThemeColors, withAlpha } from '../../ui/theme';
 import { useCopy } from '../../ui/useCopy';
@@ -143,7 +143,7 @@ function QuoteCard({ quote, room }: QuoteCardProps) {
       </SurfaceCard>
       {/* For screen readers only. The button's own label can't be a live region: its change back would be
           read out too. */}
-      <Spoken>{hasCopied ? 'Quote copied' : ''}</Spoken>
+      <ScreenReaderText>{hasCopied ? 'Quote copied' : ''}</ScreenReaderText>
       {stage}
     </View>
   );

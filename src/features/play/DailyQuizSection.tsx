@@ -4,7 +4,7 @@ import { useGetDailyQuizStatusQuery } from '../../api/dailyQuizApi';
 import { failureMessage } from '../../core/requests/failureMessage';
 import { userId } from '../../core/session/authSlice';
 import { useDataName, useCurrentUser } from '../../core/session/useCurrentUser';
-import { KeptRoom } from '../../ui/KeptRoom';
+import { GrowingPart } from '../../ui/GrowingPart';
 import { LoadFailed } from '../../ui/LoadFailed';
 import { Loading } from '../../ui/Loading';
 import { PastWindows } from './PastWindows';
@@ -52,7 +52,7 @@ function DailyQuiz({ isSignedIn, isInFront, arrivals }: DailyQuizProps) {
   const listFilter = useDeferredValue(filter);
 
   const header = (number: number | null) => (
-    <KeptRoom
+    <GrowingPart
       name="play.quiz"
       firstHeight={isSignedIn ? 583 : 539}
       isKnown={status !== undefined}
@@ -89,7 +89,7 @@ function DailyQuiz({ isSignedIn, isInFront, arrivals }: DailyQuizProps) {
           isInFront={isInFront}
         />
       )}
-    </KeptRoom>
+    </GrowingPart>
   );
 
   return (

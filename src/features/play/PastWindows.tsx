@@ -1,9 +1,9 @@
 import { useLayoutEffect, useRef, type ReactElement } from 'react';
 import { FlatList, Text, View } from 'react-native';
-import { groupedCount } from '../../core/grouped';
+import { formatCount } from '../../core/formatNumber';
 import { failureMessage } from '../../core/requests/failureMessage';
 import type { ApiError } from '../../core/requests/types';
-import { useStable } from '../../core/useStable';
+import { useStableCallbacks } from '../../core/useStableCallbacks';
 import { useDockClearance } from '../../overlays/floatingBottom';
 import { IconButton } from '../../ui/IconButton';
 import { listScroll } from '../../ui/listScroll';
@@ -44,7 +44,7 @@ export function PastWindows(props: PastWindowsProps) {
   const { periods, total, loading, hasLoaded, hasMore, failure } = history;
   const number = hasLoaded && !history.isOutdated ? total + 1 : null;
   const rows = periodRows(periods, total);
-  const { start } = useStable({ start: sets.start });
+  const { start } = useStableCallbacks({ start: sets.start });
   const paddingBottom = useDockClearance();
   const refreshControl = useRefreshControl([list.reset, onRefresh]);
 
@@ -76,7 +76,7 @@ export function PastWindows(props: PastWindowsProps) {
                   · {filter.label}{' '}
                 </Text>
               )}
-              {hasLoaded && groupedCount(total, 'past test')}
+              {hasLoaded && formatCount(total, 'past test')}
             </Text>
             <IconButton
               icon="refresh-cw"
@@ -105,7 +105,7 @@ export function PastWindows(props: PastWindowsProps) {
             ) : (
               <Text className="py-2 text-center text-xs/5 text-secondary">
                 {total > 1 && 'All '}
-                {groupedCount(total, 'test')} loaded
+                {formatCount(total, 'test')} loaded
               </Text>
             ))}
           <Text className="py-2 text-center text-xs/5 text-secondary">{START_NOTE}</Text>

@@ -8,7 +8,7 @@ import { startTransition, useEffect, useState, type ComponentType, type ReactNod
 import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTrackOnMount } from '../../core/telemetry/analytics';
-import { useStable } from '../../core/useStable';
+import { useStableCallbacks } from '../../core/useStableCallbacks';
 import { useStored } from '../../core/useStored';
 import { useDockClearance } from '../../overlays/floatingBottom';
 import { SectionTabs } from '../../ui/SectionTabs';
@@ -33,7 +33,7 @@ export function QuizScreen({ getGames, getBrain }: QuizScreenProps) {
   'use memo';
   useTrackOnMount('daily_quiz_start');
   const { section, setSection, quizArrivals } = useSection();
-  const { isQuizInFront } = useStable({ isQuizInFront: () => section === 'quiz' });
+  const { isQuizInFront } = useStableCallbacks({ isQuizInFront: () => section === 'quiz' });
 
   return (
     <SwipeSections tab="Quiz" sections={SECTION_KEYS} active={section} onChange={setSection}>

@@ -1,6 +1,6 @@
 import type { QuizAnswers } from '../../api/shapes/quiz';
-import { counted } from '../../core/counted';
-import { two } from '../../core/duration';
+import { pluralize } from '../../core/pluralize';
+import { twoDigits } from '../../core/duration';
 import type { splitDuration } from '../../core/useServerCountdown';
 import { momentText } from './momentText';
 
@@ -8,7 +8,7 @@ export type DailyStatus = NonNullable<QuizAnswers['getDailyQuizStatus']['data']>
 
 /** Such as "1d 01:01:01"; without days if none are left. */
 export function countdownText(left: ReturnType<typeof splitDuration>): string {
-  const clock = [left.hours, left.minutes, left.seconds].map(two).join(':');
+  const clock = [left.hours, left.minutes, left.seconds].map(twoDigits).join(':');
   return left.days ? `${left.days}d ${clock}` : clock;
 }
 
@@ -24,7 +24,7 @@ export function setSummary(status: DailyStatus, subject: string): string {
     `${questionCount} Ques`,
     `${durationMinutes} Mins`,
     subject ? `Subject: ${subject}` : 'Random from your exam DB',
-    `New window every ${minutes > 0 ? counted(minutes, 'min') : `${intervalHours}h`}`,
+    `New window every ${minutes > 0 ? pluralize(minutes, 'min') : `${intervalHours}h`}`,
   ].join(' • ');
 }
 

@@ -1,7 +1,7 @@
-import { momentForm } from '../../core/dates';
+import { momentFormatter } from '../../core/dates';
 
 /** "Thu, 31 Dec, 14:05"; empty for an invalid time. */
-export const momentText = momentForm({
+export const momentText = momentFormatter({
   weekday: 'short',
   day: 'numeric',
   month: 'short',

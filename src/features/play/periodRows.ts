@@ -1,4 +1,4 @@
-import { formatYMD, localDateKey, momentForm } from '../../core/dates';
+import { formatYMD, localDateKey, momentFormatter } from '../../core/dates';
 import { groupBy } from '../../core/groupBy';
 import { percentOf } from '../../core/percent';
 import type { PastPeriod } from './periodList';
@@ -11,8 +11,8 @@ export interface PeriodRow {
 }
 
 const time = { hour: '2-digit', minute: '2-digit' } as const;
-const momentOf = momentForm({ month: 'short', day: 'numeric', ...time });
-const timeOf = momentForm(time);
+const momentOf = momentFormatter({ month: 'short', day: 'numeric', ...time });
+const timeOf = momentFormatter(time);
 
 /** Groups the windows by the day on which they began, and numbers them down to 1 for the oldest. */
 export function periodRows(periods: PastPeriod[], total: number): PeriodRow[] {

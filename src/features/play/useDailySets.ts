@@ -10,7 +10,7 @@ import { failureMessage } from '../../core/requests/failureMessage';
 import { userId } from '../../core/session/authSlice';
 import { useDataName, useCurrentUser } from '../../core/session/useCurrentUser';
 import { navigateTo } from '../../core/navigation/navigationRef';
-import { useStable } from '../../core/useStable';
+import { useStableCallbacks } from '../../core/useStableCallbacks';
 import { useDeck, type DeckMode } from '../../questions/useDeck';
 
 const TITLE = 'Daily Quiz';
@@ -52,7 +52,7 @@ export function useDailySets(
   useFocusEffect(useCallback(() => () => setFailure(''), []));
 
   /** False if another subject was chosen while the questions were in flight. */
-  const { isWanted } = useStable({
+  const { isWanted } = useStableCallbacks({
     isWanted: (subject: string) => subject === filter && isInFront(),
   });
 

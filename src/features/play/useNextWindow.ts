@@ -1,8 +1,8 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import type { useGetDailyQuizStatusQuery } from '../../api/dailyQuizApi';
-import { everySecond } from '../../core/onTick';
+import { everySecond } from '../../core/repeatEvery';
 import { useRetry } from '../../core/requests/useRetry';
-import { onPhoneClock } from '../../core/serviceClock';
+import { toPhoneTime } from '../../core/serviceClock';
 
 const NOTICE_MS = 12_000;
 
@@ -14,7 +14,7 @@ export function useNextWindow(query: ReturnType<typeof useGetDailyQuizStatusQuer
   const { currentData, refetch } = query;
   const { data: status, answeredAt = 0 } = currentData ?? {};
   const { nextPeriodStart, serverTime } = status ?? {};
-  const end = onPhoneClock(nextPeriodStart, serverTime, answeredAt);
+  const end = toPhoneTime(nextPeriodStart, serverTime, answeredAt);
   const isOver = useSyncExternalStore(everySecond, () => Date.now() >= end);
 
   useEffect(() => {

@@ -1,11 +1,11 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { dailyQuizApi } from '../../api/dailyQuizApi';
-import { ASK_ANEW } from '../../core/requests/baseApi';
+import { FORCE_REFETCH } from '../../core/requests/baseApi';
 import { setParams } from '../../core/requests/query';
 import { useRetry } from '../../core/requests/useRetry';
 import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
-import { useSavedAnswers } from '../../api/savedAnswers';
+import { useAnswerSaves } from '../../api/savedAnswers';
 import { createPeriodList, type PeriodPage, type PageRequest } from './periodList';
 
 /**
@@ -18,7 +18,7 @@ export function usePeriodList(filterCollectionName: string, periodIndex: number 
   async function ask(asked: PageRequest): Promise<PeriodPage> {
     const request = dailyQuizApi.endpoints.getDailyQuizPeriodHistory.initiate(
       { ...asked, ...setParams({ filterCollectionName }) },
-      ASK_ANEW,
+      FORCE_REFETCH,
     );
     const answer = await dispatch(request).unwrap();
     return answer.data ?? answer;
@@ -30,7 +30,7 @@ export function usePeriodList(filterCollectionName: string, periodIndex: number 
   const state = useSyncExternalStore(list.subscribe, list.snapshot, list.snapshot);
 
   const isFocused = useIsFocused();
-  const answers = useSavedAnswers();
+  const answers = useAnswerSaves();
   useEffect(() => {
     if (isFocused) list.open(answers, periodIndex);
   }, [list, isFocused, answers, periodIndex]);

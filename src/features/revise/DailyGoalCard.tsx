@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { counted } from '../../core/counted';
+import { pluralize } from '../../core/pluralize';
 import { useAnsweredToday, useTodaysReport } from '../../questions/answeredToday';
 import { readDailyGoal, saveDailyGoal, useGoal } from '../../questions/questionGoals';
 import { Bar } from '../../ui/Bar';
@@ -77,7 +77,7 @@ function Streak({ days }: { days: number }) {
     >
       <Flame size={12} color={color} />
       <Text className="text-xs/5 font-bold" style={{ color: inkOf(tints.amber) }}>
-        {counted(days, 'day')}
+        {pluralize(days, 'day')}
       </Text>
     </View>
   );

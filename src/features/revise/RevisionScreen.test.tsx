@@ -9,7 +9,7 @@ import { localDateKey } from '../../core/dates';
 import { navigationRef } from '../../core/navigation/navigationRef';
 import { baseApi } from '../../core/requests/baseApi';
 import { logout, setCredentials } from '../../core/session/authSlice';
-import { waitingAnswersSaved } from '../../api/savedAnswers';
+import { queuedAnswersSaved } from '../../api/savedAnswers';
 import { RevisionScreen } from './RevisionScreen';
 
 const REPORT = 'GET /report';
@@ -226,7 +226,7 @@ test('a report from before the last answers were saved is loaded again', async (
   await openTab();
   expect(screen.getByText('Daily goal –/20')).toBeTruthy();
   answered = 20;
-  act(() => void opened.store.dispatch(waitingAnswersSaved()));
+  act(() => void opened.store.dispatch(queuedAnswersSaved()));
   await pass(100);
   expect(waiting).toHaveLength(1);
   await act(async () => waiting.shift()!());

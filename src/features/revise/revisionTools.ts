@@ -1,4 +1,4 @@
-import { unbroken } from '../../core/unbroken';
+import { withNoBreakSpaces } from '../../core/withNoBreakSpaces';
 import {
   CalendarCheck,
   CalendarClock,
@@ -67,7 +67,7 @@ export const revisionTools: readonly RevisionToolSection[] = [
     title: 'Practice & Test',
     tint: tints.indigo,
     tools: [
-      { key: 'weekly-test', desc: `3 new papers every Sunday ${unbroken('11 AM')}` },
+      { key: 'weekly-test', desc: `3 new papers every Sunday ${withNoBreakSpaces('11 AM')}` },
       { key: 'custom-test', desc: 'Build your own practice or test' },
       {
         key: 'question-history',

@@ -2,7 +2,7 @@ import { useGetBookmarkedQuestionsQuery } from '../../api/bookmarkApi';
 import { useGetAllHighlightsQuery } from '../../api/booksApi';
 import { useGetFocusLogsQuery } from '../../api/focusApi';
 import { useGetHabitsQuery } from '../../api/habitApi';
-import { useGetNotesTreeQuery, useKnownNotes } from '../../api/notesApi';
+import { useGetNotesTreeQuery, useNotesOutline } from '../../api/notesApi';
 import { countNotes } from '../../api/notesOutline';
 import { useDueMistakesQuery, useFadingAnswersQuery } from '../../api/reviewApi';
 import { useGetDueRevisionsQuery } from '../../api/revisionScheduleApi';
@@ -15,7 +15,7 @@ import { listOf } from '../../core/fields';
 import { useToday } from '../../core/useToday';
 import { todayLogFrom } from '../../organisers/focusTimer';
 import { useLiveSeconds } from '../../organisers/useLiveSeconds';
-import { unlessAnswersWait } from '../../questions/waitingAnswers';
+import { unlessAnswersQueued } from '../../questions/queuedAnswers';
 
 export interface ToolCount {
   /** Undefined while unknown. */
@@ -47,10 +47,10 @@ export const useDueRevisions: UseToolCount = (userId) =>
   );
 
 export const useDueMistakes: UseToolCount = () =>
-  countFrom(useDueMistakesQuery(), ({ stats }) => unlessAnswersWait(stats?.dueNow));
+  countFrom(useDueMistakesQuery(), ({ stats }) => unlessAnswersQueued(stats?.dueNow));
 
 export const useFadingAnswers: UseToolCount = () =>
-  countFrom(useFadingAnswersQuery(), ({ stats }) => unlessAnswersWait(stats?.fading));
+  countFrom(useFadingAnswersQuery(), ({ stats }) => unlessAnswersQueued(stats?.fading));
 
 const useBookmarks = (userId: string, itemType: BookmarkItemType) =>
   countFrom(
@@ -67,7 +67,7 @@ export const useHighlights: UseToolCount = (userId) =>
   );
 
 export const useNotes: UseToolCount = (userId) => {
-  const known = useKnownNotes(userId !== '');
+  const known = useNotesOutline(userId !== '');
   const reading = useGetNotesTreeQuery(undefined, { skip: !userId || known !== null });
   return known
     ? { count: known.count, isLoading: false }

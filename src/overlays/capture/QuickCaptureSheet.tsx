@@ -4,8 +4,8 @@ import type { TodoItem } from '../../api/shapes/organisers';
 import { djb2 } from '../../core/hash';
 import { discardDraft, saveDraft, openDraft } from '../../core/drafts';
 import { userId as idOf } from '../../core/session/authSlice';
-import { useClosedWithUser, useCurrentUser } from '../../core/session/useCurrentUser';
-import { leaveText } from '../../core/unsavedText';
+import { useCloseOnSignOut, useCurrentUser } from '../../core/session/useCurrentUser';
+import { confirmDiscard } from '../../core/confirmDiscard';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { Backdrop } from '../../ui/Backdrop';
 import { useToast } from '../../ui/Toast';
@@ -60,7 +60,7 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
     // Without a text, a chosen day or priority would turn up in some later task.
     saveDraft(owner, place, start, hasNewText(fields, start) ? fields : start);
   }, [item, fields, isSaving]);
-  useClosedWithUser(visible, onClose);
+  useCloseOnSignOut(visible, onClose);
   if (!item) return null;
 
   const discardAndClose = () => {
@@ -68,7 +68,7 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
     onClose();
   };
   const isUnsaved = !isSaving && hasNewText(fields, item.start);
-  const discard = () => leaveText(isUnsaved, discardAndClose);
+  const discard = () => confirmDiscard(isUnsaved, discardAndClose);
   // A new item is still there at the next opening, unless it began with a given text: the next one replaces that.
   const isKept = !isSaving && !existingTodo && !props.initialText;
   const leave = isKept ? onClose : discard;

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { useGlobalSearchQuery } from '../../api/searchApi';
-import { useReplacedFrom } from '../../core/doubleTap';
+import { useFirstBlockedRow } from '../../core/doubleTap';
 import { failureMessage } from '../../core/requests/failureMessage';
 import { useCurrentUser } from '../../core/session/useCurrentUser';
 import { useDebouncedValue } from '../../core/useDebouncedValue';
@@ -40,7 +40,7 @@ export function TopicSearch({ text, change, showToast, reveal, children }: Topic
   const rows = topicRows(data);
   const isOpen = !isShort && text.length >= SHORTEST;
   // Compared by content: a longer search word often has the same results.
-  const replacedFrom = useReplacedFrom(isOpen ? rows.map((row) => JSON.stringify(row)) : []);
+  const replacedFrom = useFirstBlockedRow(isOpen ? rows.map((row) => JSON.stringify(row)) : []);
   const pointerEvents = (index: number) => (index < replacedFrom ? 'auto' : 'none');
 
   function choose(hit: TopicHit) {

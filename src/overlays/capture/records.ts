@@ -1,7 +1,7 @@
 import type { NewNote, StickyNoteChange } from '../../api/shapes/notes';
 import type { NewTodo } from '../../api/shapes/organisers';
 import { examLabel, type ExamContext } from '../../core/examScope';
-import { wholeCharacters } from '../../core/wholeCharacters';
+import { withoutLoneSurrogates } from '../../core/withoutLoneSurrogates';
 import type { CaptureFields } from './captureFields';
 
 type Exam = Partial<ExamContext> | null | undefined;
@@ -10,7 +10,7 @@ const NAME_LENGTH = 50;
 
 /** Names a note without a title by the beginning of its text. */
 const nameFrom = (text: string) =>
-  text.length > NAME_LENGTH ? `${wholeCharacters(text.slice(0, NAME_LENGTH))}…` : text;
+  text.length > NAME_LENGTH ? `${withoutLoneSurrogates(text.slice(0, NAME_LENGTH))}…` : text;
 
 /** Without a title or name, the exam is named by its content set: "civil_services_db" becomes "Civil Services". */
 export function taskExamLabel(exam: Exam): string {

@@ -1,4 +1,4 @@
-import { notesApi, useGetNotesTreeQuery, useKnownNotes } from '../../api/notesApi';
+import { notesApi, useGetNotesTreeQuery, useNotesOutline } from '../../api/notesApi';
 import { notesOutline } from '../../api/notesOutline';
 import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { useCurrentUser } from '../../core/session/useCurrentUser';
@@ -9,7 +9,7 @@ export function useNoteFolders() {
   'use memo';
   const dispatch = useThunkDispatch();
   const isGuest = useCurrentUser() === null;
-  const known = useKnownNotes(!isGuest);
+  const known = useNotesOutline(!isGuest);
   const skip = isGuest || known !== null;
   const { currentData, isError } = useGetNotesTreeQuery(undefined, { skip });
   const folders = isGuest ? [] : flattenFolders(known?.folders ?? currentData?.tree);

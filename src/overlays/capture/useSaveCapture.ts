@@ -6,7 +6,7 @@ import { useCreateTodoMutation, useUpdateTodoMutation } from '../../api/todoApi'
 import { dialog } from '../../core/dialog';
 import { examLabel } from '../../core/examScope';
 import { markSending } from '../../core/drafts';
-import { sayNotDone } from '../../core/notSaved';
+import { reportFailure } from '../../core/failureDialogs';
 import {
   failureMessage,
   needsSignIn,
@@ -96,7 +96,7 @@ export function useSaveCapture(capture: Capture) {
   function offerRetry(error: ApiError, kind: CaptureMode, sending: Sending) {
     if (wasAborted(error)) return;
     const message = failureMessage(error, 'Failed to save');
-    if (needsSignIn(error)) return sayNotDone(error, 'Not saved', message, onClose);
+    if (needsSignIn(error)) return reportFailure(error, 'Not saved', message, onClose);
     if (isShown.current) return showToast(message, 'error');
     // The sheet was closed during the save. If neither button is pressed, the draft stays for its next opening.
     dialog.confirm({

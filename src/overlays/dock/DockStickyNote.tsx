@@ -2,7 +2,7 @@ import { Text, View } from 'react-native';
 import type { StickyNote } from '../../api/shapes/notes';
 import { useSingleTap } from '../../core/doubleTap';
 import { listOf, textOf, trimmedText } from '../../core/fields';
-import { wholeCharacters } from '../../core/wholeCharacters';
+import { withoutLoneSurrogates } from '../../core/withoutLoneSurrogates';
 import { CheckLine } from '../../ui/CheckLine';
 import { IconButton } from '../../ui/IconButton';
 import { stickySurface } from '../../ui/stickySurface';
@@ -10,7 +10,7 @@ import { useIsDark } from '../../ui/theme';
 import { DockPinButton } from './DockPinButton';
 
 const stickyNoteHead = ({ title, body }: StickyNote): string =>
-  trimmedText(title) || wholeCharacters(trimmedText(body).slice(0, 22)) || 'Sticky note';
+  trimmedText(title) || withoutLoneSurrogates(trimmedText(body).slice(0, 22)) || 'Sticky note';
 
 interface DockStickyNoteProps {
   note: StickyNote;

@@ -12,7 +12,7 @@ import { useRouteName } from '../../core/navigation/useRouteName';
 import { userId } from '../../core/session/authSlice';
 import { useCurrentUser } from '../../core/session/useCurrentUser';
 import { useHeldInPlace, useHeldRows } from '../../core/useHeldInPlace';
-import { PINNED_ASKED } from '../../organisers/tasks';
+import { PINNED_QUERY } from '../../organisers/tasks';
 import { useFocusTimer } from '../../organisers/useFocusTimer';
 import { useHeartbeat } from '../../organisers/useHeartbeat';
 import { usePhaseEnd } from '../../organisers/usePhaseEnd';
@@ -58,7 +58,7 @@ function OwnDock() {
   useHeartbeat(timer.isRunning, timer.date);
 
   const noteList = useGetStickyNotesQuery({ pinned: 'true' });
-  const taskList = useGetTodosQuery(PINNED_ASKED);
+  const taskList = useGetTodosQuery(PINNED_QUERY);
   const [isHidden, setHidden] = useDockFlag('study-dock-hidden');
   const [tasks, holdTask] = useShownRows<TodoItem>(taskList.data?.todos, isHidden);
   const [notes, holdNote] = useShownRows<StickyNote>(noteList.data?.notes, isHidden);

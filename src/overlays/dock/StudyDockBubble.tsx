@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { counted } from '../../core/counted';
+import { pluralize } from '../../core/pluralize';
 import { Icon } from '../../ui/icons';
 import { Tappable } from '../../ui/Tappable';
 import { useThemeColors } from '../../ui/theme';
@@ -16,7 +16,7 @@ export function StudyDockBubble({ count, onPress }: StudyDockBubbleProps) {
   const colors = useThemeColors();
   return (
     <Tappable
-      label={`Show Study Dock — ${counted(count, 'item')}`}
+      label={`Show Study Dock — ${pluralize(count, 'item')}`}
       className="absolute left-4 size-11 items-center justify-center rounded-full border-2 border-accent bg-surface1 active:opacity-70"
       style={{ bottom, zIndex: 215, elevation: 7 }}
       onPress={onPress}

@@ -6,7 +6,7 @@ import { px } from '../geometry';
 import type { LanguageKey } from '../language';
 import { Box, CardText, Pill, wordmark } from '../parts';
 import { ShareCardFrame } from '../ShareCardFrame';
-import { groupedIndian } from '../../core/grouped';
+import { formatIndianNumber } from '../../core/formatNumber';
 import { shortCount } from './browseShareFigures';
 
 const TEXTS = {
@@ -93,7 +93,7 @@ export function BrowseShareCard(props: BrowseShareCardProps) {
                 textAlign: 'center',
               }}
             >
-              {groupedIndian(count)}
+              {formatIndianNumber(count)}
             </CardText>
             <CardText
               style={{ color: LAVENDER, fontWeight: '700', fontSize: 28, letterSpacing: 4 }}
@@ -114,7 +114,10 @@ export function BrowseShareCard(props: BrowseShareCardProps) {
         <Box style={{ flexDirection: 'row', alignSelf: 'stretch', gap: 16 }}>
           {hasCount && <Tile value={shortCount(count)} label={texts.questions} />}
           {!!childCount && (
-            <Tile value={groupedIndian(childCount)} label={props.childLabel || texts.children} />
+            <Tile
+              value={formatIndianNumber(childCount)}
+              label={props.childLabel || texts.children}
+            />
           )}
           {!!level && <Tile value={level.toUpperCase()} label={texts.level} isText />}
         </Box>

@@ -1,5 +1,5 @@
 import type { Question } from '../../api/shapes/questions';
-import { counted } from '../../core/counted';
+import { pluralize } from '../../core/pluralize';
 import { joined, listOf, recordsOf, textOf, trimmedText } from '../../core/fields';
 import { ACCENT, INK, sectionTitle, TYPE } from './houseStyle';
 import { esc, escLines, optionLetter } from './markup';
@@ -37,7 +37,7 @@ export function practiceQuestionsToPrintHtml(questions: Question[] | undefined):
   const name = areAllPast ? 'Previous Year Questions' : 'Practice Questions';
   const pastNote =
     pastCount && !areAllPast
-      ? ` Includes ${counted(pastCount, 'previous-year question')}, tagged with the paper they came from.`
+      ? ` Includes ${pluralize(pastCount, 'previous-year question')}, tagged with the paper they came from.`
       : '';
   return `
 <section style="break-before:page">${sectionTitle(`${name} (${printed.length})`, ACCENT.question)}

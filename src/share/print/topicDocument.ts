@@ -1,6 +1,6 @@
 import type { StudyMaterial } from '../../api/shapes/books';
 import type { Question } from '../../api/shapes/questions';
-import { counted } from '../../core/counted';
+import { pluralize } from '../../core/pluralize';
 import { joined, listOf, textOf } from '../../core/fields';
 import { flashCardsToPrintHtml } from './flashCards';
 import { colophon, INK, masthead, TYPE } from './houseStyle';
@@ -86,7 +86,7 @@ function metaLine(
   questionCount: number,
 ): string {
   const readTime = estimatedReadMinutes ? `~${estimatedReadMinutes} min read` : '';
-  const practice = questionCount ? counted(questionCount, 'practice question') : '';
+  const practice = questionCount ? pluralize(questionCount, 'practice question') : '';
   return joined([subject, difficulty, readTime, practice], '  ·  ');
 }
 

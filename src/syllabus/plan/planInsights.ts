@@ -1,5 +1,5 @@
 import type { SyllabusPlan } from '../../api/shapes/study';
-import { counted } from '../../core/counted';
+import { pluralize } from '../../core/pluralize';
 import { dateWithYearIfFar, daysBetween } from '../../core/dates';
 import type { PlanStanding } from './planStanding';
 import type { StudyHistory } from './studyHistory';
@@ -119,7 +119,7 @@ export function buildInsights(
       : null,
     finishDate && finishDate > endDate
       ? bad(
-          `At your current rate you'll finish around ${dateWithYearIfFar(finishDate, today)} — ${counted(daysBetween(endDate, finishDate), 'day')} past your deadline.`,
+          `At your current rate you'll finish around ${dateWithYearIfFar(finishDate, today)} — ${pluralize(daysBetween(endDate, finishDate), 'day')} past your deadline.`,
         )
       : null,
   ].filter((insight) => insight !== null);

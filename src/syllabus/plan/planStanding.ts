@@ -1,7 +1,7 @@
 import type { StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
 import { addDays, daysUpTo, localDateKey, maxYMD, parseYMD } from '../../core/dates';
 import { listOf } from '../../core/fields';
-import { createEntryIndex } from './markIndex';
+import { createEntryIndex } from './entryIndex';
 import { planDayText } from './planDays';
 import { computePlanStats, type PlanStats } from './planStats';
 import { buildStudiedSet, ownMarkOf, weightOf } from './planUnits';

@@ -3,7 +3,7 @@ import type { Scope } from '../../api/shapes/common';
 import type { PlanItem, StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
 import { addDays, localDateKey, parseYMD } from '../../core/dates';
 import { listOf } from '../../core/fields';
-import { createEntryIndex, type EntryIndex } from './markIndex';
+import { createEntryIndex, type EntryIndex } from './entryIndex';
 import { plainTitle } from './plainTitle';
 
 // The syllabus as the plan sees it: a flat list of units to study, and which of them are done.

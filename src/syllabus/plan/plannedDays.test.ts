@@ -10,7 +10,7 @@ import { addDays, daysUpTo } from '../../core/dates';
 import { kv } from '../../core/kv';
 import { assignDates } from './generatePlan';
 import { plannedDaysOf } from './plannedDays';
-import { savePlannedDays, readPlannedDays } from './plannedNote';
+import { savePlannedDays, readPlannedDays } from './savedPlannedDays';
 import { buildStudiedSet, isUnitDone, ownMarkOf } from './planUnits';
 import { rebalancePlan } from './rebalance';
 import { buildStudyHistory } from './studyHistory';

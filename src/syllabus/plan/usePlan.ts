@@ -4,7 +4,7 @@ import { listOf } from '../../core/fields';
 import { useToday } from '../../core/useToday';
 import { userId } from '../../core/session/authSlice';
 import { useCurrentUser } from '../../core/session/useCurrentUser';
-import { useSavePlannedDays } from './plannedNote';
+import { useSavePlannedDays } from './savedPlannedDays';
 
 /**
  * The user's plan and its ticks: both or neither, as without ticks every chapter would look missed. A

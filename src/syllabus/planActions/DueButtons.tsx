@@ -3,7 +3,7 @@ import { Text, View } from 'react-native';
 import type { PlanItem } from '../../api/shapes/study';
 import { DrawnIcon, featherIcon, Stopwatch, type IconComponent } from '../../ui/icons';
 import { PillButton } from '../../ui/PillButton';
-import { SameRoom } from '../../ui/SameRoom';
+import { SameHeight } from '../../ui/SameHeight';
 import { tints, useThemeColors } from '../../ui/theme';
 import type { PlanActions, PlanBusy } from './usePlanActions';
 
@@ -38,7 +38,7 @@ export function DueButtons({
   const isAllDone = !items.length;
   const isDisabled = launching !== null || isAllDone;
   return (
-    <SameRoom
+    <SameHeight
       className="shrink"
       instead={
         isAllDone &&
@@ -77,7 +77,7 @@ export function DueButtons({
           />
         )}
       </View>
-    </SameRoom>
+    </SameHeight>
   );
 }
 

@@ -2,7 +2,7 @@ import type { QuizAnswers } from '../../api/shapes/quiz';
 import type { Question } from '../../api/shapes/questions';
 import type { PlanItem } from '../../api/shapes/study';
 import { recordsOf, textOf } from '../../core/fields';
-import { eachOnce, placedQuestion } from '../../questions/question';
+import { distinctQuestions, questionWithPlace } from '../../questions/question';
 import type { DealtDeck, DeckMode } from '../../questions/useDeck';
 
 const MAX_UNITS = 10;
@@ -36,13 +36,13 @@ function withPlaces({ mainTopic, topic, subTopic, subTopicId, scope }: QuizUnit,
     collectionName: mainTopic,
     type: scope === 'exam' ? ('exam' as const) : ('subject' as const),
   };
-  return recordsOf(content?.subTopicData).map((question) => placedQuestion(question, place));
+  return recordsOf(content?.subTopicData).map((question) => questionWithPlace(question, place));
 }
 
 /** `answers`: one per unit, in the same order; undefined where the request failed. */
 export function questionsOfPlan(units: QuizUnit[], answers: (Answer | undefined)[]): Question[] {
   const questions = units.flatMap((unit, index) => withPlaces(unit, answers[index]));
-  return eachOnce(questions).slice(0, MAX_QUESTIONS);
+  return distinctQuestions(questions).slice(0, MAX_QUESTIONS);
 }
 
 const TITLE = "Today's Plan";

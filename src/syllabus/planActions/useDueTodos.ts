@@ -4,14 +4,14 @@ import { todoApi, useCreateTodoMutation } from '../../api/todoApi';
 import { recordsOf } from '../../core/fields';
 import { useIsInFront } from '../../core/navigation/useIsInFront';
 import { currentOwner, isCurrent, type WriteOwner } from '../../core/offline/queueStore';
-import { ASK_ANEW } from '../../core/requests/baseApi';
+import { FORCE_REFETCH } from '../../core/requests/baseApi';
 import { notDoneMessage, wasAborted } from '../../core/requests/failureMessage';
-import { asOfChange } from '../../core/requests/readFirst';
+import { asChangeFailure } from '../../core/requests/asChangeFailure';
 import type { ApiError } from '../../core/requests/types';
 import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { useCurrentUser } from '../../core/session/useCurrentUser';
 import { useOneAtATime } from '../../core/useOneAtATime';
-import { useSayNotDone } from '../../core/useSayNotDone';
+import { useReportFailure } from '../../core/useReportFailure';
 import { wasAddedOn, saveAdded, todoOf, withoutTodo } from './dueTodos';
 import type { ShowMessage } from './usePlanActions';
 
@@ -34,15 +34,15 @@ export function useDueTodos(showMessage: ShowMessage) {
   const [createTodo] = useCreateTodoMutation();
   const { isRunning, run } = useOneAtATime();
   const isInFront = useIsInFront();
-  const sayNotDone = useSayNotDone();
+  const sayNotDone = useReportFailure();
 
   const showFailure = (error: ApiError | SerializedError) =>
     sayNotDone(error, REFUSED, () => showMessage('error', TITLE, notDoneMessage(error, REFUSED)));
 
   async function add(due: PlanItem[], today: string, owner: WriteOwner) {
-    const list = await dispatch(initiate({ page: 'all' }, ASK_ANEW));
+    const list = await dispatch(initiate({ page: 'all' }, FORCE_REFETCH));
     if (!isCurrent(owner)) return;
-    if (list.error) return showFailure(asOfChange(list.error));
+    if (list.error) return showFailure(asChangeFailure(list.error));
     const missing = withoutTodo(due, recordsOf(list.data?.todos), exam);
     const wasAdded = wasAddedOn(today);
     const isNew = (item: PlanItem) => !wasAdded(item);

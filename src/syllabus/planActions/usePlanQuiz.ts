@@ -2,7 +2,7 @@ import { questionsApi } from '../../api/questionsApi';
 import type { PlanItem } from '../../api/shapes/study';
 import { dialog } from '../../core/dialog';
 import { navigateTo } from '../../core/navigation/navigationRef';
-import { ASK_ANEW } from '../../core/requests/baseApi';
+import { FORCE_REFETCH } from '../../core/requests/baseApi';
 import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { userId } from '../../core/session/authSlice';
 import { useDataName, useCurrentUser } from '../../core/session/useCurrentUser';
@@ -24,7 +24,7 @@ export function usePlanQuiz() {
         units.map(({ mainTopic, subTopicId }) => {
           const query = { collectionName: mainTopic, id: subTopicId, userId: user, dataName };
           // Always refetched: cached questions lack the user's latest answers.
-          return dispatch(initiate(query, ASK_ANEW));
+          return dispatch(initiate(query, FORCE_REFETCH));
         }),
       ),
     (answers, mode, units) => {

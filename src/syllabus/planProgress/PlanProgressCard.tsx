@@ -1,4 +1,4 @@
-import { CardPlace } from '../../ui/CardPlace';
+import { CardPlaceholder } from '../../ui/CardPlaceholder';
 import { LoadFailed } from '../../ui/LoadFailed';
 import { MeasuredProgress } from './MeasuredProgress';
 import { PlanProgressFrame } from './PlanProgressFrame';
@@ -25,7 +25,7 @@ export function PlanProgressCard({ framed = false, onOpenPlanner }: PlanProgress
       </PlanProgressFrame>
     );
   }
-  if (!loaded) return <CardPlace minHeight={384} />;
+  if (!loaded) return <CardPlaceholder minHeight={384} />;
   return (
     <MeasuredProgress
       framed={framed}

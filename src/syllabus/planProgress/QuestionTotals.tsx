@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
-import { counted } from '../../core/counted';
+import { pluralize } from '../../core/pluralize';
 import { dateWithYearIfFar } from '../../core/dates';
-import { grouped, groupedCount } from '../../core/grouped';
+import { formatNumber, formatCount } from '../../core/formatNumber';
 import { Bar } from '../../ui/Bar';
 import { FigureRow } from '../../ui/FigureRow';
 import { featherIcon, Icon, type IconName } from '../../ui/icons';
@@ -31,7 +31,7 @@ export function QuestionTotals({ progress }: { progress: PlanMeasurement }) {
             value: target,
             note: isGoal
               ? `${questions.perDayTarget}/study day`
-              : `of ${grouped(questions.planTarget)} in plan`,
+              : `of ${formatNumber(questions.planTarget)} in plan`,
             tint: colors.plan,
           },
           {
@@ -52,7 +52,7 @@ export function QuestionTotals({ progress }: { progress: PlanMeasurement }) {
             icon: WrongIcon,
             label: 'Wrong',
             value: wrong,
-            note: skipped > 0 ? `+ ${grouped(skipped)} not answered` : 'answered wrong',
+            note: skipped > 0 ? `+ ${formatNumber(skipped)} not answered` : 'answered wrong',
             tint: colors.behind,
           },
         ]}
@@ -67,7 +67,7 @@ function solvedOf({ target, basis, repeats, uniqueDonePct, donePct, solved }: Pl
   if (!(target > 0)) return 'nothing due yet';
   const whole = basis === 'syllabus' ? "what's due" : 'goal';
   return repeats > 0
-    ? `${uniqueDonePct}% of ${whole} · ${grouped(solved)} answers`
+    ? `${uniqueDonePct}% of ${whole} · ${formatNumber(solved)} answers`
     : `${donePct}% of ${whole}`;
 }
 
@@ -79,7 +79,7 @@ function Accuracy({ questions }: { questions: PlanQuestionTotals }) {
       <View className="flex-row items-baseline justify-between gap-2">
         <Text className="shrink text-xs/5 text-secondary">
           <Text className="text-[10px] font-bold uppercase">Accuracy ·</Text>
-          {` of ${grouped(answered)} answered`}
+          {` of ${formatNumber(answered)} answered`}
         </Text>
         <Text className="text-sm/5 font-extrabold" style={{ color: inkOf(colors.done) }}>
           {`${accuracy}%`}
@@ -87,17 +87,17 @@ function Accuracy({ questions }: { questions: PlanQuestionTotals }) {
       </View>
       <Bar percent={accuracy} height={6} color={colors.done} />
       <View className="flex-row flex-wrap gap-x-3">
-        <Count icon="check" color={colors.done} text={`${grouped(correct)} correct`} />
-        <Count icon="x" color={colors.behind} text={`${grouped(wrong)} wrong`} />
+        <Count icon="check" color={colors.done} text={`${formatNumber(correct)} correct`} />
+        <Count icon="x" color={colors.behind} text={`${formatNumber(wrong)} wrong`} />
         {skipped > 0 && (
-          <Count icon="minus" color={colors.muted} text={`${grouped(skipped)} left blank`} />
+          <Count icon="minus" color={colors.muted} text={`${formatNumber(skipped)} left blank`} />
         )}
         <Text className="text-xs/5 text-secondary">
-          {`= ${grouped(solved)} solved${skipped > 0 ? ` of ${grouped(seen)} shown` : ''}`}
+          {`= ${formatNumber(solved)} solved${skipped > 0 ? ` of ${formatNumber(seen)} shown` : ''}`}
         </Text>
         {repeats > 0 && (
           <Text className="text-xs/5 text-secondary">
-            {`over ${groupedCount(unique, 'different question')} · ${groupedCount(repeats, 'repeat')}`}
+            {`over ${formatCount(unique, 'different question')} · ${formatCount(repeats, 'repeat')}`}
           </Text>
         )}
       </View>
@@ -119,8 +119,8 @@ function footnote({ questions, topics, today }: PlanMeasurement): string {
   const { basis, planTarget, studyDays, perDayTarget, partial, from } = questions;
   const target =
     basis === 'syllabus'
-      ? `Your plan covers ${grouped(planTarget)} questions across its ${groupedCount(topics.total, 'topic')} — each falls due on the day its topic is scheduled, spread over ${groupedCount(studyDays, 'study day')} (off days excluded).`
-      : `Goal = ${counted(perDayTarget, 'question')} on each of the plan's ${grouped(studyDays)} study days (off days excluded), from your Study Plan target. Question counts for your planned topics aren't loaded yet.`;
+      ? `Your plan covers ${formatNumber(planTarget)} questions across its ${formatCount(topics.total, 'topic')} — each falls due on the day its topic is scheduled, spread over ${formatCount(studyDays, 'study day')} (off days excluded).`
+      : `Goal = ${pluralize(perDayTarget, 'question')} on each of the plan's ${formatNumber(studyDays)} study days (off days excluded), from your Study Plan target. Question counts for your planned topics aren't loaded yet.`;
   const history = partial
     ? ` Question history shown from ${dateWithYearIfFar(from, today)} — that's as far back as it's kept.`
     : '';

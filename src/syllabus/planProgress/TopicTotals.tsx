@@ -1,6 +1,6 @@
 import { Text } from 'react-native';
-import { counted } from '../../core/counted';
-import { grouped, groupedCount } from '../../core/grouped';
+import { pluralize } from '../../core/pluralize';
+import { formatNumber, formatCount } from '../../core/formatNumber';
 import { FigureRow } from '../../ui/FigureRow';
 import { featherIcon } from '../../ui/icons';
 import type { PlanMeasurement } from './planProgress';
@@ -25,7 +25,7 @@ export function TopicTotals({ progress }: { progress: PlanMeasurement }) {
             icon: TargetIcon,
             label: 'Due today',
             value: expected,
-            note: `of ${grouped(total)}`,
+            note: `of ${formatNumber(total)}`,
             tint: colors.plan,
           },
           {
@@ -52,8 +52,8 @@ export function TopicTotals({ progress }: { progress: PlanMeasurement }) {
         ]}
       />
       <Text className="text-xs/5 text-secondary">
-        {`Plan runs ${rangeDate(startDate, today)} → ${rangeDate(endDate, today)} (${counted(dayCount, 'day')}). ` +
-          `Of the ${groupedCount(expected, 'topic')} due so far you've cleared ${adherencePct}%.`}
+        {`Plan runs ${rangeDate(startDate, today)} → ${rangeDate(endDate, today)} (${pluralize(dayCount, 'day')}). ` +
+          `Of the ${formatCount(expected, 'topic')} due so far you've cleared ${adherencePct}%.`}
       </Text>
     </>
   );

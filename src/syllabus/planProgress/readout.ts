@@ -1,6 +1,6 @@
 import { formatYMD } from '../../core/dates';
-import { grouped } from '../../core/grouped';
-import { unbroken } from '../../core/unbroken';
+import { formatNumber } from '../../core/formatNumber';
+import { withNoBreakSpaces } from '../../core/withNoBreakSpaces';
 import type { PlanProgressPoint } from './progressSeries';
 import { colors, valuesOf, type Measure, type Values } from './progressValues';
 
@@ -12,7 +12,7 @@ function differenceOf({ plan, done }: Values, { view }: Measure, isToday: boolea
   if (plan === null || done === null || (view === 'daily' && !plan && !done)) return null;
   if (isToday && done < plan) return null;
   if (done === plan) return 'on plan';
-  return unbroken(`${done > plan ? '+' : ''}${grouped(done - plan)} vs plan`);
+  return withNoBreakSpaces(`${done > plan ? '+' : ''}${formatNumber(done - plan)} vs plan`);
 }
 
 /** An additional line on the selected day. */
@@ -25,9 +25,9 @@ function remarkOn(point: PlanProgressPoint, measure: Measure): string | null {
   const { correctQuestions, wrongQuestions, skippedQuestions } = point;
   if (measure.metric === 'topics' || correctQuestions === null) return null;
   const counts = [
-    `${grouped(correctQuestions)} correct`,
-    `${grouped(wrongQuestions ?? 0)} wrong`,
-    skippedQuestions ? `${grouped(skippedQuestions)} blank` : null,
+    `${formatNumber(correctQuestions)} correct`,
+    `${formatNumber(wrongQuestions ?? 0)} wrong`,
+    skippedQuestions ? `${formatNumber(skippedQuestions)} blank` : null,
   ];
   return counts.filter(Boolean).join(' · ');
 }
@@ -60,7 +60,7 @@ export function readoutOf(point: PlanProgressPoint, measure: Measure, planWord: 
   return {
     day: day.filter(Boolean).join(' · '),
     figures: (values.different === null ? figures : [...figures, different]).map(
-      ({ value, ...figure }) => ({ ...figure, value: value === null ? '—' : grouped(value) }),
+      ({ value, ...figure }) => ({ ...figure, value: value === null ? '—' : formatNumber(value) }),
     ),
     difference: differenceOf(values, measure, point.isToday),
     isBehind: (values.done ?? 0) < (values.plan ?? 0),

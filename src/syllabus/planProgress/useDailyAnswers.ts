@@ -6,7 +6,7 @@ import { addDays } from '../../core/dates';
 import { readSnapshotOf } from '../../core/requests/querySnapshots';
 import { userId } from '../../core/session/authSlice';
 import { useCurrentUser } from '../../core/session/useCurrentUser';
-import { FRESH_S, useAnsweredDays } from '../../questions/useAnsweredDays';
+import { REPORT_FRESH_S, useAnsweredDays } from '../../questions/useAnsweredDays';
 import { planProgressWindowDays } from './planProgress';
 
 const MAX_DAYS_BACK = 7;
@@ -45,7 +45,7 @@ export function useDailyAnswers(
   const user = userId(useCurrentUser());
   const answers = useGetDailyTestProgressQuery(
     { userId: user, days: planProgressWindowDays(plan, today) },
-    { skip, refetchOnMountOrArgChange: FRESH_S },
+    { skip, refetchOnMountOrArgChange: REPORT_FRESH_S },
   );
   const lastAnswer = useLastAnswer(user, answers.currentData ? null : plan, today);
   const answer = answers.currentData ?? lastAnswer;

@@ -2,12 +2,12 @@ import { useSyllabus } from '../useSyllabus';
 import { listOf } from '../../core/fields';
 import { readPlanQuestionTarget, useGoal } from '../../questions/questionGoals';
 import { usePlan } from '../plan/usePlan';
-import { FRESH_S } from '../../questions/useAnsweredDays';
+import { REPORT_FRESH_S } from '../../questions/useAnsweredDays';
 import { useDailyAnswers } from './useDailyAnswers';
 
 /** Everything that plan progress is measured from. */
 export function useProgressRecords() {
-  const { today, loaded, hasFailed, refetch } = usePlan({ ifOlderThan: FRESH_S });
+  const { today, loaded, hasFailed, refetch } = usePlan({ ifOlderThan: REPORT_FRESH_S });
   const plan = loaded?.plan ?? null;
   const answers = useDailyAnswers(plan, today, { skip: !plan });
   const answered = answers.currentData;

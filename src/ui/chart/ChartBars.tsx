@@ -46,18 +46,18 @@ export const hasValues = (bars: number): boolean => bars <= 8;
 export interface Bar extends ChartBarProps {
   key: string | number;
   /** For screen readers, where the label of the whole chart doesn't say it. */
-  said?: string;
+  screenReaderLabel?: string;
 }
 
 /** A chart's bars, one in each column. */
 export const ChartBars = ({ bars }: { bars: readonly Bar[] }) => (
   <View className="h-full flex-row">
-    {bars.map(({ key, said, parts, value }) => (
+    {bars.map(({ key, screenReaderLabel, parts, value }) => (
       <View
         key={key}
-        accessible={said !== undefined}
-        role={said ? 'img' : undefined}
-        aria-label={said}
+        accessible={screenReaderLabel !== undefined}
+        role={screenReaderLabel ? 'img' : undefined}
+        aria-label={screenReaderLabel}
         className="flex-1 justify-end"
       >
         <ChartBar parts={parts} value={hasValues(bars.length) ? value : undefined} />

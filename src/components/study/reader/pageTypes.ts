@@ -18,11 +18,11 @@ export interface PageStart {
   /** The text's language as a tag, such as "en-IN". */
   lang: string;
   text: string;
-  hls: StudyHighlight[];
+  storedHighlights: StudyHighlight[];
   /** Highlight mode is on: the page posts selections. */
-  hlMode: boolean;
+  isHighlightMode: boolean;
   /** Highlights are allowed at all. */
-  canHl: boolean;
+  mayHighlight: boolean;
   aids: Required<Pick<StudyMaterial, 'mnemonics' | 'examTraps' | 'comparisonTables'>>;
   /** With absolute picture addresses. */
   blocks: StudyBlock[];

@@ -6,12 +6,12 @@ import { afterFrame } from '../../../core/afterFrame';
 import { navigateTo } from '../../../core/navigation/navigationRef';
 import { PlanProgressCard } from '../../../syllabus/planProgress/PlanProgressCard';
 import { usePlanProgressReady } from '../../../syllabus/planProgress/usePlanProgressReady';
-import { CardPlace } from '../../../ui/CardPlace';
+import { CardPlaceholder } from '../../../ui/CardPlaceholder';
 import { Brain, featherIcon } from '../../../ui/icons';
 import { LazySection } from '../../../ui/lazySections';
 import { tints, useTintInk } from '../../../ui/theme';
-import type { AnswerOf } from '../../../ui/UntilKnown';
-import { useDrawnParts } from '../../../ui/useDrawnParts';
+import type { AnswerOf } from '../../../ui/WhenLoaded';
+import { useDrawnPartCount } from '../../../ui/useDrawnPartCount';
 import { useReadinessReady } from './cards/examReadiness';
 import { ExamReadinessCard } from './cards/ExamReadinessCard';
 import { GoalMilestonesCard } from './cards/GoalMilestonesCard';
@@ -44,7 +44,7 @@ const isSettled = ({ currentData, error, isFetching }: AnswerOf<unknown>) =>
  * create all sections anew at each answer.
  */
 const useDrawnSections = (sections: readonly SectionProps[]) =>
-  useDrawnParts(
+  useDrawnPartCount(
     sections.map(({ name, isReady, answers }) => ({
       name,
       isKnown: isReady || answers.every(isSettled),
@@ -164,7 +164,7 @@ export function AnalysisSections(props: AnalysisSectionsProps) {
         <ListedSection key={section.name} section={section} />
       ))}
       {shown < sections.length ? (
-        <CardPlace minHeight={height} />
+        <CardPlaceholder minHeight={height} />
       ) : (
         <>
           <ReportHead />

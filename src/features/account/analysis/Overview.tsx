@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import type { PerformerRow, ProfileAnswers } from '../../../api/shapes/profile';
-import { groupedCount } from '../../../core/grouped';
+import { formatCount } from '../../../core/formatNumber';
 import { Bar } from '../../../ui/Bar';
 import { FigureRow } from '../../../ui/FigureRow';
 import { featherIcon, Icon } from '../../../ui/icons';
@@ -37,7 +37,7 @@ export function Overview({ stats = {}, subjects }: OverviewProps) {
         </View>
         <Bar percent={averageScore} height={8} color={tints.indigo} />
         <Text className="text-xs/5 text-secondary">
-          {`Of all answers to ${groupedCount(totalQuestionsAttempted, 'question')}`}
+          {`Of all answers to ${formatCount(totalQuestionsAttempted, 'question')}`}
         </Text>
       </View>
       <FigureRow

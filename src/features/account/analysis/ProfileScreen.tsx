@@ -2,17 +2,17 @@ import { useDeferredValue, useRef } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useGetUserStatsQuery } from '../../../api/profileApi';
-import { useDrawnInSight } from '../../../core/navigation/useDrawnInSight';
+import { useDeferredUntilFocused } from '../../../core/navigation/useDeferredUntilFocused';
 import { userId } from '../../../core/session/authSlice';
 import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useAfterFirstPaint } from '../../../core/useAfterFirstPaint';
 import { useDockClearance } from '../../../overlays/floatingBottom';
-import { KeptRoom } from '../../../ui/KeptRoom';
+import { GrowingPart } from '../../../ui/GrowingPart';
 import { GovDisclaimer } from '../../../ui/GovDisclaimer';
 import { LazyScrollProvider, LazySection, useLazyScroll } from '../../../ui/lazySections';
 import { SkeletonCard } from '../../../ui/Skeleton';
 import { useScreenTopInset } from '../../../ui/studyChrome';
-import { UntilKnown } from '../../../ui/UntilKnown';
+import { WhenLoaded } from '../../../ui/WhenLoaded';
 import { useRefreshControl } from '../../../ui/useRefreshControl';
 import { AnalysisSections } from './AnalysisSections';
 import { useSubjectsAtHand } from './cards/useHeatmap';
@@ -27,7 +27,7 @@ export function ProfileScreen() {
   const id = userId(useCurrentUser());
   const dataName = useDataName();
   // The page is drawn only after the tab has reacted to the tap.
-  const isOpen = useDrawnInSight();
+  const isOpen = useDeferredUntilFocused();
   if (!id) return <LoginRequired />;
   return isOpen ? (
     <AnalysisPage key={`${id} ${dataName}`} id={id} />
@@ -69,15 +69,15 @@ function AnalysisPage({ id }: { id: string }) {
       >
         <LogoutButton />
         <ProfileCard>
-          <KeptRoom name="analysis.overview" firstHeight={401} isKnown={!!overview.currentData}>
+          <GrowingPart name="analysis.overview" firstHeight={401} isKnown={!!overview.currentData}>
             {answer.isLoading || (answer.currentData && !overview.currentData) ? (
               <SkeletonCard lines={5} />
             ) : (
-              <UntilKnown answers={[overview]}>
+              <WhenLoaded answers={[overview]}>
                 {() => <Overview stats={overview.currentData?.stats} subjects={subjects} />}
-              </UntilKnown>
+              </WhenLoaded>
             )}
-          </KeptRoom>
+          </GrowingPart>
         </ProfileCard>
         <AnalysisSections
           userId={id}

@@ -1,11 +1,11 @@
 import { useEffect, type ReactNode } from 'react';
 import { heightOf, noteHeight } from '../../../core/partHeights';
-import { useDrawnInSight } from '../../../core/navigation/useDrawnInSight';
+import { useDeferredUntilFocused } from '../../../core/navigation/useDeferredUntilFocused';
 import type { IconComponent } from '../../../ui/icons';
-import { KeptRoom } from '../../../ui/KeptRoom';
+import { GrowingPart } from '../../../ui/GrowingPart';
 import { LazySection } from '../../../ui/lazySections';
 import { Loading } from '../../../ui/Loading';
-import { UntilKnown, type AnswerOf } from '../../../ui/UntilKnown';
+import { WhenLoaded, type AnswerOf } from '../../../ui/WhenLoaded';
 import { SectionCard } from './SectionCard';
 import { SectionErrorBoundary } from './SectionErrorBoundary';
 
@@ -32,7 +32,7 @@ export function Section(props: SectionProps) {
   const { name, answers, isReady, label, minHeight, children, ...frame } = props;
   // Several answers may arrive at once: their cards are drawn as transitions, one after the other. A card whose answers
   // are there from the start is drawn at once.
-  const isDrawn = useDrawnInSight(isReady, true);
+  const isDrawn = useDeferredUntilFocused(isReady, true);
   const isWhole = answers.every(({ currentData }) => currentData !== undefined);
   const isEmpty = isWhole && !isReady;
   useEffect(() => {
@@ -44,13 +44,13 @@ export function Section(props: SectionProps) {
   const lastHeight = heightOf(name);
   if (isEmpty || !(isDrawn || lastHeight)) return null;
   const draw = () => (
-    <KeptRoom name={name} isKnown={isWhole && isDrawn}>
+    <GrowingPart name={name} isKnown={isWhole && isDrawn}>
       {isDrawn ? (
         <SectionErrorBoundary label={label}>{children()}</SectionErrorBoundary>
       ) : (
-        <UntilKnown answers={answers}>{() => <Loading />}</UntilKnown>
+        <WhenLoaded answers={answers}>{() => <Loading />}</WhenLoaded>
       )}
-    </KeptRoom>
+    </GrowingPart>
   );
   return (
     <SectionCard {...frame}>

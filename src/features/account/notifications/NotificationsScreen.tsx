@@ -7,8 +7,8 @@ import {
   useMarkAsReadMutation,
 } from '../../../api/notificationApi';
 import type { NotificationItem } from '../../../api/shapes/home';
-import { leadTo } from '../../../core/navigation/wayBack';
-import { sayNotDone } from '../../../core/notSaved';
+import { openFromList } from '../../../core/navigation/returnToList';
+import { reportFailure } from '../../../core/failureDialogs';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useNow } from '../../../core/useNow';
@@ -56,12 +56,12 @@ export function NotificationsScreen() {
     // On a slow connection, the user may have gone elsewhere meanwhile.
     if (lastTapped.current !== item._id || !navigation.isFocused()) return;
     const route = resolveNotificationLink(item.link);
-    if (route) leadTo(...route);
+    if (route) openFromList(...route);
   }
 
   async function markAll() {
     const result = await markAllAsRead();
-    if (result.error) sayNotDone(result.error, 'Not marked as read');
+    if (result.error) reportFailure(result.error, 'Not marked as read');
   }
 
   const failure = isError && (

@@ -5,7 +5,7 @@ import { useGoogleAuthMutation } from '../../../api/authApi';
 import { dialog } from '../../../core/dialog';
 import { Tappable } from '../../../ui/Tappable';
 import { GoogleSignInCancelled, isGoogleSignInAvailable, signInWithGoogle } from './google';
-import { NO_USER, reasonOf, takeOver } from './signInAnswer';
+import { NO_USER, reasonOf, signInFromAnswer } from './signInAnswer';
 
 const GOOGLE_BLUE = '#4285f4';
 
@@ -27,7 +27,7 @@ export function GoogleSignInButton({ label, onError }: GoogleSignInButtonProps) 
     setBusy(true);
     try {
       const answer = await sendToken(await signInWithGoogle()).unwrap();
-      if (!takeOver(answer, dispatch)) throw new Error(NO_USER);
+      if (!signInFromAnswer(answer, dispatch)) throw new Error(NO_USER);
     } catch (error) {
       if (error instanceof GoogleSignInCancelled) return;
       const reason = reasonOf(error, 'Google sign-in failed.');

@@ -7,7 +7,7 @@ import { TextButton } from '../../../ui/TextButton';
 import { WideButton } from '../../../ui/WideButton';
 import { EmailField, PasswordField } from './fields';
 import { GoogleSignInButton } from './GoogleSignInButton';
-import { NO_USER, reasonOf, takeOver } from './signInAnswer';
+import { NO_USER, reasonOf, signInFromAnswer } from './signInAnswer';
 import { OtherFormLink, SignInFrame } from './SignInFrame';
 import { useCloseOnSignIn } from './useCloseOnSignIn';
 import { useForm } from './useForm';
@@ -28,7 +28,7 @@ export function LoginScreen() {
     try {
       const { email, password } = values;
       const answer = await login({ email: email.trim(), password }).unwrap();
-      if (!takeOver(answer, dispatch)) throw new Error(NO_USER);
+      if (!signInFromAnswer(answer, dispatch)) throw new Error(NO_USER);
     } catch (error) {
       const reason = reasonOf(error, 'Invalid email or password.');
       setFormError(reason);

@@ -8,7 +8,7 @@ import type { ApiError } from '../../../core/requests/types';
 import { WideButton } from '../../../ui/WideButton';
 import { EmailField, NameField, PasswordField } from './fields';
 import { GoogleSignInButton } from './GoogleSignInButton';
-import { reasonOf, takeOver } from './signInAnswer';
+import { reasonOf, signInFromAnswer } from './signInAnswer';
 import { OtherFormLink, SignInFrame } from './SignInFrame';
 import { useCloseOnSignIn } from './useCloseOnSignIn';
 import { useForm } from './useForm';
@@ -36,14 +36,14 @@ export function RegisterScreen() {
     const email = values.email.trim();
     try {
       const answer = await register({ name: name.trim(), email, password }).unwrap();
-      if (takeOver(answer, dispatch)) return;
+      if (signInFromAnswer(answer, dispatch)) return;
       dialog.success('Account created', 'Please sign in.');
       openLogin();
     } catch (error) {
       const hadNoAnswer = isRetryableTransportError(error as ApiError);
       if (!hadNoAnswer && inDoubt.current === email) {
         const { data } = await login({ email, password });
-        if (takeOver(data ?? null, dispatch)) return;
+        if (signInFromAnswer(data ?? null, dispatch)) return;
       }
       if (hadNoAnswer) inDoubt.current = email;
       const reason = reasonOf(error, 'Registration failed.');

@@ -14,7 +14,7 @@ import { logout } from '../../../core/session/authSlice';
 import { noteDeletedUser } from '../../../core/session/deletedUsers';
 import { currentUserId } from '../../../core/session/session';
 import { dropUsageOf } from '../../../core/telemetry/appUsage';
-import { sendWaitingAnswers } from '../../../questions/sendWaitingAnswers';
+import { sendUnsentWrites } from '../../../questions/sendUnsentWrites';
 import { sendDeckAnswers } from '../../../questions/useAttemptQueue';
 import { dropPapersOf } from '../../../questions/openedPapers';
 import { signOutFromGoogle } from './google';
@@ -48,7 +48,7 @@ async function leave(dispatch: Dispatch): Promise<void> {
 
 /** Signs out in any case. Answers that can't be sent now wait on the phone until the user returns. */
 export async function signOut(dispatch: Dispatch): Promise<void> {
-  await atMost(Promise.all([sendWaitingAnswers(dispatch), unregisterPush(dispatch)]));
+  await atMost(Promise.all([sendUnsentWrites(dispatch), unregisterPush(dispatch)]));
   await atMost(dispatch(authApi.endpoints.logoutUser.initiate()), LEAVING_MS);
   await leave(dispatch);
   await atMost(sendDeckAnswers());

@@ -1,6 +1,6 @@
 import type { SerializedError, ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { authApi } from '../../../api/authApi';
-import { ASK_ANEW } from '../../../core/requests/baseApi';
+import { FORCE_REFETCH } from '../../../core/requests/baseApi';
 import type { ApiError } from '../../../core/requests/types';
 import type { AuthUser } from '../../../core/session/authSlice';
 import { currentUser } from '../../../core/session/session';
@@ -29,7 +29,7 @@ let inDoubt: AuthUser | null = null;
  */
 export async function requestDeletion(dispatch: Dispatch): Promise<Outcome> {
   const { getCurrentUser, deleteAccount } = authApi.endpoints;
-  const askForUser = () => dispatch(getCurrentUser.initiate(undefined, ASK_ANEW));
+  const askForUser = () => dispatch(getCurrentUser.initiate(undefined, FORCE_REFETCH));
 
   // Read first: if the service doesn't know the user, `askForUser` may sign them out.
   const user = currentUser();

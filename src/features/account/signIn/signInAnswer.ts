@@ -14,7 +14,7 @@ type SignInAnswer = Credentials & { data?: Credentials | null };
 export const NO_USER = 'Server response missing user data';
 
 /** Signs in the user from the answer; false if it has none. */
-export function takeOver(answer: SignInAnswer | null, dispatch: Dispatch): boolean {
+export function signInFromAnswer(answer: SignInAnswer | null, dispatch: Dispatch): boolean {
   const user = answer?.user ?? answer?.data?.user;
   if (!user) return false;
   const token = answer?.accessToken || answer?.data?.accessToken;

@@ -1,6 +1,6 @@
 import { CommonActions, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { useHasRunOut } from '../../../core/session/runOut';
+import { useSessionExpired } from '../../../core/session/sessionExpired';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 
 /** Closes this screen, wherever it is in the stack, as soon as a user is signed in. */
@@ -8,7 +8,7 @@ export function useCloseOnSignIn(): void {
   const navigation = useNavigation();
   const { key } = useRoute();
   const user = useCurrentUser();
-  const hasRunOut = useHasRunOut();
+  const hasRunOut = useSessionExpired();
   useEffect(() => {
     if (!user || hasRunOut || !navigation.canGoBack()) return;
     // Without `source` and `target`, the top screen would close, which may be another one.

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import type { AppUsageAnswers } from '../../../api/shapes/home';
-import { counted } from '../../../core/counted';
+import { pluralize } from '../../../core/pluralize';
 import { formatYMD } from '../../../core/dates';
 import { formatDuration } from '../../../core/telemetry/usageText';
 import { FailedLine } from '../../../ui/FailedLine';
@@ -91,7 +91,7 @@ function Pattern({ usage, best }: { usage: AppUsageView; best: Figure }) {
           icon: Flame,
           tint: '#f97316',
           label: 'Current streak',
-          value: hasTotals ? counted(streakDays, 'day') : null,
+          value: hasTotals ? pluralize(streakDays, 'day') : null,
           note: 'Consecutive days used',
         },
         {

@@ -4,7 +4,7 @@ import { recordsOf } from '../../../core/fields';
 import { SectionTitle } from '../../../ui/SectionTitle';
 import { Segments } from '../../../ui/Segments';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
-import { UntilKnown, type AnswerOf } from '../../../ui/UntilKnown';
+import { WhenLoaded, type AnswerOf } from '../../../ui/WhenLoaded';
 import { UsageHistoryChart } from './UsageHistoryChart';
 
 export const RANGES = [
@@ -35,7 +35,7 @@ export function UsageHistory({ answer, range, onChange }: UsageHistoryProps) {
         onChange={(key) => onChange(RANGES.find((each) => each.key === key) ?? range)}
       />
       <SurfaceCard level="flat" className="min-h-44 justify-center px-3.5 py-3">
-        <UntilKnown answers={[answer]} message="Loading history…">
+        <WhenLoaded answers={[answer]} message="Loading history…">
           {() =>
             data.some(({ seconds }) => seconds > 0) ? (
               <UsageHistoryChart
@@ -47,7 +47,7 @@ export function UsageHistory({ answer, range, onChange }: UsageHistoryProps) {
               <NothingYet />
             )
           }
-        </UntilKnown>
+        </WhenLoaded>
       </SurfaceCard>
     </View>
   );

@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { counted } from '../../../core/counted';
+import { pluralize } from '../../../core/pluralize';
 import { fullClock } from '../../../core/duration';
 import { formatDuration } from '../../../core/telemetry/usageText';
 import { Icon, Stopwatch } from '../../../ui/icons';
@@ -40,7 +40,7 @@ export function UsageToday({
         </View>
         {hasTotals && (
           <Text className="text-xs/5 text-secondary">
-            {`${counted(todaySessions, 'session')} today`}
+            {`${pluralize(todaySessions, 'session')} today`}
           </Text>
         )}
         {queuedEntries > 0 && (

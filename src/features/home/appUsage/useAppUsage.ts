@@ -10,7 +10,7 @@ import {
   SUMMARY_REFRESH_MS,
 } from '../../../core/telemetry/appUsage';
 import { isSummaryForDate, type AppUsageSummary } from '../../../core/telemetry/usageText';
-import { settleUsage, type SettledUsage } from './settleUsage';
+import { mergeUsage, type SettledUsage } from './mergeUsage';
 
 /** The time in the app: what the service has summed up, and what this phone has still to send. */
 export interface AppUsageView {
@@ -58,7 +58,7 @@ export function useAppUsage(): AppUsageView {
   });
 
   // A new user starts afresh: another user's time must neither show nor hold up this one's clock.
-  const usage = settleUsage(held.userId === id ? held : startFor(id), latest);
+  const usage = mergeUsage(held.userId === id ? held : startFor(id), latest);
   if (usage !== held) setHeld(usage);
   const { tracker, summary, floor } = usage;
 

@@ -21,7 +21,7 @@ import { kv, storage } from '../../../core/kv';
 import { confirmOnline, isOnline } from '../../../core/offline/connectivity';
 import { getQueueLength, readAll } from '../../../core/offline/queueStore';
 import { enqueueMutation, replayQueue } from '../../../core/offline/writeQueue';
-import { ASK_ANEW } from '../../../core/requests/baseApi';
+import { FORCE_REFETCH } from '../../../core/requests/baseApi';
 import { EXPIRED } from '../../../core/requests/errorSentence';
 import { wasAborted } from '../../../core/requests/failureMessage';
 import { sendSeries } from '../../../core/requests/series';
@@ -300,7 +300,9 @@ describe('with the exam in doubt', () => {
   test("the switch succeeds without an answer if the user's data has the new exam by then", async () => {
     phone.service.answers[UPDATE] = async () => {
       held = other;
-      await phone.store.dispatch(authApi.endpoints.getCurrentUser.initiate(undefined, ASK_ANEW));
+      await phone.store.dispatch(
+        authApi.endpoints.getCurrentUser.initiate(undefined, FORCE_REFETCH),
+      );
       return 'unreachable' as const;
     };
     await switchTo(other);
@@ -446,7 +448,9 @@ describe('with the exam in doubt', () => {
       return new Promise((resolve) => answers.push(() => resolve({ body })));
     };
     phone.service.answers[UPDATE] = async (request) => {
-      void phone.store.dispatch(authApi.endpoints.getCurrentUser.initiate(undefined, ASK_ANEW));
+      void phone.store.dispatch(
+        authApi.endpoints.getCurrentUser.initiate(undefined, FORCE_REFETCH),
+      );
       await waitFor(() => expect(answers).toHaveLength(1));
       held = (await request.json()) as typeof english;
       return { body: { user: { _id: 'a', selectedExam: held } } };
@@ -472,7 +476,7 @@ describe('with the exam in doubt', () => {
 
   test('a change that waited for the exam is dropped with a message if it is another one by then', async () => {
     const { getCurrentUser } = authApi.endpoints;
-    await phone.store.dispatch(getCurrentUser.initiate(undefined, ASK_ANEW));
+    await phone.store.dispatch(getCurrentUser.initiate(undefined, FORCE_REFETCH));
     held = other;
     void learnExam(phone.store.dispatch);
     const pin = { section: 'ebook', itemKey: 'b', label: 'Polity' } as const;
@@ -499,7 +503,7 @@ describe('with the exam in doubt', () => {
     phone.service.sent.length = 0;
     const { getCategories } = authApi.endpoints;
     for (let tries = 1; tries <= 2; tries++) {
-      const read = phone.store.dispatch(getCategories.initiate(english.dataName, ASK_ANEW));
+      const read = phone.store.dispatch(getCategories.initiate(english.dataName, FORCE_REFETCH));
       expect((await read).error).toMatchObject({ status: 'CUSTOM_ERROR' });
       expect(phone.service.count(ME)).toBe(tries);
     }

@@ -6,16 +6,16 @@ import { dialog } from '../../../core/dialog';
 import {
   chosenExam,
   GUEST_EXAM_KEY,
-  purgeTenantScopedStorage,
+  clearExamStorage,
   readActiveDataName,
   syncActiveDataName,
 } from '../../../core/examScope';
 import { kv, tryStore } from '../../../core/kv';
-import { sayNotDone } from '../../../core/notSaved';
+import { reportFailure } from '../../../core/failureDialogs';
 import { isOnline } from '../../../core/offline/connectivity';
 import { isChoiceInDoubt, isExamInDoubt } from '../../../core/requests/waitForExam';
 import { currentUser, currentUserId } from '../../../core/session/session';
-import { sendWaitingAnswers } from '../../../questions/sendWaitingAnswers';
+import { sendUnsentWrites } from '../../../questions/sendUnsentWrites';
 import { isSameExam } from './examList';
 
 const FAILED = 'Could not switch';
@@ -41,7 +41,7 @@ async function confirmExam({ exam, dispatch, onSaved }: ExamSwitch): Promise<voi
   const askedBy = currentUserId();
   const { error } = await dispatch(profileApi.endpoints.updateExamContext.initiate(exam));
   if (currentUserId() !== askedBy) return;
-  if (error) sayNotDone(error, FAILED, NOT_SAVED);
+  if (error) reportFailure(error, FAILED, NOT_SAVED);
   else onSaved();
 }
 
@@ -56,7 +56,7 @@ export async function switchExam(asked: ExamSwitch): Promise<void> {
 
   if (askedBy) {
     // Answers count for the exam under which they reach the service.
-    const isSent = await sendWaitingAnswers(dispatch);
+    const isSent = await sendUnsentWrites(dispatch);
     // Another user may have signed in, who chose nothing.
     if (!isSameUser()) return;
     if (!isSent) return fail(ANSWERS_WAIT);
@@ -64,7 +64,7 @@ export async function switchExam(asked: ExamSwitch): Promise<void> {
     if (!isSameUser()) return;
     // Despite the error, the change has arrived if the user's data has the new exam by now.
     if (error && !isSameExam(chosenExam(currentUser()), exam)) {
-      return sayNotDone(error, FAILED, NOT_SAVED);
+      return reportFailure(error, FAILED, NOT_SAVED);
     }
   } else if (!saveForGuest(exam)) {
     return fail(NOT_SAVED);
@@ -74,7 +74,7 @@ export async function switchExam(asked: ExamSwitch): Promise<void> {
   // The navigator follows the user's data name and may have reset everything by now.
   const isReset = activeBefore !== exam.dataName && readActiveDataName() === exam.dataName;
   if (!isReset) {
-    purgeTenantScopedStorage();
+    clearExamStorage();
     syncActiveDataName(exam.dataName);
     resetContent(dispatch);
   }

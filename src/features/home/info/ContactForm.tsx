@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useSubmitFeedbackMutation } from '../../../api/authApi';
-import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
+import { useUnsavedTextGuard } from '../../../core/navigation/leaveGuard';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { userId, type AuthUser } from '../../../core/session/authSlice';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
@@ -26,7 +26,7 @@ export function ContactForm() {
   const form = useDraft('message', '', { outlastsSignOut: true });
   const [problem, setProblem] = useState('');
   const [submit, sending] = useSubmitFeedbackMutation();
-  useTextBeforeLeaving(form);
+  useUnsavedTextGuard(form);
 
   // After a sign-out, the fields keep their contents until somebody else signs in.
   if (user && user !== lastUser) {

@@ -3,10 +3,10 @@ import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { ScrollView, Text, View, type TextInput } from 'react-native';
 import { useGlobalSearchQuery } from '../../../api/searchApi';
 import type { GlobalSearchResult } from '../../../api/shapes/notes';
-import { useReplacedFrom } from '../../../core/doubleTap';
+import { useFirstBlockedRow } from '../../../core/doubleTap';
 import { recordsOf } from '../../../core/fields';
 import { studyRoute, type BrowseParams } from '../../../core/navigation/navigationRef';
-import { leadTo } from '../../../core/navigation/wayBack';
+import { openFromList } from '../../../core/navigation/returnToList';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { AboveKeyboard } from '../../../ui/AboveKeyboard';
@@ -112,7 +112,9 @@ export function SearchScreen() {
   }
   // The first entry stands for whatever moves all rows at once.
   const places = [{ opening: list.opening, hasFailedAbove }, ...topics, ...notes];
-  const replacedFrom = useReplacedFrom(shown ? places.map((place) => JSON.stringify(place)) : []);
+  const replacedFrom = useFirstBlockedRow(
+    shown ? places.map((place) => JSON.stringify(place)) : [],
+  );
   const takesTaps = (index: number) => index + 1 < replacedFrom;
 
   useEffect(() => {
@@ -176,7 +178,9 @@ export function SearchScreen() {
             onPress={() => {
               // Going back remounts the search, which takes its text from here.
               navigation.setParams({ query: text } as object);
-              leadTo(...studyRoute(hit.sectionType === 'exam' ? 'Exam' : 'Subject', focusOf(hit)));
+              openFromList(
+                ...studyRoute(hit.sectionType === 'exam' ? 'Exam' : 'Subject', focusOf(hit)),
+              );
             }}
           />
         ))}

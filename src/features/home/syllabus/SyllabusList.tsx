@@ -1,9 +1,9 @@
 import { Text, View } from 'react-native';
 import type { Scope } from '../../../api/shapes/common';
 import { useSingleTap } from '../../../core/doubleTap';
-import { useDrawnRows } from '../../../core/useDrawnRows';
+import { useIncrementalRows } from '../../../core/useIncrementalRows';
 import { useHeldInPlace } from '../../../core/useHeldInPlace';
-import { useStable } from '../../../core/useStable';
+import { useStableCallbacks } from '../../../core/useStableCallbacks';
 import type { Entry, SubjectEntry, SubTopicEntry, TopicEntry } from '../../../syllabus/outline';
 import { countTicked, tickStateOf } from '../../../syllabus/progress';
 import { Icon } from '../../../ui/icons';
@@ -19,7 +19,7 @@ interface SyllabusListProps {
   /** False until the ticks are known. */
   hasCounts: boolean;
   canTick: boolean;
-  onTick: (entry: Entry) => void;
+  repeatEvery: (entry: Entry) => void;
   onFold: (entry: SubjectEntry | TopicEntry) => void;
   onPick: (topic: TopicEntry, subTopic: SubTopicEntry) => void;
 }
@@ -29,7 +29,7 @@ export function SyllabusList({
   texts,
   hasCounts,
   canTick,
-  onTick,
+  repeatEvery,
   onFold,
   onPick,
 }: SyllabusListProps) {
@@ -39,16 +39,16 @@ export function SyllabusList({
   const shown = `${tab}|${filter}|${search}`;
   const { settled, hold } = useHeldInPlace(ticked, shown);
   const rows = listRows(subjects, { ...view, ticked: settled });
-  const { tick } = useStable({
+  const { tick } = useStableCallbacks({
     tick: useSingleTap(
       (entry: Entry) => {
         if (filter !== 'all') hold();
-        onTick(entry);
+        repeatEvery(entry);
       },
       ({ id }) => id,
     ),
   });
-  const { drawn, leftOut, drawMore } = useDrawnRows(shown, rows);
+  const { drawn, leftOut, drawMore } = useIncrementalRows(shown, rows);
 
   const propsOf = (entry: Entry, isLast = false) => {
     const count = countTicked(entry.units, ticked);
@@ -57,7 +57,7 @@ export function SyllabusList({
       tickedCount: hasCounts ? count : null,
       canTick,
       isLast,
-      onTick: tick,
+      repeatEvery: tick,
     };
   };
 

@@ -3,8 +3,8 @@ import { Text, View } from 'react-native';
 import type { FocusLog } from '../../../api/shapes/organisers';
 import { dialog } from '../../../core/dialog';
 import { durationText, shortDuration, splitSeconds } from '../../../core/duration';
-import { useAtClock } from '../../../core/useClock';
-import { within } from '../../../core/within';
+import { useClockValue } from '../../../core/useClock';
+import { clampBetween } from '../../../core/clampBetween';
 import { liveSeconds } from '../../../organisers/focusTimer';
 import { FilterChip } from '../../../ui/FilterSheet';
 import { featherIcon } from '../../../ui/icons';
@@ -81,8 +81,8 @@ function DayTime({ session, log, onReset }: EditPanelProps) {
     const { hours, minutes } = splitSeconds(liveSeconds(log, clock.get()));
     return [hours, minutes];
   });
-  const now = useAtClock(clock, (moment) => durationText(liveSeconds(log, moment)));
-  const hasTime = useAtClock(clock, (moment) => liveSeconds(log, moment) > 0);
+  const now = useClockValue(clock, (moment) => durationText(liveSeconds(log, moment)));
+  const hasTime = useClockValue(clock, (moment) => liveSeconds(log, moment) > 0);
 
   const confirmReset = () =>
     dialog.confirm({
@@ -102,13 +102,13 @@ function DayTime({ session, log, onReset }: EditPanelProps) {
             label="Hours"
             {...HOURS}
             value={hours}
-            onChange={(value) => setTime([within(value, HOURS.min, HOURS.max), minutes])}
+            onChange={(value) => setTime([clampBetween(value, HOURS.min, HOURS.max), minutes])}
           />
           <NumberStepper
             label="Minutes"
             {...MINUTES}
             value={minutes}
-            onChange={(value) => setTime([hours, within(value, MINUTES.min, MINUTES.max)])}
+            onChange={(value) => setTime([hours, clampBetween(value, MINUTES.min, MINUTES.max)])}
           />
           <PillButton
             label="Save"

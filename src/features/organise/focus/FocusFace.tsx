@@ -1,9 +1,9 @@
 import { Text, View } from 'react-native';
 import type { FocusLog } from '../../../api/shapes/organisers';
-import { counted } from '../../../core/counted';
+import { pluralize } from '../../../core/pluralize';
 import { formatClock } from '../../../core/duration';
 import { percentDone } from '../../../core/percent';
-import { useAtClock, type Clock } from '../../../core/useClock';
+import { useClockValue, type Clock } from '../../../core/useClock';
 import { liveSeconds } from '../../../organisers/focusTimer';
 import { Brain, featherIcon } from '../../../ui/icons';
 import { Ring } from '../../../ui/Ring';
@@ -41,10 +41,10 @@ export function FocusFace({ clock, goalSeconds, ...face }: FocusFaceProps) {
   const isRunning = Boolean(log?.activeSince);
   const isOnBreak = breakEnd !== null;
 
-  const time = useAtClock(clock, (now) => formatClock(clockSeconds(face, now)));
-  const total = useAtClock(clock, (now) => goalText(liveSeconds(log, now), goalSeconds));
+  const time = useClockValue(clock, (now) => formatClock(clockSeconds(face, now)));
+  const total = useClockValue(clock, (now) => goalText(liveSeconds(log, now), goalSeconds));
   // In steps of 0.1%: smaller ones would be drawn without being seen.
-  const percent = useAtClock(
+  const percent = useClockValue(
     clock,
     (now) => Math.min(1000, Math.round((1000 * liveSeconds(log, now)) / goalSeconds)) / 10,
   );
@@ -100,7 +100,7 @@ interface FocusStatusProps extends Pick<FocusFaceProps, 'clock' | 'log' | 'goalS
 export function FocusStatus({ clock, log, goalSeconds, isOnBreak }: FocusStatusProps) {
   const inkOf = useTintInk();
   const isRunning = Boolean(log?.activeSince);
-  const percent = useAtClock(clock, (now) =>
+  const percent = useClockValue(clock, (now) =>
     Math.min(100, percentDone(liveSeconds(log, now), goalSeconds)),
   );
   const [state, tint] = isOnBreak
@@ -120,7 +120,7 @@ export function FocusStatus({ clock, log, goalSeconds, isOnBreak }: FocusStatusP
         {state}
       </Text>
       <Text className={grey}>{`• ${percent}% of goal`}</Text>
-      <Text className={grey}>{`• ${counted(log?.sessions ?? 0, 'session')}`}</Text>
+      <Text className={grey}>{`• ${pluralize(log?.sessions ?? 0, 'session')}`}</Text>
     </View>
   );
 }

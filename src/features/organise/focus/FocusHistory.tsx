@@ -1,17 +1,17 @@
 import { useState } from 'react';
 import { Text, useWindowDimensions, View } from 'react-native';
 import type { FocusLog } from '../../../api/shapes/organisers';
-import { counted } from '../../../core/counted';
+import { pluralize } from '../../../core/pluralize';
 import { formatYMD } from '../../../core/dates';
 import { durationText } from '../../../core/duration';
-import { useAtClock, type Clock } from '../../../core/useClock';
+import { useClockValue, type Clock } from '../../../core/useClock';
 import { liveSeconds } from '../../../organisers/focusTimer';
 import { ChipRow } from '../../../ui/ChipRow';
 import { featherIcon } from '../../../ui/icons';
 import { LazyScrollView } from '../../../ui/lazySections';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { tints, useTintInk } from '../../../ui/theme';
-import { useRowsNear } from '../../../ui/useRowsNear';
+import { useVirtualRows } from '../../../ui/useVirtualRows';
 import {
   dayLabel,
   HISTORY_RANGES,
@@ -38,9 +38,9 @@ export function FocusHistory({ clock, logs, today, goalSeconds }: FocusHistoryPr
   const [range, setRange] = useState<HistoryRange>('14');
   const rows = historyRows(logs, range, today);
   const totals = totalsOf(rows.map(({ log }) => log));
-  const summary = useAtClock(
+  const summary = useClockValue(
     clock,
-    (now) => `· ${counted(totals.daysAt(now), 'day')} · ${durationText(totals.sumAt(now))}`,
+    (now) => `· ${pluralize(totals.daysAt(now), 'day')} · ${durationText(totals.sumAt(now))}`,
   );
   return (
     <SurfaceCard level="sm" className="gap-2.5 p-3.5">
@@ -84,7 +84,7 @@ function HistoryRows({ rows, today, ...row }: HistoryRowsProps) {
   const { fontScale } = useWindowDimensions();
   // A line in a large font may need more.
   const height = Math.max(36, 22 * fontScale);
-  const { place, drawNear } = useRowsNear(rows, height, ROWS_IN_SIGHT);
+  const { place, drawNear } = useVirtualRows(rows, height, ROWS_IN_SIGHT);
   const earliest = rows.at(-1)!.day;
   const hasYears = dayLabel(earliest, today) !== formatYMD(earliest, 'weekdayAndDate');
   const dateWidth = (hasYears ? YEAR_WIDTH : DATE_WIDTH) * fontScale;
@@ -119,8 +119,8 @@ function HistoryRow(props: HistoryRowProps) {
   'use memo';
   const { date, isToday, log, height, dateWidth, clock, mostAt, goalSeconds } = props;
   const emerald = useTintInk()(tints.emerald);
-  const seconds = useAtClock(clock, (now) => liveSeconds(log, now));
-  const width = useAtClock(clock, (now) =>
+  const seconds = useClockValue(clock, (now) => liveSeconds(log, now));
+  const width = useClockValue(clock, (now) =>
     seconds ? Math.max(4, Math.round((100 * liveSeconds(log, now)) / mostAt(now))) : 0,
   );
   const isReached = seconds > 0 && seconds >= goalSeconds;

@@ -6,7 +6,7 @@ import type { FocusLog } from '../../../api/shapes/organisers';
 import { recordsOf } from '../../../core/fields';
 import { shortDuration } from '../../../core/duration';
 import { useToday } from '../../../core/useToday';
-import { useAtClock, type Clock } from '../../../core/useClock';
+import { useClockValue, type Clock } from '../../../core/useClock';
 import { useStored } from '../../../core/useStored';
 import { logsFor } from '../../../organisers/focusTimer';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
@@ -21,7 +21,7 @@ import { Segments } from '../../../ui/Segments';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { tints } from '../../../ui/theme';
 import { useToast } from '../../../ui/Toast';
-import { UntilKnown } from '../../../ui/UntilKnown';
+import { WhenLoaded } from '../../../ui/WhenLoaded';
 import { useRefreshControl } from '../../../ui/useRefreshControl';
 import { byDay, lastDays, streakOf, totalsOf, type DayLogs } from './focusDays';
 import { FocusHistory } from './FocusHistory';
@@ -120,16 +120,16 @@ export function FocusScreen() {
               ))}
           </View>
           {mode === 'countdown' ? (
-            <UntilKnown answers={[targets]} message="Loading…">
+            <WhenLoaded answers={[targets]} message="Loading…">
               {() => (
                 <FocusCountdownList
                   countdowns={targets.currentData?.countdowns}
                   showToast={showToast}
                 />
               )}
-            </UntilKnown>
+            </WhenLoaded>
           ) : (
-            <UntilKnown answers={[logs]} message="Loading…">
+            <WhenLoaded answers={[logs]} message="Loading…">
               {() => (
                 <FocusTimer
                   mode={mode}
@@ -145,7 +145,7 @@ export function FocusScreen() {
                   }}
                 />
               )}
-            </UntilKnown>
+            </WhenLoaded>
           )}
         </SurfaceCard>
         {known && (
@@ -174,9 +174,9 @@ function FocusFigures({ clock, days, logs, today }: FocusFiguresProps) {
   const week = totalsOf(lastDays(days, today, 7).map(({ log }) => log));
   const all = totalsOf(recordsOf(logs));
   const streak = streakOf(days, today);
-  const streakDays = useAtClock(clock, streak.at);
-  const lastWeek = useAtClock(clock, (now) => shortDuration(week.sumAt(now)));
-  const total = useAtClock(clock, (now) => shortDuration(all.sumAt(now)));
+  const streakDays = useClockValue(clock, streak.at);
+  const lastWeek = useClockValue(clock, (now) => shortDuration(week.sumAt(now)));
+  const total = useClockValue(clock, (now) => shortDuration(all.sumAt(now)));
   return (
     <FigureRow
       figures={[

@@ -3,7 +3,7 @@ import { Text, View } from 'react-native';
 import type { FocusLog } from '../../../api/shapes/organisers';
 import { formatYMD } from '../../../core/dates';
 import { recordKey } from '../../../core/session/ownRecords';
-import { useAtClock } from '../../../core/useClock';
+import { useClockValue } from '../../../core/useClock';
 import { useStored } from '../../../core/useStored';
 import { liveSeconds } from '../../../organisers/focusTimer';
 import { featherIcon, Icon } from '../../../ui/icons';
@@ -102,7 +102,7 @@ export function FocusTimer(props: FocusTimerProps) {
 
 function MainButton({ mode, session, log }: Pick<FocusTimerProps, 'mode' | 'session' | 'log'>) {
   const { clock, isRunning, isOnBreak, isBusy } = session;
-  const hasTime = useAtClock(clock, (now) => liveSeconds(log, now) > 0);
+  const hasTime = useClockValue(clock, (now) => liveSeconds(log, now) > 0);
   const look =
     mode === 'pomodoro' && isOnBreak
       ? {

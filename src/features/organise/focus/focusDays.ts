@@ -1,6 +1,6 @@
 import type { FocusLog } from '../../../api/shapes/organisers';
 import { addDays, dateWithYearIfFar, formatYMD, localDateKey } from '../../../core/dates';
-import { durationText, shortDuration, two } from '../../../core/duration';
+import { durationText, shortDuration, twoDigits } from '../../../core/duration';
 import { recordsOf } from '../../../core/fields';
 import { liveSeconds } from '../../../organisers/focusTimer';
 
@@ -75,7 +75,7 @@ export const dayLabel = (day: string, today: string): string =>
 export function momentLabel(moment: string | Date): string {
   const date = new Date(moment);
   if (Number.isNaN(date.getTime())) return '';
-  return `${formatYMD(localDateKey(date), 'long')} · ${two(date.getHours())}:${two(date.getMinutes())}`;
+  return `${formatYMD(localDateKey(date), 'long')} · ${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;
 }
 
 /** "1h 2m 3s / 8h" */

@@ -1,5 +1,5 @@
 import { recordsOf } from '../../../core/fields';
-import { within } from '../../../core/within';
+import { clampBetween } from '../../../core/clampBetween';
 
 const FOCUS_MODES = ['stopwatch', 'pomodoro', 'countdown'] as const;
 export type FocusMode = (typeof FOCUS_MODES)[number];
@@ -19,7 +19,7 @@ export const storedMinutes = (usual: number) => (stored: string | null) => {
 };
 
 export const wholeWithin = (value: number, { min, max }: { min: number; max: number }): number =>
-  within(Math.round(value), min, max);
+  clampBetween(Math.round(value), min, max);
 
 export interface FocusLap {
   n: number;

@@ -7,26 +7,26 @@ import {
   useStopFocusMutation,
 } from '../../../api/focusApi';
 import type { FocusLog } from '../../../api/shapes/organisers';
-import { useClockRead } from '../../../api/useClockRead';
-import { useUntilRead } from '../../../api/useUntilRead';
+import { useReadServiceClock } from '../../../api/useReadServiceClock';
+import { useAwaitRefetch } from '../../../api/useAwaitRefetch';
 import { localDateKey } from '../../../core/dates';
 import { shortDuration } from '../../../core/duration';
 import { listOf } from '../../../core/fields';
 import { isInDoubt, notDoneMessage } from '../../../core/requests/failureMessage';
 import type { ApiError } from '../../../core/requests/types';
-import { onServiceClock, serviceNow } from '../../../core/serviceClock';
-import { useClock, useTicking } from '../../../core/useClock';
+import { toServiceTime, serviceNow } from '../../../core/serviceClock';
+import { useClock, useRunningClock } from '../../../core/useClock';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { useStored } from '../../../core/useStored';
 import { liveSeconds } from '../../../organisers/focusTimer';
 import {
-  asBegun,
-  askedPhase,
+  confirmPhase,
+  unconfirmedPhase,
   phaseKey,
   phaseStart,
   readPhase,
-  waitAfter,
-  type KeptPhase,
+  retryDelayAfter,
+  type SavedPhase,
 } from '../../../organisers/pomodoroPhase';
 import { useHeartbeat } from '../../../organisers/useHeartbeat';
 import { vibrate } from '../../../platform/vibration';
@@ -36,7 +36,7 @@ import type { FocusMode } from './focusSettings';
 const TICK_MS = 250;
 /** If a phase ended longer ago, the user didn't see it end. */
 const SEEN_MS = 5_000;
-const writePhase = (kept: KeptPhase | null) => (kept ? JSON.stringify(kept) : '');
+const writePhase = (kept: SavedPhase | null) => (kept ? JSON.stringify(kept) : '');
 
 export const callAttention = (): void => vibrate([0, 120, 90, 180]);
 
@@ -66,8 +66,8 @@ export function useFocusSession(session: Session) {
   const [set, setting] = useSetFocusMutation();
   const [reset] = useResetFocusMutation();
   const clock = useClock(serviceNow);
-  const readClock = useClockRead();
-  const untilRead = useUntilRead();
+  const readClock = useReadServiceClock();
+  const untilRead = useAwaitRefetch();
   const { isRunning: isBusy, run } = useOneAtATime();
   const [breakEnd, setBreakEnd] = useState<number | null>(null);
   const [keptPhase, keepPhase] = useStored(useState(phaseKey)[0], readPhase, writePhase);
@@ -82,7 +82,7 @@ export function useFocusSession(session: Session) {
   const phaseSince = isRunning ? phaseStart(keptPhase, listOf(logs)) : null;
   // The stored phase gets its start from the logs, and its new length if the user has changed that.
   const updatePhase = useEffectEvent(() =>
-    keepPhase((kept) => kept && { ...asBegun(kept, listOf(logs)), minutes: focusMinutes }),
+    keepPhase((kept) => kept && { ...confirmPhase(kept, listOf(logs)), minutes: focusMinutes }),
   );
   useEffect(() => {
     if (phaseSince !== null) updatePhase();
@@ -100,7 +100,7 @@ export function useFocusSession(session: Session) {
     const { seconds = 0, sessions = 0 } = log?.date === date ? log : {};
     const next = { date, seconds, sessions: sessions + 1, activeSince: null };
     const pressedAt = Date.now();
-    const asked = () => askedPhase(focusMinutes, next, onServiceClock(pressedAt));
+    const asked = () => unconfirmedPhase(focusMinutes, next, toServiceTime(pressedAt));
     keepPhase(mode === 'pomodoro' ? asked() : null);
     // Soon after the app's start, a wrong clock of the phone may not be noticed yet: the start is corrected later.
     if (mode === 'pomodoro') {
@@ -143,7 +143,7 @@ export function useFocusSession(session: Session) {
       const cancellationsBefore = breakCancellations.current;
       if (await end()) {
         const tries = failedEnds.current.tries + 1;
-        failedEnds.current = { tries, nextAt: serviceNow() + waitAfter(tries) };
+        failedEnds.current = { tries, nextAt: serviceNow() + retryDelayAfter(tries) };
         if (tries === 1) showToast("Couldn't end this phase yet — trying again", 'error');
         return;
       }
@@ -169,7 +169,7 @@ export function useFocusSession(session: Session) {
   const announceOnChange = useEffectEvent(announceGoal);
   useEffect(() => announceOnChange(), [log, goalSeconds, today]);
 
-  useTicking(clock, isRunning || isOnBreak, TICK_MS, () => {
+  useRunningClock(clock, isRunning || isOnBreak, TICK_MS, () => {
     announceGoal();
     const now = clock.get();
     const late = phaseSince === null ? -1 : now - phaseSince - focusMinutes * 60_000;
@@ -186,7 +186,7 @@ export function useFocusSession(session: Session) {
 
   /** Saves a time that was set by hand. The phase is replaced too: ending the old one would set the time back. */
   async function changeDay(
-    phase: KeptPhase | null,
+    phase: SavedPhase | null,
     send: () => PromiseLike<{ error?: ApiError | SerializedError }>,
     [done, failed]: [string, string],
   ) {
@@ -206,7 +206,7 @@ export function useFocusSession(session: Session) {
     // The service restarts a running timer at the time that is set.
     const phase =
       log && phaseSince !== null
-        ? askedPhase(focusMinutes, { ...log, seconds }, serviceNow())
+        ? unconfirmedPhase(focusMinutes, { ...log, seconds }, serviceNow())
         : null;
     return changeDay(phase, () => set({ date, seconds }), [
       "Today's focus time updated",

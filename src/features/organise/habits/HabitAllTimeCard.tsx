@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import type { Habit } from '../../../api/shapes/organisers';
 import { formatYMD } from '../../../core/dates';
-import { useDrawnRows } from '../../../core/useDrawnRows';
+import { useIncrementalRows } from '../../../core/useIncrementalRows';
 import { currentStreakOf } from '../../../organisers/habits';
 import { FigureRow } from '../../../ui/FigureRow';
 import { Ring } from '../../../ui/Ring';
@@ -17,7 +17,7 @@ interface HabitAllTimeListProps extends HabitActions {
 }
 
 export function HabitAllTimeList({ habits, ...card }: HabitAllTimeListProps) {
-  const { drawn } = useDrawnRows('all', habits, Infinity);
+  const { drawn } = useIncrementalRows('all', habits, Infinity);
   return drawn.map((habit) => <HabitAllTimeCard key={habit._id} habit={habit} {...card} />);
 }
 

@@ -10,7 +10,7 @@ import { SidewaysScroll } from '../../../ui/swipe/SidewaysScroll';
 import { Icon } from '../../../ui/icons';
 import { Tappable } from '../../../ui/Tappable';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
-import { useRowsNear } from '../../../ui/useRowsNear';
+import { useVirtualRows } from '../../../ui/useVirtualRows';
 import { tintOf } from './habitLooks';
 import { HabitNameCell, useGridSizes, type HabitActions } from './HabitNameCell';
 
@@ -35,7 +35,7 @@ export function HabitGrid(props: HabitGridProps) {
   const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
   const scrollThere = () => scroll.current?.scrollTo({ x: from, animated: false });
   const { headHeight, rowHeight } = useGridSizes();
-  const { place, drawNear } = useRowsNear(habits, rowHeight);
+  const { place, drawNear } = useVirtualRows(habits, rowHeight);
   return (
     <View {...place}>
       <SurfaceCard level="sm" className="flex-row pl-3">
@@ -98,7 +98,7 @@ export function DayHeads({ days, today }: DayHeadsProps) {
 interface HabitDayRowProps extends DayHeadsProps {
   habit: Habit;
   isTicking: boolean;
-  onTick: (id: string) => void;
+  repeatEvery: (id: string) => void;
   /** For a tap on a day that can't be changed. */
   onOtherDay: (isPast: boolean) => void;
 }
@@ -106,7 +106,7 @@ interface HabitDayRowProps extends DayHeadsProps {
 /** Only today can be ticked. It has a button of its own: only that is redrawn while a tick is in flight. */
 export const HabitDayRow = memo(function HabitDayRow(props: HabitDayRowProps) {
   'use memo';
-  const { habit, days, today, isTicking, onTick, onOtherDay } = props;
+  const { habit, days, today, isTicking, repeatEvery, onOtherDay } = props;
   const { rowHeight } = useGridSizes();
   const done = new Set(tickedDays(habit));
   const past = days.filter((day) => day < today);
@@ -119,7 +119,7 @@ export const HabitDayRow = memo(function HabitDayRow(props: HabitDayRowProps) {
           habit={habit}
           isOn={done.has(today)}
           isTicking={isTicking}
-          onPress={() => onTick(habit._id)}
+          onPress={() => repeatEvery(habit._id)}
         />
       )}
       <OtherDays habit={habit} days={future} done={done} onPress={() => onOtherDay(false)} />

@@ -2,7 +2,7 @@ import { ScrollView, Text, View } from 'react-native';
 import { useUpdateHabitMutation } from '../../../api/habitApi';
 import type { Habit, NewHabit } from '../../../api/shapes/organisers';
 import { textOf } from '../../../core/fields';
-import { wholeCharacters } from '../../../core/wholeCharacters';
+import { withoutLoneSurrogates } from '../../../core/withoutLoneSurrogates';
 import { useDraft } from '../../../core/useDraft';
 import { IconButton } from '../../../ui/IconButton';
 import { ModalCard } from '../../../ui/ModalCard';
@@ -29,7 +29,7 @@ export function HabitEditor({ habit, toast, showToast, onClose }: HabitEditorPro
   const [update] = useUpdateHabitMutation();
 
   async function change() {
-    const title = wholeCharacters(words.title.trim());
+    const title = withoutLoneSurrogates(words.title.trim());
     if (!title) return showToast('Title cannot be empty', 'error');
     const isSaved = await save(() => update({ ...words, id: habit._id, title }), {
       refused: 'Could not update habit',

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import { useCreateHabitMutation } from '../../../api/habitApi';
 import type { NewHabit } from '../../../api/shapes/organisers';
-import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
-import { wholeCharacters } from '../../../core/wholeCharacters';
+import { useUnsavedTextGuard } from '../../../core/navigation/leaveGuard';
+import { withoutLoneSurrogates } from '../../../core/withoutLoneSurrogates';
 import { useDraft } from '../../../core/useDraft';
 import { featherIcon } from '../../../ui/icons';
 import { Segments } from '../../../ui/Segments';
@@ -31,11 +31,11 @@ export function HabitForm({ showToast }: { showToast: ShowToast }) {
   const form = useDraft('habit', NEW_HABIT, { textOf: (habit) => habit.title });
   const { title, habitType } = form.words;
   const [create] = useCreateHabitMutation();
-  useTextBeforeLeaving(form);
+  useUnsavedTextGuard(form);
 
   async function add() {
     const isAdded = await form.save(
-      () => create({ title: wholeCharacters(title.trim()), habitType }),
+      () => create({ title: withoutLoneSurrogates(title.trim()), habitType }),
       { refused: 'Could not add habit', tell: (message) => showToast(message, 'error') },
     );
     if (isAdded) showToast('Habit added');

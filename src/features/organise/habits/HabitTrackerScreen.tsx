@@ -3,7 +3,7 @@ import { useDeleteHabitMutation, useGetHabitsQuery } from '../../../api/habitApi
 import type { Habit } from '../../../api/shapes/organisers';
 import { dialog } from '../../../core/dialog';
 import { notDoneMessage } from '../../../core/requests/failureMessage';
-import { useStable } from '../../../core/useStable';
+import { useStableCallbacks } from '../../../core/useStableCallbacks';
 import { useStoredFilters } from '../../../core/useStoredFilters';
 import { useToday } from '../../../core/useToday';
 import { useHabitTick } from '../../../organisers/useHabitTick';
@@ -16,7 +16,7 @@ import { ScreenHeader } from '../../../ui/ScreenHeader';
 import { Segments } from '../../../ui/Segments';
 import { tints } from '../../../ui/theme';
 import { useToast } from '../../../ui/Toast';
-import { UntilKnown } from '../../../ui/UntilKnown';
+import { WhenLoaded } from '../../../ui/WhenLoaded';
 import { useRefreshControl } from '../../../ui/useRefreshControl';
 import { HabitEditor } from './HabitEditor';
 import { HabitViews } from './HabitViews';
@@ -51,8 +51,8 @@ export function HabitTrackerScreen() {
     if (error) showToast(notDoneMessage(error, 'Could not delete habit'), 'error');
     else showToast('Habit removed');
   }
-  const actions = useStable({
-    onTick: (id: string) => void tick(id),
+  const actions = useStableCallbacks({
+    repeatEvery: (id: string) => void tick(id),
     onOtherDay: (isPast: boolean) =>
       showToast(
         isPast
@@ -105,7 +105,7 @@ export function HabitTrackerScreen() {
             onOpen={(start) => openPeriod(view, start)}
           />
         )}
-        <UntilKnown answers={[answer]} message="Loading habits…">
+        <WhenLoaded answers={[answer]} message="Loading habits…">
           {() => (
             <HabitViews
               listed={answer.currentData?.habits}
@@ -116,7 +116,7 @@ export function HabitTrackerScreen() {
               {...actions}
             />
           )}
-        </UntilKnown>
+        </WhenLoaded>
       </LazyScrollView>
       {edited && (
         <HabitEditor

@@ -4,14 +4,14 @@ import { View } from 'react-native';
 import { notesApi } from '../../../api/notesApi';
 import { useRefetchStale } from '../../../api/refetch';
 import type { NoteNode } from '../../../api/shapes/notes';
-import { counted } from '../../../core/counted';
+import { pluralize } from '../../../core/pluralize';
 import { recordsOf } from '../../../core/fields';
 import { useLevelFocus } from '../../../core/navigation/useLevelFocus';
 import { useBackStep } from '../../../core/navigation/useBackStep';
-import { ASK_ANEW } from '../../../core/requests/baseApi';
+import { FORCE_REFETCH } from '../../../core/requests/baseApi';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { useLiveState } from '../../../core/useLiveState';
-import { useStable } from '../../../core/useStable';
+import { useStableCallbacks } from '../../../core/useStableCallbacks';
 import { wholeList } from '../../../overlays/PagedFlatList';
 import { ScreenToast } from '../../../overlays/ScreenToast';
 import { speech } from '../../../platform/speech';
@@ -109,7 +109,7 @@ export function MyNotesScreen() {
   useRefetchStale(answer, { staleMs: 0 });
   // The open note may have been changed elsewhere. Only then are all notes read again, which can be megabytes.
   const checkForChanges = useEffectEvent(async (id: string) => {
-    const { data } = await dispatch(notesApi.endpoints.getNote.initiate(id, ASK_ANEW));
+    const { data } = await dispatch(notesApi.endpoints.getNote.initiate(id, FORCE_REFETCH));
     // Invalidated rather than fetched: if the screen has closed meanwhile, nothing is read.
     if (data?.updatedAt !== note?.updatedAt) dispatch(notesApi.util.invalidateTags(['Notes']));
   });
@@ -140,7 +140,7 @@ export function MyNotesScreen() {
     else if (action === 'rename') setNaming({ mode: 'rename', target: node });
     else setNaming({ mode: action === 'newFolder' ? 'folder' : 'note', parentId: node._id });
   }
-  const actions = useStable({
+  const actions = useStableCallbacks({
     onOpen(node: NoteNode) {
       focus.leave(folder?._id ?? TOP);
       open(node);
@@ -154,9 +154,9 @@ export function MyNotesScreen() {
   const subtitle = note
     ? page.words === undefined
       ? ' '
-      : counted(page.words, 'word')
+      : pluralize(page.words, 'word')
     : folder
-      ? counted(recordsOf(folder.children).length, 'item')
+      ? pluralize(recordsOf(folder.children).length, 'item')
       : 'Your saved notes';
   return (
     <AboveKeyboard>

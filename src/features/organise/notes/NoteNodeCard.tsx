@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import type { NoteNode } from '../../../api/shapes/notes';
-import { counted } from '../../../core/counted';
+import { pluralize } from '../../../core/pluralize';
 import { recordsOf } from '../../../core/fields';
 import { featherIcon, Icon } from '../../../ui/icons';
 import { IconButton } from '../../../ui/IconButton';
@@ -8,7 +8,7 @@ import { IconTile } from '../../../ui/IconTile';
 import { Tappable } from '../../../ui/Tappable';
 import { tints, useThemeColors, useTintInk } from '../../../ui/theme';
 import { fmtDate } from './noteTree';
-import { readText } from '../../../core/htmlText';
+import { htmlToText } from '../../../core/htmlText';
 
 const looks = {
   folder: { tint: tints.amber, icon: featherIcon('folder') },
@@ -73,17 +73,17 @@ function FolderLine({ node }: { node: NoteNode }) {
     <View className="flex-row gap-2.5">
       {folders > 0 && (
         <Text className="text-xs/5 font-semibold" style={{ color: amber }}>
-          {counted(folders, 'folder')}
+          {pluralize(folders, 'folder')}
         </Text>
       )}
-      {notes > 0 && <Text className={quiet}>{counted(notes, 'note')}</Text>}
+      {notes > 0 && <Text className={quiet}>{pluralize(notes, 'note')}</Text>}
     </View>
   );
 }
 
 function NoteLines({ note, now }: { note: NoteNode; now: number }) {
   const { muted } = useThemeColors();
-  const preview = readText(note.body);
+  const preview = htmlToText(note.body);
   return (
     <>
       <Text numberOfLines={2} className={`${quiet} ${preview ? '' : 'italic'}`}>

@@ -1,7 +1,7 @@
 import { useDeferredValue, useMemo, type ReactElement } from 'react';
 import { Text, View } from 'react-native';
 import type { NoteNode } from '../../../api/shapes/notes';
-import { counted } from '../../../core/counted';
+import { pluralize } from '../../../core/pluralize';
 import { useNow } from '../../../core/useNow';
 import { PagedFlatList, type Paging } from '../../../overlays/PagedFlatList';
 import { EmptyState } from '../../../ui/EmptyState';
@@ -96,7 +96,7 @@ export function NotesBrowser(props: NotesBrowserProps) {
             )}
             {query !== '' && rows.length > 0 && (
               <Text className="text-xs/5 font-semibold text-secondary">
-                {counted(rows.length, 'result')}
+                {pluralize(rows.length, 'result')}
               </Text>
             )}
           </View>
@@ -134,10 +134,10 @@ function Totals({ forest }: { forest: readonly NoteNode[] }) {
   return (
     <>
       {folders > 0 && (
-        <TintChip color={tints.amber} icon={FolderIcon} label={counted(folders, 'folder')} />
+        <TintChip color={tints.amber} icon={FolderIcon} label={pluralize(folders, 'folder')} />
       )}
       {notes > 0 && (
-        <TintChip color={tints.indigo} icon={NoteIcon} label={counted(notes, 'note')} />
+        <TintChip color={tints.indigo} icon={NoteIcon} label={pluralize(notes, 'note')} />
       )}
     </>
   );

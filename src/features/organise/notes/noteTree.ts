@@ -5,7 +5,7 @@ import { formatYMD, localDateKey } from '../../../core/dates';
 import { recordsOf, trimmedText } from '../../../core/fields';
 import { isFinalRefusal } from '../../../core/requests/describeRequest';
 import { shortAge } from '../../../core/shortAge';
-import { readText } from '../../../core/htmlText';
+import { htmlToText } from '../../../core/htmlText';
 
 // The user's notes are a forest: folders with notes and folders in them, to any depth. Flat lists have each
 // node before its children, and these before its next sibling.
@@ -30,7 +30,7 @@ export const findNode = (nodes: readonly NoteNode[], id: string): NoteNode | nul
 /** Cached: a search reads every note again at each letter, and notes can be long. */
 const searchTexts = new WeakMap<NoteNode, string>();
 function searchText(note: NoteNode): string {
-  const known = searchTexts.get(note) ?? readText(trimmedText(note.body)).toLowerCase();
+  const known = searchTexts.get(note) ?? htmlToText(trimmedText(note.body)).toLowerCase();
   searchTexts.set(note, known);
   return known;
 }

@@ -12,7 +12,7 @@ import { userId } from '../../../core/session/authSlice';
 import { currentUserId } from '../../../core/session/session';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import type { useLiveState } from '../../../core/useLiveState';
-import { useSayNotDone } from '../../../core/useSayNotDone';
+import { useReportFailure } from '../../../core/useReportFailure';
 import type { ShowToast } from '../../../ui/Toast';
 import { flatAll } from './noteTree';
 
@@ -30,7 +30,7 @@ export function useNodeChanges(
   const [create] = useCreateNoteMutation();
   const [update] = useUpdateNoteMutation();
   const [remove] = useDeleteNoteMutation();
-  const sayNotDone = useSayNotDone();
+  const sayNotDone = useReportFailure();
 
   async function removeNode(node: NoteNode) {
     const ids = flatAll([node]).map(({ _id: id }) => id);

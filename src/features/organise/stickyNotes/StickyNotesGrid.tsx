@@ -1,7 +1,7 @@
 import { useDeferredValue } from 'react';
 import { View } from 'react-native';
 import type { StickyNote } from '../../../api/shapes/notes';
-import { drawPart } from '../../../ui/drawPart';
+import { drawVisibleRows } from '../../../ui/drawVisibleRows';
 import { cardsIn, endsOf, useHeights, useNearby, useResizeAnchor, type PagePlace } from './nearby';
 import { StickyNoteCard, type StickyCardProps } from './StickyNoteCard';
 
@@ -38,7 +38,7 @@ export function StickyNotesGrid({
     <View className="flex-row gap-3">
       {columns.map(({ cards, ends }, column) => (
         <View key={column} className="flex-1" style={{ gap: GAP }}>
-          {drawPart(
+          {drawVisibleRows(
             isRestDue ? cards : cards.slice(0, cardsIn(ends, nearby).until),
             cardsIn(ends, nearby),
             (from, until) => ends[until - 1]! - ends[from - 1]! - GAP,

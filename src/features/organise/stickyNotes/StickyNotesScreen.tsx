@@ -8,17 +8,17 @@ import {
   useUpdateStickyNoteMutation,
 } from '../../../api/stickyNotesApi';
 import { withTick } from '../../../api/stickyTicks';
-import { useUntilRead } from '../../../api/useUntilRead';
+import { useAwaitRefetch } from '../../../api/useAwaitRefetch';
 import { dialog } from '../../../core/dialog';
 import { recordsOf, textsOf } from '../../../core/fields';
 import { discardDraft } from '../../../core/drafts';
-import { sayNotDone } from '../../../core/notSaved';
+import { reportFailure } from '../../../core/failureDialogs';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { currentUserId } from '../../../core/session/session';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { useDebouncedValue } from '../../../core/useDebouncedValue';
 import { useHeldInPlace, useHeldRows } from '../../../core/useHeldInPlace';
-import { useStable } from '../../../core/useStable';
+import { useStableCallbacks } from '../../../core/useStableCallbacks';
 import { useStored } from '../../../core/useStored';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { AboveKeyboard } from '../../../ui/AboveKeyboard';
@@ -207,16 +207,16 @@ type SetEditing = React.Dispatch<React.SetStateAction<StickyDraft | null>>;
 function useNoteActions(setEditing: SetEditing, hold: (changed: StickyNote) => void) {
   const [update] = useUpdateStickyNoteMutation();
   const [remove] = useDeleteStickyNoteMutation();
-  const untilRead = useUntilRead();
+  const untilRead = useAwaitRefetch();
 
   async function removeNote(id: string) {
     const { error } = await remove(id);
-    if (error) return sayNotDone(error, 'Could not delete', 'Please try again.');
+    if (error) return reportFailure(error, 'Could not delete', 'Please try again.');
     discardDraft(currentUserId(), stickyDraftKey(id));
     await untilRead('getStickyNotes');
     setEditing((held) => (held?._id === id ? null : held));
   }
-  return useStable({
+  return useStableCallbacks({
     onEdit: (note: StickyNote) => setEditing(note),
     onTogglePin(note: StickyNote) {
       const isPinned = !note.isPinned;

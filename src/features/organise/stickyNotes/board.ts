@@ -1,5 +1,5 @@
 import type { StickyNote } from '../../../api/shapes/notes';
-import { within } from '../../../core/within';
+import { clampBetween } from '../../../core/clampBetween';
 import type { Place } from '../../../ui/dragTypes';
 
 const BOARD_CARD_GAP = 12;
@@ -30,7 +30,7 @@ export const storedPlace = ({ x, y }: StickyNote): Place | null =>
 
 /** Where a dropped card ends up: within the board's width. Downwards, the board grows. */
 export const landing = ({ x, y }: Place, { width, cardWidth }: BoardSize): Place => ({
-  x: within(x, 0, Math.max(0, width - cardWidth)),
+  x: clampBetween(x, 0, Math.max(0, width - cardWidth)),
   y: Math.max(0, y),
 });
 

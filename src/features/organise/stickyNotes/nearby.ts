@@ -9,9 +9,9 @@ import {
 import { useWindowDimensions } from 'react-native';
 import type { StickyNote } from '../../../api/shapes/notes';
 import { listOf, trimmedText } from '../../../core/fields';
-import { within } from '../../../core/within';
+import { clampBetween } from '../../../core/clampBetween';
 
-// Which cards are near the viewport, and so are drawn. `ui/useRowsNear` doesn't fit: the cards differ in height,
+// Which cards are near the viewport, and so are drawn. `ui/useVirtualRows` doesn't fit: the cards differ in height,
 // and after a change of filters or view, those at the page's scroll position must be there at once.
 
 export interface Stretch {
@@ -33,7 +33,7 @@ export function useNearby(scrolled: number, pageHeight: number): Stretch {
   const { height } = useWindowDimensions();
   const isRestDue = useDeferredValue(true, false);
   // A page that has just become shorter reports its new scroll position only later.
-  const top = within(scrolled, 0, Math.max(0, pageHeight - height));
+  const top = clampBetween(scrolled, 0, Math.max(0, pageHeight - height));
   if (!isRestDue) return { top, bottom: top + height - ABOVE };
   return { top: top - height / 2, bottom: top + 1.5 * height };
 }

@@ -1,7 +1,7 @@
 import type { StickyNoteChange } from '../../../api/shapes/notes';
-import { daysUntil, inDays, momentForm } from '../../../core/dates';
+import { daysUntil, daysLater, momentFormatter } from '../../../core/dates';
 import { listOf, trimmedText } from '../../../core/fields';
-import { wholeCharacters } from '../../../core/wholeCharacters';
+import { withoutLoneSurrogates } from '../../../core/withoutLoneSurrogates';
 
 /** Used until the service has given its own limit. */
 export const MAX_PINNED_STICKY_NOTES = 4;
@@ -19,7 +19,7 @@ export function checklistProgress({ checklist }: StickyNoteChange) {
     : null;
 }
 
-const shortDate = momentForm({ month: 'short', day: 'numeric' });
+const shortDate = momentFormatter({ month: 'short', day: 'numeric' });
 const MINUTE = 60_000;
 
 /** How long until a reminder: within a day in hours, then by the days of the calendar. */
@@ -39,7 +39,7 @@ export function reminderLabel({ reminderAt }: Pick<StickyNoteChange, 'reminderAt
   return { text: textOf(), overdue: false };
 }
 
-const reminderText = momentForm({
+const reminderText = momentFormatter({
   weekday: 'short',
   day: 'numeric',
   month: 'short',
@@ -69,8 +69,8 @@ export const REMINDER_PRESETS = [
   { label: 'Tonight 8pm', at: atHour(20, 0) },
   { label: 'Tomorrow 9am', at: atHour(9, 1) },
   { label: 'Tomorrow 6pm', at: atHour(18, 1) },
-  { label: 'In 3 days', at: () => inDays(Date.now(), 3) },
-  { label: 'Next week', at: () => inDays(Date.now(), 7) },
+  { label: 'In 3 days', at: () => daysLater(Date.now(), 3) },
+  { label: 'Next week', at: () => daysLater(Date.now(), 7) },
 ];
 
 const MAX_TAGS = 10;
@@ -78,7 +78,7 @@ const TAG_LENGTH = 40;
 
 /** The tags with the typed one; null if that is blank, already there or one too many. */
 export function withTag(tags: readonly string[], typed: string): string[] | null {
-  const tag = wholeCharacters(typed.trim().replace(/^#/, '').slice(0, TAG_LENGTH));
+  const tag = withoutLoneSurrogates(typed.trim().replace(/^#/, '').slice(0, TAG_LENGTH));
   return !tag || tags.includes(tag) || tags.length >= MAX_TAGS ? null : [...tags, tag];
 }
 

@@ -3,7 +3,7 @@ import { ScrollView, Text, View } from 'react-native';
 import type { NewTimeBlock, TimeBlock } from '../../../api/shapes/organisers';
 import { listOf } from '../../../core/fields';
 import { useDraft, type Saving } from '../../../core/useDraft';
-import { wholeCharacters } from '../../../core/wholeCharacters';
+import { withoutLoneSurrogates } from '../../../core/withoutLoneSurrogates';
 import { BottomSheet } from '../../../ui/BottomSheet';
 import { FilterChip } from '../../../ui/FilterSheet';
 import { Icon } from '../../../ui/icons';
@@ -81,7 +81,7 @@ export function TimeBlockEditor(props: TimeBlockEditorProps) {
   const heading = existing ? 'Edit Block' : 'Add Time Block';
 
   async function submit() {
-    const title = wholeCharacters(block.title.trim());
+    const title = withoutLoneSurrogates(block.title.trim());
     const isSaved = await save(() => onSave({ ...block, title }), {
       refused: 'Failed to save block',
       tell: (message) => showToast(message, 'error'),

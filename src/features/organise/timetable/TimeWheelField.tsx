@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { two } from '../../../core/duration';
+import { twoDigits } from '../../../core/duration';
 import { timeToMinutes } from '../../../organisers/timetable';
 import { Icon } from '../../../ui/icons';
 import { ModalCard } from '../../../ui/ModalCard';
@@ -25,7 +25,7 @@ export function TimeWheelField({ label, value, onChange }: TimeWheelFieldProps) 
   const [isOpen, setOpen] = useState(false);
   const minutes = timeToMinutes(value);
   const [hour, minute] = [Math.floor(minutes / 60) % 24, minutes % 60];
-  const text = `${two(hour)}:${two(minute)}`;
+  const text = `${twoDigits(hour)}:${twoDigits(minute)}`;
   const close = () => setOpen(false);
   return (
     <View className="flex-1">
@@ -51,14 +51,14 @@ export function TimeWheelField({ label, value, onChange }: TimeWheelFieldProps) 
               label="Hour"
               items={HOURS}
               selected={hour}
-              onSelect={(next) => onChange(`${two(next)}:${two(minute)}`)}
+              onSelect={(next) => onChange(`${twoDigits(next)}:${twoDigits(minute)}`)}
             />
             <Text className="text-2xl font-bold text-text-strong">:</Text>
             <WheelColumn
               label="Minute"
               items={MINUTES}
               selected={minute}
-              onSelect={(next) => onChange(`${two(hour)}:${two(next)}`)}
+              onSelect={(next) => onChange(`${twoDigits(hour)}:${twoDigits(next)}`)}
             />
           </View>
           <WideButton label="Done" isFilled className="self-stretch" onPress={close} />

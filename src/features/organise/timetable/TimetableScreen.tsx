@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { isLike } from '../../../api/findIn';
+import { hasSentValues } from '../../../api/findIn';
 import type { NewTimeBlock, TimeBlock } from '../../../api/shapes/organisers';
 import {
   useCreateBlockMutation,
@@ -11,9 +11,9 @@ import {
   useUpdateBlockMutation,
   useUpdateTimerMutation,
 } from '../../../api/timetableApi';
-import { useUntilRead } from '../../../api/useUntilRead';
+import { useAwaitRefetch } from '../../../api/useAwaitRefetch';
 import { addDays, localDateKey } from '../../../core/dates';
-import { dialog, NotDone } from '../../../core/dialog';
+import { dialog, DialogFailure } from '../../../core/dialog';
 import { recordsOf } from '../../../core/fields';
 import { failureMessage, isInDoubt, notDoneMessage } from '../../../core/requests/failureMessage';
 import { useToday } from '../../../core/useToday';
@@ -27,7 +27,7 @@ import { ScreenHeader } from '../../../ui/ScreenHeader';
 import { Segments } from '../../../ui/Segments';
 import { tints } from '../../../ui/theme';
 import { useToast } from '../../../ui/Toast';
-import { UntilKnown } from '../../../ui/UntilKnown';
+import { WhenLoaded } from '../../../ui/WhenLoaded';
 import { useRefreshControl } from '../../../ui/useRefreshControl';
 import { TimeBlockEditor, type Prefill } from './TimeBlockEditor';
 import { TimetableAnalyticsTab } from './TimetableAnalyticsTab';
@@ -160,9 +160,9 @@ export function TimetableScreen() {
         contentContainerStyle={{ paddingBottom: useSpaceBelow() }}
         refreshControl={refreshControl}
       >
-        <UntilKnown answers={needsLogs ? [timetable, pastLogs] : [timetable]}>
+        <WhenLoaded answers={needsLogs ? [timetable, pastLogs] : [timetable]}>
           {tabs[tab]}
-        </UntilKnown>
+        </WhenLoaded>
       </ScrollView>
       {editor && (
         <TimeBlockEditor
@@ -191,10 +191,10 @@ function useBlockActions(
   const [create] = useCreateBlockMutation();
   const [update] = useUpdateBlockMutation();
   const [remove] = useDeleteBlockMutation();
-  const untilRead = useUntilRead();
+  const untilRead = useAwaitRefetch();
   const { existing, inDoubt } = editor ?? {};
   // A new block in doubt that is now listed has arrived: the editor goes on with that one.
-  const own = existing ?? (inDoubt && blocks.find((block) => isLike(block, inDoubt)));
+  const own = existing ?? (inDoubt && blocks.find((block) => hasSentValues(block, inDoubt)));
   const otherBlocks = blocks.filter((block) => block._id !== own?._id);
 
   async function save(block: NewTimeBlock) {
@@ -206,7 +206,7 @@ function useBlockActions(
 
   async function removeBlock(id: string) {
     const { error } = await remove(id);
-    if (error) throw new NotDone(notDoneMessage(error, 'Failed to delete'));
+    if (error) throw new DialogFailure(notDoneMessage(error, 'Failed to delete'));
     await untilRead('getBlocks');
     showToast('Block deleted');
   }

@@ -3,7 +3,7 @@ import { ScrollView, Text, View } from 'react-native';
 import type { TimeBlock } from '../../../api/shapes/organisers';
 import { localDateKey } from '../../../core/dates';
 import { percentDone } from '../../../core/percent';
-import { useAtClock, useClock, useTicking } from '../../../core/useClock';
+import { useClockValue, useClock, useRunningClock } from '../../../core/useClock';
 import {
   DAY_MINUTES,
   formatTime12,
@@ -42,9 +42,9 @@ interface TimetableTimelineTabProps {
 /** One weekday on a scale of 24 hours, with its blocks and free slots. */
 export function TimetableTimelineTab({ blocks, onCreateAt, onEdit }: TimetableTimelineTabProps) {
   const clock = useClock();
-  useTicking(clock, true, 30_000);
-  const today = useAtClock(clock, (now) => weekdayOf(localDateKey(new Date(now))));
-  const minute = useAtClock(clock, minuteOfDay);
+  useRunningClock(clock, true, 30_000);
+  const today = useClockValue(clock, (now) => weekdayOf(localDateKey(new Date(now))));
+  const minute = useClockValue(clock, minuteOfDay);
   const [day, setDay] = useState(today);
   const dayBlocks = spansOn(blocks, day);
   const now = day === today ? minute : null;

@@ -3,8 +3,8 @@ import { Text, View } from 'react-native';
 import type { TimeBlock, TimeBlockLog } from '../../../api/shapes/organisers';
 import { formatYMD, localDateKey } from '../../../core/dates';
 import { percentOf } from '../../../core/percent';
-import { useAtClock, useClock, useTicking } from '../../../core/useClock';
-import { movedAway, runningTimers } from '../../../organisers/blockTimer';
+import { useClockValue, useClock, useRunningClock } from '../../../core/useClock';
+import { unlistedRunningBlocks, runningTimers } from '../../../organisers/blockTimer';
 import {
   dayOfSpan,
   listedAt,
@@ -37,14 +37,14 @@ interface TimetableTodayTabProps extends BlockChanges {
 export function TimetableTodayTab(props: TimetableTodayTabProps) {
   const { blocks, logs, lastDay, notice } = props;
   const clock = useClock();
-  useTicking(clock, true, 1000);
-  const today = useAtClock(clock, (now) => localDateKey(new Date(now)));
-  const minute = useAtClock(clock, minuteOfDay);
+  useRunningClock(clock, true, 1000);
+  const today = useClockValue(clock, (now) => localDateKey(new Date(now)));
+  const minute = useClockValue(clock, minuteOfDay);
   const spans = spansOn(blocks, weekdayOf(today));
   const own = spans.filter(({ start }) => start >= 0);
   const isKnown = logs !== undefined && today === lastDay;
   const listed = listedAt(minute, spans);
-  if (isKnown) listed.push(...movedAway(runningTimers(blocks, logs), listed, today));
+  if (isKnown) listed.push(...unlistedRunningBlocks(runningTimers(blocks, logs), listed, today));
   const logOf = (span: BlockSpan) =>
     isKnown ? logsOn(logs, dayOfSpan(span, today)).get(span.block._id) : undefined;
 

@@ -6,8 +6,8 @@ import type {
   TimerAction,
 } from '../../../api/shapes/organisers';
 import { formatClock, splitSeconds } from '../../../core/duration';
-import { onServiceClock } from '../../../core/serviceClock';
-import { useAtClock, type Clock } from '../../../core/useClock';
+import { toServiceTime } from '../../../core/serviceClock';
+import { useClockValue, type Clock } from '../../../core/useClock';
 import { timedSeconds } from '../../../organisers/blockTimer';
 import {
   dayOfSpan,
@@ -171,8 +171,8 @@ interface ElapsedProps extends Pick<TodayBlockRowProps, 'log' | 'clock'> {
 }
 
 function Elapsed({ block, log, clock }: ElapsedProps) {
-  const text = useAtClock(clock, (now) =>
-    elapsedText(timedSeconds(log, block, onServiceClock(now))),
+  const text = useClockValue(clock, (now) =>
+    elapsedText(timedSeconds(log, block, toServiceTime(now))),
   );
   const isRunning = log?.status === 'in_progress';
   if (!isRunning && !(log?.actualDuration && log.status !== 'not_started')) return null;

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, type ComponentRef } from 'react';
 import { ScrollView, Text, View } from 'react-native';
-import { two } from '../../../core/duration';
-import { within } from '../../../core/within';
+import { twoDigits } from '../../../core/duration';
+import { clampBetween } from '../../../core/clampBetween';
 import { Tappable } from '../../../ui/Tappable';
 import { tints, withAlpha } from '../../../ui/theme';
 
@@ -37,7 +37,11 @@ export function WheelColumn({ label, items, selected, onSelect }: WheelColumnPro
     scroll.current?.scrollTo({ y: offset.current, animated: true });
   }
   function takeRow() {
-    const index = within(Math.round(offset.current / PICKER_ITEM_HEIGHT), 0, items.length - 1);
+    const index = clampBetween(
+      Math.round(offset.current / PICKER_ITEM_HEIGHT),
+      0,
+      items.length - 1,
+    );
     if (items[index] !== latest.current.selected) latest.current.onSelect(items[index]!);
     return index;
   }
@@ -99,7 +103,7 @@ export function WheelColumn({ label, items, selected, onSelect }: WheelColumnPro
         {items.map((item, index) => (
           <Tappable
             key={item}
-            label={`${label} ${two(item)}`}
+            label={`${label} ${twoDigits(item)}`}
             selected={item === selected}
             className="items-center justify-center"
             style={{ height: PICKER_ITEM_HEIGHT }}
@@ -112,7 +116,7 @@ export function WheelColumn({ label, items, selected, onSelect }: WheelColumnPro
               maxFontSizeMultiplier={1.2}
               className={`text-xl font-bold tabular-nums ${item === selected ? 'text-accent' : 'text-secondary'}`}
             >
-              {two(item)}
+              {twoDigits(item)}
             </Text>
           </Tappable>
         ))}

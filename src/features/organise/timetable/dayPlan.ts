@@ -1,4 +1,4 @@
-import { two } from '../../../core/duration';
+import { twoDigits } from '../../../core/duration';
 import { DAY_MINUTES, isRunningAt, type BlockSpan, type Span } from '../../../organisers/timetable';
 
 /** Shorter gaps aren't offered for a new block. In minutes. */
@@ -26,7 +26,7 @@ export function dayTotal(minutes: number): string {
 
 /** 1440, the end of the day, is 00:00. */
 export const timeAt = (minutes: number): string =>
-  `${two(Math.floor(minutes / 60) % 24)}:${two(minutes % 60)}`;
+  `${twoDigits(Math.floor(minutes / 60) % 24)}:${twoDigits(minutes % 60)}`;
 
 /** The times proposed for a new block in a free slot: an hour at most. */
 export const proposedTimes = ({ start, end }: Span) => ({

@@ -4,7 +4,7 @@ import type { TodoItem } from '../../../api/shapes/organisers';
 import { useGetTodosQuery } from '../../../api/todoApi';
 import { recordsOf } from '../../../core/fields';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
-import { UntilKnown } from '../../../ui/UntilKnown';
+import { WhenLoaded } from '../../../ui/WhenLoaded';
 import { useRefreshControl } from '../../../ui/useRefreshControl';
 
 interface AllTasksProps {
@@ -25,9 +25,9 @@ export function AllTasks({ head, children }: AllTasksProps) {
       refreshControl={refreshControl}
     >
       {head}
-      <UntilKnown answers={[answer]} message="Loading tasks…">
+      <WhenLoaded answers={[answer]} message="Loading tasks…">
         {() => children(recordsOf(answer.currentData?.todos))}
-      </UntilKnown>
+      </WhenLoaded>
     </ScrollView>
   );
 }

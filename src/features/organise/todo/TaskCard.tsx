@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import type { TodoItem } from '../../../api/shapes/organisers';
-import { momentForm } from '../../../core/dates';
+import { momentFormatter } from '../../../core/dates';
 import { useSingleTap } from '../../../core/doubleTap';
 import { useInstantTick } from '../../../core/useInstantTick';
 import { CheckSquare } from '../../../ui/CheckSquare';
@@ -12,7 +12,7 @@ import { tints, useThemeColors, useTintInk } from '../../../ui/theme';
 import { TintChip } from '../../../ui/TintChip';
 import { getDueDateStatus, getElapsedTime, PRIORITY_STYLES, priorityOf } from './taskRules';
 
-const createdText = momentForm({
+const createdText = momentFormatter({
   day: 'numeric',
   month: 'short',
   year: 'numeric',

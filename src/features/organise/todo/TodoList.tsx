@@ -5,7 +5,7 @@ import { EXAM_KEYS } from '../../../core/examKeys';
 import { useDebouncedValue } from '../../../core/useDebouncedValue';
 import { useHeldRows } from '../../../core/useHeldInPlace';
 import { useNow } from '../../../core/useNow';
-import { useStable } from '../../../core/useStable';
+import { useStableCallbacks } from '../../../core/useStableCallbacks';
 import { useStoredFilters } from '../../../core/useStoredFilters';
 import { useToday } from '../../../core/useToday';
 import { PagedFlatList } from '../../../overlays/PagedFlatList';
@@ -96,7 +96,7 @@ export function TodoList({ head, onAdd, ...actions }: TodoListProps) {
     'part' in row ? { ...row, count: paged.hasMore ? undefined : counted[row.part] } : asNow(row),
   );
 
-  const rowActions = useStable({
+  const rowActions = useStableCallbacks({
     ...actions,
     onToggle(todo: TodoItem) {
       hold({ ...todo, isCompleted: !todo.isCompleted });

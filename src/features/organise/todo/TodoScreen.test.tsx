@@ -6,7 +6,7 @@ import type { TodoItem } from '../../../api/shapes/organisers';
 import { todoApi } from '../../../api/todoApi';
 import { dialog } from '../../../core/dialog';
 import { setCredentials } from '../../../core/session/authSlice';
-import { PINNED_ASKED } from '../../../organisers/tasks';
+import { PINNED_QUERY } from '../../../organisers/tasks';
 import { DialogHost } from '../../../ui/DialogHost';
 import { TodoScreen } from './TodoScreen';
 
@@ -189,7 +189,7 @@ describe('of more tasks than a page has', () => {
 
   test('an old task that is pinned leads, and no further page is read for it', async () => {
     // As the dock does on each screen.
-    const asked = todoApi.endpoints.getTodos.initiate(PINNED_ASKED);
+    const asked = todoApi.endpoints.getTodos.initiate(PINNED_QUERY);
     const dock = phone.store.dispatch(asked);
     await open();
     expectFirst('Oldest');

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import type { TodoItem } from '../../../api/shapes/organisers';
 import { useDeleteTodoMutation, useUpdateTodoMutation } from '../../../api/todoApi';
-import { useUntilRead } from '../../../api/useUntilRead';
+import { useAwaitRefetch } from '../../../api/useAwaitRefetch';
 import { dialog } from '../../../core/dialog';
 import { notDoneMessage } from '../../../core/requests/failureMessage';
-import { useStable } from '../../../core/useStable';
+import { useStableCallbacks } from '../../../core/useStableCallbacks';
 import { QuickCaptureSheet } from '../../../overlays/capture/QuickCaptureSheet';
 import { ScreenToast } from '../../../overlays/ScreenToast';
 import { AboveKeyboard } from '../../../ui/AboveKeyboard';
@@ -41,7 +41,7 @@ export function TodoScreen() {
   const { toast, showToast } = useToast();
   const [update] = useUpdateTodoMutation();
   const [remove] = useDeleteTodoMutation();
-  const untilRead = useUntilRead();
+  const untilRead = useAwaitRefetch();
 
   async function removeTask(id: string) {
     const { error } = await remove(id);
@@ -50,7 +50,7 @@ export function TodoScreen() {
     showToast('Task deleted');
   }
 
-  const { onAdd, ...actions } = useStable({
+  const { onAdd, ...actions } = useStableCallbacks({
     onAdd: (day?: string) => setEditor({ isOpen: true, day }),
     onEdit: (todo: TodoItem) => setEditor({ isOpen: true, todo }),
     onToggle: ({ _id: id, isCompleted }: TodoItem) =>

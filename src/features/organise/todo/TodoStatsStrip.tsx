@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { grouped } from '../../../core/grouped';
+import { formatNumber } from '../../../core/formatNumber';
 import { percentDone } from '../../../core/percent';
 import { Bar } from '../../../ui/Bar';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
@@ -17,7 +17,7 @@ export function TodoStatsStrip({ counts }: { counts: TaskCounts | null }) {
   const figure = (count: number, word: string, dot?: string) => (
     <View className="flex-row items-center gap-1.5">
       {dot && <View className="size-2 rounded-full" style={{ backgroundColor: dot }} />}
-      <Text className="text-xs/5 font-semibold text-text">{`${counts ? grouped(count) : '–'} ${word}`}</Text>
+      <Text className="text-xs/5 font-semibold text-text">{`${counts ? formatNumber(count) : '–'} ${word}`}</Text>
     </View>
   );
   return (

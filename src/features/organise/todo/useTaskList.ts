@@ -3,7 +3,7 @@ import { ON_RETURN, useRefetchStale } from '../../../api/refetch';
 import type { TodoAnswers, TodosAsked } from '../../../api/shapes/organisers';
 import { todoApi, useGetTodosQuery, useTodoCountQuery } from '../../../api/todoApi';
 import { recordsOf } from '../../../core/fields';
-import { PINNED_ASKED } from '../../../organisers/tasks';
+import { PINNED_QUERY } from '../../../organisers/tasks';
 import type { Paging } from '../../../overlays/PagedFlatList';
 import { isNewestFirst, withPinned, type TaskFilters } from './taskRules';
 
@@ -51,7 +51,7 @@ export function useTaskList(filters: TaskFilters, search: string, isFilteredHere
   const paged = useGetTodosQuery(inPages);
   useRefetchStale(paged, ON_RETURN);
   // Read from the cache only: the dock requests them.
-  const pinned = getTodos.useQueryState(PINNED_ASKED);
+  const pinned = getTodos.useQueryState(PINNED_QUERY);
 
   const isInPages = isNewestFirst(filters.sort);
   const isAllPinned = (pinned.data?.total ?? 0) <= recordsOf(pinned.data?.todos).length;

@@ -7,10 +7,10 @@ import {
   useUpdateExamCountdownMutation,
 } from '../../../api/countdownApi';
 import type { ExamCountdown, NewExamCountdown } from '../../../api/shapes/organisers';
-import { useUntilRead } from '../../../api/useUntilRead';
+import { useAwaitRefetch } from '../../../api/useAwaitRefetch';
 import { recordsOf } from '../../../core/fields';
 import { notDoneMessage } from '../../../core/requests/failureMessage';
-import { useAtClock, useClock, useTicking } from '../../../core/useClock';
+import { useClockValue, useClock, useRunningClock } from '../../../core/useClock';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { ScreenToast } from '../../../overlays/ScreenToast';
 import { EmptyState } from '../../../ui/EmptyState';
@@ -20,7 +20,7 @@ import { ScreenHeader } from '../../../ui/ScreenHeader';
 import { SectionTitle } from '../../../ui/SectionTitle';
 import { tints } from '../../../ui/theme';
 import { useToast } from '../../../ui/Toast';
-import { UntilKnown } from '../../../ui/UntilKnown';
+import { WhenLoaded } from '../../../ui/WhenLoaded';
 import { useRefreshControl } from '../../../ui/useRefreshControl';
 import { ExamCountdownCard } from './ExamCountdownCard';
 import { ExamCountdownEditor } from './ExamCountdownEditor';
@@ -46,7 +46,7 @@ export function CountdownScreen() {
   const [create] = useCreateExamCountdownMutation();
   const [update] = useUpdateExamCountdownMutation();
   const [remove] = useDeleteExamCountdownMutation();
-  const untilRead = useUntilRead();
+  const untilRead = useAwaitRefetch();
 
   const save = (exam: NewExamCountdown) =>
     edited?.countdown ? update({ id: edited.countdown._id, ...exam }) : create(exam);
@@ -78,7 +78,7 @@ export function CountdownScreen() {
         contentContainerStyle={{ paddingBottom: useSpaceBelow() }}
         refreshControl={refreshControl}
       >
-        <UntilKnown answers={[answer]}>
+        <WhenLoaded answers={[answer]}>
           {() => (
             <ExamCountdowns
               countdowns={recordsOf(answer.currentData?.data)}
@@ -87,7 +87,7 @@ export function CountdownScreen() {
               onDelete={removeCountdown}
             />
           )}
-        </UntilKnown>
+        </WhenLoaded>
       </ScrollView>
       {edited && (
         <ExamCountdownEditor
@@ -112,11 +112,11 @@ interface ExamCountdownsProps {
 
 function ExamCountdowns({ countdowns, onAdd, onEdit, onDelete }: ExamCountdownsProps) {
   const clock = useClock();
-  const count = useAtClock(
+  const count = useClockValue(
     clock,
     (now) => countdowns.filter((countdown) => isUpcoming(countdown, now)).length,
   );
-  useTicking(clock, count > 0, 1000);
+  useRunningClock(clock, count > 0, 1000);
   if (!countdowns.length) {
     return (
       <EmptyState

@@ -1,8 +1,8 @@
 import { Fragment, useState } from 'react';
 import { Text, View } from 'react-native';
 import type { ExamCountdown } from '../../../api/shapes/organisers';
-import { two } from '../../../core/duration';
-import { useAtClock, type Clock } from '../../../core/useClock';
+import { twoDigits } from '../../../core/duration';
+import { useClockValue, type Clock } from '../../../core/useClock';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { Icon } from '../../../ui/icons';
 import { IconButton } from '../../../ui/IconButton';
@@ -23,7 +23,7 @@ export function ExamCountdownCard(props: ExamCountdownCardProps) {
   const { countdown, clock, isPast, onEdit, onDelete } = props;
   const { muted } = useThemeColors();
   const amber = useTintInk()(tints.amber);
-  const isNear = useAtClock(clock, (now) => !isPast && isClose(countdown, now));
+  const isNear = useClockValue(clock, (now) => !isPast && isClose(countdown, now));
   const [isAsking, setAsking] = useState(false);
   const { isRunning, run } = useOneAtATime();
   const bar = isPast ? withAlpha(tints.slate, '4d') : withAlpha(tints.amber, isNear ? 'ff' : '80');
@@ -125,14 +125,14 @@ interface CountdownDigitTileProps extends Pick<ExamCountdownCardProps, 'countdow
 
 /** Re-renders only when its own figure changes. */
 function CountdownDigitTile({ countdown, clock, unit }: CountdownDigitTileProps) {
-  const value = useAtClock(clock, (now) => timeLeft(countdown, now)[unit]);
+  const value = useClockValue(clock, (now) => timeLeft(countdown, now)[unit]);
   return (
     <View accessible className="flex-1 items-center rounded-xl bg-surface2 py-2">
       <Text
         maxFontSizeMultiplier={1.2}
         className="text-xl/7 font-extrabold text-text-strong tabular-nums"
       >
-        {two(value)}
+        {twoDigits(value)}
       </Text>
       <Text
         maxFontSizeMultiplier={1.1}

@@ -3,7 +3,7 @@ import { ScrollView, Text, View } from 'react-native';
 import type { ExamCountdown, NewExamCountdown } from '../../../api/shapes/organisers';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { useDraft, type Saving } from '../../../core/useDraft';
-import { wholeCharacters } from '../../../core/wholeCharacters';
+import { withoutLoneSurrogates } from '../../../core/withoutLoneSurrogates';
 import { DateTimeStepper } from '../../../ui/DateTimeStepper';
 import { IconButton } from '../../../ui/IconButton';
 import { Stopwatch } from '../../../ui/icons';
@@ -34,7 +34,7 @@ export function ExamCountdownEditor(props: ExamCountdownEditorProps) {
   );
   const date = new Date(words.chosen ?? first);
   const heading = countdown ? 'Edit Countdown' : 'Add Exam Countdown';
-  const name = wholeCharacters(words.title.trim());
+  const name = withoutLoneSurrogates(words.title.trim());
   const isValid = name !== '' && !Number.isNaN(date.getTime());
 
   async function submit() {

@@ -1,6 +1,6 @@
 import type { ExamCountdown } from '../../../api/shapes/organisers';
-import { DAY_MS, daysUntil, formatYMD, inDays, localDateKey } from '../../../core/dates';
-import { two } from '../../../core/duration';
+import { DAY_MS, daysUntil, formatYMD, daysLater, localDateKey } from '../../../core/dates';
+import { twoDigits } from '../../../core/duration';
 import { recordsOf } from '../../../core/fields';
 import { splitDuration } from '../../../core/useServerCountdown';
 
@@ -32,7 +32,7 @@ export function nextExam(countdowns: ExamCountdown[] | undefined, now: number) {
 export function examDateText(moment: string | Date): string {
   const date = new Date(moment);
   if (Number.isNaN(date.getTime())) return '';
-  return `${formatYMD(localDateKey(date), 'long')}, ${two(date.getHours())}:${two(date.getMinutes())}`;
+  return `${formatYMD(localDateKey(date), 'long')}, ${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;
 }
 
 /** The time until the exam, in whole days, hours, minutes and seconds. */
@@ -46,7 +46,7 @@ export const isClose = ({ examDateTime }: ExamCountdown, now: number): boolean =
 
 /** The default for a new countdown: in a week, at nine in the morning. */
 export function firstExamDate(now: number): Date {
-  const date = inDays(now, CLOSE_DAYS);
+  const date = daysLater(now, CLOSE_DAYS);
   date.setHours(9, 0, 0, 0);
   return date;
 }

@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { useAtClock, type Clock } from '../../../core/useClock';
+import { useClockValue, type Clock } from '../../../core/useClock';
 import { tints, withAlpha } from '../../../ui/theme';
 import { CALENDAR_PERIODS, elapsedPercent, elapsedShare } from './periods';
 
@@ -38,8 +38,8 @@ interface PeriodBarProps {
 }
 
 function PeriodBar({ clock, label, shareAt, percentAt }: PeriodBarProps) {
-  const filled = useAtClock(clock, (now) => Math.round(shareAt(now) * BAR_SEGMENTS));
-  const percent = useAtClock(clock, (now) => Math.round(100 * shareAt(now)));
+  const filled = useClockValue(clock, (now) => Math.round(shareAt(now) * BAR_SEGMENTS));
+  const percent = useClockValue(clock, (now) => Math.round(100 * shareAt(now)));
   return (
     <View
       accessible
@@ -75,6 +75,6 @@ const Figure = ({ clock, at }: { clock: Clock; at: (now: number) => string }) =>
     maxFontSizeMultiplier={1.1}
     className="w-20 text-right text-xs/5 font-semibold text-text tabular-nums"
   >
-    {useAtClock(clock, at)}
+    {useClockValue(clock, at)}
   </Text>
 );

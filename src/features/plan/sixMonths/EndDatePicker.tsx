@@ -1,8 +1,8 @@
 import { useState, type ReactNode } from 'react';
 import { Text, TextInput, View } from 'react-native';
-import { daysBetween, inDays, localDateKey, parseYMD } from '../../../core/dates';
-import { two } from '../../../core/duration';
-import { within } from '../../../core/within';
+import { daysBetween, daysLater, localDateKey, parseYMD } from '../../../core/dates';
+import { twoDigits } from '../../../core/duration';
+import { clampBetween } from '../../../core/clampBetween';
 import { DayPicker } from '../../../ui/DayPicker';
 import { Icon, type IconName } from '../../../ui/icons';
 import { Tappable } from '../../../ui/Tappable';
@@ -22,7 +22,7 @@ interface EndDatePickerProps {
   onChange: (moment: number) => void;
 }
 
-const timeText = (date: Date) => `${two(date.getHours())}:${two(date.getMinutes())}`;
+const timeText = (date: Date) => `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;
 
 /** Chooses when the run ends: by a number of days, in a calendar, and at what time. */
 export function EndDatePicker({ value, now, min, max, onChange }: EndDatePickerProps) {
@@ -39,11 +39,11 @@ export function EndDatePicker({ value, now, min, max, onChange }: EndDatePickerP
     const [hours = 0, minutes = 0] = time.split(':').map(Number);
     date.setHours(hours, minutes, 0, 0);
     setTyped(null);
-    onChange(within(date.getTime(), min, max));
+    onChange(clampBetween(date.getTime(), min, max));
   }
   function chooseDays(text: string) {
     const days = Number(text.trim());
-    if (Number.isFinite(days)) choose(inDays(now, within(days, 0, MAX_TYPED_DAYS)));
+    if (Number.isFinite(days)) choose(daysLater(now, clampBetween(days, 0, MAX_TYPED_DAYS)));
   }
 
   return (

@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
 import { useUpdateSixMonthChallengeGoalMutation } from '../../../api/sixMonthsApi';
-import { useUntilRead } from '../../../api/useUntilRead';
+import { useAwaitRefetch } from '../../../api/useAwaitRefetch';
 import { useState } from 'react';
-import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
+import { useUnsavedTextGuard } from '../../../core/navigation/leaveGuard';
 import { useDraft } from '../../../core/useDraft';
 import { IconButton } from '../../../ui/IconButton';
 import { Icon } from '../../../ui/icons';
@@ -20,9 +20,9 @@ export function GoalLine({ goal }: { goal: string | undefined }) {
   );
   const { title } = form.words;
   const [update] = useUpdateSixMonthChallengeGoalMutation();
-  const untilRead = useUntilRead();
+  const untilRead = useAwaitRefetch();
   const { muted } = useThemeColors();
-  useTextBeforeLeaving(form);
+  useUnsavedTextGuard(form);
 
   async function save() {
     const isSaved = await form.save(() => update(title), {

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import type { Commitments } from '../../../api/shapes/sixMonths';
 import { useUpdateSixMonthChallengeCommitmentsMutation } from '../../../api/sixMonthsApi';
-import { useUntilRead } from '../../../api/useUntilRead';
-import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
+import { useAwaitRefetch } from '../../../api/useAwaitRefetch';
+import { useUnsavedTextGuard } from '../../../core/navigation/leaveGuard';
 import { useDraft } from '../../../core/useDraft';
 import { featherIcon, Icon } from '../../../ui/icons';
 import { PillButton } from '../../../ui/PillButton';
@@ -36,9 +36,9 @@ export function PromiseCard({ commitments }: { commitments: Commitments }) {
   );
   const { isSaving } = form;
   const [update] = useUpdateSixMonthChallengeCommitmentsMutation();
-  const untilRead = useUntilRead();
+  const untilRead = useAwaitRefetch();
   const count = will.length + wont.length;
-  useTextBeforeLeaving(form);
+  useUnsavedTextGuard(form);
 
   async function save() {
     form.write(({ will: first, wont: second }) => ({

@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react';
 import { Text, View } from 'react-native';
 import type { SixMonthsRun } from '../../../api/shapes/sixMonths';
-import { two } from '../../../core/duration';
+import { twoDigits } from '../../../core/duration';
 import { track } from '../../../core/telemetry/analytics';
-import { useAtClock, useClock, useTicking, type Clock } from '../../../core/useClock';
-import { unbroken } from '../../../core/unbroken';
+import { useClockValue, useClock, useRunningClock, type Clock } from '../../../core/useClock';
+import { withNoBreakSpaces } from '../../../core/withNoBreakSpaces';
 import { featherIcon } from '../../../ui/icons';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
@@ -39,7 +39,7 @@ export function RunningSixMonths({ run, sixMonths }: RunningSixMonthsProps) {
   const clock = useClock();
   const viewNow = () => computeRunView(run, Date.now() + offset);
   const isReported = useRef(false);
-  useTicking(clock, true, 1000, () => {
+  useRunningClock(clock, true, 1000, () => {
     const { finished, totalDays } = viewNow();
     if (finished && !isReported.current) {
       track('six_month_challenge_complete', { days: totalDays });
@@ -162,7 +162,7 @@ interface CountdownProps {
 
 function Countdown({ run, span, clock, offset }: CountdownProps) {
   const viewAt = (now: number) => computeRunView(run, now + offset);
-  const day = useAtClock(clock, (now) => viewAt(now).dayNumber);
+  const day = useClockValue(clock, (now) => viewAt(now).dayNumber);
   const { totalDays } = viewAt(0);
   const segments = segmentCount(run);
   return (
@@ -172,9 +172,9 @@ function Countdown({ run, span, clock, offset }: CountdownProps) {
       </Text>
       <View className="flex-row gap-2">
         <Tile clock={clock} label="Days" isLarge at={(now) => `${viewAt(now).remaining.days}`} />
-        <Tile clock={clock} label="Hours" at={(now) => two(viewAt(now).remaining.hours)} />
-        <Tile clock={clock} label="Mins" at={(now) => two(viewAt(now).remaining.minutes)} />
-        <Tile clock={clock} label="Secs" at={(now) => two(viewAt(now).remaining.seconds)} />
+        <Tile clock={clock} label="Hours" at={(now) => twoDigits(viewAt(now).remaining.hours)} />
+        <Tile clock={clock} label="Mins" at={(now) => twoDigits(viewAt(now).remaining.minutes)} />
+        <Tile clock={clock} label="Secs" at={(now) => twoDigits(viewAt(now).remaining.seconds)} />
       </View>
       <View className="gap-1.5">
         <View className="flex-row justify-between">
@@ -217,7 +217,7 @@ const Tile = ({
       maxFontSizeMultiplier={1.1}
       className={`font-extrabold text-text-strong tabular-nums ${isLarge ? 'text-[26px]/8' : 'text-[21px]/8'}`}
     >
-      {useAtClock(clock, at)}
+      {useClockValue(clock, at)}
     </Text>
     <Text
       maxFontSizeMultiplier={1.1}
@@ -229,12 +229,14 @@ const Tile = ({
 );
 
 const Percent = ({ clock, at }: FigureProps) => (
-  <Text className="text-xs/5 font-bold text-text-strong tabular-nums">{useAtClock(clock, at)}</Text>
+  <Text className="text-xs/5 font-bold text-text-strong tabular-nums">
+    {useClockValue(clock, at)}
+  </Text>
 );
 
 function Segment({ clock, at }: { clock: Clock; at: (now: number) => number }) {
   // Steps of 0.1%, the smallest that a phone can show.
-  const percent = useAtClock(clock, (now) => Math.round(1000 * at(now)) / 10);
+  const percent = useClockValue(clock, (now) => Math.round(1000 * at(now)) / 10);
   return (
     <View className="h-2.5 flex-1 overflow-hidden rounded-full bg-surface2">
       <View
@@ -250,7 +252,7 @@ const Moment = ({ label, moment }: { label: string; moment: string }) => (
     <Text className="text-xs/5 text-secondary">{label}</Text>
     <Text className="text-xs/5 font-semibold text-text">
       {/* Keeps "pm" on the same line as the time. */}
-      {longDateTime(moment).replace(/\S+\s\S+$/, unbroken)}
+      {longDateTime(moment).replace(/\S+\s\S+$/, withNoBreakSpaces)}
     </Text>
   </View>
 );

@@ -4,11 +4,11 @@ import { useGetExamCountdownsQuery } from '../../../api/countdownApi';
 import type { ExamCountdown } from '../../../api/shapes/organisers';
 import { DAY_MS } from '../../../core/dates';
 import { recordsOf } from '../../../core/fields';
-import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
+import { useUnsavedTextGuard } from '../../../core/navigation/leaveGuard';
 import { track } from '../../../core/telemetry/analytics';
 import { useDraft } from '../../../core/useDraft';
 import { useNow } from '../../../core/useNow';
-import { within } from '../../../core/within';
+import { clampBetween } from '../../../core/clampBetween';
 import { FilterChip } from '../../../ui/FilterSheet';
 import { CalendarClock, featherIcon, Hourglass, Icon } from '../../../ui/icons';
 import { IconTile } from '../../../ui/IconTile';
@@ -47,7 +47,7 @@ export function StartCard({ sixMonths }: { sixMonths: SixMonths }) {
   const now = useNow();
   const form = useDraft('newChallenge', { title: '' });
   const { title: goal } = form.words;
-  useTextBeforeLeaving(form);
+  useUnsavedTextGuard(form);
   /** Null means the service's default. */
   const [chosenMonths, setChosenMonths] = useState<number | null>(null);
   const months = chosenMonths ?? defaultMonths;
@@ -56,7 +56,7 @@ export function StartCard({ sixMonths }: { sixMonths: SixMonths }) {
   const [picked, setPicked] = useState<number | null>(null);
   const [min, max] = [now + EARLIEST_END_MS + MINUTE_MS, now + LATEST_END_MS];
   // The earliest end moves on with time: move the picked date along.
-  const pickedEnd = end === 'date' && picked !== null ? within(picked, min, max) : null;
+  const pickedEnd = end === 'date' && picked !== null ? clampBetween(picked, min, max) : null;
 
   const countdowns = useGetExamCountdownsQuery();
   const exams = examOptionsOf(

@@ -1,4 +1,4 @@
-import { within } from '../../../core/within';
+import { clampBetween } from '../../../core/clampBetween';
 
 interface Period {
   key: string;
@@ -48,11 +48,11 @@ export const CALENDAR_PERIODS: Period[] = [
 
 /** The number of decimals at which a percentage of the span changes every second; six at most. */
 export function percentPrecision(span: number): number {
-  return span > 0 ? within(Math.ceil(Math.log10(span / 100_000)), 0, 6) : 0;
+  return span > 0 ? clampBetween(Math.ceil(Math.log10(span / 100_000)), 0, 6) : 0;
 }
 
 export function elapsedShare([start, end]: readonly [number, number], now: number): number {
-  return end > start ? within((now - start) / (end - start), 0, 1) : 0;
+  return end > start ? clampBetween((now - start) / (end - start), 0, 1) : 0;
 }
 
 export const elapsedPercent = (ends: readonly [number, number], now: number): string =>

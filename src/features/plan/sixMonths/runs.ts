@@ -1,8 +1,8 @@
 import type { Commitments, SixMonthsRun, NewSixMonthsRun } from '../../../api/shapes/sixMonths';
-import { counted } from '../../../core/counted';
-import { DAY_MS, momentForm } from '../../../core/dates';
+import { pluralize } from '../../../core/pluralize';
+import { DAY_MS, momentFormatter } from '../../../core/dates';
 import { recordsOf, textsOf, trimmedText } from '../../../core/fields';
-import { within } from '../../../core/within';
+import { clampBetween } from '../../../core/clampBetween';
 
 export const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;
@@ -17,8 +17,8 @@ export const LATEST_END_MS = MAX_DAYS * DAY_MS;
 export const ALLOWED_MONTHS = [3, 6, 12];
 const DAYS_A_MONTH = 30.44;
 
-export const longDate = momentForm({ day: 'numeric', month: 'short', year: 'numeric' });
-export const longDateTime = momentForm({
+export const longDate = momentFormatter({ day: 'numeric', month: 'short', year: 'numeric' });
+export const longDateTime = momentFormatter({
   day: 'numeric',
   month: 'short',
   year: 'numeric',
@@ -51,7 +51,7 @@ function spanOf({ startAt, endAt }: Planned) {
 export function computeRunView(run: Planned, now: number) {
   const { start, end, span, totalDays } = spanOf(run);
   const remainingMs = Math.max(0, end - now);
-  const elapsed = within(now - start, 0, span);
+  const elapsed = clampBetween(now - start, 0, span);
   return {
     remaining: {
       days: Math.floor(remainingMs / DAY_MS),
@@ -75,7 +75,7 @@ export function segmentCount(run: Planned): number {
 export function segmentFill({ startAt }: Planned, index: number, now: number): number {
   const start = Date.parse(startAt);
   const [from, to] = [addCalendarMonths(start, index), addCalendarMonths(start, index + 1)];
-  return within((now - from) / Math.max(1, to - from), 0, 1);
+  return clampBetween((now - from) / Math.max(1, to - from), 0, 1);
 }
 
 /** "3 hours". Each unit is rounded from the next smaller one. */
@@ -84,10 +84,10 @@ export function humanDuration(ms: number): string {
   const minutes = Math.round(seconds / 60);
   const hours = Math.round(minutes / 60);
   const days = Math.round(hours / 24);
-  if (seconds < 60) return counted(seconds, 'second');
-  if (minutes < 60) return counted(minutes, 'minute');
-  if (hours < 24) return counted(hours, 'hour');
-  return days < 31 ? counted(days, 'day') : counted(Math.round(days / DAYS_A_MONTH), 'month');
+  if (seconds < 60) return pluralize(seconds, 'second');
+  if (minutes < 60) return pluralize(minutes, 'minute');
+  if (hours < 24) return pluralize(hours, 'hour');
+  return days < 31 ? pluralize(days, 'day') : pluralize(Math.round(days / DAYS_A_MONTH), 'month');
 }
 
 /** The percentage of a past run, with no more decimals than needed. */
@@ -109,7 +109,7 @@ export function summariseRun(run: SixMonthsRun) {
   const lasted =
     run.finalProgress?.elapsedMs ??
     (stoppedAt ? Date.parse(stoppedAt) - start : completed ? span : 0);
-  const elapsedMs = within(lasted, 0, span);
+  const elapsedMs = clampBetween(lasted, 0, span);
   const percent = (elapsedMs / span) * 100;
   const goal = trimmedText(run.goal);
   const length = runLengthLabel(run);
@@ -144,7 +144,7 @@ export function restartBodyOf(
   const { durationMonths: months, goal } = run;
   const kept = { goal: trimmedText(goal), commitments: commitmentsOf(run) };
   if (months && allowedMonths.includes(months)) return { months, ...kept };
-  const span = within(spanOf(run).span, EARLIEST_END_MS, LATEST_END_MS);
+  const span = clampBetween(spanOf(run).span, EARLIEST_END_MS, LATEST_END_MS);
   return { endAt: new Date(now + span).toISOString(), ...kept };
 }
 

@@ -5,9 +5,9 @@ import {
   useRestartSixMonthChallengeMutation,
   useStartSixMonthChallengeMutation,
 } from '../../../api/sixMonthsApi';
-import { useUntilRead } from '../../../api/useUntilRead';
+import { useAwaitRefetch } from '../../../api/useAwaitRefetch';
 import { listOf, recordsOf } from '../../../core/fields';
-import { sayNotDone } from '../../../core/notSaved';
+import { reportFailure } from '../../../core/failureDialogs';
 import type { ApiError } from '../../../core/requests/types';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { ALLOWED_MONTHS } from './runs';
@@ -19,7 +19,7 @@ export function useSixMonths() {
   const [start, starting] = useStartSixMonthChallengeMutation();
   const [restart] = useRestartSixMonthChallengeMutation();
   const [abandon] = useAbandonSixMonthChallengeMutation();
-  const untilRead = useUntilRead();
+  const untilRead = useAwaitRefetch();
   const { isRunning, run } = useOneAtATime();
   const untilListed = () => untilRead('getSixMonthChallenge');
 
@@ -27,7 +27,7 @@ export function useSixMonths() {
   const act = (send: () => Promise<{ error?: ApiError | object }>, onDone: () => void) =>
     run(async () => {
       const { error } = await send();
-      if (error) return sayNotDone(error, 'Something went wrong', 'Please try again.');
+      if (error) return reportFailure(error, 'Something went wrong', 'Please try again.');
       onDone();
       await untilListed();
     });

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
-import { counted } from '../../../core/counted';
+import { pluralize } from '../../../core/pluralize';
 import { studyRoute } from '../../../core/navigation/navigationRef';
-import { leadTo } from '../../../core/navigation/wayBack';
+import { openFromList } from '../../../core/navigation/returnToList';
 import { Segments } from '../../../ui/Segments';
 import { CheckSquare } from '../../../ui/CheckSquare';
 import { featherIcon, Icon } from '../../../ui/icons';
@@ -82,7 +82,7 @@ const AllTimeOptions = ({ meta, isFullTimeline, onFullTimeline }: AllTimeOptions
     {meta?.spanLine ? (
       <Text className="text-xs/5 text-secondary">
         <Text className="font-bold text-text-strong">{meta.spanLine}</Text>
-        {` · ${counted(meta.monthCount, 'month')} shown`}
+        {` · ${pluralize(meta.monthCount, 'month')} shown`}
       </Text>
     ) : null}
     <Tappable
@@ -106,7 +106,7 @@ function NothingYet() {
       <PillButton
         icon={BookIcon}
         label="Browse subjects"
-        onPress={() => leadTo(...studyRoute('Subject'))}
+        onPress={() => openFromList(...studyRoute('Subject'))}
       />
     </View>
   );

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { studyRoute } from '../../../core/navigation/navigationRef';
-import { leadTo } from '../../../core/navigation/wayBack';
+import { openFromList } from '../../../core/navigation/returnToList';
 import { featherIcon, Sparkles, Trophy } from '../../../ui/icons';
 import { LoadFailed } from '../../../ui/LoadFailed';
 import { Loading } from '../../../ui/Loading';
@@ -23,7 +23,7 @@ function NothingRanked() {
       <WideButton
         icon={BookIcon}
         label="Browse subjects"
-        onPress={() => leadTo(...studyRoute('Subject'))}
+        onPress={() => openFromList(...studyRoute('Subject'))}
       />
     </>
   );

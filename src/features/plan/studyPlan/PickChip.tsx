@@ -3,7 +3,7 @@ import { Text, View } from 'react-native';
 import { ChipLine } from '../../../ui/ChipLine';
 import { Tappable } from '../../../ui/Tappable';
 import { useTintInk, withAlpha } from '../../../ui/theme';
-import { useChosenInSight } from '../../../ui/useChosenInSight';
+import { useScrollToChosen } from '../../../ui/useScrollToChosen';
 
 interface PickChipProps {
   title: string;
@@ -57,7 +57,7 @@ interface PickLineProps {
 
 /** A row of `PickChip`s that scrolls sideways. */
 export function PickLine({ label, tint, chips, selected: chosen, onSelect }: PickLineProps) {
-  const { line, showChosen } = useChosenInSight(64);
+  const { line, showChosen } = useScrollToChosen(64);
   return (
     <View role="group" aria-label={label}>
       <ChipLine ref={line}>

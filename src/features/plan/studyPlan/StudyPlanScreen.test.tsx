@@ -2,10 +2,10 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { inScreen } from '../../../../jest/inScreen';
 import { emptyQueue } from '../../../../jest/emptyQueue';
 import { openStore } from '../../../../jest/openStore';
-import { waitingAnswersSaved } from '../../../api/savedAnswers';
+import { queuedAnswersSaved } from '../../../api/savedAnswers';
 import { SAVE_ATTEMPTS } from '../../../api/questionsApi';
 import { weeksOfMonth } from '../../../core/calendar';
-import { addDays, countedDay, localDateKey } from '../../../core/dates';
+import { addDays, serviceDay, localDateKey } from '../../../core/dates';
 import { kv } from '../../../core/kv';
 import { navigationRef } from '../../../core/navigation/navigationRef';
 import { enqueueMutation } from '../../../core/offline/writeQueue';
@@ -35,7 +35,7 @@ const paramsOf = ({ url }: Request) => Object.fromEntries(new URL(url).searchPar
 const daily = (request: Request) => {
   const days = Number(paramsOf(request).days);
   const data = Array.from({ length: days }, (_, index) => ({
-    date: addDays(countedDay(), index + 1 - days),
+    date: addDays(serviceDay(), index + 1 - days),
     totalQuestions: 10,
     totalCorrect: 8,
     totalWrong: 2,
@@ -278,7 +278,7 @@ test('suggestions that failed are not taken for a user who has answered nothing'
 test('the figures are asked for again after a session', async () => {
   const { leave, goBack } = await open();
   await leave();
-  act(() => void app.store.dispatch(waitingAnswersSaved()));
+  act(() => void app.store.dispatch(queuedAnswersSaved()));
   app.service.answers[ANALYTICS] = analytics('Economy');
   await goBack();
   expect(says('History')).toBe(false);

@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { leadTo } from '../../../core/navigation/wayBack';
+import { openFromList } from '../../../core/navigation/returnToList';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { ScreenToast } from '../../../overlays/ScreenToast';
@@ -47,7 +47,7 @@ const Intro = ({ isRefreshing, onRefresh }: IntroProps) => (
       <PillButton
         icon={ChartIcon}
         label="Full analytics"
-        onPress={() => leadTo('Tabs', { screen: 'Profile' })}
+        onPress={() => openFromList('Tabs', { screen: 'Profile' })}
       />
     </View>
   </View>

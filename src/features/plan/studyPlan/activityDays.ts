@@ -2,7 +2,7 @@ import type { DailyProgressRow } from '../../../api/shapes/profile';
 import { monthAway } from '../../../core/calendar';
 import { addDays, parseYMD } from '../../../core/dates';
 import { recordsOf, textOf } from '../../../core/fields';
-import { FIGURES } from '../../../core/figures';
+import { LATIN_DIGITS } from '../../../core/latinDigits';
 
 /** The answer counts of a day or a month. `date` is YYYY-MM-DD or YYYY-MM. */
 export type ActivityRow = Pick<
@@ -86,7 +86,7 @@ export function streakEndingToday(rows: readonly ActivityRow[], today: string): 
 
 // Cached: creating a format and formatting a date are slow on phones, and ten years have many months.
 const formatOfMonth = (options: Intl.DateTimeFormatOptions) => {
-  const format = new Intl.DateTimeFormat(undefined, { ...options, ...FIGURES });
+  const format = new Intl.DateTimeFormat(undefined, { ...options, ...LATIN_DIGITS });
   const texts = new Map<string, string>();
   return (month: string): string => {
     const date = parseYMD(month);

@@ -1,4 +1,4 @@
-import { counted } from '../../../core/counted';
+import { pluralize } from '../../../core/pluralize';
 import { monthAway } from '../../../core/calendar';
 import { addDays, daysBetween, mondayOf, weekFrom } from '../../../core/dates';
 import {
@@ -142,7 +142,7 @@ function allTime(rows: ActivityRow[], isFullTimeline: boolean, today: string): P
     subtitle: isFullTimeline
       ? 'Monthly totals for every calendar month in the loaded history (up to ~10 years of daily points).'
       : trimmedLeading
-        ? `Monthly totals — ${counted(trimmedLeading, 'empty month')} at the start are hidden. Turn on "full timeline" to see them.`
+        ? `Monthly totals — ${pluralize(trimmedLeading, 'empty month')} at the start are hidden. Turn on "full timeline" to see them.`
         : 'Monthly totals from your first recorded activity through today.',
     comparison: months.length < 24 ? null : compareYear(rows, today),
     allTime: {

@@ -2,7 +2,7 @@ import { useLazyGetRandomQuestionsQuery } from '../../../api/profileApi';
 import type { QuizMeta } from '../../../api/shapes/questions';
 import { userId } from '../../../core/session/authSlice';
 import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
-import { dealInTurn } from '../../../questions/dealInTurn';
+import { dealWithFallback } from '../../../questions/dealWithFallback';
 import { openSet } from '../../../questions/questionSets';
 import { useDeck } from '../../../questions/useDeck';
 import type { ShowToast } from '../../../ui/Toast';
@@ -42,7 +42,7 @@ export function useFocusDeck(showToast: ShowToast) {
 
   const { start, running } = useDeck(
     (subject: string, topic: string | null, limit: SessionSize, priority: FetchPriority) =>
-      dealInTurn(limit, QUESTION_TYPES[priority], (set) =>
+      dealWithFallback(limit, QUESTION_TYPES[priority], (set) =>
         getQuestions({
           userId: user,
           ...set,

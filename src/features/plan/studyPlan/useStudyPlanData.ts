@@ -3,7 +3,7 @@ import {
   useGetDetailedAnalyticsQuery,
 } from '../../../api/profileApi';
 import { listOf } from '../../../core/fields';
-import { useKeptAnswer } from '../../../core/requests/useKeptAnswer';
+import { useAnswerOrSnapshot } from '../../../core/requests/useAnswerOrSnapshot';
 import { userId } from '../../../core/session/authSlice';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useToday } from '../../../core/useToday';
@@ -29,7 +29,7 @@ export function useStudyPlanData(range: ActivityRange) {
   const phonesToday = useToday();
 
   // Never `data`: it can be another range's, or the previous user's.
-  const dailyAnswer = useKeptAnswer(daily);
+  const dailyAnswer = useAnswerOrSnapshot(daily);
   const { currentData: subjectAnswer } = subjects;
   const { currentData: topicAnswer } = topics;
   const answered = useAnsweredDays(dailyAnswer, skip);

@@ -5,7 +5,7 @@ import { useDeleteSyllabusPlanMutation } from '../../../api/syllabusPlanApi';
 import { dialog } from '../../../core/dialog';
 import { EXAM_KEYS } from '../../../core/examKeys';
 import { notDoneMessage } from '../../../core/requests/failureMessage';
-import { useStable } from '../../../core/useStable';
+import { useStableCallbacks } from '../../../core/useStableCallbacks';
 import { useStored } from '../../../core/useStored';
 import { changeSignature } from '../../../syllabus/plan/syncPlan';
 import { useStudied } from '../../../syllabus/plan/useStudied';
@@ -50,7 +50,7 @@ export function LivePlan(props: LivePlanProps) {
     showToast(message, how === 'error' ? 'error' : undefined),
   );
 
-  const actions = useStable<PlannerActions>({
+  const actions = useStableCallbacks<PlannerActions>({
     ...planActions,
     rebalanceNow: () => void rebalance(),
     extendDeadline: (days) => void extend(days),

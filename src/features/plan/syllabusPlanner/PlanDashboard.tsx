@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import type { SyllabusPlan } from '../../../api/shapes/study';
 import type { StudiedSet } from '../../../syllabus/plan/planUnits';
-import { useRowsInPlace } from '../../../syllabus/planActions/useHeldPlan';
+import { useRowsInPlace } from '../../../syllabus/planActions/useRowsInPlace';
 import { LazyFrame, LazySection } from '../../../ui/lazySections';
-import { SameRoom } from '../../../ui/SameRoom';
+import { SameHeight } from '../../../ui/SameHeight';
 import { BehindWarning, CaughtUp } from './dashboard/BehindWarning';
 import { MissedCard } from './dashboard/MissedCard';
 import { PlanFooter } from './dashboard/PlanFooter';
@@ -67,14 +67,14 @@ export function PlanDashboard({
       )}
       {isBehind(settled) && (
         // Keeps the height, so that the rows below don't move under the finger.
-        <SameRoom instead={isCaughtUp && <CaughtUp isLate={figures.isLate} />}>
+        <SameHeight instead={isCaughtUp && <CaughtUp isLate={figures.isLate} />}>
           <BehindWarning
             plan={plan}
             standing={isCaughtUp ? settled : figures}
             isUpdating={busy.isUpdating}
             actions={actions}
           />
-        </SameRoom>
+        </SameHeight>
       )}
       {missed.length > 0 && (
         <LazySection minHeight={ROW_HEIGHT * (1 + Math.min(missedShown, missed.length))}>

@@ -1,7 +1,7 @@
 import { useDeferredValue } from 'react';
 import { Text, View } from 'react-native';
 import type { SyllabusPlan } from '../../../api/shapes/study';
-import { counted } from '../../../core/counted';
+import { pluralize } from '../../../core/pluralize';
 import { planDayText, planLength } from '../../../syllabus/plan/planDays';
 import { isUnitDone, type StudiedSet } from '../../../syllabus/plan/planUnits';
 import { TextButton } from '../../../ui/TextButton';
@@ -38,7 +38,7 @@ export function PlanTimelineCard({ plan, figures, studied, actions }: PlanTimeli
             Plan timeline
           </Text>
           <Text className="text-xs/5 text-secondary">
-            {dayText ? `${dayText} — done, missed and to come` : counted(planLength(plan), 'day')}
+            {dayText ? `${dayText} — done, missed and to come` : pluralize(planLength(plan), 'day')}
           </Text>
         </View>
         <View className="-mr-3">
@@ -66,14 +66,14 @@ export function PlanTimelineCard({ plan, figures, studied, actions }: PlanTimeli
             isOverdue={day.date < today}
             // A string, which is compared by value: a tick re-renders only its own day.
             ticks={day.items.map((item) => (isUnitDone(item, studied) ? '✓' : '-')).join('')}
-            onTick={actions.toggleUnit}
+            repeatEvery={actions.toggleUnit}
             onOpen={actions.openUnitMaterial}
           />
         ))}
         {hiddenAfter > 0 && (
           <TextButton
             className="px-3"
-            label={`Show next ${counted(Math.min(DAYS_STEP, hiddenAfter), 'day')} (${hiddenAfter} left)`}
+            label={`Show next ${pluralize(Math.min(DAYS_STEP, hiddenAfter), 'day')} (${hiddenAfter} left)`}
             onPress={showLater}
           />
         )}

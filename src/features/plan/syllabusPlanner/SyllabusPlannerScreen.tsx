@@ -19,7 +19,7 @@ import { LivePlan } from './LivePlan';
 import { PlanWizard } from './PlanWizard';
 import { useFreshPlan } from './useFreshPlan';
 import { useOneAtATime } from '../../../core/useOneAtATime';
-import { useSayNotDone } from '../../../core/useSayNotDone';
+import { useReportFailure } from '../../../core/useReportFailure';
 
 /** The user's syllabus plan, or the wizard that creates one. */
 export function SyllabusPlannerScreen() {
@@ -35,7 +35,7 @@ export function SyllabusPlannerScreen() {
   const [create, creation] = useCreateSyllabusPlanMutation();
   const fetchPlan = useFreshPlan();
   const { isRunning: isCreating, run } = useOneAtATime();
-  const sayNotDone = useSayNotDone();
+  const sayNotDone = useReportFailure();
   const [isReplanning, setReplanning] = useState(false);
   const isPlanning = isReplanning || !loaded?.plan;
   // Deferred: the screen opens before it renders a plan of thousands of chapters, and taps are handled in

@@ -1,8 +1,8 @@
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { syllabusPlanApi } from '../../../api/syllabusPlanApi';
 import { currentOwner, isCurrent } from '../../../core/offline/queueStore';
-import { ASK_ANEW } from '../../../core/requests/baseApi';
-import { asOfChange } from '../../../core/requests/readFirst';
+import { FORCE_REFETCH } from '../../../core/requests/baseApi';
+import { asChangeFailure } from '../../../core/requests/asChangeFailure';
 
 /**
  * Fetches the plan before a change: another phone may have created or replaced it. Resolves to null if
@@ -13,8 +13,8 @@ export function useFreshPlan() {
   const { initiate } = syllabusPlanApi.endpoints.getSyllabusPlan;
   return async () => {
     const owner = currentOwner();
-    const { data, error } = await dispatch(initiate(undefined, ASK_ANEW));
+    const { data, error } = await dispatch(initiate(undefined, FORCE_REFETCH));
     if (!isCurrent(owner)) return null;
-    return { plan: data?.data ?? null, error: error && asOfChange(error) };
+    return { plan: data?.data ?? null, error: error && asChangeFailure(error) };
   };
 }

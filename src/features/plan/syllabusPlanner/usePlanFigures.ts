@@ -1,7 +1,7 @@
 import type { CategoryTree } from '../../../api/shapes/auth';
 import type { StudyProgressItem, SyllabusPlan } from '../../../api/shapes/study';
-import { useSavedPlannedDays } from '../../../syllabus/plan/plannedNote';
-import { useDebouncedTicks } from '../../../syllabus/plan/useRestedTicks';
+import { useSavedPlannedDays } from '../../../syllabus/plan/savedPlannedDays';
+import { useDebouncedTicks } from '../../../syllabus/plan/useDebouncedTicks';
 import { planFiguresOf } from './planFigures';
 
 export function usePlanFigures(

@@ -10,10 +10,10 @@ import type { StudiedSet } from '../../../syllabus/plan/planUnits';
 import { rebalancePlan } from '../../../syllabus/plan/rebalance';
 import { syncPlanWithSyllabus } from '../../../syllabus/plan/syncPlan';
 import type { ShowToast } from '../../../ui/Toast';
-import { readCurrentPlan } from './heldPlan';
+import { readCurrentPlan } from './readCurrentPlan';
 import { useFreshPlan } from './useFreshPlan';
 import { useOneAtATime } from '../../../core/useOneAtATime';
-import { useSayNotDone } from '../../../core/useSayNotDone';
+import { useReportFailure } from '../../../core/useReportFailure';
 
 interface Update {
   change: SyllabusPlanChange;
@@ -73,7 +73,7 @@ export function usePlanUpdates(showToast: ShowToast) {
   const { getState } = useStore();
   const [update] = useUpdateSyllabusPlanMutation();
   const { isRunning, run } = useOneAtATime();
-  const sayNotDone = useSayNotDone();
+  const sayNotDone = useReportFailure();
 
   const save = (computeUpdate: ComputeUpdate, failure: string) =>
     run(async () => {

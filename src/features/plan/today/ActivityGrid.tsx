@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { counted } from '../../../core/counted';
+import { pluralize } from '../../../core/pluralize';
 import { useToday } from '../../../core/useToday';
 import { tints, withAlpha } from '../../../ui/theme';
 import type { AnsweredDay } from './answeredLately';
@@ -20,7 +20,7 @@ export function ActivityGrid({ days }: { days: AnsweredDay[] }) {
   const today = useToday();
   const spoken = SHADES.map((shade) => {
     const count = days.filter((day) => shadeOf(day) === shade).length;
-    return count ? `${counted(count, 'day')} ${shade.words}` : '';
+    return count ? `${pluralize(count, 'day')} ${shade.words}` : '';
   });
   const todaysEntry = days.find(({ date }) => date === today);
   if (todaysEntry) spoken.push(`${todaysEntry.answered} today`);

@@ -12,7 +12,7 @@ import { TodayCard } from './TodayCard';
 import { useQuickTest } from './useQuickTest';
 import { useTestChoice } from './useTestChoice';
 import { WhenKnown } from './WhenKnown';
-import type { AnswerOf } from '../../../ui/UntilKnown';
+import type { AnswerOf } from '../../../ui/WhenLoaded';
 
 export interface BuildTestCardProps {
   syllabus: AnswerOf<CategoryTree>;

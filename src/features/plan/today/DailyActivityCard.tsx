@@ -8,7 +8,7 @@ import { ActivityGrid } from './ActivityGrid';
 import { activityOf, latestDays } from './answeredLately';
 import { TodayCard } from './TodayCard';
 import { WhenKnown } from './WhenKnown';
-import type { AnswerOf } from '../../../ui/UntilKnown';
+import type { AnswerOf } from '../../../ui/WhenLoaded';
 
 const DAYS = 30;
 const head = { icon: CalendarCheck, tint: tints.emerald, title: 'Daily activity' };

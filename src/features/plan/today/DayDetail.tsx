@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { counted } from '../../../core/counted';
+import { pluralize } from '../../../core/pluralize';
 import { formatYMD } from '../../../core/dates';
 import { isUnitDone, type StudiedSet } from '../../../syllabus/plan/planUnits';
 import { toReviseText, type RevisionDay } from '../../../syllabus/plan/revisionDays';
@@ -31,7 +31,7 @@ export function DayDetail({ day, studied, revision, isCounted }: DayDetailProps)
           {formatYMD(date, 'weekdayAndDate')}
         </Text>
         <Text className="text-xs/5 text-secondary">
-          {activity ? `${work} · ${counted(activity, 'question')}` : work}
+          {activity ? `${work} · ${pluralize(activity, 'question')}` : work}
         </Text>
       </View>
       {items.slice(0, MAX_ITEMS).map((item, index) => (

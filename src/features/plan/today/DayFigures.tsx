@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
 import type { StudyReportData } from '../../../api/shapes/study';
-import { grouped } from '../../../core/grouped';
+import { formatNumber } from '../../../core/formatNumber';
 import { useToday } from '../../../core/useToday';
-import { useReportByNow } from '../../../organisers/useReportByNow';
+import { useReportWithFocusTime } from '../../../organisers/useReportWithFocusTime';
 import type { AnsweredToday } from '../../../questions/answeredToday';
 import { colors } from '../../../syllabus/planProgress/progressValues';
 import { FigureRow } from '../../../ui/FigureRow';
@@ -15,13 +15,13 @@ interface DayFiguresProps {
 }
 
 export function DayFigures({ report, answeredToday }: DayFiguresProps) {
-  const tiles = reportTiles(useReportByNow(report ?? {}, 'day', useToday()), answeredToday);
+  const tiles = reportTiles(useReportWithFocusTime(report ?? {}, 'day', useToday()), answeredToday);
   return (
     <View className="pb-2">
       <FigureRow
         figures={tiles.map(({ value, unit, change, ...tile }) => ({
           ...tile,
-          value: unit && value !== null ? `${grouped(value)} ${unit}` : value,
+          value: unit && value !== null ? `${formatNumber(value)} ${unit}` : value,
           badge: change ? <Change by={change} /> : undefined,
         }))}
       />
@@ -32,7 +32,7 @@ export function DayFigures({ report, answeredToday }: DayFiguresProps) {
 function Change({ by }: { by: number }) {
   const inkOf = useTintInk();
   const isMore = by > 0;
-  const amount = grouped(Math.abs(by));
+  const amount = formatNumber(Math.abs(by));
   return (
     <Text
       role="img"

@@ -4,8 +4,8 @@ import { userId } from '../../../core/session/authSlice';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useDailyAnswers } from '../../../syllabus/planProgress/useDailyAnswers';
 import { LazySection } from '../../../ui/lazySections';
-import type { AnswerOf } from '../../../ui/UntilKnown';
-import { useRefetchWithPage } from './renewal';
+import type { AnswerOf } from '../../../ui/WhenLoaded';
+import { useRefetchWithPage } from './pageRefetch';
 import type { TodayAnswers } from './useTodayAnswers';
 
 interface AnsweredDaysProps {

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import type { PlanItem } from '../../../api/shapes/study';
 import { useJustChanged } from '../../../core/doubleTap';
-import { useDrawnRows } from '../../../core/useDrawnRows';
+import { useIncrementalRows } from '../../../core/useIncrementalRows';
 import { isUnitDone, unitKeyOf, type StudiedSet } from '../../../syllabus/plan/planUnits';
 import { PlanUnitRow, type UnitActions } from '../../../syllabus/planActions/PlanUnitRow';
 import { Flame } from '../../../ui/icons';
@@ -28,7 +28,7 @@ export function DueUnits({ items, missed, left, studied, actions, ...props }: Du
   'use memo';
   const { isUnfolded, onUnfold } = props;
   const ink = useTintInk()(tints.rose);
-  const { drawn, leftOut, drawMore } = useDrawnRows(
+  const { drawn, leftOut, drawMore } = useIncrementalRows(
     'due',
     isUnfolded ? items : items.slice(0, SHOWN),
     PAGE,

@@ -2,10 +2,10 @@ import { memo } from 'react';
 import { Text, useWindowDimensions, View } from 'react-native';
 import { useGetHabitsQuery } from '../../../api/habitApi';
 import type { Habit } from '../../../api/shapes/organisers';
-import { counted } from '../../../core/counted';
+import { pluralize } from '../../../core/pluralize';
 import { useSingleTap } from '../../../core/doubleTap';
 import { recordsOf } from '../../../core/fields';
-import { useStable } from '../../../core/useStable';
+import { useStableCallbacks } from '../../../core/useStableCallbacks';
 import { useToday } from '../../../core/useToday';
 import { currentStreakOf, isTickedOn } from '../../../organisers/habits';
 import { useHabitTick } from '../../../organisers/useHabitTick';
@@ -15,8 +15,8 @@ import { featherIcon, Flame } from '../../../ui/icons';
 import { IconTile } from '../../../ui/IconTile';
 import { Tappable } from '../../../ui/Tappable';
 import { tints, useTintInk } from '../../../ui/theme';
-import { useRowsNear } from '../../../ui/useRowsNear';
-import { useRefetchWithPage } from './renewal';
+import { useVirtualRows } from '../../../ui/useVirtualRows';
+import { useRefetchWithPage } from './pageRefetch';
 import { Invitation, TodayCard } from './TodayCard';
 import { WhenKnown } from './WhenKnown';
 
@@ -36,7 +36,7 @@ export function HabitsTodayCard({ onOpenHabits }: HabitsTodayCardProps) {
   const answer = useGetHabitsQuery();
   useRefetchWithPage(answer);
   const { isTicking, tick } = useHabitTick(answer, today);
-  const stable = useStable({ tick: (id: string) => void tick(id) });
+  const stable = useStableCallbacks({ tick: (id: string) => void tick(id) });
 
   function renderCard() {
     const habits = recordsOf(answer.currentData?.habits);
@@ -56,7 +56,7 @@ export function HabitsTodayCard({ onOpenHabits }: HabitsTodayCardProps) {
         habits={habits}
         today={today}
         disabled={isTicking}
-        onTick={stable.tick}
+        repeatEvery={stable.tick}
         onOpenHabits={onOpenHabits}
       />
     );
@@ -71,7 +71,7 @@ export function HabitsTodayCard({ onOpenHabits }: HabitsTodayCardProps) {
 interface TickProps {
   today: string;
   disabled: boolean;
-  onTick: (id: string) => void;
+  repeatEvery: (id: string) => void;
 }
 
 interface DailyHabitsProps extends TickProps, HabitsTodayCardProps {
@@ -81,7 +81,7 @@ interface DailyHabitsProps extends TickProps, HabitsTodayCardProps {
 /** Renders only the rows near the viewport: some users have sixty habits, which would stall the scrolling. */
 function DailyHabits({ habits, onOpenHabits, ...row }: DailyHabitsProps) {
   const height = ROW_HEIGHT * Math.max(1, useWindowDimensions().fontScale);
-  const { place, drawNear } = useRowsNear(habits, height, ROWS_IN_SIGHT);
+  const { place, drawNear } = useVirtualRows(habits, height, ROWS_IN_SIGHT);
   const done = habits.filter((habit) => isTickedOn(row.today, habit)).length;
   return (
     <View {...place}>
@@ -109,7 +109,7 @@ interface HabitRowProps extends TickProps {
 }
 
 const HabitRow = memo(function HabitRow(props: HabitRowProps) {
-  const { habit, height, today, disabled, onTick } = props;
+  const { habit, height, today, disabled, repeatEvery } = props;
   const inkOf = useTintInk();
   const amber = inkOf(tints.amber);
   const title = habit.title || habit.name || '';
@@ -117,12 +117,12 @@ const HabitRow = memo(function HabitRow(props: HabitRowProps) {
   const streak = currentStreakOf(habit, today);
   const press = useSingleTap(() => {
     tapFeedback();
-    onTick(habit._id);
+    repeatEvery(habit._id);
   });
   return (
     <Tappable
       role="checkbox"
-      label={streak ? `${title}, ${counted(streak, 'day')} in a row` : title}
+      label={streak ? `${title}, ${pluralize(streak, 'day')} in a row` : title}
       aria-checked={isDone}
       disabled={disabled}
       style={{ height }}

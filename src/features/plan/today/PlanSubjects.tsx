@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { counted } from '../../../core/counted';
+import { pluralize } from '../../../core/pluralize';
 import { subjectBreakdown } from '../../../syllabus/plan/planStats';
 import { Bar } from '../../../ui/Bar';
 import { TextButton } from '../../../ui/TextButton';
@@ -36,7 +36,7 @@ export function PlanSubjects({ plan: { plan, studied } }: { plan: TodayPlan }) {
       ))}
       {hidden > 0 && (
         <TextButton
-          label={`+${counted(hidden, 'more subject')}`}
+          label={`+${pluralize(hidden, 'more subject')}`}
           onPress={() => setExpanded(true)}
         />
       )}

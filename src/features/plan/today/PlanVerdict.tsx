@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
-import { counted } from '../../../core/counted';
+import { pluralize } from '../../../core/pluralize';
 import { dateWithYearIfFar } from '../../../core/dates';
 import { Icon } from '../../../ui/icons';
 import { tints, useTintInk } from '../../../ui/theme';
@@ -23,7 +23,7 @@ export function PlanVerdict({ plan }: { plan: TodayPlan }) {
         </View>
         <Text className="flex-1 text-xs/5" style={{ color: rose }}>
           {stats.daysToDeadline < 0
-            ? `The deadline has passed with ${counted(stats.remainingUnits, 'topic')} left — extend the date.`
+            ? `The deadline has passed with ${pluralize(stats.remainingUnits, 'topic')} left — extend the date.`
             : NO_ROOM[noRoomFor]}
         </Text>
       </View>
@@ -34,7 +34,7 @@ export function PlanVerdict({ plan }: { plan: TodayPlan }) {
       <Line>
         {"You're "}
         <Text className="font-bold" style={{ color: rose }}>
-          {counted(stats.overdueItems.length, 'topic')}
+          {pluralize(stats.overdueItems.length, 'topic')}
         </Text>
         {" behind. Clearing today's list plus a couple of missed ones puts you back on track."}
       </Line>

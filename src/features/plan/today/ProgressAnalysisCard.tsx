@@ -8,7 +8,7 @@ import { DayFigures } from './DayFigures';
 import { TodayCard } from './TodayCard';
 import { WeekChart } from './WeekChart';
 import { WhenKnown } from './WhenKnown';
-import type { AnswerOf } from '../../../ui/UntilKnown';
+import type { AnswerOf } from '../../../ui/WhenLoaded';
 
 const head = {
   icon: featherIcon('bar-chart-2'),

@@ -21,7 +21,7 @@ import { comingUp } from './comingUp';
 import { RevisionDueRow } from './RevisionDueRow';
 import { TodayCard } from './TodayCard';
 import { WhenKnown } from './WhenKnown';
-import type { AnswerOf } from '../../../ui/UntilKnown';
+import type { AnswerOf } from '../../../ui/WhenLoaded';
 
 type DueRevisions = RevisionScheduleAnswers['getDueRevisions'];
 type Schedule = NonNullable<DueRevisions['data']>;

@@ -6,7 +6,7 @@ import { useJustChanged } from '../../../core/doubleTap';
 import { LadderPills } from '../../../syllabus/LadderPills';
 import { openRevisionMaterial } from '../../../syllabus/openRevisionMaterial';
 import { RecallButtons } from '../../../syllabus/RecallButtons';
-import { RowCross } from '../../../syllabus/RowCross';
+import { RowCloseButton } from '../../../syllabus/RowCloseButton';
 import { featherIcon } from '../../../ui/icons';
 import { PillButton } from '../../../ui/PillButton';
 import { tints } from '../../../ui/theme';
@@ -44,7 +44,7 @@ export function RevisionDueRow({ entry, isOff, onRate }: RevisionDueRowProps) {
           <>
             <Text className="shrink grow text-xs/5 text-secondary">Did you remember it?</Text>
             {/* In the place of "Done": at the end of the row, the second half of a double tap would remove the subtopic. */}
-            <RowCross
+            <RowCloseButton
               label={`Don't rate ${title}`}
               className="mr-9.5"
               onPress={() => setAsking(false)}
@@ -67,7 +67,7 @@ export function RevisionDueRow({ entry, isOff, onRate }: RevisionDueRowProps) {
               disabled={disabled}
               onPress={() => setAsking(true)}
             />
-            <RowCross
+            <RowCloseButton
               label={`Remove ${title}`}
               disabled={disabled}
               onPress={() => void remove({ subTopicId: entry.subTopicId })}

@@ -10,7 +10,7 @@ import { PlanVerdict } from './PlanVerdict';
 import { Invitation, TodayCard } from './TodayCard';
 import type { TodayPlan } from './todayPlan';
 import { WhenKnown } from './WhenKnown';
-import type { AnswerOf } from '../../../ui/UntilKnown';
+import type { AnswerOf } from '../../../ui/WhenLoaded';
 
 const head = { icon: featherIcon('map'), tint: tints.indigo, title: 'Study plan' };
 

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 import type { StudiedSet } from '../../../syllabus/plan/planUnits';
 import { DueButtons } from '../../../syllabus/planActions/DueButtons';
-import { useRowsInPlace } from '../../../syllabus/planActions/useHeldPlan';
+import { useRowsInPlace } from '../../../syllabus/planActions/useRowsInPlace';
 import type { PlanActions, PlanBusy } from '../../../syllabus/planActions/usePlanActions';
 import { featherIcon } from '../../../ui/icons';
 import { tints } from '../../../ui/theme';
@@ -11,7 +11,7 @@ import { DueUnits } from './DueUnits';
 import { TodayCard } from './TodayCard';
 import type { TodayPlan } from './todayPlan';
 import { WhenKnown } from './WhenKnown';
-import type { AnswerOf } from '../../../ui/UntilKnown';
+import type { AnswerOf } from '../../../ui/WhenLoaded';
 import { WideButton } from '../../../ui/WideButton';
 
 export interface StudyTodayCardProps {

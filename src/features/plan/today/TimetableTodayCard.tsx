@@ -15,7 +15,7 @@ import { useTimerEnds } from '../../../organisers/useTimerEnds';
 import { featherIcon } from '../../../ui/icons';
 import { TextButton } from '../../../ui/TextButton';
 import { tints } from '../../../ui/theme';
-import { useRefetchWithPage } from './renewal';
+import { useRefetchWithPage } from './pageRefetch';
 import { TimeBlockRow } from './TimeBlockRow';
 import { Invitation, TodayCard } from './TodayCard';
 import { FailedAnswers, WhenKnown } from './WhenKnown';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
-import { unbroken } from '../../../core/unbroken';
+import { withNoBreakSpaces } from '../../../core/withNoBreakSpaces';
 import { Icon, type IconComponent } from '../../../ui/icons';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { Tappable } from '../../../ui/Tappable';
@@ -52,7 +52,7 @@ export function TodayCard({
         >
           {title}
           {detail ? (
-            <Text className="text-xs/6 font-normal text-secondary">{` ${unbroken(`· ${detail}`)}`}</Text>
+            <Text className="text-xs/6 font-normal text-secondary">{` ${withNoBreakSpaces(`· ${detail}`)}`}</Text>
           ) : null}
         </Text>
         {subtitle ? <Text className="text-xs/4 text-secondary">{subtitle}</Text> : null}

@@ -5,7 +5,7 @@ import { AboveKeyboard } from '../../../ui/AboveKeyboard';
 import { LazyScrollProvider, useLazyScroll } from '../../../ui/lazySections';
 import { useScreenTopInset } from '../../../ui/studyChrome';
 import { useRefreshControl } from '../../../ui/useRefreshControl';
-import { refetchPage } from './renewal';
+import { refetchPage } from './pageRefetch';
 
 /** The scrolling page, with lazy sections. Pulling it down refetches everything on it. */
 export function TodayColumn({ children, ...props }: ScrollViewProps) {

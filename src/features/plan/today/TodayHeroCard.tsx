@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { counted } from '../../../core/counted';
+import { pluralize } from '../../../core/pluralize';
 import { formatYMD, localDateKey } from '../../../core/dates';
 import { useScreenFocused } from '../../../core/navigation/useScreenFocused';
 import { heightOf } from '../../../core/partHeights';
@@ -8,13 +8,13 @@ import { useNow } from '../../../core/useNow';
 import type { PlanStats } from '../../../syllabus/plan/planStats';
 import { ChipLine } from '../../../ui/ChipLine';
 import { featherIcon, Flame } from '../../../ui/icons';
-import { KeptRoom } from '../../../ui/KeptRoom';
+import { GrowingPart } from '../../../ui/GrowingPart';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { tints, withAlpha } from '../../../ui/theme';
 import type { nextExam } from '../countdown/examTime';
 import { TintChip } from '../../../ui/TintChip';
 import { WideButton } from '../../../ui/WideButton';
-import { NeverShrinks } from './NeverLower';
+import { NeverShrinks } from './NeverShrinks';
 import type { ShownTarget } from './shownTarget';
 import { TargetRing } from './TargetRing';
 
@@ -22,7 +22,7 @@ const WarningIcon = featherIcon('alert-triangle');
 const PlayIcon = featherIcon('play');
 
 /**
- * Under this name, `KeptRoom` remembers the height of the figures and chips: they must not push the
+ * Under this name, `GrowingPart` remembers the height of the figures and chips: they must not push the
  * button down.
  */
 const ROOM = 'today.hero';
@@ -95,7 +95,7 @@ export function TodayHeroCard({
     <SurfaceCard>
       <View className="gap-3 p-4" style={{ backgroundColor: withAlpha(tints.indigo, '14') }}>
         <NeverShrinks>
-          <KeptRoom
+          <GrowingPart
             key={isFirst ? 'line' : 'rows'}
             name={ROOM}
             isKnown={isKnown && !isFirst}
@@ -118,7 +118,7 @@ export function TodayHeroCard({
                 {daysToDeadline >= 0 && (
                   <Text className="text-xs/5 text-neutral-600 dark:text-neutral-400">
                     {daysToDeadline
-                      ? `${counted(daysToDeadline, 'day')} to deadline`
+                      ? `${pluralize(daysToDeadline, 'day')} to deadline`
                       : 'Deadline today'}
                   </Text>
                 )}
@@ -139,7 +139,7 @@ export function TodayHeroCard({
                 <View className="flex-row flex-wrap gap-1.5">{targetChips}</View>
               </>
             )}
-          </KeptRoom>
+          </GrowingPart>
         </NeverShrinks>
         <WideButton
           label={starting ? 'Preparing your session…' : "Start Today's Session"}

@@ -2,18 +2,18 @@ import { View } from 'react-native';
 import { dialog } from '../../../core/dialog';
 import { listOf, trimmedText } from '../../../core/fields';
 import { navigateTo } from '../../../core/navigation/navigationRef';
-import { useDrawnInSight } from '../../../core/navigation/useDrawnInSight';
+import { useDeferredUntilFocused } from '../../../core/navigation/useDeferredUntilFocused';
 import { userId } from '../../../core/session/authSlice';
 import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { useNow } from '../../../core/useNow';
-import { useStable } from '../../../core/useStable';
+import { useStableCallbacks } from '../../../core/useStableCallbacks';
 import { useFlashStudy } from '../../../questions/useFlashStudy';
 import { useStudied } from '../../../syllabus/plan/useStudied';
 import { usePlanActions } from '../../../syllabus/planActions/usePlanActions';
 import { PlanProgressCard } from '../../../syllabus/planProgress/PlanProgressCard';
 import { StudyModePicker } from '../../../syllabus/StudyModePicker';
-import { CardPlace } from '../../../ui/CardPlace';
+import { CardPlaceholder } from '../../../ui/CardPlaceholder';
 import { LazySection } from '../../../ui/lazySections';
 import { SectionTitle } from '../../../ui/SectionTitle';
 import { useScreenTopInset } from '../../../ui/studyChrome';
@@ -24,7 +24,7 @@ import { targetHeadline } from './dailyTarget';
 import { DaysSection } from './DaysSection';
 import { HabitsTodayCard } from './HabitsTodayCard';
 import { ProgressAnalysisCard } from './ProgressAnalysisCard';
-import { useRefetchStalePage } from './renewal';
+import { useRefetchStalePage } from './pageRefetch';
 import { RevisionDueCard } from './RevisionDueCard';
 import { shownTarget } from './shownTarget';
 import { StudyPlanSummaryCard } from './StudyPlanSummaryCard';
@@ -54,7 +54,7 @@ export function TodayScreen() {
   const user = useCurrentUser();
   const dataName = useDataName();
   // The tab responds to the tap first, then the page renders step by step, as do its cards.
-  const isOpen = useDrawnInSight();
+  const isOpen = useDeferredUntilFocused();
   return isOpen ? <TodayPage key={`${userId(user)} ${dataName}`} /> : <Outlines />;
 }
 
@@ -80,9 +80,9 @@ function Outlines() {
   const topInset = useScreenTopInset();
   return (
     <View className="flex-1 gap-3 overflow-hidden bg-bg px-4" style={{ paddingTop: topInset + 12 }}>
-      <CardPlace minHeight={370} />
-      <CardPlace minHeight={180} />
-      <CardPlace minHeight={180} />
+      <CardPlaceholder minHeight={370} />
+      <CardPlaceholder minHeight={180} />
+      <CardPlaceholder minHeight={180} />
     </View>
   );
 }
@@ -107,7 +107,7 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
     { plan: loaded?.plan ?? null, studied, today, categories: syllabus.currentData?.categories },
     (how, title, message) => dialog[how](title, message),
   );
-  const stable = useStable({
+  const stable = useStableCallbacks({
     ...actions,
     refetchPlan: answers.plan.refetch,
     startSession,

@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import type { AnswerOf } from '../../../ui/UntilKnown';
+import type { AnswerOf } from '../../../ui/WhenLoaded';
 import { taskRows } from './taskRows';
 import { TodayTasksCard } from './TodayTasksCard';
 

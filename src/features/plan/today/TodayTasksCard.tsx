@@ -1,5 +1,5 @@
 import { Text } from 'react-native';
-import { CardPlace } from '../../../ui/CardPlace';
+import { CardPlaceholder } from '../../../ui/CardPlaceholder';
 import { featherIcon } from '../../../ui/icons';
 import { tints } from '../../../ui/theme';
 import type { TaskRow } from './taskRows';
@@ -7,7 +7,7 @@ import { TodayCard } from './TodayCard';
 import { TodayTaskRow } from './TodayTaskRow';
 import type { TodayTask } from './todayTasks';
 import { FailedAnswers, sortAnswers } from './WhenKnown';
-import type { AnswerOf } from '../../../ui/UntilKnown';
+import type { AnswerOf } from '../../../ui/WhenLoaded';
 
 const Checklist = featherIcon('check-square');
 
@@ -23,7 +23,7 @@ interface TodayTasksCardProps {
 /** What to practise and review today. Tasks can be opened even while their counts are unknown. */
 export function TodayTasksCard({ tasks, answers, busyId, onTaskAction }: TodayTasksCardProps) {
   const { awaited, failed } = sortAnswers(answers);
-  if (awaited.length) return <CardPlace minHeight={400} />;
+  if (awaited.length) return <CardPlaceholder minHeight={400} />;
 
   const toGo = tasks.filter(({ status }) => status === 'todo').length;
   return (

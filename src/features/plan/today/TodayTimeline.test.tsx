@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { item, planOf, tick } from '../../../../jest/samplePlan';
 import type { DailyProgressRow } from '../../../api/shapes/profile';
 import { addDays, formatYMD } from '../../../core/dates';
-import { savePlannedDays } from '../../../syllabus/plan/plannedNote';
+import { savePlannedDays } from '../../../syllabus/plan/savedPlannedDays';
 import { todayPlanOf } from './todayPlan';
 import { TodayTimeline, type TodayTimelineProps } from './TodayTimeline';
 

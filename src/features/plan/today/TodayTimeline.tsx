@@ -2,7 +2,7 @@ import { startTransition, useState } from 'react';
 import type { ProfileAnswers } from '../../../api/shapes/profile';
 import { listOf, recordsOf } from '../../../core/fields';
 import { plannedDaysOf } from '../../../syllabus/plan/plannedDays';
-import { useSavedPlannedDays } from '../../../syllabus/plan/plannedNote';
+import { useSavedPlannedDays } from '../../../syllabus/plan/savedPlannedDays';
 import { buildCompletionIndex } from '../../../syllabus/plan/planUnits';
 import { buildRevisionDays } from '../../../syllabus/plan/revisionDays';
 import { studiedByDay } from '../../../syllabus/plan/studyHistory';
@@ -12,7 +12,7 @@ import { buildDayTimeline } from './dayTimeline';
 import { TimelineStripCard } from './TimelineStripCard';
 import type { TodayPlan } from './todayPlan';
 import { WhenKnown } from './WhenKnown';
-import type { AnswerOf } from '../../../ui/UntilKnown';
+import type { AnswerOf } from '../../../ui/WhenLoaded';
 
 const head = { icon: featherIcon('calendar'), tint: tints.indigo, title: 'Your timeline' };
 

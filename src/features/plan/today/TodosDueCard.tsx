@@ -12,7 +12,7 @@ import { RoundTick } from '../../../ui/RoundTick';
 import { TextButton } from '../../../ui/TextButton';
 import { Invitation, TodayCard } from './TodayCard';
 import { WhenKnown } from './WhenKnown';
-import type { AnswerOf } from '../../../ui/UntilKnown';
+import type { AnswerOf } from '../../../ui/WhenLoaded';
 
 const MAX_ROWS = 6;
 const HEAD = { icon: featherIcon('check-square'), tint: tints.amber, title: 'To-dos due' };

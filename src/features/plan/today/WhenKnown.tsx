@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { failureMessage, isUnanswered } from '../../../core/requests/failureMessage';
-import { CardPlace } from '../../../ui/CardPlace';
+import { failureMessage, isOfflineError } from '../../../core/requests/failureMessage';
+import { CardPlaceholder } from '../../../ui/CardPlaceholder';
 import { FailedLine } from '../../../ui/FailedLine';
-import type { AnswerOf } from '../../../ui/UntilKnown';
+import type { AnswerOf } from '../../../ui/WhenLoaded';
 import { TodayCard, type TodayCardHead } from './TodayCard';
 
 /** A failed answer counts as failed during its refetch too, so that the message doesn't flicker. */
@@ -35,7 +35,7 @@ export function WhenKnown({ answers, head, minHeight, isFirst, children }: WhenK
     const notice = <FailedAnswers answers={failed} isFirst={isFirst} />;
     return head ? <TodayCard {...head}>{notice}</TodayCard> : notice;
   }
-  return awaited.length ? <CardPlace minHeight={minHeight} /> : children();
+  return awaited.length ? <CardPlaceholder minHeight={minHeight} /> : children();
 }
 
 interface FailedAnswersProps {
@@ -46,7 +46,7 @@ interface FailedAnswersProps {
 /** Says why answers are missing, and offers a retry. */
 export function FailedAnswers({ answers, isFirst = false }: FailedAnswersProps) {
   const error = answers[0]?.error;
-  const isSaidAbove = !isFirst && error !== undefined && isUnanswered(error);
+  const isSaidAbove = !isFirst && error !== undefined && isOfflineError(error);
   return (
     <FailedLine
       message={isSaidAbove ? 'Not loaded yet.' : failureMessage(error)}

@@ -1,6 +1,6 @@
 import type { RevisionEntry } from '../../../api/shapes/study';
 import { daysUntil } from '../../../core/dates';
-import { unbroken } from '../../../core/unbroken';
+import { withNoBreakSpaces } from '../../../core/withNoBreakSpaces';
 
 const MAX_NAMED = 3;
 /** With this many letters of titles, the text fits two lines of a small phone. */
@@ -19,8 +19,8 @@ export function comingUp(entries: RevisionEntry[], now: number): string {
   const length = titles.join('').length > MAX_LETTERS ? MAX_LETTERS / titles.length : MAX_LETTERS;
   const named = next.map(({ nextRevisionAt }, index) => {
     const days = Math.max(0, daysUntil(nextRevisionAt, now));
-    return `${firstWords(titles[index]!, length)} ${unbroken(`in ${days}d`)}`;
+    return `${firstWords(titles[index]!, length)} ${withNoBreakSpaces(`in ${days}d`)}`;
   });
   const more = entries.length - next.length;
-  return [...named, ...(more > 0 ? [unbroken(`+${more} more`)] : [])].join(' · ');
+  return [...named, ...(more > 0 ? [withNoBreakSpaces(`+${more} more`)] : [])].join(' · ');
 }

@@ -9,7 +9,7 @@ import { DailyActivityCard } from './DailyActivityCard';
 import { ProgressAnalysisCard } from './ProgressAnalysisCard';
 import { reportTiles } from './reportTiles';
 import { barHeight } from './WeekChart';
-import type { AnswerOf } from '../../../ui/UntilKnown';
+import type { AnswerOf } from '../../../ui/WhenLoaded';
 
 const rows = (counts: Record<string, [answered: number, correct: number]>) =>
   Object.entries(counts).map(([date, [totalQuestions, totalCorrect]]) => ({

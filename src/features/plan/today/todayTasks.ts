@@ -1,4 +1,4 @@
-import { counted } from '../../../core/counted';
+import { pluralize } from '../../../core/pluralize';
 import { DAILY_QUIZ, type RoutePair } from '../../../core/navigation/navigationRef';
 
 /** A task to practise or review today. "flash" has no route to open, as its deck must be fetched first. */
@@ -56,7 +56,7 @@ export const buildTodayTasks = ({
     label: 'Revision schedule',
     ...dueOf(
       revisionsDue,
-      `${counted(revisionsDue, 'topic')} due on the ladder`,
+      `${pluralize(revisionsDue, 'topic')} due on the ladder`,
       'No revisions due today',
     ),
     cta: 'Revise',
@@ -67,7 +67,7 @@ export const buildTodayTasks = ({
     label: 'Power check',
     ...dueOf(
       powerFading,
-      `${counted(powerFading, 'correct answer')} fading`,
+      `${pluralize(powerFading, 'correct answer')} fading`,
       'Nothing fading — memory is fresh',
     ),
     cta: 'Check',

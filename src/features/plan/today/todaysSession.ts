@@ -1,7 +1,7 @@
 import type { DueReviewItem, WeakTopicRow } from '../../../api/shapes/quiz';
 import type { Question } from '../../../api/shapes/questions';
 import { recordsOf } from '../../../core/fields';
-import { placedQuestion } from '../../../questions/question';
+import { questionWithPlace } from '../../../questions/question';
 import type { DealtDeck } from '../../../questions/useDeck';
 
 // A session mixes questions that are due for review, then the weakest topic, then any unsolved ones.
@@ -25,7 +25,7 @@ export function sessionShares(dailyGoal: number) {
 }
 
 export const dueQuestions = (items: DueReviewItem[] | undefined): Question[] =>
-  recordsOf(items).map(({ question, meta }) => placedQuestion(question, meta));
+  recordsOf(items).map(({ question, meta }) => questionWithPlace(question, meta));
 
 export function sessionDeck(questions: Question[], weakest: WeakTopicRow | undefined): DealtDeck {
   const focus = weakest?.topic || weakest?.mainTopic;

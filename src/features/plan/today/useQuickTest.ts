@@ -3,7 +3,7 @@ import { dialog } from '../../../core/dialog';
 import { userId } from '../../../core/session/authSlice';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { track } from '../../../core/telemetry/analytics';
-import { hasTornName, openSet } from '../../../questions/questionSets';
+import { hasNameWithComma, openSet } from '../../../questions/questionSets';
 import { useDeck, type DeckMode } from '../../../questions/useDeck';
 import { metaOf, requestOf } from '../../../questions/customTest';
 import type { CustomTestConfig } from '../../../questions/customTestConfig';
@@ -32,7 +32,7 @@ export function useQuickTest(choice: CustomTestConfig, dataName: string) {
       const deck = { title: 'Custom Test', dataName, meta: metaOf(config, mode) };
       const outcome = openSet(mode, answer, deck, config.questionCount);
       if (outcome === 'opened') return;
-      const isEmpty = outcome === 'none' && !hasTornName(config.subjects);
+      const isEmpty = outcome === 'none' && !hasNameWithComma(config.subjects);
       if (answer.error) dialog.error(TITLE, FAILED);
       else dialog.alert(TITLE, isEmpty ? NONE_LEFT : FAILED);
     },

@@ -8,7 +8,7 @@ import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useAfterFirstPaint } from '../../../core/useAfterFirstPaint';
 import { useAnsweredToday, useTodaysReport } from '../../../questions/answeredToday';
 import { usePlan } from '../../../syllabus/plan/usePlan';
-import { useRefetchWithPage } from './renewal';
+import { useRefetchWithPage } from './pageRefetch';
 import { sortAnswers } from './WhenKnown';
 
 /** The answers that several cards of the page share. Other cards fetch their own. */

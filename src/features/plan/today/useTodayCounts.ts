@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { shallowEqual } from 'react-redux';
 import { answeredOn, type Answered } from '../../../api/answeredAt';
-import { useDailyQuizBegun } from '../../../api/dailyWindows';
+import { useDailyQuizStarted } from '../../../api/dailyWindows';
 import { reviewBaseline } from '../../../api/reviewsOfDay';
 import { listOf, recordsOf } from '../../../core/fields';
 import { readDailyGoal, useGoal } from '../../../questions/questionGoals';
-import { useMissingAnswers } from '../../../questions/waitingAnswers';
+import { useMissingAnswers } from '../../../questions/queuedAnswers';
 import type { TodayAnswers } from './useTodayAnswers';
 
 const sumOf = (counts: (number | null)[]): number | null =>
@@ -53,7 +53,7 @@ export function useTodayCounts(answers: TodayAnswers) {
     openTodos: todos
       ? recordsOf(todos.todos).filter(({ isCompleted }) => !isCompleted).length
       : null,
-    dailyQuizDone: useDailyQuizBegun(report),
+    dailyQuizDone: useDailyQuizStarted(report),
   });
 }
 export type TodayCounts = ReturnType<typeof useTodayCounts>;

@@ -1,5 +1,5 @@
 import type { StudyProgressItem, SyllabusPlan } from '../../../api/shapes/study';
-import { useDebouncedTicks } from '../../../syllabus/plan/useRestedTicks';
+import { useDebouncedTicks } from '../../../syllabus/plan/useDebouncedTicks';
 import { todayPlanOf } from './todayPlan';
 
 export function useTodayPlan(plan: SyllabusPlan | null, ticks: StudyProgressItem[], today: string) {

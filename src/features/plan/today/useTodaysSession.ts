@@ -5,15 +5,15 @@ import { useRefetchStale } from '../../../api/refetch';
 import { reviewApi } from '../../../api/reviewApi';
 import { dialog } from '../../../core/dialog';
 import { listOf, recordsOf } from '../../../core/fields';
-import { ASK_ANEW } from '../../../core/requests/baseApi';
+import { FORCE_REFETCH } from '../../../core/requests/baseApi';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { userId } from '../../../core/session/authSlice';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { track } from '../../../core/telemetry/analytics';
-import { useStable } from '../../../core/useStable';
+import { useStableCallbacks } from '../../../core/useStableCallbacks';
 import { readDailyGoal } from '../../../questions/questionGoals';
-import { eachOnce } from '../../../questions/question';
+import { distinctQuestions } from '../../../questions/question';
 import { practiseDealt, useDeck } from '../../../questions/useDeck';
 import { dueQuestions, SESSION_TITLE, sessionDeck, sessionShares } from './todaysSession';
 
@@ -31,7 +31,7 @@ export function useTodaysSession() {
 
   function fetchDue(limit: number) {
     setLastFetch({ limit, at: Date.now() });
-    return dispatch(getDueReviewQuestions.initiate({ limit }, ASK_ANEW));
+    return dispatch(getDueReviewQuestions.initiate({ limit }, FORCE_REFETCH));
   }
   // Keeps the offline copy fresh: it must not contain questions of the last session.
   useRefetchStale(
@@ -62,7 +62,10 @@ export function useTodaysSession() {
         filterMainTopic: focus.mainTopic || undefined,
         filterTopic: focus.topic || undefined,
       }));
-    const chosen = eachOnce([...dueQuestions(reviews), ...listOf(focused?.data?.data?.questions)]);
+    const chosen = distinctQuestions([
+      ...dueQuestions(reviews),
+      ...listOf(focused?.data?.data?.questions),
+    ]);
     const missing = shares.size - chosen.length;
     const isLate = chosen.length > 0 && Date.now() - startedAt > MAX_WAIT_MS;
     const others =
@@ -70,7 +73,7 @@ export function useTodaysSession() {
         ? await deal(missing, { excludeIds: chosen.map(({ _id }) => _id) })
         : undefined;
     return {
-      questions: eachOnce([...chosen, ...listOf(others?.data?.data?.questions)]),
+      questions: distinctQuestions([...chosen, ...listOf(others?.data?.data?.questions)]),
       focus,
       error: due.error ?? topics.error ?? focused?.error ?? others?.error,
     };
@@ -89,7 +92,7 @@ export function useTodaysSession() {
     }
   });
 
-  const stable = useStable({
+  const stable = useStableCallbacks({
     start: () => {
       if (user) void start();
     },

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { useDrawnRows } from '../../../core/useDrawnRows';
+import { useIncrementalRows } from '../../../core/useIncrementalRows';
 import { Icon } from '../../../ui/icons';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
 import { cardLook } from '../../../ui/SurfaceCard';
@@ -55,7 +55,7 @@ export function AnswerReview({ answers, fontPx }: AnswerReviewProps) {
 }
 
 function ReviewList({ answers, fontPx }: AnswerReviewProps) {
-  const { drawn } = useDrawnRows('answers', answers, Infinity);
+  const { drawn } = useIncrementalRows('answers', answers, Infinity);
   return drawn.map((answer, at) => <AnswerCard key={at} answer={answer} fontPx={fontPx} />);
 }
 

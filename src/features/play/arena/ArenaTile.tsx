@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
 import { Trophy } from '../../../ui/icons';
 import { tints, useTintInk } from '../../../ui/theme';
-import type { ArenaIcon } from './PlayIcon';
-import { PlayTile } from './PlayTile';
+import type { ArenaIcon } from './GameIcon';
+import { GameIconTile } from './GameIconTile';
 import { cardLook } from '../../../ui/SurfaceCard';
 import { Tappable } from '../../../ui/Tappable';
 
@@ -25,7 +25,7 @@ export function ArenaTile({ entry, best, onPress }: ArenaTileProps) {
       onPress={onPress}
     >
       <View className="min-h-10 flex-row items-center gap-2">
-        <PlayTile entry={entry} size={32} />
+        <GameIconTile entry={entry} size={32} />
         <Text numberOfLines={2} className="flex-1 text-sm/5 font-bold text-text-strong">
           {label}
         </Text>

@@ -5,7 +5,7 @@ import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { TextField } from '../../../ui/TextField';
 import { useThemeColors } from '../../../ui/theme';
 import { WideButton } from '../../../ui/WideButton';
-import { PlayIcon } from './PlayIcon';
+import { GameIcon } from './GameIcon';
 import { CHALLENGE_CODE_LENGTH, normalizeChallengeCode } from './rules/challenges';
 
 /** The field for a friend's challenge code. */
@@ -33,7 +33,7 @@ export function ChallengeCodeCard() {
   return (
     <SurfaceCard level="sm" className="gap-2 p-3">
       <View className="flex-row items-center gap-2">
-        <PlayIcon name="Swords" size={18} color={accent} />
+        <GameIcon name="Swords" size={18} color={accent} />
         <Text accessibilityRole="header" className="shrink text-base/6 font-bold text-text-strong">
           Got a challenge code?
         </Text>

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { PlayButton } from './PlayButton';
-import { PlayTile } from './PlayTile';
+import { GameIconTile } from './GameIconTile';
 import type { QuestionGame } from './rules/questionGames';
 import type { RunMode } from './rules/runModes';
 
@@ -16,7 +16,7 @@ interface NothingToPlayProps {
 export function NothingToPlay({ entry, title, reason, actionLabel, onPress }: NothingToPlayProps) {
   return (
     <View className="items-center gap-3 px-2 py-10">
-      <PlayTile entry={entry} size={64} />
+      <GameIconTile entry={entry} size={64} />
       <Text
         accessibilityRole="header"
         textBreakStrategy="balanced"

@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react';
 import type { ArenaProgressUpdate } from '../../../api/shapes/arena';
 import type { QuizAnswers } from '../../../api/shapes/quiz';
 import { daysBetween, localDateKey } from '../../../core/dates';
-import { two } from '../../../core/duration';
+import { twoDigits } from '../../../core/duration';
 import { kv, trySet, tryStore } from '../../../core/kv';
 import { createListeners } from '../../../core/listeners';
 import { recordKey } from '../../../core/session/ownRecords';
@@ -53,7 +53,7 @@ export function weekKey(date = new Date()): string {
   const thursday = new Date(date.getFullYear(), date.getMonth(), date.getDate() + 4 - weekday);
   const year = thursday.getFullYear();
   const day = daysBetween(`${year}-01-01`, localDateKey(thursday));
-  return `${year}-W${two(Math.floor(day / 7) + 1)}`;
+  return `${year}-W${twoDigits(Math.floor(day / 7) + 1)}`;
 }
 
 /** 32-bit FNV-1a over UTF-16 code units: the absolute value of the signed result. */

@@ -1,14 +1,14 @@
 import { useLayoutEffect } from 'react';
 import { SAVE_GAME_PROGRESS, useGetGameProgressQuery } from '../../../api/arenaApi';
 import { unsentFor } from '../../../core/offline/unsentWrites';
-import { waitingFor } from '../../../core/offline/queueStore';
+import { queuedFor } from '../../../core/offline/queueStore';
 import { isSyncing } from '../../../core/offline/writeQueue';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { applyServerBests, applyServerDaily, applyServerWeekly, weekKey } from './records';
 
 /** While points are unsent, the service's total lacks them. It is refetched once they have arrived. */
 const isServiceBehind = () =>
-  isSyncing() || waitingFor(SAVE_GAME_PROGRESS).length + unsentFor(SAVE_GAME_PROGRESS).length > 0;
+  isSyncing() || queuedFor(SAVE_GAME_PROGRESS).length + unsentFor(SAVE_GAME_PROGRESS).length > 0;
 
 /**
  * Merges the records of the player's other phones into this one's. Returns the queries to wait for: until they

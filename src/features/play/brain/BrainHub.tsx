@@ -4,7 +4,7 @@ import { Text, View } from 'react-native';
 import { useGetBrainProgressQuery } from '../../../api/brainApi';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
-import { useDrawnOnVisit } from './useDrawnOnVisit';
+import { useRenderOnFocus } from './useRenderOnFocus';
 import { Icon } from '../../../ui/icons';
 import { IconTile } from '../../../ui/IconTile';
 import { TileSection } from '../../../ui/TileSection';
@@ -61,7 +61,7 @@ function useServiceProgress() {
 function GameTile({ mode, theirs }: { mode: BrainGame; theirs?: ServiceProgress }) {
   const navigation = useNavigation();
   // Offline, a level just played changes only the phone's records, which trigger no render.
-  useDrawnOnVisit();
+  useRenderOnFocus();
   // Re-renders for another user, who has other records.
   useCurrentUser();
   const { engineId, id: modeId } = mode;

@@ -1,11 +1,11 @@
 import { Text, useWindowDimensions, View } from 'react-native';
-import { counted } from '../../../core/counted';
+import { pluralize } from '../../../core/pluralize';
 import type { BrainModeProgress } from '../../../api/shapes/brain';
 import { Bar } from '../../../ui/Bar';
 import { IconTile } from '../../../ui/IconTile';
 import { tints, useTintInk } from '../../../ui/theme';
 import { brainIcons } from './brainIcons';
-import { FilledStar } from './marks';
+import { FilledStar } from './starsAndLives';
 import { LEVELS_PER_MODE, type BrainGame } from './rules/catalogue';
 import { clearedCount, totalStars } from './rules/progress';
 import { cardLook } from '../../../ui/SurfaceCard';
@@ -25,7 +25,7 @@ export function BrainModeTile({ mode, progress, onPress }: BrainModeTileProps) {
   const cleared = clearedCount(progress);
   const { label, tagline, accent, icon } = mode;
   const reached = stars
-    ? `${counted(stars, 'star')}, ${cleared} of ${LEVELS_PER_MODE} levels`
+    ? `${pluralize(stars, 'star')}, ${cleared} of ${LEVELS_PER_MODE} levels`
     : 'Not started';
   return (
     <Tappable

@@ -4,7 +4,7 @@ import { Text, View } from 'react-native';
 import { deliver } from '../../../core/offline/unsentWrites';
 import { brainApi, SAVE_BRAIN_RESULT } from '../../../api/brainApi';
 import { useJustChanged, useSingleTap } from '../../../core/doubleTap';
-import { useAskToLeave } from '../../../core/navigation/leaving';
+import { useConfirmLeaving } from '../../../core/navigation/leaveGuard';
 import { currentOwner } from '../../../core/offline/queueStore';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { userId } from '../../../core/session/authSlice';
@@ -60,7 +60,7 @@ function BrainGameScreen({ mode }: { mode: BrainGame }) {
   });
 
   const { results = [] } = problem && play ? play.run : {};
-  useAskToLeave(
+  useConfirmLeaving(
     results.length > 0 || Boolean(problem && play?.verdict),
     'Leave this level?',
     'What you have solved in it will be lost.',

@@ -18,7 +18,7 @@ import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { tools } from '../../../ui/tools';
 import { BrainSkillCard } from './BrainSkillCard';
 import { BrainStatCell } from './BrainStatCell';
-import { Stars } from './marks';
+import { Stars } from './starsAndLives';
 import { findBrainMode } from './rules/catalogue';
 
 type Profile = NonNullable<QuizAnswers['getBrainProfile']>;

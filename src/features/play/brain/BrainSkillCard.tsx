@@ -3,9 +3,9 @@ import Star from 'lucide-react-native/icons/star';
 import Trophy from 'lucide-react-native/icons/trophy';
 import { Text, useWindowDimensions, View } from 'react-native';
 import type { QuizAnswers } from '../../../api/shapes/quiz';
-import { counted } from '../../../core/counted';
+import { pluralize } from '../../../core/pluralize';
 import { daysAgo } from '../../../core/daysAgo';
-import { grouped } from '../../../core/grouped';
+import { formatNumber } from '../../../core/formatNumber';
 import { Bar } from '../../../ui/Bar';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { useTintInk, withAlpha } from '../../../ui/theme';
@@ -31,7 +31,7 @@ export function BrainSkillCard({ skill, now }: { skill: SkillSummary; now: numbe
   } = skill;
   const accent = BRAIN_SKILLS.find(({ id }) => id === skillId)?.accent ?? '#0ea5e9';
   const levels = modes * LEVELS_PER_MODE;
-  const games = counted(modes, 'game');
+  const games = pluralize(modes, 'game');
   const lastPlayed = sessions > 0 && daysAgo(lastPlayedAt, now);
   return (
     <SurfaceCard level="sm" className="gap-2 p-3">
@@ -63,7 +63,7 @@ export function BrainSkillCard({ skill, now }: { skill: SkillSummary; now: numbe
         color={accent}
       />
       <Text className="text-xs/4 text-secondary">
-        {`${levelsCleared} of ${grouped(levels)} levels cleared`}
+        {`${levelsCleared} of ${formatNumber(levels)} levels cleared`}
       </Text>
       {sessions > 0 && (
         <View className="flex-row flex-wrap gap-y-2">

@@ -1,6 +1,6 @@
 import { startTransition, useEffect, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
-import { counted } from '../../../core/counted';
+import { pluralize } from '../../../core/pluralize';
 import type { BrainModeProgress } from '../../../api/shapes/brain';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { Bar } from '../../../ui/Bar';
@@ -8,7 +8,7 @@ import { ScreenHeader } from '../../../ui/ScreenHeader';
 import { tints, useTintInk } from '../../../ui/theme';
 import { WideButton } from '../../../ui/WideButton';
 import { brainIcons } from './brainIcons';
-import { FilledStar } from './marks';
+import { FilledStar } from './starsAndLives';
 import { LEVELS_PER_MODE, type BrainGame } from './rules/catalogue';
 import { paramsFor } from './rules/levels';
 import { clearedCount, nextLevel, totalStars } from './rules/progress';
@@ -48,7 +48,7 @@ export function LevelPicker(props: PickerProps) {
       >
         <View
           accessible
-          accessibilityLabel={counted(stars, 'star')}
+          accessibilityLabel={pluralize(stars, 'star')}
           className="flex-row items-center gap-1"
         >
           <FilledStar size={18} />

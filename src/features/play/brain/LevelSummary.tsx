@@ -7,7 +7,7 @@ import { featherIcon } from '../../../ui/icons';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { TextButton } from '../../../ui/TextButton';
 import { WideButton } from '../../../ui/WideButton';
-import { Stars } from './marks';
+import { Stars } from './starsAndLives';
 import { LEVELS_PER_MODE } from './rules/catalogue';
 import { stageOf } from './rules/levels';
 import { isUnlocked } from './rules/progress';

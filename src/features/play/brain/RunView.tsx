@@ -3,7 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useFloatingTop, useHighBar } from '../../../overlays/floatingBottom';
 import { useContentFont } from '../../../questions/contentFont';
 import { FontSizeStepper } from '../../../questions/FontSizeStepper';
-import { Spoken } from '../../../ui/Spoken';
+import { ScreenReaderText } from '../../../ui/Announcement';
 import { TextButton } from '../../../ui/TextButton';
 import { useThemeColors } from '../../../ui/theme';
 import { BrainProblemBoard } from './board/BrainProblemBoard';
@@ -45,7 +45,9 @@ export function RunView({ mode, play, problem, level }: RunViewProps) {
         <FontSizeStepper {...font} compact />
         <TextButton label="Give up" tint={secondary} className="px-2" onPress={level.giveUp} />
       </View>
-      <Spoken>{verdict ? spokenText(verdictText(problem, verdict)) : ''}</Spoken>
+      <ScreenReaderText>
+        {verdict ? spokenText(verdictText(problem, verdict)) : ''}
+      </ScreenReaderText>
       <ScrollView className="flex-1" contentContainerClassName="grow px-3 pt-1 pb-2">
         <BrainProblemBoard
           run={run}

@@ -4,7 +4,7 @@ import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { Tappable } from '../../../ui/Tappable';
 import { useThemeColors, withAlpha } from '../../../ui/theme';
 import type { PickerProps } from './LevelPicker';
-import { FilledStar, Stars } from './marks';
+import { FilledStar, Stars } from './starsAndLives';
 import { levelsInStage, stagesInTier, type BrainStage } from './rules/levels';
 import { isStageUnlocked, isUnlocked, nextLevel, stageStars, starsAt } from './rules/progress';
 

@@ -3,7 +3,7 @@ import { ChipLine } from '../../../ui/ChipLine';
 import { Icon } from '../../../ui/icons';
 import { Tappable } from '../../../ui/Tappable';
 import { useThemeColors, useTintInk, withAlpha } from '../../../ui/theme';
-import { useChosenInSight } from '../../../ui/useChosenInSight';
+import { useScrollToChosen } from '../../../ui/useScrollToChosen';
 import type { PickerProps } from './LevelPicker';
 import { allTiers, stageOf, tierOf, type BrainTier } from './rules/levels';
 import { isTierUnlocked, nextLevel, tierStars } from './rules/progress';
@@ -11,7 +11,7 @@ import { isTierUnlocked, nextLevel, tierStars } from './rules/progress';
 export function TierChips({ mode, progress, place, onPlace }: PickerProps) {
   const inkOf = useTintInk();
   const { border, muted, surface1, textStrong } = useThemeColors();
-  const { line, showChosen } = useChosenInSight();
+  const { line, showChosen } = useScrollToChosen();
 
   function choose(tier: BrainTier) {
     const next = nextLevel(progress);

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
-import { afterPaint } from '../../../core/afterPaint';
+import { whenIdle } from '../../../core/whenIdle';
 import { useInFront } from '../../../core/useInFront';
 import { useLiveState } from '../../../core/useLiveState';
 import { useSecondsInFront } from '../../../core/useSecondsInFront';
-import { useStable } from '../../../core/useStable';
-import { useTimeInFront } from '../../../core/useTimeInFront';
+import { useStableCallbacks } from '../../../core/useStableCallbacks';
+import { useTimeoutInFront } from '../../../core/useTimeoutInFront';
 import { useActiveStopwatch } from '../../../questions/useActiveStopwatch';
 import {
   afterComparison,
@@ -38,7 +38,7 @@ export function useLevelPlay(mode: BrainGame, onEnd: (run: BrainRun) => void) {
   const problem = play && currentProblem(play.run);
   // Loads the problem generators after the first paint: neither the levels nor the first tap should wait for
   // them.
-  useEffect(() => afterPaint(() => void currentProblem(null)), []);
+  useEffect(() => whenIdle(() => void currentProblem(null)), []);
 
   function apply(step: (play: LevelPlay) => LevelPlay) {
     const before = get();
@@ -62,11 +62,11 @@ export function useLevelPlay(mode: BrainGame, onEnd: (run: BrainRun) => void) {
     capMs: Infinity,
     tick: false,
   });
-  useTimeInFront(verdict ?? null, VERDICT_MS, () =>
+  useTimeoutInFront(verdict ?? null, VERDICT_MS, () =>
     apply((latest) => afterVerdict(latest, getElapsedMs())),
   );
-  useTimeInFront(reveal ?? null, revealMs(problem), () => apply(afterRevealStep));
-  useTimeInFront(
+  useTimeoutInFront(reveal ?? null, revealMs(problem), () => apply(afterRevealStep));
+  useTimeoutInFront(
     play && !verdict && flipped?.length === 2 ? flipped : null,
     play ? comparisonMs(play) : 0,
     () => apply(afterComparison),
@@ -74,7 +74,7 @@ export function useLevelPlay(mode: BrainGame, onEnd: (run: BrainRun) => void) {
   useSecondsInFront(problem, isAsking, () => apply(afterSecond));
 
   // Stable: otherwise each second and each digit would re-render all cells and keys.
-  const board = useStable({
+  const board = useStableCallbacks({
     onDigit: (digit: string) => applyTap((latest) => typeDigit(latest, digit)),
     onBack: () => applyTap(eraseDigit),
     onClear: () => applyTap(clearDigits),

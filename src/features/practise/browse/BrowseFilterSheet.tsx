@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { counted } from '../../../core/counted';
+import { pluralize } from '../../../core/pluralize';
 import { FilterChip, FilterSection, FilterSheet } from '../../../ui/FilterSheet';
 import { tapFeedback } from '../../../ui/haptics';
 import {
@@ -47,7 +47,7 @@ export function BrowseFilterSheet(props: BrowseFilterSheetProps) {
       onClose={onClose}
       activeCount={activeFilterChips(state).length}
       onReset={onReset}
-      ctaLabel={`Show ${counted(props.resultCount, 'card')}`}
+      ctaLabel={`Show ${pluralize(props.resultCount, 'card')}`}
     >
       <FilterSection title="Progress" hint="Your own study ticks">
         {PROGRESS_FILTERS.map((filter) => (

@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { grouped } from '../../../core/grouped';
+import { formatNumber } from '../../../core/formatNumber';
 import { BackButton } from '../../../ui/BackButton';
 import { Icon, type IconName } from '../../../ui/icons';
 import { Tappable } from '../../../ui/Tappable';
@@ -90,7 +90,7 @@ function Subtitle({ open, ticked, sum }: BrowseHeaderProps) {
           >
             {`${sum.accuracy}% accuracy`}
           </Text>
-          {sum.left > 0 && ` · ${grouped(sum.left)}\u00a0left`}
+          {sum.left > 0 && ` · ${formatNumber(sum.left)}\u00a0left`}
         </>
       )}
     </Text>

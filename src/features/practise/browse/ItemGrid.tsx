@@ -3,7 +3,7 @@ import { Text, useWindowDimensions, View, type ScrollViewProps } from 'react-nat
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSingleTap } from '../../../core/doubleTap';
 import { useHeldInPlace } from '../../../core/useHeldInPlace';
-import { useStable } from '../../../core/useStable';
+import { useStableCallbacks } from '../../../core/useStableCallbacks';
 import { useDockClearance } from '../../../overlays/floatingBottom';
 import { countTicked, isDone, tickStateOf, type Ticked } from '../../../syllabus/progress';
 import type { BrowseFilterState } from './browseFilters';
@@ -70,9 +70,9 @@ export function ItemGrid({
     hold();
     act(item);
   };
-  const actions = useStable({
+  const actions = useStableCallbacks({
     ...callbacks,
-    onTick: useSingleTap(holdingCards(callbacks.onTick), keyOf),
+    repeatEvery: useSingleTap(holdingCards(callbacks.repeatEvery), keyOf),
     onPin: useSingleTap(holdingCards(callbacks.onPin), keyOf),
   });
   // Deferred: the pressed button is painted first, then the cards.

@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { grouped } from '../../../core/grouped';
+import { formatNumber } from '../../../core/formatNumber';
 import { useIsDark } from '../../../ui/theme';
 import { lensBandDef, lensCounts, lensReadout, type CardLens } from './lenses';
 import { buildTestLine, MASTERY_TONE_COLORS, type MasteryRecord } from './mastery';
@@ -15,7 +15,7 @@ export function MasteryPanel({ lens, mastery }: { lens: CardLens; mastery: Maste
   const ink = inkOf(tone);
   const readout = lensReadout(lens, mastery);
   const dot = readout ? lensBandDef(lens, mastery, isDark)?.fill : MASTERY_TONE_COLORS[tone].dot;
-  const value = readout?.value ?? `${grouped(known)} known`;
+  const value = readout?.value ?? `${formatNumber(known)} known`;
   const counts = totalQuestions > 0 && lensCounts(lens, mastery);
   const test = buildTestLine(mastery);
 
@@ -46,12 +46,12 @@ export function MasteryPanel({ lens, mastery }: { lens: CardLens; mastery: Maste
           className="text-[11px]/4 text-neutral-600 dark:text-neutral-300"
         >
           <Text className="font-bold" style={{ color: inkOf('good') }}>
-            {`✓${grouped(counts.correct)}`}
+            {`✓${formatNumber(counts.correct)}`}
           </Text>{' '}
           <Text className="font-bold" style={{ color: inkOf('danger') }}>
-            {`✗${grouped(counts.wrong)}`}
+            {`✗${formatNumber(counts.wrong)}`}
           </Text>
-          {` ○${grouped(counts.unattempted)} ${UNANSWERED[counts.of]}`}
+          {` ○${formatNumber(counts.unattempted)} ${UNANSWERED[counts.of]}`}
         </Text>
       )}
       <Text className="text-xs font-semibold" style={{ color: ink }}>

@@ -1,6 +1,6 @@
 import { ScrollView, Text, View } from 'react-native';
 import type { QuestionFilter } from '../../../api/shapes/quiz';
-import { counted } from '../../../core/counted';
+import { pluralize } from '../../../core/pluralize';
 import type { DeckMode } from '../../../questions/useDeck';
 import { IconButton } from '../../../ui/IconButton';
 import { featherIcon, Icon, type IconName } from '../../../ui/icons';
@@ -28,8 +28,8 @@ const amountOf = (count: number | null, { level }: BrowseLaunchTarget): string =
   if (count === null) return '';
   const isCut = level !== 'subtopic' && count > RANDOM_DECK_SIZE;
   return isCut
-    ? `${RANDOM_DECK_SIZE} of ${counted(count, 'question')}`
-    : counted(count, 'question');
+    ? `${RANDOM_DECK_SIZE} of ${pluralize(count, 'question')}`
+    : pluralize(count, 'question');
 };
 
 /** A choice with an unknown count can be chosen: the service knows whether it has questions. */

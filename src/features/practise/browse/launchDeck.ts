@@ -5,10 +5,10 @@ import type { RandomQuestionsAsked } from '../../../api/shapes/profile';
 import type { Question, QuizMeta } from '../../../api/shapes/questions';
 import type { QuestionFilter } from '../../../api/shapes/quiz';
 import { listOf } from '../../../core/fields';
-import { ASK_ANEW } from '../../../core/requests/baseApi';
+import { FORCE_REFETCH } from '../../../core/requests/baseApi';
 import { failureMessage, wasAborted } from '../../../core/requests/failureMessage';
 import type { ApiError } from '../../../core/requests/types';
-import { dealInTurn } from '../../../questions/dealInTurn';
+import { dealWithFallback } from '../../../questions/dealWithFallback';
 import type { DeckMode } from '../../../questions/useDeck';
 import type { BrowseLaunchTarget } from './launchTarget';
 
@@ -58,7 +58,7 @@ export function dealSubtopic(subTopicId: string, { dispatch, target, ...asked }:
   const collectionName = target.mainTopic || target.collectionName || '';
   const { initiate } = questionsApi.endpoints.getQuestionsById;
   // A cached answer would still have the questions that were answered since.
-  const request = dispatch(initiate({ ...asked, collectionName, id: subTopicId }, ASK_ANEW));
+  const request = dispatch(initiate({ ...asked, collectionName, id: subTopicId }, FORCE_REFETCH));
   return {
     cancel: () => request.abort(),
     result: request.then(
@@ -98,14 +98,14 @@ export function dealRandom(mode: DeckMode, { dispatch, target, filter, userId }:
   const { initiate } = profileApi.endpoints.getRandomQuestions;
   const kinds = QUESTION_TYPES[filter];
   let request: { abort: () => void } | undefined;
-  const dealing = dealInTurn(RANDOM_DECK_SIZE, kinds, (set) => {
+  const dealing = dealWithFallback(RANDOM_DECK_SIZE, kinds, (set) => {
     const asked = {
       userId,
       ...set,
       filterMainTopic: mainTopic,
       ...(level === 'topic' && { filterTopic: topic }),
     };
-    const sent = dispatch(initiate(asked, ASK_ANEW));
+    const sent = dispatch(initiate(asked, FORCE_REFETCH));
     request = sent;
     return sent;
   });

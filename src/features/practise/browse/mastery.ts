@@ -1,7 +1,7 @@
 import { daysAgo } from '../../../core/daysAgo';
 import type { Received } from '../../../api/shapes/common';
 import type { HierarchicalAnalyticsRow } from '../../../api/shapes/profile';
-import { counted } from '../../../core/counted';
+import { pluralize } from '../../../core/pluralize';
 import { daysUntil, formatYMD, localDateKey } from '../../../core/dates';
 
 // What the figures of one syllabus entry mean: how well it is known, and what to do next.
@@ -222,7 +222,7 @@ function testToTake({ test, lastTest }: Judged): string {
   if (lastTest && !lastTest.complete) {
     return `Test left at ${lastTest.answered}/${lastTest.totalQuestions} — finish it`;
   }
-  return `${counted(test.incomplete, 'test')} left unfinished`;
+  return `${pluralize(test.incomplete, 'test')} left unfinished`;
 }
 
 interface Circumstances {

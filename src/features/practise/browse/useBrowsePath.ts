@@ -5,7 +5,7 @@ import type { Scope } from '../../../api/shapes/common';
 import type { BrowseParams } from '../../../core/navigation/navigationRef';
 import { useBackStep } from '../../../core/navigation/useBackStep';
 import { useLevelFocus } from '../../../core/navigation/useLevelFocus';
-import { useWayBack } from '../../../core/navigation/wayBack';
+import { useReturnToList } from '../../../core/navigation/returnToList';
 import { listOf } from '../../../core/fields';
 import { openLevel, type BrowseItem, type BrowsePath } from './openLevel';
 import type { Highlight } from './useHighlightScroll';
@@ -68,7 +68,7 @@ export function useBrowsePath({ scope, categories, onMove }: Steps) {
     focus.comeBack(levelOf(above));
   }
   // Back returns to the list whose link was followed; the arrow in the header goes up a level.
-  const returnsToList = useWayBack() !== null && wasLinked;
+  const returnsToList = useReturnToList() !== null && wasLinked;
   useBackStep(open.main && !returnsToList ? goUp : null);
 
   const { params } = useRoute() as { params?: BrowseParams };

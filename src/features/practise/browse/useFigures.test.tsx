@@ -5,7 +5,7 @@ import { navigationRef } from '../../../core/navigation/navigationRef';
 import { msUntilLocalMidnight } from '../../../core/dates';
 import { saveQuerySnapshot } from '../../../core/requests/querySnapshots';
 import { clearUser, setCredentials } from '../../../core/session/authSlice';
-import { waitingAnswersSaved } from '../../../api/savedAnswers';
+import { queuedAnswersSaved } from '../../../api/savedAnswers';
 import { sumOf } from './levelFigures';
 import { openLevel, type BrowsePath } from './openLevel';
 import { useFigures } from './useFigures';
@@ -161,7 +161,7 @@ test('nothing is fetched under another screen; the return fetches once if answer
 
   await screen.leave();
   for (let batch = 0; batch < 3; batch++) {
-    act(() => void opened.store.dispatch(waitingAnswersSaved()));
+    act(() => void opened.store.dispatch(queuedAnswersSaved()));
     await pass(1_000);
   }
   expect(count()).toBe(1);
@@ -185,7 +185,7 @@ test('an answer that left before the last refresh is followed by a newer one', a
   const held = holdAnswers(ASHA);
   const screen = await openScreen();
   await waitFor(() => expect(held.waiting).toHaveLength(1));
-  act(() => void opened.store.dispatch(waitingAnswersSaved()));
+  act(() => void opened.store.dispatch(queuedAnswersSaved()));
   await pass(100);
   await held.next();
   await waitFor(() => expect(held.waiting).toHaveLength(1));

@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useLayoutEffect, useRef, useState } from 'react';
 import { profileApi } from '../../../api/profileApi';
 import type { ProfileAnswers } from '../../../api/shapes/profile';
-import { ASK_ANEW } from '../../../core/requests/baseApi';
+import { FORCE_REFETCH } from '../../../core/requests/baseApi';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { readSnapshotOf } from '../../../core/requests/querySnapshots';
 import { useRetry } from '../../../core/requests/useRetry';
@@ -96,7 +96,7 @@ export function useFigures(open: OpenLevel, { count, refresh }: Refresh): Figure
         if (currentUserId() !== user) return;
       }
       const { initiate } = profileApi.endpoints.getDetailedAnalytics;
-      const { data, error } = await dispatch(initiate(args, ASK_ANEW));
+      const { data, error } = await dispatch(initiate(args, FORCE_REFETCH));
       // After a failure, `data` is still the earlier answer.
       const rows = error || !data ? undefined : rowsIn(data, request);
       put(rows ? { rows, failure: undefined } : { failure: failureMessage(error) });

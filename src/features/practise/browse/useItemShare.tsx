@@ -1,5 +1,5 @@
 import type { ReactElement } from 'react';
-import { grouped } from '../../../core/grouped';
+import { formatNumber } from '../../../core/formatNumber';
 import { useIsInFront } from '../../../core/navigation/useIsInFront';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { shareSheet } from '../../../platform/shareSheet';
@@ -19,7 +19,7 @@ function placeOf({ level, scope, main, topic }: OpenLevel): string | undefined {
 }
 
 function shareText({ title, questionCount }: BrowseItem): string {
-  const questions = questionCount ? ` — ${grouped(questionCount)} questions` : '';
+  const questions = questionCount ? ` — ${formatNumber(questionCount)} questions` : '';
   return `${title}${questions} · Corvanta`;
 }
 

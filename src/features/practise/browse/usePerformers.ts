@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { profileApi } from '../../../api/profileApi';
 import { recordsOf } from '../../../core/fields';
-import { ASK_ANEW } from '../../../core/requests/baseApi';
+import { FORCE_REFETCH } from '../../../core/requests/baseApi';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { userId } from '../../../core/session/authSlice';
@@ -71,7 +71,7 @@ export function usePerformers(
       await dispatch(getRunningQueryThunk('getDetailedAnalytics', args));
       if (!isNewest()) return;
       const { initiate } = profileApi.endpoints.getDetailedAnalytics;
-      const { data, error } = await dispatch(initiate(args, ASK_ANEW));
+      const { data, error } = await dispatch(initiate(args, FORCE_REFETCH));
       if (!isNewest()) return;
       // After a failure, `data` is still the earlier answer.
       if (data && !error) {

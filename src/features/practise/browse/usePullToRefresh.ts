@@ -1,7 +1,7 @@
 import { authApi } from '../../../api/authApi';
 import { pinsApi } from '../../../api/pinsApi';
 import { studyProgressApi } from '../../../api/studyProgressApi';
-import { ASK_ANEW } from '../../../core/requests/baseApi';
+import { FORCE_REFETCH } from '../../../core/requests/baseApi';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { userId } from '../../../core/session/authSlice';
 import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
@@ -13,12 +13,12 @@ export function usePullToRefresh(refresh: () => void) {
   const dataName = useDataName();
   const isGuest = !userId(useCurrentUser());
   const own = [
-    () => dispatch(studyProgressApi.endpoints.getStudyProgress.initiate(undefined, ASK_ANEW)),
-    () => dispatch(pinsApi.endpoints.getPins.initiate(undefined, ASK_ANEW)),
+    () => dispatch(studyProgressApi.endpoints.getStudyProgress.initiate(undefined, FORCE_REFETCH)),
+    () => dispatch(pinsApi.endpoints.getPins.initiate(undefined, FORCE_REFETCH)),
   ];
   return useRefreshControl([
     refresh,
-    () => dispatch(authApi.endpoints.getCategories.initiate(dataName, ASK_ANEW)),
+    () => dispatch(authApi.endpoints.getCategories.initiate(dataName, FORCE_REFETCH)),
     ...(isGuest ? [] : own),
   ]);
 }

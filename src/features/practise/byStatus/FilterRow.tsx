@@ -2,7 +2,7 @@ import { Text, useWindowDimensions, View } from 'react-native';
 import { ChipLine } from '../../../ui/ChipLine';
 import { Tappable } from '../../../ui/Tappable';
 import { inkOn, tints, useFill } from '../../../ui/theme';
-import { useChosenInSight } from '../../../ui/useChosenInSight';
+import { useScrollToChosen } from '../../../ui/useScrollToChosen';
 import type { FilterRowTexts, Option } from './filterRows';
 import type { Choice, StatusFilters } from './statusFilters';
 
@@ -31,7 +31,7 @@ export function FilterRow({ row, filters, onChoose }: FilterRowProps) {
   const values: readonly unknown[] = Array.isArray(chosen) ? chosen : chosen ? [chosen] : [];
   const hint = values.length > 0 && row.hint(filters);
   const captionWidth = CAPTION_WIDTH * useWindowDimensions().fontScale;
-  const { line: scrolled, showChosen } = useChosenInSight(captionWidth + 40);
+  const { line: scrolled, showChosen } = useScrollToChosen(captionWidth + 40);
   const chip = { name, tint: name === 'source' ? tints.amber : tints.indigo, onChoose };
   return (
     <View role="group" aria-label={caption}>

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { userId } from '../../../core/session/authSlice';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { PoolCard } from '../../../questions/PoolCard';
-import { hasTornName } from '../../../questions/questionSets';
+import { hasNameWithComma } from '../../../questions/questionSets';
 import { usePoolCounts } from '../../../questions/usePoolCounts';
 import { SET_SIZE } from '../../../questions/useRandomSets';
 import type { ShowToast } from '../../../ui/Toast';
@@ -17,7 +17,7 @@ interface PoolCardsProps {
 
 export function PoolCards({ filters, showToast }: PoolCardsProps) {
   const user = userId(useCurrentUser());
-  const areFiltersUnderstood = !hasTornName(filters.subjects);
+  const areFiltersUnderstood = !hasNameWithComma(filters.subjects);
   const { countOf, mastered } = usePoolCounts(user, paramsOf(filters), areFiltersUnderstood);
   const { startPoolSession, loadingOf } = usePoolSession(filters, showToast);
   return (

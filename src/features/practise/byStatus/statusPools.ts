@@ -1,4 +1,4 @@
-import { counted } from '../../../core/counted';
+import { pluralize } from '../../../core/pluralize';
 import { windowLabel } from '../../../questions/reviewWindows';
 import type { Pool } from '../../../questions/usePoolCounts';
 import { SET_SIZE } from '../../../questions/useRandomSets';
@@ -21,7 +21,7 @@ export interface StatusPool {
 }
 
 const amountOf = (count: number | undefined, thing: string) =>
-  count === undefined ? `up to ${SET_SIZE} ${thing}s` : counted(count, thing);
+  count === undefined ? `up to ${SET_SIZE} ${thing}s` : pluralize(count, thing);
 
 export const STATUS_POOLS: readonly StatusPool[] = [
   {

@@ -1,6 +1,6 @@
 import { userId } from '../../../core/session/authSlice';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
-import { hasTornName } from '../../../questions/questionSets';
+import { hasNameWithComma } from '../../../questions/questionSets';
 import type { DeckMode } from '../../../questions/useDeck';
 import { useRandomSets } from '../../../questions/useRandomSets';
 import type { ShowToast } from '../../../ui/Toast';
@@ -13,7 +13,8 @@ export function usePoolSession(filters: StatusFilters, showToast: ShowToast) {
   const { start, loadingOf } = useRandomSets<StatusPool>({
     filtersOf: (pool) => paramsOf(filtersOf(pool, filters)),
     onNone(pool, outcome) {
-      if (outcome === 'none' && !hasTornName(filters.subjects)) showToast(emptyText(pool, filters));
+      if (outcome === 'none' && !hasNameWithComma(filters.subjects))
+        showToast(emptyText(pool, filters));
       else showToast('Failed to load questions', 'error');
     },
   });

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
-import { counted } from '../../../core/counted';
+import { pluralize } from '../../../core/pluralize';
 import { StartButtons } from '../../../questions/StartButtons';
 import type { DeckMode } from '../../../questions/useDeck';
 import { useSyllabus } from '../../../syllabus/useSyllabus';
@@ -43,10 +43,10 @@ export function CustomTestBuilder({ busy, onStart }: CustomTestBuilderProps) {
       <QuestionSplit config={config} onChange={setConfig} />
       <View className="flex-row flex-wrap items-center gap-2">
         <Text className="rounded-full bg-amber-500/15 px-3 py-1 text-sm/5 font-bold text-amber-700 dark:text-amber-300">
-          {counted(totalOf(config), 'question')}
+          {pluralize(totalOf(config), 'question')}
         </Text>
         <Text className="text-sm/6 text-secondary">
-          {subjects.length ? counted(subjects.length, 'subject') : 'All subjects'}
+          {subjects.length ? pluralize(subjects.length, 'subject') : 'All subjects'}
         </Text>
       </View>
       <StartButtons

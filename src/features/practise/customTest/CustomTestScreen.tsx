@@ -6,7 +6,7 @@ import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUse
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { ScreenToast } from '../../../overlays/ScreenToast';
-import { hasTornName, openSet } from '../../../questions/questionSets';
+import { hasNameWithComma, openSet } from '../../../questions/questionSets';
 import { useDeck, type DeckMode } from '../../../questions/useDeck';
 import { AboveKeyboard } from '../../../ui/AboveKeyboard';
 import { featherIcon } from '../../../ui/icons';
@@ -36,7 +36,7 @@ export function CustomTestScreen() {
     (answer, mode, config) => {
       const deck = { title: TITLE, dataName, meta: metaOf(config, mode) };
       const outcome = openSet(mode, answer, deck, totalOf(config));
-      if (outcome === 'none' && !hasTornName(config.subjects)) {
+      if (outcome === 'none' && !hasNameWithComma(config.subjects)) {
         showToast('No unsolved questions found.');
       } else if (outcome !== 'opened') {
         showToast('Failed to load questions', 'error');

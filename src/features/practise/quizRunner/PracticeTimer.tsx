@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Text, View } from 'react-native';
 import { minutesClock } from '../../../core/duration';
-import { onTick } from '../../../core/onTick';
+import { repeatEvery } from '../../../core/repeatEvery';
 import { IconButton } from '../../../ui/IconButton';
 import { Icon } from '../../../ui/icons';
 import { ModalCard } from '../../../ui/ModalCard';
@@ -63,7 +63,7 @@ function PracticeCountdown({ minutes, onExpire }: PracticeCountdownProps) {
 
   useEffect(() => {
     const endsAt = Date.now() + 60_000 * minutes;
-    const stop = onTick(1000, () => {
+    const stop = repeatEvery(1000, () => {
       // By the clock, because timers stand still while the phone sleeps.
       const seconds = Math.max(0, Math.round((endsAt - Date.now()) / 1000));
       setLeft(seconds);

@@ -1,7 +1,7 @@
 import { useEffect, useReducer } from 'react';
 import { Text, View } from 'react-native';
 import { minutesClock } from '../../../core/duration';
-import { onTick } from '../../../core/onTick';
+import { repeatEvery } from '../../../core/repeatEvery';
 
 interface QuestionClockProps {
   getElapsedMs: () => number;
@@ -13,7 +13,7 @@ interface QuestionClockProps {
 export function QuestionClock({ getElapsedMs, isAnswered, questionId }: QuestionClockProps) {
   const [, redraw] = useReducer((ticks: number) => ticks + 1, 0);
   useEffect(() => {
-    if (!isAnswered) return onTick(1000, redraw);
+    if (!isAnswered) return repeatEvery(1000, redraw);
   }, [questionId, isAnswered]);
 
   const clock = minutesClock(getElapsedMs() / 1000);

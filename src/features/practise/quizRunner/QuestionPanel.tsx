@@ -15,7 +15,7 @@ import { Tappable } from '../../../ui/Tappable';
 import { WideButton } from '../../../ui/WideButton';
 import { AnswerOption, Explanation } from './AnswerOption';
 import { statusOf } from './deckStats';
-import { DRILL_SIZE } from './drillQuestions';
+import { DRILL_SIZE } from './drillCandidates';
 import { LookUpButton } from './LookUpButton';
 import { QuestionMarks } from './QuestionMarks';
 import type { QuizSessionState } from './useQuizSession';

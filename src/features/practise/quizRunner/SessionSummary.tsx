@@ -5,7 +5,7 @@ import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { passFocusTo } from '../../../platform/passFocus';
 import { figureText } from '../../../ui/FigureRow';
 import { Ring } from '../../../ui/Ring';
-import { SpokenNews } from '../../../ui/Spoken';
+import { Announcement } from '../../../ui/Announcement';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { tints, useThemeColors } from '../../../ui/theme';
 import { WideButton } from '../../../ui/WideButton';
@@ -36,9 +36,9 @@ export function SessionSummary({ stats, title, onReview, onRestart, onExit }: Se
   ];
   return (
     <View className="flex-1 bg-bg">
-      <SpokenNews of="summary" before={null}>
+      <Announcement of="summary" before={null}>
         {stats.accuracy === null ? counts : `${counts}. Accuracy ${accuracy}`}
-      </SpokenNews>
+      </Announcement>
       <ScrollView
         contentContainerClassName="grow items-center justify-center gap-6 px-5"
         contentContainerStyle={{

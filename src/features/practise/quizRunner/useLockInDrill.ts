@@ -6,11 +6,11 @@ import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import type { AttemptQueue } from '../../../questions/attemptQueue';
 import { createAttempt } from '../../../questions/attempts';
 import { attemptSource, type DeckOrigin } from '../../../questions/deckOrigin';
-import { drawAtRandom } from '../../../questions/drillQuestions';
+import { randomSample } from '../../../questions/drillQuestions';
 import type { LockInDrillProps } from '../../../questions/LockInDrill';
 import { drillAnswerIndex, OBJECT_ID_RE, resolveMeta } from '../../../questions/question';
 import { useSubtopicQuestions } from '../../../questions/useSubtopicQuestions';
-import { DRILL_SIZE, drillCandidates } from './drillQuestions';
+import { DRILL_SIZE, drillCandidates } from './drillCandidates';
 
 interface Deck {
   questions: Question[];
@@ -62,7 +62,7 @@ export function useLockInDrill(deck: Deck): {
       found = drillCandidates(latest.current, shown, sent);
     }
     if (found.length) {
-      setDrill({ meta, questions: drawAtRandom(found, DRILL_SIZE) });
+      setDrill({ meta, questions: randomSample(found, DRILL_SIZE) });
     } else {
       dialog.alert(
         'No similar questions',

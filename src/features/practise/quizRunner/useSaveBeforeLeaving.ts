@@ -1,6 +1,6 @@
 import { useRef, useState, useSyncExternalStore } from 'react';
 import { dialog } from '../../../core/dialog';
-import { useHeldScreen } from '../../../core/navigation/leaving';
+import { useLeaveGuard } from '../../../core/navigation/leaveGuard';
 import type { AttemptQueue } from '../../../questions/attemptQueue';
 
 /**
@@ -34,6 +34,6 @@ export function useSaveBeforeLeaving(queue: AttemptQueue): boolean {
     setSaving(false);
   }
 
-  useHeldScreen(hasUnsaved, (leave) => void saveAndLeave(leave));
+  useLeaveGuard(hasUnsaved, (leave) => void saveAndLeave(leave));
   return isSaving;
 }

@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { Text, View } from 'react-native';
 import { minutesClock, paddedClock } from '../../../core/duration';
-import { everySecond } from '../../../core/onTick';
+import { everySecond } from '../../../core/repeatEvery';
 import { Icon, Stopwatch } from '../../../ui/icons';
 import { tints, useThemeColors } from '../../../ui/theme';
 

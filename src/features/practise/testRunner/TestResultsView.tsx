@@ -7,7 +7,7 @@ import { recordsOf } from '../../../core/fields';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { userId } from '../../../core/session/authSlice';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
-import { SpokenNews } from '../../../ui/Spoken';
+import { Announcement } from '../../../ui/Announcement';
 import { earlierTests } from './results/earlierTests';
 import { QuestionAnalysis } from './results/QuestionAnalysis';
 import type { ResultOrder } from './results/resultRows';
@@ -42,9 +42,9 @@ export function TestResultsView(result: TestResultsViewProps) {
 
   return (
     <View className="flex-1 bg-bg" style={{ paddingTop: insets.top + 8 }}>
-      <SpokenNews of={summary} before={null}>
+      <Announcement of={summary} before={null}>
         {`Score ${score} of ${maxScore}. ${correct} correct, ${wrong} wrong, ${unattempted} skipped. Accuracy ${accuracy}%`}
-      </SpokenNews>
+      </Announcement>
       <ResultsHeader
         shown={user ? ['results', 'history'] : ['results']}
         open={tab}

@@ -6,7 +6,7 @@ import { useNow } from '../../../core/useNow';
 import { useContentFont } from '../../../questions/contentFont';
 import { QuestionQuerySheet, type QuerySheetHandle } from '../../../questions/QuestionQuerySheet';
 import { SavingAnswers } from '../../../questions/SavingAnswers';
-import type { TestDeck } from '../../../questions/testPlaces';
+import type { TestDeck } from '../../../questions/unfinishedTests';
 import { useAttemptQueue } from '../../../questions/useAttemptQueue';
 import { useQuestionBookmarks } from '../../../questions/useQuestionBookmarks';
 import { OnboardingTour } from '../../../ui/OnboardingTour';

@@ -1,5 +1,5 @@
 import { dialog } from '../../../core/dialog';
-import { askToLeave } from '../../../core/navigation/leaving';
+import { confirmLeaving } from '../../../core/navigation/leaveGuard';
 
 interface TestCounts {
   total: number;
@@ -36,4 +36,4 @@ const onLeaving = {
 };
 
 export const askToLeaveTest = (answers: keyof typeof onLeaving, leave: () => void) =>
-  askToLeave('Leave test?', onLeaving[answers], leave);
+  confirmLeaving('Leave test?', onLeaving[answers], leave);

@@ -1,6 +1,6 @@
 import type { Question, QuizMeta } from '../../../api/shapes/questions';
 import { kv, storage } from '../../../core/kv';
-import type { TestDeck } from '../../../questions/testPlaces';
+import type { TestDeck } from '../../../questions/unfinishedTests';
 import { createTestRun, type TestRun } from './testRun';
 
 const KEY = 'pl-test-resume-one';

@@ -1,6 +1,6 @@
 import type { Question } from '../../../api/shapes/questions';
 import { createListeners } from '../../../core/listeners';
-import type { TestDeck } from '../../../questions/testPlaces';
+import type { TestDeck } from '../../../questions/unfinishedTests';
 import {
   createResumeRecord,
   mergeProgress,

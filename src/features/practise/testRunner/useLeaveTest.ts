@@ -1,4 +1,4 @@
-import { useHeldScreen } from '../../../core/navigation/leaving';
+import { useLeaveGuard } from '../../../core/navigation/leaveGuard';
 import { askToLeaveTest } from './testDialogs';
 
 interface LeavingTest {
@@ -15,7 +15,7 @@ interface LeavingTest {
  * header's arrow, which also asks when they are kept.
  */
 export function useLeaveTest({ hasAnswers, isGone, isKept, onExit }: LeavingTest) {
-  useHeldScreen(hasAnswers && (isGone || !isKept), (leave) =>
+  useLeaveGuard(hasAnswers && (isGone || !isKept), (leave) =>
     askToLeaveTest(isKept ? 'gone' : 'noRoom', leave),
   );
   return () => (isGone || !isKept ? onExit() : askToLeaveTest('kept', onExit));

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
 import type { Question } from '../../../api/shapes/questions';
-import { followApp } from '../../../core/followApp';
+import { watchAppInUse } from '../../../core/watchAppInUse';
 import { useScreenFocused } from '../../../core/navigation/useScreenFocused';
 import { currentUserId } from '../../../core/session/session';
 import {
@@ -10,7 +10,7 @@ import {
   resumeKey,
   moveFromSharedKey,
   type TestDeck,
-} from '../../../questions/testPlaces';
+} from '../../../questions/unfinishedTests';
 import type { ResumeOfferProps } from './ResumeOffer';
 import { createTestRun } from './testRun';
 
@@ -43,7 +43,7 @@ export function useTestRun(deck: TestDeck, opening: Opening) {
   });
   const isFocused = useScreenFocused();
   useEffect(() => {
-    if (isFocused) return followApp((isActive) => setInFront(isActive));
+    if (isFocused) return watchAppInUse((isActive) => setInFront(isActive));
   }, [isFocused]);
 
   /** The unfinished run of this deck, else the last one of its kind. */

@@ -7,7 +7,7 @@ import type { Question } from '../../../api/shapes/questions';
 import { attempt } from '../../../api/shapes/quiz';
 import { weeklySubmission, type WeeklyTestRef } from '../../../api/shapes/weekly';
 import { currentDialog, dialog } from '../../../core/dialog';
-import { waitingFor } from '../../../core/offline/queueStore';
+import { queuedFor } from '../../../core/offline/queueStore';
 import { setCredentials } from '../../../core/session/authSlice';
 import { useAttemptQueue } from '../../../questions/useAttemptQueue';
 import { scoreTest } from './scoreTest';
@@ -143,8 +143,8 @@ test('a refused test waits on the phone with its answers', async () => {
   await submit({ a: 1 });
   expect(result.current.isSubmitting).toBe(false);
   expect(result.current.queue.hasUnsaved()).toBe(false);
-  expect(waitingFor('/quiz/save-attempts-batch')).toEqual(bodies(BATCH));
-  expect(waitingFor('/profile/test-history')).toEqual(bodies(ENTRY));
+  expect(queuedFor('/quiz/save-attempts-batch')).toEqual(bodies(BATCH));
+  expect(queuedFor('/profile/test-history')).toEqual(bodies(ENTRY));
   expect(onStored).toHaveBeenCalled();
 });
 
@@ -185,8 +185,8 @@ describe('a weekly paper that is taken again', () => {
     const test = open({ [BATCH]: 'unreachable', [PAPER]: 'unreachable' }, paper);
     await test.submit({ a: 1 });
     await test.retake({ a: 0 });
-    expect(waitingFor('/quiz/weekly/submit')).toHaveLength(1);
-    expect(waitingFor('/quiz/save-attempts-batch')).toHaveLength(2);
+    expect(queuedFor('/quiz/weekly/submit')).toHaveLength(1);
+    expect(queuedFor('/quiz/save-attempts-batch')).toHaveLength(2);
   });
 
   test('is never submitted for the next user', async () => {
@@ -207,10 +207,10 @@ test.each([
   const { result, submit } = open(away, weeklyTest);
   await submit({ a: 1 });
   expect(result.current).toMatchObject({ isSubmitting: false });
-  expect(waitingFor('/quiz/save-attempts-batch')).toMatchObject([
+  expect(queuedFor('/quiz/save-attempts-batch')).toMatchObject([
     { attempts: [{ questionId: 'a' }] },
   ]);
-  expect(waitingFor(path)).toMatchObject([{ testEndTime: 91_000 }]);
+  expect(queuedFor(path)).toMatchObject([{ testEndTime: 91_000 }]);
 });
 
 test('the test of a guest stays on the phone', async () => {

@@ -8,7 +8,7 @@ import { dialog } from '../../../core/dialog';
 import {
   deliver,
   keepUnsent,
-  takeOver,
+  queueOrphan,
   type UnsentWrite,
 } from '../../../core/offline/unsentWrites';
 import { currentOwner, isCurrent, type WriteOwner } from '../../../core/offline/queueStore';
@@ -111,7 +111,7 @@ export function useTestSubmission(submission: Submission) {
     const attempts = attemptsOf(summary, owner.userId);
     if (owner.userId === user) queue.addAttempt(...attempts);
     // Their user has signed out: the answers wait on the phone.
-    else if (attempts.length) takeOver({ ...owner, url: SAVE_ATTEMPTS, body: { attempts } });
+    else if (attempts.length) queueOrphan({ ...owner, url: SAVE_ATTEMPTS, body: { attempts } });
     if (attempts.length && isCurrent(owner)) noteDailyTest(dailyPeriodIndex);
     const record = recordOf(summary, owner);
     const isKept = !record || keepUnsent(record.write, record.write);

@@ -8,7 +8,7 @@ import { useToast } from '../../../ui/Toast';
 import { openedWeek } from '../../../questions/openedPapers';
 import type { IsSubmitted } from './submittedPapers';
 import { useOpenPaper } from './useOpenPaper';
-import { onPhoneClock } from '../../../core/serviceClock';
+import { toPhoneTime } from '../../../core/serviceClock';
 import { weeklyMeta } from './weeklyDeck';
 import { WeeklyPaperCard } from './WeeklyPaperCard';
 import { WeeklyProgressSection } from './WeeklyProgressSection';
@@ -29,7 +29,7 @@ export function ThisWeek({ status, answeredAt, isSubmitted }: ThisWeekProps) {
   const dispatch = useDispatch();
   const paddingBottom = useSpaceBelow();
   const { toast, showToast } = useToast(TOAST_MS);
-  const nextRelease = onPhoneClock(status.nextReleaseAt, status.serverTime, answeredAt);
+  const nextRelease = toPhoneTime(status.nextReleaseAt, status.serverTime, answeredAt);
   const { open, opening } = useOpenPaper(nextRelease, showToast);
 
   function drawPaper(entry: WeeklyEntry) {

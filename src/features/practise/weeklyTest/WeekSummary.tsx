@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { Text, View } from 'react-native';
-import { groupedIndian } from '../../../core/grouped';
+import { formatIndianNumber } from '../../../core/formatNumber';
 import { FigureRow } from '../../../ui/FigureRow';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { useServerCountdown } from '../../../core/useServerCountdown';
@@ -15,7 +15,8 @@ interface WeekSummaryProps {
   onRelease: () => void;
 }
 
-const known = (count: number | undefined) => (count === undefined ? null : groupedIndian(count));
+const known = (count: number | undefined) =>
+  count === undefined ? null : formatIndianNumber(count);
 
 /** Which week it is, when the next one begins, and what the user's papers are drawn from. */
 export function WeekSummary({ status, answeredAt, onRelease }: WeekSummaryProps) {

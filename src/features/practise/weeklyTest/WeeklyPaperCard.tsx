@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import type { WeeklyPaper } from '../../../api/shapes/weekly';
-import { groupedIndian } from '../../../core/grouped';
+import { formatIndianNumber } from '../../../core/formatNumber';
 import { featherIcon, Icon, type IconName } from '../../../ui/icons';
 import { IconTile } from '../../../ui/IconTile';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
@@ -64,7 +64,7 @@ export function WeeklyPaperCard(props: WeeklyPaperCardProps) {
       {!isAllNew && <Text className="text-sm/6 text-text">{blurb}</Text>}
       {!isCompleted && !note && typeof poolAvailable === 'number' && (
         <Text className="text-sm/6 text-text">
-          <Text className="font-bold text-text-strong">{groupedIndian(poolAvailable)}</Text>
+          <Text className="font-bold text-text-strong">{formatIndianNumber(poolAvailable)}</Text>
           {` ${poolNoun} available to draw from`}
         </Text>
       )}

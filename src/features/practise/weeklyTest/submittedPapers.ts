@@ -3,13 +3,13 @@ import { SUBMIT_PAPER } from '../../../api/weeklyTestApi';
 import type { WeeklySubmission } from '../../../api/shapes/weekly';
 import { recordsOf } from '../../../core/fields';
 import { unsentFor } from '../../../core/offline/unsentWrites';
-import { subscribeQueue, waitingFor } from '../../../core/offline/queueStore';
+import { subscribeQueue, queuedFor } from '../../../core/offline/queueStore';
 
 const idOf = (variant: string, weekIndex: number | undefined) => `${variant}:${weekIndex}`;
 
 /** The papers that were submitted but have not reached the service. One without answers stays open. */
 const unsentPapers = (): string[] =>
-  [...waitingFor<WeeklySubmission>(SUBMIT_PAPER), ...unsentFor<WeeklySubmission>(SUBMIT_PAPER)]
+  [...queuedFor<WeeklySubmission>(SUBMIT_PAPER), ...unsentFor<WeeklySubmission>(SUBMIT_PAPER)]
     .filter(({ questionResults }) =>
       recordsOf(questionResults).some(({ isUnattempted }) => !isUnattempted),
     )

@@ -1,6 +1,6 @@
 import type { QuizAnswers } from '../../../api/shapes/quiz';
 import type { WeeklyPaper } from '../../../api/shapes/weekly';
-import { counted } from '../../../core/counted';
+import { pluralize } from '../../../core/pluralize';
 import { variantMeta } from './weeklyVariants';
 
 export type WeeklyStatus = NonNullable<QuizAnswers['getWeeklyTestStatus']['data']>;
@@ -39,12 +39,12 @@ export function sourcesOf(entry: WeeklyEntry, status: WeeklyStatus): Sources {
 
 export function paperSize(entry: WeeklyEntry, status: WeeklyStatus): string {
   const { poolAvailable, paper } = entry;
-  if (paper?.questionCount) return counted(paper.questionCount, 'question');
+  if (paper?.questionCount) return pluralize(paper.questionCount, 'question');
   const { fromPrimary, fromFallback } = sourcesOf(entry, status);
   const most = fromPrimary + fromFallback;
   if (!most) return 'no questions left';
   const isSure = poolAvailable >= paperLimit(status);
-  return `${isSure ? '' : 'up to '}${counted(most, 'question')}`;
+  return `${isSure ? '' : 'up to '}${pluralize(most, 'question')}`;
 }
 
 /** Added to a paper's name if unsolved questions fill it up. */

@@ -1,5 +1,5 @@
 import type { WeeklyVariant } from '../../../api/shapes/weekly';
-import { splitSeconds, two } from '../../../core/duration';
+import { splitSeconds, twoDigits } from '../../../core/duration';
 import { featherIcon, type IconComponent } from '../../../ui/icons';
 
 export interface VariantMeta {
@@ -58,6 +58,6 @@ export const variantMeta = (key: string): VariantMeta =>
 /** 45s, 12m, 1h 05m. */
 export function formatDuration(ms: unknown): string {
   const { hours, minutes, rest } = splitSeconds(Number(ms) / 1000);
-  if (hours) return `${hours}h ${two(minutes)}m`;
+  if (hours) return `${hours}h ${twoDigits(minutes)}m`;
   return minutes ? `${minutes}m` : `${rest}s`;
 }

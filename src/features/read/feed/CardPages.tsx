@@ -11,7 +11,7 @@ import {
 } from 'react';
 import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { useDebouncedValue } from '../../../core/useDebouncedValue';
-import { useStable } from '../../../core/useStable';
+import { useStableCallbacks } from '../../../core/useStableCallbacks';
 import { useDockClearance } from '../../../overlays/floatingBottom';
 import { focusPage } from '../../../platform/passFocus';
 import { ACTIVE_X, MIN_X } from '../../../questions/questionSwipe';
@@ -117,7 +117,7 @@ export function CardPages(props: CardPagesProps) {
     scrollRef.current?.scrollTo({ y: at * height, animated: !isStill });
     settle();
   }
-  const { onTurn } = useStable({ onTurn: turn });
+  const { onTurn } = useStableCallbacks({ onTurn: turn });
 
   return (
     <SwipeArea

@@ -1,7 +1,7 @@
 import { createContext, use, type ReactNode } from 'react';
 import { joined } from '../../../core/fields';
 import { withLineBreaks } from '../../../questions/question';
-import { SpokenNews } from '../../../ui/Spoken';
+import { Announcement } from '../../../ui/Announcement';
 import { CardPages, LEAFING_MS } from './CardPages';
 import type { DealtCard } from './dealtCard';
 import { FeedCard } from './FeedCard';
@@ -41,9 +41,9 @@ function Deck({ feed, fontPx }: Omit<FeedCardsProps, 'actionsOf'>) {
   const handlers = useCardHandlers(feed, index);
   return (
     <>
-      <SpokenNews of={index} restMs={LEAFING_MS}>
+      <Announcement of={index} restMs={LEAFING_MS}>
         {joined([`Card ${index + 1}`, headlineOf(feed.deck[index]!)], '. ')}
-      </SpokenNews>
+      </Announcement>
       <CardPages
         cards={feed.deck}
         index={index}

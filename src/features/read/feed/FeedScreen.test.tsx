@@ -7,7 +7,7 @@ import { openStore } from '../../../../jest/openStore';
 import type { FeedItem } from '../../../api/shapes/feed';
 import { DEFAULT_DATA_NAME } from '../../../core/config';
 import { kv } from '../../../core/kv';
-import { waitingFor } from '../../../core/offline/queueStore';
+import { queuedFor } from '../../../core/offline/queueStore';
 import { logout, setSelectedExam, setUser } from '../../../core/session/authSlice';
 import { FeedCard } from './FeedCard';
 import { FeedScreen } from './FeedScreen';
@@ -150,7 +150,7 @@ test('answers are sent at once, with the time on the card, and kept when they ar
       source: 'feed',
     },
   ]);
-  expect(waitingFor(SAVE.slice('POST '.length))).toMatchObject([refused]);
+  expect(queuedFor(SAVE.slice('POST '.length))).toMatchObject([refused]);
   expect(next.attempts).toMatchObject([{ questionId: 'id-c' }]);
   expect(next.attempts[0].timeSpentMs).toBeLessThan(4000);
 });

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import type { EbookItem } from '../../../api/shapes/home';
-import { counted } from '../../../core/counted';
+import { pluralize } from '../../../core/pluralize';
 import { useSingleTap } from '../../../core/doubleTap';
 import { useHeldInPlace } from '../../../core/useHeldInPlace';
 import { useNow } from '../../../core/useNow';
@@ -27,7 +27,7 @@ const SECTIONS = [
     icon: featherIcon('bookmark'),
     tint: tints.indigo,
     title: 'Books',
-    hint: (count: number) => `${counted(count, 'subject')}, printed whole`,
+    hint: (count: number) => `${pluralize(count, 'subject')}, printed whole`,
   },
 ] as const;
 

@@ -1,5 +1,5 @@
 import type { EbookItem } from '../../../api/shapes/home';
-import { counted } from '../../../core/counted';
+import { pluralize } from '../../../core/pluralize';
 import { DAY_MS, formatYMD, localDateKey } from '../../../core/dates';
 import { joined } from '../../../core/fields';
 
@@ -13,7 +13,7 @@ type Facts = Partial<EbookItem>;
 export const isNewBook = ({ createdAt }: Facts, now: number): boolean =>
   now - Date.parse(createdAt ?? '') < NEW_FOR_MS;
 
-export const pagesOf = ({ pages }: Facts): string => (pages ? counted(pages, 'page') : '');
+export const pagesOf = ({ pages }: Facts): string => (pages ? pluralize(pages, 'page') : '');
 
 function sizeOf({ sizeBytes }: Facts): string {
   if (!Number.isFinite(sizeBytes) || sizeBytes! <= 0) return '';

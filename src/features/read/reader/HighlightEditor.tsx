@@ -13,7 +13,7 @@ import {
   type NewMark,
 } from '../../../components/study/highlights';
 import { failureMessage } from '../../../core/requests/failureMessage';
-import { useClosedWithUser } from '../../../core/session/useCurrentUser';
+import { useCloseOnSignOut } from '../../../core/session/useCurrentUser';
 import { useDraft, type Saving } from '../../../core/useDraft';
 import { FilterChip } from '../../../ui/FilterSheet';
 import { Dot } from '../../../ui/icons';
@@ -69,7 +69,7 @@ export function HighlightEditor({
     return createHighlight({ subTopicId, ...placeOf(material), ...mark });
   }
 
-  useClosedWithUser(visible, onClose);
+  useCloseOnSignOut(visible, onClose);
   const close = () => form.leave(onClose);
 
   function closeOnce(send: () => Saving) {

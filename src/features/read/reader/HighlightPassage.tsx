@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import type { StudyMaterial } from '../../../api/shapes/books';
-import { wholeCharacters } from '../../../core/wholeCharacters';
+import { withoutLoneSurrogates } from '../../../core/withoutLoneSurrogates';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { clipboard } from '../../../platform/clipboard';
 import { openLink } from '../../../platform/openLink';
@@ -38,7 +38,9 @@ export function HighlightPassage({ text, color, onShare }: PassageProps) {
         <View className="w-1 rounded-full" style={{ backgroundColor: color }} />
         <ScrollView nestedScrollEnabled className="max-h-[84px] flex-1">
           <Text className="text-sm/6 text-text">
-            {text.length > SHOWN_LENGTH ? `${wholeCharacters(text.slice(0, SHOWN_LENGTH))}…` : text}
+            {text.length > SHOWN_LENGTH
+              ? `${withoutLoneSurrogates(text.slice(0, SHOWN_LENGTH))}…`
+              : text}
           </Text>
         </ScrollView>
       </View>

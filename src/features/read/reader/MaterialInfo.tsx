@@ -1,9 +1,9 @@
 import { useMemo, type RefObject } from 'react';
 import { Text, View } from 'react-native';
 import type { ReaderHandle } from '../../../components/study/reader/ReaderWebView';
-import { counted } from '../../../core/counted';
+import { pluralize } from '../../../core/pluralize';
 import { listOf } from '../../../core/fields';
-import { grouped } from '../../../core/grouped';
+import { formatNumber } from '../../../core/formatNumber';
 import { Tappable } from '../../../ui/Tappable';
 import type { OpenMaterial } from './openMaterial';
 import { percentOf, usePlaceView, type PlaceView } from './usePlace';
@@ -26,19 +26,19 @@ export function MaterialInfo({ open, place, isHighlighting, reader }: MaterialIn
   const aids = [material.mnemonics, material.examTraps, material.comparisonTables].flatMap(listOf);
   return (
     <View className="flex-row flex-wrap items-center gap-x-1.5 px-4 py-2">
-      <Note text={`${grouped(words)} words · ~${minutes} min`} />
+      <Note text={`${formatNumber(words)} words · ~${minutes} min`} />
       <ReadNote place={place} />
       {blocks > 0 && (
         <Jump
-          text={`· 🧱 ${counted(blocks, 'visual note')} ↓`}
-          label={counted(blocks, 'visual note')}
+          text={`· 🧱 ${pluralize(blocks, 'visual note')} ↓`}
+          label={pluralize(blocks, 'visual note')}
           onPress={() => reader.current?.scrollToSection('blocks')}
         />
       )}
       {aids.length > 0 && (
         <Jump
-          text={`· ✦ ${counted(aids.length, 'study aid')} ↓`}
-          label={counted(aids.length, 'study aid')}
+          text={`· ✦ ${pluralize(aids.length, 'study aid')} ↓`}
+          label={pluralize(aids.length, 'study aid')}
           onPress={() => reader.current?.scrollToSection('aids')}
         />
       )}

@@ -3,9 +3,9 @@ import { Text, View } from 'react-native';
 import { useCreateStudyMaterialQueryMutation } from '../../../api/booksApi';
 import type { StudyMaterial } from '../../../api/shapes/books';
 import { joined } from '../../../core/fields';
-import { useTextBeforeLeaving } from '../../../core/navigation/leaving';
+import { useUnsavedTextGuard } from '../../../core/navigation/leaveGuard';
 import { failureMessage } from '../../../core/requests/failureMessage';
-import { useClosedWithUser, useDataName } from '../../../core/session/useCurrentUser';
+import { useCloseOnSignOut, useDataName } from '../../../core/session/useCurrentUser';
 import { useDraft } from '../../../core/useDraft';
 import { Icon } from '../../../ui/icons';
 import { TextField } from '../../../ui/TextField';
@@ -32,9 +32,9 @@ export function MaterialQuerySheet({ visible, onClose, material }: MaterialQuery
   const [isExpanded, setExpanded] = useState(false);
   const [createQuery] = useCreateStudyMaterialQueryMutation();
   const query = text.trim();
-  useClosedWithUser(visible, onClose);
+  useCloseOnSignOut(visible, onClose);
   // A closed sheet keeps the text, but leaving the reader would lose it.
-  useTextBeforeLeaving(form);
+  useUnsavedTextGuard(form);
 
   async function submit() {
     if (!subTopicId) return;

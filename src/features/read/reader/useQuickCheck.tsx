@@ -5,7 +5,7 @@ import { userId } from '../../../core/session/authSlice';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { rememberFocus } from '../../../platform/focusInFront';
 import { createAttempt } from '../../../questions/attempts';
-import { drawAtRandom, drillable, isMastered } from '../../../questions/drillQuestions';
+import { randomSample, drillableQuestions, isMastered } from '../../../questions/drillQuestions';
 import { LockInDrill, type LockInDrillProps } from '../../../questions/LockInDrill';
 import { drillAnswerIndex } from '../../../questions/question';
 import { useAttemptQueue } from '../../../questions/useAttemptQueue';
@@ -17,9 +17,9 @@ const CHECK_SIZE = 5;
 
 /** Draws only questions that the user hasn't mastered yet, if there are enough of them. */
 function drawCheck(questions: Question[]): Question[] {
-  const usable = drillable(questions);
+  const usable = drillableQuestions(questions);
   const unmastered = usable.filter((question) => !isMastered(question));
-  return drawAtRandom(unmastered.length >= CHECK_SIZE ? unmastered : usable, CHECK_SIZE);
+  return randomSample(unmastered.length >= CHECK_SIZE ? unmastered : usable, CHECK_SIZE);
 }
 
 interface QuickCheck {

@@ -1,4 +1,4 @@
-import { within } from '../../../core/within';
+import { clampBetween } from '../../../core/clampBetween';
 import { useState } from 'react';
 import { kv, trySet } from '../../../core/kv';
 
@@ -8,7 +8,7 @@ export const MIN_FONT_PX = 12;
 export const MAX_FONT_PX = 32;
 const LINE_HEIGHTS = [1.4, 1.8, 2.2];
 
-const clamp = (px: number) => within(px, MIN_FONT_PX, MAX_FONT_PX);
+const clamp = (px: number) => clampBetween(px, MIN_FONT_PX, MAX_FONT_PX);
 
 function readFontPx(): number {
   const px = Number.parseInt(kv.getString(FONT_KEY) ?? '', 10);

@@ -1,10 +1,10 @@
-import { within } from '../../../core/within';
+import { clampBetween } from '../../../core/clampBetween';
 import { useStored } from '../../../core/useStored';
 
 export const CARD_FONT = { min: 12, max: 36, step: 1, unit: 'px' };
 const USUAL_PX = 16;
 
-const clamp = (px: number) => within(px, CARD_FONT.min, CARD_FONT.max);
+const clamp = (px: number) => clampBetween(px, CARD_FONT.min, CARD_FONT.max);
 
 function readFont(stored: string | null): number {
   const px = Number.parseInt(stored ?? '', 10);

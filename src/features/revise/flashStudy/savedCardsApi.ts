@@ -1,6 +1,6 @@
 import { bookmarkApi } from '../../../api/bookmarkApi';
 import { savedIds } from '../../../api/savedIds';
-import { askedNow, type Asked } from '../../../questions/followBookmarks';
+import { requestedNow, type Asked } from '../../../questions/followBookmarks';
 
 interface SavedCards extends Asked {
   ids: ReadonlySet<string>;
@@ -14,7 +14,7 @@ const savedCardsApi = bookmarkApi.injectEndpoints({
       { userId: string; mainTopic?: string; subTopic?: string }
     >({
       async queryFn(place, _api, _extra, request) {
-        const asked = askedNow();
+        const asked = requestedNow();
         const { data: ids, error } = await savedIds(request, { ...place, itemType: 'flashcard' });
         return error ? { error } : { data: { ...asked, ids } };
       },

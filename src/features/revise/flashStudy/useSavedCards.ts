@@ -5,12 +5,12 @@ import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { userId } from '../../../core/session/authSlice';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import type { WithMarks } from '../../../questions/bookmarkMarks';
-import { correctMarks } from '../../../questions/followBookmarks';
+import { correctBookmarkMarks } from '../../../questions/followBookmarks';
 import { useAttemptQueue } from '../../../questions/useAttemptQueue';
 import { useItemBookmarks } from '../../../questions/useItemBookmarks';
 import type { ShowToast } from '../../../ui/Toast';
 import { useRemoving } from '../saved/useRemoval';
-import { flipOf, type DeckPlace } from '../../../questions/cardPlace';
+import { createCardBookmarkOp, type DeckPlace } from '../../../questions/cardPlace';
 import { useGetSavedCardsQuery } from './savedCardsApi';
 
 /** Loads the service's list of saved cards. It also corrects the marks of cards that another phone has removed. */
@@ -24,7 +24,7 @@ function useSavedList(cards: FlashCard[], { collectionName, title }: DeckPlace, 
   useEffect(() => {
     if (!list) return;
     const standings = Object.fromEntries(cards.map(({ _id }) => [_id, list.ids.has(_id)]));
-    dispatch(correctMarks(standings, list));
+    dispatch(correctBookmarkMarks(standings, list));
   }, [dispatch, cards, list]);
   return answer;
 }
@@ -81,7 +81,7 @@ export function useSavedCards(
     } else if (isSaved(card) === undefined) {
       void ask();
     } else {
-      flip(flipOf(card, deck, user), asLoaded(card));
+      flip(createCardBookmarkOp(card, deck, user), asLoaded(card));
       queue.drainQuietly();
     }
   }

@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
 import type { StrongTopicRow, WeakTopicRow } from '../../../api/shapes/quiz';
-import { counted } from '../../../core/counted';
+import { pluralize } from '../../../core/pluralize';
 import { percentOf } from '../../../core/percent';
-import { unbroken } from '../../../core/unbroken';
+import { withNoBreakSpaces } from '../../../core/withNoBreakSpaces';
 import { DrawnIcon, featherIcon, type IconComponent } from '../../../ui/icons';
 import { PillButton } from '../../../ui/PillButton';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
@@ -33,7 +33,7 @@ export function WeakChapterList({ rows, onReview, startIndex = 0, busyKey }: Wea
       rank={startIndex + at + 1}
       tint={tints.rose}
       filled={percentOf(row.mastered, row.mistakes)}
-      counts={[counted(row.mistakes, 'mistake'), `${row.mastered} mastered`]}
+      counts={[pluralize(row.mistakes, 'mistake'), `${row.mastered} mastered`]}
       open={row.dueNow > 0 && `${row.dueNow} due`}
       action="Review"
       icon={ReviewIcon}
@@ -127,11 +127,11 @@ function ChapterRow({
               />
             </View>
             <Text className="text-xs/5 text-secondary">
-              {counts.map(unbroken).join(' · ')}
+              {counts.map(withNoBreakSpaces).join(' · ')}
               {open && ' · '}
               {open && (
                 <Text className="font-bold" style={{ color: inkOf(tint) }}>
-                  {unbroken(open)}
+                  {withNoBreakSpaces(open)}
                 </Text>
               )}
             </Text>

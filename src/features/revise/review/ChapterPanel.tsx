@@ -9,7 +9,7 @@ import { PagerBar } from '../../../ui/PagerBar';
 import { SkeletonList } from '../../../ui/Skeleton';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { usePagination, type PaginationState } from '../../../ui/usePagination';
-import { useDrawnParts } from '../../../ui/useDrawnParts';
+import { useDrawnPartCount } from '../../../ui/useDrawnPartCount';
 import { chapterKey } from './ChapterLists';
 import type { ChapterName } from './reviewPool';
 
@@ -85,7 +85,7 @@ export function BelowChapters<Row>({
 }: BelowChaptersProps<Row>) {
   const rows = data?.data ?? [];
   const isKnown = Boolean(error ?? (questions.data && data));
-  const isPlaced = useDrawnParts([{ name, isKnown: isKnown || Boolean(questions.error) }]) > 0;
+  const isPlaced = useDrawnPartCount([{ name, isKnown: isKnown || Boolean(questions.error) }]) > 0;
   if (!isPlaced) return <SkeletonList rows={4} />;
   return (
     <>

@@ -9,7 +9,7 @@ import { unsavedBatches } from '../../../api/questionsApi';
 import type { QuizAnswers } from '../../../api/shapes/quiz';
 import { syncReminder } from '../../../core/notifications/reminders';
 import { useScreenFocused } from '../../../core/navigation/useScreenFocused';
-import { ASK_ANEW } from '../../../core/requests/baseApi';
+import { FORCE_REFETCH } from '../../../core/requests/baseApi';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { speech } from '../../../platform/speech';
@@ -68,7 +68,7 @@ export function MistakesScreen() {
       return answer.isError ? undefined : duePool(amended(name, answer.data));
     },
     loadChapter: async (chapter) => {
-      const answer = await dispatch(initiate({ limit: LIMIT, ...chapter }, ASK_ANEW)).unwrap();
+      const answer = await dispatch(initiate({ limit: LIMIT, ...chapter }, FORCE_REFETCH)).unwrap();
       return duePool(amended(name, answer)).items;
     },
   });

@@ -6,7 +6,7 @@ import {
 } from '../../../api/reviewApi';
 import type { QuizAnswers } from '../../../api/shapes/quiz';
 import { useScreenFocused } from '../../../core/navigation/useScreenFocused';
-import { ASK_ANEW } from '../../../core/requests/baseApi';
+import { FORCE_REFETCH } from '../../../core/requests/baseApi';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { useContentFont } from '../../../questions/contentFont';
@@ -59,7 +59,7 @@ export function PowerCheckScreen() {
     },
     loadChapter: async (chapter) => {
       const asked = { limit: LIMIT, days, ...chapter };
-      const answer = await dispatch(initiate(asked, ASK_ANEW)).unwrap();
+      const answer = await dispatch(initiate(asked, FORCE_REFETCH)).unwrap();
       return fadingPool(amended(name, answer)).items;
     },
   });

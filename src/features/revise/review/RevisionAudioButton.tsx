@@ -1,7 +1,7 @@
 import { amended } from '../../../api/optimistic';
 import { reviewApi } from '../../../api/reviewApi';
-import { counted } from '../../../core/counted';
-import { ASK_ANEW } from '../../../core/requests/baseApi';
+import { pluralize } from '../../../core/pluralize';
+import { FORCE_REFETCH } from '../../../core/requests/baseApi';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { track } from '../../../core/telemetry/analytics';
@@ -31,7 +31,9 @@ export function RevisionAudioButton({ dueCount = 0, onError, onEmpty }: Revision
 
   async function loadScript() {
     try {
-      const answer = await dispatch(initiate({ limit: AUDIO_SESSION_LIMIT }, ASK_ANEW)).unwrap();
+      const answer = await dispatch(
+        initiate({ limit: AUDIO_SESSION_LIMIT }, FORCE_REFETCH),
+      ).unwrap();
       return buildRevisionAudio(amended(name, answer).data, (line) => chunkText(line), { exam });
     } catch (error) {
       logger.error('revision audio: failed to load due questions', error);
@@ -52,7 +54,7 @@ export function RevisionAudioButton({ dueCount = 0, onError, onEmpty }: Revision
         languages,
         meta: {
           title: "Today's revision",
-          subTitle: counted(itemCount, 'question'),
+          subTitle: pluralize(itemCount, 'question'),
           sourceRoute: 'Mistakes',
           revisionChunkToItem: chunkToItemIndex,
         },

@@ -1,5 +1,5 @@
 import type { DueReviewItem } from '../../../api/shapes/quiz';
-import { counted } from '../../../core/counted';
+import { pluralize } from '../../../core/pluralize';
 import type { MistakesVerdicts } from '../../../questions/mistakeVerdicts';
 import { windowLabel } from '../../../questions/reviewWindows';
 import { featherIcon, Sparkles } from '../../../ui/icons';
@@ -16,12 +16,12 @@ export const MISTAKE_WORDS: ReviewWords = {
   results: 'Session results',
   allDone: 'All caught up!',
   noneLeft: 'No more mistakes due right now. 🎉',
-  someLeft: (total) => `${counted(total, 'more mistake')} still due for review.`,
+  someLeft: (total) => `${pluralize(total, 'more mistake')} still due for review.`,
   nothingThere: 'Nothing due right now',
   nothingIn: (chapter) =>
     `No ${chapter} mistakes are scheduled for review yet — check back when they come due.`,
   failed: "Couldn't load your mistakes",
-  startAll: (count) => `Review ${counted(count, 'mistake')} now`,
+  startAll: (count) => `Review ${pluralize(count, 'mistake')} now`,
   inTotal: (total) => `${total} due in total — next batch loads after this one`,
   startChapter: 'Review',
   chapterTitle: (key) => key,
@@ -32,7 +32,7 @@ function dueNote(nextReviewAt: string, now: number): ReviewRow['notes'][number] 
   const days = daysSince(nextReviewAt, now);
   if (days === null) return { text: '' };
   return days > 0
-    ? { text: `${counted(days, 'day')} overdue`, tint: tints.amber }
+    ? { text: `${pluralize(days, 'day')} overdue`, tint: tints.amber }
     : { text: 'due today' };
 }
 
@@ -76,7 +76,7 @@ const CheckIcon = featherIcon('check-circle');
 export const nothingSoOld = (total: number, days: number) => ({
   icon: CheckIcon,
   title: `Nothing is overdue by ${windowLabel(days)} or more`,
-  message: `${counted(total, 'mistake')} due for a shorter time. Choose “Any” to review ${total === 1 ? 'it' : 'them'}.`,
+  message: `${pluralize(total, 'mistake')} due for a shorter time. Choose “Any” to review ${total === 1 ? 'it' : 'them'}.`,
 });
 
 /** Shown if no mistake is due. The service's counts lack answers that haven't been sent yet. */
@@ -85,7 +85,7 @@ export function nothingDue(upcoming: number, mastered: number, hasWaitingAnswers
   if (upcoming > 0 || mastered > 0) {
     const next =
       upcoming > 0
-        ? `${counted(upcoming, 'question')} scheduled for later review.`
+        ? `${pluralize(upcoming, 'question')} scheduled for later review.`
         : 'No reviews scheduled right now.';
     const praise = mastered > 0 ? ` You've mastered ${mastered} so far. 🎉` : '';
     return { icon: CheckIcon, title, message: next + praise };

@@ -1,5 +1,5 @@
 import type { PowerCheckItem } from '../../../api/shapes/quiz';
-import { counted } from '../../../core/counted';
+import { pluralize } from '../../../core/pluralize';
 import type { MistakesVerdicts } from '../../../questions/mistakeVerdicts';
 import { windowLabel } from '../../../questions/reviewWindows';
 import { daysSince, rowQuestion } from './reviewRows';
@@ -14,12 +14,12 @@ export const POWER_CHECK_WORDS: ReviewWords = {
   results: 'Check results',
   allDone: 'All confirmed!',
   noneLeft: 'Nothing fading right now. 🎉',
-  someLeft: (total) => `${counted(total, 'more question')} still fading.`,
+  someLeft: (total) => `${pluralize(total, 'more question')} still fading.`,
   nothingThere: 'Still fresh',
   nothingIn: (chapter) =>
     `Nothing in ${chapter} is fading right now — check back when it's been a while.`,
   failed: "Couldn't load your power check pool",
-  startAll: (count) => `Power-check ${counted(count, 'question')} now`,
+  startAll: (count) => `Power-check ${pluralize(count, 'question')} now`,
   inTotal: (total) => `${total} fading in total — next batch loads after this one`,
   startChapter: 'Check',
   chapterTitle: (key) => key.toUpperCase(),
@@ -29,7 +29,7 @@ export const POWER_CHECK_WORDS: ReviewWords = {
 function lastSeen(lastAttemptedAt: string, now: number): string {
   const days = daysSince(lastAttemptedAt, now);
   if (days === null) return '';
-  return days > 0 ? `last seen ${counted(days, 'day')} ago` : 'last seen today';
+  return days > 0 ? `last seen ${pluralize(days, 'day')} ago` : 'last seen today';
 }
 
 export const powerCheckRow = ({ question, power }: PowerCheckItem, now: number): ReviewRow => ({

@@ -2,7 +2,7 @@ import type { Question, QuizMeta } from '../../../api/shapes/questions';
 import type { DialogOptions } from '../../../core/dialog';
 import { recordsOf, textOf } from '../../../core/fields';
 import type { MistakesVerdicts } from '../../../questions/mistakeVerdicts';
-import { placedQuestion } from '../../../questions/question';
+import { questionWithPlace } from '../../../questions/question';
 import type { ReviewWords } from './reviewWords';
 
 /** A question to repeat, and its place in the syllabus. */
@@ -71,7 +71,7 @@ export function chaptersOf<Item extends ReviewItem>(items: Item[]): Chapter<Item
 export function reviewDeck(items: ReviewItem[], { deck, deckId, deckTopic }: ReviewWords) {
   const first = items[0]?.meta;
   return {
-    questions: items.map(({ question, meta }) => placedQuestion(question, meta)),
+    questions: items.map(({ question, meta }) => questionWithPlace(question, meta)),
     title: deck,
     mistakeSession: true,
     meta: {

@@ -7,13 +7,13 @@ import type { BookmarkAnswers, BookmarkItemType } from '../../../api/shapes/book
 import type { Question } from '../../../api/shapes/questions';
 import type { Attempt } from '../../../api/shapes/quiz';
 import { isRecord, recordsOf } from '../../../core/fields';
-import { ASK_ANEW } from '../../../core/requests/baseApi';
+import { FORCE_REFETCH } from '../../../core/requests/baseApi';
 import { setParams } from '../../../core/requests/query';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { userId } from '../../../core/session/authSlice';
 import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
 import { isUnsaved, type WithMarks } from '../../../questions/bookmarkMarks';
-import { useSavedFlips } from '../../../api/savedAnswers';
+import { useFlipSaves } from '../../../api/savedAnswers';
 import type { Page, PageRequest } from './listReading';
 import { usePagedRows } from './usePagedRows';
 
@@ -62,7 +62,7 @@ export const fetchSaved =
     if (!userId) return { rows: [], total: 0 };
     const request = bookmarkApi.endpoints.getBookmarkedQuestions.initiate(
       { userId, itemType, order, ...setParams(set), page, limit },
-      isFresh ? ASK_ANEW : { subscribe: false },
+      isFresh ? FORCE_REFETCH : { subscribe: false },
     );
     return pageOf(await dispatch(request).unwrap(), limit);
   };
@@ -100,7 +100,7 @@ export function useBookmarkedRows(itemType: BookmarkItemType, filters: BookmarkF
   const key = JSON.stringify([dataName, saved]);
   const amend = (entries: BookmarkEntry[]) => withAnswers(entries, unsavedAnswers());
   // The list is reloaded once the service has received new bookmarks.
-  const arrivals = useSavedFlips();
+  const arrivals = useFlipSaves();
   const paged = usePagedRows(key, { loadPage, idOf: itemIdOf, isGone, amend }, arrivals);
 
   const { list, rows } = paged;

@@ -55,7 +55,7 @@ export function RevisionScheduleScreen() {
   const isFocused = useIsFocused();
   const spaceBelow = useSpaceBelow();
   const { currentData, error, isError, refetch, now } = useSchedule();
-  const { busyId, record, recordAndTell } = useRecordRevision();
+  const { busyId, record, recordWithDialog } = useRecordRevision();
   const refreshControl = useRefreshControl(refetch);
   const remove = useRemoval();
   const schedule = currentData?.data;
@@ -65,7 +65,7 @@ export function RevisionScheduleScreen() {
   useTrackOnMount('revision_schedule_open');
 
   const { all, visible, resetKey } = view;
-  const rows = { resetKey, now, busyId, onRate: recordAndTell, onRemove: remove };
+  const rows = { resetKey, now, busyId, onRate: recordWithDialog, onRemove: remove };
   const isEmpty = !all.due.length && !all.upcoming.length && !all.retained.length;
   const notice = isError ? (
     <ScheduleFailed error={error} onRetry={() => void refetch()} />

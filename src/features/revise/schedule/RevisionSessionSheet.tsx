@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import type { RecallQuality, RevisionEntry } from '../../../api/shapes/study';
 import { delay } from '../../../core/timeout';
-import { counted } from '../../../core/counted';
+import { pluralize } from '../../../core/pluralize';
 import { percentOf } from '../../../core/percent';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { LadderPills } from '../../../syllabus/LadderPills';
@@ -125,7 +125,7 @@ function Summary({ reviewed }: { reviewed: number }) {
       <Trophy size={40} color={tints.emerald} />
       <Text className="text-center text-xl/8 font-bold text-text-strong">Session complete 🎉</Text>
       <Text className="text-center text-sm/6 text-secondary">
-        {`You reviewed ${counted(reviewed, 'subtopic')}. Each one's next pass is now scheduled around how well you recalled it.`}
+        {`You reviewed ${pluralize(reviewed, 'subtopic')}. Each one's next pass is now scheduled around how well you recalled it.`}
       </Text>
     </View>
   );

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
-import { counted } from '../../../core/counted';
+import { pluralize } from '../../../core/pluralize';
 import { percentOf } from '../../../core/percent';
 import { REVISION_LADDER } from '../../../core/revisionLadder';
 import { Bar } from '../../../ui/Bar';
@@ -27,7 +27,7 @@ export function WorkloadCard({ days }: { days: WorkloadDay[] }) {
   const largest = Math.max(1, ...days.map(({ count }) => count));
   const bars = days.map(({ name, count }, day) => ({
     key: day,
-    said: `${name}: ${counted(count, 'revision')}`,
+    said: `${name}: ${pluralize(count, 'revision')}`,
     value: count || undefined,
     parts: [
       {
@@ -57,7 +57,7 @@ export function LadderCard({ stageCounts }: { stageCounts: readonly number[] }) 
             <View
               key={days}
               accessible
-              accessibilityLabel={`After ${counted(days, 'day')}: ${count}`}
+              accessibilityLabel={`After ${pluralize(days, 'day')}: ${count}`}
               className="flex-row items-center gap-2"
             >
               <Text className="min-w-8 text-xs/5 font-semibold text-secondary">{days}d</Text>

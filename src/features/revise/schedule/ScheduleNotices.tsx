@@ -1,6 +1,6 @@
 import type { SerializedError } from '@reduxjs/toolkit';
 import { studyRoute } from '../../../core/navigation/navigationRef';
-import { leadTo } from '../../../core/navigation/wayBack';
+import { openFromList } from '../../../core/navigation/returnToList';
 import { signedOutMessage } from '../../../core/requests/failureMessage';
 import type { ApiError } from '../../../core/requests/types';
 import { EmptyState } from '../../../ui/EmptyState';
@@ -31,7 +31,7 @@ export function NothingScheduled() {
       title="Nothing scheduled yet"
       message="Study a subtopic (finish its material or a Quick Check) and it joins the ladder automatically — you'll be reminded to revise it after 1, 3, 7, 15 and 30 days so it sticks."
       actionLabel="Go study something"
-      onAction={() => leadTo(...studyRoute('Subject'))}
+      onAction={() => openFromList(...studyRoute('Subject'))}
     />
   );
 }

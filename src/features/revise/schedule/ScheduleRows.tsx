@@ -3,7 +3,7 @@ import { Text, useWindowDimensions, View } from 'react-native';
 import type { RecallQuality, RevisionEntry } from '../../../api/shapes/study';
 import { LadderPills } from '../../../syllabus/LadderPills';
 import { RecallButtons } from '../../../syllabus/RecallButtons';
-import { RowCross } from '../../../syllabus/RowCross';
+import { RowCloseButton } from '../../../syllabus/RowCloseButton';
 import { featherIcon } from '../../../ui/icons';
 import { PillButton } from '../../../ui/PillButton';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
@@ -59,7 +59,7 @@ export function RevisionRow(props: RevisionRowProps) {
         }
       >
         {isAsking ? (
-          <RowCross label={`Don't rate ${title}`} onPress={() => setAsking(false)} />
+          <RowCloseButton label={`Don't rate ${title}`} onPress={() => setAsking(false)} />
         ) : (
           <>
             <PillButton
@@ -74,7 +74,7 @@ export function RevisionRow(props: RevisionRowProps) {
               disabled={isBusy}
               onPress={() => setAsking(true)}
             />
-            <RowCross label={`Remove ${title}`} onPress={() => onRemove(entry)} />
+            <RowCloseButton label={`Remove ${title}`} onPress={() => onRemove(entry)} />
           </>
         )}
       </RowFrame>
@@ -110,7 +110,7 @@ export function RetainedRow({ entry, today, onOpen, onRemove }: RowProps & { tod
           tint={tints.emerald}
           onPress={() => onOpen(entry)}
         />
-        <RowCross label={`Remove ${title}`} onPress={() => onRemove(entry)} />
+        <RowCloseButton label={`Remove ${title}`} onPress={() => onRemove(entry)} />
       </RowFrame>
     </View>
   );

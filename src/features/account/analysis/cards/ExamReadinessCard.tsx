@@ -1,11 +1,11 @@
 import { Text, View } from 'react-native';
 import { useGetMemoryStatsQuery } from '../../../../api/reviewApi';
-import { KeptRoom } from '../../../../ui/KeptRoom';
+import { GrowingPart } from '../../../../ui/GrowingPart';
 import { Bar } from '../../../../ui/Bar';
 import { featherIcon, Icon } from '../../../../ui/icons';
 import { Ring } from '../../../../ui/Ring';
 import { TintChip } from '../../../../ui/TintChip';
-import { UntilKnown } from '../../../../ui/UntilKnown';
+import { WhenLoaded } from '../../../../ui/WhenLoaded';
 import { useThemeColors } from '../../../../ui/theme';
 import { toneColors } from '../tones';
 import { computeExamReadiness, type ReadinessFacts } from './examReadiness';
@@ -24,11 +24,11 @@ export function ExamReadinessCard(facts: Omit<ReadinessFacts, 'memory'>) {
   // No refetch on mount: `MemoryStrengthCard` uses the same answer.
   const memory = useGetMemoryStatsQuery(undefined, { refetchOnMountOrArgChange: false });
   return (
-    <KeptRoom name="analysis.readinessScore" isKnown={memory.currentData !== undefined}>
-      <UntilKnown answers={[memory]}>
+    <GrowingPart name="analysis.readinessScore" isKnown={memory.currentData !== undefined}>
+      <WhenLoaded answers={[memory]}>
         {() => <Readiness {...facts} memory={memory.currentData?.stats} />}
-      </UntilKnown>
-    </KeptRoom>
+      </WhenLoaded>
+    </GrowingPart>
   );
 }
 

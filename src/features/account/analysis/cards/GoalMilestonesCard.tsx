@@ -1,14 +1,14 @@
 import { Text, View } from 'react-native';
-import { counted } from '../../../../core/counted';
+import { pluralize } from '../../../../core/pluralize';
 import { formatYMD } from '../../../../core/dates';
-import { grouped, groupedCount } from '../../../../core/grouped';
-import { dayIn, useAnsweredToday } from '../../../../questions/answeredToday';
+import { formatNumber, formatCount } from '../../../../core/formatNumber';
+import { dayFromReport, useAnsweredToday } from '../../../../questions/answeredToday';
 import { readWeeklyGoal, useGoal } from '../../../../questions/questionGoals';
 import { Bar } from '../../../../ui/Bar';
 import { Flame, Trophy } from '../../../../ui/icons';
 import { TintChip } from '../../../../ui/TintChip';
 import { tints, useTintInk, withAlpha } from '../../../../ui/theme';
-import { UntilKnown } from '../../../../ui/UntilKnown';
+import { WhenLoaded } from '../../../../ui/WhenLoaded';
 import { CardHead, Strong } from './CardHead';
 import { computeGoalMilestones } from './goalMilestones';
 import { Panel } from './Panel';
@@ -25,7 +25,10 @@ interface GoalMilestonesCardProps {
 export function GoalMilestonesCard({ lifetimeAttempted }: GoalMilestonesCardProps) {
   const { today, answer } = useWeekReport({ refetchOnMountOrArgChange: false });
   const report = answer.currentData?.data;
-  const answered = useAnsweredToday({ ...answer, currentData: dayIn(answer.currentData, today) });
+  const answered = useAnsweredToday({
+    ...answer,
+    currentData: dayFromReport(answer.currentData, today),
+  });
   const computed = computeGoalMilestones({
     weeklyGoal: useGoal(readWeeklyGoal),
     buckets: report?.buckets,
@@ -37,7 +40,7 @@ export function GoalMilestonesCard({ lifetimeAttempted }: GoalMilestonesCardProp
   if (!computed.hasData && !answer.error) return null;
   return (
     <View className="gap-3">
-      <UntilKnown answers={[answer]}>{() => <Week {...computed} />}</UntilKnown>
+      <WhenLoaded answers={[answer]}>{() => <Week {...computed} />}</WhenLoaded>
       {lifetimeAttempted !== undefined && <Milestone {...computed.milestone} />}
     </View>
   );
@@ -56,8 +59,8 @@ function Week({ goal, days, streak }: Computed) {
         <View className="gap-2">
           <CardHead pill={{ label: `${goal.pct}%`, color }}>
             {'This week: '}
-            <Strong>{grouped(goal.done)}</Strong>
-            {` of ${grouped(goal.target)} questions`}
+            <Strong>{formatNumber(goal.done)}</Strong>
+            {` of ${formatNumber(goal.target)} questions`}
           </CardHead>
           <Bar percent={goal.pct} height={10} color={color} />
         </View>
@@ -66,7 +69,7 @@ function Week({ goal, days, streak }: Computed) {
           <CardHead>
             {'Practised on '}
             <Strong>{goal.activeDays}</Strong>
-            {` of ${counted(goal.begunDays, 'day')} so far this week`}
+            {` of ${pluralize(goal.begunDays, 'day')} so far this week`}
           </CardHead>
           <Text className="text-xs/5 text-secondary">
             Set a weekly question target in Revision → Study Plan and this fills in.
@@ -80,8 +83,8 @@ function Week({ goal, days, streak }: Computed) {
       </View>
       {goal.set && (
         <Text className="text-xs/5 text-secondary">
-          {`${goal.metDays} of ${counted(goal.begunDays, 'day')} so far hit the ${goal.perDay}-a-day pace this goal implies${
-            goal.met ? ' · weekly goal already met' : ` · ${grouped(goal.remaining)} to go`
+          {`${goal.metDays} of ${pluralize(goal.begunDays, 'day')} so far hit the ${goal.perDay}-a-day pace this goal implies${
+            goal.met ? ' · weekly goal already met' : ` · ${formatNumber(goal.remaining)} to go`
           }.`}
         </Text>
       )}
@@ -131,17 +134,17 @@ function DayBox({ day: { count, active, met, isToday }, name, color }: DayBoxPro
 }
 
 function Milestone({ lifetime, next, toNext, pct, reachedCount }: Computed['milestone']) {
-  const passed = reachedCount ? ` · ${groupedCount(reachedCount, 'milestone')} passed` : '';
+  const passed = reachedCount ? ` · ${formatCount(reachedCount, 'milestone')} passed` : '';
   const title =
     next === null
-      ? `Every milestone cleared — ${grouped(lifetime)} different questions`
-      : `${grouped(toNext)} to go until ${grouped(next)} different questions`;
+      ? `Every milestone cleared — ${formatNumber(lifetime)} different questions`
+      : `${formatNumber(toNext)} to go until ${formatNumber(next)} different questions`;
   return (
     <Panel
       icon={Trophy}
       color={tints.amber}
       title={title}
-      text={`${groupedCount(lifetime, 'different question')} answered so far${passed}`}
+      text={`${formatCount(lifetime, 'different question')} answered so far${passed}`}
     >
       {next !== null && <Bar percent={pct} height={5} color={tints.amber} />}
     </Panel>

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { useGetMemoryStatsQuery } from '../../../../api/reviewApi';
-import { grouped } from '../../../../core/grouped';
+import { formatNumber } from '../../../../core/formatNumber';
 import { FigureRow } from '../../../../ui/FigureRow';
 import { Dot, Sparkles } from '../../../../ui/icons';
 import { StackedBar } from '../../../../ui/StackedBar';
@@ -17,13 +17,13 @@ export function MemoryStrengthCard() {
   if (!hasData) return null;
   const color = toneColors[tone];
   const once = mastered
-    ? ` ${grouped(mastered)} of these were once mistakes you've since mastered.`
+    ? ` ${formatNumber(mastered)} of these were once mistakes you've since mastered.`
     : '';
   return (
     <View className="gap-3">
       <CardHead pill={{ label: `${solidPct}% solid`, color }}>
         {'Of the '}
-        <Strong>{grouped(total)}</Strong>
+        <Strong>{formatNumber(total)}</Strong>
         {" questions you've answered, how many are still in your head"}
       </CardHead>
       <StackedBar

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { grouped } from '../../../../core/grouped';
+import { formatNumber } from '../../../../core/formatNumber';
 import { percentOf } from '../../../../core/percent';
-import { useDrawnRows } from '../../../../core/useDrawnRows';
+import { useIncrementalRows } from '../../../../core/useIncrementalRows';
 import { Segments } from '../../../../ui/Segments';
 import { Skeleton } from '../../../../ui/Skeleton';
 import { StackedBar } from '../../../../ui/StackedBar';
 import { useTintInk, withAlpha } from '../../../../ui/theme';
-import { UntilKnown } from '../../../../ui/UntilKnown';
+import { WhenLoaded } from '../../../../ui/WhenLoaded';
 import { FoldButton } from '../FoldButton';
 import { buildHeatCells, heatSummary, levelColors, SUMMARY, type HeatCell } from './heatCells';
 import { useHeatmap } from './useHeatmap';
@@ -25,7 +25,7 @@ export function PerformanceHeatmapCard({ userId }: { userId: string }) {
   const [isExpanded, setExpanded] = useState(false);
   const { topics, mainTopics, answers } = useHeatmap(userId);
   const cells = buildHeatCells(level === 'chapter' ? topics : mainTopics, { level });
-  const { drawn } = useDrawnRows(`${level} ${isExpanded}`, cells, Infinity);
+  const { drawn } = useIncrementalRows(`${level} ${isExpanded}`, cells, Infinity);
 
   function choose(next: typeof level) {
     setLevel(next);
@@ -38,7 +38,7 @@ export function PerformanceHeatmapCard({ userId }: { userId: string }) {
       {answers.some(({ isLoading }) => isLoading) ? (
         <TilePlaces />
       ) : (
-        <UntilKnown answers={answers}>
+        <WhenLoaded answers={answers}>
           {() =>
             cells.length ? (
               <>
@@ -63,7 +63,7 @@ export function PerformanceHeatmapCard({ userId }: { userId: string }) {
               </Text>
             )
           }
-        </UntilKnown>
+        </WhenLoaded>
       )}
     </View>
   );
@@ -106,7 +106,7 @@ function Tile({ name, subtitle, accuracy, attempted, level, lowSample }: HeatCel
   const color = levelColors[level];
   const ink = useTintInk()(color);
   const percent = attempted ? `${accuracy}%` : '—';
-  const count = attempted ? `${grouped(attempted)}Q` : 'untried';
+  const count = attempted ? `${formatNumber(attempted)}Q` : 'untried';
   return (
     <View
       accessible

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
-import { counted } from '../../../../core/counted';
+import { pluralize } from '../../../../core/pluralize';
 import { formatYMD } from '../../../../core/dates';
-import { grouped } from '../../../../core/grouped';
+import { formatNumber } from '../../../../core/formatNumber';
 import { useToday } from '../../../../core/useToday';
 import { Bar } from '../../../../ui/Bar';
 import { FigureRow } from '../../../../ui/FigureRow';
@@ -25,7 +25,7 @@ type Coverage = ReturnType<typeof computeSyllabusCoverage>;
 
 function projectionTexts(coverage: Coverage, windowDays: number): [title: string, text: string] {
   const { projection, perDay, remaining, next30, daysToFinish, finishDate } = coverage;
-  const pace = `${counted(perDay, 'new question')} a day`;
+  const pace = `${pluralize(perDay, 'new question')} a day`;
   const since = windowDays < USUAL_WINDOW ? 'pace so far' : `last-${windowDays}-day pace`;
   switch (projection) {
     case 'complete':
@@ -40,13 +40,13 @@ function projectionTexts(coverage: Coverage, windowDays: number): [title: string
       ];
     case 'horizon':
       return [
-        `~${grouped(next30)} more in the next 30 days`,
+        `~${formatNumber(next30)} more in the next 30 days`,
         `At your pace of ${pace}. The full pool spans every subject and exam in this bank, so aim at the chapters your exam needs rather than 100%.`,
       ];
     case 'none':
       return [
         'No pace yet',
-        `Practise some new questions and this will project how long the remaining ${grouped(remaining)} take.`,
+        `Practise some new questions and this will project how long the remaining ${formatNumber(remaining)} take.`,
       ];
   }
 }
@@ -63,8 +63,8 @@ export function SyllabusCoverageCard(facts: Omit<CoverageFacts, 'now'>) {
   return (
     <View className="gap-3">
       <CardHead pill={{ label: `${pct}%`, color }}>
-        <Strong>{grouped(covered)}</Strong>
-        {` of ${grouped(total)} questions answered at least once`}
+        <Strong>{formatNumber(covered)}</Strong>
+        {` of ${formatNumber(total)} questions answered at least once`}
       </CardHead>
       <Bar percent={covered > 0 ? Math.max(1.5, pct) : 0} height={10} color={color} />
       <FigureRow

@@ -1,5 +1,5 @@
 import type { QuizAnswers } from '../../../../api/shapes/quiz';
-import { within } from '../../../../core/within';
+import { clampBetween } from '../../../../core/clampBetween';
 import { countOf } from '../numbers';
 
 /** With fewer answers, a score would mean nothing. */
@@ -32,7 +32,7 @@ export interface ReadinessFacts {
 export const useReadinessReady = ({ attempted }: Pick<ReadinessFacts, 'attempted'>): boolean =>
   countOf(attempted) >= LEAST_ANSWERS;
 
-const percent = (value: number) => within(value, 0, 100);
+const percent = (value: number) => clampBetween(value, 0, 100);
 const wholePercent = (value: number) => Math.round(percent(value));
 
 /** How ready the user is for the exam, from 0 to 100, and the accuracy to expect in it. */

@@ -1,5 +1,5 @@
 import type { QuizAnswers } from '../../../../api/shapes/quiz';
-import { groupedCount } from '../../../../core/grouped';
+import { formatCount } from '../../../../core/formatNumber';
 import { percentOf } from '../../../../core/percent';
 import { tints } from '../../../../ui/theme';
 import { wholeCount } from '../numbers';
@@ -12,8 +12,8 @@ const USUAL_DAYS = 30;
 function headlineOf(fading: number, learning: number, days: number): string {
   if (!fading && !learning) return "Everything you've answered is still solid";
   return fading >= learning
-    ? `${groupedCount(fading, 'answered question')} haven't been seen in ${days} days`
-    : `${groupedCount(learning, 'question')} are still working through the review ladder`;
+    ? `${formatCount(fading, 'answered question')} haven't been seen in ${days} days`
+    : `${formatCount(learning, 'question')} are still working through the review ladder`;
 }
 
 /** How many of the answered questions the user still remembers. */

@@ -1,5 +1,5 @@
 import type { DailyProgressRow } from '../../../../api/shapes/profile';
-import { counted } from '../../../../core/counted';
+import { pluralize } from '../../../../core/pluralize';
 import { addDays, localDateKey } from '../../../../core/dates';
 import { recordsOf } from '../../../../core/fields';
 import { percentOf, tenths } from '../../../../core/percent';
@@ -81,7 +81,7 @@ export function computeSyllabusCoverage({
 /** "~20 days", "~16 months", "~2.7 years". */
 export function formatDaysToFinish(days: number | null | undefined): string {
   if (days === null || days === undefined) return '';
-  if (days <= 45) return `~${counted(days, 'day')}`;
+  if (days <= 45) return `~${pluralize(days, 'day')}`;
   const months = Math.round(days / 30.44);
-  return months < 24 ? `~${counted(months, 'month')}` : `~${tenths(days, 365.25)} years`;
+  return months < 24 ? `~${pluralize(months, 'month')}` : `~${tenths(days, 365.25)} years`;
 }

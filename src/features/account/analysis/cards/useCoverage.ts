@@ -1,9 +1,9 @@
 import { useGetDailyTestProgressQuery } from '../../../../api/profileApi';
 import type { ProfileAnswers } from '../../../../api/shapes/profile';
 import type { SyllabusPlanAnswers } from '../../../../api/shapes/study';
-import { FRESH_S } from '../../../../questions/useAnsweredDays';
+import { REPORT_FRESH_S } from '../../../../questions/useAnsweredDays';
 import { planProgressWindowDays } from '../../../../syllabus/planProgress/planProgress';
-import type { AnswerOf } from '../../../../ui/UntilKnown';
+import type { AnswerOf } from '../../../../ui/WhenLoaded';
 import { countOf } from '../numbers';
 import { paceSinceStart, USUAL_WINDOW, type CoverageFacts } from './syllabusCoverage';
 
@@ -22,7 +22,7 @@ export function useCoverage(
   const isPlanKnown = plan.currentData !== undefined || plan.error !== undefined;
   const daily = useGetDailyTestProgressQuery(
     { userId, days: planProgressWindowDays(plan.currentData?.data ?? null) },
-    { skip: !isBeginner || !isPlanKnown, refetchOnMountOrArgChange: FRESH_S },
+    { skip: !isBeginner || !isPlanKnown, refetchOnMountOrArgChange: REPORT_FRESH_S },
   );
   const rows = daily.currentData?.data;
   const windowDays = countOf(stats?.coverageWindowDays) || USUAL_WINDOW;

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import type { ReportPeriod } from '../../../../api/shapes/study';
-import { groupedCount } from '../../../../core/grouped';
-import { useStable } from '../../../../core/useStable';
+import { formatCount } from '../../../../core/formatNumber';
+import { useStableCallbacks } from '../../../../core/useStableCallbacks';
 import { ChartBar, hasValues } from '../../../../ui/chart/ChartBars';
 import { ChartFrame } from '../../../../ui/chart/ChartFrame';
 import { Tappable } from '../../../../ui/Tappable';
@@ -25,7 +25,7 @@ export function AttemptBarChart({ buckets, period, selectedKey, onSelect }: Atte
     buckets.map(({ attempted }) => attempted),
     1,
   );
-  const actions = useStable({ choose: onSelect });
+  const actions = useStableCallbacks({ choose: onSelect });
   return (
     <ChartFrame height={HEIGHT} marks={countMarks(max)} labels={buckets.map(({ label }) => label)}>
       <View className="h-full flex-row">
@@ -71,7 +71,7 @@ function AttemptBar({
 }: AttemptBarProps) {
   'use memo'; // A tap only fades the other bars: their buttons needn't render again.
   const summary = attempted
-    ? `${groupedCount(attempted, 'question')}, ${correct} right`
+    ? `${formatCount(attempted, 'question')}, ${correct} right`
     : 'no questions';
   return (
     <View className="h-full flex-1" style={{ opacity: isFaded ? 0.45 : 1 }}>

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { formatYMD } from '../../../../core/dates';
-import { groupedCount } from '../../../../core/grouped';
+import { formatCount } from '../../../../core/formatNumber';
 import { useToday } from '../../../../core/useToday';
 import { CalendarCheck } from '../../../../ui/icons';
 import { Swatch } from '../../../../ui/chart/Swatch';
@@ -104,7 +104,7 @@ function DayCell({ bucket, state, isLarge, onSelectDay }: DayCellProps) {
       </View>
     );
   }
-  const done = bucket.attempted > 0 ? groupedCount(bucket.attempted, 'question') : 'studied';
+  const done = bucket.attempted > 0 ? formatCount(bucket.attempted, 'question') : 'studied';
   const status = { studied: done, skipped: 'skipped', unknown: 'no questions' }[state];
   return (
     <Tappable

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import Svg, { Circle } from 'react-native-svg';
-import { grouped } from '../../../../core/grouped';
+import { formatNumber } from '../../../../core/formatNumber';
 import type { ReportFigures } from '../report/reportFigures';
 import { chartColors } from './chartShapes';
 
@@ -37,7 +37,7 @@ export function OutcomeDonut({
             {`${accuracy}%`}
           </Text>
           <Text maxFontSizeMultiplier={1.2} className="text-[11px]/4 text-secondary">
-            {`${grouped(attempted)} ${isUnique ? 'questions' : 'answered'}`}
+            {`${formatNumber(attempted)} ${isUnique ? 'questions' : 'answered'}`}
           </Text>
         </View>
       </View>
@@ -61,7 +61,7 @@ const Counted = ({ color, count, word }: { color: string; count: number; word: s
   <View accessible className="flex-row items-center gap-1.5">
     <View className="size-2.5 rounded-[2px]" style={{ backgroundColor: color }} />
     <Text className="text-sm/6 text-text">
-      <Text className="font-bold text-text-strong">{grouped(count)}</Text>
+      <Text className="font-bold text-text-strong">{formatNumber(count)}</Text>
       {` ${word}`}
     </Text>
   </View>

@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { grouped } from '../../../../core/grouped';
+import { formatNumber } from '../../../../core/formatNumber';
 import { StackedBar } from '../../../../ui/StackedBar';
 import { useTintInk } from '../../../../ui/theme';
 import type { SubjectOutcomeRow } from '../report/reportFigures';
@@ -24,11 +24,11 @@ export function SubjectOutcomeBars({ rows }: { rows: SubjectOutcomeRow[] }) {
               </Text>
               <Text className="text-xs/5 text-secondary">
                 <Text className="font-bold" style={{ color: inkOf(chartColors.correct) }}>
-                  {grouped(correct)}
+                  {formatNumber(correct)}
                 </Text>
                 {' / '}
                 <Text className="font-bold" style={{ color: inkOf(chartColors.wrong) }}>
-                  {grouped(wrong)}
+                  {formatNumber(wrong)}
                 </Text>
                 {`  ${accuracy}%`}
               </Text>

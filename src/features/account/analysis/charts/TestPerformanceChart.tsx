@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import type { ReportPeriod } from '../../../../api/shapes/study';
-import { counted } from '../../../../core/counted';
+import { pluralize } from '../../../../core/pluralize';
 import { ChartBars } from '../../../../ui/chart/ChartBars';
 import { ChartFrame } from '../../../../ui/chart/ChartFrame';
 import { ChartLines, PERCENT_MARKS } from '../../../../ui/chart/ChartLines';
@@ -33,7 +33,7 @@ export function TestPerformanceChart({ buckets, period }: TestPerformanceChartPr
   const spoken = buckets
     .filter(({ tests }) => tests > 0)
     .map(({ key, tests, testAvgAccuracy }) =>
-      [bucketLabel(key, period), counted(tests, 'test'), `${Math.round(testAvgAccuracy)}%`].join(
+      [bucketLabel(key, period), pluralize(tests, 'test'), `${Math.round(testAvgAccuracy)}%`].join(
         ' ',
       ),
     );

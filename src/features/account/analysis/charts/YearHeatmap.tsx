@@ -2,7 +2,7 @@ import { startTransition, useEffect, useRef, useState, type ComponentRef } from 
 import { Text, View, type ScrollView } from 'react-native';
 import type { StudyReportData } from '../../../../api/shapes/study';
 import { formatYMD } from '../../../../core/dates';
-import { groupedCount } from '../../../../core/grouped';
+import { formatCount } from '../../../../core/formatNumber';
 import { useToday } from '../../../../core/useToday';
 import { SidewaysScroll } from '../../../../ui/swipe/SidewaysScroll';
 import { Tappable } from '../../../../ui/Tappable';
@@ -96,7 +96,7 @@ function Week({ days, onSelectDay }: { days: HeatDay[]; onSelectDay: (day: strin
         ) : (
           <Tappable
             key={day}
-            label={`${formatYMD(day, 'weekdayAndDate')}: ${groupedCount(count, 'question')}`}
+            label={`${formatYMD(day, 'weekdayAndDate')}: ${formatCount(count, 'question')}`}
             style={{ height: CELL, borderRadius: 2, backgroundColor: answeredColor(count) }}
             onPress={() => onSelectDay(day)}
           />

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import type { ReportPeriod } from '../../../../api/shapes/study';
-import { counted } from '../../../../core/counted';
-import { grouped } from '../../../../core/grouped';
+import { pluralize } from '../../../../core/pluralize';
+import { formatNumber } from '../../../../core/formatNumber';
 import { Swatch } from '../../../../ui/chart/Swatch';
 import { PillButton } from '../../../../ui/PillButton';
 import { AttemptBarChart } from '../charts/AttemptBarChart';
@@ -84,10 +84,10 @@ interface BucketBoxProps {
 function BucketBox({ bucket, period, isUnique, onOpen }: BucketBoxProps) {
   const { key, attempted, correct, rawAttempted, tests, focusSeconds } = bucket;
   const parts = [
-    `${grouped(attempted)} ${isUnique ? 'different Qs' : 'Qs'}`,
-    `${grouped(correct)} ${isUnique ? 'got right' : 'correct'}`,
-    isUnique && rawAttempted > attempted && `${grouped(rawAttempted)} answers`,
-    tests > 0 && counted(tests, 'test'),
+    `${formatNumber(attempted)} ${isUnique ? 'different Qs' : 'Qs'}`,
+    `${formatNumber(correct)} ${isUnique ? 'got right' : 'correct'}`,
+    isUnique && rawAttempted > attempted && `${formatNumber(rawAttempted)} answers`,
+    tests > 0 && pluralize(tests, 'test'),
     focusSeconds > 0 && `${formatReportDuration(focusSeconds)} focus`,
   ];
   return (

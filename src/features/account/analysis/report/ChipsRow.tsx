@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import type { ReportPeriod } from '../../../../api/shapes/study';
-import { grouped } from '../../../../core/grouped';
+import { formatNumber } from '../../../../core/formatNumber';
 import { activeParts, type Report } from './reportFigures';
 import { periodWords } from './reportPeriods';
 
@@ -16,8 +16,8 @@ export function ChipsRow({ report, period, today }: ChipsRowProps) {
   const { active, started } = activeParts(report, period, today);
   const { sessions = 0, correct = 0, attempted = 0 } = dailyQuiz ?? {};
   const chips = [
-    ['Topics studied', grouped(topicsStudied)],
-    ['Revisions', grouped(revisionsDone)],
+    ['Topics studied', formatNumber(topicsStudied)],
+    ['Revisions', formatNumber(revisionsDone)],
     ['Daily quiz', sessions > 0 ? `${correct}/${attempted}` : '0'],
     [`Active ${periodWords[period].unit}s`, `${active}/${started}`],
   ] as const;

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import type { ReportPeriod } from '../../../../api/shapes/study';
 import { DAILY_QUIZ, studyRoute } from '../../../../core/navigation/navigationRef';
-import { leadTo } from '../../../../core/navigation/wayBack';
+import { openFromList } from '../../../../core/navigation/returnToList';
 import { EmptyState } from '../../../../ui/EmptyState';
 import { featherIcon } from '../../../../ui/icons';
 import { SurfaceCard } from '../../../../ui/SurfaceCard';
@@ -22,9 +22,9 @@ export const EmptyReport = ({ period, isToday }: { period: ReportPeriod; isToday
         isFilled
         className="grow"
         label="Start practicing"
-        onPress={() => leadTo(...studyRoute('Subject'))}
+        onPress={() => openFromList(...studyRoute('Subject'))}
       />
-      <WideButton className="grow" label="Daily quiz" onPress={() => leadTo(...DAILY_QUIZ)} />
+      <WideButton className="grow" label="Daily quiz" onPress={() => openFromList(...DAILY_QUIZ)} />
     </View>
   </SurfaceCard>
 );

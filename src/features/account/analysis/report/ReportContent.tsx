@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import { recordsOf } from '../../../../core/fields';
-import { counted } from '../../../../core/counted';
+import { pluralize } from '../../../../core/pluralize';
 import { useToday } from '../../../../core/useToday';
-import { useReportByNow } from '../../../../organisers/useReportByNow';
+import { useReportWithFocusTime } from '../../../../organisers/useReportWithFocusTime';
 import { Swatch } from '../../../../ui/chart/Swatch';
 import { LazySection } from '../../../../ui/lazySections';
 import { SubjectMoversCard } from '../cards/SubjectMoversCard';
@@ -57,7 +57,7 @@ export function ReportContent({
 }: ReportContentProps) {
   'use memo'; // Otherwise, choosing another period would first redraw the old report.
   const today = useToday();
-  const report = useReportByNow(sent, period, anchor);
+  const report = useReportWithFocusTime(sent, period, anchor);
   const figures = figuresOf(report, basis);
   if (!figures) return null;
 
@@ -144,7 +144,7 @@ export function ReportContent({
               title="Test performance"
               icon={ClipboardList}
               aside={
-                <Aside>{`${counted(tests, 'test')} · avg ${avgAccuracy}% · best ${bestPercent}%`}</Aside>
+                <Aside>{`${pluralize(tests, 'test')} · avg ${avgAccuracy}% · best ${bestPercent}%`}</Aside>
               }
             >
               <TestLegend />

@@ -1,11 +1,11 @@
 import { useDeferredValue, useImperativeHandle, useRef, useState, type Ref } from 'react';
 import { Text, View } from 'react-native';
 import type { ReportPeriod } from '../../../../api/shapes/study';
-import { counted } from '../../../../core/counted';
-import { useStable } from '../../../../core/useStable';
+import { pluralize } from '../../../../core/pluralize';
+import { useStableCallbacks } from '../../../../core/useStableCallbacks';
 import { useToday } from '../../../../core/useToday';
-import { useMissingAnswers } from '../../../../questions/waitingAnswers';
-import { KeptRoom } from '../../../../ui/KeptRoom';
+import { useMissingAnswers } from '../../../../questions/queuedAnswers';
+import { GrowingPart } from '../../../../ui/GrowingPart';
 import { FailedLine } from '../../../../ui/FailedLine';
 import { Flame } from '../../../../ui/icons';
 import { LazyFrame, type LazyFrameHandle } from '../../../../ui/lazySections';
@@ -74,7 +74,7 @@ export function StudyReportBody({ ref, initialDate, isAlone = false }: StudyRepo
     // Scrolls up to the figures of the new period: its button is far below them.
     frame.current?.scrollTo(isAlone ? -MARGIN : -MARGIN - topInset);
   }
-  const actions = useStable({
+  const actions = useStableCallbacks({
     openDay: (day: string) => open('day', day),
     openBucket(key: ReportBucket['key']) {
       if (period === 'year') open('month', `${key}-01`);
@@ -113,11 +113,11 @@ export function StudyReportBody({ ref, initialDate, isAlone = false }: StudyRepo
       {hasFailed && <ReportFailed hasEarlier={shown !== null} onRetry={() => void refetch()} />}
       {waiting > 0 && isNow && shown && (
         <Text className="px-1 text-xs/5 text-secondary">
-          {`${counted(waiting, 'answer')} still on this phone ${waiting === 1 ? 'counts' : 'count'} here once sent.`}
+          {`${pluralize(waiting, 'answer')} still on this phone ${waiting === 1 ? 'counts' : 'count'} here once sent.`}
         </Text>
       )}
       {(isDrawn || !hasFailed) && (
-        <KeptRoom
+        <GrowingPart
           name={`${isAlone ? 'report' : 'analysis.report'}.${firstPeriod}`}
           isKnown={isDrawn}
         >
@@ -137,7 +137,7 @@ export function StudyReportBody({ ref, initialDate, isAlone = false }: StudyRepo
           ) : (
             <ReportPlaces />
           )}
-        </KeptRoom>
+        </GrowingPart>
       )}
     </LazyFrame>
   );

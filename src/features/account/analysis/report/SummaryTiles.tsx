@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { grouped } from '../../../../core/grouped';
+import { formatNumber } from '../../../../core/formatNumber';
 import { FigureRow } from '../../../../ui/FigureRow';
 import { featherIcon, Stopwatch } from '../../../../ui/icons';
 import { tints, useTintInk, withAlpha } from '../../../../ui/theme';
@@ -86,10 +86,10 @@ function RepeatsNote({ report: { summary } }: { report: Report }) {
   if (repeats <= 0) return null;
   return (
     <Text className="px-1 text-xs/5 text-secondary">
-      <Strong>{grouped(summary?.attempted ?? 0)}</Strong>
+      <Strong>{formatNumber(summary?.attempted ?? 0)}</Strong>
       {summary?.attempted === 1 ? ' answer over ' : ' answers over '}
-      <Strong>{grouped(different)}</Strong>
-      {` different ${different === 1 ? 'question' : 'questions'} — ${grouped(repeats)} were repeats of one you had already solved.`}
+      <Strong>{formatNumber(different)}</Strong>
+      {` different ${different === 1 ? 'question' : 'questions'} — ${formatNumber(repeats)} were repeats of one you had already solved.`}
     </Text>
   );
 }

@@ -1,6 +1,6 @@
 import type { ReportPeriod } from '../../../../api/shapes/study';
-import { counted } from '../../../../core/counted';
-import { groupedCount } from '../../../../core/grouped';
+import { pluralize } from '../../../../core/pluralize';
+import { formatCount } from '../../../../core/formatNumber';
 import { percentOf } from '../../../../core/percent';
 import { MEANINGFUL_SAMPLE } from '../numbers';
 import {
@@ -47,7 +47,7 @@ export function highlightsOf(facts: Facts): ReportHighlight[] {
   const busiest = most(buckets, ({ attempted }) => attempted);
   if (!isDay && busiest && busiest.attempted > 0) {
     const noun = basis === 'unique' ? 'different question' : 'question';
-    const count = groupedCount(busiest.attempted, noun);
+    const count = formatCount(busiest.attempted, noun);
     found.push({
       kind: 'most',
       text: `Most productive: ${bucketLabel(busiest.key, period)} — ${count}`,
@@ -66,7 +66,7 @@ export function highlightsOf(facts: Facts): ReportHighlight[] {
   if (repeats > 0 && different > 0) {
     found.push({
       kind: 'repeats',
-      text: `${groupedCount(different, 'different question')} · ${groupedCount(repeats, 'repeat answer')}`,
+      text: `${formatCount(different, 'different question')} · ${formatCount(repeats, 'repeat answer')}`,
     });
   }
   if (trends.accuracy) {
@@ -78,7 +78,7 @@ export function highlightsOf(facts: Facts): ReportHighlight[] {
   const { active, started } = activeParts(report, period, today);
   if (!isDay && active > 0) {
     const noun = period === 'year' ? 'month' : 'day';
-    found.push({ kind: 'days', text: `Studied on ${active} of ${counted(started, noun)}` });
+    found.push({ kind: 'days', text: `Studied on ${active} of ${pluralize(started, noun)}` });
   }
   if (trends.focus) {
     found.push({ kind: 'focus', text: `Focus time ${direction(trends.focus)}% vs ${last}` });

@@ -3,7 +3,7 @@ import {
   addDays,
   formatYMD,
   localDateKey,
-  momentForm,
+  momentFormatter,
   mondayOf,
   parseYMD,
   weekFrom,
@@ -40,7 +40,7 @@ export function stepAnchor(anchor: string, period: ReportPeriod, steps: number):
   return localDateKey(date);
 }
 
-export const timeOfDay = momentForm({ hour: '2-digit', minute: '2-digit' });
+export const timeOfDay = momentFormatter({ hour: '2-digit', minute: '2-digit' });
 
 export function periodLabel(anchor: string, period: ReportPeriod, today = localDateKey()): string {
   switch (period) {

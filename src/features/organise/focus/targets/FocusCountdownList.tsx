@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useDeleteCountdownMutation } from '../../../../api/focusApi';
 import type { FocusCountdown } from '../../../../api/shapes/organisers';
-import { useUntilRead } from '../../../../api/useUntilRead';
+import { useAwaitRefetch } from '../../../../api/useAwaitRefetch';
 import { dialog } from '../../../../core/dialog';
 import { recordsOf } from '../../../../core/fields';
 import { notDoneMessage } from '../../../../core/requests/failureMessage';
-import { useAtClock, useClock, useTicking } from '../../../../core/useClock';
+import { useClockValue, useClock, useRunningClock } from '../../../../core/useClock';
 import { featherIcon, Hourglass } from '../../../../ui/icons';
 import { useThemeColors } from '../../../../ui/theme';
 import type { ShowToast } from '../../../../ui/Toast';
@@ -30,16 +30,16 @@ export function FocusCountdownList({ countdowns, showToast }: FocusCountdownList
   const targets = recordsOf(countdowns);
   const [edited, setEdited] = useState<{ target: FocusCountdown | null } | null>(null);
   const [remove] = useDeleteCountdownMutation();
-  const untilRead = useUntilRead();
+  const untilRead = useAwaitRefetch();
   const { muted } = useThemeColors();
 
   const clock = useClock();
-  const order = useAtClock(clock, (now) => inOrder(targets, now).map(idOf).join());
-  const endedCount = useAtClock(
+  const order = useClockValue(clock, (now) => inOrder(targets, now).map(idOf).join());
+  const endedCount = useClockValue(
     clock,
     (now) => targets.filter((target) => isOver(target, now)).length,
   );
-  useTicking(clock, endedCount < targets.length, 1000);
+  useRunningClock(clock, endedCount < targets.length, 1000);
   useEndedTargets(targets, clock, ({ label }) => {
     callAttention();
     showToast(`⏳ ${label ? `"${label}"` : 'Countdown'} reached its target!`);

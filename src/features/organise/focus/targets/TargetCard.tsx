@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import type { FocusCountdown } from '../../../../api/shapes/organisers';
-import { useAtClock, type Clock } from '../../../../core/useClock';
+import { useClockValue, type Clock } from '../../../../core/useClock';
 import { Bar } from '../../../../ui/Bar';
 import { Dot, Icon, type IconName } from '../../../../ui/icons';
 import { IconButton } from '../../../../ui/IconButton';
@@ -18,8 +18,8 @@ interface TargetCardProps {
 
 export function TargetCard({ target, clock, onEdit, onDelete }: TargetCardProps) {
   const { muted } = useThemeColors();
-  const status = useAtClock(clock, (now) => statusOf(target, now));
-  const percent = useAtClock(clock, (now) => percentPassed(target, now));
+  const status = useClockValue(clock, (now) => statusOf(target, now));
+  const percent = useClockValue(clock, (now) => percentPassed(target, now));
   const { text, tint } = TARGET_LOOKS[status];
   const ink = useTintInk()(tint);
   return (
@@ -81,8 +81,8 @@ interface TimeLeftProps extends Pick<TargetCardProps, 'target' | 'clock'> {
 }
 
 function TimeLeft({ target, clock, isPending, ink }: TimeLeftProps) {
-  const days = useAtClock(clock, (now) => timeLeft(target, now).days);
-  const rest = useAtClock(clock, (now) => timeLeft(target, now).rest);
+  const days = useClockValue(clock, (now) => timeLeft(target, now).days);
+  const rest = useClockValue(clock, (now) => timeLeft(target, now).rest);
   return (
     <Text role="timer" className="text-2xl/9 font-extrabold text-text-strong tabular-nums">
       {days > 0 && (

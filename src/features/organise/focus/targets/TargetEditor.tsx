@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useCreateCountdownMutation, useUpdateCountdownMutation } from '../../../../api/focusApi';
 import type { FocusCountdown } from '../../../../api/shapes/organisers';
-import { useTextBeforeLeaving } from '../../../../core/navigation/leaving';
-import { inDays } from '../../../../core/dates';
+import { useUnsavedTextGuard } from '../../../../core/navigation/leaveGuard';
+import { daysLater } from '../../../../core/dates';
 import { useDraft } from '../../../../core/useDraft';
-import { wholeCharacters } from '../../../../core/wholeCharacters';
+import { withoutLoneSurrogates } from '../../../../core/withoutLoneSurrogates';
 import { DateTimeStepper } from '../../../../ui/DateTimeStepper';
 import { Hourglass } from '../../../../ui/icons';
 import { SurfaceCard } from '../../../../ui/SurfaceCard';
@@ -37,10 +37,10 @@ export function TargetEditor({ target, showToast, onClose }: TargetEditorProps) 
   const { words, write, isSaving } = form;
   const [opened] = useState(Date.now);
   const start = new Date(words.start ?? opened);
-  const end = words.end === null ? inDays(opened, 7) : new Date(words.end);
+  const end = words.end === null ? daysLater(opened, 7) : new Date(words.end);
   const [create] = useCreateCountdownMutation();
   const [update] = useUpdateCountdownMutation();
-  useTextBeforeLeaving(form);
+  useUnsavedTextGuard(form);
 
   async function save() {
     const [from, to] = [start.getTime(), end.getTime()];
@@ -49,7 +49,7 @@ export function TargetEditor({ target, showToast, onClose }: TargetEditorProps) 
     }
     if (to <= from) return showToast('End must be after the start', 'error');
     const body = {
-      label: wholeCharacters(words.title.slice(0, MAX_LABEL_LENGTH)),
+      label: withoutLoneSurrogates(words.title.slice(0, MAX_LABEL_LENGTH)),
       start: start.toISOString(),
       end: end.toISOString(),
     };

@@ -1,7 +1,7 @@
 import type { FocusCountdown } from '../../../../api/shapes/organisers';
 import { DAY_MS } from '../../../../core/dates';
 import { fullClock } from '../../../../core/duration';
-import { within } from '../../../../core/within';
+import { clampBetween } from '../../../../core/clampBetween';
 import { tints } from '../../../../ui/theme';
 
 type Span = Pick<FocusCountdown, 'start' | 'end'>;
@@ -24,7 +24,7 @@ export function statusOf(target: Span, now: number): keyof typeof TARGET_LOOKS {
 export function percentPassed({ start, end }: Span, now: number): number {
   const from = Date.parse(start);
   const length = Date.parse(end) - from;
-  return length > 0 ? Math.round(within((100 * (now - from)) / length, 0, 100)) : 100;
+  return length > 0 ? Math.round(clampBetween((100 * (now - from)) / length, 0, 100)) : 100;
 }
 
 /** The time until a target begins or ends. The days are apart, because they are shown in larger figures. */

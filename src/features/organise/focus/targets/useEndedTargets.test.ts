@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { FocusCountdown } from '../../../../api/shapes/organisers';
-import { useClock, useTicking } from '../../../../core/useClock';
+import { useClock, useRunningClock } from '../../../../core/useClock';
 import { useEndedTargets } from './useEndedTargets';
 
 afterEach(() => jest.useRealTimers());
@@ -18,7 +18,7 @@ test('a target that ends while it is shown is told of once, and again when it wa
   const { rerender } = renderHook(
     (targets: FocusCountdown[]) => {
       const clock = useClock();
-      useTicking(clock, true, 1000);
+      useRunningClock(clock, true, 1000);
       useEndedTargets(targets, clock, ({ _id }) => told.push(_id));
     },
     { initialProps: [over, endingIn('a', 5)] },

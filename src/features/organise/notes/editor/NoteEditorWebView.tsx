@@ -9,7 +9,7 @@ import {
 import type { NoteText } from '../../../../api/noteTexts';
 import { parseJSON } from '../../../../core/parseJSON';
 import { openLink } from '../../../../platform/openLink';
-import { makeSecret, scriptValue } from '../../../../platform/scriptedPage';
+import { makeNonce, scriptValue } from '../../../../platform/scriptedPage';
 import type { WebViewHandle } from '../../../../platform/types';
 import { WebView } from '../../../../platform/WebView';
 import { noteDocument } from './noteDocument';
@@ -43,7 +43,7 @@ interface NoteEditorWebViewProps extends PageLook {
 export function NoteEditorWebView(props: NoteEditorWebViewProps) {
   const { ref, note, isDark, spaceBelow } = props;
   const view = useRef<WebViewHandle>(null);
-  const [secret] = useState(makeSecret);
+  const [secret] = useState(makeNonce);
   const [html] = useState(() =>
     noteDocument({ name: note?.name ?? '', body: note?.body ?? '', isDark, spaceBelow, secret }),
   );

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import type { SyllabusPlan } from '../../../../api/shapes/study';
-import { counted } from '../../../../core/counted';
+import { pluralize } from '../../../../core/pluralize';
 import { quantityWord } from '../../../../syllabus/plan/planInsights';
 import type { PlanStanding } from '../../../../syllabus/plan/planStanding';
 import { Icon } from '../../../../ui/icons';
@@ -24,13 +24,13 @@ function warningOf({ plan, standing: { stats, noRoomFor } }: BehindWarningProps)
   if (stats.daysToDeadline < 0) {
     return {
       title: 'The deadline has passed',
-      text: `${counted(remainingUnits, 'subtopic')} left. Extend the deadline to get more days.`,
+      text: `${pluralize(remainingUnits, 'subtopic')} left. Extend the deadline to get more days.`,
     };
   }
   if (!noRoomFor) {
     return {
       title: "You've slipped behind",
-      text: `Rebalance spreads the ${counted(overdueItems.length, 'missed subtopic')} over the days you have left (${requiredPerDay.toFixed(1)}/day).`,
+      text: `Rebalance spreads the ${pluralize(overdueItems.length, 'missed subtopic')} over the days you have left (${requiredPerDay.toFixed(1)}/day).`,
     };
   }
   const title =
@@ -40,13 +40,13 @@ function warningOf({ plan, standing: { stats, noRoomFor } }: BehindWarningProps)
   if (!remainingStudyDays) {
     return {
       title,
-      text: `${counted(remainingUnits, 'subtopic')} left but no study day${before}.`,
+      text: `${pluralize(remainingUnits, 'subtopic')} left but no study day${before}.`,
     };
   }
   const perDay = plan.dailyCapacity || 1;
   return {
     title,
-    text: `${remainingWeight} ${quantityWord(plan)} left but room for only ${perDay * remainingStudyDays}: ${counted(remainingStudyDays, 'study day')}${before}, at ${perDay} a day.`,
+    text: `${remainingWeight} ${quantityWord(plan)} left but room for only ${perDay * remainingStudyDays}: ${pluralize(remainingStudyDays, 'study day')}${before}, at ${perDay} a day.`,
   };
 }
 

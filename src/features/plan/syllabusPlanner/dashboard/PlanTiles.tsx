@@ -1,5 +1,5 @@
 import type { SyllabusPlan } from '../../../../api/shapes/study';
-import { counted } from '../../../../core/counted';
+import { pluralize } from '../../../../core/pluralize';
 import { dateWithYearIfFar, daysBetween } from '../../../../core/dates';
 import { deadlineText } from '../../../../syllabus/plan/planDays';
 import type { PlanStanding } from '../../../../syllabus/plan/planStanding';
@@ -54,7 +54,7 @@ export function PlanTiles({ plan, standing }: PlanTilesProps) {
           icon: Flame,
           label: 'Needed per day',
           value: requiredPerDay.toFixed(1),
-          note: `${counted(stats.remainingStudyDays, 'study day')} left`,
+          note: `${pluralize(stats.remainingStudyDays, 'study day')} left`,
           tint: requiredPerDay > plan.dailyCapacity ? tints.amber : accent,
         },
         {

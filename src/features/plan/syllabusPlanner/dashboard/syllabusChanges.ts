@@ -1,4 +1,4 @@
-import { counted } from '../../../../core/counted';
+import { pluralize } from '../../../../core/pluralize';
 import type { SyllabusDiff } from '../../../../syllabus/plan/syncPlan';
 import { tints } from '../../../../ui/theme';
 
@@ -38,7 +38,7 @@ export function syllabusChanges({
     },
     {
       count: reweighted.length,
-      what: `${counted(reweighted.length, 'chapter')} grew`,
+      what: `${pluralize(reweighted.length, 'chapter')} grew`,
       more: ' — more questions added, so they need more time',
     },
   ];

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { counted } from '../../../../core/counted';
+import { pluralize } from '../../../../core/pluralize';
 import { dateWithYearIfFar } from '../../../../core/dates';
 import type { StudyHistoryDay } from '../../../../syllabus/plan/studyHistory';
 import { TextButton } from '../../../../ui/TextButton';
@@ -40,7 +40,7 @@ export function PastDays({ days, today }: PastDaysProps) {
 function detailOf(day: StudyHistoryDay): string {
   const { plannedCount, doneCount, studiedCount, isOffDay, status } = day;
   if (plannedCount) return `${doneCount}/${plannedCount} planned`;
-  if (studiedCount && status === 'studied') return counted(studiedCount, 'chapter');
+  if (studiedCount && status === 'studied') return pluralize(studiedCount, 'chapter');
   if (studiedCount) return `${studiedCount} extra`;
   return isOffDay ? 'off day' : '—';
 }

@@ -13,11 +13,18 @@ interface TimelineDayProps {
   isOverdue: boolean;
   /** One letter per item: "✓" if it is ticked. */
   ticks: string;
-  onTick: (item: PlanItem) => void;
+  repeatEvery: (item: PlanItem) => void;
   onOpen: (item: PlanItem) => void;
 }
 
-export function TimelineDay({ day, today, isOverdue, ticks, onTick, onOpen }: TimelineDayProps) {
+export function TimelineDay({
+  day,
+  today,
+  isOverdue,
+  ticks,
+  repeatEvery,
+  onOpen,
+}: TimelineDayProps) {
   'use memo'; // There can be hundreds of days.
   const { items, isToday, revision } = day;
   return (
@@ -35,7 +42,7 @@ export function TimelineDay({ day, today, isOverdue, ticks, onTick, onOpen }: Ti
             item={item}
             isDone={ticks[index] === '✓'}
             isOverdue={isOverdue}
-            onTick={onTick}
+            repeatEvery={repeatEvery}
             onOpen={onOpen}
           />
         ))

@@ -1,6 +1,6 @@
 import { useDeferredValue } from 'react';
 import { Text, View } from 'react-native';
-import { counted } from '../../../../core/counted';
+import { pluralize } from '../../../../core/pluralize';
 import { daysBetween, formatYMD } from '../../../../core/dates';
 import { FilterChip } from '../../../../ui/FilterSheet';
 import { ChoiceCard } from './ChoiceCard';
@@ -84,7 +84,7 @@ function EndDate({ draft, subjects, today }: Omit<PaceChoiceProps, 'choose'>) {
     <Text className="text-center text-sm/6 text-secondary">
       {isByPace ? 'Projected finish: ' : 'Target date: '}
       <Text className="font-bold text-text-strong">{formatYMD(endDate, 'long')}</Text>
-      {isByPace && ` (${counted(daysBetween(today, endDate), 'day')} from now)`}
+      {isByPace && ` (${pluralize(daysBetween(today, endDate), 'day')} from now)`}
     </Text>
   );
 }

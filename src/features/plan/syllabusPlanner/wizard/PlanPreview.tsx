@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { counted } from '../../../../core/counted';
+import { pluralize } from '../../../../core/pluralize';
 import { dateWithYearIfFar } from '../../../../core/dates';
 import {
   paceWarning,
@@ -29,7 +29,7 @@ export function PlanPreview({ settings, preview, today }: PlanPreviewProps) {
   const dateOf = (day: string) => dateWithYearIfFar(day, today, { inList: true });
   const [start, end] = [dateOf(settings.startDate), dateOf(settings.endDate)];
   const elapsed = elapsedStudyDays
-    ? ` · ${counted(elapsedStudyDays, 'study day')} already elapsed`
+    ? ` · ${pluralize(elapsedStudyDays, 'study day')} already elapsed`
     : '';
   const credited = backfilledUnits
     ? ` (${backfilledUnits} you already ticked are credited to the days you studied them.)`
@@ -49,10 +49,10 @@ export function PlanPreview({ settings, preview, today }: PlanPreviewProps) {
         <Figure value={`~${capacity}`} label={weighting === 'count' ? 'per day' : 'effort/day'} />
         <Figure value={end} label="finish" />
       </View>
-      <Note>{`Runs ${start} → ${end} (${counted(planLength(settings), 'day')})${elapsed}`}</Note>
+      <Note>{`Runs ${start} → ${end} (${pluralize(planLength(settings), 'day')})${elapsed}`}</Note>
       {overdueUnits > 0 && (
         <Remark icon={History} tint={tints.amber}>
-          {`${counted(overdueUnits, 'subtopic')} ${overdueUnits === 1 ? 'was' : 'were'} due before today and will show as missed — tick off what you've already done, or rebalance to spread them over the days you have left.${credited}`}
+          {`${pluralize(overdueUnits, 'subtopic')} ${overdueUnits === 1 ? 'was' : 'were'} due before today and will show as missed — tick off what you've already done, or rebalance to spread them over the days you have left.${credited}`}
         </Remark>
       )}
       <View className="gap-1">

@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { counted } from '../../../../core/counted';
+import { pluralize } from '../../../../core/pluralize';
 import { addDays, dateWithYearIfFar, daysBetween, formatYMD, maxYMD } from '../../../../core/dates';
 import { FilterChip } from '../../../../ui/FilterSheet';
 import { StepButton } from './NumberStepper';
@@ -19,14 +19,14 @@ function textsOf(start: string, today: string) {
   const ahead = daysBetween(today, start);
   if (ahead > 0) {
     return {
-      when: `in ${counted(ahead, 'day')}`,
+      when: `in ${pluralize(ahead, 'day')}`,
       note: `Nothing is scheduled until ${dateWithYearIfFar(start, today)}.`,
     };
   }
   return ahead < 0
     ? {
-        when: `${counted(-ahead, 'day')} ago`,
-        note: `Backdated ${counted(-ahead, 'day')} — those days get their share of the syllabus too, so you can see what you should have covered and what you missed.`,
+        when: `${pluralize(-ahead, 'day')} ago`,
+        note: `Backdated ${pluralize(-ahead, 'day')} — those days get their share of the syllabus too, so you can see what you should have covered and what you missed.`,
       }
     : { when: 'today', note: 'Your plan begins today.' };
 }

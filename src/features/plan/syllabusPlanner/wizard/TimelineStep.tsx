@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { counted } from '../../../../core/counted';
+import { pluralize } from '../../../../core/pluralize';
 import { FilterChip } from '../../../../ui/FilterSheet';
 import { featherIcon, GraduationCap } from '../../../../ui/icons';
 import { PaceChoice } from './PaceChoice';
@@ -71,7 +71,7 @@ function LeftToStudy({ draft, subjects }: Pick<StepProps, 'draft' | 'subjects'>)
           </Text>
         )}
       </Text>
-      <Text className="text-sm/6 font-bold text-text-strong">{counted(count, 'subtopic')}</Text>
+      <Text className="text-sm/6 font-bold text-text-strong">{pluralize(count, 'subtopic')}</Text>
     </View>
   );
 }

@@ -13,13 +13,13 @@ import { LoadFailed } from '../../../../ui/LoadFailed';
 import { Loading } from '../../../../ui/Loading';
 import { ScreenHeader } from '../../../../ui/ScreenHeader';
 import { useToast } from '../../../../ui/Toast';
-import { playIcon } from '../PlayIcon';
+import { gameIcon } from '../GameIcon';
 import { ChallengeCard } from './ChallengeCard';
 import { isChallengeMissing } from './standing';
 
 type ChallengeRoute = RouteProp<Pick<ReactNavigation.RootParamList, 'ArenaChallenge'>>;
 
-const SwordsIcon = playIcon('Swords');
+const SwordsIcon = gameIcon('Swords');
 
 const NOT_FOUND = {
   title: 'Challenge not found',

@@ -5,7 +5,7 @@ import { SurfaceCard } from '../../../../ui/SurfaceCard';
 import { tints, useTintInk } from '../../../../ui/theme';
 import type { ShowToast } from '../../../../ui/Toast';
 import { PlayButton } from '../PlayButton';
-import { PlayIcon } from '../PlayIcon';
+import { GameIcon } from '../GameIcon';
 import { getRunMode } from '../rules/runModes';
 import { ChallengeResultRow } from './ChallengeResultRow';
 import { InviteOpponent } from './InviteOpponent';
@@ -47,7 +47,7 @@ export function ChallengeCard({
     <SurfaceCard level="sm" className="gap-3 p-3">
       <View className="flex-row items-start gap-2">
         <View className="pt-0.5">
-          <PlayIcon name="Swords" size={20} color={inkOf(accent)} />
+          <GameIcon name="Swords" size={20} color={inkOf(accent)} />
         </View>
         <View className="flex-1">
           <Text accessibilityRole="header" className="text-lg/6 font-bold text-text-strong">

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { tints, useTintInk } from '../../../../ui/theme';
-import { PlayIcon } from '../PlayIcon';
+import { GameIcon } from '../GameIcon';
 import { exactScore, playTime, type ChallengeResult } from './standing';
 
 interface ChallengeResultRowProps {
@@ -20,7 +20,7 @@ export function ChallengeResultRow({ result, modeId, isYou, isWinner }: Challeng
       accessibilityLabel={`${name}${isYou ? ' (you)' : ''}${isWinner ? ', winner' : ''}: ${correctCount} of ${answered} right in ${playTime(totalTimeMs)}, score ${exactScore(modeId, score)}`}
       className={`min-h-12 flex-row items-center gap-2 rounded-xl border bg-surface1 px-3 py-2 ${isWinner ? 'border-amber-500' : 'border-border'}`}
     >
-      {isWinner && <PlayIcon name="Crown" size={14} color={inkOf(tints.amber)} />}
+      {isWinner && <GameIcon name="Crown" size={14} color={inkOf(tints.amber)} />}
       <View className="flex-1 flex-row items-center gap-1">
         <Text numberOfLines={1} className="shrink text-sm/6 font-semibold text-text-strong">
           {name}

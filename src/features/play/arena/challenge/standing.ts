@@ -2,7 +2,7 @@ import type { Challenge } from '../../../../api/shapes/arena';
 import type { QuizAnswers } from '../../../../api/shapes/quiz';
 import { minutesClock } from '../../../../core/duration';
 import { recordsOf } from '../../../../core/fields';
-import { groupedIndian } from '../../../../core/grouped';
+import { formatIndianNumber } from '../../../../core/formatNumber';
 import type { ApiError } from '../../../../core/requests/types';
 import { challengeVerdict, type ChallengeVerdict } from '../rules/challenges';
 
@@ -46,7 +46,7 @@ export function standingOf(challenge: ShownChallenge, viewerId: string) {
 
 /** Unrounded, unlike elsewhere: two prizes may round to the same text though one is higher. */
 export const exactScore = (modeId: string | undefined, score: number): string =>
-  modeId === 'millionaire' ? groupedIndian(score) : String(score);
+  modeId === 'millionaire' ? formatIndianNumber(score) : String(score);
 
 /** 1:15, to the nearest second. */
 export const playTime = (ms: unknown): string => minutesClock(Math.round((Number(ms) || 0) / 1000));

@@ -1,17 +1,17 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
-import { useAskToLeave } from '../../../../core/navigation/leaving';
+import { useConfirmLeaving } from '../../../../core/navigation/leaveGuard';
 import { useTrackOnMount } from '../../../../core/telemetry/analytics';
 import { useContentFont } from '../../../../questions/contentFont';
 import { LoadFailed } from '../../../../ui/LoadFailed';
 import { Loading } from '../../../../ui/Loading';
-import { NoSuchPlay } from '../NoSuchPlay';
+import { UnknownGame } from '../UnknownGame';
 import { PlayFrame } from '../PlayFrame';
 import { streakOf, summarizeSession } from '../rules/gameScoring';
 import { getGame, type QuestionGame } from '../rules/questionGames';
 import { isOver, isFullyAnswered } from './gamePlay';
 import { GameResults } from './GameResults';
 import { NoGame } from './NoGame';
-import { PlayedRound } from './PlayedRound';
+import { CurrentRound } from './CurrentRound';
 import { useGame } from './useGame';
 
 type GameRoute = RouteProp<Pick<ReactNavigation.RootParamList, 'GamePlay'>>;
@@ -21,7 +21,7 @@ export function GamePlayScreen() {
   const { gameId } = useRoute<GameRoute>().params ?? {};
   useTrackOnMount('arena_game_open', { gameId });
   const game = getGame(gameId);
-  return game ? <Game key={game.id} game={game} /> : <NoSuchPlay title="Unknown game" />;
+  return game ? <Game key={game.id} game={game} /> : <UnknownGame title="Unknown game" />;
 }
 
 function Game({ game }: { game: QuestionGame }) {
@@ -31,7 +31,7 @@ function Game({ game }: { game: QuestionGame }) {
   const { fontPx } = font;
   const play = phase.name === 'playing' ? phase.play : null;
   const results = play?.results ?? [];
-  useAskToLeave(
+  useConfirmLeaving(
     play !== null && results.length > 0 && !isFullyAnswered(play),
     'Leave this game?',
     'Your answers are saved, but the game ends here: its points don’t count.',
@@ -57,7 +57,7 @@ function Game({ game }: { game: QuestionGame }) {
             onPlayAgain={start}
           />
         ) : (
-          <PlayedRound
+          <CurrentRound
             key={phase.play.place}
             game={game}
             play={phase.play}

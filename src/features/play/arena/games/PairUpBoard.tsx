@@ -3,7 +3,7 @@ import { useSingleTap } from '../../../../core/doubleTap';
 import { useLiveState } from '../../../../core/useLiveState';
 import { PlayButton } from '../PlayButton';
 import type { RoundOfKind } from '../rules/gameRounds';
-import type { LabelledLine } from '../rules/stems';
+import type { LabelledLine } from '../rules/questionStructure';
 import { BoardStem, rightOrWrong, RowButton, sized, type RowLook } from './boardParts';
 import type { BoardProps } from './boardTypes';
 import { pairNumber, tapRow, type Pairing, type Side } from './pairing';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { counted } from '../../../../core/counted';
+import { pluralize } from '../../../../core/pluralize';
 import { Bar } from '../../../../ui/Bar';
 import { Stopwatch } from '../../../../ui/icons';
 import { tints, useTintInk } from '../../../../ui/theme';
@@ -37,7 +37,7 @@ export function RoundLine({ place, count, accent, seconds, isOver, onTimeOut }: 
         <Text className="text-sm font-bold text-secondary">{`Round ${place + 1} / ${count}`}</Text>
         <View
           accessible
-          accessibilityLabel={`${counted(left, 'second')} left`}
+          accessibilityLabel={`${pluralize(left, 'second')} left`}
           className="flex-row items-center gap-1"
         >
           <Stopwatch size={16} color={ink} />

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { useLiveState } from '../../../../core/useLiveState';
 import { Icon } from '../../../../ui/icons';
-import { Spoken } from '../../../../ui/Spoken';
+import { ScreenReaderText } from '../../../../ui/Announcement';
 import { Tappable } from '../../../../ui/Tappable';
 import { useTintInk } from '../../../../ui/theme';
 import { PlayButton } from '../PlayButton';
@@ -76,9 +76,9 @@ export function TimelineBoard(props: BoardProps<RoundOfKind<'timeline'>>) {
       ) : (
         <PlayButton label="Check" accent={accent} onPress={check} />
       )}
-      <Spoken>
+      <ScreenReaderText>
         {last && !revealed ? `${textOf(last.key)}: now at place ${keys.indexOf(last.key) + 1}` : ''}
-      </Spoken>
+      </ScreenReaderText>
     </View>
   );
 }

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { Keyboard, Text, TextInput, View } from 'react-native';
-import { counted } from '../../../../core/counted';
+import { pluralize } from '../../../../core/pluralize';
 import { useLiveState } from '../../../../core/useLiveState';
 import { Icon, LightBulb } from '../../../../ui/icons';
-import { Spoken } from '../../../../ui/Spoken';
+import { ScreenReaderText } from '../../../../ui/Announcement';
 import { tints, useThemeColors, withAlpha } from '../../../../ui/theme';
 import { PlayButton } from '../PlayButton';
 import type { RoundOfKind } from '../rules/gameRounds';
@@ -17,7 +17,7 @@ const FLASH_MS = 400;
 
 function hintAfter(misses: number, answer: string): string {
   const characters = [...answer];
-  const length = `${counted(characters.length, 'character')}.`;
+  const length = `${pluralize(characters.length, 'character')}.`;
   if (!misses) return '';
   return misses === 1 ? length : `Starts with "${characters[0]}" · ${length}`;
 }
@@ -114,7 +114,9 @@ export function TypeItBoard(props: BoardProps<RoundOfKind<'typeit'>>) {
           ))}
         </>
       )}
-      <Spoken>{misses ? `Wrong, try ${misses} of ${CREDITS.length}` : ''}</Spoken>
+      <ScreenReaderText>
+        {misses ? `Wrong, try ${misses} of ${CREDITS.length}` : ''}
+      </ScreenReaderText>
     </View>
   );
 }

@@ -1,4 +1,4 @@
-import { parseStatementPolarity, wholeWords, type Polarity } from './stems';
+import { parseStatementPolarity, wholeWords, type Polarity } from './questionStructure';
 
 // Finds out whether a question asks for the true or the false statements. An ambiguous question gives no round:
 // a needless word in these lists costs a question, a missing one causes a wrong verdict.

@@ -18,7 +18,7 @@ import {
   type KeyPairs,
   type LabelledLine,
   type Polarity,
-} from './stems';
+} from './questionStructure';
 import { answerCheck, canBeRecalled, isAboutOptions } from './typedAnswers';
 
 // Turns exam questions into rounds of the quick games. A question that lacks what a game needs, or

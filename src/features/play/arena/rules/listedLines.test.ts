@@ -1,5 +1,5 @@
 import { areInSequence, areListed, hasWholeLines } from './listedLines';
-import { parseLabelledLines } from './stems';
+import { parseLabelledLines } from './questionStructure';
 
 test('only lines that hold their whole statement are judged', () => {
   const ask = 'Which of these are correct?';

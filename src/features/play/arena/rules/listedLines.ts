@@ -1,5 +1,5 @@
 import { mentionsTruth } from './askedStatements';
-import { normalizeKey, parseLabelledLines, type LabelledLine } from './stems';
+import { normalizeKey, parseLabelledLines, type LabelledLine } from './questionStructure';
 
 // Checks that each labelled line of a question holds one whole statement or event.
 

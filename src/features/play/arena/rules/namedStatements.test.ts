@@ -1,5 +1,5 @@
 import { namedStatements } from './namedStatements';
-import type { Polarity } from './stems';
+import type { Polarity } from './questionStructure';
 
 const named = (option: string, keys: string, polarity: Polarity = 'correct') =>
   namedStatements(option, [...keys], polarity)?.join('') ?? null;

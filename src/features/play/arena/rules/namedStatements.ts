@@ -1,4 +1,4 @@
-import { LETTER, wholeWords, withLatinDigits, type Polarity } from './stems';
+import { LETTER, wholeWords, withLatinDigits, type Polarity } from './questionStructure';
 
 // Reads the options of exam questions, word by word. An option with an unknown word gives no round, since the
 // word may reverse its meaning. A new wording needs its words in MEANINGS and, if they make a new sentence, one

@@ -1,7 +1,7 @@
 import type { Question } from '../../../../api/shapes/questions';
 import {
   drillAnswerIndex,
-  eachOnce,
+  distinctQuestions,
   getOptions,
   withLineBreaks,
 } from '../../../../questions/question';
@@ -11,7 +11,7 @@ import {
  * Count a run's questions only after this filter.
  */
 export const playableQuestions = (questions: Question[] = []): Question[] =>
-  eachOnce(questions).flatMap((question) => {
+  distinctQuestions(questions).flatMap((question) => {
     const text = withLineBreaks(question.question).trim();
     const options = getOptions(question).map(withLineBreaks);
     const answerIndex = drillAnswerIndex(question);

@@ -1,5 +1,5 @@
 import type { QuestionFormat } from '../../../../api/shapes/questions';
-import type { ArenaIcon } from '../PlayIcon';
+import type { ArenaIcon } from '../GameIcon';
 
 // The quick games. Unlike a run, each turns questions of one format into rounds, which have a board of their
 // own.

@@ -1,5 +1,5 @@
 import type { Difficulty, Question, QuestionFormat } from '../../../../api/shapes/questions';
-import type { ArenaIcon } from '../PlayIcon';
+import type { ArenaIcon } from '../GameIcon';
 
 // A run asks exam questions one by one, under the rules of its mode. The modes are data, which `runEngine`
 // applies.

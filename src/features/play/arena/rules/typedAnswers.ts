@@ -1,4 +1,10 @@
-import { isAnswerClose, LETTER, normalizeAnswerText, wholeWords, withLatinDigits } from './stems';
+import {
+  isAnswerClose,
+  LETTER,
+  normalizeAnswerText,
+  wholeWords,
+  withLatinDigits,
+} from './questionStructure';
 
 // Judges typed answers. A typo may pass, a different answer may not.
 

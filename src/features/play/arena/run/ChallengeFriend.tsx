@@ -10,13 +10,13 @@ import { useDeck } from '../../../../questions/useDeck';
 import { tints, useTintInk } from '../../../../ui/theme';
 import { rememberChallenge } from '../challenge/expiry';
 import { PlayButton } from '../PlayButton';
-import { playIcon } from '../PlayIcon';
+import { gameIcon } from '../GameIcon';
 import { challengeQuestionCount, challengeResult, cutToChallenge } from '../rules/challenges';
 import type { RunState } from '../rules/runEngine';
 import type { RunMode } from '../rules/runModes';
 import { scoreText } from './prizes';
 
-const Swords = playIcon('Swords');
+const Swords = gameIcon('Swords');
 
 interface ChallengeFriendProps {
   mode: RunMode;

@@ -1,11 +1,11 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { Text } from 'react-native';
-import { counted } from '../../../../core/counted';
+import { pluralize } from '../../../../core/pluralize';
 import { useToday } from '../../../../core/useToday';
 import { featherIcon } from '../../../../ui/icons';
 import { SurfaceCard } from '../../../../ui/SurfaceCard';
 import { useTintInk } from '../../../../ui/theme';
-import { UntilKnown } from '../../../../ui/UntilKnown';
+import { WhenLoaded } from '../../../../ui/WhenLoaded';
 import { PlayButton } from '../PlayButton';
 import {
   progressUpdate,
@@ -49,7 +49,7 @@ export function FeaturedRun({ mode }: { mode: RunMode }) {
     <>
       <ModeTitle mode={mode} />
       <SurfaceCard className="items-center gap-1 px-4 py-5">
-        <UntilKnown answers={hasLocalRecord ? [] : answers}>
+        <WhenLoaded answers={hasLocalRecord ? [] : answers}>
           {() => (
             <>
               {mode.id === 'daily' && target && <TodaysGame mode={target} />}
@@ -57,7 +57,7 @@ export function FeaturedRun({ mode }: { mode: RunMode }) {
               {mode.id === 'comeback' && <OwnRecord accent={mode.accent} record={record} />}
             </>
           )}
-        </UntilKnown>
+        </WhenLoaded>
       </SurfaceCard>
       {target && (
         <PlayButton
@@ -91,7 +91,7 @@ function ThisWeek({ accent }: { accent: string }) {
   return (
     <>
       <Figure accent={accent} text={String(total)} />
-      <Caption text={`points from ${counted(runs, 'run')} this week`} />
+      <Caption text={`points from ${pluralize(runs, 'run')} this week`} />
       <Caption text="Every Arena run you finish adds to this. It resets on Monday." />
     </>
   );

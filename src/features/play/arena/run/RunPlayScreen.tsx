@@ -1,12 +1,12 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useState } from 'react';
-import { useAskToLeave } from '../../../../core/navigation/leaving';
+import { useConfirmLeaving } from '../../../../core/navigation/leaveGuard';
 import { useTrackOnMount } from '../../../../core/telemetry/analytics';
-import { useStable } from '../../../../core/useStable';
+import { useStableCallbacks } from '../../../../core/useStableCallbacks';
 import { useContentFont } from '../../../../questions/contentFont';
 import { LoadFailed } from '../../../../ui/LoadFailed';
 import { Loading } from '../../../../ui/Loading';
-import { NoSuchPlay } from '../NoSuchPlay';
+import { UnknownGame } from '../UnknownGame';
 import { PlayFrame } from '../PlayFrame';
 import { isOver, safeScore, type RunState } from '../rules/runEngine';
 import { getRunMode, type RunMode } from '../rules/runModes';
@@ -27,7 +27,7 @@ export function RunPlayScreen() {
   const { modeId, vs = '' } = useRoute<RunRoute>().params ?? {};
   useTrackOnMount('arena_run_open', { modeId });
   const mode = getRunMode(modeId);
-  if (!mode) return <NoSuchPlay title="Unknown challenge" />;
+  if (!mode) return <UnknownGame title="Unknown challenge" />;
   return mode.meta ? (
     <FeaturedPage mode={mode} />
   ) : (
@@ -53,7 +53,7 @@ interface RunProps {
 function Run({ mode, code }: RunProps) {
   'use memo'; // Re-rendered each second, though only the clock has changed.
   const { phase, play, ...actions } = useRun(mode, code);
-  const controls = { phase, play: useWithoutClock(play), ...useStable(actions) };
+  const controls = { phase, play: useWithoutClock(play), ...useStableCallbacks(actions) };
   return (
     <SecondsLeft value={play ? displayedSeconds(play) : 0}>
       <RunPage mode={mode} code={code} controls={controls} />
@@ -84,7 +84,7 @@ function RunPage({ mode, code, controls }: RunProps & { controls: RunControls })
   const { phase, play, start } = controls;
   const latest = play && latestRun(play);
   const { fontPx } = font;
-  useAskToLeave(
+  useConfirmLeaving(
     latest !== null && latest.results.length > 0 && !isOver(latest),
     'Leave this run?',
     latest ? leavingText(mode, latest, code) : '',

@@ -2,7 +2,7 @@ import { Text, View } from 'react-native';
 import { percentOf } from '../../../../core/percent';
 import { Bar } from '../../../../ui/Bar';
 import { useTintInk, withAlpha } from '../../../../ui/theme';
-import { PlayIcon } from '../PlayIcon';
+import { GameIcon } from '../GameIcon';
 import { isGraded, questionsNeeded, REVEAL_MS, type RunMode } from '../rules/runModes';
 import { scoreText } from './prizes';
 import { RevealPanel } from './RevealPanel';
@@ -62,7 +62,7 @@ function OpponentScore({ mode, opponent: { name, score } }: OpponentScoreProps) 
       className="flex-row items-center gap-2 rounded-xl px-3 py-2"
       style={{ backgroundColor: withAlpha(mode.accent, '1a') }}
     >
-      <PlayIcon name="Swords" size={16} color={ink} />
+      <GameIcon name="Swords" size={16} color={ink} />
       <Text className="shrink text-sm/6 text-text">
         {`${name} scored `}
         <Text className="font-extrabold text-text-strong">{scoreText(mode, score)}</Text>

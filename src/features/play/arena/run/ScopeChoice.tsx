@@ -1,10 +1,10 @@
 import { Text, View } from 'react-native';
-import { counted } from '../../../../core/counted';
+import { pluralize } from '../../../../core/pluralize';
 import { useGetGameScopesQuery } from '../../../../api/arenaApi';
 import type { QuizAnswers } from '../../../../api/shapes/quiz';
 import { recordsOf } from '../../../../core/fields';
 import { failureMessage } from '../../../../core/requests/failureMessage';
-import { useDrawnRows } from '../../../../core/useDrawnRows';
+import { useIncrementalRows } from '../../../../core/useIncrementalRows';
 import { FilterChip } from '../../../../ui/FilterSheet';
 import { Icon } from '../../../../ui/icons';
 import { LoadFailed } from '../../../../ui/LoadFailed';
@@ -59,7 +59,7 @@ const Subjects = ({ subjects, onChoose }: ChoiceProps) =>
     >
       <Text className="flex-1 text-base/6 font-semibold text-text-strong">{label}</Text>
       <Text className="text-sm/6 text-secondary">
-        {counted(recordsOf(chapters).length, 'chapter')}
+        {pluralize(recordsOf(chapters).length, 'chapter')}
       </Text>
       <Icon name="chevron-right" size={18} color="#737373" />
     </Tappable>
@@ -69,7 +69,7 @@ function Chapters({ subjects, accent, onChoose }: ChoiceProps) {
   const chapters = subjects.flatMap((subject) =>
     recordsOf(subject.chapters).map(({ title }) => ({ subject, title })),
   );
-  const { drawn } = useDrawnRows('chapters', chapters, Infinity);
+  const { drawn } = useIncrementalRows('chapters', chapters, Infinity);
   return subjects.map((subject) => {
     const own = drawn.filter((chapter) => chapter.subject === subject);
     if (!own.length) return null;

@@ -6,9 +6,9 @@ import { reviewApi } from '../../../../api/reviewApi';
 import type { Challenge, GameQuestionsAsked } from '../../../../api/shapes/arena';
 import type { Question } from '../../../../api/shapes/questions';
 import { recordsOf } from '../../../../core/fields';
-import { ASK_ANEW } from '../../../../core/requests/baseApi';
+import { FORCE_REFETCH } from '../../../../core/requests/baseApi';
 import type { ApiError } from '../../../../core/requests/types';
-import { placedQuestion } from '../../../../questions/question';
+import { questionWithPlace } from '../../../../questions/question';
 import { isChallengeMissing } from '../challenge/standing';
 import { playableQuestions } from '../rules/playableQuestions';
 import { assembleRunQuestions, questionsNeeded, type Pools, type RunMode } from '../rules/runModes';
@@ -51,7 +51,7 @@ const supplyOf = (
 
 async function fromChallenge(dispatch: Dispatch, { code, userId }: RunRequest) {
   const { getChallenge } = arenaApi.endpoints;
-  const { data, error } = await dispatch(getChallenge.initiate(code, ASK_ANEW));
+  const { data, error } = await dispatch(getChallenge.initiate(code, FORCE_REFETCH));
   // After a failure, `data` still holds the last answer.
   if (error || !data) {
     const failure = error as ApiError;
@@ -65,10 +65,10 @@ async function fromChallenge(dispatch: Dispatch, { code, userId }: RunRequest) {
 async function fromFading(dispatch: Dispatch, { mode }: RunRequest): Promise<SupplyAnswer> {
   const { getPowerCheckQuestions } = reviewApi.endpoints;
   const limit = mode.supply[0]?.count;
-  const { data, error } = await dispatch(getPowerCheckQuestions.initiate({ limit }, ASK_ANEW));
+  const { data, error } = await dispatch(getPowerCheckQuestions.initiate({ limit }, FORCE_REFETCH));
   if (error || !data) return { error: error as ApiError };
   const items = recordsOf(amended(getPowerCheckQuestions.name, data).data);
-  const questions = items.map(({ question, meta }) => placedQuestion(question, meta));
+  const questions = items.map(({ question, meta }) => questionWithPlace(question, meta));
   return supplyOf(playableQuestions(questions), questionsNeeded(mode));
 }
 
@@ -83,7 +83,7 @@ async function fromMistakes(
         questionType: mode.source === 'weak' ? 'weak' : 'wrong',
         limit: mode.supply[0]?.count,
       },
-      ASK_ANEW,
+      FORCE_REFETCH,
     ),
   );
   if (error || !data) return { error: error as ApiError };

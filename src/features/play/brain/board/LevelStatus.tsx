@@ -1,9 +1,9 @@
 import { Text, View } from 'react-native';
-import { counted } from '../../../../core/counted';
+import { pluralize } from '../../../../core/pluralize';
 import { percentOf } from '../../../../core/percent';
-import { within } from '../../../../core/within';
+import { clampBetween } from '../../../../core/clampBetween';
 import { Bar } from '../../../../ui/Bar';
-import { Lives } from '../marks';
+import { Lives } from '../starsAndLives';
 import { stageOf } from '../rules/levels';
 import type { BrainRun } from '../rules/run';
 import { boardColors } from './boardTypes';
@@ -30,7 +30,7 @@ export function LevelStatus({ run }: { run: BrainRun }) {
           <Bar percent={shareOf(solved, params.target)} height={5} color={boardColors.solved} />
           <Bar
             role="timer"
-            aria-label={`${counted(clock, 'second')} left`}
+            aria-label={`${pluralize(clock, 'second')} left`}
             percent={shareOf(clock, params.seconds)}
             height={5}
             color={clockColor}
@@ -41,4 +41,4 @@ export function LevelStatus({ run }: { run: BrainRun }) {
   );
 }
 
-const shareOf = (part: number, whole: number) => within(percentOf(part, whole, 2), 0, 100);
+const shareOf = (part: number, whole: number) => clampBetween(percentOf(part, whole, 2), 0, 100);

@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { counted } from '../../../../core/counted';
+import { pluralize } from '../../../../core/pluralize';
 import { useTintInk } from '../../../../ui/theme';
 import type { MatchProblem } from '../rules/problems/problem';
 import { columnWidth, GAP, scaledTo, useBoardWidth, useTileHeight } from './boardLayout';
@@ -58,7 +58,7 @@ export function MatchCards({
       </View>
       <View className="flex-row justify-center gap-3">
         <Count text={`${matched.length / 2} / ${pairs} pairs`} />
-        <Count text={`${counted(Math.max(0, flipBudget - flips), 'flip')} left`} />
+        <Count text={`${pluralize(Math.max(0, flipBudget - flips), 'flip')} left`} />
       </View>
     </>
   );

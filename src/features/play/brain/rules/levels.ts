@@ -1,4 +1,4 @@
-import { within } from '../../../../core/within';
+import { clampBetween } from '../../../../core/clampBetween';
 import {
   CURVE_LEVELS,
   LEVELS_PER_MODE,
@@ -50,7 +50,7 @@ const DEFAULT_STEPS: readonly OperatorStep[] = [[0, ['+']]];
 
 export function clampLevel(value: unknown): number {
   const level = Math.round(Number(value));
-  return Number.isFinite(level) ? within(level, 1, LEVELS_PER_MODE) : 1;
+  return Number.isFinite(level) ? clampBetween(level, 1, LEVELS_PER_MODE) : 1;
 }
 
 /** From 0 at level 1 to 1 at level 200. */
@@ -160,7 +160,7 @@ export const tierOf = (level: unknown): BrainTier =>
 export const allTiers = (): BrainTier[] => listOf(TIER_COUNT, tierAt);
 
 export function stagesInTier(tierIndex: number): BrainStage[] {
-  const { stageFrom } = tierAt(within(Math.round(tierIndex), 0, TIER_COUNT - 1));
+  const { stageFrom } = tierAt(clampBetween(Math.round(tierIndex), 0, TIER_COUNT - 1));
   return listOf(STAGES_PER_TIER, (index) => stageAt(stageFrom + index));
 }
 

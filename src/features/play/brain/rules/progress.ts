@@ -1,6 +1,6 @@
 import type { BrainModeProgress } from '../../../../api/shapes/brain';
 import { isRecord } from '../../../../core/fields';
-import { within } from '../../../../core/within';
+import { clampBetween } from '../../../../core/clampBetween';
 import { LEVELS_PER_MODE, LEVELS_PER_STAGE, LEVELS_PER_TIER } from './catalogue';
 
 // The stars of one game's levels, and which levels they unlock. What the phone or the service has stored may be
@@ -56,8 +56,8 @@ export function recordLevel(
   played: number,
   earned: number,
 ): BrainModeProgress {
-  const level = within(Math.round(played), 1, LEVELS_PER_MODE);
-  const stars = within(Math.round(earned), 0, MAX_STARS);
+  const level = clampBetween(Math.round(played), 1, LEVELS_PER_MODE);
+  const stars = clampBetween(Math.round(earned), 0, MAX_STARS);
   return {
     stars:
       stars > starsAt(progress, level)

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import type { SavedTest } from '../../../../api/shapes/profile';
-import { momentForm } from '../../../../core/dates';
+import { momentFormatter } from '../../../../core/dates';
 import { durationText } from '../../../../core/duration';
 import { textOf } from '../../../../core/fields';
 import { Icon } from '../../../../ui/icons';
@@ -8,7 +8,7 @@ import { SurfaceCard } from '../../../../ui/SurfaceCard';
 import { tints } from '../../../../ui/theme';
 import { statusLooks } from './statusLooks';
 
-const momentText = momentForm({
+const momentText = momentFormatter({
   month: 'short',
   day: 'numeric',
   year: 'numeric',

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { Marked, sized, Well } from '../../../../components/study/blockParts';
-import { counted } from '../../../../core/counted';
+import { pluralize } from '../../../../core/pluralize';
 import { listOf } from '../../../../core/fields';
 import { Icon, type IconName } from '../../../../ui/icons';
 import { useThemeColors } from '../../../../ui/theme';
@@ -15,8 +15,8 @@ export function FeedTopicCard({ item, actions, fontPx, onOpen }: CardProps<'topi
   const summary = listOf(item.payload.summary);
   const facts: { icon: IconName; count: number; text: string }[] = [
     { icon: 'clock', count: readMinutes, text: `${readMinutes} min read` },
-    { icon: 'help-circle', count: questionCount, text: counted(questionCount, 'question') },
-    { icon: 'layers', count: flashCount, text: counted(flashCount, 'card') },
+    { icon: 'help-circle', count: questionCount, text: pluralize(questionCount, 'question') },
+    { icon: 'layers', count: flashCount, text: pluralize(flashCount, 'card') },
   ];
 
   return (

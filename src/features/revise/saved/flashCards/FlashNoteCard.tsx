@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { textOf } from '../../../../core/fields';
 import { saveDraft, openDraft } from '../../../../core/drafts';
 import { currentUserId } from '../../../../core/session/session';
-import { leaveText } from '../../../../core/unsavedText';
+import { confirmDiscard } from '../../../../core/confirmDiscard';
 import { answerOf } from '../../../../questions/flashCards';
 import { withLineBreaks } from '../../../../questions/question';
 import { IconButton } from '../../../../ui/IconButton';
@@ -74,7 +74,7 @@ export function FlashNoteCard({
     onUnsaved(id, isUnsaved(text));
   }
   const beginWriting = () => write(openDraft(currentUserId(), place, note));
-  const stopWriting = () => leaveText(isUnsaved(draft), () => write(null));
+  const stopWriting = () => confirmDiscard(isUnsaved(draft), () => write(null));
 
   async function save(text: string) {
     const isSaved = await onSaveNote(entry, text.trim());
@@ -114,7 +114,7 @@ export function FlashNoteCard({
               tint={inkOf(tints.rose)}
               busy={isRemoving}
               disabled={!canRemove}
-              onPress={() => leaveText(isUnsaved(draft), () => onRemove(entry))}
+              onPress={() => confirmDiscard(isUnsaved(draft), () => onRemove(entry))}
             />
           </View>
         </View>

@@ -1,11 +1,11 @@
 import { useDeferredValue, useState } from 'react';
 import { View } from 'react-native';
 import { bookmarkApi } from '../../../../api/bookmarkApi';
-import { counted } from '../../../../core/counted';
+import { pluralize } from '../../../../core/pluralize';
 import { useSingleTap } from '../../../../core/doubleTap';
 import { EXAM_KEYS } from '../../../../core/examKeys';
 import { discardDraft, markSending } from '../../../../core/drafts';
-import { useTextBeforeLeaving } from '../../../../core/navigation/leaving';
+import { useUnsavedTextGuard } from '../../../../core/navigation/leaveGuard';
 import {
   failureMessage,
   notDoneMessage,
@@ -16,8 +16,8 @@ import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
 import { userId } from '../../../../core/session/authSlice';
 import { currentUserId } from '../../../../core/session/session';
 import { useDataName, useCurrentUser } from '../../../../core/session/useCurrentUser';
-import { useSayNotDone } from '../../../../core/useSayNotDone';
-import { useStable } from '../../../../core/useStable';
+import { useReportFailure } from '../../../../core/useReportFailure';
+import { useStableCallbacks } from '../../../../core/useStableCallbacks';
 import { PlayAllButton } from '../../../../overlays/narration/PlayAllButton';
 import { ScreenToast } from '../../../../overlays/ScreenToast';
 import type { WithMarks } from '../../../../questions/bookmarkMarks';
@@ -85,11 +85,11 @@ function FlashNotes() {
   /** The cards whose notes have unsaved text. */
   const [unsaved, setUnsaved] = useState<ReadonlySet<string>>(NONE);
   const discardNote = (id: string) => discardDraft(userId(user), flashNotePlace(id));
-  useTextBeforeLeaving({
+  useUnsavedTextGuard({
     isUnsaved: unsaved.size > 0,
     discard: () => unsaved.forEach(discardNote),
   });
-  const sayNotDone = useSayNotDone();
+  const sayNotDone = useReportFailure();
   const [selected, setSelected] = useState<ReadonlySet<string> | null>(null);
   const [isPlaying, setPlaying] = useState(false);
   const [clearings, setClearings] = useState(0);
@@ -142,7 +142,7 @@ function FlashNotes() {
   }
 
   // After a removal, the second half of a double tap would hit the next card.
-  const { onRemove } = useStable({
+  const { onRemove } = useStableCallbacks({
     onRemove: useSingleTap((entry: BookmarkEntry) => void removeOne(entry)),
   });
 
@@ -153,7 +153,7 @@ function FlashNotes() {
     } else if (result) {
       chosen.forEach(dropNote);
       setSelected(null);
-      showToast(`Removed ${counted(result.gone, 'bookmark')}`);
+      showToast(`Removed ${pluralize(result.gone, 'bookmark')}`);
     }
   }
 

@@ -1,7 +1,7 @@
 import type { FlashCard, FlashMeta } from '../../../../api/shapes/questions';
 import type { BookmarkOp } from '../../../../api/shapes/quiz';
 import { textOf } from '../../../../core/fields';
-import { flipOf } from '../../../../questions/cardPlace';
+import { createCardBookmarkOp } from '../../../../questions/cardPlace';
 import { answerOf } from '../../../../questions/flashCards';
 import { ANYWHERE, hasPlaceFilter, PLACE_LEVELS, type Place } from '../placeFilters';
 import type { BookmarkEntry } from '../useBookmarkedRows';
@@ -73,6 +73,6 @@ export const studyCards = (entries: BookmarkEntry[]): FlashCard[] =>
 
 /** The change that flips the bookmark of a card. */
 export const bookmarkOpOf = (entry: BookmarkEntry, userId: string): BookmarkOp => ({
-  ...flipOf(studyCard(entry), {}, userId),
+  ...createCardBookmarkOp(studyCard(entry), {}, userId),
   exam: textOf(cardOf(entry).exam),
 });

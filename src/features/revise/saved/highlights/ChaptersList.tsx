@@ -1,6 +1,6 @@
 import { Text } from 'react-native';
 import type { BookmarkedChapter } from '../../../../api/shapes/books';
-import { counted } from '../../../../core/counted';
+import { pluralize } from '../../../../core/pluralize';
 import { PagedFlatList } from '../../../../overlays/PagedFlatList';
 import { EmptyState } from '../../../../ui/EmptyState';
 import { IconButton } from '../../../../ui/IconButton';
@@ -43,7 +43,7 @@ export function ChaptersList({ onOpen, showToast }: ChaptersListProps) {
       )}
       header={
         rows.length > 0 ? (
-          <Text className="text-sm/6 font-semibold text-text">{counted(total, 'chapter')}</Text>
+          <Text className="text-sm/6 font-semibold text-text">{pluralize(total, 'chapter')}</Text>
         ) : undefined
       }
       loading={<Loading message="Loading chapters…" />}

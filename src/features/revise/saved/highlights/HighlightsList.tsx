@@ -4,7 +4,7 @@ import { Text, View } from 'react-native';
 import { useDeleteHighlightMutation } from '../../../../api/booksApi';
 import type { StudyHighlight } from '../../../../api/shapes/books';
 import { highlightId } from '../../../../components/study/highlights';
-import { counted } from '../../../../core/counted';
+import { pluralize } from '../../../../core/pluralize';
 import { EXAM_KEYS } from '../../../../core/examKeys';
 import { notDoneMessage } from '../../../../core/requests/failureMessage';
 import { useCurrentUser } from '../../../../core/session/useCurrentUser';
@@ -128,7 +128,7 @@ export function HighlightsList({ font, onOpen, showToast }: HighlightsListProps)
             {shown.length > 0 && (
               <View className="min-h-6 flex-row items-center gap-2">
                 <Text className="text-sm/6 font-semibold text-text">
-                  {isFiltered && hasMore ? `${count}+ highlights` : counted(count, 'highlight')}
+                  {isFiltered && hasMore ? `${count}+ highlights` : pluralize(count, 'highlight')}
                 </Text>
                 {isFiltered && (
                   <Text className="rounded-full bg-surface2 px-2 text-xs/5 font-bold text-text">

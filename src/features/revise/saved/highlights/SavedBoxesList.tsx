@@ -6,7 +6,7 @@ import { useSavedBoxes } from '../../../../components/study/savedBoxes';
 import { useSingleTap } from '../../../../core/doubleTap';
 import { recordsOf } from '../../../../core/fields';
 import { failureMessage } from '../../../../core/requests/failureMessage';
-import { useStable } from '../../../../core/useStable';
+import { useStableCallbacks } from '../../../../core/useStableCallbacks';
 import { useSpaceBelow } from '../../../../overlays/floatingBottom';
 import { keepFocusNear } from '../../../../platform/focusInFront';
 import { EmptyState } from '../../../../ui/EmptyState';
@@ -43,7 +43,7 @@ export function SavedBoxesList({ fontPx = 15, onOpen }: SavedBoxesListProps) {
   // others the list counts: their records can be older.
   const [removed, setRemoved] = useState<readonly string[]>([]);
   const { isSaved, remove } = useSavedBoxes([]);
-  const { removeBox } = useStable({
+  const { removeBox } = useStableCallbacks({
     // After a removal, the second half of a double tap would hit the next box.
     removeBox: useSingleTap((box: SavedBox) => {
       keepFocusNear();

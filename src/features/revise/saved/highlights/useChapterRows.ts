@@ -1,7 +1,7 @@
 import { booksApi } from '../../../../api/booksApi';
 import type { BookAnswers, BookmarkedChapter } from '../../../../api/shapes/books';
 import { recordsOf } from '../../../../core/fields';
-import { ASK_ANEW } from '../../../../core/requests/baseApi';
+import { FORCE_REFETCH } from '../../../../core/requests/baseApi';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
 import { userId } from '../../../../core/session/authSlice';
 import { useDataName, useCurrentUser } from '../../../../core/session/useCurrentUser';
@@ -22,7 +22,7 @@ export function useChapterRows() {
   async function loadPage({ page, limit, isFresh }: PageRequest): Promise<Page<BookmarkedChapter>> {
     const request = booksApi.endpoints.getStudyBookmarks.initiate(
       { page, limit },
-      isFresh ? ASK_ANEW : { subscribe: false },
+      isFresh ? FORCE_REFETCH : { subscribe: false },
     );
     const answer: Partial<BookAnswers['getStudyBookmarks']> = await dispatch(request).unwrap();
     // Other fields are dropped: by the record's identifier, the reader would look for a highlight.

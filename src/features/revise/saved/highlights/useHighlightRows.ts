@@ -2,7 +2,7 @@ import { booksApi } from '../../../../api/booksApi';
 import type { BookAnswers, StudyHighlight } from '../../../../api/shapes/books';
 import { highlightId } from '../../../../components/study/highlights';
 import { recordsOf } from '../../../../core/fields';
-import { ASK_ANEW } from '../../../../core/requests/baseApi';
+import { FORCE_REFETCH } from '../../../../core/requests/baseApi';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
 import { userId } from '../../../../core/session/authSlice';
 import { useDataName, useCurrentUser } from '../../../../core/session/useCurrentUser';
@@ -23,7 +23,7 @@ export function useHighlightRows(order: HighlightFilters['order']) {
   async function loadPage({ page, limit, isFresh }: PageRequest): Promise<Page<StudyHighlight>> {
     const request = booksApi.endpoints.getAllHighlights.initiate(
       { order, page, limit },
-      isFresh ? ASK_ANEW : { subscribe: false },
+      isFresh ? FORCE_REFETCH : { subscribe: false },
     );
     const answer: Partial<BookAnswers['getAllHighlights']> = await dispatch(request).unwrap();
     const rows = recordsOf(answer.data);

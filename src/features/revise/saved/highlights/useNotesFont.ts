@@ -1,4 +1,4 @@
-import { within } from '../../../../core/within';
+import { clampBetween } from '../../../../core/clampBetween';
 import { useEffect, useReducer } from 'react';
 import { kv, trySet } from '../../../../core/kv';
 import type { ContentFont } from '../../../../questions/contentFont';
@@ -8,7 +8,7 @@ const SCALE_KEY = 'revision-font-scale';
 const USUAL_PX = 15;
 
 // The buttons stop at 14 and 26, which this font's odd sizes skip: so 13 and 27 are allowed.
-const clamp = (scale: number) => within(scale, -2, 12);
+const clamp = (scale: number) => clampBetween(scale, -2, 12);
 
 function readScale(): number {
   const scale = Number(kv.getString(SCALE_KEY));

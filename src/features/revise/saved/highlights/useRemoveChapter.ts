@@ -3,12 +3,12 @@ import { booksApi, isBookmarkedIn } from '../../../../api/booksApi';
 import type { BookmarkedChapter } from '../../../../api/shapes/books';
 import { useSingleTap } from '../../../../core/doubleTap';
 import { createListeners } from '../../../../core/listeners';
-import { ASK_ANEW } from '../../../../core/requests/baseApi';
+import { FORCE_REFETCH } from '../../../../core/requests/baseApi';
 import { failureMessage } from '../../../../core/requests/failureMessage';
-import { asOfChange } from '../../../../core/requests/readFirst';
+import { asChangeFailure } from '../../../../core/requests/asChangeFailure';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
 import { useDataName } from '../../../../core/session/useCurrentUser';
-import { useStable } from '../../../../core/useStable';
+import { useStableCallbacks } from '../../../../core/useStableCallbacks';
 import { keepFocusNear } from '../../../../platform/focusInFront';
 import type { ShowToast } from '../../../../ui/Toast';
 import { PAGE_SIZE } from '../listReading';
@@ -31,8 +31,8 @@ export function useRemoveChapter(list: PagedRows<BookmarkedChapter>, showToast: 
     const { subTopicId } = chapter;
     // The service only flips the bookmark, and the list can be older than a change in the reader or on another
     // device.
-    const status = await dispatch(getStudyBookmarkStatus.initiate({ subTopicId }, ASK_ANEW));
-    if (status.error) showToast(failureMessage(asOfChange(status.error)), 'error');
+    const status = await dispatch(getStudyBookmarkStatus.initiate({ subTopicId }, FORCE_REFETCH));
+    if (status.error) showToast(failureMessage(asChangeFailure(status.error)), 'error');
     if (!status.data) return false;
     if (!isBookmarkedIn(status.data)) return true;
     const flip = { ...chapter, dataName, isSaved: false };
@@ -50,12 +50,12 @@ export function useRemoveChapter(list: PagedRows<BookmarkedChapter>, showToast: 
     if (isGone) {
       showToast('Bookmark removed');
       // Updates the phone's offline copy, which still lists the chapter.
-      await dispatch(getStudyBookmarks.initiate({ page: 1, limit: PAGE_SIZE }, ASK_ANEW));
+      await dispatch(getStudyBookmarks.initiate({ page: 1, limit: PAGE_SIZE }, FORCE_REFETCH));
     }
     removing.delete(id);
     if (!isGone) failed.call(id);
   }
-  return useStable({
+  return useStableCallbacks({
     // After a removal, the second half of a double tap would hit the next chapter.
     remove: useSingleTap((chapter: BookmarkedChapter) => void removeOne(chapter)),
   });

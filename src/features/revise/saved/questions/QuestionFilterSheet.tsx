@@ -1,5 +1,5 @@
 import { ActivityIndicator, Text, View } from 'react-native';
-import { counted } from '../../../../core/counted';
+import { pluralize } from '../../../../core/pluralize';
 import { FilterChip, FilterSection, FilterSheet } from '../../../../ui/FilterSheet';
 import { tapFeedback } from '../../../../ui/haptics';
 import { featherIcon, type IconComponent } from '../../../../ui/icons';
@@ -75,7 +75,7 @@ export function QuestionFilterSheet({
       title="Filter questions"
       activeCount={PLACE_LEVELS.filter((level) => chosen[level]).length}
       onReset={onReset}
-      ctaLabel={`Show ${resultCount === null ? 'questions' : counted(resultCount, 'question')}`}
+      ctaLabel={`Show ${resultCount === null ? 'questions' : pluralize(resultCount, 'question')}`}
     >
       {PLACE_LEVELS.map((level, at) => {
         const wider = PLACE_LEVELS[at - 1];

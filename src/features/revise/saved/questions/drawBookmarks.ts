@@ -1,5 +1,5 @@
 import { bookmarkApi } from '../../../../api/bookmarkApi';
-import { ASK_ANEW } from '../../../../core/requests/baseApi';
+import { FORCE_REFETCH } from '../../../../core/requests/baseApi';
 import { setParams } from '../../../../core/requests/query';
 import { isUnsaved } from '../../../../questions/bookmarkMarks';
 import { loadSaved } from '../loadSaved';
@@ -23,7 +23,7 @@ const drawAtRandom =
   async (dispatch, getState) => {
     const request = getRandomBookmarkedQuestions.initiate(
       { userId, ...setParams(set), limit },
-      ASK_ANEW,
+      FORCE_REFETCH,
     );
     const entries = entriesOf(await dispatch(request).unwrap());
     return entries.filter((entry) => !isUnsaved(getState(), itemIdOf(entry)));

@@ -1,6 +1,6 @@
 import type { Question, QuizMeta } from '../../../../api/shapes/questions';
 import { percentOf } from '../../../../core/percent';
-import { placedQuestion } from '../../../../questions/question';
+import { questionWithPlace } from '../../../../questions/question';
 import { ANYWHERE, hasPlaceFilter, type Place } from '../placeFilters';
 import type { BookmarkEntry } from '../useBookmarkedRows';
 
@@ -50,7 +50,7 @@ export const dueForReview = (entries: BookmarkEntry[], now: number): BookmarkEnt
 
 /** Prepares a saved question for a deck, with its own place in the syllabus, for which its answer counts. */
 function toDeckQuestion(entry: BookmarkEntry): Question {
-  const question = placedQuestion(questionOf(entry), entry.meta);
+  const question = questionWithPlace(questionOf(entry), entry.meta);
   // The service can leave this out, and the deck's bookmark button would then do the opposite of what it shows.
   const _userStatus = { ...question._userStatus, isBookmarked: true } as Question['_userStatus'];
   return { ...question, _userStatus };

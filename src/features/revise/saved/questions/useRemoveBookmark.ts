@@ -1,6 +1,6 @@
 import { questionsApi } from '../../../../api/questionsApi';
 import { useSingleTap } from '../../../../core/doubleTap';
-import { useStable } from '../../../../core/useStable';
+import { useStableCallbacks } from '../../../../core/useStableCallbacks';
 import { createBookmarkOp } from '../../../../questions/attempts';
 import type { ShowToast } from '../../../../ui/Toast';
 import type { PagedRows } from '../pagedRows';
@@ -27,7 +27,7 @@ export function useRemoveBookmark(list: PagedRows<BookmarkEntry>, showToast: Sho
     else if (result) showToast('Could not remove bookmark', 'error');
   }
   // After a removal, the second half of a double tap would hit the next question.
-  const actions = useStable({
+  const actions = useStableCallbacks({
     remove: useSingleTap((entry: BookmarkEntry) => void removeOne(entry)),
   });
   return { removing, ...actions };

@@ -1,4 +1,4 @@
-import { isBlock } from './apart';
+import { isBlock } from './separateTexts';
 import { NO_FILL } from './colors';
 import { elementAt, selectedRange } from './selection';
 

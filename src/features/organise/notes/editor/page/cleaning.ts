@@ -1,11 +1,11 @@
 import DOMPurify, { type Config } from 'dompurify';
 import { element } from '../../../../../components/study/reader/page/element';
-import { separateTexts } from './apart';
+import { separateTexts } from './separateTexts';
 import { HIGHLIGHTS, highlightFill, marksToSpans, TEXT_COLORS } from './colors';
 import { separateColumns } from './columns';
 import { formulasToText } from './formulas';
 import { withProtocol } from './links';
-import { dropHidden } from './unseen';
+import { dropHidden } from './hidden';
 
 /** `annotation` repeats a formula as its source, such as TeX. */
 const UNWANTED = ['script', 'style', 'iframe', 'object', 'embed', 'annotation'];

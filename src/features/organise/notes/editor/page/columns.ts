@@ -1,4 +1,4 @@
-import { isBlock, isShifted } from './apart';
+import { isBlock, isShifted } from './separateTexts';
 import { wouldMerge } from './separators';
 
 const wordsOf = (text: string) => text.trim().toLowerCase().split(/\s+/);

@@ -1,6 +1,6 @@
 import { element } from '../../../../../components/study/reader/page/element';
 import { wouldMerge } from './separators';
-import { isHidden } from './unseen';
+import { isHidden } from './hidden';
 
 // Pages draw formulas with styles, which a note drops: "10⁸" would become "108". The MathML that they
 // contain for screen readers has the structure, and is written as a line of text.

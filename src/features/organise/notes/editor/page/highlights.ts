@@ -2,7 +2,7 @@ import { element } from '../../../../../components/study/reader/page/element';
 import { HIGHLIGHTS, highlightFill } from './colors';
 import { apply } from './commands';
 import { text } from './page';
-import { placeBy } from './placing';
+import { placeBy } from './popupPosition';
 import { selectedRange } from './selection';
 
 const SHOW_AFTER_MS = 120;

@@ -1,6 +1,6 @@
 import { element } from '../../../../../components/study/reader/page/element';
 import { area, post, text } from './page';
-import { placeBy } from './placing';
+import { placeBy } from './popupPosition';
 
 const HIDE_AFTER_MS = 200;
 

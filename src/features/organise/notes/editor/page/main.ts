@@ -2,7 +2,7 @@ import { element } from '../../../../../components/study/reader/page/element';
 import { leaveBlock } from './blocks';
 import { sanitized } from './cleaning';
 import { marksToSpans } from './colors';
-import './copied';
+import './pasting';
 import { popup, showPopupSoon } from './highlights';
 import { keepLineBelow } from './lineBelow';
 import { closeLinkDialog, linkDialog } from './linkDialog';
@@ -14,7 +14,7 @@ import { keepReadable } from './readable';
 import { afterEdit, save, saveSoon, showPlaceholder } from './saving';
 import { rememberSelection, showCaret } from './selection';
 import { toolbar } from './toolbar';
-import { showWords, showWordsSoon } from './words';
+import { showWords, showWordsSoon } from './wordCount';
 
 /** Makes the title as high as its text. */
 function growTitle() {

@@ -3,7 +3,7 @@ import { keepLineBelow, withoutLineBelow } from './lineBelow';
 import { withoutMarks } from './marking';
 import { post, text, title } from './page';
 import { keepReadableSoon } from './readable';
-import { showWordsSoon } from './words';
+import { showWordsSoon } from './wordCount';
 
 const PAUSE_MS = 800;
 /** The most that somebody who types without a pause can lose when the app ends. */

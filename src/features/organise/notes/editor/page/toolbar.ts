@@ -4,7 +4,7 @@ import { apply } from './commands';
 import { highlightDots } from './highlights';
 import { icon, type IconName } from './icons';
 import { openLinkDialog } from './linkDialog';
-import { wordLabel } from './words';
+import { wordLabel } from './wordCount';
 
 type Tool = [title: string, face: IconName | Node, command: string, value?: string];
 

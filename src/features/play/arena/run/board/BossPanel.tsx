@@ -3,7 +3,7 @@ import { percentOf } from '../../../../../core/percent';
 import { Bar } from '../../../../../ui/Bar';
 import { Icon } from '../../../../../ui/icons';
 import { tints, useTintInk } from '../../../../../ui/theme';
-import { PlayIcon } from '../../PlayIcon';
+import { GameIcon } from '../../GameIcon';
 import type { RunState } from '../../rules/runEngine';
 import type { RunMode } from '../../rules/runModes';
 import { Hearts, Panel, WithSpokenLabel, type AccentColors } from './parts';
@@ -23,7 +23,7 @@ export function BossPanel({ boss, run, colors: { accent, ink } }: BossPanelProps
   return (
     <Panel>
       <View className="flex-row flex-wrap items-center gap-x-1.5">
-        <PlayIcon name="Swords" size={16} color={accent} />
+        <GameIcon name="Swords" size={16} color={accent} />
         <Text className="text-sm font-bold" style={{ color: ink }}>
           {boss.name}
         </Text>

@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { groupedIndian } from '../../../../../core/grouped';
+import { formatIndianNumber } from '../../../../../core/formatNumber';
 import { tints, useTintInk, withAlpha } from '../../../../../ui/theme';
 import { MILLIONAIRE_TIERS } from '../../rules/runModes';
 import { formatPrize } from '../prizes';
@@ -23,7 +23,7 @@ export function PrizeLadder({ index, colors }: { index: number; colors: AccentCo
             key={q}
             accessible
             role="img"
-            aria-label={`Question ${q}: ${groupedIndian(prize)}${notes}`}
+            aria-label={`Question ${q}: ${formatIndianNumber(prize)}${notes}`}
             className="flex-row items-center justify-between px-3 py-1"
             style={isCurrent && { backgroundColor: withAlpha(colors.accent, '1a') }}
           >

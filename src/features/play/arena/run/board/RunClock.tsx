@@ -1,6 +1,6 @@
 import { createContext, use } from 'react';
 import { Text, View } from 'react-native';
-import { counted } from '../../../../../core/counted';
+import { pluralize } from '../../../../../core/pluralize';
 import { Icon } from '../../../../../ui/icons';
 import { tints, useTintInk } from '../../../../../ui/theme';
 
@@ -17,7 +17,7 @@ export function RunClock({ isPaused }: { isPaused: boolean }) {
     <View
       accessible
       role="timer"
-      aria-label={`${counted(seconds, 'second')} left`}
+      aria-label={`${pluralize(seconds, 'second')} left`}
       className="ml-auto flex-row items-center gap-1"
     >
       <Icon name="clock" size={14} color={ink} />

@@ -1,6 +1,6 @@
 import { Text } from 'react-native';
 import { tints, useTintInk } from '../../../../../ui/theme';
-import { PlayIcon, type ArenaIcon } from '../../PlayIcon';
+import { GameIcon, type ArenaIcon } from '../../GameIcon';
 import type { RunMode } from '../../rules/runModes';
 import { Hearts, WithSpokenLabel } from './parts';
 
@@ -91,7 +91,7 @@ function Figure({ icon, color, text, spoken }: FigureProps) {
   const inkOf = useTintInk();
   return (
     <WithSpokenLabel spokenLabel={spoken} className="flex-row items-center gap-1">
-      {icon && color && <PlayIcon name={icon} size={16} color={color} />}
+      {icon && color && <GameIcon name={icon} size={16} color={color} />}
       <Text className="text-sm font-bold text-text" style={color ? { color: inkOf(color) } : null}>
         {text}
       </Text>

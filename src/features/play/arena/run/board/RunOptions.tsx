@@ -3,7 +3,7 @@ import type { Question } from '../../../../../api/shapes/questions';
 import { optionLetter } from '../../../../../questions/question';
 import { tapFeedback } from '../../../../../ui/haptics';
 import { Icon, type IconName } from '../../../../../ui/icons';
-import { Spoken } from '../../../../../ui/Spoken';
+import { ScreenReaderText } from '../../../../../ui/Announcement';
 import { Tappable } from '../../../../../ui/Tappable';
 import { inkOn, tints } from '../../../../../ui/theme';
 import type { RunPlay } from '../runPlay';
@@ -67,7 +67,7 @@ export function RunOptions({ question, hidden, shown, fontPx, onAnswer }: RunOpt
       ))}
       {/* In the middle of the options: Android announces only what is on the screen. */}
       <View className="absolute top-1/2">
-        <Spoken>{shown && verdict(shown.picked, answer)}</Spoken>
+        <ScreenReaderText>{shown && verdict(shown.picked, answer)}</ScreenReaderText>
       </View>
     </View>
   );

@@ -1,10 +1,10 @@
 import { Text, View } from 'react-native';
-import { counted } from '../../../../../core/counted';
+import { pluralize } from '../../../../../core/pluralize';
 import { percentOf } from '../../../../../core/percent';
 import { Bar } from '../../../../../ui/Bar';
 import { Icon } from '../../../../../ui/icons';
 import { tints, useTintInk, withAlpha } from '../../../../../ui/theme';
-import { PlayIcon } from '../../PlayIcon';
+import { GameIcon } from '../../GameIcon';
 import { TREASURE_KEYS, type ProgressKind, type ProgressOf } from '../../rules/runProgress';
 import { Panel, WithSpokenLabel, type AccentColors } from './parts';
 
@@ -29,7 +29,7 @@ export function TowerPanel({ progress, colors, topFloor }: TowerPanelProps) {
         {/* On the same line: one of its own would push the options down. */}
         {fell > 0 && (
           <Text className="text-xs font-semibold" style={{ color: red }}>
-            {`fell ${counted(fell, 'floor')}`}
+            {`fell ${pluralize(fell, 'floor')}`}
           </Text>
         )}
         <Text className="ml-auto text-xs text-secondary">{`best ${bestFloor} · top ${topFloor}`}</Text>
@@ -119,7 +119,7 @@ export function BoxPanel({ progress, colors }: PanelProps<'mystery'>) {
   return (
     <Panel>
       <View className="flex-row items-center gap-1.5">
-        <PlayIcon name="Package" size={16} color={colors.accent} />
+        <GameIcon name="Package" size={16} color={colors.accent} />
         <Text className="flex-1 text-sm font-bold" style={{ color: colors.ink }}>
           {`${opened.length} opened`}
         </Text>

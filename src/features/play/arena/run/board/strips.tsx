@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { ChipLine } from '../../../../../ui/ChipLine';
 import { withAlpha } from '../../../../../ui/theme';
-import { useChosenInSight } from '../../../../../ui/useChosenInSight';
+import { useScrollToChosen } from '../../../../../ui/useScrollToChosen';
 import { ADAPTIVE_TIERS, tierForLevel } from '../../rules/runEngine';
 import type { RunMode } from '../../rules/runModes';
 import type { ProgressOf } from '../../rules/runProgress';
@@ -32,7 +32,7 @@ interface StageStripProps {
 }
 
 export function StageStrip({ progress: { stages, stage }, colors }: StageStripProps) {
-  const { line, showChosen } = useChosenInSight();
+  const { line, showChosen } = useScrollToChosen();
   return (
     <ChipLine ref={line}>
       <View className="flex-row gap-2">

@@ -1,4 +1,4 @@
-import { within } from '../../../../../core/within';
+import { clampBetween } from '../../../../../core/clampBetween';
 import type { LevelParams } from '../levels';
 import { pickOne, randomInt, shuffled, type Random } from '../random';
 import { generatorOf, type BrainProblem } from './problem';
@@ -17,7 +17,7 @@ interface Puzzle {
 function withOptions(random: Random, { options = 4 }: LevelParams, puzzle: Puzzle): BrainProblem {
   const { answer, distractors, ...shown } = puzzle;
   const different = [...new Set([answer, ...distractors])];
-  const cells = shuffled(random, different.slice(0, within(options, 3, 6)));
+  const cells = shuffled(random, different.slice(0, clampBetween(options, 3, 6)));
   const answerIndex = cells.indexOf(answer);
   return { kind: 'choice', layout: 'grid', ...shown, cells, answer: answerIndex, answerIndex };
 }
@@ -36,7 +36,7 @@ const coded = (word: string, shift: number) =>
 
 function makeCoding(params: LevelParams, random: Random): BrainProblem {
   const { shift: largest = 2, wordLen = 4 } = params;
-  const distance = randomInt(random, 1, within(largest, 1, 12));
+  const distance = randomInt(random, 1, clampBetween(largest, 1, 12));
   const shift = random() < 0.35 ? -distance : distance;
   const words = CODE_WORDS.filter((word) => word.length <= wordLen);
   const example = pickOne(random, words);
@@ -79,7 +79,7 @@ function splitInto(random: Random, count: number, distance: number): number[] {
 }
 
 function makeDirection(params: LevelParams, random: Random): BrainProblem {
-  const legs = within(params.legs ?? 2, 2, 7);
+  const legs = clampBetween(params.legs ?? 2, 2, 7);
   const [east, north, distance] = pickOne(random, DISTANCE_TRIPLES.slice(0, Math.min(8, legs + 2)));
   const eastward = splitInto(random, Math.floor(legs / 2), east);
   const northward = splitInto(random, Math.ceil(legs / 2), north);
@@ -111,7 +111,7 @@ const OTHER_TERMS = {
 };
 
 function makeRelations(params: LevelParams, random: Random): BrainProblem {
-  const steps = within(params.steps ?? 1, 1, 4);
+  const steps = clampBetween(params.steps ?? 1, 1, 4);
   const links = Array.from({ length: steps }, () => (random() < 0.5 ? 'father' : 'mother'));
   const person = pickOne(random, random() < 0.5 ? MALE_NAMES : FEMALE_NAMES);
   // The first link says what P is.
@@ -136,7 +136,7 @@ function ordinal(place: number): string {
 }
 
 function makeRanking(params: LevelParams, random: Random): BrainProblem {
-  const size = within(params.size ?? 20, 8, 200);
+  const size = clampBetween(params.size ?? 20, 8, 200);
   const people = randomInt(random, Math.max(8, Math.floor(size / 2)), size);
   const left = randomInt(random, 2, people - 1);
   const right = people - left + 1;

@@ -1,4 +1,4 @@
-import { within } from '../../../../../core/within';
+import { clampBetween } from '../../../../../core/clampBetween';
 import type { LevelParams } from '../levels';
 import { pickOne, randomInt, shuffled, type Random } from '../random';
 import { generatorOf, type BrainProblem } from './problem';
@@ -84,11 +84,11 @@ function drawDistractors(random: Random, answer: number, count: number, max: num
 function makeSeries(params: LevelParams, random: Random): BrainProblem {
   const { rule = 0, terms = 4, options = 4 } = params;
   const max = Math.max(10, params.max ?? 40);
-  const series = drawSeries(random, within(rule, 0, 5), max, within(terms, 4, 6));
+  const series = drawSeries(random, clampBetween(rule, 0, 5), max, clampBetween(terms, 4, 6));
   const answer = series.pop()!;
   const candidates = shuffled(random, [
     answer,
-    ...drawDistractors(random, answer, within(options, 3, 6) - 1, max),
+    ...drawDistractors(random, answer, clampBetween(options, 3, 6) - 1, max),
   ]);
   return {
     kind: 'choice',
@@ -140,9 +140,9 @@ const MEMBER_DRAWS = 80;
 function makeOddNumber(params: LevelParams, random: Random): BrainProblem {
   const { rule = 0, options = 4 } = params;
   const max = Math.max(20, params.max ?? 60);
-  const property = pickOne(random, ODD_NUMBER_RULES.slice(0, within(rule + 2, 2, 5)));
+  const property = pickOne(random, ODD_NUMBER_RULES.slice(0, clampBetween(rule + 2, 2, 5)));
   const members = new Set<number>();
-  const wanted = within(options, 4, 6) - 1;
+  const wanted = clampBetween(options, 4, 6) - 1;
   for (let draw = 0; draw < MEMBER_DRAWS && members.size < wanted; draw++) {
     members.add(property.member(random, max));
   }

@@ -1,4 +1,4 @@
-import { within } from '../../../../../core/within';
+import { clampBetween } from '../../../../../core/clampBetween';
 import { INK_COLOURS } from '../inkColours';
 import type { LevelParams } from '../levels';
 import { hashSeed, makeRng, randomInt, type Random } from '../random';
@@ -19,7 +19,7 @@ const DIGIT_PAD = keysOf('0123456789');
 const LETTER_PAD = keysOf('BFHJKLMPQRTVXZ');
 const COLOUR_PAD = INK_COLOURS.map(({ label, hex }) => ({ label, color: hex }));
 
-const shownItems = ({ span = 3 }: LevelParams) => within(span, 2, 12);
+const shownItems = ({ span = 3 }: LevelParams) => clampBetween(span, 2, 12);
 const shownMs = ({ showMs = 700 }: LevelParams) => Math.max(220, showMs);
 
 interface Task {
@@ -53,7 +53,7 @@ function makeSpan(params: LevelParams, random: Random, task: Task): SequenceProb
 const digits = { what: 'digits', pad: DIGIT_PAD };
 
 function makeRunning(params: LevelParams, random: Random): SequenceProblem {
-  const tail = within(params.tail ?? 3, 2, shownItems(params));
+  const tail = clampBetween(params.tail ?? 3, 2, shownItems(params));
   return makeSpan(params, random, {
     ...digits,
     recallPrompt: `Tap the LAST ${tail}, in order`,
@@ -73,23 +73,23 @@ const generateSequences = generatorOf({
   letters: (params, random) =>
     makeSpan(params, random, {
       what: 'letters',
-      pad: LETTER_PAD.slice(0, within(params.padSize ?? 8, 6, 14)),
+      pad: LETTER_PAD.slice(0, clampBetween(params.padSize ?? 8, 6, 14)),
     }),
   colours: (params, random) =>
     makeSpan(params, random, {
       what: 'colours',
-      pad: COLOUR_PAD.slice(0, within(params.padSize ?? 4, 3, 6)),
+      pad: COLOUR_PAD.slice(0, clampBetween(params.padSize ?? 4, 3, 6)),
       padColumns: 3,
     }),
 });
 
-const stepsBack = ({ n = 1 }: LevelParams) => within(n, 1, 4);
+const stepsBack = ({ n = 1 }: LevelParams) => clampBetween(n, 1, 4);
 
 /** The letters of a run; each problem asks about one of them and the one `back` places before it. */
 export function nBackLetters(params: LevelParams, seed: string, length: number): string[] {
   const random = makeRng(hashSeed(seed));
   const back = stepsBack(params);
-  const inPlay = LETTER_PAD.slice(0, within(params.padSize ?? 6, 4, 14));
+  const inPlay = LETTER_PAD.slice(0, clampBetween(params.padSize ?? 6, 4, 14));
   const drawn: number[] = [];
   for (let at = 0; at < length; at++) {
     const earlier = drawn[at - back];
@@ -132,10 +132,10 @@ const gridMaker =
     moved,
   }: GridTask): ProblemMaker =>
   (params, random) => {
-    const side = within(params.gridSize ?? 3, 3, 6);
+    const side = clampBetween(params.gridSize ?? 3, 3, 6);
     const squares = side * side;
     // At least one square stays dark.
-    const lit = within(shownItems(params), 2, squares - 1);
+    const lit = clampBetween(shownItems(params), 2, squares - 1);
     const sequence = drawDifferent(lit, () => randomInt(random, 0, squares - 1));
     const place = (square: number) => {
       if (!moved) return square;

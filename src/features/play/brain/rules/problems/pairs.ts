@@ -1,4 +1,4 @@
-import { within } from '../../../../../core/within';
+import { clampBetween } from '../../../../../core/clampBetween';
 import type { LevelParams } from '../levels';
 import { pickOne, randomInt, shuffled, type Random } from '../random';
 import { generatorOf, replacedAt, type BrainProblem } from './problem';
@@ -8,7 +8,7 @@ import { generatorOf, replacedAt, type BrainProblem } from './problem';
 export const PAIR_SYMBOLS = [...'★●▲■◆♥♣♠☀☂✿☘⚑⌘♫✈⚓✂☯⚡❄☕✎⌛'];
 
 function makeAssoc({ pairs = 3, showMs = 1400 }: LevelParams, random: Random): BrainProblem {
-  const count = within(pairs, 2, 8);
+  const count = clampBetween(pairs, 2, 8);
   const symbols = shuffled(random, PAIR_SYMBOLS).slice(0, count);
   const numbers = shuffled(random, [1, 2, 3, 4, 5, 6, 7, 8, 9]).slice(0, count);
   const asked = randomInt(random, 0, count - 1);
@@ -37,11 +37,11 @@ function drawNearMiss(random: Random, target: string[], pool: string[]): string[
 const NEAR_MISS_ATTEMPTS = 30;
 
 function makeShadow({ comboSize = 2, options = 4 }: LevelParams, random: Random): BrainProblem {
-  const length = within(comboSize, 2, 5);
+  const length = clampBetween(comboSize, 2, 5);
   const pool = shuffled(random, PAIR_SYMBOLS).slice(0, Math.max(length + 2, 6));
   const target = Array.from({ length }, () => pickOne(random, pool));
   const cells: string[] = [];
-  for (let cell = 0; cell < within(options, 3, 9); cell++) {
+  for (let cell = 0; cell < clampBetween(options, 3, 9); cell++) {
     let text = '';
     for (let attempt = 0; attempt < NEAR_MISS_ATTEMPTS; attempt++) {
       text = drawNearMiss(random, target, pool).join(' ');
@@ -64,7 +64,7 @@ function makeShadow({ comboSize = 2, options = 4 }: LevelParams, random: Random)
 }
 
 function makeMatch({ pairs = 3, budget = 260 }: LevelParams, random: Random): BrainProblem {
-  const count = within(pairs, 2, 12);
+  const count = clampBetween(pairs, 2, 12);
   const faces = shuffled(random, PAIR_SYMBOLS).slice(0, count);
   const cards = shuffled(random, [...faces, ...faces]);
   const flipBudget = Math.max(

@@ -1,0 +1,16 @@
+import { useThunkDispatch } from '../core/requests/useThunkDispatch';
+import { dailyQuizApi } from './dailyQuizApi';
+
+/**
+ * Reads the service's clock again before a deadline ends something: the phone's clock may have been changed since
+ * the last reading. Without an answer, the last reading stays.
+ */
+export function useReadServiceClock() {
+  const dispatch = useThunkDispatch();
+  return async (): Promise<void> => {
+    const { getDailyQuizStatus } = dailyQuizApi.endpoints;
+    await dispatch(
+      getDailyQuizStatus.initiate(undefined, { forceRefetch: true, subscribe: false }),
+    );
+  };
+}

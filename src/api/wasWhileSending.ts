@@ -1,0 +1,26 @@
+import type { Ask } from '../core/requests/types';
+import { toPhoneTime } from '../core/serviceClock';
+import type { QuizAnswers } from './shapes/quiz';
+
+/** A request times out after 20 seconds, but may first have waited for a new token. */
+const LONGEST_REQUEST_MS = 60_000;
+
+/**
+ * Whether one of these moments, by the service's clock, lies in the minute after a write was sent. A later one
+ * proves nothing: the phone's clock may have been changed since.
+ */
+export async function wasWhileSending(
+  moments: string[],
+  ask: Ask,
+  sentAt: number,
+): Promise<boolean> {
+  if (!moments.length) return false;
+  const answer = await ask({ url: '/quiz/daily/status', cache: 'no-store' });
+  const answeredAt = Date.now();
+  const status = (answer.data as QuizAnswers['getDailyQuizStatus'] | undefined)?.data;
+  if (!status?.serverTime) return false;
+  return moments.some((moment) => {
+    const after = toPhoneTime(moment, status.serverTime, answeredAt) - sentAt;
+    return after >= 0 && after < LONGEST_REQUEST_MS;
+  });
+}

@@ -1,2 +1,0 @@
-/** Latin digits in every formatted number: a phone in Marathi would otherwise mix १४१ with 73%. */
-export const FIGURES = { numberingSystem: 'latn' } as const;

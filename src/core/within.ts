@@ -1,3 +1,0 @@
-/** Limits a value to a range. */
-export const within = (value: number, low: number, high: number): number =>
-  Math.min(high, Math.max(low, value));

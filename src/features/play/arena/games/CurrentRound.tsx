@@ -1,0 +1,50 @@
+import type { QuestionGame } from '../rules/questionGames';
+import type { BoardVerdict } from './boardTypes';
+import { GameBoard } from './GameBoard';
+import { isFullyAnswered, isRevealed, type GamePlay } from './gamePlay';
+import { RoundFeedback } from './RoundFeedback';
+import { RoundLine } from './RoundLine';
+
+interface PlayedRoundProps {
+  game: QuestionGame;
+  play: GamePlay;
+  fontPx: number;
+  /** Null when the time has run out. */
+  onResolve: (verdict: BoardVerdict | null) => void;
+  onNext: () => void;
+}
+
+/** The current round. Remounted for each one, so that its board and clock start fresh. */
+export function CurrentRound({ game, play, fontPx, onResolve, onNext }: PlayedRoundProps) {
+  const { accent, roundSeconds } = game;
+  const { rounds, place, results } = play;
+  const revealed = isRevealed(play);
+  return (
+    <>
+      <RoundLine
+        place={place}
+        count={rounds.length}
+        accent={accent}
+        seconds={roundSeconds}
+        isOver={revealed}
+        onTimeOut={() => onResolve(null)}
+      />
+      <GameBoard
+        round={rounds[place]!}
+        accent={accent}
+        fontPx={fontPx}
+        revealed={revealed}
+        onResolve={onResolve}
+      />
+      {revealed && (
+        <RoundFeedback
+          results={results}
+          isLast={isFullyAnswered(play)}
+          accent={accent}
+          fontPx={fontPx}
+          onNext={onNext}
+        />
+      )}
+    </>
+  );
+}

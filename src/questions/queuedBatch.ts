@@ -1,0 +1,91 @@
+import { SAVE_ATTEMPTS, unsavedBatches } from '../api/questionsApi';
+import { savedIds } from '../api/savedIds';
+import type { BookmarkItemType } from '../api/shapes/bookmarks';
+import type { AttemptsBatch, BookmarkOp } from '../api/shapes/quiz';
+import { listOf, recordsOf } from '../core/fields';
+import { currentOwner } from '../core/offline/queueStore';
+import { isRetryableTransportError } from '../core/requests/describeRequest';
+import type { ApiResult, Ask } from '../core/requests/types';
+import type { BookmarkMarks } from './bookmarkMarks';
+
+const flipsIn = ({ bookmarkOps }: AttemptsBatch) => recordsOf(bookmarkOps);
+
+function flipIn(ids: Set<string>, id: string): void {
+  if (!ids.delete(id)) ids.add(id);
+}
+
+/**
+ * The flips of a batch in doubt that the service still lacks. An item's mark is what the user chose in the
+ * end; each of its flips that still waits behind this one (`unsent`) inverts that, which gives the state
+ * that this flip was to reach. If the item is in that state already (`saved`), the flip is left out.
+ */
+export function flipsToMake(
+  flips: BookmarkOp[],
+  saved: ReadonlySet<string>,
+  marks: BookmarkMarks,
+  unsent: BookmarkOp[],
+): BookmarkOp[] {
+  const savedNow = new Set(saved);
+  return flips.filter(({ questionId: id }, at) => {
+    const mark = marks[id];
+    if (!mark) return true;
+    const flipsOfItem = (some: BookmarkOp[]) =>
+      some.filter((flip) => flip.questionId === id).length;
+    const later = Math.max(0, flipsOfItem(unsent) - flipsOfItem(flips.slice(0, at + 1)));
+    const shouldBeSaved = mark.isBookmarked === (later % 2 === 0);
+    if (savedNow.has(id) === shouldBeSaved) return false;
+    flipIn(savedNow, id);
+    return true;
+  });
+}
+
+interface SavedCache {
+  owner: string;
+  kinds: Set<BookmarkItemType>;
+  ids: Set<string>;
+}
+
+/** The items saved on the service. Fetched once per replay, in which many flips may have waited. */
+let savedCache: SavedCache | undefined;
+
+/** To be called when a replay has ended. */
+export const clearSavedCache = (): void => {
+  savedCache = undefined;
+};
+
+const NOTHING_LEFT: ApiResult = { data: { success: true } };
+
+/**
+ * Sends a queued batch. If it is in doubt, flips that have arrived are left out: sent again, they would be
+ * undone.
+ */
+export async function sendQueuedBatch(
+  batch: AttemptsBatch,
+  marks: BookmarkMarks,
+  ask: Ask,
+): Promise<ApiResult> {
+  const send = (body: AttemptsBatch) => ask({ url: SAVE_ATTEMPTS, method: 'POST', body });
+  const flips = flipsIn(batch);
+  if (!flips.length) return listOf(batch.attempts).length ? send(batch) : NOTHING_LEFT;
+  const owner = JSON.stringify(currentOwner());
+  if (savedCache?.owner !== owner) savedCache = { owner, kinds: new Set(), ids: new Set() };
+  const { kinds, ids } = savedCache;
+  for (const { itemType, userId } of flips) {
+    if (kinds.has(itemType)) continue;
+    const { data, error } = await savedIds(ask, { userId, itemType });
+    if (error) {
+      clearSavedCache();
+      // Any other error: the answers must not wait for the bookmarks.
+      return isRetryableTransportError(error) || error.status === 401 ? { error } : send(batch);
+    }
+    kinds.add(itemType);
+    for (const id of data) ids.add(id);
+  }
+
+  const bookmarkOps = flipsToMake(flips, ids, marks, unsavedBatches().flatMap(flipsIn));
+  if (!bookmarkOps.length && !listOf(batch.attempts).length) return NOTHING_LEFT;
+  const result = await send({ ...batch, bookmarkOps });
+  if (result.error) clearSavedCache();
+  else for (const { questionId } of bookmarkOps) flipIn(ids, questionId);
+  return result;
+}

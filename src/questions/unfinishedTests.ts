@@ -1,0 +1,108 @@
+import type { Question, QuizMeta } from '../api/shapes/questions';
+import { djb2 } from '../core/hash';
+import { kv, storage, tryStore } from '../core/kv';
+import { storeMakingRoom } from '../core/offline/storeMakingRoom';
+import { currentOwner } from '../core/offline/queueStore';
+import type { TestResume } from './testResume';
+
+// The storage keys of unfinished tests. Tests outlive a sign-out, so each key ends in its user's id.
+
+const RESUME = 'pl-test-resume-';
+const DECK = 'pl-test-deck-';
+
+export interface TestDeck {
+  questions: Question[];
+  meta: QuizMeta;
+  title: string;
+}
+
+const REVIEWS = ['mistake-review', 'power-check'];
+const DEALT = ['custom-test', 'plan-today-test', ...REVIEWS];
+
+const isKindDealt = (kind: string) => DEALT.includes(kind) || kind.startsWith('random-');
+
+/** Whether the next test of this kind has other questions: then only the phone can bring these back. */
+export const isDealtAnew = ({ subTopicId }: QuizMeta): boolean => isKindDealt(subTopicId);
+
+const deckHash = (questions: Question[]): string => djb2(questions.map(({ _id }) => _id).join());
+
+export function resumeKey(
+  { subTopicId }: QuizMeta,
+  title: string,
+  userId: string,
+  questions: Question[] = [],
+  part = '',
+): string {
+  // Decks of these kinds share a `subTopicId` and can share questions: a hash tells them apart.
+  const isHashed = isKindDealt(subTopicId) || subTopicId === 'daily-test';
+  // `part`: a test of only the wrong questions would overwrite one of the whole subtopic.
+  const suffix = isHashed ? deckHash(questions) : part;
+  return `${RESUME}${subTopicId || title}${suffix && `-${suffix}`}${userId && `@${userId}`}`;
+}
+
+export function dropTest(key: string): void {
+  tryStore(() => kv.delete(key));
+  tryStore(() => kv.delete(key.replace(RESUME, DECK)));
+}
+
+/**
+ * Keys that end in a hash of the questions: each deck has its own, while other tests have one per subtopic.
+ */
+const HASHED_KEY = /^pl-test-resume-(.+)-[0-9a-z]+@(.+)$/;
+const MOST_HASHED = 10;
+
+/** The user's tests under such keys, the newest first. */
+function hashedTests(userId: string) {
+  const tests = storage.getAllKeys().flatMap((key) => {
+    const [, kind = '', owner] = HASHED_KEY.exec(key) ?? [];
+    if (owner !== userId || !(isKindDealt(kind) || kind === 'daily-test')) return [];
+    return [{ key, kind, ...tryStore(() => kv.getJSON<Partial<TestResume>>(key)) }];
+  });
+  return tests.sort((a, b) => (b.savedAt || 0) - (a.savedAt || 0));
+}
+
+/** Each day adds new keys: only the newest tests stay. */
+export function dropStaleTests(): void {
+  const { userId } = currentOwner();
+  for (const { key } of hashedTests(userId).slice(MOST_HASHED)) dropTest(key);
+}
+
+/** False when the phone has no room left. */
+export const keepDeck = (key: string, deck: TestDeck): boolean =>
+  storeMakingRoom(key.replace(RESUME, DECK), JSON.stringify(deck));
+
+/** The last unfinished test of the same kind, with its questions. */
+export function earlierTest({ subTopicId }: QuizMeta) {
+  if (!isKindDealt(subTopicId)) return undefined;
+  const { userId, dataName } = currentOwner();
+  for (const { key, kind, answers = {}, ...test } of hashedTests(userId)) {
+    if (kind !== subTopicId || test.dataName !== dataName) continue;
+    const deck = tryStore(() => kv.getJSON<TestDeck>(key.replace(RESUME, DECK)));
+    if (deck) return { key, deck, answered: Object.keys(answers).length };
+  }
+  return undefined;
+}
+
+/**
+ * A migration: an earlier version kept all tests of one kind under a shared key, and reviews under that of
+ * their first question's subtopic. Such a test moves to its own key when its questions are opened again.
+ */
+export function moveFromSharedKey(key: string, opened: TestDeck, userId: string, part = ''): void {
+  const { questions, meta } = opened;
+  const isReview = REVIEWS.includes(meta.subTopicId);
+  const shared = isReview ? questions[0]?._subTopicId : meta.subTopicId;
+  const sharedKey = `${RESUME}${shared}${part && `-${part}`}@${userId}`;
+  const test = tryStore(() => kv.getJSON<Partial<TestResume>>(sharedKey));
+  // A record with a `time` is from this version: a test of the subtopic itself.
+  if (!test?.answers || test.time || kv.getString(key)) return;
+  const { answers, deck } = test;
+  const isOwn = deck
+    ? deck === deckHash(questions)
+    : questions.some(({ _id, _subTopicId }) => _id in answers && _subTopicId !== shared);
+  if (!isOwn) return;
+  const { dataName } = currentOwner();
+  if (!storeMakingRoom(key, JSON.stringify({ ...test, deck: undefined, dataName }))) return;
+  kv.delete(sharedKey);
+  // Without its deck, the test couldn't be offered if it is left again before a new answer.
+  keepDeck(key, opened);
+}

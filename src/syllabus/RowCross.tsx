@@ -1,9 +1,0 @@
-import type { ComponentProps } from 'react';
-import { IconButton } from '../ui/IconButton';
-
-type RowCrossProps = Omit<ComponentProps<typeof IconButton>, 'icon' | 'isQuiet'>;
-
-/** The × at the end of a row; `label` says what it closes or removes. */
-export const RowCross = ({ className = '-mr-3', ...props }: RowCrossProps) => (
-  <IconButton icon="x" isQuiet className={className} {...props} />
-);

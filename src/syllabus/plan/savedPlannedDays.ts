@@ -1,0 +1,71 @@
+import { useEffect, useEffectEvent, useMemo } from 'react';
+import type { StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
+import { plannedDaysKey } from '../../api/syllabusPlanApi';
+import { EXAM_KEYS } from '../../core/examKeys';
+import { kv, tryStore } from '../../core/kv';
+import { storeMakingRoom } from '../../core/offline/storeMakingRoom';
+import { plannedDaysOf, type SavedPlannedDays } from './plannedDays';
+import { buildStudiedSet } from './planUnits';
+
+// After a rebalance, a plan no longer shows how many chapters its past days had. So the phone saves the
+// numbers, for coming days too: the app may stay closed on them.
+
+/**
+ * What a rebalance keeps. The numbers of one plan must not be used for another, which may come from
+ * another phone.
+ */
+const identityOf = (plan: SyllabusPlan): string => {
+  const { scope, startDate, mode, windowSize, weighting, offDays, bufferDays, subjects } = plan;
+  return JSON.stringify([
+    startDate,
+    scope,
+    mode,
+    windowSize,
+    weighting,
+    bufferDays,
+    offDays,
+    subjects,
+  ]);
+};
+
+interface StoredNumbers extends SavedPlannedDays {
+  plan: string;
+}
+
+export function readPlannedDays(plan: SyllabusPlan): SavedPlannedDays | null {
+  const name = identityOf(plan);
+  const candidates = [plannedDaysKey(), EXAM_KEYS.plannedDays].map((key) =>
+    tryStore(() => kv.getJSON<StoredNumbers>(key)),
+  );
+  return candidates.find((note) => note?.plan === name) ?? null;
+}
+
+/** Saves the numbers of all days; past days keep theirs. */
+export function savePlannedDays(plan: SyllabusPlan, ticks: StudyProgressItem[], today: string) {
+  const counts = plannedDaysOf(plan, buildStudiedSet(ticks), readPlannedDays(plan), today);
+  const text = JSON.stringify({ plan: identityOf(plan), counts } satisfies StoredNumbers);
+  const key = plannedDaysKey();
+  if (text !== tryStore(() => kv.getString(key))) storeMakingRoom(key, text);
+}
+
+interface LoadedPlan {
+  plan: SyllabusPlan | null;
+  ticks: StudyProgressItem[];
+}
+
+/** Saves the numbers whenever a plan has loaded. */
+export function useSavePlannedDays(loaded: LoadedPlan | null, today: string): void {
+  const plan = loaded?.plan;
+  const note = useEffectEvent(() => {
+    if (loaded?.plan) savePlannedDays(loaded.plan, loaded.ticks, today);
+  });
+  useEffect(() => note(), [plan, today]);
+}
+
+/** Read again after each change of the plan, its ticks or the day: new numbers may have been saved. */
+export const useSavedPlannedDays = (
+  plan: SyllabusPlan | undefined,
+  ticks: StudyProgressItem[] | undefined,
+  today: string,
+): SavedPlannedDays | null =>
+  useMemo(() => (plan && ticks && today ? readPlannedDays(plan) : null), [plan, ticks, today]);

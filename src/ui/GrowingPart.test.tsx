@@ -1,0 +1,45 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { forgetHeights, heightOf } from '../core/partHeights';
+import { GrowingPart } from './GrowingPart';
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  forgetHeights();
+});
+afterEach(() => void jest.useRealTimers());
+
+const room = (isKnown: boolean) => (
+  <GrowingPart name="page.part" isKnown={isKnown}>
+    <Text>Chips</Text>
+  </GrowingPart>
+);
+const view = () => screen.getByText('Chips').parent!.parent!;
+const layOut = (height: number) =>
+  fireEvent(view(), 'layout', { nativeEvent: { layout: { height } } });
+
+test('what grows with its answers is at once as high as it was in the end last time', () => {
+  render(room(false));
+  layOut(90);
+  expect(heightOf('page.part')).toBeUndefined();
+  layOut(124);
+  // The last answer doesn't change the height, so `onLayout` isn't called.
+  screen.rerender(room(true));
+  expect(heightOf('page.part')).toBe(124);
+  // Another screen hides this one, which reports a height of 0.
+  layOut(0);
+  expect(heightOf('page.part')).toBe(124);
+  screen.unmount();
+
+  render(room(false));
+  expect(view()).toHaveStyle({ minHeight: 124 });
+  layOut(124);
+  screen.rerender(room(true));
+  expect(view()).not.toHaveStyle({ minHeight: 124 });
+  layOut(90);
+  expect(heightOf('page.part')).toBe(90);
+  // The user unfolds something in the part.
+  jest.advanceTimersByTime(5_000);
+  layOut(2_000);
+  expect(heightOf('page.part')).toBe(90);
+});
