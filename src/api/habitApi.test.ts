@@ -43,6 +43,22 @@ test('the service has the last word on a ticked day', async () => {
   expect(days()).not.toContain('2026-05-04');
 });
 
+test('a habit that comes without its list of days can be ticked', async () => {
+  app.service.answers['GET /habits'] = { body: { habits: [run] } };
+  await app.store.dispatch(getHabits.initiate(undefined, { forceRefetch: true }));
+  app.service.answers[TOGGLE] = { body: { success: true } };
+  await tick('2026-05-04');
+  expect(days()).toEqual(['2026-05-04']);
+});
+
+test('an untick without an answer isn’t taken as saved because its habit was deleted elsewhere', async () => {
+  Object.assign(app.service.answers, {
+    [TOGGLE]: 'unreachable',
+    'GET /habits': { body: { habits: [] } },
+  });
+  expect((await tick('2026-05-01')).error).toBeDefined();
+});
+
 test.each([
   ['a tick', TOGGLE, toggleHabitDate.initiate({ id: 'h1', date: '2026-05-01' })],
   ['an edit', 'PUT /habits/h1', updateHabit.initiate({ ...run, id: 'h1', habitType: 'bad' })],

@@ -1,3 +1,4 @@
+import { listOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { findIn } from './findIn';
@@ -68,9 +69,10 @@ export const habitApi = baseApi.injectEndpoints({
       async queryFn({ id, date }, api, _extra, request) {
         const { getHabits } = habitApi.endpoints;
         const { data: list } = getHabits.select()(api.getState() as never);
-        const isDoneIn = (habit?: Habit) => Boolean(habit?.completedDates.includes(date));
-        const isDone = !isDoneIn(habitOf(list, id));
-        const hasArrived = (now: HabitList) => isDoneIn(habitOf(now, id)) === isDone;
+        // Undefined for a deleted habit: that it is gone doesn't mean that an untick has arrived.
+        const isDoneIn = (habit?: Habit) => habit && listOf(habit.completedDates).includes(date);
+        const shouldBeDone = !isDoneIn(habitOf(list, id));
+        const hasArrived = (now: HabitList) => isDoneIn(habitOf(now, id)) === shouldBeDone;
         const sent = request({
           url: path`/habits/${id}/toggle`,
           method: 'PATCH',
@@ -81,7 +83,8 @@ export const habitApi = baseApi.injectEndpoints({
           const habit = habitOf(shown, id);
           if (!habit) return;
           const days = new Set(habit.completedDates);
-          if (answer?._id ? isDoneIn(answer) : isDone) days.add(date);
+          // If no answer came and `hasArrived` has found the change, `answer` is just true.
+          if (answer?._id ? isDoneIn(answer) : shouldBeDone) days.add(date);
           else days.delete(date);
           habit.completedDates = [...days].sort();
         });

@@ -18,8 +18,8 @@ interface Store {
 }
 
 /**
- * What a mutation's `onQueryStarted` gets. A flip makes its own in `queryFn`, where the wanted state is decided once:
- * for the request, for finding out whether it has arrived, and for the optimistic update.
+ * What a mutation's `onQueryStarted` gets. Pins, habits and ticks make their own in `queryFn`, where the wanted state
+ * is decided once: for the request, for finding out whether it has arrived, and for the optimistic update.
  */
 export interface Call<Answer = unknown> extends Store {
   /** If the change fails, it rejects or has no `data`. */

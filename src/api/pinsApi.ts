@@ -22,8 +22,8 @@ export const pinsApi = baseApi.injectEndpoints({
       async queryFn(pin, api, _extra, request) {
         const { getPins } = pinsApi.endpoints;
         const { data: list } = getPins.select()(api.getState() as never);
-        const isPinned = positionOf(list, pin) < 0;
-        const hasArrived = (now: PinList) => positionOf(now, pin) >= 0 === isPinned;
+        const shouldBePinned = positionOf(list, pin) < 0;
+        const hasArrived = (now: PinList) => positionOf(now, pin) >= 0 === shouldBePinned;
         const sent = request({
           url: '/pins/toggle',
           method: 'POST',
@@ -33,9 +33,9 @@ export const pinsApi = baseApi.injectEndpoints({
         const record = { ...pin, label: pin.label ?? '', createdAt: new Date().toISOString() };
         void showAndStore({ ...api, queryFulfilled: sent }, getPins, (shown, answer) => {
           const at = positionOf(shown, pin);
-          const isNow = answer?.pinned ?? isPinned;
-          if (isNow && at < 0) shown.data?.unshift(record);
-          if (!isNow && at >= 0) shown.data?.splice(at, 1);
+          const isPinned = answer?.pinned ?? shouldBePinned;
+          if (isPinned && at < 0) shown.data?.unshift(record);
+          if (!isPinned && at >= 0) shown.data?.splice(at, 1);
         });
         return sent;
       },
