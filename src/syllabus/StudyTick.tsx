@@ -8,7 +8,7 @@ export interface TickProps<Entry extends { title: string }> {
   entry: Entry;
   tick: TickState;
   canTick: boolean;
-  repeatEvery: (entry: Entry) => void;
+  onTick: (entry: Entry) => void;
 }
 
 export function StudyTick<Entry extends { title: string }>({
@@ -16,7 +16,7 @@ export function StudyTick<Entry extends { title: string }>({
   tick,
   canTick,
   size,
-  repeatEvery,
+  onTick,
 }: TickProps<Entry> & { size: number }) {
   'use memo'; // Lists have hundreds of ticks: one tap must not re-render them all.
   const color = tick === true ? tints.emerald : tick ? tints.indigo : tints.slate;
@@ -27,7 +27,7 @@ export function StudyTick<Entry extends { title: string }>({
       aria-checked={tick}
       disabled={!canTick}
       className="min-h-11 min-w-11 items-center justify-center self-stretch active:opacity-60 disabled:opacity-40"
-      onPress={() => repeatEvery(entry)}
+      onPress={() => onTick(entry)}
     >
       <View
         className="items-center justify-center rounded-full border-2"

@@ -19,7 +19,7 @@ interface SyllabusListProps {
   /** False until the ticks are known. */
   hasCounts: boolean;
   canTick: boolean;
-  repeatEvery: (entry: Entry) => void;
+  onTick: (entry: Entry) => void;
   onFold: (entry: SubjectEntry | TopicEntry) => void;
   onPick: (topic: TopicEntry, subTopic: SubTopicEntry) => void;
 }
@@ -29,7 +29,7 @@ export function SyllabusList({
   texts,
   hasCounts,
   canTick,
-  repeatEvery,
+  onTick,
   onFold,
   onPick,
 }: SyllabusListProps) {
@@ -43,7 +43,7 @@ export function SyllabusList({
     tick: useSingleTap(
       (entry: Entry) => {
         if (filter !== 'all') hold();
-        repeatEvery(entry);
+        onTick(entry);
       },
       ({ id }) => id,
     ),
@@ -57,7 +57,7 @@ export function SyllabusList({
       tickedCount: hasCounts ? count : null,
       canTick,
       isLast,
-      repeatEvery: tick,
+      onTick: tick,
     };
   };
 

@@ -38,7 +38,7 @@ export function SubjectRow({
   isLast,
   isOpen,
   tickedCount,
-  repeatEvery,
+  onTick,
   onFold,
 }: FoldingRowProps<SubjectEntry>) {
   'use memo';
@@ -47,7 +47,7 @@ export function SubjectRow({
     <View
       className={`mt-2 flex-row items-center rounded-t-xl border border-border bg-bg ${isLast ? 'rounded-b-xl' : ''}`}
     >
-      <StudyTick entry={entry} tick={tick} canTick={canTick} size={18} repeatEvery={repeatEvery} />
+      <StudyTick entry={entry} tick={tick} canTick={canTick} size={18} onTick={onTick} />
       <Tappable
         aria-expanded={isOpen}
         className="flex-1 flex-row items-center gap-2 py-2.5 pr-3 active:opacity-60"
@@ -80,7 +80,7 @@ export function TopicRow({
   isLast,
   isOpen,
   tickedCount,
-  repeatEvery,
+  onTick,
   onFold,
 }: FoldingRowProps<TopicEntry>) {
   'use memo';
@@ -88,7 +88,7 @@ export function TopicRow({
   const canOpen = children.length > 0;
   return (
     <View className={`flex-row items-center pl-1 ${frame(isLast)}`}>
-      <StudyTick entry={entry} tick={tick} canTick={canTick} size={17} repeatEvery={repeatEvery} />
+      <StudyTick entry={entry} tick={tick} canTick={canTick} size={17} onTick={onTick} />
       <Tappable
         role={canOpen ? 'button' : undefined}
         aria-expanded={canOpen ? isOpen : undefined}
@@ -126,7 +126,7 @@ export function SubTopicRow({
   tick,
   canTick,
   isLast,
-  repeatEvery,
+  onTick,
   onPick,
 }: SubTopicRowProps) {
   'use memo';
@@ -134,7 +134,7 @@ export function SubTopicRow({
   const { title, position } = entry;
   return (
     <View className={`flex-row items-center pl-6 ${frame(isLast)}`}>
-      <StudyTick entry={entry} tick={tick} canTick={canTick} size={16} repeatEvery={repeatEvery} />
+      <StudyTick entry={entry} tick={tick} canTick={canTick} size={16} onTick={onTick} />
       <Tappable
         className="min-h-11 flex-1 flex-row items-center gap-2 py-2 pr-3 active:opacity-60"
         onPress={() => onPick(topic, entry)}

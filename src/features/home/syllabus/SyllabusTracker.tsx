@@ -132,7 +132,7 @@ function TrackerCard({ language, categories, ticked }: TrackerCardProps) {
         texts={texts}
         hasCounts={isKnown}
         canTick={!isGuest && isKnown}
-        repeatEvery={({ mark }) => void toggle(mark)}
+        onTick={({ mark }) => void toggle(mark)}
         onFold={fold}
         onPick={(topic, subTopic) => setPicked({ topic, subTopic })}
       />

@@ -98,7 +98,7 @@ export function DayHeads({ days, today }: DayHeadsProps) {
 interface HabitDayRowProps extends DayHeadsProps {
   habit: Habit;
   isTicking: boolean;
-  repeatEvery: (id: string) => void;
+  onTick: (id: string) => void;
   /** For a tap on a day that can't be changed. */
   onOtherDay: (isPast: boolean) => void;
 }
@@ -106,7 +106,7 @@ interface HabitDayRowProps extends DayHeadsProps {
 /** Only today can be ticked. It has a button of its own: only that is redrawn while a tick is in flight. */
 export const HabitDayRow = memo(function HabitDayRow(props: HabitDayRowProps) {
   'use memo';
-  const { habit, days, today, isTicking, repeatEvery, onOtherDay } = props;
+  const { habit, days, today, isTicking, onTick, onOtherDay } = props;
   const { rowHeight } = useGridSizes();
   const done = new Set(tickedDays(habit));
   const past = days.filter((day) => day < today);
@@ -119,7 +119,7 @@ export const HabitDayRow = memo(function HabitDayRow(props: HabitDayRowProps) {
           habit={habit}
           isOn={done.has(today)}
           isTicking={isTicking}
-          onPress={() => repeatEvery(habit._id)}
+          onPress={() => onTick(habit._id)}
         />
       )}
       <OtherDays habit={habit} days={future} done={done} onPress={() => onOtherDay(false)} />

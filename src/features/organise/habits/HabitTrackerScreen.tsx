@@ -52,7 +52,7 @@ export function HabitTrackerScreen() {
     else showToast('Habit removed');
   }
   const actions = useStableCallbacks({
-    repeatEvery: (id: string) => void tick(id),
+    onTick: (id: string) => void tick(id),
     onOtherDay: (isPast: boolean) =>
       showToast(
         isPast

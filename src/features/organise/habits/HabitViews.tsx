@@ -21,7 +21,7 @@ interface HabitViewsProps extends HabitActions {
   /** The first day of the visible period. */
   start: string;
   isTicking: boolean;
-  repeatEvery: (id: string) => void;
+  onTick: (id: string) => void;
   onOtherDay: (isPast: boolean) => void;
   onOpenMonth: (month: string) => void;
 }
@@ -29,7 +29,7 @@ interface HabitViewsProps extends HabitActions {
 /** The user's habits in the view that was chosen. */
 export function HabitViews(props: HabitViewsProps) {
   'use memo'; // A new sorted array would have all habits read again.
-  const { listed, today, isTicking, repeatEvery, onOtherDay, onOpenMonth } = props;
+  const { listed, today, isTicking, onTick, onOtherDay, onOpenMonth } = props;
   const { onEdit, onDelete } = props;
   // Deferred: the period's name answers the tap at once, and its columns follow.
   const view = useDeferredValue(props.view);
@@ -64,7 +64,7 @@ export function HabitViews(props: HabitViewsProps) {
               days={days}
               today={today}
               isTicking={areOff}
-              repeatEvery={repeatEvery}
+              onTick={onTick}
               onOtherDay={onOtherDay}
             />
           )}

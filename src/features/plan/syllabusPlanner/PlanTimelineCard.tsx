@@ -66,7 +66,7 @@ export function PlanTimelineCard({ plan, figures, studied, actions }: PlanTimeli
             isOverdue={day.date < today}
             // A string, which is compared by value: a tick re-renders only its own day.
             ticks={day.items.map((item) => (isUnitDone(item, studied) ? '✓' : '-')).join('')}
-            repeatEvery={actions.toggleUnit}
+            onTick={actions.toggleUnit}
             onOpen={actions.openUnitMaterial}
           />
         ))}

@@ -56,7 +56,7 @@ export function HabitsTodayCard({ onOpenHabits }: HabitsTodayCardProps) {
         habits={habits}
         today={today}
         disabled={isTicking}
-        repeatEvery={stable.tick}
+        onTick={stable.tick}
         onOpenHabits={onOpenHabits}
       />
     );
@@ -71,7 +71,7 @@ export function HabitsTodayCard({ onOpenHabits }: HabitsTodayCardProps) {
 interface TickProps {
   today: string;
   disabled: boolean;
-  repeatEvery: (id: string) => void;
+  onTick: (id: string) => void;
 }
 
 interface DailyHabitsProps extends TickProps, HabitsTodayCardProps {
@@ -109,7 +109,7 @@ interface HabitRowProps extends TickProps {
 }
 
 const HabitRow = memo(function HabitRow(props: HabitRowProps) {
-  const { habit, height, today, disabled, repeatEvery } = props;
+  const { habit, height, today, disabled, onTick } = props;
   const inkOf = useTintInk();
   const amber = inkOf(tints.amber);
   const title = habit.title || habit.name || '';
@@ -117,7 +117,7 @@ const HabitRow = memo(function HabitRow(props: HabitRowProps) {
   const streak = currentStreakOf(habit, today);
   const press = useSingleTap(() => {
     tapFeedback();
-    repeatEvery(habit._id);
+    onTick(habit._id);
   });
   return (
     <Tappable

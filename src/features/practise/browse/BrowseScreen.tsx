@@ -138,7 +138,7 @@ export function BrowseScreen() {
         now={refresh.at}
         refreshControl={refreshControl}
         onOpen={openItem}
-        repeatEvery={({ mark }) => void toggleTick(mark)}
+        onTick={({ mark }) => void toggleTick(mark)}
         onPin={({ key, title }) => pins.toggle(key, title)}
         onShare={share}
         onPractise={(item) => launch.choose(targetOf(open, item, figures.figures))}

@@ -17,7 +17,7 @@ import type { BrowseItem } from './openLevel';
 /** What can be done with a card. */
 export interface CardActions {
   onOpen: (item: BrowseItem) => void;
-  repeatEvery: (item: BrowseItem) => void;
+  onTick: (item: BrowseItem) => void;
   onPin: (item: BrowseItem) => void;
   onShare: (item: BrowseItem) => void;
   /** Opens the choice of questions. */
@@ -129,7 +129,7 @@ export function ItemCard({
             tick={tick}
             canTick={!isGuest}
             size={20}
-            repeatEvery={actions.repeatEvery}
+            onTick={actions.onTick}
           />
         )}
         {isPinned === null ? (

@@ -53,7 +53,7 @@ const grid = (props: Partial<ItemGridProps>) => (
     now={Date.now()}
     refreshControl={undefined}
     onOpen={note('open')}
-    repeatEvery={note('tick')}
+    onTick={note('tick')}
     onPin={note('pin')}
     onShare={note('share')}
     onPractise={note('practise')}

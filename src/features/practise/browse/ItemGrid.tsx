@@ -72,7 +72,7 @@ export function ItemGrid({
   };
   const actions = useStableCallbacks({
     ...callbacks,
-    repeatEvery: useSingleTap(holdingCards(callbacks.repeatEvery), keyOf),
+    onTick: useSingleTap(holdingCards(callbacks.onTick), keyOf),
     onPin: useSingleTap(holdingCards(callbacks.onPin), keyOf),
   });
   // Deferred: the pressed button is painted first, then the cards.

@@ -13,18 +13,11 @@ interface TimelineDayProps {
   isOverdue: boolean;
   /** One letter per item: "✓" if it is ticked. */
   ticks: string;
-  repeatEvery: (item: PlanItem) => void;
+  onTick: (item: PlanItem) => void;
   onOpen: (item: PlanItem) => void;
 }
 
-export function TimelineDay({
-  day,
-  today,
-  isOverdue,
-  ticks,
-  repeatEvery,
-  onOpen,
-}: TimelineDayProps) {
+export function TimelineDay({ day, today, isOverdue, ticks, onTick, onOpen }: TimelineDayProps) {
   'use memo'; // There can be hundreds of days.
   const { items, isToday, revision } = day;
   return (
@@ -42,7 +35,7 @@ export function TimelineDay({
             item={item}
             isDone={ticks[index] === '✓'}
             isOverdue={isOverdue}
-            repeatEvery={repeatEvery}
+            onTick={onTick}
             onOpen={onOpen}
           />
         ))

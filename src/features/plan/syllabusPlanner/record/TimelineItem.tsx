@@ -8,7 +8,7 @@ interface TimelineItemProps {
   item: PlanItem;
   isDone: boolean;
   isOverdue: boolean;
-  repeatEvery: (item: PlanItem) => void;
+  onTick: (item: PlanItem) => void;
   onOpen: (item: PlanItem) => void;
 }
 
@@ -16,7 +16,7 @@ interface TimelineItemProps {
  * A row as high as a finger, without a gap to the next one: a tap meant for one chapter never ticks
  * another.
  */
-export function TimelineItem({ item, isDone, isOverdue, repeatEvery, onOpen }: TimelineItemProps) {
+export function TimelineItem({ item, isDone, isOverdue, onTick, onOpen }: TimelineItemProps) {
   'use memo';
   const { muted } = useThemeColors();
   const { mainTopic, topic, subTopic } = item;
@@ -27,7 +27,7 @@ export function TimelineItem({ item, isDone, isOverdue, repeatEvery, onOpen }: T
         label={isDone ? 'Mark as not studied' : 'Mark as studied'}
         accessibilityHint={title}
         className="-ml-3 size-11 items-center justify-center active:opacity-60"
-        onPress={() => repeatEvery(item)}
+        onPress={() => onTick(item)}
       >
         <Icon
           name={isDone ? 'check-circle' : 'circle'}
