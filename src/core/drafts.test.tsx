@@ -5,7 +5,7 @@ import { habitApi } from '../api/habitApi';
 import { todoApi } from '../api/todoApi';
 import { resetContent } from './contentReset';
 import { currentDialog, dialog } from './dialog';
-import { markSending, openDraft, saveDraft } from './drafts';
+import { draftRestored, markSending, openDraft, saveDraft } from './drafts';
 import * as kvModule from './kv';
 import { bumpExamEpoch, logout, setCredentials } from './session/authSlice';
 import { useDraft, type Saving } from './useDraft';
@@ -236,6 +236,19 @@ test('a text that is saved leaves no draft, though another browser tab has opene
   expect(otherTab.openDraft('a', 'note 1', NOTE)).toEqual(MINE);
   sending.discard();
   expect(openDraft('a', 'note 1', NOTE)).toBe(NOTE);
+});
+
+test('the answer to a superseded edit leaves a reopened form alone', () => {
+  const restored = jest.fn();
+  const stop = draftRestored.add(restored);
+  saveDraft('a', 'note 3', NOTE, MINE);
+  const superseded = markSending('a', 'note 3', true);
+  saveDraft('a', 'note 3', NOTE, { ...MINE, text: WHOLE });
+  markSending('a', 'note 3', true);
+  openDraft('a', 'note 3', NOTE);
+  superseded.keep();
+  expect(restored).not.toHaveBeenCalled();
+  stop();
 });
 
 test('a draft on an old text is kept after an earlier edit of that text has arrived', async () => {

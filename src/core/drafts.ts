@@ -166,7 +166,7 @@ export function markSending(userId: string, place: string, isEdit = false) {
     const { userId: owner } = sending;
     const current = read(owner, place);
     if (isOver && isSame(current[id], sent)) write(owner, place, { ...current, [id]: {} });
-    else if (current[id] && id !== openIdOf(current)) draftRestored.call(owner, place);
+    else if (isNewest && current[id] && id !== openIdOf(current)) draftRestored.call(owner, place);
     return isNewest;
   };
   return {
