@@ -5,14 +5,15 @@ import { habitApi } from '../api/habitApi';
 import { todoApi } from '../api/todoApi';
 import { resetContent } from './contentReset';
 import { currentDialog, dialog } from './dialog';
-import { saveDraft, openDraft } from './drafts';
-import { storage } from './kv';
+import { draftRestored, markSending, openDraft, saveDraft } from './drafts';
+import * as kvModule from './kv';
 import { bumpExamEpoch, logout, setCredentials } from './session/authSlice';
 import { useDraft, type Saving } from './useDraft';
 
 const NOTE = { title: 'Courts', text: '' };
 const MINE = { title: 'Courts', text: 'Five kinds of writs' };
 
+const { storage } = kvModule;
 let phone: ReturnType<typeof openStore>;
 const signInAs = (id: string) =>
   act(() => void phone.store.dispatch(setCredentials({ user: { _id: id }, token: 't' })));
@@ -211,6 +212,43 @@ test.each([
   write(form, WHOLE);
   form.unmount();
   expect(open('note 1', { ...NOTE, text }, true).result.current.words.text).toBe(expected);
+});
+
+test('an edit that is saved on a full phone leaves no draft', async () => {
+  const form = open('note 1', NOTE, true);
+  write(form, SENT);
+  jest.spyOn(storage, 'set').mockImplementation(() => {
+    throw new Error('full');
+  });
+  await beginSave(form).answer({});
+  form.unmount();
+  expect(open('note 1', NOTE, true).result.current.words).toEqual(NOTE);
+});
+
+test('a text that is saved leaves no draft, though another browser tab has opened it meanwhile', () => {
+  let otherTab!: typeof import('./drafts');
+  jest.isolateModules(() => {
+    jest.doMock('./kv', () => kvModule);
+    otherTab = jest.requireActual<typeof import('./drafts')>('./drafts');
+  });
+  saveDraft('a', 'note 1', NOTE, MINE);
+  const sending = markSending('a', 'note 1');
+  expect(otherTab.openDraft('a', 'note 1', NOTE)).toEqual(MINE);
+  sending.discard();
+  expect(openDraft('a', 'note 1', NOTE)).toBe(NOTE);
+});
+
+test('the answer to a superseded edit leaves a reopened form alone', () => {
+  const restored = jest.fn();
+  const stop = draftRestored.add(restored);
+  saveDraft('a', 'note 3', NOTE, MINE);
+  const superseded = markSending('a', 'note 3', true);
+  saveDraft('a', 'note 3', NOTE, { ...MINE, text: WHOLE });
+  markSending('a', 'note 3', true);
+  openDraft('a', 'note 3', NOTE);
+  superseded.keep();
+  expect(restored).not.toHaveBeenCalled();
+  stop();
 });
 
 test('a draft on an old text is kept after an earlier edit of that text has arrived', async () => {

@@ -79,14 +79,17 @@ function mergeDrafts(drafts: Draft[]): Draft {
   return all;
 }
 
-/** Merges all drafts that aren't in flight into a new one. */
+/** Merges all drafts that aren't in flight into the last one, or into a new one if the last one is in flight. */
 function startDraft(userId: string, place: string): Draft {
   const sending = sendingsOf(userId, place).map(({ id }) => id);
-  const drafts = Object.entries(read(userId, place));
-  const sent = drafts.filter(([id]) => sending.includes(id));
-  const waiting = drafts.filter(([id]) => !sending.includes(id));
+  const drafts = read(userId, place);
+  const lastId = openIdOf(drafts);
+  // In a browser, another tab may be sending the last draft, and removes it by its id.
+  const id = sending.includes(lastId) ? newId() : lastId;
+  const sent = Object.entries(drafts).filter(([one]) => sending.includes(one));
+  const waiting = Object.entries(drafts).filter(([one]) => !sending.includes(one));
   const draft = mergeDrafts(waiting.map(([, one]) => one));
-  write(userId, place, { ...Object.fromEntries(sent), [newId()]: draft });
+  write(userId, place, { ...Object.fromEntries(sent), [id]: draft });
   return draft;
 }
 
@@ -142,18 +145,19 @@ export const discardDraft = (userId: string, place: string) => saveDraft(userId,
 export function markSending(userId: string, place: string, isEdit = false) {
   const drafts = read(userId, place);
   const id = openIdOf(drafts);
-  let sent = drafts[id] ?? {};
   if (isEdit) {
     // This version supersedes all older ones: their failures no longer matter.
     for (const older of sendingsOf(userId, place)) inFlight.delete(older);
-    sent = mergeDrafts(Object.values(drafts));
-    for (const [name, change] of Object.entries(sent)) {
+    const edit = mergeDrafts(Object.values(drafts));
+    for (const [name, change] of Object.entries(edit)) {
       change.since = mergeField(name, change.since, [change.from, change.to]) as unknown[];
     }
-    write(userId, place, { [id]: sent });
+    write(userId, place, { [id]: edit });
     const key = keyOf(userId, place);
-    sentEdits.set(key, { ...sentEdits.get(key), ...sent });
+    sentEdits.set(key, { ...sentEdits.get(key), ...edit });
   }
+  // As stored, to be recognised after the answer: a full phone still has the draft from before.
+  const sent = read(userId, place)[id] ?? {};
   const sending: Sending = { userId, place, id, sent };
   inFlight.add(sending);
   const end = (isOver: boolean): boolean => {
@@ -162,7 +166,7 @@ export function markSending(userId: string, place: string, isEdit = false) {
     const { userId: owner } = sending;
     const current = read(owner, place);
     if (isOver && isSameContent(current[id], sent)) write(owner, place, { ...current, [id]: {} });
-    else if (current[id] && id !== openIdOf(current)) draftRestored.call(owner, place);
+    else if (isNewest && current[id] && id !== openIdOf(current)) draftRestored.call(owner, place);
     return isNewest;
   };
   return {

@@ -49,10 +49,10 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
     const words = openDraft(userId, place, start);
     dispatch({ type: 'open', item: { userId, place, start }, fields: words });
   });
-  const holds = visible ? existingTodo?._id || 'new' : '';
+  const contentId = visible ? existingTodo?._id || 'new' : '';
   // A layout effect, so that the fields are set before the sheet is painted. It depends on the user, because the
   // sheet can open before the service has confirmed the session.
-  useLayoutEffect(() => follow(), [holds, userId]);
+  useLayoutEffect(() => follow(), [contentId, userId]);
   useEffect(() => {
     // A draft in flight must not change.
     if (!item || isSaving) return;
@@ -69,7 +69,8 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
   };
   const isUnsaved = !isSaving && hasNewText(fields, item.start);
   const discard = () => confirmDiscard(isUnsaved, discardAndClose);
-  // A new item is still there at the next opening, unless it began with a given text: the next one replaces that.
+  // Closing keeps the draft of a new item for the next opening. With a given text it has a place of its own, which
+  // may never be opened again: then closing asks before it is discarded.
   const isKept = !isSaving && !existingTodo && !props.initialText;
   const leave = isKept ? onClose : discard;
 

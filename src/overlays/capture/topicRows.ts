@@ -12,7 +12,7 @@ interface NoteRow {
 }
 export type SearchRow = TopicHit | NoteRow;
 
-const MOST_ROWS = 8;
+const MAX_ROWS = 8;
 
 /** Topics first, then the user's own notes. */
 export function topicRows(found: GlobalSearchResult | undefined): SearchRow[] {
@@ -21,7 +21,7 @@ export function topicRows(found: GlobalSearchResult | undefined): SearchRow[] {
     type: 'note' as const,
     label: note.name,
   }));
-  return [...listOf(found?.data?.topics), ...notes].slice(0, MOST_ROWS);
+  return [...listOf(found?.data?.topics), ...notes].slice(0, MAX_ROWS);
 }
 
 /** A result's place in the syllabus. The levels below the result stay empty. */

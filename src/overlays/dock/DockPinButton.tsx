@@ -3,7 +3,7 @@ import { IconButton } from '../../ui/IconButton';
 interface DockPinButtonProps {
   /** "task" or "note". */
   what: string;
-  /** False once it was unpinned: it stays in the dock until another screen is opened. */
+  /** False once it was unpinned: for now it keeps its place in the dock, so that nothing moves under the next tap. */
   isPinned: boolean;
   tint: string;
   onPress: () => void;

@@ -8,8 +8,8 @@ import { sanitizeForSpeechSynthesis } from './speechText';
 /** Some speech engines ignore a request right after a stop. */
 const AFTER_STOP_MS = 70;
 
-/** A single chunk can fail by chance. So many failures in a row mean that the language has no voice. */
-const MOST_FAILURES = 3;
+/** A single chunk can fail by chance. This many failures in a row mean that the language has no voice. */
+const MAX_FAILURES = 3;
 
 const VOICES = {
   en: { tag: 'en-IN', name: 'English' },
@@ -76,23 +76,23 @@ export function startNarrator({
       if (current !== request) return;
       const unspoken = (failed[language] ??= []);
       unspoken.push(index);
-      const most = languages.filter((one) => one === language).length;
-      const isSkipped = missing.languages.has(language) && most < chunks.length;
-      if (isSkipped || unspoken.length < Math.min(MOST_FAILURES, most)) return moveOn();
+      const chunkCount = languages.filter((one) => one === language).length;
+      const isSkipped = missing.languages.has(language) && chunkCount < chunks.length;
+      if (isSkipped || unspoken.length < Math.min(MAX_FAILURES, chunkCount)) return moveOn();
       missing.languages.add(language);
       reportMissingVoice(voice.name, unspoken[0]!);
     }
 
-    function ask() {
+    function speakChunk() {
       if (current !== request) return;
       const text = sanitizeForSpeechSynthesis(chunks[index]);
       const onError = () => queueMicrotask(afterFailure);
       if (text) speech.speak(text, { language: voice.tag, rate, onDone, onError });
       else queueMicrotask(moveOn);
     }
-    if (isContinued) return ask();
+    if (isContinued) return speakChunk();
     speech.stop();
-    setTimeout(ask, AFTER_STOP_MS);
+    setTimeout(speakChunk, AFTER_STOP_MS);
   }
 
   function follow() {

@@ -15,8 +15,8 @@ interface CardActionsProps {
   hasCard: boolean;
   /** Undefined while unknown. */
   isSaved: boolean | undefined;
-  /** True while `isSaved` is being loaded. */
-  isAsking: boolean;
+  /** `isSaved` is being loaded. */
+  isLoading: boolean;
   isSharing: boolean;
   isShuffled: boolean;
   onSave: () => void;
@@ -30,7 +30,7 @@ interface CardActionsProps {
 export function CardActions({
   hasCard,
   isSaved = false,
-  isAsking,
+  isLoading,
   isSharing,
   isShuffled,
   onSave,
@@ -46,7 +46,7 @@ export function CardActions({
         icon={({ size }) => <BookmarkIcon isSaved={isSaved} size={size} />}
         label={isSaved ? 'Saved' : 'Save'}
         isActive={isSaved}
-        isBusy={isAsking}
+        isBusy={isLoading}
         isOff={isOff}
         onPress={onSave}
       />

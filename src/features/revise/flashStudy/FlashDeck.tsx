@@ -126,7 +126,7 @@ export function FlashDeck({ cards, deck, isReady }: FlashDeckProps) {
         ) : saved.isLoading ? (
           <Loading />
         ) : (
-          <LoadFailed message="Your bookmarked cards couldn't be loaded." onRetry={saved.ask} />
+          <LoadFailed message="Your bookmarked cards couldn't be loaded." onRetry={saved.reload} />
         )}
       </View>
 
@@ -153,7 +153,7 @@ export function FlashDeck({ cards, deck, isReady }: FlashDeckProps) {
         <CardActions
           hasCard={card !== undefined}
           isSaved={isSaved}
-          isAsking={isSaved === undefined && saved.isLoading}
+          isLoading={isSaved === undefined && saved.isLoading}
           isSharing={isSharing}
           isShuffled={view.isShuffled}
           onSave={() => card && saved.toggle(card)}

@@ -1,5 +1,5 @@
 import type { FlashCard } from '../../../api/shapes/questions';
-import { isPlaceKept, placeWithin, readPlace, shownCards, shuffledView } from './deckView';
+import { isIndexStored, clampIndex, readIndex, shownCards, shuffledView } from './deckView';
 
 const cards = ['a', 'b', 'c', 'd'].map((_id) => ({ _id, concept: _id, detail: '' }) as FlashCard);
 const all = { index: 0, filter: 'all', order: null } as const;
@@ -23,9 +23,9 @@ test('a deck shows all cards or the saved ones, in its own order or shuffled', (
 });
 
 test('the index is stored only for the whole deck in its own order, and malformed ones are read as 0', () => {
-  expect(isPlaceKept(all)).toBe(true);
-  expect(isPlaceKept({ ...all, filter: 'bookmarked' })).toBe(false);
-  expect(isPlaceKept({ ...all, order: ['a'] })).toBe(false);
-  expect([null, '7', '-3', 'x', 'Infinity', '1.5'].map(readPlace)).toEqual([0, 7, 0, 0, 0, 1]);
-  expect([placeWithin(4, 9), placeWithin(4, -1), placeWithin(0, 3)]).toEqual([3, 0, 0]);
+  expect(isIndexStored(all)).toBe(true);
+  expect(isIndexStored({ ...all, filter: 'bookmarked' })).toBe(false);
+  expect(isIndexStored({ ...all, order: ['a'] })).toBe(false);
+  expect([null, '7', '-3', 'x', 'Infinity', '1.5'].map(readIndex)).toEqual([0, 7, 0, 0, 0, 1]);
+  expect([clampIndex(4, 9), clampIndex(4, -1), clampIndex(0, 3)]).toEqual([3, 0, 0]);
 });

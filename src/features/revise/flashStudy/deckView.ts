@@ -21,15 +21,15 @@ export function shownCards(
   { filter, order }: DeckView,
   savedIds: ReadonlySet<string>,
 ): FlashCard[] {
-  const left = filtered(cards, filter, savedIds);
-  if (!order) return left;
-  const byId = new Map(left.map((card) => [card._id, card]));
+  const matching = filtered(cards, filter, savedIds);
+  if (!order) return matching;
+  const byId = new Map(matching.map((card) => [card._id, card]));
   const ordered = order.flatMap((id) => byId.get(id) ?? []);
-  return ordered.length ? ordered : left;
+  return ordered.length ? ordered : matching;
 }
 
 /** Limits an index to a deck of `count` cards. */
-export const placeWithin = (count: number, index: number): number =>
+export const clampIndex = (count: number, index: number): number =>
   Math.max(0, Math.min(index, count - 1));
 
 export const shuffledView = (
@@ -43,10 +43,10 @@ export const shuffledView = (
 });
 
 /** An index means the same card at the next visit only in the unfiltered deck and its own order. */
-export const isPlaceKept = ({ filter, order }: DeckView): boolean => filter === 'all' && !order;
+export const isIndexStored = ({ filter, order }: DeckView): boolean => filter === 'all' && !order;
 
 /** The index at which the last visit ended. */
-export function readPlace(stored: string | null): number {
+export function readIndex(stored: string | null): number {
   const index = Math.trunc(Number(stored));
   return Number.isFinite(index) ? Math.max(0, index) : 0;
 }

@@ -3,9 +3,9 @@ import type { FlashCard } from '../../../api/shapes/questions';
 import { kv, trySet } from '../../../core/kv';
 import { recordKey } from '../../../core/session/ownRecords';
 import {
-  isPlaceKept,
-  placeWithin,
-  readPlace,
+  isIndexStored,
+  clampIndex,
+  readIndex,
   shownCards,
   shuffledView,
   type DeckFilter,
@@ -26,17 +26,17 @@ export function useDeckView(
   const [key] = useState(() => subTopicId && recordKey(`flash_pos_${subTopicId}`));
   const [view, setView] = useState<DeckView>(() => ({
     ...startOf('all'),
-    index: key ? readPlace(kv.getString(key)) : 0,
+    index: key ? readIndex(kv.getString(key)) : 0,
   }));
   const shown = shownCards(cards, view, savedIds);
-  const index = placeWithin(shown.length, view.index);
+  const index = clampIndex(shown.length, view.index);
   // An empty deck keeps its index: the cards can still be loading, or be saved again.
   if (shown.length > 0 && view.index !== index) setView({ ...view, index });
 
-  const kept = isPlaceKept(view) ? String(view.index) : null;
+  const storedIndex = isIndexStored(view) ? String(view.index) : null;
   useEffect(() => {
-    if (key && kept !== null) trySet(key, kept);
-  }, [key, kept]);
+    if (key && storedIndex !== null) trySet(key, storedIndex);
+  }, [key, storedIndex]);
 
   return {
     shown,
@@ -44,7 +44,7 @@ export function useDeckView(
     card: shown[index],
     filter: view.filter,
     isShuffled: view.order !== null,
-    jumpTo: (to: number) => setView({ ...view, index: placeWithin(shown.length, to) }),
+    jumpTo: (to: number) => setView({ ...view, index: clampIndex(shown.length, to) }),
     choose: (filter: DeckFilter) => setView(startOf(filter)),
     shuffle: () => setView(shuffledView(cards, view, savedIds)),
   };

@@ -23,8 +23,8 @@ function useSavedList(cards: FlashCard[], { collectionName, title }: DeckPlace, 
   const list = answer.data;
   useEffect(() => {
     if (!list) return;
-    const standings = Object.fromEntries(cards.map(({ _id }) => [_id, list.ids.has(_id)]));
-    dispatch(correctBookmarkMarks(standings, list));
+    const savedById = Object.fromEntries(cards.map(({ _id }) => [_id, list.ids.has(_id)]));
+    dispatch(correctBookmarkMarks(savedById, list));
   }, [dispatch, cards, list]);
   return answer;
 }
@@ -68,7 +68,7 @@ export function useSavedCards(
   const isSaved = (card: FlashCard) =>
     (user ? marks[card._id]?.isBookmarked : guestMarks[card._id]) ?? asLoaded(card);
 
-  async function ask() {
+  async function reload() {
     if (isFetching) return;
     const { isError } = await refetch();
     if (isError) showToast("Your bookmarked cards couldn't be loaded.", 'error');
@@ -79,7 +79,7 @@ export function useSavedCards(
     if (!user) {
       setGuestMarks((last) => ({ ...last, [card._id]: !(last[card._id] ?? asLoaded(card)) }));
     } else if (isSaved(card) === undefined) {
-      void ask();
+      void reload();
     } else {
       flip(createCardBookmarkOp(card, deck, user), asLoaded(card));
       queue.drainQuietly();
@@ -93,6 +93,6 @@ export function useSavedCards(
     /** False until the service's list is loaded. */
     isKnown: !isListed || list !== undefined,
     isLoading: isFetching,
-    ask: () => void ask(),
+    reload: () => void reload(),
   };
 }

@@ -76,10 +76,10 @@ export function MistakesScreen() {
   const dueNow = sessions.pool?.total ?? 0;
   const upcoming = data?.stats?.upcoming ?? 0;
   const mastered = data?.stats?.mastered ?? 0;
-  const isThere = data !== undefined && !error;
+  const isLoaded = data !== undefined && !error;
   useEffect(() => {
-    if (isThere) void syncReminder(dueNow, upcoming);
-  }, [isThere, dueNow, upcoming]);
+    if (isLoaded) void syncReminder(dueNow, upcoming);
+  }, [isLoaded, dueNow, upcoming]);
 
   const known = (count: number) => (data ? count : null);
   return (

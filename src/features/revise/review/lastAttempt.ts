@@ -1,7 +1,7 @@
 import { joined, textOf } from '../../../core/fields';
 import { optionLetter } from '../../../questions/question';
 
-const MOST_LETTERS = 6;
+const MAX_OPTIONS = 6;
 
 const SOURCE_LABELS = new Map([
   ['practice', 'Practice'],
@@ -25,7 +25,7 @@ export interface LastAttempt {
 function letterAt(position: LastAttempt['selectedAnswer']): string {
   const written = textOf(position).trim();
   const index = written ? Number(written) : NaN;
-  return Number.isInteger(index) && index >= 0 && index < MOST_LETTERS ? optionLetter(index) : '';
+  return Number.isInteger(index) && index >= 0 && index < MAX_OPTIONS ? optionLetter(index) : '';
 }
 
 /** For example "You picked B · answer C · in Practice"; empty if nothing is known. */

@@ -134,10 +134,10 @@ export function dropRows<Row>(
   idOf: (row: Row) => string,
 ): number {
   const rows = list.rows.filter((row) => !ids.has(idOf(row)));
-  const fewer = list.rows.length - rows.length;
+  const removed = list.rows.length - rows.length;
   list.rows = rows;
-  list.positions -= fewer;
-  list.fewestPositions -= fewer;
-  list.seenPositions -= fewer;
-  return fewer;
+  list.positions -= removed;
+  list.fewestPositions -= removed;
+  list.seenPositions -= removed;
+  return removed;
 }

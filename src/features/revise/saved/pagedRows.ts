@@ -72,9 +72,14 @@ export function createPagedRows<Row>(source: ShownSource<Row>) {
     const { rows, positions, share, stillListed } = loaded;
     const hasMore = isPartial(loaded);
     // The service also counts bookmarks whose question was deleted, which have no row.
-    const likely = Math.floor((positions - stillListed.size) * share);
+    const estimate = Math.floor((positions - stillListed.size) * share);
     isEndInSight = false;
-    show({ rows, hasMore, total: hasMore ? Math.max(likely, rows.length) : rows.length, ...part });
+    show({
+      rows,
+      hasMore,
+      total: hasMore ? Math.max(estimate, rows.length) : rows.length,
+      ...part,
+    });
   }
 
   function waitForPaint() {
@@ -95,8 +100,8 @@ export function createPagedRows<Row>(source: ShownSource<Row>) {
         if (isNew && list.seenPositions < Math.min(loaded.seenPositions || 1, list.positions)) {
           // Reloaded rows are confirmed. They are shown as such only each time their number has doubled, because that
           // renders the whole list.
-          const sure = loaded.rows.length - state.maybeGone.size;
-          if (list.rows.length >= 2 * sure) {
+          const confirmed = loaded.rows.length - state.maybeGone.size;
+          if (list.rows.length >= 2 * confirmed) {
             const ids = new Set(list.rows.map(idOf));
             show({ maybeGone: new Set([...state.maybeGone].filter((id) => !ids.has(id))) });
             waitForPaint();

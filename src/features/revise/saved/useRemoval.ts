@@ -46,23 +46,23 @@ export function useRemoval(list: PagedRows<BookmarkEntry>, flip: Flip) {
 
   /** Resolves to the number of removed items and the failure, if any; to null if no message is needed. */
   async function remove(entries: BookmarkEntry[]) {
-    const taken = entries.filter(
+    const removable = entries.filter(
       (entry) => entry.question._id && !removingIds.has(itemIdOf(entry)),
     );
-    if (!user || !taken.length) return null;
+    if (!user || !removable.length) return null;
     keepFocusNear();
-    const ids = taken.map(itemIdOf);
+    const ids = removable.map(itemIdOf);
     setRemovingIds([...removingIds, ...ids]);
 
     const owner = currentOwner();
-    const { done, error } = await sendSeries(taken, (entry) => dispatch(flip(entry, user)));
+    const { done, error } = await sendSeries(removable, (entry) => dispatch(flip(entry, user)));
     const gone = done.map(itemIdOf);
 
     const mark = { isBookmarked: false, markedAt: Date.now() };
     if (gone.length && isCurrent(owner))
       dispatch(setMarks(Object.fromEntries(gone.map((id) => [id, mark]))));
-    const left = ids.filter((id) => !gone.includes(id));
-    if (left.length) failed.call(left);
+    const notRemoved = ids.filter((id) => !gone.includes(id));
+    if (notRemoved.length) failed.call(notRemoved);
     setRemovingIds([...removingIds].filter((id) => !ids.includes(id)));
     return currentUserId() === user ? { gone: gone.length, failure: error } : null;
   }

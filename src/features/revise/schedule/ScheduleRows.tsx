@@ -11,9 +11,9 @@ import { retainedWhen } from './scheduleDates';
 
 const Book = featherIcon('book-open');
 /** The least width of a title beside the buttons: enough for all but the longest words. */
-const LEAST_TITLE = 104;
+const MIN_TITLE_WIDTH = 104;
 /** The width that each letter of a title needs if the title has two lines. */
-const LETTER = 4.2;
+const LETTER_WIDTH = 4.2;
 
 interface RowProps {
   entry: RevisionEntry;
@@ -127,7 +127,7 @@ interface RowFrameProps {
 function RowFrame({ entry, detail, children }: RowFrameProps) {
   const { fontScale } = useWindowDimensions();
   const title = titleOf(entry);
-  const titleBasis = Math.max(LEAST_TITLE, title.length * LETTER) * fontScale;
+  const titleBasis = Math.max(MIN_TITLE_WIDTH, title.length * LETTER_WIDTH) * fontScale;
   // A single cross gets the same width. Otherwise it could move up beside the title, and the rating buttons would
   // move under the finger that has just pressed "Done".
   const buttonsBasis = 88 + 70 * fontScale;

@@ -63,7 +63,7 @@ export function QuestionHistoryScreen() {
   const due = hasMore ? undefined : dueForReview(rows, now);
   const clear = () => setFilters({ ...filters, ...ANYWHERE, status: '' });
   function show(next: typeof openSheet) {
-    practice.callOff();
+    practice.cancel();
     setOpenSheet(next);
     // The practice starts with the status that the list shows.
     if (next === 'practice') setChoices({ ...choices, status: filters.status });

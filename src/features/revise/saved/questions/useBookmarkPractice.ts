@@ -46,7 +46,7 @@ export function useBookmarkPractice(
   const [isStarting, setStarting] = useState(false);
 
   /** A deck that is still loading won't open. */
-  function callOff() {
+  function cancel() {
     running.current = null;
     setStarting(false);
   }
@@ -58,7 +58,7 @@ export function useBookmarkPractice(
     const asked = { ...filters, status: deck.status, userId: user };
     const drawn = await dispatch(drawBookmarks(asked, deck.count, deck.order)).catch(() => null);
     if (running.current !== deck) return;
-    callOff();
+    cancel();
 
     const { isCovered, none, failed } = starts[deck.from];
     if (!isInFront() || isCovered()) return;
@@ -68,5 +68,5 @@ export function useBookmarkPractice(
     practiseDealt(practiceDeck(drawn, deck.label));
   }
 
-  return { isStarting, start, callOff };
+  return { isStarting, start, cancel };
 }
