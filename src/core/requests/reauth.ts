@@ -126,7 +126,7 @@ async function renewToken(api: BaseQueryApi, extraOptions: object): Promise<ApiR
   return null;
 }
 
-/** Waits until a request `isTooEarly` no more. Gives the error if that fails: the request must not be sent. */
+/** For a request that `isTooEarly`: waits until it can be sent. Gives an error if it must not be sent at all. */
 export async function waitForSession(
   request: ApiRequest,
   api: BaseQueryApi,

@@ -15,14 +15,14 @@ export async function sendOrQueue(sending: Sending): Promise<ApiResult> {
   const { method, url, body } = sending.described;
   const copy = {};
   keepUnsent(copy, { ...sending.owner, method, url, body, sentAt: Date.now() });
-  const result = await sendOnce(sending, nextPlace());
+  const result = await trySending(sending, nextPlace());
   // Neither sent nor queued, a write stays as a copy if its caller is gone and can't send it again.
   if (!result.error || !sending.isCallerGone()) keepUnsent(copy, null);
   return result;
 }
 
-/** A write that can't be sent now takes its place in the queue. */
-async function sendOnce(sending: Sending, at: number): Promise<ApiResult> {
+/** Sends the write, or queues it at its place if it can't be sent now. */
+async function trySending(sending: Sending, at: number): Promise<ApiResult> {
   const { request, described, owner, api, extraOptions } = sending;
   function queue(reason?: { isRefused?: boolean; sentAt?: number }): ApiResult | null {
     if (!enqueueMutation(described, { ...owner, at, ...reason })) return null;

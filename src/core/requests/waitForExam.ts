@@ -92,8 +92,8 @@ export async function startExamCheck(ask: () => ExamAnswer, answer?: ExamAnswer)
 }
 
 /**
- * Sent now, the request would be refused, or answered as a guest's or for another exam. Any other request must leave
- * without an `await`, so that it has the token of the moment in which it was made.
+ * True if the request must wait: sent now, it would be refused, or answered as a guest's or for another exam. If
+ * false, send it without an `await`: its user may sign out meanwhile, and it would leave without the token.
  */
 export function isTooEarly(request: ApiRequest): boolean {
   if (currentToken() ? !isExamInDoubt() : !currentUserId()) return false;
