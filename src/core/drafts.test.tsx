@@ -39,12 +39,12 @@ afterEach(async () => {
 
 const nothing = () => {};
 const close = (form: Form) => form.unmount();
-const giveUp = ({ result }: Form) => act(() => result.current.discard());
+const discardText = ({ result }: Form) => act(() => result.current.discard());
 
 test.each<[string, (form: Form) => void, [place?: string, initial?: typeof NOTE], typeof NOTE]>([
   ['the phone ended the app', nothing, [], MINE],
   ['the form was closed', close, [], MINE],
-  ['the draft was discarded', giveUp, [], NOTE],
+  ['the draft was discarded', discardText, [], NOTE],
   ['the text was deleted', (form) => write(form, ' '), [], NOTE],
   ['another note is opened', nothing, ['note 2'], NOTE],
   [
@@ -176,7 +176,7 @@ test.each([
 const SENT = 'My test is gone';
 const WHOLE = `${SENT}. It was Monday’s`;
 
-/** A text is sent and written on, and its form closes before the answer. */
+/** A text is sent, the user goes on writing, and the form closes before the answer. */
 test.each<[string, Awaited<Saving>, isEdit: boolean, next: string, expected: string]>([
   ['something new that is refused', REFUSED, false, '', WHOLE],
   ['something new that is saved', {}, false, '', WHOLE],
@@ -268,7 +268,7 @@ test('discarding during a save leaves the sent text, which is restored if the sa
   write(form, SENT);
   const { answer } = beginSave(form);
   write(form, WHOLE);
-  giveUp(form);
+  discardText(form);
   form.unmount();
   await answer(REFUSED);
   expect(open().result.current.words.text).toBe(SENT);
@@ -281,7 +281,7 @@ const comeBack = (form: Form) => {
 };
 const changeExam = () => act(() => resetContent(phone.store.dispatch));
 
-const makeRoom = () => {
+const changeUser = () => {
   signOut();
   signInAs('b');
 };
@@ -299,8 +299,8 @@ describe.each([
     ['refused', 'exam changed', changeExam, 500, MINE.text, true],
     ['saved', 'user signed out', signOut, 200, '', false],
     ['refused', 'user signed out', signOut, 500, MINE.text, false],
-    ['saved', 'next user signed in', makeRoom, 200, '', false],
-    ['refused', 'next user signed in', makeRoom, 500, MINE.text, false],
+    ['saved', 'next user signed in', changeUser, 200, '', false],
+    ['refused', 'next user signed in', changeUser, 500, MINE.text, false],
     ['saved', 'user signed out, and wrote another one', comeBack, 200, 'Six', false],
     ['refused', 'user signed out, and wrote another one', comeBack, 500, both, true],
   ])('that is %s after the %s', async (_, _when, happen, status, expected, isTold) => {

@@ -7,16 +7,17 @@ import { isDeletedUser } from './session/deletedUsers';
 
 // The text in a form exists nowhere else until it is saved. The phone keeps it as its user's draft until the
 // service has it or "Discard" is pressed: closing the form, signing out or ending the app loses nothing.
+// A `place` names a form and what it is about, such as "question 12".
 
 /** One field of a draft. */
-interface Change {
-  /** The content on which the user wrote. */
+interface DraftField {
+  /** The content that the user has edited: the draft only fits a form that still has it. */
   from?: unknown;
   to?: unknown;
   /** After an edit was sent: all contents that the service may have by now, because the answer can get lost. */
   since?: unknown[];
 }
-type Draft = Record<string, Change>;
+type Draft = Record<string, DraftField>;
 
 /** The drafts of one place by identifier. The last one belongs to the form that was opened last, even while empty. */
 type Drafts = Record<string, Draft>;
@@ -25,7 +26,7 @@ let count = 0;
 const newId = () => `${Date.now()}-${++count}`;
 const openIdOf = (drafts: Drafts): string => Object.keys(drafts).at(-1) ?? newId();
 
-/** A draft in flight. Its form may write on; the same form, opened again, starts a new draft. */
+/** A draft in flight. The user can go on writing in its form; the same form, opened again, starts a new draft. */
 interface Sending {
   userId: string;
   place: string;
@@ -41,7 +42,7 @@ const sentEdits = new Map<string, Draft>();
 /** By place, kept for this run only: whoever signs in adopts them. */
 const guestDrafts = new Map<string, Drafts>();
 
-/** Called when a draft couldn't be saved and the form that sent it has closed. */
+/** Called when text of a sent draft is still unsaved and its form was reopened meanwhile, without that text. */
 export const draftRestored = createListeners<[userId: string, place: string]>();
 
 /** Ends with the user's identifier: the deletion of an account finds its drafts by that. */
@@ -69,7 +70,7 @@ function write(userId: string, place: string, drafts: Drafts): void {
 const sendingsOf = (userId: string, place: string) =>
   [...inFlight].filter((one) => one.userId === userId && one.place === place);
 
-/** Keeps the texts of several new things, but only the newest text of an edit that was sent. */
+/** Joins the texts of several new things. Of an edit that was sent, only the newest text counts. */
 function mergeDrafts(drafts: Draft[]): Draft {
   const all: Draft = {};
   for (const [name, change] of drafts.flatMap((draft) => Object.entries(draft))) {
@@ -84,7 +85,7 @@ function startDraft(userId: string, place: string): Draft {
   const sending = sendingsOf(userId, place).map(({ id }) => id);
   const drafts = read(userId, place);
   const lastId = openIdOf(drafts);
-  // In a browser, another tab may be sending the last draft, and removes it by its id.
+  // The last draft keeps its id: another browser tab may be sending it, and then removes it by that id.
   const id = sending.includes(lastId) ? newId() : lastId;
   const sent = Object.entries(drafts).filter(([one]) => sending.includes(one));
   const waiting = Object.entries(drafts).filter(([one]) => !sending.includes(one));
@@ -93,7 +94,7 @@ function startDraft(userId: string, place: string): Draft {
   return draft;
 }
 
-/** At a sign-in: the next user must never get what this guest wrote. */
+/** Gives the guest's drafts to the user who signs in, so that no later user gets them. */
 export function adoptGuestDrafts(userId: string): void {
   for (const [place, drafts] of guestDrafts) {
     write(userId, place, { ...read(userId, place), ...drafts });
@@ -103,8 +104,8 @@ export function adoptGuestDrafts(userId: string): void {
 }
 
 /**
- * What a form starts with: its drafts, in each field that still has the content on which the user wrote, and
- * `initial` in all others.
+ * What a form shows when it opens. A drafted field is restored unless its saved content has changed since, for
+ * example on another phone; all other fields are as in `initial`.
  */
 export function openDraft<Words>(userId: string, place: string, initial: Words): Words {
   const before = fieldsOf(initial);
@@ -156,7 +157,7 @@ export function markSending(userId: string, place: string, isEdit = false) {
     const key = keyOf(userId, place);
     sentEdits.set(key, { ...sentEdits.get(key), ...edit });
   }
-  // As stored, to be recognised after the answer: a full phone still has the draft from before.
+  // Read back, since a full phone still holds the earlier draft: `end` compares with what is stored.
   const sent = read(userId, place)[id] ?? {};
   const sending: Sending = { userId, place, id, sent };
   inFlight.add(sending);
@@ -174,6 +175,7 @@ export function markSending(userId: string, place: string, isEdit = false) {
     discard: () => void end(true),
     /** The save has failed: the draft waits for its form. False if a newer version was sent meanwhile. */
     keep: () => end(false),
+    /** After `keep`: the same draft is sent once more. */
     resend: () => void inFlight.add(sending),
   };
 }

@@ -1,4 +1,4 @@
-/** By the name of a field that people type in. Any other field holds a choice. */
+/** What separates two merged texts, by the field's name. All other fields hold a choice. */
 const SEPARATORS: Record<string, string> = { text: '\n', body: '\n', title: ', ' };
 
 const isEmpty = (value: unknown) => value === undefined || value === null || value === '';

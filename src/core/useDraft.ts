@@ -35,7 +35,7 @@ interface Options<Words> {
   isShown?: boolean;
   /** After a sign-out, the form shows its text until somebody else signs in. */
   outlastsSignOut?: boolean;
-  /** Closes a form that lies over its screen: it would also cover the sign-in. */
+  /** Closes a form that lies over its screen. Also called before a sign-in, which the form would cover. */
   onClose?: () => void;
 }
 
@@ -159,7 +159,7 @@ export function useDraft<Words>(place: string, initial: Words, options: Options<
     leave,
     /** For the form's close button and the system's back action. */
     close: () => isSaving || leave(() => onClose?.()),
-    /** True once the service has everything that was written: the form is empty again. */
+    /** True once the service has everything that was written: the form then starts afresh. */
     async save(send: () => Saving, options: SaveOptions): Promise<boolean> {
       // A double tap can arrive before the button is drawn as busy.
       if (isSaving || savedTexts.current.has(text)) return false;
@@ -185,7 +185,7 @@ export function useDraft<Words>(place: string, initial: Words, options: Options<
         return false;
       }
       end(place);
-      // Closed during the save, the form may have made way for another one.
+      // If the form was closed during the save, `onClose` might close another one.
       if (isOpen() && !options.staysOpen) onClose?.();
       return true;
     },

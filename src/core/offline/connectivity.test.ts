@@ -29,7 +29,7 @@ const NO_NETWORK: NetworkState = { isConnected: false, isInternetReachable: fals
 const NO_INTERNET: NetworkState = { isConnected: true, isInternetReachable: false };
 
 type Answer = number | 'refused' | 'silent';
-/** What the health address answers, the last one for good. */
+/** The answers to one ping after another; the last one repeats. */
 let answers: Answer[];
 let pingTimes: number[];
 let monitor: typeof import('./connectivity');
@@ -100,9 +100,9 @@ test.each([
 test('an unreachable service is pinged after ever longer pauses, and at once on return to the app', async () => {
   monitor.initConnectivity();
   await goOffline();
-  const flippedAt = Date.now();
+  const offlineSince = Date.now();
   await pass(210_000);
-  const seconds = pingTimes.map((time) => (time - flippedAt) / 1000);
+  const seconds = pingTimes.map((time) => (time - offlineSince) / 1000);
   expect(seconds).toEqual([6, 18, 42, 90, 150, 210]);
 
   mockReturnToApp('background');

@@ -10,7 +10,7 @@ export type ConnectionState = 'online' | 'device-offline' | 'server-unreachable'
 
 const PING_TIMEOUT_MS = 8_000;
 const CONFIRM_DELAY_MS = 1_200;
-/** For so long after an answer of the service, a device that says it is offline isn't believed. */
+/** For this long after an answer of the service, the device's claim to be offline is ignored. */
 const SUCCESS_GRACE_MS = 60_000;
 const ONLINE_POLL_MS = 15_000;
 const FIRST_BACKOFF_MS = 6_000;
@@ -25,23 +25,23 @@ let successCount = 0;
 let pollTimer: ReturnType<typeof setTimeout> | undefined;
 let runningCheck: Promise<void> | undefined;
 
+const stateListeners = createListeners<[online: boolean]>();
 const onlineListeners = createListeners<[online: boolean]>();
-const flipListeners = createListeners<[online: boolean]>();
 
 export const getConnectionState = (): ConnectionState => state;
 export const isOnline = (): boolean => state === 'online';
 
 /** Called on every change of the state, also between the two offline ones. */
-export const subscribeOnline = onlineListeners.add;
+export const subscribeOnline = stateListeners.add;
 /** Called only when online begins or ends, after everyone who subscribed to the state. */
-export const onOnlineChange = flipListeners.add;
+export const onOnlineChange = onlineListeners.add;
 
 const isWithinGrace = () => Date.now() - lastSuccessAt < SUCCESS_GRACE_MS;
 
 const saysOffline = (device: NetworkState | null): boolean =>
   device?.isConnected === false || device?.isInternetReachable === false;
 
-function armPoll(): void {
+function schedulePoll(): void {
   clearTimeout(pollTimer);
   pollTimer = setTimeout(poll, isOnline() ? ONLINE_POLL_MS : backoff);
 }
@@ -50,11 +50,11 @@ function setState(next: ConnectionState): void {
   if (next === state) return;
   const wasOnline = isOnline();
   state = next;
-  onlineListeners.call(isOnline());
+  stateListeners.call(isOnline());
   if (isOnline() === wasOnline) return;
   if (isOnline()) backoff = FIRST_BACKOFF_MS;
-  flipListeners.call(isOnline());
-  if (started) armPoll();
+  onlineListeners.call(isOnline());
+  if (started) schedulePoll();
 }
 
 function noteReachable(): void {
@@ -115,9 +115,9 @@ async function checkDevice(): Promise<void> {
 
 function poll(): void {
   pollTimer = undefined;
-  if (isOnline() && isWithinGrace()) return armPoll();
+  if (isOnline() && isWithinGrace()) return schedulePoll();
   void (isOnline() ? checkDevice() : checkReachability()).finally(() => {
-    if (pollTimer === undefined) armPoll();
+    if (pollTimer === undefined) schedulePoll();
   });
 }
 
@@ -154,7 +154,7 @@ export function initConnectivity(): void {
       void checkReachability();
     }
   });
-  armPoll();
+  schedulePoll();
   onForeground(() => {
     backoff = FIRST_BACKOFF_MS;
     if (!isOnline()) void checkReachability();

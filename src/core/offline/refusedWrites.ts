@@ -7,7 +7,7 @@ import { countKept, halvesOfWrite, LAST_REFUSAL, nameKept, sayTakenBack } from '
 
 // Tells users about writes that the service keeps refusing.
 
-/** For writes that were given up, since the user can make the change again. */
+/** Tells the user which changes were given up, so that they can be made again. */
 export function reportGivenUp(takenBack: readonly OfflineQueueEntry[]): void {
   for (const entry of takenBack) {
     reportRevertedChange({ what: sayTakenBack(entry), isFor: () => isCurrent(entry) });
@@ -20,6 +20,7 @@ let answeredBy: string | undefined;
 const isRefusedOften = ({ refusals = 0 }: OfflineQueueEntry) => refusals >= LAST_REFUSAL;
 export const hasStuckWrites = (): boolean => readQueue().some(isRefusedOften);
 
+/** The writes that the user can't make again, such as answers: only the user may delete them. */
 const keptWrites = () => readQueue().filter((entry) => countKept(entry) > 0);
 
 function replace(
@@ -40,7 +41,7 @@ export function retryRefused(): Promise<void> {
   return replayAll();
 }
 
-/** What remains of a write whose owner deletes what can't be made again, such as the bookmarks of a batch. */
+/** What stays queued once the user has agreed to delete answers: the bookmarks of the same batch. */
 function withoutKept(entry: OfflineQueueEntry): OfflineQueueEntry[] {
   const halves = (halvesOfWrite(entry) ?? []).map((body) => ({ ...entry, body }));
   return halves.filter((half) => countKept(half) === 0);

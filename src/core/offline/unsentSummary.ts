@@ -27,7 +27,7 @@ function describe(writes: readonly OfflineQueueEntry[], dataName: string): Waiti
 
 let last: { of: unknown[]; waiting: Waiting } | undefined;
 
-/** The same object until something changes, as `useSyncExternalStore` needs it. */
+/** What the current user has queued. The same object until that changes, as `useSyncExternalStore` needs it. */
 export function ownWaiting(): Waiting {
   const all = readAll();
   const { userId, dataName } = currentOwner();
@@ -38,7 +38,7 @@ export function ownWaiting(): Waiting {
   return last.waiting;
 }
 
-/** The sentence shown before a sign-out; empty if the service has everything. */
+/** The sentence shown before a sign-out: names unsent answers, but no ticks, which can be made again. May be empty. */
 export function unsentSummary(): string {
   const userId = currentUserId();
   const what = nameKept([...writesOf(userId), ...unsentOf(userId)]);

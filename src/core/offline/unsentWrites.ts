@@ -9,7 +9,7 @@ import { enqueueMutation, replayQueue } from './writeQueue';
 // Copies of writes that an open screen collects or that are in flight: the system may end the app at any time.
 
 export interface UnsentWrite extends WriteOwner {
-  /** POST unless it says otherwise. */
+  /** POST by default. */
   method?: string;
   url: string;
   body: unknown;
@@ -26,7 +26,10 @@ function store(): boolean {
   return true;
 }
 
-/** Replaces the holder's copy; null once the write is sent. False when the phone has no room. */
+/**
+ * Stores a copy of the write that `holder`, any object, collects or sends, in place of its last one; null deletes
+ * the copy. False when the phone has no room.
+ */
 export function keepUnsent(holder: object, write: UnsentWrite | null): boolean {
   if (write && !isDeletedUser(write.userId)) unsent.set(holder, write);
   else if (!unsent.delete(holder)) return true;
@@ -74,7 +77,10 @@ export function queueOrphan(write: UnsentWrite): boolean {
   return keepUnsent(write, write);
 }
 
-/** Sends a write whose screen may soon be gone. Queues it if its user or exam isn't current, or sending fails. */
+/**
+ * Sends a write whose screen may soon be gone. Queues it if its user or exam isn't current, or sending fails. False
+ * while a full phone holds the write in memory only.
+ */
 export async function deliver(
   write: UnsentWrite,
   post: () => PromiseLike<{ error?: unknown }>,

@@ -36,10 +36,10 @@ export type ReplayExecutor = (
   entry: OfflineQueueEntry,
 ) => Promise<{ data?: unknown; error?: FailedRequest }>;
 
-type OnSettled = (handled: number, takenBack: OfflineQueueEntry[]) => void;
+type OnSettled = (arrivedCount: number, takenBack: OfflineQueueEntry[]) => void;
 type SentEntry = Pick<OfflineQueueEntry, 'at' | 'sentAt'>;
 
-/** When each entry was sent that has no answer yet: the answer may be lost, or come after the app has ended. */
+/** When each unanswered entry was sent: its answer may be lost, or come after the app has ended. */
 const SENDING_KEY = 'offline.sending.v1';
 /** After so many refusals in a row, the service seems to refuse everything: the run ends. */
 const REFUSED_IN_A_ROW = 5;
@@ -80,7 +80,7 @@ export function wouldOvertake(write: RequestDescriptor): boolean {
 /** True during a replay that had something to send. */
 export const isSyncing = (): boolean => syncing;
 
-interface Waiting extends Partial<WriteOwner> {
+interface QueueOptions extends Partial<WriteOwner> {
   /** The write's place in the queue. */
   at?: number;
   /** The service has just refused the write. */
@@ -92,7 +92,7 @@ interface Waiting extends Partial<WriteOwner> {
 /** False when the phone has no room for the write, which is then lost unless the caller sends it again. */
 export function enqueueMutation(
   { url, method, body }: RequestDescriptor,
-  { isRefused, sentAt, at = nextPlace(), ...owner }: Waiting = {},
+  { isRefused, sentAt, at = nextPlace(), ...owner }: QueueOptions = {},
 ): boolean {
   const { userId, dataName } = { ...currentOwner(), ...owner };
   if (isDeletedUser(userId)) return true;
@@ -127,12 +127,12 @@ export function registerOnRefused(callback: NonNullable<typeof onRefused>): void
   onRefused = callback;
 }
 
-const othersSent = (entry: OfflineQueueEntry) =>
+const otherSentEntries = (entry: OfflineQueueEntry) =>
   kv.getRecords<SentEntry>(SENDING_KEY).filter(({ at }) => at !== entry.at);
 
 /** Called by the executor when the write itself leaves: it may first ask whether the write has arrived. */
 export const noteSent = (entry: OfflineQueueEntry): void =>
-  kv.setJSON(SENDING_KEY, [...othersSent(entry), { at: entry.at, sentAt: Date.now() }]);
+  kv.setJSON(SENDING_KEY, [...otherSentEntries(entry), { at: entry.at, sentAt: Date.now() }]);
 
 /** The error if the service has refused the write; null if the service has accepted it. */
 async function send(
@@ -146,7 +146,7 @@ async function send(
     // A 401 refuses the session, which another phone may have ended, not the write. A refusal that comes after
     // a sign-out must not be shown to the next user.
     if (error && entry.userId && (error.status === 401 || !isCurrent(entry))) return 'no answer';
-    kv.setJSON(SENDING_KEY, othersSent(entry));
+    kv.setJSON(SENDING_KEY, otherSentEntries(entry));
     return error ?? null;
   } catch (error) {
     console.error(error);
@@ -194,14 +194,14 @@ function retryLater(): void {
   if (pauses.length) postponedTimer = setTimeout(() => void replayQueue(), Math.min(...pauses) + 1);
 }
 
-/** Sends older writes first. Does nothing if there are none, since all screens refetch after a run. */
+/** Sends what is due. If nothing is, no run starts, since all screens refetch after one. */
 export async function sendDue(): Promise<void> {
   if (nextDue()) await replayQueue();
 }
 
 /** Sends all due writes in order, until the service can't be reached. Calls during a run wait for that run. */
 export function replayQueue(): Promise<void> {
-  // All screens refetch after a run: none may start that can't send anything.
+  // All screens refetch after a run: don't start one that can't send anything.
   if (!executor || !isOnline()) return Promise.resolve();
   running ??= sendAll(executor).finally(() => {
     running = undefined;
@@ -219,7 +219,7 @@ export async function replayAll(): Promise<void> {
 }
 
 async function sendAll(execute: ReplayExecutor): Promise<void> {
-  let handled = 0;
+  let arrivedCount = 0;
   let refused = 0;
   let refusedInARow = 0;
   const givenUp: OfflineQueueEntry[] = [];
@@ -236,7 +236,7 @@ async function sendAll(execute: ReplayExecutor): Promise<void> {
       if (error && left.every((one) => isGivenUp(one, error))) givenUp.push(entry);
       refusedInARow = error ? refusedInARow + 1 : 0;
       if (error) refused += 1;
-      else handled += 1;
+      else arrivedCount += 1;
       if (!replaceEntry(entry, left)) break;
     }
   } finally {
@@ -244,10 +244,10 @@ async function sendAll(execute: ReplayExecutor): Promise<void> {
     const takenBack = givenUp.filter((entry) => isCurrent(entry) && replaceEntry(entry, []));
     syncing = false;
     queueListeners.call();
-    if (handled > 0 || getQueueLength() === 0) retries.resetPause();
+    if (arrivedCount > 0 || getQueueLength() === 0) retries.resetPause();
     try {
       // If everything was refused, screens have nothing new to fetch.
-      if (handled || takenBack.length || !refused) onSettled?.(handled, takenBack);
+      if (arrivedCount || takenBack.length || !refused) onSettled?.(arrivedCount, takenBack);
       if (refused) onRefused?.(refusedInARow >= REFUSED_IN_A_ROW);
     } catch (error) {
       console.error(error);

@@ -5,7 +5,7 @@ interface WriteRule {
   method: 'POST' | 'PUT' | 'PATCH' | 'DELETE';
   /** The whole path; "*" stands for one segment, such as an id. */
   path: string;
-  /** For what the user can't do again, such as answers: the words for one and for several. */
+  /** For what the user can't do again, such as answers, and is therefore never given up: its singular and plural. */
   kept?: [one: string, several: string];
   /** For what can be done again, such as a tick or a batch's bookmarks: the message when it is given up. */
   takenBack?: (name: string) => string;
@@ -13,7 +13,7 @@ interface WriteRule {
   isUnattended?: true;
   /** The name for `takenBack`. */
   nameOf?: (body: never) => string | undefined;
-  /** Ticks of one chapter are sent in order: the second waits while the first is postponed. */
+  /** What the write is about. Two ticks of one chapter are sent in order, even if the first is postponed. */
   subjectOf?: (body: never) => string;
   /** How many answers a body contains. */
   count?: (body: never) => number;

@@ -6,7 +6,7 @@ import type { ApiError } from './types';
 
 type Failure = ApiError | SerializedError;
 
-/** For a failed read before a change: the usual sentence would be about content for offline use. */
+/** Rewords the failure of a read that a change needs first: offline, a read's own sentence is about saved content. */
 export const asChangeFailure = (error: Failure): Failure =>
   'status' in error && isOfflineError(error)
     ? { ...error, data: errorBody(error, { url: '', isRead: false }, getConnectionState()) }

@@ -8,7 +8,7 @@ import { sendInOrder, type Turn } from './changeQueue';
 import { describeRequest, isConnectivityError } from './describeRequest';
 import { resolveConditionalResponse, withConditionalRequest } from './etagCache';
 import { ABORTED, baseQueryWithReauth, unstoppable, waitForSession } from './reauth';
-import { asOwner, noteConnection, toFailure, type Sending } from './sending';
+import { sendIfCurrent, noteConnection, toFailure, type Sending } from './sending';
 import { sendOrQueue } from './sendOrQueue';
 import { sendAfterSessionChange } from './signOut';
 import type { ApiRequest, ApiResult, Ask, Change } from './types';
@@ -52,16 +52,18 @@ async function read(sending: Sending): Promise<ApiResult> {
   const unsent = isTooEarly(request) ? await waitForSession(request, api, extraOptions) : null;
   const result =
     unsent ??
-    (await asOwner(owner, () => sendAfterSessionChange(described.url, send, api, extraOptions)));
+    (await sendIfCurrent(owner, () =>
+      sendAfterSessionChange(described.url, send, api, extraOptions),
+    ));
   noteConnection(result);
 
-  const isSaved = isCacheableRead(described) && isCurrent(owner);
-  const key = isSaved ? cacheKeyFor(described, owner.dataName) : '';
+  const isCacheable = isCacheableRead(described) && isCurrent(owner);
+  const key = isCacheable ? cacheKeyFor(described, owner.dataName) : '';
   if (!result.error) {
-    if (isSaved) writeCache(key, result.data);
+    if (isCacheable) writeCache(key, result.data);
     return result;
   }
-  const saved = isSaved && isConnectivityError(result.error) ? readCache(key) : null;
+  const saved = isCacheable && isConnectivityError(result.error) ? readCache(key) : null;
   if (!saved) return toFailure(result, sending);
   return { data: saved.data, meta: { fromOfflineCache: true, cachedAt: saved.cachedAt } };
 }
@@ -71,7 +73,7 @@ async function sendConditionally(sending: Sending): Promise<ApiResult> {
   const conditional = withConditionalRequest(request);
   const first = await baseQueryWithReauth(conditional, api, extraOptions);
   const answer = resolveConditionalResponse(conditional, first, isCurrent(owner));
-  // Sent unchanged, the request would get the same 304: its ETag is the caller's own.
+  // If the ETag is the caller's own, the same request would only get another 304.
   if (!answer.retryUnconditionally || conditional === request) return answer.result;
   const again = await baseQueryWithReauth(request, api, extraOptions);
   return resolveConditionalResponse(request, again, isCurrent(owner)).result;
@@ -93,10 +95,11 @@ async function sendChange(sending: Sending): Promise<ApiResult> {
     return { error: ABORTED };
   }
 
-  const ask: Ask = (asked) => asOwner(owner, () => baseQueryWithReauth(asked, api, extraOptions));
+  const ask: Ask = (asked) =>
+    sendIfCurrent(owner, () => baseQueryWithReauth(asked, api, extraOptions));
   const post = () => baseQueryWithReauth(request, api, extraOptions);
   const send = () =>
-    asOwner(owner, () => sendAfterSessionChange(described.url, post, api, extraOptions));
+    sendIfCurrent(owner, () => sendAfterSessionChange(described.url, post, api, extraOptions));
   const result = unsent ?? (await sendAndFindOut({ request, owner, send, ask, api, turn }));
   noteConnection(result);
   return result.error ? toFailure(result, sending) : result;

@@ -42,7 +42,7 @@ const silence = ({ signal }: Request) =>
     signal.addEventListener('abort', () => reject(new TypeError('Aborted')));
   });
 
-/** Second by second: a busy machine needs turns of its own between the steps of a request. */
+/** Yields after each second: on a busy machine, the steps of a request need real turns of the event loop. */
 async function pass(seconds: number) {
   for (; seconds > 0; seconds--) {
     await jest.advanceTimersByTimeAsync(1_000);

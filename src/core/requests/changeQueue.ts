@@ -30,8 +30,8 @@ export function isIdempotent({ method, ifUnanswered, findNew }: Change): boolean
   return ifUnanswered === undefined ? isPut : ifUnanswered === 'again';
 }
 
-/** Reads have no queue, nor have new things: their order doesn't matter. */
-function queueOf(request: ApiRequest, owner: WriteOwner): string | undefined {
+/** Which queue a change belongs to. Reads and new things have none: their order doesn't matter. */
+function queueKeyOf(request: ApiRequest, owner: WriteOwner): string | undefined {
   if (typeof request === 'string') return undefined;
   const { method, url, body, about, ifUnanswered } = request;
   if (isIdempotent(request)) return comparableText([owner, about ?? url]);
@@ -47,7 +47,7 @@ export function sendInOrder(
   owner: WriteOwner,
   send: (turn?: Turn) => Promise<ApiResult>,
 ): Promise<ApiResult> {
-  const key = queueOf(request, owner);
+  const key = queueKeyOf(request, owner);
   if (!key) return send();
   const { supersedes } = request as Change;
   const queue = queues.get(key) ?? [];

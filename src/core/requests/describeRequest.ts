@@ -45,9 +45,11 @@ const isAbortError = (error: MaybeError): boolean =>
 export const isGatewayError = (error: MaybeError): boolean =>
   error?.status === 502 || error?.status === 503 || error?.status === 504;
 
+/** The service can't be reached. False if the app itself aborted the request. */
 export const isConnectivityError = (error: MaybeError): boolean =>
   isGatewayError(error) || (isNetworkError(error) && !isAbortError(error));
 
+/** The service itself gave no answer: no connection, a gateway's error, or an abort by the app. */
 export const isRetryableTransportError = (error: MaybeError): boolean =>
   isNetworkError(error) || isGatewayError(error);
 

@@ -12,7 +12,7 @@ interface Failure {
   text: string;
   /** Many services answer 422 with a list: its entries are names of fields, not sentences. */
   isUnreadable: boolean;
-  signIn: boolean;
+  isSignIn: boolean;
 }
 
 const says = (failure: Failure, ...phrases: string[]) =>
@@ -30,10 +30,10 @@ export function isSessionReplaced({ data }: ApiError): boolean {
   return SESSION_REPLACED.some((phrase) => text.includes(phrase));
 }
 
-/** The first rule that matches gives the sentence. A 400 keeps the service's own message. */
+/** The first rule that matches gives the sentence. The last one keeps the service's own message. */
 const RULES: [matches: (f: Failure) => boolean, fields: (f: Failure) => ApiErrorBody][] = [
   [
-    (f) => f.signIn && says(f, 'invalid credentials'),
+    (f) => f.isSignIn && says(f, 'invalid credentials'),
     () => ({ message: 'Invalid email or password. Please try again.' }),
   ],
   [
@@ -48,7 +48,7 @@ const RULES: [matches: (f: Failure) => boolean, fields: (f: Failure) => ApiError
     () => ({ message: EXPIRED }),
   ],
   [
-    (f) => f.status === 401 && !f.signIn && !says(f, 'invalid credentials'),
+    (f) => f.status === 401 && !f.isSignIn && !says(f, 'invalid credentials'),
     () => ({ message: EXPIRED }),
   ],
   [
@@ -101,7 +101,7 @@ export function errorBody(
     raw,
     text: raw.toLowerCase(),
     isUnreadable: message !== undefined && typeof message !== 'string',
-    signIn: url.includes('/auth/login') || url.includes('/auth/register'),
+    isSignIn: url.includes('/auth/login') || url.includes('/auth/register'),
   };
   const rule = RULES.find(([matches]) => matches(failure));
   return rule ? { ...body, ...rule[1](failure), userFriendly: true } : body;

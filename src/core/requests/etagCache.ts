@@ -47,8 +47,8 @@ function lookUp(key: string): EtagEntry | null {
 }
 
 /**
- * Each new row changes all pages of a long list, and the pages of a few lists would push out what every start
- * needs. Only the first page is cached, since people wait for it.
+ * Long lists are read in pages of 100 rows or more. Each new row changes all of them, and the pages of a few lists
+ * would push out what every start needs. Of such pages, only a first one of 100 rows is cached: people wait for it.
  */
 function isLongPage(request: ApiRequest, answer: unknown): boolean {
   const { page } = Object(describeRequest(request).params) as { page?: unknown };

@@ -1,7 +1,7 @@
 import type { SerializedError } from '@reduxjs/toolkit';
 import type { ApiError } from './types';
 
-/** The sentence that a failed request brings for the user, or the caller's own. */
+/** The error's own sentence for the user, or else `fallback`. */
 export function failureMessage(
   error: ApiError | SerializedError | undefined,
   fallback = 'Something went wrong. Please try again.',
@@ -27,7 +27,7 @@ export const notDoneMessage = (error: ApiError | SerializedError, refused: strin
     ? failureMessage(error, refused)
     : refused;
 
-/** The title of a dialog with that message. */
+/** The title of a dialog that shows `notDoneMessage`. */
 export const notDoneTitle = (error: ApiError | SerializedError, refused: string): string =>
   isInDoubt(error) ? 'No answer' : refused;
 

@@ -8,7 +8,7 @@ export function path(parts: TemplateStringsArray, ...values: (string | number)[]
 
 function segment(value: string | number | undefined): string {
   const text = String(value);
-  // These two mean "here" and "up" in every spelling, so no encoding makes names of them.
+  // Even encoded, "." and ".." would mean "here" and "up", not an item of that name.
   if (text === '.' || text === '..') throw new Error(`"${text}" names no item`);
   return encodeURIComponent(text);
 }

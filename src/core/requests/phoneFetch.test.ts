@@ -47,14 +47,14 @@ const GLOBALS = {
   FileReader: 'Blob/FileReader',
 };
 
-/** In the order in which the app's start puts them there. */
+/** Replaces Node's globals by the phone's, in the same order as the app's start. */
 function takePhoneFetch() {
   for (const [name, file] of Object.entries(GLOBALS)) {
     (globalThis as any)[name] = jest.requireActual(`react-native/Libraries/${file}`).default;
   }
   const aborts = jest.requireActual('abort-controller/dist/abort-controller');
   const { AbortController, AbortSignal } = aborts;
-  // The library below keeps a `fetch` that is already there.
+  // React Native's module leaves an existing `fetch` in place.
   Object.assign(globalThis, { AbortController, AbortSignal, fetch: undefined });
   Object.assign(globalThis, jest.requireActual('react-native/Libraries/Network/fetch'));
 }

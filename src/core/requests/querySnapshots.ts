@@ -36,9 +36,9 @@ const SNAPSHOT_ENDPOINTS = new Set([
 
 const MAX_LENGTH = 524_288;
 /**
- * Kept however long they are, as with thousands of chapters or years of ticks: where the new one is too
- * long, the earlier one stays, and each start would show an old plan, or habits without today's ticks,
- * which a tap would then take back.
+ * Stored whatever their length, which grows with thousands of chapters or years of ticks. If a long answer were
+ * skipped, the earlier one would stay: each start would show an old plan, or habits without today's ticks, and a tap
+ * meant to tick a habit would untick it.
  */
 const KEPT_WHOLE = ['getSyllabusPlan', 'getStudyProgress', 'getHabits', 'getTodos'];
 

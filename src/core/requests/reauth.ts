@@ -116,8 +116,8 @@ async function renewToken(api: BaseQueryApi, extraOptions: object): Promise<ApiR
   const userId = currentUserId();
   const refreshed = await refreshToken(api, extraOptions);
   if (currentUserId() !== userId) return null;
-  // Unanswered, a refresh doesn't end the session: the waiting request counts as offline. That a sign-in
-  // elsewhere has ended the session, the service may say in answer to the refresh only.
+  // A refresh without an answer doesn't end the session: the waiting request counts as offline. If a sign-in
+  // elsewhere has ended the session, the answer to the refresh may be the only one that says so.
   const { error } = refreshed;
   if (error && (isConnectivityError(error) || isSessionReplaced(error))) return refreshed;
   const token = (refreshed.data as { data?: ApiErrorBody } | undefined)?.data?.accessToken;

@@ -10,7 +10,10 @@ import type { ApiError, ApiMeta } from './types';
 const FIRST_PAUSE_MS = 30_000;
 const LONGEST_PAUSE_MS = 300_000;
 
-/** Retried even if the offline copy was shown: a tap on a bookmark that looks unsaved would remove it. */
+/**
+ * Retried even if the offline copy was shown, which may lack the last changes: a tap on a bookmark that looks unsaved
+ * would remove it.
+ */
 const RETRIED_AFTER_COPY = [
   'getStudyBookmarkStatus',
   'getHighlights',
@@ -44,7 +47,7 @@ type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
 export const retryFailed: Middleware<object, CacheState, Dispatch> = ({ dispatch, getState }) => {
   const { onFocus, onOnline } = baseApi.internalActions;
   const pauses = new Map<string, number>();
-  /** Of each query that waits for its next retry. */
+  /** The timer of each query that waits for its next retry. */
   const timers = new Map<string, ReturnType<typeof setTimeout>>();
 
   function stopWaiting(key: string) {
@@ -53,7 +56,7 @@ export const retryFailed: Middleware<object, CacheState, Dispatch> = ({ dispatch
   }
 
   function retry(key: string) {
-    // Reconnecting, returning to the app and signing in each call `retryAll`.
+    // The query stays in `timers`: `retryAll` runs on reconnecting, on return to the app and at a sign-in.
     if (!isOnline() || AppState.currentState === 'background' || isSessionExpired()) return;
     stopWaiting(key);
     const entry = getState().baseApi.queries[key];

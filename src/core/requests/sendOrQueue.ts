@@ -13,11 +13,11 @@ import { isTooEarly } from './waitForExam';
 /** Sends a write that must not be lost: the phone has a copy until it has arrived or waits in the queue. */
 export async function sendOrQueue(sending: Sending): Promise<ApiResult> {
   const { method, url, body } = sending.described;
-  const copy = {};
-  keepUnsent(copy, { ...sending.owner, method, url, body, sentAt: Date.now() });
+  const holder = {};
+  keepUnsent(holder, { ...sending.owner, method, url, body, sentAt: Date.now() });
   const result = await trySending(sending, nextPlace());
   // Neither sent nor queued, a write stays as a copy if its caller is gone and can't send it again.
-  if (!result.error || !sending.isCallerGone()) keepUnsent(copy, null);
+  if (!result.error || !sending.isCallerGone()) keepUnsent(holder, null);
   return result;
 }
 

@@ -30,8 +30,8 @@ export interface Sending {
   turn?: Turn;
 }
 
-/** Somebody else may have signed in since the request was made: it must not count as theirs. */
-export const asOwner = async (
+/** Sends nothing if another user or exam is current by now: the request would count for them. */
+export const sendIfCurrent = async (
   owner: WriteOwner,
   send: () => Promise<ApiResult>,
 ): Promise<ApiResult> => (isCurrent(owner) ? send() : { error: CANCELLED });

@@ -59,7 +59,7 @@ export async function sendAfterSessionChange(
     });
     return signingIn;
   }
-  // Repeated during a sign-in, a sign-out would end the new session.
+  // A sign-out that is repeated during a sign-in would end the new session.
   if (url === '/auth/me') await signingIn;
   if (url === '/auth/me' && isUnconfirmed()) {
     const ended = await signOut(api, extraOptions);

@@ -1,6 +1,6 @@
 /**
- * One text for equal values, whatever the order of their fields. Keys of stored answers are made of
- * it: each cache keeps its own texts for what is absent and for what JSON can't write.
+ * The same text for equal values, whatever the order of their fields: part of the keys of stored answers. `absent`
+ * stands for undefined, `unwritable` for what JSON can't write; each cache has its own texts for them.
  */
 export function stableText(value: unknown, absent: string, unwritable: string): string {
   const inner = (part: unknown) => stableText(part, absent, unwritable);

@@ -5,8 +5,8 @@ import type { RequestRecord } from './describeRequest';
 export type FindChange = (ask: Ask) => PromiseLike<ApiResult>;
 
 /**
- * Gives the search for a new thing, made from what the app knows of its list before the request leaves; nothing if
- * the app knows too little. `madeAt`: when the same thing was last created.
+ * Called before a new thing is sent: notes which entries of its list the app knows, and returns the search for one
+ * that has come since. Undefined if the app knows too little. `madeAt`: when the same thing was last created.
  */
 export type FindNew = (api: BaseQueryApi, madeAt?: number) => FindChange | undefined;
 

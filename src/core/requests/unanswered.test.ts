@@ -74,7 +74,7 @@ describe('a new task without an answer', () => {
     app.service.answers[LIST] = { body: { todos: read, total: 300 } };
     if (read) await readTasks();
     app.service.answers[LIST] = { body: { todos: [there(text)] } };
-    // A phone's keyboard leaves a blank behind a word.
+    // Phone keyboards add a space after a word.
     expect((await make(`${text} `)).error === undefined).toBe(isFound);
   });
 
@@ -120,7 +120,7 @@ describe('a new task without an answer', () => {
     const once = { subscribe: false, forceRefetch: true };
     app.service.answers[MAKE] = {};
     await send(getTodos.initiate(undefined, once));
-    // Nobody shows the list: this drops it.
+    // No screen shows the list, so this drops it from the cache.
     await make('Lakes');
     app.service.answers[LIST] = silence;
     void send(getTodos.initiate(undefined, once));
@@ -146,7 +146,7 @@ describe('a new task without an answer', () => {
   });
 });
 
-/** As the service answers for open tasks, and for all. */
+/** The task is done by now: it is missing from the list of open tasks, but not from the list of all. */
 const doneOnly =
   (task: object): Answer =>
   ({ url }) => ({ body: { todos: url.includes('status=active') ? [] : [task] } });
@@ -189,7 +189,7 @@ function later() {
   return { promise, resolve };
 }
 
-/** Holds back the answer to the first request of a kind, or breaks its connection in the end. */
+/** Holds back the answer to the first such request, `late`, until the returned function is called. */
 function holdFirst(line: string, late: 'unreachable' | { status?: number } = 'unreachable') {
   const broken = later();
   let times = 0;

@@ -45,7 +45,7 @@ async function sendTwice({ request, ask, turn }: Sending): Promise<ApiResult> {
     result = await ask(request);
     if (isRetryableTransportError(result.error)) return markInDoubt(result);
   }
-  // A 404 means that the first try, or another phone, has deleted it.
+  // A 404 means that the first try, or another phone, has already deleted the thing.
   const isGone = request.method === 'DELETE' && result.error?.status === 404;
   return isGone ? { data: { success: true } } : result;
 }
@@ -60,7 +60,7 @@ async function sendUnlessFound({ request, owner, send, ask, api }: Sending): Pro
   const { method, url, body, ifUnanswered, findNew } = request;
   const key = comparableText([owner, method, url, body]);
   const earlier = searches.get(key);
-  // The first try's search knows the list as it was before: anything newer may be the first try's.
+  // The first try's search knows the list from before that try: any entry added since may be the one it created.
   const findChange = findNew
     ? (earlier ?? findNew(api, madeAt.get(key)))
     : (ifUnanswered as FindChange);

@@ -10,17 +10,17 @@ interface Fetched {
   refetch: () => unknown;
 }
 
-/** For what a screen fetches without the request cache, whose queries `retryFailed` retries. */
+/** Retries what a screen fetches without the request cache. Cached queries are retried by `retryFailed`. */
 export function useRetry({ isError, startedTimeStamp, refetch }: Fetched) {
   useEffect(() => {
     if (!isError) return;
     const timer = setTimeout(refetch, RETRY_MS);
-    const stopWaiting = onOnlineChange((isOnline) => {
+    const stopListening = onOnlineChange((isOnline) => {
       if (isOnline) void refetch();
     });
     return () => {
       clearTimeout(timer);
-      stopWaiting();
+      stopListening();
     };
   }, [isError, startedTimeStamp, refetch]);
 }

@@ -107,7 +107,7 @@ export const isChange = (request: ApiRequest, { needsData }: EndpointOptions = {
 
 /**
  * Waits until the service has said which exam the user has; after a start, that answer brings the access token.
- * Gives an error if the request must not be sent. Reads may be sent if the service can be reached otherwise.
+ * Gives an error if the request must not be sent. Reads go ahead without that answer if the service can be reached.
  */
 export async function waitForExam(isForChange = true): Promise<ApiError | undefined> {
   for (let round = 0; round < MAX_ROUNDS; round++) {

@@ -10,7 +10,7 @@ export const useCurrentUser = (): AuthUser | null =>
 /** The content set that the screens show; it follows a sign-in, a sign-out and an exam switch. */
 export const useDataName = (): string => examDataName(useCurrentUser());
 
-/** Closes a sheet when its user signs out. For screens that stay open then, since guests see them, too. */
+/** Closes a sheet when its user signs out. Its screen may stay open, since guests see it, too. */
 export function useCloseOnSignOut(isOpen: boolean, close: () => void): void {
   const id = userId(useCurrentUser());
   const lastId = useRef(id);
