@@ -11,16 +11,12 @@ const refused: Outcome['error'] = { status: 400 };
 const nothing = () => {};
 
 test.each([
-  ['all is sent, though some are refused', nothing, refused, 45],
-  ['nothing goes on under another user', { ...asha, _id: 'ravi' }, undefined, 6],
-  [
-    'nor in another exam',
-    { ...asha, selectedExam: { ...exam, dataName: 'cvn_two' } },
-    undefined,
-    6,
-  ],
-  ['nor without a connection', nothing, offline, 6],
-])('%s', async (_, next, error, count) => {
+  ['all is sent, though some are refused', nothing, [refused], 45],
+  ['nothing goes on under another user', { ...asha, _id: 'ravi' }, [], 6],
+  ['nor in another exam', { ...asha, selectedExam: { ...exam, dataName: 'cvn_two' } }, [], 6],
+  ['nor without a connection', nothing, [offline], 6],
+  ['though another request was refused after that', nothing, [offline, refused], 6],
+])('%s', async (_, next, errors, count) => {
   const { store, close } = openStore({});
   store.dispatch(setUser(asha));
   const sent: number[] = [];
@@ -30,7 +26,7 @@ test.each([
   const series = sendSeries(entries, async (entry): Promise<Outcome> => {
     sent.push(entry);
     await answered;
-    return { error: entry === 0 ? error : undefined };
+    return { error: errors[entry] };
   });
   if (typeof next === 'object') store.dispatch(setUser(next));
   let isOver = false;
@@ -41,7 +37,7 @@ test.each([
   const { done, error: told } = await series;
   await over;
   expect(sent).toHaveLength(count);
-  expect(done).toHaveLength(count - (error ? 1 : 0));
-  expect(told).toEqual(error ?? expect.anything());
+  expect(done).toHaveLength(count - errors.length);
+  expect(told).toEqual(errors[0] ?? expect.anything());
   await close();
 });

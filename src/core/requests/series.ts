@@ -23,17 +23,18 @@ export function sendSeries<Entry>(
   const waiting = [...entries];
   const done: Entry[] = [];
   let error: Outcome['error'];
+  const isOffline = () => error !== undefined && isOfflineError(error);
 
   async function sendWaiting() {
-    while (waiting.length && !(error && isOfflineError(error))) {
+    while (waiting.length && !isOffline()) {
       if (!isCurrent(owner)) {
         error ??= { message: 'Another user or exam is in use.' };
         return;
       }
       const entry = waiting.shift()!;
       const outcome = await outcomeOf(() => send(entry));
-      if (outcome.error) error = outcome.error;
-      else done.push(entry);
+      if (!outcome.error) done.push(entry);
+      else if (!isOffline()) error = outcome.error;
     }
   }
 
