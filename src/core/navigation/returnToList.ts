@@ -30,7 +30,7 @@ function focusedTab(): string | undefined {
   return tab ?? (params as { screen?: string } | undefined)?.screen;
 }
 
-/** Opens an entry of a list. The tabs lie below all screens, so opening one closes the list: Back reopens it. */
+/** Opens an entry of a list. An entry in a tab closes the list, as the tabs lie below all screens: Back reopens it. */
 export function openFromList(...pair: RoutePair): void {
   if (pair[0] !== 'Tabs' || !navigationRef.isReady()) return navigateTo(...pair);
   const screens = navigationRef.getRootState();

@@ -12,9 +12,9 @@ interface ClientErrorReport {
   componentStack: string;
   source: string;
   route: string;
-  /** How often it happened while it waited here. */
+  /** How often the error happened while its report was queued. */
   count: number;
-  /** The last time it happened. */
+  /** When the error last happened. */
   at: number;
 }
 
