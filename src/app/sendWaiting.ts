@@ -76,7 +76,10 @@ export const replayContext = ({ getState, dispatch }: AppStore): BaseQueryApi =>
   type: 'mutation',
 });
 
-/** Sends a queued write. A 401 counts as a refusal of the write if the session turns out to be valid. */
+/**
+ * Sends a queued write. Bypasses `baseQuery`, which would queue the write again. A 401 counts as a refusal of the write
+ * if the session turns out to be valid.
+ */
 export async function sendWaiting(store: AppStore, entry: OfflineQueueEntry): Promise<ApiResult> {
   let lost: ApiResult | undefined;
   const ask: Ask = async (request) => {

@@ -52,7 +52,7 @@ function goBack() {
   const last = closed;
   setClosed(null);
   if (!last) return;
-  // The screens are mounted again: a run or a game among them would start anew.
+  // The screens are mounted again: a run or a game among them would start again, so it is left out.
   navigationRef.reset(sanitizeNavState(last.screens) as RootState);
   last.refocus();
 }

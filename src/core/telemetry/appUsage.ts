@@ -235,7 +235,7 @@ export async function flushAppUsage({
     cancelUploadTimer();
     uploadIn(NEXT_BATCH_MS, { force: true, urgent: true });
   }
-  // Whoever has signed in meanwhile must not see another user's totals.
+  // Another user may have signed in meanwhile, and must not see these totals.
   const totals = (answer.body as { summary?: AppUsageSummary } | null)?.summary;
   const summary = totals && currentUserId() === userId ? totals : null;
   listeners.call({ ...getTrackerState(), ...(summary && { summary }) });
