@@ -36,7 +36,7 @@ function show(): void {
   openId = currentDialog()?.id;
 }
 
-/** Opens a dialog that names a change which the app has rolled back, and the reason. Later notices are added while the dialog is open. */
+/** Says in a dialog which change was rolled back, and why. Later notices are added while the dialog is open. */
 export function reportRevertedChange(notice: Notice): void {
   const isOpen = openId !== undefined && currentDialog()?.id === openId;
   if (!isOpen && openId !== undefined) [notices, openId] = [[], undefined];
