@@ -39,7 +39,7 @@ const openLogin = () => navigateTo('Login');
 function noticeFor(
   connection: ConnectionState,
   syncing: boolean,
-  hasRunOut: boolean,
+  isSessionExpired: boolean,
   { count, name, isElsewhere }: ReturnType<typeof ownWaiting>,
 ): Notice {
   if (connection !== 'online') {
@@ -51,7 +51,7 @@ function noticeFor(
   if (syncing) return { icon: 'refresh-cw', text: 'Back online — syncing your progress…' };
   if (count === 0) return { text: '' };
   if (isElsewhere) return { icon: 'clock', text: `${name} waiting for your other exam` };
-  if (hasRunOut) {
+  if (isSessionExpired) {
     return { icon: 'log-in', text: `${name} waiting — tap to sign in`, onPress: openLogin };
   }
   return { icon: 'refresh-cw', text: `${name} waiting — tap to sync`, onPress: sync };
@@ -62,11 +62,11 @@ export function OfflineBanner() {
   const connection = useSyncExternalStore(subscribeOnline, getConnectionState);
   const waiting = useSyncExternalStore(subscribeQueue, ownWaiting);
   const syncing = useSyncExternalStore(subscribeQueue, isSyncing);
-  const hasRunOut = useSessionExpired();
+  const isSessionExpired = useSessionExpired();
   const { accent } = useThemeColors();
   const shadows = useElevation();
 
-  const notice = noticeFor(connection, syncing, hasRunOut, waiting);
+  const notice = noticeFor(connection, syncing, isSessionExpired, waiting);
   const { icon, text, ending = '', onPress } = notice;
   const isShown = text !== '';
   const bottom = useNoticeBottom(isShown);

@@ -14,8 +14,8 @@ import { setSessionExpired } from '../core/session/sessionExpired';
 const { getCurrentUser } = authApi.endpoints;
 
 /**
- * Updates the session by each answer about the current user, as it arrives. Answers requested under
- * another user than the current one are ignored.
+ * Updates the session from each answer about the current user. Ignores answers that were requested under another
+ * user.
  */
 export const followCurrentUser: Middleware<object, CacheState & { auth: AuthState }> =
   ({ getState, dispatch }) =>

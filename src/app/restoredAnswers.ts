@@ -51,12 +51,12 @@ function refetchRestored(definition: Definition) {
 
 /** Loads the last run's answers, so that the first screens have something to show at once. */
 export function hydrateQuerySnapshots(store: AppStore): number {
-  const definitions = Object.keys(baseApi.endpoints).filter(isSnapshotEndpoint);
-  const snapshots = readQuerySnapshots().filter((one) => definitions.includes(one.endpointName));
+  const endpointNames = Object.keys(baseApi.endpoints).filter(isSnapshotEndpoint);
+  const snapshots = readQuerySnapshots().filter((one) => endpointNames.includes(one.endpointName));
   if (!snapshots.length) return 0;
 
   baseApi.enhanceEndpoints({
-    endpoints: Object.fromEntries(definitions.map((name) => [name, refetchRestored])),
+    endpoints: Object.fromEntries(endpointNames.map((name) => [name, refetchRestored])),
   });
   insert(
     store,

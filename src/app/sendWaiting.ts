@@ -30,7 +30,7 @@ type Send = (entry: OfflineQueueEntry, ask: Ask, store: AppStore) => PromiseLike
 
 const resend = ({ url, method, body }: OfflineQueueEntry, ask: Ask) => ask({ url, method, body });
 
-/** Resent after it has arrived, the write would count twice. */
+/** Resends a write unless it has arrived: it would count twice. */
 const unlessArrived =
   <Body>(hasArrived: (body: Body, ask: Ask, sentAt: number) => Promise<boolean>): Send =>
   async (entry, ask) => {
@@ -65,7 +65,7 @@ const SEND: Record<WriteKind, Send> = {
   tick: ({ body }, ask) => sendWaitingTick(body as StudyMark, ask),
 };
 
-/** For requests outside the request cache, whose resets don't abort them. */
+/** For requests that don't belong to the request cache: a reset of the cache doesn't abort them. */
 export const replayContext = ({ getState, dispatch }: AppStore): BaseQueryApi => ({
   signal: new AbortController().signal,
   abort: () => {},
@@ -76,7 +76,10 @@ export const replayContext = ({ getState, dispatch }: AppStore): BaseQueryApi =>
   type: 'mutation',
 });
 
-/** Sends a queued write. A 401 counts as a refusal of the write if the session turns out to be valid. */
+/**
+ * Sends a queued write. Bypasses `baseQuery`, which would queue the write again. A 401 counts as a refusal of the write
+ * if the session turns out to be valid.
+ */
 export async function sendWaiting(store: AppStore, entry: OfflineQueueEntry): Promise<ApiResult> {
   let lost: ApiResult | undefined;
   const ask: Ask = async (request) => {

@@ -24,7 +24,7 @@ import {
 import { handOverRecords } from '../core/session/ownRecords';
 import { isSessionExpired, setSessionExpired } from '../core/session/sessionExpired';
 
-// An exam switch clears the caches together with their owner, which must be set again.
+// `bumpExamEpoch` is included because a change of exam clears the caches and their owner, which is set again below.
 const concernsUser = isAnyOf(
   setCredentials,
   setUser,
@@ -36,7 +36,7 @@ const concernsUser = isAnyOf(
 const signsOut = isAnyOf(logout, clearUser);
 
 /** The user in the service's answer to a sign-in, or to the question who is signed in. */
-function namedBy(action: unknown): AuthUser | null {
+function userFromService(action: unknown): AuthUser | null {
   if (setCredentials.match(action)) return action.payload.user;
   return setUser.match(action) ? action.payload : null;
 }
@@ -58,14 +58,14 @@ export const sessionEffects: Middleware<object, { auth: AuthState }> =
     const before = userId(previous);
     const result = next(action);
     const { user } = getState().auth;
-    const hasGone = before !== '' && before !== userId(user);
+    const hasUserLeft = before !== '' && before !== userId(user);
     persistUser(user);
     // Now, before the next user's first read would claim these records.
     if (before !== userId(user)) tryStore(() => handOverRecords(before));
     if (!before && user) adoptGuestDrafts(userId(user));
 
     // Cached answers and saved sessions don't name their user: the next one must get none of them.
-    if (hasGone || signsOut(action)) {
+    if (hasUserLeft || signsOut(action)) {
       clearContentCaches();
       clearExamStorage();
     }
@@ -73,13 +73,14 @@ export const sessionEffects: Middleware<object, { auth: AuthState }> =
       setSnapshotOwner(userId(user));
       setEtagOwner(userId(user));
     }
-    if (hasGone) dispatch(baseApi.util.resetApiState());
+    if (hasUserLeft) dispatch(baseApi.util.resetApiState());
     // A token refresh passes on the same user object: it doesn't prove that the service accepts the session.
-    const named = namedBy(action);
-    const isBack = isSessionExpired() && named !== null && named !== previous;
+    const userInAnswer = userFromService(action);
+    const isSessionRenewed =
+      isSessionExpired() && userInAnswer !== null && userInAnswer !== previous;
     // After the reset above: retries must not repeat the last user's queries under the next one.
-    if (isBack || signsOut(action)) setSessionExpired(false);
-    const isNewSession = isBack || before !== userId(user);
+    if (isSessionRenewed || signsOut(action)) setSessionExpired(false);
+    const isNewSession = isSessionRenewed || before !== userId(user);
     if (isNewSession || bumpExamEpoch.match(action)) followSession();
     // Notes may have waited for this sign-in to be sent.
     if (user && isNewSession) whenIdle(sendNoteTexts);

@@ -67,8 +67,8 @@ function restoreAnswers(store: AppStore) {
   });
 }
 
-/** Undoes what the phone has shown as done by a write that was taken back. */
-function undoShown(store: AppStore, { url, body }: OfflineQueueEntry) {
+/** Rolls back what the phone has already shown as done, for a queued write that was given up. */
+function rollBack(store: AppStore, { url, body }: OfflineQueueEntry) {
   if (url === COMPLETE_REVISION) showRevisionAgain(body as RevisionDone);
   if (url !== SAVE_ATTEMPTS) return;
   for (const { questionId } of recordsOf((body as AttemptsBatch).bookmarkOps)) {
@@ -77,11 +77,11 @@ function undoShown(store: AppStore, { url, body }: OfflineQueueEntry) {
 }
 
 /** Runs after each run of the write queue, and after the user has discarded refused writes. */
-function refreshAfterReplay(store: AppStore, handled: number, takenBack: OfflineQueueEntry[] = []) {
+function refreshAfterReplay(store: AppStore, handled: number, givenUp: OfflineQueueEntry[] = []) {
   clearSavedCache();
-  for (const one of takenBack) undoShown(store, one);
-  reportGivenUp(takenBack);
-  // Must come first: answers requested before it are stale.
+  for (const one of givenUp) rollBack(store, one);
+  reportGivenUp(givenUp);
+  // Must come before the refetches: answers requested earlier than this count as stale.
   if (handled) store.dispatch(queuedAnswersSaved());
   refreshTags(store, PROGRESS_TAGS);
   if (!handled) return;
@@ -96,7 +96,7 @@ export function startStore(store: AppStore): void {
   if (currentUserId()) void learnExam(store.dispatch);
   tryStore(() => restoreAnswers(store));
   registerReplayExecutor((entry) => sendWaiting(store, entry));
-  registerOnReplaySettled((handled, takenBack) => refreshAfterReplay(store, handled, takenBack));
+  registerOnReplaySettled((handled, givenUp) => refreshAfterReplay(store, handled, givenUp));
   registerOnRefused((refusesAll) =>
     askAboutRefused(refusesAll, () => refreshAfterReplay(store, 0)),
   );

@@ -50,7 +50,7 @@ const notice =
   (variant: DialogVariant) => (title: string, message: string, options?: DialogOptions) =>
     show({ title, message, singleAction: true, confirmLabel: 'OK', variant, ...options });
 
-/** Opens dialogs from anywhere, one at a time: a new one replaces the open one, unless that `isLast`. */
+/** Opens dialogs from anywhere, one at a time: a new one replaces the open one, unless the open one `isLast`. */
 export const dialog = {
   show,
   close: () => change(null),

@@ -46,7 +46,7 @@ export function useFirstBlockedRow(rows: readonly string[]): number {
   const newest = changes.at(-1);
   useEffect(() => {
     if (!newest) return;
-    // Not cleared by the next change: rows above that one have rested for longer.
+    // Not cleared by the next change: each change blocks its own rows for its own half second.
     setTimeout(() => setChanges((now) => now.filter((one) => one !== newest)), DOUBLE_TAP_MS);
   }, [newest]);
   return Math.min(...changes.map(({ from }) => from));

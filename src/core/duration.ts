@@ -35,7 +35,7 @@ export function fullClock(seconds: number): string {
 export const paddedClock = (seconds: number): string =>
   splitSeconds(seconds).hours ? fullClock(seconds) : formatClock(seconds);
 
-/** 45s, 10m, 8h, 1h 30m: seconds only where there is nothing else. */
+/** 45s, 10m, 8h, 1h 30m: seconds only below a minute. */
 export function shortDuration(seconds: number): string {
   const { hours, minutes, rest } = splitSeconds(seconds);
   if (!hours && !minutes) return `${rest}s`;

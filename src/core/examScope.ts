@@ -42,7 +42,7 @@ export const chosenExam = (user: WithExam | null | undefined): Partial<ExamConte
 export const examDataName = (user: WithExam | null | undefined): string =>
   String(chosenExam(user)?.dataName || DEFAULT_DATA_NAME);
 
-/** The content set of requests, read from storage alone. */
+/** The content set that requests ask for. Needs only the storage, not the session. */
 export function readSessionDataName(): string {
   const chosen = storedUser()?.selectedExam?.dataName || guestExamContext()?.dataName;
   return chosen ? String(chosen) : DEFAULT_DATA_NAME;
@@ -68,7 +68,7 @@ export function clearExamStorage(): void {
   for (const key of Object.values(EXAM_KEYS)) tryStore(() => kv.delete(key));
 }
 
-/** Records the exam in use; true when it replaced another, whose keys are then gone. */
+/** Records the exam in use. If it replaces another one, deletes the data in `EXAM_KEYS` and returns true. */
 export function syncActiveDataName(dataName: string): boolean {
   const previous = readActiveDataName();
   if (!dataName || dataName === previous) return false;

@@ -12,11 +12,11 @@ interface Notice {
   why?: string;
   /** The service couldn't be asked whether it has the change. */
   isInDoubt?: boolean;
-  /** Asked when the dialog opens: while another dialog was open, somebody else may have signed in. */
+  /** Whether the change was the current user's. Somebody else may have signed in before the dialog can open. */
   isFor: () => boolean;
 }
 
-const MOST_NAMED = 4;
+const MAX_NAMED = 4;
 
 let notices: Notice[] = [];
 /** The dialog that shows `notices`. */
@@ -26,7 +26,7 @@ function show(): void {
   notices = notices.filter(({ isFor }) => isFor());
   if (!notices.length) return;
   const named = [...new Set(notices.map(({ what }) => what))].filter(Boolean);
-  const lines = named.slice(0, MOST_NAMED);
+  const lines = named.slice(0, MAX_NAMED);
   const others = named.length - lines.length;
   if (others) lines.push(`And ${others} more.`);
   const reasons = [...new Set(notices.map(({ why }) => why))].filter(Boolean);
@@ -36,7 +36,7 @@ function show(): void {
   openId = currentDialog()?.id;
 }
 
-/** Says which change the app has taken back, and why. Later notices are added while the dialog is open. */
+/** Says in a dialog which change was rolled back, and why. Later notices are added while the dialog is open. */
 export function reportRevertedChange(notice: Notice): void {
   const isOpen = openId !== undefined && currentDialog()?.id === openId;
   if (!isOpen && openId !== undefined) [notices, openId] = [[], undefined];

@@ -14,7 +14,7 @@ function noteTouch(): false {
   return false;
 }
 
-/** For the view around all screens. A screen reader sends clicks without a touch, a keyboard neither. */
+/** For the view around all screens. Screen readers send only clicks, keyboards only keys. */
 export const touchProps = {
   onStartShouldSetResponderCapture: noteTouch,
   // In a browser, the only event for a touch in a dialog.

@@ -6,7 +6,7 @@ const WITHIN_WORDS = new Set(
     ' ',
   ),
 );
-/** An unclosed tag or quote ends with the text. If it didn't match, a note full of "<" would take quadratic time. */
+/** An unclosed tag or quote matches up to the end: otherwise, a note full of "<" would take quadratic time. */
 const TAG = /<(?:\/?([a-z][a-z\d]*)|!)(?:"[^"]*(?:"|$)|'[^']*(?:'|$)|[^"'>]+)*(?:>|$)/gi;
 
 /** Doesn't replace single spaces by themselves: a few years' notes have thousands of them. */

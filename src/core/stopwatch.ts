@@ -1,6 +1,6 @@
-/** Measures how long it runs. Independent of the phone's clock, which may be corrected meanwhile. */
-export function createStopwatch(earlierMs = 0) {
-  let counted = earlierMs;
+/** A stopwatch that doesn't depend on the phone's clock, which may be corrected meanwhile. Starts paused. */
+export function createStopwatch(initialMs = 0) {
+  let counted = initialMs;
   let since: number | null = null;
   const elapsed = () => counted + (since === null ? 0 : performance.now() - since);
   return {

@@ -19,7 +19,7 @@ export type Clock = ReturnType<typeof createClock>;
 
 /**
  * One current time for everything that a screen counts by the second. Only `useRunningClock` updates it.
- * `read`: `serviceNow` for what is counted from moments of the service's.
+ * Pass `serviceNow` as `read` to compare with times that the service has given.
  */
 export function useClock(read: () => number = Date.now): Clock {
   return useState(() => createClock(read))[0];

@@ -77,6 +77,6 @@ export function useHeldRows<Row extends { _id: string }>(rows: Row[], shown?: un
 }
 
 function addedTo<Row extends { _id: string }>(settled: Row[], rows: Row[]): Row[] {
-  const places = byId(settled);
-  return rows.filter(({ _id }) => !places.has(_id));
+  const settledById = byId(settled);
+  return rows.filter(({ _id }) => !settledById.has(_id));
 }

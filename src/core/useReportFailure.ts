@@ -4,12 +4,15 @@ import { reportFailure } from './failureDialogs';
 import { needsSignIn, wasAborted } from './requests/failureMessage';
 import type { ApiError } from './requests/types';
 
-/** Reports that a button's change failed: through `tell` while its screen is in front, else in a dialog. */
+/**
+ * Returns a function that reports a failed change. It calls `showOnScreen`, or opens a dialog if the user has left the
+ * screen or must sign in.
+ */
 export function useReportFailure() {
   const isInFront = useIsInFront();
-  return (error: ApiError | SerializedError, refused: string, tell: () => void) => {
+  return (error: ApiError | SerializedError, refused: string, showOnScreen: () => void) => {
     if (wasAborted(error)) return;
-    if (isInFront() && !needsSignIn(error)) tell();
+    if (isInFront() && !needsSignIn(error)) showOnScreen();
     else reportFailure(error, refused, 'Please try again.');
   };
 }

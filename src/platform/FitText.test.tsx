@@ -5,7 +5,7 @@ import { FitText } from './FitText';
 const WIDTH = 100;
 
 /** The lines of a text whose letters are half as wide as high. A word that is longer than a line is broken. */
-function setLines(text: string, fontSize: number, limit = Infinity) {
+function splitIntoLines(text: string, fontSize: number, limit = Infinity) {
   const room = Math.floor(WIDTH / (fontSize * 0.5));
   const pieces = text
     .split(' ')
@@ -29,7 +29,7 @@ function fit(text: string, lines: number) {
   const size = () => StyleSheet.flatten(shown().props.style).fontSize as number;
   const layOut = () =>
     fireEvent(shown(), 'textLayout', {
-      nativeEvent: { lines: setLines(text, size(), shown().props.numberOfLines) },
+      nativeEvent: { lines: splitIntoLines(text, size(), shown().props.numberOfLines) },
     });
 
   layOut();

@@ -11,13 +11,13 @@ const BROKEN = /[a-z\u0900-\u0963]$/i;
 export const FitText: FitTextType = ({ children, lines, minScale, allowFontScaling, style }) => {
   const [scale, setScale] = useState(1);
   const boxWidth = useRef(0);
-  const setLines = useRef<TextLayoutLine[]>([]);
+  const drawnLines = useRef<TextLayoutLine[]>([]);
 
   function fit() {
-    const isBroken = setLines.current.slice(0, -1).some(({ text }) => BROKEN.test(text));
-    if (!boxWidth.current || (setLines.current.length <= lines && !isBroken)) return;
-    const length = setLines.current.reduce((sum, { width }) => sum + width, 0);
-    const wanted = Math.min(lines, setLines.current.length - 1);
+    const isBroken = drawnLines.current.slice(0, -1).some(({ text }) => BROKEN.test(text));
+    if (!boxWidth.current || (drawnLines.current.length <= lines && !isBroken)) return;
+    const length = drawnLines.current.reduce((sum, { width }) => sum + width, 0);
+    const wanted = Math.min(lines, drawnLines.current.length - 1);
     const room = (wanted * boxWidth.current) / length;
     setScale(Math.max(minScale, scale * Math.min(room, 1 - STEP)));
   }
@@ -32,7 +32,7 @@ export const FitText: FitTextType = ({ children, lines, minScale, allowFontScali
         fit();
       }}
       onTextLayout={({ nativeEvent }) => {
-        setLines.current = nativeEvent.lines;
+        drawnLines.current = nativeEvent.lines;
         fit();
       }}
       style={[style, { alignSelf: 'stretch', fontSize: style.fontSize * scale }]}

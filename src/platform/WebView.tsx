@@ -32,7 +32,7 @@ export function WebView({
       // Reports an HTTP error of the page itself, whose error text would otherwise be shown as the page.
       onHttpError={({ nativeEvent }) => onError?.(`status ${nativeEvent.statusCode}`)}
       onRenderProcessGone={onCrash}
-      // Sends every address to the check below: the library would open any other by itself.
+      // Lets the check below decide on every address: the library itself opens those that aren't on this list.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={({ url }) => {
         if ('uri' in source ? /^https?:/i.test(url) : url.startsWith('about:')) return true;

@@ -3,8 +3,8 @@ import { trackElement, neighbourOf, type TrackedElement } from './focusNeighbour
 import { focusPlaceOf, restoreFocus, stopRestoring, type FocusPlace } from './focusPlace';
 import type { KeepFocusInFront, KeepFocusNear, RememberFocus } from './types';
 
-/** Blocks the Tab key while a layer opens: until then, the layer doesn't keep the focus inside. */
-function waitForLayer(event: KeyboardEvent) {
+/** Blocks the Tab key while a layer is opening: only an open layer keeps the focus inside. */
+function blockTabWhileOpening(event: KeyboardEvent) {
   if (event.key !== 'Tab') return;
   const top = [...document.querySelectorAll('[aria-modal]')].at(-1);
   if (top && top.getAttribute('role') !== 'dialog') event.preventDefault();
@@ -14,15 +14,15 @@ const app = () => document.getElementById('root')!;
 
 /** The element that had the focus last. */
 let last: TrackedElement | null = null;
-/** The same without layers: the focus returns there when a layer has closed. */
+/** The element below all layers that had the focus last: it gets the focus back when a layer has closed. */
 let lastBelow: TrackedElement | null = null;
 /** `keepFocusNear` was called: the focused row is about to be removed. */
-let isRowGoing = false;
+let isRowBeingRemoved = false;
 
 const changes = new MutationObserver(function refocus() {
   if (!last || !lastBelow || !isFocusLost(document)) return;
   const isOpen = isLayerOpen();
-  if (isOpen && !isRowGoing) return;
+  if (isOpen && !isRowBeingRemoved) return;
   const lost = isOpen ? last : lastBelow;
   // The element is still there, and no layer had the focus since: it was blurred on purpose.
   if (lost.element.isConnected && lost === last) return;
@@ -40,16 +40,16 @@ function noteFocus({ target }: FocusEvent) {
 }
 
 export const keepFocusNear: KeepFocusNear = () => {
-  isRowGoing = true;
+  isRowBeingRemoved = true;
   watch();
 };
 
-const ACTS = ['keydown', 'pointerdown', 'click', 'wheel'];
+const USER_ACTIONS = ['keydown', 'pointerdown', 'click', 'wheel'];
 
 /** Ends `keepFocusNear` at the user's next action: the focus must not follow a row that is scrolled away. */
 function endRowRemoval(event: Event) {
   if (event instanceof KeyboardEvent && ['Tab', 'Shift'].includes(event.key)) return;
-  isRowGoing = false;
+  isRowBeingRemoved = false;
   if (app().contains(event.target as Node)) changes.disconnect();
 }
 
@@ -89,16 +89,16 @@ export const keepFocusInFront: KeepFocusInFront = () => {
   const observer = new MutationObserver(updateCovered);
   observer.observe(document.body, { subtree: true, attributeFilter: ['aria-hidden'] });
   document.addEventListener('focusout', keepOnButton);
-  document.addEventListener('keydown', waitForLayer, true);
+  document.addEventListener('keydown', blockTabWhileOpening, true);
   document.addEventListener('focusin', noteFocus);
-  for (const act of ACTS)
+  for (const act of USER_ACTIONS)
     document.addEventListener(act, endRowRemoval, { capture: true, passive: true });
   return () => {
     observer.disconnect();
     document.removeEventListener('focusout', keepOnButton);
-    document.removeEventListener('keydown', waitForLayer, true);
+    document.removeEventListener('keydown', blockTabWhileOpening, true);
     document.removeEventListener('focusin', noteFocus);
-    for (const act of ACTS) document.removeEventListener(act, endRowRemoval, true);
+    for (const act of USER_ACTIONS) document.removeEventListener(act, endRowRemoval, true);
     changes.disconnect();
   };
 };

@@ -24,6 +24,7 @@ const controlsOf = (row: Node) => (row instanceof Element ? focusableIn(row) : [
 
 /** The same control in the next row, or else in the previous one. */
 export function sameControlNearby({ element, spot }: TrackedElement): HTMLElement | undefined {
+  // The root of a removed element is the removed row.
   const controls = controlsOf(element.getRootNode());
   // A name may contain the row's title. Then the same position among as many controls will do.
   const isSame = (one: HTMLElement, at: number, { length }: HTMLElement[]) =>

@@ -17,10 +17,10 @@ export const focusPlaceOf = (element: HTMLElement, within: Element): FocusPlace 
 });
 
 /** Includes `click`, as a screen reader's press sends nothing else. */
-const ACTS = ['keydown', 'pointerdown', 'click'];
+const USER_ACTIONS = ['keydown', 'pointerdown', 'click'];
 
-let waiting = new AbortController();
-export const stopRestoring = () => waiting.abort();
+let restoring = new AbortController();
+export const stopRestoring = () => restoring.abort();
 
 /**
  * Restores the focus unless something else has it. Repeats that when the page is rendered anew, until the user's next
@@ -28,8 +28,8 @@ export const stopRestoring = () => waiting.abort();
  */
 export function restoreFocus(place: FocusPlace): void {
   stopRestoring();
-  waiting = new AbortController();
-  const { signal } = waiting;
+  restoring = new AbortController();
+  const { signal } = restoring;
   let found: HTMLElement | undefined;
 
   function find(): HTMLElement | undefined {
@@ -39,7 +39,7 @@ export function restoreFocus(place: FocusPlace): void {
     const current = found?.isConnected ? found : undefined;
     return same ?? current ?? sameControlNearby(place) ?? all[place.position];
   }
-  function put() {
+  function focusIfFree() {
     const isFree = isFocusLost(document) && !isLayerOpen();
     if (!isFree && document.activeElement !== found) return;
     const next = find();
@@ -47,9 +47,10 @@ export function restoreFocus(place: FocusPlace): void {
     found = next;
     focusOn(next);
   }
-  const observer = new MutationObserver(put);
+  const observer = new MutationObserver(focusIfFree);
   observer.observe(document.body, { subtree: true, childList: true });
   signal.addEventListener('abort', () => observer.disconnect());
-  for (const act of ACTS) window.addEventListener(act, stopRestoring, { capture: true, signal });
-  put();
+  for (const act of USER_ACTIONS)
+    window.addEventListener(act, stopRestoring, { capture: true, signal });
+  focusIfFree();
 }

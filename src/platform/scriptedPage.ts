@@ -1,4 +1,4 @@
-/** A value as JavaScript source for an inline script, which no text in it can end. */
+/** Writes a value as JavaScript source. Escapes "<": a text with `</script>` would end the inline script. */
 export const scriptValue = (value: unknown): string =>
   JSON.stringify(value).replace(
     /[<\u2028\u2029]/g,
@@ -7,8 +7,9 @@ export const scriptValue = (value: unknown): string =>
 
 interface ScriptedPage {
   lang?: string;
-  /** The global variable in which the script finds `start`. */
+  /** The name of the global variable that holds `start`. */
   startName: string;
+  /** The data that the script begins with. */
   start: unknown;
   script: string;
 }
@@ -18,23 +19,23 @@ export const makeNonce = (): string =>
   [Math.random(), Math.random()].map((part) => part.toString(36).slice(2)).join('');
 
 /** The page's security policy: only its own scripts run, only pictures and media are loaded, and no form is sent. */
-const policy = (secret: string) =>
-  `default-src 'none'; script-src 'nonce-${secret}'; style-src 'unsafe-inline'; ` +
+const policy = (nonce: string) =>
+  `default-src 'none'; script-src 'nonce-${nonce}'; style-src 'unsafe-inline'; ` +
   `img-src * data: blob:; media-src * data: blob:; form-action 'none'; base-uri 'none'`;
 
 /** A page for a web view; `script` builds its content. */
 export function scriptedPage({ lang = 'en', startName, start, script }: ScriptedPage): string {
-  const secret = makeNonce();
+  const nonce = makeNonce();
   return `<!doctype html>
 <html lang="${lang}">
 <head>
 <meta charset="utf-8">
-<meta http-equiv="Content-Security-Policy" content="${policy(secret)}">
+<meta http-equiv="Content-Security-Policy" content="${policy(nonce)}">
 <meta name="viewport" content="width=device-width, initial-scale=1, maximum-scale=1, user-scalable=no">
 </head>
 <body>
-<script nonce="${secret}">window.${startName} = ${scriptValue(start)}</script>
-<script nonce="${secret}">${script}</script>
+<script nonce="${nonce}">window.${startName} = ${scriptValue(start)}</script>
+<script nonce="${nonce}">${script}</script>
 </body>
 </html>`;
 }

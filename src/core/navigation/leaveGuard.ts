@@ -4,26 +4,27 @@ import { confirmDiscard } from '../confirmDiscard';
 
 type Ask = (leave: () => void) => void;
 
-interface Hold {
+interface Guard {
   ask: Ask;
   onLeft?: () => void;
 }
 
-/** By the navigation that would leave the screen, everything on the screen that asks first. */
-const holds = new WeakMap<NavigationAction, Hold[]>();
+/** For each navigation that was stopped, the guards of all parts of the screen that want to ask first. */
+const guardsOf = new WeakMap<NavigationAction, Guard[]>();
 
 /**
- * While `isHeld`, the screen isn't left in any way before `ask` calls its `leave`. If several parts of a screen ask,
- * their dialogs open one after the other, and equal ones once. `onLeft` is called when all have agreed.
+ * While `isGuarded`, the screen can't be left in any way before `ask` calls its `leave`. If several parts of a screen
+ * ask, their dialogs open one after the other; parts with the same `ask` function share one. `onLeft` is called once
+ * the user has agreed to all.
  */
-export function useLeaveGuard(isHeld: boolean, ask: Ask, onLeft?: () => void): void {
+export function useLeaveGuard(isGuarded: boolean, ask: Ask, onLeft?: () => void): void {
   const navigation = useNavigation();
-  usePreventRemove(isHeld, ({ data: { action } }) => {
-    const hold = { ask, onLeft };
-    const others = holds.get(action);
-    if (others) return void others.push(hold);
-    const all: Hold[] = [hold];
-    holds.set(action, all);
+  usePreventRemove(isGuarded, ({ data: { action } }) => {
+    const guard = { ask, onLeft };
+    const others = guardsOf.get(action);
+    if (others) return void others.push(guard);
+    const all: Guard[] = [guard];
+    guardsOf.set(action, all);
     const asked = new Set<Ask>();
     const leave = () => {
       const next = all.find((other) => !asked.has(other.ask));
@@ -49,8 +50,8 @@ export const confirmLeaving = (title: string, message: string, leave: () => void
   });
 
 /** For a game that would be lost with its screen. */
-export const useConfirmLeaving = (isHeld: boolean, title: string, message: string): void =>
-  useLeaveGuard(isHeld, (leave) => confirmLeaving(title, message, leave));
+export const useConfirmLeaving = (isGuarded: boolean, title: string, message: string): void =>
+  useLeaveGuard(isGuarded, (leave) => confirmLeaving(title, message, leave));
 
 const askAboutText: Ask = (leave) => confirmDiscard(true, leave);
 

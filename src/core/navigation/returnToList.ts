@@ -30,7 +30,7 @@ function focusedTab(): string | undefined {
   return tab ?? (params as { screen?: string } | undefined)?.screen;
 }
 
-/** Opens an entry of a list. The tabs lie below all screens, so opening one closes the list: Back reopens it. */
+/** Opens an entry of a list. An entry in a tab closes the list, as the tabs lie below all screens: Back reopens it. */
 export function openFromList(...pair: RoutePair): void {
   if (pair[0] !== 'Tabs' || !navigationRef.isReady()) return navigateTo(...pair);
   const screens = navigationRef.getRootState();
@@ -52,7 +52,7 @@ function goBack() {
   const last = closed;
   setClosed(null);
   if (!last) return;
-  // The screens are mounted again: a run or a game among them would start anew.
+  // The screens are mounted again: a run or a game among them would start again, so it is left out.
   navigationRef.reset(sanitizeNavState(last.screens) as RootState);
   last.refocus();
 }

@@ -7,8 +7,8 @@ const MAX_AGE_MS = 7 * DAY_MS;
 const MAX_LENGTH = 524_288;
 const SIGN_IN = ['Login', 'Register', 'ForgotPassword', 'ResetPassword'];
 /** These screens start a run or a game when they are mounted: the app restarts on the screen below them. */
-const PLAYS = ['RunPlay', 'GamePlay'];
-const NEVER_RESTORED = [...SIGN_IN, ...PLAYS];
+const STARTED_ON_MOUNT = ['RunPlay', 'GamePlay'];
+const NEVER_RESTORED = [...SIGN_IN, ...STARTED_ON_MOUNT];
 
 /** The fields that are read here; the navigation library's other fields are stored unchanged. */
 export interface NavState {
@@ -28,7 +28,7 @@ interface NavStateRecord {
   state?: NavState;
 }
 
-/** `isOver`: a test that was handed in would start again. */
+/** `isOver` marks a test that was handed in: restored, it would start again. */
 const isRestored = ({ name, params }: NavRoute): boolean =>
   !NEVER_RESTORED.includes(name) && !(params as { isOver?: boolean } | undefined)?.isOver;
 

@@ -2,8 +2,9 @@ import { useDeferredValue, useState } from 'react';
 import { useScreenFocused } from './useScreenFocused';
 
 /**
- * Defers a part that takes long to draw: true one frame after `isDue`, once the screen is focused. In a screen that
- * was left, it would hold up the next one. With `isAtOnce`, a part that is due at mount is in the first frame.
+ * Defers a part that takes long to draw: true one frame after `isDue`, once the screen is focused. Drawing the part
+ * in a screen that was left would delay the next screen. With `isAtOnce`, a part that is due at mount is in the
+ * first frame.
  */
 export function useDeferredUntilFocused(isDue = true, isAtOnce = false): boolean {
   const [wasDrawn, setWasDrawn] = useState(false);

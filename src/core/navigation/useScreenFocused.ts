@@ -2,10 +2,10 @@ import { NavigationContext } from '@react-navigation/native';
 import { use, useCallback, useSyncExternalStore } from 'react';
 
 /**
- * False while another screen or tab is shown; always true outside screens. If it doesn't matter now, it stays true,
- * so that a change of screen renders nothing.
+ * False while another screen or tab is shown; always true outside screens. Pass false while the answer isn't needed:
+ * the hook then returns true, and changes of screen cause no render.
  */
-export function useScreenFocused(matters = true): boolean {
+export function useScreenFocused(isNeeded = true): boolean {
   const screen = use(NavigationContext);
   const subscribe = useCallback(
     (onChange: () => void) => {
@@ -14,5 +14,5 @@ export function useScreenFocused(matters = true): boolean {
     },
     [screen],
   );
-  return useSyncExternalStore(subscribe, () => !matters || (screen?.isFocused() ?? true));
+  return useSyncExternalStore(subscribe, () => !isNeeded || (screen?.isFocused() ?? true));
 }

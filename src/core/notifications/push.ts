@@ -14,7 +14,7 @@ export interface PushData {
 
 const SENT_TOKEN_KEY = 'pl-push-fcm-token';
 const NAVIGATOR_CHECK_MS = 300;
-/** Longer than a guest's start waits for the service to say who is signed in. */
+/** Six seconds in all: a guest's start may wait for five until the service has said who is signed in. */
 const NAVIGATOR_CHECKS = 20;
 
 /** Asks for permission. Null when it is refused or the push service gives no token. */

@@ -34,7 +34,7 @@ let lastJob: Promise<unknown> = Promise.resolve();
  * Runs one job at a time and tells whether it succeeded. A sync that was still scheduling when the
  * user turned reminders off would leave notifications behind that nothing cancels.
  */
-function inTurn(job: () => Promise<void>): Promise<boolean> {
+function runInTurn(job: () => Promise<void>): Promise<boolean> {
   const succeeded = lastJob.then(job).then(
     () => true,
     () => false,
@@ -69,21 +69,21 @@ export async function enableReminder(dueCount: number): Promise<boolean> {
   const permission = await notifications.requestPermission().catch(() => 'denied');
   if (permission !== 'granted') return false;
   kv.set(ENABLED_KEY, '1');
-  return inTurn(() => scheduleDaily(dueCount));
+  return runInTurn(() => scheduleDaily(dueCount));
 }
 
 export async function disableReminder(): Promise<void> {
   kv.delete(ENABLED_KEY);
-  await inTurn(async () => {
+  await runInTurn(async () => {
     await cancelQuietly(DAILY_ID);
     await cancelRevisions();
     kv.delete(REVISION_IDS_KEY);
   });
 }
 
-/** Keeps the daily reminder's text in step with the mistakes; with none at all, no reminder comes. */
+/** Updates the daily reminder's text. Without any mistakes, cancels all notifications, those of revisions included. */
 export async function syncReminder(dueCount: number, upcomingCount: number): Promise<void> {
-  await inTurn(async () => {
+  await runInTurn(async () => {
     if (!isReminderEnabled()) return;
     if (dueCount + upcomingCount > 0) await scheduleDaily(dueCount);
     // A queued answer may make its question due again tomorrow.
@@ -112,7 +112,7 @@ function revisionReminder(entry: DueRevision, now: Date) {
 
 /** Replaces the notifications of upcoming revisions; they come only while the daily reminder is on. */
 export async function syncRevisionNotifications(upcoming: DueRevision[] = []): Promise<void> {
-  await inTurn(async () => {
+  await runInTurn(async () => {
     if (!isReminderEnabled() || !notifications.isAvailable()) return;
     await notifications.setChannel(CHANNEL);
     await cancelRevisions();

@@ -11,7 +11,7 @@ interface AnalyticsEvent {
   at: number;
 }
 
-/** Names this installation, whoever is signed in. */
+/** Identifies this installation, whoever is signed in. */
 function anonymousId(): string {
   const stored = tryStore(() => kv.getString(ANON_ID_KEY));
   if (stored) return stored;

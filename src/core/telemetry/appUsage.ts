@@ -50,15 +50,15 @@ export interface UsageTrackerState {
 interface FlushOptions {
   /** Also upload a bucket that holds only a few seconds. */
   force?: boolean;
-  /** Also right after the last upload. */
+  /** Don't wait for the pause after the last upload. */
   urgent?: boolean;
 }
 
 let storedAt = 0;
 let isUploading = false;
 let lastUploadAt = 0;
-/** The expired token of the last upload, or null if there was none: the next upload waits for a new one. */
-let uselessToken: string | null = null;
+/** The token that the service has refused, or null if there was none. A new token triggers an upload. */
+let refusedToken: string | null = null;
 let isAwaitingToken = false;
 let uploadTimer: ReturnType<typeof setTimeout> | undefined;
 /** Undoes what the start has set up; absent while stopped. */
@@ -91,7 +91,7 @@ function storeBucket(now: number): void {
   storedAt = now;
 }
 
-/** Moves the bucket to the outbox when it is worth it, or no longer today's or this user's. */
+/** Moves the bucket to the outbox. Without `force`, a bucket of a few seconds stays if its day and user are current. */
 function closeBucket(force: boolean): void {
   const now = Date.now();
   const userId = userIdOrNull();
@@ -110,7 +110,7 @@ function uploadIn(delayMs: number, options: FlushOptions): void {
   }, delayMs);
 }
 
-function forgetUploadTimer(): void {
+function cancelUploadTimer(): void {
   clearTimeout(uploadTimer);
   uploadTimer = undefined;
 }
@@ -129,7 +129,7 @@ function tick(): void {
   if (hasNewBucket || hasStopped) uploadIn(UPLOAD_SOON_MS, { force: true });
   const hasStarted = isInUse && !before.isCounting;
   if (hasStarted && outboxOf(userId).length) uploadIn(UPLOAD_SOON_MS, {});
-  if (isAwaitingToken && currentToken() !== uselessToken) {
+  if (isAwaitingToken && currentToken() !== refusedToken) {
     isAwaitingToken = false;
     uploadIn(UPLOAD_SOON_MS, {});
   }
@@ -155,17 +155,17 @@ export function initAppUsageTracking(): void {
   closeBucket(true);
 
   const appState = AppState.addEventListener('change', onAppState);
-  const forgetConnection = subscribeOnline((online) => {
+  const stopListening = subscribeOnline((online) => {
     if (online) void flushAppUsage({ force: true, urgent: true });
   });
   const ticks = setInterval(tick, TICK_MS);
   const uploads = setInterval(() => void flushAppUsage(), UPLOAD_EVERY_MS);
   stop = () => {
     appState.remove();
-    forgetConnection();
+    stopListening();
     clearInterval(ticks);
     clearInterval(uploads);
-    forgetUploadTimer();
+    cancelUploadTimer();
   };
   uploadIn(UPLOAD_SOON_MS, { force: true });
   tick();
@@ -191,11 +191,11 @@ const send = (batch: UsageOutboxEntry[]) =>
   });
 
 function awaitTokenAfter(token: string | null): void {
-  uselessToken = token;
+  refusedToken = token;
   isAwaitingToken = true;
 }
 
-/** Uploads what has been counted; gives the service's fresh totals when it answers with some. */
+/** Uploads the counted time. Returns the service's fresh totals, or null if it sent none. */
 export async function flushAppUsage({
   force = false,
   urgent = false,
@@ -218,7 +218,7 @@ export async function flushAppUsage({
 
   isUploading = true;
   lastUploadAt = now;
-  // From here on, totals that the service is asked for may contain this batch.
+  // Reports the queued entries: totals that are fetched from now on may already contain them.
   listeners.call(getTrackerState());
   const answer = await send(batch);
   isUploading = false;
@@ -232,10 +232,10 @@ export async function flushAppUsage({
   }
   removeFromOutbox(batch);
   if (outboxOf(userIdOrNull()).length) {
-    forgetUploadTimer();
+    cancelUploadTimer();
     uploadIn(NEXT_BATCH_MS, { force: true, urgent: true });
   }
-  // Whoever has signed in meanwhile must not see another user's totals.
+  // Another user may have signed in meanwhile, and must not see these totals.
   const totals = (answer.body as { summary?: AppUsageSummary } | null)?.summary;
   const summary = totals && currentUserId() === userId ? totals : null;
   listeners.call({ ...getTrackerState(), ...(summary && { summary }) });

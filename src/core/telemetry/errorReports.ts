@@ -12,9 +12,9 @@ interface ClientErrorReport {
   componentStack: string;
   source: string;
   route: string;
-  /** How often it happened while it waited here. */
+  /** How often the error happened while its report was queued. */
   count: number;
-  /** The last time it happened. */
+  /** When the error last happened. */
   at: number;
 }
 
@@ -115,7 +115,7 @@ function onUncaught(error: unknown, isFatal: boolean): void {
 
 let isInstalled = false;
 
-/** Sends what earlier runs left and reports whatever nobody catches from now on. */
+/** Sends the reports left over from earlier runs, and reports uncaught errors from now on. */
 export function initGlobalErrorHandler(): void {
   if (isInstalled) return;
   isInstalled = true;

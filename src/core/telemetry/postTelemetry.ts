@@ -19,8 +19,8 @@ export const isAccepted = ({ status, body }: TelemetryAnswer): boolean =>
   status >= 200 && status < 300 && (body as { success?: unknown } | null)?.success !== false;
 
 /**
- * Sends past the request client: telemetry must neither wait behind the app's own requests nor
- * change what they know of the connection. Never fails.
+ * Bypasses the request client: telemetry must neither wait for the app's own requests nor affect whether the app
+ * counts as online. Never rejects.
  */
 export async function postTelemetry(path: string, record: object): Promise<TelemetryAnswer> {
   const token = currentToken();

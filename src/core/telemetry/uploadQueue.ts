@@ -5,7 +5,7 @@ import { isAccepted, postTelemetry } from './postTelemetry';
 interface UploadQueueOptions<Item> {
   key: string;
   path: string;
-  /** How many items are kept at most; the oldest go. */
+  /** Further items replace the oldest ones. */
   capacity: number;
   perUpload: number;
   delayMs: number;
@@ -14,8 +14,8 @@ interface UploadQueueOptions<Item> {
 }
 
 /**
- * Items that wait on the phone, oldest first, until the service has taken them. Uploads run one at a
- * time; what fails stays for the next trigger, which is also each return online.
+ * Items that wait on the phone, oldest first, until the service has accepted them. Uploads run one at a time. Items of
+ * a failed upload stay queued: a new item, or the return online, starts the next upload.
  */
 export function createUploadQueue<Item extends object>(options: UploadQueueOptions<Item>) {
   let timer: ReturnType<typeof setTimeout> | undefined;

@@ -20,7 +20,7 @@ export interface UsageCount {
   bucket: UsageBucket;
   isCounting: boolean;
   lastTickAt: number;
-  /** 0 until the first one of a run, which therefore begins a session. */
+  /** 0 at the start of the app, so that the first counted tick begins a session. */
   lastCountingTickAt: number;
   /** Sessions that have begun, but have no counted second yet. */
   pendingSessions: number;
@@ -45,8 +45,8 @@ export const isOngoing = (bucket: UsageBucket, now: number, userId: string | nul
   bucket.date === localDateKey(new Date(now)) && bucket.userId === userId;
 
 /**
- * One tick. When the day or the user has changed, the count goes on in a new bucket: the caller
- * finds another `date` or `userId` in it and keeps the old bucket for upload.
+ * Counts one tick. After midnight or a change of user, the returned count has a new bucket. The caller must notice the
+ * other `date` or `userId`, and keep the old bucket for upload.
  */
 export function countTick(count: UsageCount, { now, userId, isInUse }: UsageMoment): UsageCount {
   const ticked = { ...count, lastTickAt: now, isCounting: isInUse };

@@ -28,7 +28,7 @@ const write = (entries: UsageOutboxEntry[]) => kv.setJSON(OUTBOX_KEY, entries.sl
 export const outboxOf = (userId: string | null): UsageOutboxEntry[] =>
   userId ? read().filter((entry) => entry.userId === userId) : [];
 
-/** Without a second in it, or without a user, there is nothing to upload. */
+/** Ignores a bucket without any seconds or without a user. */
 export function addToOutbox({ date, seconds, sessions, userId }: UsageBucket, now: number): void {
   if (seconds <= 0 || !userId) return;
   const flushId = `${now.toString(36)}-${Math.random().toString(36).slice(2, 12)}`;
@@ -43,7 +43,7 @@ export function dropExpired(now: number): void {
   if (kept.length < entries.length) write(kept);
 }
 
-// By identifier: other entries may have come or gone while the batch was under way.
+// Compares identifiers: entries may have been added or dropped while the batch was in flight.
 const isIn = (batch: UsageOutboxEntry[]) => {
   const ids = new Set(batch.map((entry) => entry.flushId));
   return (entry: UsageOutboxEntry) => ids.has(entry.flushId);

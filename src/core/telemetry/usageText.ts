@@ -18,12 +18,13 @@ export interface AppUsageSummary {
   trackingSince?: string | null;
 }
 
+/** The longest time that was shown for a day so far. */
 export interface DayFloor {
   date: string;
   seconds: number;
 }
 
-/** Anything that is no number counts as 0. */
+/** Rounds down; 0 for a negative number and for anything that isn't a number. */
 export function wholeNumber(value: unknown): number {
   const number = Math.floor(Number(value));
   return Number.isFinite(number) && number > 0 ? number : 0;
@@ -42,7 +43,7 @@ export const isSummaryForDate = (
   date: string,
 ): boolean => Boolean(summary?.today) && summary?.today === date;
 
-/** Yesterday's summary says nothing about today. */
+/** The day's seconds according to the service; 0 if the summary is of another day. */
 export const serverTodaySeconds = (
   summary: AppUsageSummary | null | undefined,
   date: string,
