@@ -66,11 +66,11 @@ export function unlistedRunningBlocks(
   listed: BlockSpan[],
   today: string,
 ): BlockSpan[] {
-  const own = (day: string, midnight: number) =>
+  const spansFrom = (day: string, midnight: number) =>
     timers.filter(({ log }) => log.date === day).map(({ block }) => spanOf(block, midnight));
   const isListed = ({ block, start }: BlockSpan) =>
     listed.some((span) => span.block._id === block._id && span.start === start);
-  return [...own(addDays(today, -1), -DAY_MINUTES), ...own(today, 0)].filter(
+  return [...spansFrom(addDays(today, -1), -DAY_MINUTES), ...spansFrom(today, 0)].filter(
     (span) => !isListed(span),
   );
 }

@@ -6,7 +6,7 @@ export const isStudied = (
   bucket: Pick<ReportBucket, 'attempted' | 'tests' | 'focusSeconds'>,
 ): boolean => bucket.attempted > 0 || bucket.tests > 0 || bucket.focusSeconds > 0;
 
-/** What a report was requested for. `hour`: where a day's report shows the focus time that it lacked. */
+/** What a report was requested for. `hour`: the hour of a day's report that missing focus time is added to. */
 interface ReportRequest {
   period: ReportPeriod;
   anchor: string;

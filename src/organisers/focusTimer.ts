@@ -12,8 +12,8 @@ export function liveSeconds(log: FocusLog | undefined, now: number): number {
 }
 
 /**
- * Splits a timer that ran over midnight: it ends on the day before and goes on under the new one. The
- * service does the same, but its answer may be older, or not come at all.
+ * The logs, with each timer that ran over midnight split in two: it ends on the old day and goes on in the log of
+ * the new one. The service does the same, but its answer may be from before midnight, or not come at all.
  */
 export function logsFor(today: string, answer: { logs?: FocusLog[] } | undefined): FocusLog[] {
   const logs = listOf(answer?.logs);

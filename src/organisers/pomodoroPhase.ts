@@ -29,8 +29,8 @@ export const unconfirmedPhase = (minutes: number, log: FocusLog, now: number): S
 });
 
 export const readPhase = (stored: string | null): SavedPhase | null => {
-  const kept = parseJSON<SavedPhase>(stored ?? '');
-  return isRecord(kept) && isRecord(kept.log) ? kept : null;
+  const phase = parseJSON<SavedPhase>(stored ?? '');
+  return isRecord(phase) && isRecord(phase.log) ? phase : null;
 };
 
 /** The part of a phase within one day. A phase that runs over midnight has two. */
@@ -88,8 +88,8 @@ function partsOf({ log, isAsked }: SavedPhase, logs: FocusLog[]): Part[] {
 const startOf = (parts: Part[]): number => parts.at(-1)!.from;
 
 /** When the running phase began; null if the timer is stopped, or runs as a stopwatch. */
-export function phaseStart(kept: SavedPhase | null, logs: FocusLog[]): number | null {
-  const parts = kept ? partsOf(kept, logs) : [];
+export function phaseStart(phase: SavedPhase | null, logs: FocusLog[]): number | null {
+  const parts = phase ? partsOf(phase, logs) : [];
   return parts.some(({ log }) => log.activeSince) ? startOf(parts) : null;
 }
 
@@ -97,9 +97,9 @@ export function phaseStart(kept: SavedPhase | null, logs: FocusLog[]): number | 
  * Once the logs confirm a phase, the service's start replaces the time of the tap. If that happens only
  * on the next day, the log of the first day no longer runs: then the time of the tap stays.
  */
-export function confirmPhase(kept: SavedPhase, logs: FocusLog[]): SavedPhase {
-  const log = logs.findLast(({ date }) => date === kept.log.date);
-  return kept.isAsked && log?.activeSince ? { minutes: kept.minutes, log } : kept;
+export function confirmPhase(phase: SavedPhase, logs: FocusLog[]): SavedPhase {
+  const log = logs.findLast(({ date }) => date === phase.log.date);
+  return phase.isAsked && log?.activeSince ? { minutes: phase.minutes, log } : phase;
 }
 
 interface Overrun extends FocusTime {
@@ -110,10 +110,10 @@ interface Overrun extends FocusTime {
  * The days for which the service has counted a phase beyond its end, with their correct time. `now`: by
  * the service's clock.
  */
-export function overrunOf(kept: SavedPhase, logs: FocusLog[], now: number): Overrun[] {
-  const parts = partsOf(kept, logs);
+export function overrunOf(phase: SavedPhase, logs: FocusLog[], now: number): Overrun[] {
+  const parts = partsOf(phase, logs);
   return parts.flatMap(({ log, before, from, until }) => {
-    const end = Math.min(until, startOf(parts) + kept.minutes * 60_000);
+    const end = Math.min(until, startOf(parts) + phase.minutes * 60_000);
     const seconds = before + Math.max(0, Math.floor((end - from) / 1000));
     const isOver = liveSeconds(log, now) > seconds + SLACK;
     return isOver ? [{ date: log.date, seconds, isRunning: Boolean(log.activeSince) }] : [];

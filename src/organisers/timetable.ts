@@ -87,8 +87,8 @@ export const listedAt = (minute: number, spans: BlockSpan[]): BlockSpan[] =>
   spans.filter(({ start, end }) => start >= 0 || minute < end);
 
 /**
- * Whether a block existed on a day, and so can have been missed. If it has a log there, it did: created
- * after midnight, it may have begun the evening before.
+ * Whether a block existed on a day, and so can have been missed. A log on that day proves it too: a block created
+ * after midnight may have begun the evening before.
  */
 export const existedOn = (
   day: string,

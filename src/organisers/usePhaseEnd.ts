@@ -18,7 +18,7 @@ interface LogsQuery {
   refetch: () => PromiseLike<{ data?: Logs }>;
 }
 
-const savedPhase = () => tryStore(() => kv.getString(phaseKey()));
+const readStoredPhase = () => tryStore(() => kv.getString(phaseKey()));
 
 /**
  * Ends a pomodoro phase that ran out while the Focus screen or the app was closed, and corrects the
@@ -35,12 +35,13 @@ export function usePhaseEnd({ data, refetch }: LogsQuery): void {
   const newestLogs = () => focusApi.endpoints.getFocusLogs.select()(store.getState() as never).data;
 
   function overrunIn(answer: Logs) {
-    const kept = readPhase(savedPhase());
-    if (!kept || !answer) return [];
+    const savedPhase = readPhase(readStoredPhase());
+    if (!savedPhase || !answer) return [];
     const logs = listOf(answer.logs);
-    const overrun = overrunOf(kept, logs, serviceNow());
+    const overrun = overrunOf(savedPhase, logs, serviceNow());
     // The phase has ended on time: forget it, so that later changes of the day's time aren't corrected.
-    if (!kept.isAsked && !overrun.length && !phaseStart(kept, logs)) trySet(phaseKey(), '');
+    if (!savedPhase.isAsked && !overrun.length && !phaseStart(savedPhase, logs))
+      trySet(phaseKey(), '');
     return overrun;
   }
 
@@ -48,12 +49,12 @@ export function usePhaseEnd({ data, refetch }: LogsQuery): void {
     await readClock();
     // Another phone may have stopped the timer and started another one.
     const { data: fresh } = await refetch();
-    const phase = savedPhase();
+    const stored = readStoredPhase();
     // Setting the time by hand discards the phase: the time must then stay as it was typed.
-    const isKept = () => savedPhase() === phase;
+    const isUnchanged = () => readStoredPhase() === stored;
     for (const { isRunning, ...day } of overrunIn(fresh)) {
-      if (isRunning && (!isKept() || (await stop({ date: day.date })).error)) return;
-      if (!isKept() || (await set(day)).error) return;
+      if (isRunning && (!isUnchanged() || (await stop({ date: day.date })).error)) return;
+      if (!isUnchanged() || (await set(day)).error) return;
     }
   }
   const check = useEffectEvent(() => {

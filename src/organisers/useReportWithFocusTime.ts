@@ -10,9 +10,8 @@ import { useLiveSeconds } from './useLiveSeconds';
 const inSteps = (seconds: number) => seconds - (seconds % (seconds < 60 ? 10 : 60));
 
 /**
- * A study report with the current focus time, as on the Focus screen. It sends no request, as the dock
- * already reads the focus logs. Until they are known, a report without focus time shows none, not even
- * 0.
+ * A study report with the current focus time, as on the Focus screen. It sends no request, as the dock already
+ * reads the focus logs. Until these have loaded, a reported focus time of 0 is left out: it may be wrong.
  */
 export function useReportWithFocusTime(
   report: StudyReportData,

@@ -30,6 +30,7 @@ export function useTimerEnds(
   const running = runningTimers(blocks, logs);
   const findOverdue = () =>
     running.filter((timer) => isTimerOver(timer, Date.now(), serviceNow())).map(keyOf);
+  // The keys of the overdue timers, with the current minute: a new value each minute retries what has failed.
   const due = useSyncExternalStore(everySecondWhile(running.length > 0), () => {
     const overdue = findOverdue();
     return overdue.length ? [...overdue, Math.floor(Date.now() / MINUTE)].join() : '';

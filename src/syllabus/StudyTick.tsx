@@ -11,6 +11,7 @@ export interface TickProps<Entry extends { title: string }> {
   onTick: (entry: Entry) => void;
 }
 
+/** The round checkbox of a subject, chapter or subtopic. `size`: the circle's diameter. */
 export function StudyTick<Entry extends { title: string }>({
   entry,
   tick,

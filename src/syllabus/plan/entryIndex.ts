@@ -3,8 +3,8 @@ import type { StudyMark } from '../../api/shapes/study';
 type Title = string | null | undefined;
 
 /**
- * Finds a value by the level and titles of a syllabus entry. Nested maps, because each figure of a plan
- * looks up thousands of units: joining their titles into one text key takes several times as long.
+ * A map whose keys are syllabus entries: their level and titles. It consists of nested maps, because each
+ * figure of a plan looks up thousands of units: one text key made of the titles takes several times as long.
  */
 export function createEntryIndex<Value>() {
   const levels = new Map<string, Map<string, Map<string, Map<string, Value>>>>();

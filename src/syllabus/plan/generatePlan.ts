@@ -43,6 +43,7 @@ export function orderBacklog<Unit extends PlanUnit>(
   const share = ({ group, taken }: (typeof waiting)[number]) => taken / group.length;
   const ordered: Unit[] = [];
   while (current.length) {
+    // The next unit comes from the subject that has advanced least.
     const least = current.reduce((a, b) => (share(b) < share(a) ? b : a));
     ordered.push(least.group[least.taken]!);
     least.taken += 1;

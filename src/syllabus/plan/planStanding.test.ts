@@ -14,10 +14,11 @@ const made = planByWizard(
 );
 
 /**
- * How the user stands on the morning after such days, and that evening once the last one has been repeated: "all"
- * of its list is studied, "half" or "none". "R" is a rebalance on the next morning, and that day's list is done.
+ * Simulates days on which "all", "half" or "none" of the planned chapters are studied; "R" is a rebalance on the
+ * morning after. Returns how the user stands on the next morning, and on that evening after one more such day (after
+ * an "R", one on which all is studied).
  */
-function live(...days: string[]) {
+function simulate(...days: string[]) {
   let plan = made;
   let today = START;
   const ticks: StudyProgressItem[] = [];
@@ -70,12 +71,12 @@ test.each([
     '0 - no end',
   ],
 ])('%s', (_, days, morning, evening) => {
-  expect(live(...days)).toEqual({ morning, evening });
+  expect(simulate(...days)).toEqual({ morning, evening });
 });
 
 /**
  * How many chapters of a weight of 1 were studied on each day since the start, and after a "|" today. The plan has
- * 60 of them for 30 days, and is laid out anew this morning.
+ * 60 of them for 30 days, and is rebalanced this morning.
  */
 function paceAfter(days: string, more: Partial<SyllabusPlan> = {}) {
   const [before = '', onToday = ''] = days.split('|');

@@ -34,8 +34,8 @@ function workByDay({ items, startDate }: SyllabusPlan, ticks: StudyProgressItem[
 }
 
 /**
- * The weight done in the two weeks up to `last`, and the study days that took. Counting starts at the
- * first tick after the latest pause of a week.
+ * The weight done in the two weeks up to `last`, and the number of study days it took. Counting starts at
+ * the first tick after the latest pause of a week.
  */
 function recentWork(work: ReadonlyMap<string, number>, last: string, offDays: number[]) {
   let [done, idleDays, first] = [0, 0, ''];
@@ -67,8 +67,8 @@ function projectFrom(
   // Floating point turns seven days into 7.000000000000001, which would be rounded up to eight.
   const end = projectEndDate(day, offDays, 1, Math.ceil(rest / pace - 0.001));
   const needed = rest / Math.max(1, studyDaysLeft(plan, day).length);
-  const isKept = day <= endDate && done >= needed * (days - TOLERATED_DAYS);
-  return { pace, end: isKept && end > endDate ? endDate : end };
+  const canMeetDeadline = day <= endDate && done >= needed * (days - TOLERATED_DAYS);
+  return { pace, end: canMeetDeadline && end > endDate ? endDate : end };
 }
 
 /**

@@ -38,11 +38,12 @@ function threeADay(weights: number[]) {
 }
 
 /**
- * Lives the days of a plan: how many of its chapters are studied on each, with an "L" those that are late, with an
- * "E" before a rebalance in the evening; and "R" for one on the morning of the next, "r" for one that the service
- * refuses, "S" for one on a second phone. On days without any, this one stays closed.
+ * Simulates the days of a plan. Each number says how many chapters are studied on a day:
+ * - "2": two of that day's chapters; "2L": two overdue ones; "2E": two, then a rebalance in the evening
+ * - "0": none, and the app stays closed
+ * Between two days, "R" is a rebalance in the morning, "r" one that the service refuses, "S" one on a second phone.
  */
-function live(days: string, weights = [1]) {
+function simulate(days: string, weights = [1]) {
   let plan = threeADay(weights);
   let today = START;
   const ticks: StudyProgressItem[] = [];
@@ -70,8 +71,8 @@ function live(days: string, weights = [1]) {
     if (step.includes('E')) rebalance('R');
     today = addDays(today, 1);
   }
-  const recordOn = (day: string, note: ReturnType<typeof readPlannedDays>) => {
-    const history = buildStudyHistory(plan, ticks, buildStudiedSet(ticks), day, note);
+  const recordOn = (day: string, saved: ReturnType<typeof readPlannedDays>) => {
+    const history = buildStudyHistory(plan, ticks, buildStudiedSet(ticks), day, saved);
     const { past, clearedDays, missedDays, activeDays, showUpRate } = history;
     const streak = `${history.currentStreak}/${history.bestStreak}`;
     const shown = daysUpTo(addDays(today, -1), days.replace(/ [rS]/gi, '').split(' ').length).map(
@@ -115,18 +116,18 @@ describe.each(['Asia/Kolkata', 'America/New_York'])('in %s', (zone) => {
   `(
     'of "$days", the days had $shown',
     ({ days, shown, cleared, missed, active, showUp, streak, elsewhere, streakThere }) => {
-      const { plan, today, recordOn } = live(days);
-      const note = readPlannedDays(plan);
+      const { plan, today, recordOn } = simulate(days);
+      const saved = readPlannedDays(plan);
       const studied = { activeDays: active, showUpRate: showUp, streak };
       const byHand = { shown, clearedDays: cleared, missedDays: missed, studied };
-      expect(recordOn(today, note)).toEqual(byHand);
-      for (const later of [1, 7]) expect(recordOn(addDays(today, later), note).shown).toBe(shown);
+      expect(recordOn(today, saved)).toEqual(byHand);
+      for (const later of [1, 7]) expect(recordOn(addDays(today, later), saved).shown).toBe(shown);
 
       // Without the saved numbers, as on a new phone.
       const there = { shown: elsewhere, studied: { streak: streakThere } };
       expect(recordOn(today, null)).toMatchObject({ ...there, missedDays: missed });
       const inAWeek = addDays(today, 7);
-      const { missedDays } = recordOn(inAWeek, note);
+      const { missedDays } = recordOn(inAWeek, saved);
       expect(recordOn(inAWeek, null)).toMatchObject({ shown: elsewhere, missedDays });
     },
   );
@@ -135,7 +136,7 @@ describe.each(['Asia/Kolkata', 'America/New_York'])('in %s', (zone) => {
 test.each([[[1, 2]], [[5, 1, 1]], [[2, 2, 1, 4]], [[1, 1, 1, 5]]])(
   'chapters of the weights %j leave days uneven: none of them passes for a day that lost some',
   (weights) => {
-    const { today, recordOn } = live('9 9 9 9 9 9 9 9 9 9', weights);
+    const { today, recordOn } = simulate('9 9 9 9 9 9 9 9 9 9', weights);
     expect(recordOn(today, null)).toMatchObject({ clearedDays: 10, missedDays: 0 });
   },
 );

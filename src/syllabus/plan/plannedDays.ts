@@ -10,7 +10,7 @@ export type PlannedDays = Record<string, number | null>;
 
 export interface SavedPlannedDays {
   counts: PlannedDays;
-  /** Only in data saved by an earlier version, which covered just the days before this one. */
+  /** Set only in data of an earlier version: `counts` then lacks this day and all later ones. */
   until?: string;
 }
 
@@ -46,7 +46,8 @@ function unknownDays(
 ): string[] {
   const { done, left } = splitDone(listOf(plan.items), studied);
   // A rebalance on the 10th leaves no unfinished chapter before the 10th. So if the first unfinished one is on
-  // the 10th, no chapter was moved away from that day or a later one; nor was any once all were done.
+  // the 10th, no chapter was moved away from that day or a later one. If all are done, none was moved after the
+  // last tick.
   const movedUntil = left.length
     ? left.reduce((first, { plannedDate }) => (plannedDate < first ? plannedDate : first), today)
     : lastDoneDay(done, studied);

@@ -31,7 +31,7 @@ beforeEach(() => {
   useAs('asha');
 });
 
-const laidOutAnew = (plan: SyllabusPlan, ticks: ReturnType<typeof on>, today: string) => ({
+const rebalanced = (plan: SyllabusPlan, ticks: ReturnType<typeof on>, today: string) => ({
   ...plan,
   ...rebalancePlan(plan, buildStudiedSet(ticks), today),
 });
@@ -63,7 +63,7 @@ test.each<[string, () => void]>([
   // All chapters of the first day are done and half of the second; then the app stays closed for a day.
   const ticks = on(0, 1, 2);
   savePlannedDays(made, ticks, dayAt(1));
-  const moved = laidOutAnew(made, ticks, dayAt(3));
+  const moved = rebalanced(made, ticks, dayAt(3));
   savePlannedDays(moved, ticks, dayAt(3));
   between();
   useAs('asha');
@@ -76,7 +76,7 @@ test('a plan finished early misses none of the days for which nothing had been p
   // fourth.
   const first = [0, 1, 4, 5, 8, 9].map((index) => tick(made.items[index]!, START));
   savePlannedDays(made, first, START);
-  const moved = laidOutAnew(made, first, dayAt(1));
+  const moved = rebalanced(made, first, dayAt(1));
   savePlannedDays(moved, first, dayAt(1));
   const ticks = [
     ...first,
@@ -91,7 +91,7 @@ test('a plan finished early misses none of the days for which nothing had been p
 
 test('a note of an earlier version is read on; the days since are told by the plan', () => {
   const ticks = on(0, 1, 2, 4, 5);
-  const moved = laidOutAnew(made, ticks, dayAt(2));
+  const moved = rebalanced(made, ticks, dayAt(2));
   savePlannedDays(made, ticks, dayAt(2));
   const [key] = storage.getAllKeys().filter((name) => name.startsWith('pl-planned-days:'));
   const { plan, counts } = kv.getJSON<{ plan: string; counts: Record<string, number> }>(key!)!;

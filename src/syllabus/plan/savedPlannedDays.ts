@@ -11,8 +11,8 @@ import { buildStudiedSet } from './planUnits';
 // numbers, for coming days too: the app may stay closed on them.
 
 /**
- * What a rebalance keeps. The numbers of one plan must not be used for another, which may come from
- * another phone.
+ * Identifies a plan by the settings that a rebalance keeps: its numbers must not be used for another plan,
+ * which may have been made on another phone.
  */
 const identityOf = (plan: SyllabusPlan): string => {
   const { scope, startDate, mode, windowSize, weighting, offDays, bufferDays, subjects } = plan;
@@ -29,15 +29,16 @@ const identityOf = (plan: SyllabusPlan): string => {
 };
 
 interface StoredNumbers extends SavedPlannedDays {
+  /** The `identityOf` the plan. */
   plan: string;
 }
 
 export function readPlannedDays(plan: SyllabusPlan): SavedPlannedDays | null {
-  const name = identityOf(plan);
+  const identity = identityOf(plan);
   const candidates = [plannedDaysKey(), EXAM_KEYS.plannedDays].map((key) =>
     tryStore(() => kv.getJSON<StoredNumbers>(key)),
   );
-  return candidates.find((note) => note?.plan === name) ?? null;
+  return candidates.find((note) => note?.plan === identity) ?? null;
 }
 
 /** Saves the numbers of all days; past days keep theirs. */
@@ -62,7 +63,7 @@ export function useSavePlannedDays(loaded: LoadedPlan | null, today: string): vo
   useEffect(() => note(), [plan, today]);
 }
 
-/** Read again after each change of the plan, its ticks or the day: new numbers may have been saved. */
+/** The saved numbers, read again after each change of the plan, its ticks or the day: they may be new. */
 export const useSavedPlannedDays = (
   plan: SyllabusPlan | undefined,
   ticks: StudyProgressItem[] | undefined,

@@ -30,10 +30,13 @@ interface Counts {
   planned: number | null;
   /** How many chapters are still planned for the day, without those moved to later days. */
   left: number;
+  /** How many of the day's own chapters are done, on whichever day. */
   done: number;
+  /** How many chapters were studied on the day, whichever day they were planned for. */
   studied: number;
 }
 
+/** Judges a day for all screens that show it, so that they agree. */
 export function statusOf({ planned, left, done, studied }: Counts): DayStatus {
   // If no chapter is left on the day, all were moved to later days: it was missed.
   if (planned === null) return left || studied ? DAY_STATUS.STUDIED : DAY_STATUS.MISSED;

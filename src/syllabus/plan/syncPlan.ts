@@ -19,8 +19,8 @@ import { scheduleUnfinished } from './rebalance';
 
 type Syllabus = Partial<CategoryTree['categories']> | undefined;
 
-/** Finds the unit of an item by its id, else by its titles. */
-function finderOf(units: PlanUnit[]) {
+/** Returns a function that finds the unit of an item by its id, else by its titles. */
+function createUnitFinder(units: PlanUnit[]) {
   const byId = new Map(units.map((unit) => [unit.subTopicId, unit]));
   // Built on demand: thousands of texts, which most plans never need.
   let byTitles: Map<string, PlanUnit> | undefined;
@@ -49,9 +49,9 @@ export function diffPlanAgainstSyllabus(
 
   const all = buildSyllabusUnits(categories, plan.scope);
   const units = filterToSelectedSubjects(all, plan.subjects);
-  const find = finderOf(units);
+  const find = createUnitFinder(units);
   // A renamed subject no longer matches the plan's selection, but its chapters still belong to the plan.
-  const findAnywhere = units.length < all.length ? finderOf(all) : find;
+  const findAnywhere = units.length < all.length ? createUnitFinder(all) : find;
   const matched = new Set<PlanUnit>();
 
   for (const item of listOf(plan.items)) {

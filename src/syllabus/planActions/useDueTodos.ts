@@ -34,10 +34,12 @@ export function useDueTodos(showMessage: ShowMessage) {
   const [createTodo] = useCreateTodoMutation();
   const { isRunning, run } = useOneAtATime();
   const isInFront = useIsInFront();
-  const sayNotDone = useReportFailure();
+  const reportFailure = useReportFailure();
 
   const showFailure = (error: ApiError | SerializedError) =>
-    sayNotDone(error, REFUSED, () => showMessage('error', TITLE, notDoneMessage(error, REFUSED)));
+    reportFailure(error, REFUSED, () =>
+      showMessage('error', TITLE, notDoneMessage(error, REFUSED)),
+    );
 
   async function add(due: PlanItem[], today: string, owner: WriteOwner) {
     const list = await dispatch(initiate({ page: 'all' }, FORCE_REFETCH));

@@ -5,7 +5,7 @@ import type { UnitActions } from './PlanUnitRow';
 
 /**
  * Keeps lists of planned chapters in place after a tick: a ticked chapter leaves them, and the next one
- * would slide under the finger. Draw the lists by `settled` and give them the returned `actions`.
+ * would slide under the finger. Render them from `settled`, with the returned `actions`.
  */
 export function useRowsInPlace<Shown, Actions extends UnitActions>(
   shown: Shown,

@@ -17,7 +17,7 @@ import { strokes } from '../../ui/chart/Swatch';
 /** Room over the plot, for the plan's last value and half a dot. */
 export const HEADROOM = 14;
 
-/** How far each label is moved down from its grid line: the top one is wholly below the line. */
+/** The grid lines, from the top. `drop`: how far a label is moved down from its line; the top one is all below it. */
 const GRID = [
   { fraction: 1, drop: 8 },
   { fraction: 0.5, drop: 3 },

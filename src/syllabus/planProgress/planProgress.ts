@@ -156,14 +156,14 @@ export function measurePlan(records: PlanRecords) {
       perDayTarget,
       planTarget,
       studyDays: points.filter(({ date }) => isStudyDay(date)).length,
-      /** Answers are known only from some day after the start on. */
+      /** Whether the answers of the plan's first days are unknown. */
       partial: answersFrom > startDate,
       from: answersFrom,
     },
   };
 }
 
-/** Adds the days that the chart shows. Cheap, as these change with a tap. */
+/** Adds the days that the chart shows. Apart from `measurePlan`, because a tap on another range must be fast. */
 export function buildPlanProgress(
   measured: ReturnType<typeof measurePlan>,
   requested: RequestedRange,

@@ -5,8 +5,8 @@ import type { PlanProgressPoint } from './progressSeries';
 import { colors, valuesOf, type Measure, type Values } from './progressValues';
 
 /**
- * How far the work is ahead of the plan or behind it; null where that says nothing, as while today
- * isn't over.
+ * How far the work is ahead of the plan or behind it. Null where that says nothing: what is open today isn't
+ * late before the day is over.
  */
 function differenceOf({ plan, done }: Values, { view }: Measure, isToday: boolean): string | null {
   if (plan === null || done === null || (view === 'daily' && !plan && !done)) return null;

@@ -12,8 +12,8 @@ import { planProgressWindowDays } from './planProgress';
 const MAX_DAYS_BACK = 7;
 
 /**
- * The requested window grows every day, so today's has no snapshot yet: use that of a recent day until
- * the answer comes.
+ * The snapshot of a recent day's request, for use until today's answer comes. For a long plan, each day's request
+ * asks for one day more than the last, so today's has no snapshot of its own yet.
  */
 function useLastAnswer(user: string, plan: SyllabusPlan | null, today: string) {
   'use memo'; // A new object on each render would measure the whole plan again.

@@ -25,7 +25,7 @@ function useQuestionCounts({ plan, categories }: ProgressRecords) {
   return buildQuestionCountIndex(categories, scope);
 }
 
-function useMeasured(records: ProgressRecords) {
+function useMeasuredPlan(records: ProgressRecords) {
   'use memo'; // Thousands of chapters are measured again when they change, not for each chosen range.
   const { today, plan, ticks, dailyDays, questionTarget } = records;
   const questionCounts = useQuestionCounts(records);
@@ -43,7 +43,7 @@ function useMeasured(records: ProgressRecords) {
 /** The measured plan with the chosen range. */
 export function useProgressModel(records: ProgressRecords, { range, from, to }: Choice) {
   'use memo';
-  const measured = useMeasured(records);
+  const measured = useMeasuredPlan(records);
   const isCustom = range === 'custom';
   const requested = {
     rangeDays: PLAN_PROGRESS_RANGES.find(({ key }) => key === range)?.days,

@@ -7,14 +7,14 @@ import { longDate, summariseRun } from './runs';
 
 const Again = featherIcon('rotate-ccw');
 
-interface LastAttemptCardProps {
+interface LastRunCardProps {
   run: SixMonthsRun;
   isBusy: boolean;
   onRestart: (run: SixMonthsRun) => void;
 }
 
 /** The latest past run, with a button to restart it. */
-export function LastRunCard({ run, isBusy, onRestart }: LastAttemptCardProps) {
+export function LastRunCard({ run, isBusy, onRestart }: LastRunCardProps) {
   const { completed, title, lengthLabel, startMs, stoppedMs, dayNumber, totalDays } =
     summariseRun(run);
   const tint = completed ? tints.emerald : tints.violet;

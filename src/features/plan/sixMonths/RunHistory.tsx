@@ -108,7 +108,7 @@ function RunGroup({ group, isBusy, onRestart }: HistoryProps & { group: RunHisto
             key={row.run._id}
             {...row}
             number={rows.length - index}
-            hasLength={lengthLabel === null}
+            showsLength={lengthLabel === null}
           />
         ))}
     </SurfaceCard>
@@ -118,10 +118,10 @@ function RunGroup({ group, isBusy, onRestart }: HistoryProps & { group: RunHisto
 type RunRowProps = RunHistoryGroup['rows'][number] & {
   number: number;
   /** Shows the length, as the runs of the group differ in it. */
-  hasLength: boolean;
+  showsLength: boolean;
 };
 
-function RunRow({ run, summary, number, hasLength }: RunRowProps) {
+function RunRow({ run, summary, number, showsLength }: RunRowProps) {
   const { completed, totalDays, dayNumber, percent, percentLabel } = summary;
   const tint = completed ? tints.emerald : tints.violet;
   const ink = useTintInk()(tint);
@@ -130,7 +130,7 @@ function RunRow({ run, summary, number, hasLength }: RunRowProps) {
       <View className="flex-row items-start gap-2">
         <Text className="flex-1 text-sm/6 text-text">
           <Text className="font-bold">Attempt {number}</Text>
-          {hasLength ? ` · ${runLengthLabel(run)}` : ''} ·{' '}
+          {showsLength ? ` · ${runLengthLabel(run)}` : ''} ·{' '}
           {completed
             ? `ran the full ${totalDays} days`
             : `stopped on day ${dayNumber} of ${totalDays}`}

@@ -10,12 +10,14 @@ interface Period {
 const startOfDay = (date: Date, days = 0) =>
   new Date(date.getFullYear(), date.getMonth(), date.getDate() + days).getTime();
 
+/** Periods of `ms` milliseconds; `clear` moves a date back to the start of its period. */
 const fixed = (ms: number, clear: (date: Date) => void) => (now: number) => {
   const date = new Date(now);
   clear(date);
   return [date.getTime(), date.getTime() + ms] as [number, number];
 };
 
+/** Periods of `count` calendar months, from January on. */
 const months = (count: number) => (now: number) => {
   const date = new Date(now);
   const first = count * Math.floor(date.getMonth() / count);

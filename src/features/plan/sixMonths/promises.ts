@@ -29,7 +29,7 @@ export function withPromise(draft: PromiseDraft, text: string): PromiseDraft {
   return { ...draft, items: [...items, promise], typed: '' };
 }
 
-/** Stores the text of the edited promise and closes its field. */
+/** Stores the text of the edited promise and closes its field. An emptied field leaves the promise as it was. */
 export function closeLine({ edited, ...draft }: PromiseDraft): PromiseDraft {
   const text = cut(edited?.text ?? '');
   const items = text

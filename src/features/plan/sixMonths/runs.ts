@@ -66,7 +66,10 @@ export function computeRunView(run: Planned, now: number) {
   };
 }
 
-/** The number of months that the progress bar is divided into. */
+/**
+ * The number of months that the progress bar is divided into. A run to a chosen date can end within a month: then
+ * the last part of the bar is full too early, or not quite full at the end.
+ */
 export function segmentCount(run: Planned): number {
   return run.durationMonths || Math.max(1, Math.round(spanOf(run).span / DAY_MS / DAYS_A_MONTH));
 }

@@ -52,7 +52,7 @@ interface ActivityBadgesProps {
   comparison: PeriodComparison | null;
 }
 
-/** Adds a word to "6/7"; "165 active days" has one. */
+/** Turns "6/7" into "Active 6/7"; a text such as "165 active days" stays as it is. */
 const activeDays = (text: string) => (text.includes('active') ? text : `Active ${text}`);
 
 export const ActivityBadges = ({ summary, comparison }: ActivityBadgesProps) => (

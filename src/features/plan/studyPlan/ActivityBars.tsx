@@ -59,8 +59,8 @@ function ActivityBar({ name, detail, count, heightPct, isToday, isBest, width }:
   );
 }
 
-/** The chart for screen readers. Empty days are left out: a year has many. */
-function spoken(buckets: readonly ActivityBucket[]): string {
+/** The chart as a text for screen readers. Empty days are left out: a year has many. */
+function chartLabel(buckets: readonly ActivityBucket[]): string {
   const done = buckets.filter(({ totalQuestions }) => totalQuestions > 0);
   const parts = done.map(({ date, isBucket, totalQuestions }) =>
     [isBucket ? monthBucketLongLabel(date) : formatYMD(date), totalQuestions].join(': '),
@@ -72,7 +72,7 @@ function spoken(buckets: readonly ActivityBucket[]): string {
 const FIRST_BARS = 14;
 
 interface ActivityBarsProps {
-  /** Use another `key` for other days or months. */
+  /** Use another `key` for other days or months: only a new chart scrolls to its newest bars. */
   buckets: readonly ActivityBucket[];
   isScrollable: boolean;
 }
@@ -89,7 +89,7 @@ export function ActivityBars({ buckets, isScrollable }: ActivityBarsProps) {
   const shown = showsAll ? buckets : buckets.slice(-FIRST_BARS);
   const width = isScrollable ? (buckets[0]?.isBucket ? MONTH_WIDTH : DAY_WIDTH) : undefined;
   const bars = (
-    <View accessible role="img" aria-label={spoken(buckets)} className="min-h-33 flex-row">
+    <View accessible role="img" aria-label={chartLabel(buckets)} className="min-h-33 flex-row">
       {width && <View style={{ width: width * (buckets.length - shown.length) }} />}
       {shown.map(({ date, label, dayOfMonth, axisParts, totalQuestions, ...look }) => (
         <ActivityBar

@@ -122,7 +122,10 @@ function ActivityChart({ buckets, range }: { buckets: ActivityModel['weekDays'];
   const span = `${buckets[0]?.date} ${buckets.at(-1)?.date}`;
   return (
     <>
-      {/* Shows the newest bars first. The key changes only with the days: a new answer must not scroll away from what the user is looking at. */}
+      {/*
+       * The key changes with the days alone: a new chart scrolls to its newest bars, but a new answer must not
+       * scroll the user away from older ones.
+       */}
       <ActivityBars key={span} buckets={buckets} isScrollable={isLong} />
       {sumQuestionsForRows(buckets) === 0 && <NothingYet />}
     </>

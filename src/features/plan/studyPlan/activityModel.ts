@@ -44,7 +44,9 @@ export interface ActivityBucket {
 export interface ActivitySummary {
   correct: number;
   wrong: number;
+  /** The number of bars with answers: in a long range, these are months. */
   activeDays: number;
+  /** The number of days with answers. */
   activeDayCount: number;
   activeDaysBadgeShort: string;
   accuracyBadgeLabel: string;
@@ -71,8 +73,9 @@ export interface AllTimeChartMeta {
 }
 
 export interface ActivityModel {
-  /** The bars of the chosen range, whichever it is, oldest first. */
+  /** The bars of the chosen range, oldest first: not only of a week, despite the name. */
   weekDays: ActivityBucket[];
+  /** The figures of the chosen range; null without any rows. */
   weekSummary: ActivitySummary | null;
   periodComparison: PeriodComparison | null;
   activityTitles: { title: string; subtitle: string };

@@ -12,7 +12,7 @@ function goalWeekTotal(rows: DailyProgressRow[], today: string): number {
   return sumQuestionsForRows(readRows(rows.slice(-7)).filter(({ date }) => date >= monday));
 }
 
-/** The last seven days. As today isn't over, the seven days before it count until today's have more answers. */
+/** The seven days up to today, or up to yesterday if those have more answers: today isn't over yet. */
 function lastSevenDays(rows: DailyProgressRow[]) {
   const days = readRows(rows.slice(-8));
   const [current, previous] = [days.slice(-7), days.slice(-8, -1)];

@@ -33,7 +33,7 @@ export function useStudyPlanData(range: ActivityRange) {
   const { currentData: subjectAnswer } = subjects;
   const { currentData: topicAnswer } = topics;
   const answered = useAnsweredDays(dailyAnswer, skip);
-  // Only the range "day" needs today's report: the others are worth showing without it.
+  // Today's answers come from a report of their own. Without it, all ranges but "day" are still worth showing.
   const rows = ((answered.today !== null || range !== 'day') && answered.days) || null;
   const hasBoth = subjectAnswer !== undefined && topicAnswer !== undefined;
   const refetches = [answered.refetch, daily.refetch, subjects.refetch, topics.refetch];
@@ -57,7 +57,7 @@ export function useStudyPlanData(range: ActivityRange) {
     performersFailed: !hasBoth && (subjects.isError || topics.isError),
     isFetching: daily.isFetching || subjects.isFetching || topics.isFetching,
     refresh() {
-      if (user) for (const ask of refetches) void ask();
+      if (user) for (const refetchAnswer of refetches) void refetchAnswer();
     },
   };
 }

@@ -45,8 +45,8 @@ export function PlanDashboard({
 }: PlanDashboardProps) {
   'use memo'; // A tick re-renders only the cards that list chapters.
   const { stats, sync, isComplete } = figures;
-  // Keeps the rows in place after a tick. That includes the warning above the lists, which goes with the last
-  // missed chapter.
+  // Keeps the rows in place after a tick. The warning above them stays too: else they would move up once the last
+  // missed chapter is ticked.
   const { settled, actions } = useRowsInPlace(figures, plan, props.actions);
   // Kept here because the card unmounts while nothing is missed, as after a rebalance.
   const [missedShown, setMissedShown] = useState(MISSED_STEP);

@@ -16,7 +16,7 @@ let phone: ReturnType<typeof openStore>;
 let sent: SyllabusPlan[];
 const close = jest.fn();
 
-/** Its save never ends. */
+/** The wizard on a screen whose save never ends. */
 function Host(given: Partial<PlanWizardProps>) {
   const [isCreating, setCreating] = useState(false);
   return (

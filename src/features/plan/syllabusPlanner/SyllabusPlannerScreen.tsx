@@ -35,7 +35,7 @@ export function SyllabusPlannerScreen() {
   const [create, creation] = useCreateSyllabusPlanMutation();
   const fetchPlan = useFreshPlan();
   const { isRunning: isCreating, run } = useOneAtATime();
-  const sayNotDone = useReportFailure();
+  const reportFailure = useReportFailure();
   const [isReplanning, setReplanning] = useState(false);
   const isPlanning = isReplanning || !loaded?.plan;
   // Deferred: the screen opens before it renders a plan of thousands of chapters, and taps are handled in
@@ -46,11 +46,11 @@ export function SyllabusPlannerScreen() {
     run(async () => {
       const refused = "Couldn't save the plan";
       const showFailure = (reason: NonNullable<typeof error>) =>
-        sayNotDone(reason, refused, () => showToast(failureMessage(reason, refused), 'error'));
+        reportFailure(reason, refused, () => showToast(failureMessage(reason, refused), 'error'));
       // A try in doubt may have arrived: an existing plan is then the one just created.
       const isSecondTry = creation.error && isInDoubt(creation.error);
       if (!loaded?.plan && !isSecondTry) {
-        // That there is no plan may be an outdated answer: another phone may have created one.
+        // The cached answer may be outdated: another phone may have created a plan since.
         const fresh = await fetchPlan();
         if (!fresh) return;
         if (fresh.error) return showFailure(fresh.error);
@@ -93,7 +93,7 @@ export function SyllabusPlannerScreen() {
       return syllabus.isError ? loadFailure(syllabus.error) : <SkeletonList rows={3} />;
     return (
       <PlanWizard
-        // Remounted on a new day: a start date that has passed must not look like a choice.
+        // Remounted on a new day: the start date that was today's must not look like a chosen one in the past.
         key={today}
         categories={categories}
         ticks={ticks}

@@ -40,8 +40,8 @@ const numberOr = (fallback: number, stored: unknown): number =>
   typeof stored === 'number' ? stored : fallback;
 
 /**
- * Values out of range are kept: the controls correct them on the next touch. A start date that has
- * passed becomes today, unless it was chosen today: usually it is just the day of the last visit.
+ * Values out of range are kept: the wizard shows them, and its buttons lead back into the range. A start date that
+ * has passed becomes today, unless it was chosen today: usually it is just the day of the last visit.
  */
 export function readDraft(text: string | null, today: string): SyllabusPlannerDraft {
   const stored = parsed(text);

@@ -73,12 +73,12 @@ export function usePlanUpdates(showToast: ShowToast) {
   const { getState } = useStore();
   const [update] = useUpdateSyllabusPlanMutation();
   const { isRunning, run } = useOneAtATime();
-  const sayNotDone = useReportFailure();
+  const reportFailure = useReportFailure();
 
   const save = (computeUpdate: ComputeUpdate, failure: string) =>
     run(async () => {
       const showFailure = (error: ApiError | SerializedError = {}) =>
-        sayNotDone(error, failure, () => showToast(failureMessage(error, failure), 'error'));
+        reportFailure(error, failure, () => showToast(failureMessage(error, failure), 'error'));
       const { plan: shownPlan } = readCurrentPlan(getState());
       const fresh = await fetchPlan();
       if (!fresh) return;

@@ -9,7 +9,7 @@ import { TextButton } from '../../../ui/TextButton';
 import { tints, useTintInk } from '../../../ui/theme';
 
 const SHOWN = 6;
-/** With more rows beside the rest of the page, a tick would take too long. */
+/** How many rows are added at a time. With more of them on this long page, a tick would take too long. */
 const PAGE = 80;
 
 interface DueUnitsProps {
@@ -35,9 +35,9 @@ export function DueUnits({ items, missed, left, studied, actions, ...props }: Du
   );
   const hidden = isUnfolded ? leftOut : items.length - drawn.length;
   const { toggleUnit, openUnitMaterial } = actions;
-  // The second half of a double tap on the link would open the chapter that takes its place.
-  const isFolded = hidden > 0;
-  const hasJustUnfolded = useJustChanged(isFolded);
+  // Ignores taps for a moment: the second half of a double tap on the link would open the chapter in its place.
+  const hasMoreLink = hidden > 0;
+  const hasLinkJustChanged = useJustChanged(hasMoreLink);
 
   return (
     <>
@@ -52,7 +52,7 @@ export function DueUnits({ items, missed, left, studied, actions, ...props }: Du
         </View>
       )}
       {/* The circles line up with the card's text; their touch areas reach beyond it. */}
-      <View className="-ml-3" style={hasJustUnfolded && { pointerEvents: 'none' }}>
+      <View className="-ml-3" style={hasLinkJustChanged && { pointerEvents: 'none' }}>
         {drawn.map((item, index) => (
           <PlanUnitRow
             // A chapter can have two subtopics with the same title.

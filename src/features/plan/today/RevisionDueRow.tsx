@@ -43,7 +43,10 @@ export function RevisionDueRow({ entry, isOff, onRate }: RevisionDueRowProps) {
         {isAsking ? (
           <>
             <Text className="shrink grow text-xs/5 text-secondary">Did you remember it?</Text>
-            {/* In the place of "Done": at the end of the row, the second half of a double tap would remove the subtopic. */}
+            {/*
+             * Stands where "Done" was. At the end of the row, the second half of a double tap would hit "Remove",
+             * which returns there.
+             */}
             <RowCloseButton
               label={`Don't rate ${title}`}
               className="mr-9.5"

@@ -55,7 +55,7 @@ export function TodayScreen() {
   const dataName = useDataName();
   // The tab responds to the tap first, then the page renders step by step, as do its cards.
   const isOpen = useDeferredUntilFocused();
-  return isOpen ? <TodayPage key={`${userId(user)} ${dataName}`} /> : <Outlines />;
+  return isOpen ? <TodayPage key={`${userId(user)} ${dataName}`} /> : <FirstPlaceholders />;
 }
 
 function TodayPage() {
@@ -63,20 +63,20 @@ function TodayPage() {
   const answers = useTodayAnswers();
   return (
     <>
-      <Renewal />
+      <StalePageRefetch />
       <TodayCards answers={answers} />
     </>
   );
 }
 
 /** Must come before all cards: what it refetches is no longer stale when each query checks for itself. */
-function Renewal() {
+function StalePageRefetch() {
   useRefetchStalePage();
   return null;
 }
 
 /** Placeholders for the first cards. */
-function Outlines() {
+function FirstPlaceholders() {
   const topInset = useScreenTopInset();
   return (
     <View className="flex-1 gap-3 overflow-hidden bg-bg px-4" style={{ paddingTop: topInset + 12 }}>
@@ -102,7 +102,7 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
   const [userName = ''] = trimmedText(useCurrentUser()?.name).split(/\s/);
   const { isEager, jump, placeOf, scrollProps } = useJumps();
   const { start: startSession, starting } = useTodaysSession();
-  const { start: startFlashStudy, isLoading: isFlashStudyComing } = useFlashStudy();
+  const { start: startFlashStudy, isLoading: isFlashStudyLoading } = useFlashStudy();
   const { actions, busy, pickerProps } = usePlanActions(
     { plan: loaded?.plan ?? null, studied, today, categories: syllabus.currentData?.categories },
     (how, title, message) => dialog[how](title, message),
@@ -169,7 +169,7 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
             <TodayTasksCard
               answers={[mistakes, fading, revisions, report]}
               tasks={taskRows(counts)}
-              busyId={isFlashStudyComing ? 'flash' : null}
+              busyId={isFlashStudyLoading ? 'flash' : null}
               onTaskAction={stable.openTask}
             />
           )}
@@ -222,7 +222,7 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
         <View ref={placeOf('tools')}>
           <ToolsGridCard
             counts={toolCounts(counts)}
-            isFlashStudyBusy={isFlashStudyComing}
+            isFlashStudyBusy={isFlashStudyLoading}
             onFlashStudy={stable.startFlashStudy}
           />
         </View>

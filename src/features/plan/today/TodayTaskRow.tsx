@@ -21,7 +21,7 @@ interface TodayTaskRowProps {
   onAction: (task: TodayTask) => void;
 }
 
-/** Opens its task, even when that is done. */
+/** A task of today. A press opens it, even when it is done. */
 export function TodayTaskRow({ task, isBusy, onAction }: TodayTaskRowProps) {
   const inkOf = useTintInk();
   const { icon, tint } = TASK_STYLES[task.id];

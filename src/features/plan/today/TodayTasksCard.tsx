@@ -6,7 +6,7 @@ import type { TaskRow } from './taskRows';
 import { TodayCard } from './TodayCard';
 import { TodayTaskRow } from './TodayTaskRow';
 import type { TodayTask } from './todayTasks';
-import { FailedAnswers, sortAnswers } from './WhenKnown';
+import { FailedAnswers, missingAmong } from './WhenKnown';
 import type { AnswerOf } from '../../../ui/WhenLoaded';
 
 const Checklist = featherIcon('check-square');
@@ -22,7 +22,7 @@ interface TodayTasksCardProps {
 
 /** What to practise and review today. Tasks can be opened even while their counts are unknown. */
 export function TodayTasksCard({ tasks, answers, busyId, onTaskAction }: TodayTasksCardProps) {
-  const { awaited, failed } = sortAnswers(answers);
+  const { awaited, failed } = missingAmong(answers);
   if (awaited.length) return <CardPlaceholder minHeight={400} />;
 
   const toGo = tasks.filter(({ status }) => status === 'todo').length;

@@ -5,8 +5,11 @@ import { FailedLine } from '../../../ui/FailedLine';
 import type { AnswerOf } from '../../../ui/WhenLoaded';
 import { TodayCard, type TodayCardHead } from './TodayCard';
 
-/** A failed answer counts as failed during its refetch too, so that the message doesn't flicker. */
-export function sortAnswers(answers: readonly AnswerOf<unknown>[]) {
+/**
+ * The answers that haven't loaded: those still awaited, and those that failed. A failed one counts as failed during
+ * its refetch too, so that the message doesn't flicker.
+ */
+export function missingAmong(answers: readonly AnswerOf<unknown>[]) {
   const missing = answers.filter(({ currentData }) => currentData === undefined);
   return {
     awaited: missing.filter(({ error }) => error === undefined),
@@ -30,7 +33,7 @@ interface WhenKnownProps {
  * answer must not read as "nothing there".
  */
 export function WhenKnown({ answers, head, minHeight, isFirst, children }: WhenKnownProps) {
-  const { awaited, failed } = sortAnswers(answers);
+  const { awaited, failed } = missingAmong(answers);
   if (failed.length) {
     const notice = <FailedAnswers answers={failed} isFirst={isFirst} />;
     return head ? <TodayCard {...head}>{notice}</TodayCard> : notice;
@@ -46,10 +49,10 @@ interface FailedAnswersProps {
 /** Says why answers are missing, and offers a retry. */
 export function FailedAnswers({ answers, isFirst = false }: FailedAnswersProps) {
   const error = answers[0]?.error;
-  const isSaidAbove = !isFirst && error !== undefined && isOfflineError(error);
+  const isExplainedAbove = !isFirst && error !== undefined && isOfflineError(error);
   return (
     <FailedLine
-      message={isSaidAbove ? 'Not loaded yet.' : failureMessage(error)}
+      message={isExplainedAbove ? 'Not loaded yet.' : failureMessage(error)}
       isRetrying={answers.some(({ isFetching }) => isFetching)}
       onRetry={() => answers.forEach(({ refetch }) => void refetch())}
     />

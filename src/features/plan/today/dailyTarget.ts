@@ -12,7 +12,7 @@ interface DayCounts {
   questionGoal?: number;
   questionsDone?: number;
   reviewsPending?: number;
-  /** The most reviews that were pending today: those that are gone since were done. */
+  /** The highest number of reviews that were pending today: those no longer pending were done. */
   reviewsBaseline?: number | null;
   reviewCap?: number;
 }

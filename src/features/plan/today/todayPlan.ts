@@ -10,6 +10,7 @@ export function todayPlanOf(plan: SyllabusPlan, ticks: StudyProgressItem[], toda
     ...standing,
     plan,
     ticks,
+    /** How many chapters are planned for today, and how many of them are done. */
     today: { total, done: total - standing.stats.todayItems.length },
   };
 }

@@ -12,8 +12,8 @@ const MAX_SIZE = 30;
 export const SESSION_TITLE = "Today's Session";
 
 /**
- * The total number of questions in a session, and the most of them that are due reviews and of the
- * weakest topic.
+ * How many questions a session has in all, and at most how many of them are due reviews (`due`) or of the weakest
+ * topic (`weakest`).
  */
 export function sessionShares(dailyGoal: number) {
   const size = Math.round(Math.max(MIN_SIZE, Math.min(dailyGoal, MAX_SIZE)));

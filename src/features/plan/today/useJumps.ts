@@ -21,7 +21,7 @@ export function useJumps() {
   const target = useRef<{ key: JumpKey; at: number }>(null);
   const [isEager, setEager] = useState(false);
 
-  function follow() {
+  function scrollToTarget() {
     if (!target.current) return;
     const { key, at } = target.current;
     const place = places.current[key];
@@ -30,7 +30,7 @@ export function useJumps() {
     if (top === null || age > HOLD_MS) return;
     page.current?.scrollTo({ y: Math.max(0, top - MARGIN), animated: age < SCROLL_MS });
   }
-  const letGo = () => {
+  const releaseTarget = () => {
     target.current = null;
   };
 
@@ -39,17 +39,17 @@ export function useJumps() {
     isEager,
     jump(key: JumpKey) {
       target.current = { key, at: Date.now() };
-      if (isEager) return follow();
+      if (isEager) return scrollToTarget();
       startTransition(() => setEager(true));
-      setTimeout(follow, FIRST_DELAY_MS);
+      setTimeout(scrollToTarget, FIRST_DELAY_MS);
     },
     /** For the page's scroll view. */
     scrollProps: {
       ref: page,
-      onContentSizeChange: follow,
-      onTouchStart: letGo,
+      onContentSizeChange: scrollToTarget,
+      onTouchStart: releaseTarget,
       // Scrolling with a mouse, in browsers.
-      onWheel: letGo,
+      onWheel: releaseTarget,
     },
     /** The `ref` of a section's view. */
     placeOf: (key: JumpKey) => (view: View | null) => {

@@ -9,7 +9,7 @@ import { useAfterFirstPaint } from '../../../core/useAfterFirstPaint';
 import { useAnsweredToday, useTodaysReport } from '../../../questions/answeredToday';
 import { usePlan } from '../../../syllabus/plan/usePlan';
 import { useRefetchWithPage } from './pageRefetch';
-import { sortAnswers } from './WhenKnown';
+import { missingAmong } from './WhenKnown';
 
 /** The answers that several cards of the page share. Other cards fetch their own. */
 export function useTodayAnswers() {
@@ -39,7 +39,7 @@ export function useTodayAnswers() {
     todos,
     answeredToday,
     /** The missing ones among the answers that the figures at the top are counted from. */
-    missing: sortAnswers([mistakes, fading, revisions, report, countdowns]),
+    missing: missingAmong([mistakes, fading, revisions, report, countdowns]),
   };
 }
 export type TodayAnswers = ReturnType<typeof useTodayAnswers>;

@@ -35,21 +35,21 @@ export function useTodayCounts(answers: TodayAnswers) {
   const mistakesDue = mistakes ? (mistakes.stats?.dueNow ?? 0) : null;
   const powerFading = fading ? (fading.stats?.fading ?? 0) : null;
   const revisionsDue = revisions ? listOf(revisions.data?.due).length : null;
-  const isMistakesOld = useMissingAnswers(mistakes?.answeredAt) > 0;
-  const isFadingOld = useMissingAnswers(fading?.answeredAt) > 0;
+  const areMistakesOutdated = useMissingAnswers(mistakes?.answeredAt) > 0;
+  const isFadingOutdated = useMissingAnswers(fading?.answeredAt) > 0;
   // An upper limit while answers wait on the phone: they may have done some reviews. Null would make the ring
   // jump.
   const reviewsPending = sumOf([mistakesDue, powerFading, revisionsDue]);
   // With yesterday's answers, last evening's reviews would count as done this morning.
-  const areOfToday = [mistakes, fading, revisions].every((answer) => isFrom(today, answer));
+  const areAllFromToday = [mistakes, fading, revisions].every((answer) => isFrom(today, answer));
   return useShallowStable({
     questionGoal: useGoal(readDailyGoal),
     questionsDone: answers.answeredToday?.answers ?? null,
-    mistakesDue: isMistakesOld ? null : mistakesDue,
-    powerFading: isFadingOld ? null : powerFading,
+    mistakesDue: areMistakesOutdated ? null : mistakesDue,
+    powerFading: isFadingOutdated ? null : powerFading,
     revisionsDue,
     reviewsPending,
-    reviewsBaseline: areOfToday ? reviewBaseline(today) : null,
+    reviewsBaseline: areAllFromToday ? reviewBaseline(today) : null,
     openTodos: todos
       ? recordsOf(todos.todos).filter(({ isCompleted }) => !isCompleted).length
       : null,

@@ -19,7 +19,7 @@ import { dueQuestions, SESSION_TITLE, sessionDeck, sessionShares } from './today
 
 const { getDueReviewQuestions, getWeakTopics } = reviewApi.endpoints;
 
-/** After this time two requests have hung: the session starts with the questions it has. */
+/** Longer than one request's timeout: by now a second one hangs, so the session starts with the questions it has. */
 const MAX_WAIT_MS = 30_000;
 
 /** Starts a practice of automatically chosen questions, as many as the user's daily goal. */
@@ -67,9 +67,9 @@ export function useTodaysSession() {
       ...listOf(focused?.data?.data?.questions),
     ]);
     const missing = shares.size - chosen.length;
-    const isLate = chosen.length > 0 && Date.now() - startedAt > MAX_WAIT_MS;
+    const hasTakenTooLong = chosen.length > 0 && Date.now() - startedAt > MAX_WAIT_MS;
     const others =
-      missing > 0 && !isLate
+      missing > 0 && !hasTakenTooLong
         ? await deal(missing, { excludeIds: chosen.map(({ _id }) => _id) })
         : undefined;
     return {

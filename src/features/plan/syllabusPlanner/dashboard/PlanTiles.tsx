@@ -15,7 +15,7 @@ interface PlanTilesProps {
   standing: Pick<PlanStanding, 'stats' | 'finishDate' | 'isLate'>;
 }
 
-/** Must agree with the cards below. */
+/** The note on the projected finish. It never says "on pace" while the status card below says "Behind". */
 function finishNote(
   { status }: PlanStanding['stats'],
   finishDate: string | null,

@@ -13,7 +13,10 @@ import { RevisionToday } from '../record/RevisionPlan';
 import { PlanCard } from './PlanCard';
 import { UnitList } from './UnitList';
 
-/** Needed because a rebalance after the deadline puts the whole rest of the syllabus on today. */
+/**
+ * How many chapters are shown at first, and how many more after each tap. A rebalance after the deadline puts the
+ * whole rest of the syllabus on today.
+ */
 const STEP = 100;
 
 interface TodayCardProps {

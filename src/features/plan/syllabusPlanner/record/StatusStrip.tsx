@@ -8,7 +8,7 @@ const MAX_CELLS = 30;
 const { cleared, partial, missed, rest, studied } = DAY_STATUS_STYLE;
 const USUAL = [cleared, partial, missed, rest];
 
-/** How the latest days went, at a glance. */
+/** How the latest days went, at a glance. Days with nothing planned or studied have no cell. */
 export function StatusStrip({ days }: { days: StudyHistoryDay[] }) {
   const { accent } = useThemeColors();
   const latest = days.slice(-MAX_CELLS);

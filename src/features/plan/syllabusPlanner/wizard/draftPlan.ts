@@ -80,15 +80,15 @@ export function checkPlan(
   { settings, preview }: DraftPlan,
   today: string,
 ): { plan: SyllabusPlan } | { objection: Objection } {
-  const not = (title: string, message: string) => ({ objection: { title, message } });
+  const refuse = (title: string, message: string) => ({ objection: { title, message } });
   if (settings.endDate <= today) {
-    return not('Check the dates', 'The finish date has to be in the future.');
+    return refuse('Check the dates', 'The finish date has to be in the future.');
   }
   if (!preview?.items.length) {
-    return not('Nothing to plan', 'The syllabus is already fully ticked.');
+    return refuse('Nothing to plan', 'The syllabus is already fully ticked.');
   }
   if (isTooTight(preview)) {
-    return not(
+    return refuse(
       'Too tight',
       "The syllabus doesn't fit in that window. Add days, cut off days, or shrink the revision buffer.",
     );
