@@ -74,6 +74,7 @@ export function usePlace(
       );
     },
 
+    /** `isLed`: the app or the keyboard focus has scrolled the page, not the reader. */
     onScroll(percent: number, atTop: boolean, atEnd: boolean, isLed: boolean) {
       if (stage.current === 'left') return;
       // On a slow phone, a report from the top may still arrive after the command to return.
