@@ -103,7 +103,7 @@ export function createAttemptQueue(send: (batch: AttemptsBatch) => Promise<unkno
     },
 
     isSending: () => inFlight !== undefined,
-    /** Without the batch in flight. */
+    /** What still has to be sent, without the batch in flight. */
     pending: (): Batch => pending,
     hasUnsaved: () => inFlight !== undefined || hasPending(),
     /** For changes of `isSending`, `pending` and `hasUnsaved`. */

@@ -45,7 +45,7 @@ interface SavedCache {
   ids: Set<string>;
 }
 
-/** The items saved on the service. Fetched once per replay, in which many flips may have waited. */
+/** The items saved on the service. Fetched once per replay, which may send many flips. */
 let savedCache: SavedCache | undefined;
 
 /** To be called when a replay has ended. */

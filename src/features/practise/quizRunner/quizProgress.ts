@@ -17,7 +17,7 @@ const freshQuestion = { isExplained: false, isGuess: false, isJustSolved: false 
 const clampIndex = (index: number, deckSize: number) =>
   Math.max(0, Math.min(Number(index) || 0, deckSize - 1));
 
-/** The deck as it was left. */
+/** The progress of a saved session, or that of a deck which is opened for the first time. */
 export const resumed = (session: QuizSession | null, deckSize: number): QuizProgress => ({
   index: clampIndex(session?.index ?? 0, deckSize),
   selected: session?.selected ?? {},

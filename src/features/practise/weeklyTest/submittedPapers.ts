@@ -22,7 +22,7 @@ export type IsSubmitted = ReturnType<typeof useSubmittedPapers>;
 
 /**
  * Tells which papers are submitted, also before the service's status says so: those that wait on this phone,
- * and those that have left it since the previous status came, as the newest may have been on its way by then.
+ * and those that have left it since the previous status came: the newest may have been requested before.
  * `answeredAt`: when the newest status came.
  */
 export function useSubmittedPapers(answeredAt: number) {

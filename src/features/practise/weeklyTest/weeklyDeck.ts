@@ -5,7 +5,7 @@ import { variantMeta } from './weeklyVariants';
 /** A paper is taken once a week; a submitted one can be practised as often as one likes. */
 export type PaperMode = 'start' | 'review';
 
-/** `nameSuffix` must not be added to the topic: the service finds earlier papers by it. */
+/** `nameSuffix` stays out of the topic: the service finds earlier papers by their topic. */
 export const weeklyMeta = (
   variant: string,
   mode: PaperMode,
