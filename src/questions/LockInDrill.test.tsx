@@ -18,7 +18,7 @@ const option = (name: RegExp) => within(screen.getByRole('button', { name }));
 const pass = (ms: number) => act(() => void jest.advanceTimersByTime(ms));
 const press = (text: string) => fireEvent.press(screen.getByText(text));
 /** What screen readers read out. */
-const told = () =>
+const readOut = () =>
   screen
     .UNSAFE_getAllByProps({ accessibilityLiveRegion: 'polite' })
     .flatMap(({ props }) => (typeof props.children === 'string' ? props.children : []))
@@ -44,7 +44,7 @@ it('takes one answer to each question, with the time it took, and ends with the 
   press('Nagpur');
   expect(onAnswer).toHaveBeenCalledTimes(1);
   pass(1500);
-  expect(told()).toContain('Question 2 of 2. Second question?');
+  expect(readOut()).toContain('Question 2 of 2. Second question?');
   press('Nagpur');
   expect(onAnswer.mock.calls.slice(1)).toEqual([[questions[1], 2, true, 1500]]);
 
@@ -52,7 +52,7 @@ it('takes one answer to each question, with the time it took, and ends with the 
   screen.getByText('1/2 correct');
   screen.getByText('The ones you missed will come back in Mistake Revision.');
   pass(500);
-  expect(told()).toContain(
+  expect(readOut()).toContain(
     '1 of 2 correct. The ones you missed will come back in Mistake Revision.',
   );
   press('Back to quiz');

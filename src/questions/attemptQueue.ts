@@ -47,7 +47,7 @@ export function createAttemptQueue(send: (batch: AttemptsBatch) => Promise<unkno
     return inFlight;
   }
 
-  /** At most three passes: the batch in flight, what was added meanwhile, and once more. */
+  /** Sends everything, also what is added while a batch is in flight: in up to three batches. */
   async function drain(): Promise<void> {
     for (let pass = 0; pass < 3 && (inFlight || hasPending()); pass++) await flush();
   }
@@ -76,7 +76,7 @@ export function createAttemptQueue(send: (batch: AttemptsBatch) => Promise<unkno
       listeners.call();
     },
 
-    /** Sends five answers at once, fewer within 12 seconds. */
+    /** Sends at once if five answers are pending, else within 12 seconds. */
     scheduleFlush(): void {
       if (pending.attempts.length >= FULL_BATCH && !inFlight) {
         disarm();
@@ -92,18 +92,18 @@ export function createAttemptQueue(send: (batch: AttemptsBatch) => Promise<unkno
     drain,
     drainQuietly: () => ignoreFailure(drain()),
 
-    /** For a screen that has closed: sends the rest, and gives what couldn't be sent to `queueOrphan`. */
-    async close(queueOrphan: (batch: AttemptsBatch) => void): Promise<void> {
+    /** For a screen that has closed: sends the rest. `keepRest` gets what couldn't be sent. */
+    async close(keepRest: (batch: AttemptsBatch) => void): Promise<void> {
       disarm();
       await drain().catch(() => {});
       if (!hasPending()) return;
-      queueOrphan(pending);
+      keepRest(pending);
       pending = emptyBatch();
       listeners.call();
     },
 
     isSending: () => inFlight !== undefined,
-    /** Without the batch in flight. */
+    /** What still has to be sent, without the batch in flight. */
     pending: (): Batch => pending,
     hasUnsaved: () => inFlight !== undefined || hasPending(),
     /** For changes of `isSending`, `pending` and `hasUnsaved`. */

@@ -10,7 +10,7 @@ import { kv, tryStore } from '../core/kv';
 import { baseApi } from '../core/requests/baseApi';
 
 const BOOKMARK_MARKS_KEY = EXAM_KEYS.bookmarkMarks;
-/** As long as the phone keeps decks for times offline: an old deck may come back without the flips. */
+/** As long as decks are cached for offline use: a cached deck still has the bookmarks from before the flips. */
 const LIFETIME_MS = 30 * DAY_MS;
 
 interface Mark {

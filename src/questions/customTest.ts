@@ -11,7 +11,7 @@ const COUNT_FOR_ALL = 50;
 export const isPerSubject = ({ distribution, subjects }: CustomTestConfig): boolean =>
   distribution === 'perSubject' && subjects.length > 0;
 
-/** A subject that was chosen on the Today page has no count of its own yet. */
+/** A subject's number of questions. One that was chosen on the Today page has no number of its own yet. */
 export const countOf = ({ subjectCounts }: CustomTestConfig, name: string): number =>
   subjectCounts[name] ?? USUAL_COUNT;
 

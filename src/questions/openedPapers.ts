@@ -21,14 +21,14 @@ const OPENED_KEY = 'pl-weekly-opened-v1';
 /** The last opened paper of each exam. Only the first, the newest, has its answers under the shared key. */
 const readOpened = () => kv.getRecords<OpenedPaper>(OPENED_KEY);
 
-function placeOf(paper: QuizMeta) {
+function storagePlaceOf(paper: QuizMeta) {
   const { userId, dataName } = currentOwner();
   return { place: resumeKey(paper, '', userId), dataName };
 }
 
 /** The week of the paper that the user last opened in this exam. */
 export function openedWeek(weeklyPaper: QuizMeta): Week | undefined {
-  const { place, dataName } = placeOf(weeklyPaper);
+  const { place, dataName } = storagePlaceOf(weeklyPaper);
   return readOpened().find((paper) => paper.place === place && paper.dataName === dataName);
 }
 
@@ -38,7 +38,7 @@ export function openedWeek(weeklyPaper: QuizMeta): Week | undefined {
  * restores the paper's own. False when the paper opens for the first time.
  */
 export function switchToPaper(weeklyPaper: QuizMeta, { weekIndex, weekLabel }: Week) {
-  const { place, dataName } = placeOf(weeklyPaper);
+  const { place, dataName } = storagePlaceOf(weeklyPaper);
   const opened = readOpened();
   const last = opened.find((paper) => paper.place === place);
   const own = opened.find((paper) => paper.place === place && paper.dataName === dataName);

@@ -68,8 +68,8 @@ export const questionWithPlace = (
 });
 
 /** Drops duplicates, and questions without an id: no answer to those could be saved. */
-export function distinctQuestions<Asked extends Question>(questions: Asked[]): Asked[] {
-  const byId = new Map<string, Asked>();
+export function distinctQuestions<Item extends Question>(questions: Item[]): Item[] {
+  const byId = new Map<string, Item>();
   for (const question of recordsOf(questions)) {
     if (question._id && !byId.has(question._id)) byId.set(question._id, question);
   }

@@ -11,13 +11,13 @@ const queuedAnswers = (): Attempt[] =>
 const countQueuedAnswers = (): number => queuedAnswers().length;
 const countQueuedRight = (): number => queuedAnswers().filter(({ isCorrect }) => isCorrect).length;
 
-/** For a count of unanswered questions: unknown while answers are queued, which may be to these. */
+/** A count of unanswered questions, or undefined while answers are queued, which may be to these questions. */
 export const unlessAnswersQueued = <Count>(count: Count): Count | undefined =>
   countQueuedAnswers() > 0 ? undefined : count;
 
 /**
- * How many answers a figure of the service lacks: the queued ones, and those that were sent since the
- * figure came. Without the latter, it would drop until the next figure arrives.
+ * How many answers a figure of the service lacks: the queued ones, and those that have left the queue since the
+ * figure came. Without the latter, the sum on the screen would drop until the next figure arrives.
  */
 export function useMissingAnswers(cameAt: number | undefined, count = countQueuedAnswers): number {
   const queued = useSyncExternalStore(subscribeQueue, count);

@@ -15,9 +15,9 @@ function flipIn(ids: Set<string>, id: string): void {
 }
 
 /**
- * The flips of a batch in doubt that the service still lacks. An item's mark is what the user chose in the
- * end; each of its flips that still waits behind this one (`unsent`) inverts that, which gives the state
- * that this flip was to reach. If the item is in that state already (`saved`), the flip is left out.
+ * The flips of a batch in doubt that the service still lacks. An item's mark is the state that the user wants in
+ * the end. Undoing the item's later flips gives the state that a flip should reach: if the service has that
+ * state already (`saved`), the flip has arrived. `unsent` has all waiting flips, those of this batch too.
  */
 export function flipsToMake(
   flips: BookmarkOp[],
@@ -45,7 +45,7 @@ interface SavedCache {
   ids: Set<string>;
 }
 
-/** The items saved on the service. Fetched once per replay, in which many flips may have waited. */
+/** The items saved on the service. Fetched once per replay, which may send many flips. */
 let savedCache: SavedCache | undefined;
 
 /** To be called when a replay has ended. */
@@ -75,7 +75,7 @@ export async function sendQueuedBatch(
     const { data, error } = await savedIds(ask, { userId, itemType });
     if (error) {
       clearSavedCache();
-      // Any other error: the answers must not wait for the bookmarks.
+      // A refused look-up doesn't stop the batch: the answers must not wait for the bookmarks.
       return isRetryableTransportError(error) || error.status === 401 ? { error } : send(batch);
     }
     kinds.add(itemType);

@@ -1,7 +1,7 @@
 import type { Question, QuizMeta } from '../api/shapes/questions';
 import { kv, storage } from '../core/kv';
 import * as session from '../core/session/session';
-import { earlierTest, isDealtAnew, resumeKey, moveFromSharedKey } from './unfinishedTests';
+import { earlierTest, isDealtEachTime, resumeKey, moveFromSharedKey } from './unfinishedTests';
 import { createResumeRecord, NO_TIME } from './testResume';
 
 const metaOf = (subTopicId: string): QuizMeta => ({
@@ -22,7 +22,7 @@ function open(subTopicId: string, ids: string, part?: string) {
   const questions = setOf(ids);
   const deck = { questions, meta: metaOf(subTopicId), title: ids };
   const key = resumeKey(deck.meta, '', user, questions, part);
-  const record = createResumeRecord(key, isDealtAnew(deck.meta) ? deck : undefined);
+  const record = createResumeRecord(key, isDealtEachTime(deck.meta) ? deck : undefined);
   return {
     ...record,
     key,

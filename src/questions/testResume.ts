@@ -38,7 +38,7 @@ const USUAL_ANSWER_MS = 90_000;
 
 /**
  * Records of an earlier version have no time: it is estimated from start and end, with a limit per answer,
- * since the test may have lain for a night in between.
+ * since the test may have been left overnight.
  */
 const estimatedTime = ({ startedAt = 0, savedAt = 0 }: Partial<TestResume>, answers: number) => ({
   ...NO_TIME,

@@ -11,15 +11,15 @@ export function useUncountedAnswers(cameAt: number | undefined): AnswerCounts {
   'use memo'; // A new object at each render would count all days again.
   const date = useToday();
   const user = userId(useCurrentUser());
-  const waiting = useMissingAnswers(cameAt);
-  const waitingRight = useMissingRight(cameAt);
-  // Answers that were sent since: if the connection is lost now, no newer figure will include them.
+  const missing = useMissingAnswers(cameAt);
+  const missingRight = useMissingRight(cameAt);
+  // Answers that were sent since then without queuing: offline, no newer figure comes to include them.
   const since = useSentAnswers().filter(
     ({ at, by }) =>
       cameAt !== undefined && at > cameAt && by === user && localDateKey(new Date(at)) === date,
   );
   return {
-    answers: since.reduce((sum, { answers }) => sum + answers, waiting),
-    right: since.reduce((sum, { right }) => sum + right, waitingRight),
+    answers: since.reduce((sum, { answers }) => sum + answers, missing),
+    right: since.reduce((sum, { right }) => sum + right, missingRight),
   };
 }

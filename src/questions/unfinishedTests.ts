@@ -17,12 +17,13 @@ export interface TestDeck {
 }
 
 const REVIEWS = ['mistake-review', 'power-check'];
+/** Kinds of tests that have other questions each time, like those that begin with "random-". */
 const DEALT = ['custom-test', 'plan-today-test', ...REVIEWS];
 
-const isKindDealt = (kind: string) => DEALT.includes(kind) || kind.startsWith('random-');
+const isDealtKind = (kind: string) => DEALT.includes(kind) || kind.startsWith('random-');
 
 /** Whether the next test of this kind has other questions: then only the phone can bring these back. */
-export const isDealtAnew = ({ subTopicId }: QuizMeta): boolean => isKindDealt(subTopicId);
+export const isDealtEachTime = ({ subTopicId }: QuizMeta): boolean => isDealtKind(subTopicId);
 
 const deckHash = (questions: Question[]): string => djb2(questions.map(({ _id }) => _id).join());
 
@@ -34,7 +35,7 @@ export function resumeKey(
   part = '',
 ): string {
   // Decks of these kinds share a `subTopicId` and can share questions: a hash tells them apart.
-  const isHashed = isKindDealt(subTopicId) || subTopicId === 'daily-test';
+  const isHashed = isDealtKind(subTopicId) || subTopicId === 'daily-test';
   // `part`: a test of only the wrong questions would overwrite one of the whole subtopic.
   const suffix = isHashed ? deckHash(questions) : part;
   return `${RESUME}${subTopicId || title}${suffix && `-${suffix}`}${userId && `@${userId}`}`;
@@ -55,7 +56,7 @@ const MOST_HASHED = 10;
 function hashedTests(userId: string) {
   const tests = storage.getAllKeys().flatMap((key) => {
     const [, kind = '', owner] = HASHED_KEY.exec(key) ?? [];
-    if (owner !== userId || !(isKindDealt(kind) || kind === 'daily-test')) return [];
+    if (owner !== userId || !(isDealtKind(kind) || kind === 'daily-test')) return [];
     return [{ key, kind, ...tryStore(() => kv.getJSON<Partial<TestResume>>(key)) }];
   });
   return tests.sort((a, b) => (b.savedAt || 0) - (a.savedAt || 0));
@@ -73,7 +74,7 @@ export const keepDeck = (key: string, deck: TestDeck): boolean =>
 
 /** The last unfinished test of the same kind, with its questions. */
 export function earlierTest({ subTopicId }: QuizMeta) {
-  if (!isKindDealt(subTopicId)) return undefined;
+  if (!isDealtKind(subTopicId)) return undefined;
   const { userId, dataName } = currentOwner();
   for (const { key, kind, answers = {}, ...test } of hashedTests(userId)) {
     if (kind !== subTopicId || test.dataName !== dataName) continue;

@@ -7,6 +7,7 @@ import { MAX_ANSWER_MS } from './attempts';
 interface StopwatchOptions {
   paused?: boolean;
   capMs?: number;
+  /** Renders every second to keep `elapsedMs` up to date. Not needed for `getElapsedMs`. */
   tick?: boolean;
 }
 

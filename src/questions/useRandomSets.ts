@@ -14,26 +14,26 @@ interface NamedPool {
   title: string;
 }
 
-interface RandomSets<Asked> {
-  filtersOf?: (pool: Asked) => QuestionFilters;
+interface RandomSets<OwnPool> {
+  filtersOf?: (pool: OwnPool) => QuestionFilters;
   /** Checked when the questions arrive, in addition to what `useDeck` checks. */
   isInFront?: () => boolean;
   /** Nothing was opened. "none": the pool has no questions; "failed": that isn't known. */
-  onNone: (pool: Asked, outcome: 'none' | 'failed') => void;
+  onNone: (pool: OwnPool, outcome: 'none' | 'failed') => void;
 }
 
 /** Fetches random questions of a pool and opens them. */
-export function useRandomSets<Asked extends NamedPool>({
+export function useRandomSets<OwnPool extends NamedPool>({
   filtersOf,
   isInFront = () => true,
   onNone,
-}: RandomSets<Asked>) {
+}: RandomSets<OwnPool>) {
   const [getQuestions] = useLazyGetRandomQuestionsQuery();
   const user = userId(useCurrentUser());
   const dataName = useDataName();
 
   const { start, running } = useDeck(
-    (pool: Asked, _mode: DeckMode) =>
+    (pool: OwnPool, _mode: DeckMode) =>
       getQuestions({
         userId: user,
         questionType: pool.key,
@@ -60,6 +60,6 @@ export function useRandomSets<Asked extends NamedPool>({
   return {
     start,
     /** The modes for which questions of a pool are being fetched. */
-    loadingOf: ({ key }: Asked): DeckMode[] => (running?.[0].key === key ? [running[1]] : []),
+    loadingOf: ({ key }: OwnPool): DeckMode[] => (running?.[0].key === key ? [running[1]] : []),
   };
 }

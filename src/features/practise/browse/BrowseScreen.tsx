@@ -21,7 +21,7 @@ import { ItemGrid } from './ItemGrid';
 import { useLastStudied } from './lastStudied';
 import { targetOf } from './launchTarget';
 import { LensLegend } from './LensLegend';
-import { donePart } from './levelCounts';
+import { donePercent } from './levelCounts';
 import type { BrowseItem } from './openLevel';
 import { useBrowsePath } from './useBrowsePath';
 import { useBrowseSettings } from './useBrowseSettings';
@@ -132,7 +132,7 @@ export function BrowseScreen() {
         items={listed}
         filters={filters}
         own={own}
-        hasRoom={!isGuest && !figures.hadSnapshot}
+        reservesHeight={!isGuest && !figures.hadSnapshot}
         highlight={path.highlight}
         lastStudied={lastStudied}
         now={refresh.at}
@@ -153,7 +153,7 @@ export function BrowseScreen() {
         hasLoaded={categories !== undefined}
         isGuest={isGuest}
         ticked={progress && progress.ticked}
-        percent={isGuest ? 0 : categories ? donePart(progress) : null}
+        percent={isGuest ? 0 : categories ? donePercent(progress) : null}
         sum={sum}
         filterCount={chips.length}
         isChart={isChart}

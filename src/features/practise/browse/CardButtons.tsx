@@ -24,25 +24,25 @@ const LOOKS = {
 } satisfies Record<string, Look>;
 
 interface CardButtonProps {
-  does: keyof typeof LOOKS;
+  mode: keyof typeof LOOKS;
   title: string;
   onPress: () => void;
 }
 
 /** Opens the choice of questions, for practice or for a timed test. */
-export function CardButton({ does, title, onPress }: CardButtonProps) {
-  const { icon, ...looks } = LOOKS[does];
+export function CardButton({ mode, title, onPress }: CardButtonProps) {
+  const { icon, ...looks } = LOOKS[mode];
   const { ink, ground } = looks[useIsDark() ? 'dark' : 'light'];
   return (
     <Tappable
-      label={`${does} ${title}`}
+      label={`${mode} ${title}`}
       className="min-h-11 flex-1 items-center justify-center rounded-xl active:opacity-60"
       style={{ backgroundColor: ground }}
       onPress={onPress}
     >
       <Text className="text-center text-[11px]/4 font-bold" style={{ color: ink }}>
         <Icon name={icon} size={11} color={ink} />
-        {` ${does}`}
+        {` ${mode}`}
       </Text>
     </Tappable>
   );

@@ -147,8 +147,8 @@ export function ItemCard({
       </Tappable>
       {!isGuest && (
         <View className="flex-row gap-1 p-1">
-          <CardButton does="Practice" title={title} onPress={() => actions.onPractise(item)} />
-          <CardButton does="Test" title={title} onPress={() => actions.onPractise(item)} />
+          <CardButton mode="Practice" title={title} onPress={() => actions.onPractise(item)} />
+          <CardButton mode="Test" title={title} onPress={() => actions.onPractise(item)} />
         </View>
       )}
       {isHighlighted && (

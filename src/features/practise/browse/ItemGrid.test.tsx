@@ -47,7 +47,7 @@ const grid = (props: Partial<ItemGridProps>) => (
     items={open.items}
     filters={DEFAULT_BROWSE_FILTERS}
     own={own}
-    hasRoom={false}
+    reservesHeight={false}
     highlight={null}
     lastStudied={{ main: '', topic: '', subTopic: '' }}
     now={Date.now()}

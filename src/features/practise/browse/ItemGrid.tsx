@@ -26,8 +26,8 @@ export interface ItemGridProps extends CardActions {
   filters: BrowseFilterState;
   /** Null for a guest. */
   own: OwnProgress | null;
-  /** Makes the cards high enough for figures that arrive later, and would push the cards below down. */
-  hasRoom: boolean;
+  /** Reserves height for figures that arrive later: they would push the cards below down. */
+  reservesHeight: boolean;
   /** A card to highlight and scroll to. */
   highlight: Highlight | null;
   lastStudied: LastStudiedContext;
@@ -53,7 +53,7 @@ export function ItemGrid({
   items: listed,
   filters,
   own,
-  hasRoom,
+  reservesHeight,
   highlight,
   lastStudied,
   now,
@@ -101,7 +101,9 @@ export function ItemGrid({
       hasFigures={Boolean(own?.figures)}
       row={own?.figures ? rowOf(own.figures, item) : undefined}
       lens={lens}
-      leastHeight={hasRoom ? BARE_HEIGHT + PANEL.frame + PANEL.text * fontScale : BARE_HEIGHT}
+      leastHeight={
+        reservesHeight ? BARE_HEIGHT + PANEL.frame + PANEL.text * fontScale : BARE_HEIGHT
+      }
       showsStatus={filters.modeFilter !== 'all'}
       isHighlighted={isHighlighted(item)}
       isLastStudied={wasLastStudied(open, item, lastStudied)}

@@ -17,26 +17,26 @@ export function LensLegend({ lens, counts, showTitle = false }: LensLegendProps)
   const counted = counts ? bands.filter(({ key }) => counts[key]) : [];
   return (
     <View className="flex-row flex-wrap items-center gap-x-3 gap-y-1">
-      {showTitle && <Words className="font-bold">{`${LENS_META[lens].label} key`}</Words>}
+      {showTitle && <LegendText className="font-bold">{`${LENS_META[lens].label} key`}</LegendText>}
       {colors.map(({ key, label, fill }) => (
         <View key={key} className="flex-row items-center gap-1.5">
           <View
             className="size-3 rounded-xs border border-neutral-400 dark:border-neutral-500"
             style={fill && { backgroundColor: fill }}
           />
-          <Words>{label}</Words>
+          <LegendText>{label}</LegendText>
         </View>
       ))}
       {counted.map(({ key, label }) => (
-        <Words key={key}>
+        <LegendText key={key}>
           {label} <Text className="font-bold">{counts?.[key]}</Text>
-        </Words>
+        </LegendText>
       ))}
     </View>
   );
 }
 
-const Words = ({ className = '', children }: { className?: string; children: ReactNode }) => (
+const LegendText = ({ className = '', children }: { className?: string; children: ReactNode }) => (
   <Text className={`text-xs/5 text-neutral-600 dark:text-neutral-300 ${className}`}>
     {children}
   </Text>

@@ -45,6 +45,7 @@ interface Answer<Data> {
   error?: ApiError | SerializedError;
 }
 
+/** Turns an answer into a deck, or into the reason why there is none. */
 const readWith =
   <Data>(deckOf: (data: Data) => Dealt) =>
   ({ data, error }: Answer<Data>) => {

@@ -9,7 +9,8 @@ import {
   type TestSummary,
 } from './mastery';
 
-// What the colour of a card tells: how well it is known, how much was practised, or how it was tested.
+// A lens decides what the colour of a card shows: how well an entry is known, how much of it was practised, or
+// how it was tested.
 
 export const CARD_LENSES = ['mastery', 'practice', 'test'] as const;
 export type CardLens = (typeof CARD_LENSES)[number];
@@ -91,7 +92,7 @@ function glassLegend(isDark: boolean): LensBand[] {
   ];
 }
 
-/** Null for a test that was left half done, whose score means nothing. */
+/** The score that decides the band. Null for a test that was left too early for its score to mean anything. */
 const lensScore = (test: TestSummary, lastTest: MasteryRecord['lastTest']): number | null =>
   isAggregate(test) ? test.avgScore : lastTest?.complete ? test.latestScore : null;
 
@@ -115,7 +116,7 @@ export function lensBandDef(lens: CardLens, mastery: MasteryRecord, isDark: bool
   return lensBands(lens, isDark).find((band) => band.key === key) ?? null;
 }
 
-/** The score to show, even of a test that was left half done. */
+/** The score to show, even of a test that was left early. */
 const shownScore = (test: TestSummary): number =>
   (isAggregate(test) ? test.avgScore : null) ?? test.latestScore;
 
@@ -152,7 +153,7 @@ const SEGMENTS = [
   { key: 'unattempted', label: 'not answered' },
 ] as const;
 
-/** Null if the answers aren't known: the card then has one fill. */
+/** A card's fill, split by right, wrong and missing answers. Null if unknown: the fill is then undivided. */
 export function lensSegments(
   lens: CardLens,
   mastery: MasteryRecord,

@@ -23,8 +23,7 @@ export function progressCounts(
   return { all, ticked, unticked: all - ticked };
 }
 
-/** In percent. */
-export const donePart = (counts: ProgressCounts | null): number | null =>
+export const donePercent = (counts: ProgressCounts | null): number | null =>
   counts && percentOf(counts.ticked, counts.all);
 
 export function statusCounts(

@@ -38,7 +38,7 @@ export interface LevelSum {
   left: number;
 }
 
-/** Of all entries of the level; null when none was ever attempted. */
+/** The accuracy and the questions left, over all entries; null when none was ever attempted. */
 export function sumOf({ rows }: LevelFigures): LevelSum | null {
   const sum = { attempted: 0, correct: 0, left: 0 };
   for (const { attempted = 0, correct = 0, totalQuestions = 0, unattempted } of rows) {

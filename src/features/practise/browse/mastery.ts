@@ -7,9 +7,7 @@ import { daysUntil, formatYMD, localDateKey } from '../../../core/dates';
 // What the figures of one syllabus entry mean: how well it is known, and what to do next.
 
 const MASTERY_THRESHOLDS = {
-  /**
-   * In percent: an entry is shaky if its accuracy in practice is lower, or its score in a test that counts.
-   */
+  /** In percent: below this, in practice or in a test that counts, an entry is shaky. */
   SHAKY_ACCURACY: 50,
   SOLID_ACCURACY: 75,
   SOLID_COVERAGE: 0.6,
@@ -79,7 +77,7 @@ export interface TestSummary {
   latestComplete: boolean;
   latestLabel: string | null;
   stale: boolean;
-  /** How many were left before half was answered. */
+  /** How many tests were left before half of the questions were answered. */
   incomplete: number;
 }
 
@@ -168,7 +166,7 @@ const summaryOf = (last: LastTest) => ({
 
 export const isAggregate = ({ chapters }: TestSummary) => chapters > 1;
 
-/** The test score that can contradict the practice; null if no test counts. */
+/** The test score to compare with the practice. Null if the tests are old, unfinished or lack a chapter. */
 function countedScore(test: TestSummary | null, last: LastTest | null): number | null {
   if (!test || test.stale) return null;
   if (!isAggregate(test)) return last?.complete ? last.score : null;

@@ -28,7 +28,7 @@ const NO_LINK: BrowseParams = {
   highlight: undefined,
 };
 
-interface Steps {
+interface BrowsePathOptions {
   scope: Scope;
   /** Undefined until the syllabus has come. */
   categories: CategoryTree['categories'] | undefined;
@@ -36,14 +36,14 @@ interface Steps {
   onMove: (link?: BrowseParams) => void;
 }
 
-function useOpenLevel(scope: Scope, categories: Steps['categories'], path: BrowsePath) {
+function useOpenLevel(scope: Scope, categories: BrowsePathOptions['categories'], path: BrowsePath) {
   'use memo'; // The entries must stay the same objects, or every card is drawn again.
   const { main, topic } = path;
   return openLevel(scope, categories, { main, topic });
 }
 
-/** The open level of the syllabus. Cards, ways back and links from other screens change it. */
-export function useBrowsePath({ scope, categories, onMove }: Steps) {
+/** The open level of the syllabus. Cards, Back and links from other screens change it. */
+export function useBrowsePath({ scope, categories, onMove }: BrowsePathOptions) {
   const [{ main, topic, picked, highlight, isLinked: wasLinked }, setPlace] = useState<Place>({});
   const open = useOpenLevel(scope, categories, { main, topic });
   const focus = useLevelFocus();

@@ -29,7 +29,7 @@ const askedFor = ({ main, topic }: OpenLevel): Asked[] => [
   { level: 'subjects' },
 ];
 
-const nameOf = ({ level, parentId }: Asked) => `${level} ${parentId}`;
+const keyOf = ({ level, parentId }: Asked) => `${level} ${parentId}`;
 
 const rowsIn = ({ analytics }: Answer, { level }: Asked): FiguresRow[] | undefined => {
   switch (level) {
@@ -78,12 +78,12 @@ export function useFigures(open: OpenLevel, { count, refresh }: Refresh): Figure
   // A layout effect, because the cards would jump if the snapshot came after the first paint.
   useLayoutEffect(() => {
     async function ask(request: Asked, isFirst: boolean) {
-      const name = nameOf(request);
+      const key = keyOf(request);
       const put = (change: Held) =>
         setHeld((now) => {
           // Somebody else may have signed in meanwhile.
           if (now.user !== user) return now;
-          return { user, levels: { ...now.levels, [name]: { ...now.levels[name], ...change } } };
+          return { user, levels: { ...now.levels, [key]: { ...now.levels[key], ...change } } };
         });
       const args = { userId: user, include: 'hierarchical' as const, ...request };
       if (isFirst) {
@@ -105,15 +105,15 @@ export function useFigures(open: OpenLevel, { count, refresh }: Refresh): Figure
     if (asked.current.user !== user) asked.current = { user, levels: new Map() };
     if (!user) return;
     for (const request of JSON.parse(wantedText) as Asked[]) {
-      const name = nameOf(request);
-      const last = asked.current.levels.get(name);
+      const key = keyOf(request);
+      const last = asked.current.levels.get(key);
       if (last === count) continue;
-      asked.current.levels.set(name, count);
+      asked.current.levels.set(key, count);
       void ask(request, last === undefined);
     }
   }, [dispatch, user, count, wantedText]);
 
-  const own = held.user === user ? held.levels[nameOf(wanted[0]!)] : undefined;
+  const own = held.user === user ? held.levels[keyOf(wanted[0]!)] : undefined;
   const isFocused = useIsFocused();
   useRetry({ isError: isFocused && own?.failure !== undefined, refetch: refresh });
   return {

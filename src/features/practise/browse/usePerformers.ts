@@ -40,15 +40,15 @@ export function usePerformers(
   const dispatch = useThunkDispatch();
   const user = userId(useCurrentUser());
   const { sortBy, order } = rankingOf(sort);
-  const name = [user, useDataName(), section, sortBy, order].join(' ');
+  const key = [user, useDataName(), section, sortBy, order].join(' ');
 
-  /** Each ranking by its name: none is ever shown to another user, in another exam or sort. */
+  /** The rankings by key: none is ever shown to another user, or under another exam or sort. */
   const [held, setHeld] = useState<Record<string, Ranking>>({});
-  const [asked, setAsked] = useState({ name, count, offset: 0 });
+  const [asked, setAsked] = useState({ key, count, offset: 0 });
   const [answered, setAnswered] = useState<{ asked?: typeof asked; failure: string | null }>({
     failure: null,
   });
-  if (asked.name !== name || asked.count !== count) setAsked({ name, count, offset: 0 });
+  if (asked.key !== key || asked.count !== count) setAsked({ key, count, offset: 0 });
 
   useEffect(() => {
     if (!user || !section) return;
@@ -78,9 +78,9 @@ export function usePerformers(
         const page = data.analytics?.allPerformers;
         const hasMore = from === 'topics' ? page?.hasMoreTopics : page?.hasMoreSubtopics;
         setHeld((now) => {
-          const before = offset ? (now[asked.name]?.rows ?? []) : [];
+          const before = offset ? (now[asked.key]?.rows ?? []) : [];
           const rows = [...before, ...recordsOf(page?.[from])];
-          return { ...now, [asked.name]: { rows, hasMore: hasMore ?? false } };
+          return { ...now, [asked.key]: { rows, hasMore: hasMore ?? false } };
         });
       }
       setAnswered({ asked, failure: error ? failureMessage(error) : null });
@@ -92,13 +92,13 @@ export function usePerformers(
     };
   }, [dispatch, user, section, sortBy, order, asked]);
 
-  const ranking = held[name] ?? NOTHING;
+  const ranking = held[key] ?? NOTHING;
   const isLoading = answered.asked !== asked;
   return {
     ...ranking,
     isLoading,
     failure: isLoading ? null : answered.failure,
-    loadMore: () => setAsked({ name, count, offset: ranking.rows.length }),
+    loadMore: () => setAsked({ key, count, offset: ranking.rows.length }),
     retry: () => setAsked({ ...asked }),
   };
 }

@@ -16,7 +16,7 @@ export interface Refresh {
  * day, or as soon as answers were saved meanwhile. Never while another screen is in front.
  */
 export function useRefreshes(): Refresh {
-  'use memo'; // Others keep `refresh` while they wait: it must stay the same function.
+  'use memo'; // Callers keep `refresh` while they wait for something: it must stay the same function.
   const [last, setLast] = useState(() => ({ count: 0, at: Date.now() }));
   const refresh = () => setLast(({ count }) => ({ count: count + 1, at: Date.now() }));
   useRefetchStale(

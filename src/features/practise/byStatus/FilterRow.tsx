@@ -14,7 +14,7 @@ interface FilterRowProps {
   onChoose: (choice: Choice) => void;
 }
 
-/** Up to three lines: in a single one, the last of forty subjects would be a long way off. */
+/** Splits the options into up to three lines: in one, the last of forty subjects would be far away. */
 function linesOf(options: readonly Option[]): (readonly Option[])[] {
   const count = Math.min(Math.ceil(options.length / 12), 3);
   const length = Math.ceil(options.length / count);

@@ -129,7 +129,7 @@ const STORED: Stored = {
 };
 const NAMES = Object.keys(STORED) as FilterName[];
 
-/** The filters as the screen was left; what the tables no longer have counts as not set. */
+/** The stored filters. A value that is no longer an option counts as not set. */
 export function readFilters(): StatusFilters {
   const stored = NAMES.map((name) => {
     const [key, read] = STORED[name];

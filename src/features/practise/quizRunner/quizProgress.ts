@@ -12,18 +12,18 @@ export interface QuizProgress extends Omit<QuizSession, 'savedAt'> {
   isJustSolved: boolean;
 }
 
-const atQuestion = { isExplained: false, isGuess: false, isJustSolved: false };
+const freshQuestion = { isExplained: false, isGuess: false, isJustSolved: false };
 
-const within = (index: number, deckSize: number) =>
+const clampIndex = (index: number, deckSize: number) =>
   Math.max(0, Math.min(Number(index) || 0, deckSize - 1));
 
-/** The deck as it was left. */
+/** The progress of a saved session, or that of a deck which is opened for the first time. */
 export const resumed = (session: QuizSession | null, deckSize: number): QuizProgress => ({
-  index: within(session?.index ?? 0, deckSize),
+  index: clampIndex(session?.index ?? 0, deckSize),
   selected: session?.selected ?? {},
   statusMap: session?.statusMap ?? {},
   restarts: 0,
-  ...atQuestion,
+  ...freshQuestion,
 });
 
 export const restarted = ({ restarts }: QuizProgress): QuizProgress => ({
@@ -32,8 +32,8 @@ export const restarted = ({ restarts }: QuizProgress): QuizProgress => ({
 });
 
 export function moved(progress: QuizProgress, to: number, deckSize: number): QuizProgress {
-  const index = within(to, deckSize);
-  return index === progress.index ? progress : { ...progress, index, ...atQuestion };
+  const index = clampIndex(to, deckSize);
+  return index === progress.index ? progress : { ...progress, index, ...freshQuestion };
 }
 
 export function picked(

@@ -73,7 +73,7 @@ export function useLockInDrill(deck: Deck): {
 
   const onAnswer: LockInDrillProps['onAnswer'] = (question, selectedAnswer, isCorrect, elapsed) => {
     if (!drill || !user) return;
-    // The question then counts as answered in the deck too, as for a daily quiz.
+    // An answer to one of the deck's own questions also counts for the deck's daily quiz.
     const isOfDeck = deck.questions.some(({ _id }) => _id === question._id);
     deck.queue.addAttempt(
       createAttempt(question, drill.meta, {

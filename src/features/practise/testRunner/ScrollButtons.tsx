@@ -21,7 +21,7 @@ export function useScrollRoom() {
   function measure(change: Partial<typeof sizes.current>) {
     const { offset, view, content } = Object.assign(sizes.current, change);
     const above = offset > LEAST_HIDDEN;
-    // Higher floating layers cover as much of the view as they add to the content's padding.
+    // Subtracts only the usual clearance: what further floating layers add to the padding, they also cover.
     const below = view > 0 && content - DOCK_CLEARANCE - view - offset > LEAST_HIDDEN;
     setRoom((now) => (now.above === above && now.below === below ? now : { above, below }));
   }

@@ -32,7 +32,7 @@ export function TestRunnerScreen() {
   const { params = {} } = useRoute<RouteProp<Routes, 'TestRunner'>>();
   const { title, dataName, dailyPeriodIndex, weeklyTest, isResumed, result } = params;
   return (
-    // A test always has all questions of its subtopic.
+    // `pyqOnly` describes given questions. A test that loads a subtopic always has all of its questions.
     <DeckLoader asked={{ ...params, pyqOnly: false }} words={result ? SUBMITTED_WORDS : WORDS}>
       {(questions, meta) => (
         <TestRunnerView

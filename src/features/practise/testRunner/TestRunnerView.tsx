@@ -44,7 +44,7 @@ interface TestRunnerViewProps {
   onPracticeWrong: (questions: Question[], answeredAt: number) => void;
   /** Called with the result when the test is submitted, and without one when it starts again. */
   onResultChange?: (result?: TestSummary) => void;
-  /** The weekly paper is submitted. */
+  /** Called when a weekly paper that has answers is submitted. */
   onPaperTaken?: () => void;
 }
 

@@ -7,7 +7,7 @@ export function createTestClock(earlier: TestTime = NO_TIME) {
   let visit = createStopwatch();
   let isRunning = false;
   let shown = '';
-  /** Without the current visit. */
+  /** The time of each question, without the current visit. */
   let { byQuestion } = earlier;
   const withVisit = () =>
     shown ? { ...byQuestion, [shown]: (byQuestion[shown] ?? 0) + visit.elapsed() } : byQuestion;
@@ -26,9 +26,9 @@ export function createTestClock(earlier: TestTime = NO_TIME) {
       visit.run(isRunning);
     },
     read: (): TestTime => ({ total: total.elapsed(), byQuestion: withVisit() }),
-    /** Of the whole test, in milliseconds. */
+    /** The time of the whole test, in milliseconds. */
     total: total.elapsed,
-    /** Of the question shown, since it was last opened. */
+    /** The time since the shown question was last opened, in milliseconds. */
     visit: () => visit.elapsed(),
   };
 }

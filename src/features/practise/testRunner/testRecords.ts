@@ -21,7 +21,7 @@ export const attemptsOf = ({ results, meta }: TestSummary, userId: string): Atte
       }),
     );
 
-const takenOf = ({ totalTimeMs, startedAt, endedAt, results }: TestSummary) => ({
+const timesAndResultsOf = ({ totalTimeMs, startedAt, endedAt, results }: TestSummary) => ({
   totalTimeMs,
   testStartTime: startedAt,
   testEndTime: endedAt,
@@ -47,7 +47,7 @@ export function historyEntryOf(summary: TestSummary, userId: string): TestEntry 
     : resolveMeta(first, summary.meta);
   const subject = mainTopic || collectionName;
   return {
-    ...takenOf(summary),
+    ...timesAndResultsOf(summary),
     userId,
     type: type || 'subject',
     collectionName: subject,
@@ -70,8 +70,8 @@ export function historyEntryOf(summary: TestSummary, userId: string): TestEntry 
   };
 }
 
-/** This week's paper of one variant. */
+/** A weekly paper as the service takes it. */
 export const weeklySubmissionOf = (
   summary: TestSummary,
   { variant, weekIndex }: WeeklyTestRef,
-): WeeklySubmission => ({ variant, weekIndex, ...takenOf(summary) });
+): WeeklySubmission => ({ variant, weekIndex, ...timesAndResultsOf(summary) });

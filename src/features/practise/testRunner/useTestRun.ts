@@ -6,7 +6,7 @@ import { currentUserId } from '../../../core/session/session';
 import {
   dropTest,
   earlierTest,
-  isDealtAnew,
+  isDealtEachTime,
   resumeKey,
   moveFromSharedKey,
   type TestDeck,
@@ -25,7 +25,7 @@ function openRun(deck: TestDeck, { part, isResumed }: Opening) {
   const { questions, meta, title } = deck;
   const user = currentUserId();
   const key = resumeKey(meta, title, user, questions, part);
-  const isDealt = isDealtAnew(meta);
+  const isDealt = isDealtEachTime(meta);
   if (isDealt) moveFromSharedKey(key, deck, user, part);
   const run = createTestRun(questions, key, isDealt ? deck : undefined);
   if (isResumed) run.resume();

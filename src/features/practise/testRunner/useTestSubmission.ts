@@ -26,9 +26,9 @@ interface Submission {
   queue: AttemptQueue;
   /** Called once the test is stored on the phone or sent: it can't be lost any more. */
   onStored: () => void;
-  /** Called at the same moment, if the screen is still open. */
+  /** Called together with `onStored`, if the screen is still open. */
   onResultChange?: (summary: TestSummary) => void;
-  /** Called then for a weekly paper that has answers. */
+  /** Called together with `onResultChange` for a weekly paper that has answers. */
   onPaperTaken?: () => void;
 }
 

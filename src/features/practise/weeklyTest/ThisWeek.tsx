@@ -13,7 +13,13 @@ import { weeklyMeta } from './weeklyDeck';
 import { WeeklyPaperCard } from './WeeklyPaperCard';
 import { WeeklyProgressSection } from './WeeklyProgressSection';
 import { WeekSummary } from './WeekSummary';
-import { newPart, paperSize, sourcesOf, type WeeklyEntry, type WeeklyStatus } from './weeklyTexts';
+import {
+  nameSuffix,
+  paperSize,
+  sourcesOf,
+  type WeeklyEntry,
+  type WeeklyStatus,
+} from './weeklyTexts';
 
 const TOAST_MS = 2400;
 
@@ -45,7 +51,7 @@ export function ThisWeek({ status, answeredAt, isSubmitted }: ThisWeekProps) {
         isSubmitted={weekLabel === status.weekLabel && isSubmitted(key, weekIndex)}
         isOpening={opening === key}
         disabled={opening !== undefined}
-        onOpen={(mode) => open(key, mode, mode === 'start' ? newPart(sources) : '')}
+        onOpen={(mode) => open(key, mode, mode === 'start' ? nameSuffix(sources) : '')}
       />
     );
   }

@@ -21,8 +21,9 @@ export const isUnsent = (variant: string, weekIndex: number | undefined): boolea
 export type IsSubmitted = ReturnType<typeof useSubmittedPapers>;
 
 /**
- * Tells which papers are submitted although the status of `answeredAt` may not say so yet: those that wait
- * on this phone, and those that have left it since the status before, after which this one was requested.
+ * Tells which papers are submitted, also before the service's status says so: those that wait on this phone,
+ * and those that have left it since the previous status came: the newest may have been requested before.
+ * `answeredAt`: when the newest status came.
  */
 export function useSubmittedPapers(answeredAt: number) {
   const unsent = useSyncExternalStore(subscribeQueue, () => unsentPapers().join());

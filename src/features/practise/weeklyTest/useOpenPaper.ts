@@ -12,15 +12,18 @@ import { isUnsent } from './submittedPapers';
 import { weeklyMeta, type PaperMode } from './weeklyDeck';
 import { variantMeta } from './weeklyVariants';
 
-/** Fetches a paper and opens it in its runner, one at a time. `nextRelease`: by the phone's clock. */
+/**
+ * Fetches a paper and opens it in its runner, one at a time. `nextRelease`: when the next papers come, by the
+ * phone's clock.
+ */
 export function useOpenPaper(nextRelease: number, showToast: ShowToast) {
   const user = userId(useCurrentUser());
   const dataName = useDataName();
   const [ask] = useGetWeeklyTestQuestionsMutation();
 
   const { start, running } = useDeck(
-    (variant: WeeklyVariant, mode: PaperMode, _newPart: string) => ask({ variant, mode }),
-    ({ data, error }, variant, mode, newPart) => {
+    (variant: WeeklyVariant, mode: PaperMode, _nameSuffix: string) => ask({ variant, mode }),
+    ({ data, error }, variant, mode, nameSuffix) => {
       if (error) {
         const reason = 'data' in error ? trimmedText(error.data?.error) : '';
         showToast(reason || failureMessage(error, 'Could not open the weekly test.'), 'error');
@@ -37,7 +40,7 @@ export function useOpenPaper(nextRelease: number, showToast: ShowToast) {
         return;
       }
 
-      const meta = weeklyMeta(variant, mode, test.weekLabel, newPart);
+      const meta = weeklyMeta(variant, mode, test.weekLabel, nameSuffix);
       const wasOpened = switchToPaper(meta, test);
       const { title } = variantMeta(variant);
       const deck = { questions, dataName, meta };
@@ -45,7 +48,7 @@ export function useOpenPaper(nextRelease: number, showToast: ShowToast) {
         // If `nextRelease` is past, it released this very paper: the status is stale.
         const closesAt = nextRelease > Date.now() ? nextRelease : undefined;
         const weeklyTest = { variant, title, closesAt, ...test } as WeeklyTestRef;
-        navigateTo('TestRunner', { ...deck, title: joined([title, newPart], ', '), weeklyTest });
+        navigateTo('TestRunner', { ...deck, title: joined([title, nameSuffix], ', '), weeklyTest });
         return;
       }
       const practice = { ...deck, title: `${title} · practice` };
@@ -55,9 +58,9 @@ export function useOpenPaper(nextRelease: number, showToast: ShowToast) {
   );
 
   return {
-    /** `newPart`: as the card showed it before the start. */
-    open(variant: WeeklyVariant, mode: PaperMode, newPart: string) {
-      if (user) void start(variant, mode, newPart);
+    /** `nameSuffix`: from the figures that the card showed before the start. */
+    open(variant: WeeklyVariant, mode: PaperMode, nameSuffix: string) {
+      if (user) void start(variant, mode, nameSuffix);
       else showToast('Please login to take the weekly test', 'error');
     },
     /** The paper that is being fetched; no other can be opened meanwhile. */

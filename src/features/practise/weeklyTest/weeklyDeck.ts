@@ -5,17 +5,17 @@ import { variantMeta } from './weeklyVariants';
 /** A paper is taken once a week; a submitted one can be practised as often as one likes. */
 export type PaperMode = 'start' | 'review';
 
-/** `newPart` isn't part of the topic, by which the service finds earlier papers. */
+/** `nameSuffix` stays out of the topic: the service finds earlier papers by their topic. */
 export const weeklyMeta = (
   variant: string,
   mode: PaperMode,
   weekLabel?: string,
-  newPart = '',
+  nameSuffix = '',
 ): QuizMeta => ({
   collectionName: 'Weekly Test',
   mainTopic: 'Weekly Test',
   topic: mode === 'start' ? variantMeta(variant).title : 'Practice',
-  subTopic: joined([weekLabel || 'This week', newPart], ', '),
+  subTopic: joined([weekLabel || 'This week', nameSuffix], ', '),
   subTopicId: `weekly-${variant}${mode === 'start' ? '' : '-practice'}`,
   type: 'subject',
 });

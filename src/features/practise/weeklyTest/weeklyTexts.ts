@@ -48,7 +48,7 @@ export function paperSize(entry: WeeklyEntry, status: WeeklyStatus): string {
 }
 
 /** Added to a paper's name if unsolved questions fill it up. */
-export function newPart({ fromPrimary, fromFallback }: Sources): string {
+export function nameSuffix({ fromPrimary, fromFallback }: Sources): string {
   if (!(fromFallback > 0)) return '';
   return fromPrimary ? 'with new questions' : 'new questions';
 }

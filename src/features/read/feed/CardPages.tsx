@@ -37,8 +37,9 @@ interface CardPagesProps {
   ending: ReactNode;
 }
 
+/** The pages count as at rest this long after the last scroll event. */
 const STILL_MS = 100;
-/** Work that isn't needed for a card that is only passed waits this long, to keep turning fast. */
+/** Delays the work for a card until the reader stays on it: passing many cards must be fast. */
 export const LEAFING_MS = 500;
 
 /**
@@ -53,7 +54,7 @@ export function CardPages(props: CardPagesProps) {
   const [height, setHeight] = useState(0);
   const scrollRef = useRef<ScrollView>(null);
   const offset = useRef(0);
-  const isStill = useReduceMotion();
+  const reducesMotion = useReduceMotion();
   const { height: screenHeight } = useWindowDimensions();
   // The next card is always mounted. The one after it waits until React has time for it.
   const drawn = useDeferredValue(index, -1);
@@ -64,26 +65,27 @@ export function CardPages(props: CardPagesProps) {
   const turning = useRef<number>(undefined);
   const isHeld = useRef(false);
   const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
-  // Memoised, because a new function would re-render all cards at each turn.
+  // Moves pages that have stopped between two cards to the nearest one. Memoised, because a new function would
+  // re-render all cards at each turn.
   const settle = useCallback(() => {
-    function lookIn(wait: number) {
+    function checkAfter(wait: number) {
       clearTimeout(settling.current);
       settling.current = setTimeout(() => {
         const pages = scrollRef.current;
         const y = (turning.current ?? Math.round(offset.current / height)) * height;
-        if (pages && isHeld.current) return lookIn(wait);
+        if (pages && isHeld.current) return checkAfter(wait);
         if (!pages || Math.abs(offset.current - y) < 1) {
           settling.current = turning.current = undefined;
           return;
         }
         // The scroll was interrupted, or hasn't started yet on a slow phone. It must be animated: a
         // browser adds the rest of a running scroll to a jump, and would rest between two cards.
-        pages.scrollTo({ y, animated: !isStill });
-        lookIn(2 * wait);
+        pages.scrollTo({ y, animated: !reducesMotion });
+        checkAfter(2 * wait);
       }, wait);
     }
-    lookIn(STILL_MS);
-  }, [height, isStill]);
+    checkAfter(STILL_MS);
+  }, [height, reducesMotion]);
 
   function follow(y: number) {
     offset.current = y;
@@ -114,7 +116,7 @@ export function CardPages(props: CardPagesProps) {
     turning.current = at;
     // A card that was unmounted under the finger has never reported the end of the touch.
     letGo();
-    scrollRef.current?.scrollTo({ y: at * height, animated: !isStill });
+    scrollRef.current?.scrollTo({ y: at * height, animated: !reducesMotion });
     settle();
   }
   const { onTurn } = useStableCallbacks({ onTurn: turn });

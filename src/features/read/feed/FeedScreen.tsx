@@ -53,7 +53,7 @@ function Feed({ user, dataName }: { user: string; dataName: string }) {
     pyq: filters.pyq,
   });
   const { deck, isLoading, error, reset } = feed;
-  const { actionsOf, machinery } = useCardActions(deck, feed.markSeen);
+  const { actionsOf, sharingStage } = useCardActions(deck, feed.markSeen);
   const isDrawn = useIsDrawn(deck.length > 0);
 
   const clearFilters = active.length > 0 && !error;
@@ -103,7 +103,7 @@ function Feed({ user, dataName }: { user: string; dataName: string }) {
         subjectsError={subjects.error && failureMessage(subjects.error)}
         onRetrySubjects={() => void subjects.refetch()}
       />
-      {isDrawn && machinery}
+      {isDrawn && sharingStage}
     </View>
   );
 }

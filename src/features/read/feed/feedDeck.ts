@@ -234,12 +234,12 @@ export function createFeedDeck(service: DeckService, first: DeckOptions) {
 
     /** New filters start a new deck. A guest who signs in keeps the cards. */
     follow(next: DeckOptions) {
-      const isOther = signatureOf(next) !== signatureOf(options);
-      const isEnabled = next.enabled !== options.enabled;
-      if (isOther || next.user !== options.user) newest = [];
+      const hasOtherFilters = signatureOf(next) !== signatureOf(options);
+      const hasEnabledChanged = next.enabled !== options.enabled;
+      if (hasOtherFilters || next.user !== options.user) newest = [];
       options = next;
-      if (isOther) reset();
-      else if (isEnabled) refill();
+      if (hasOtherFilters) reset();
+      else if (hasEnabledChanged) refill();
     },
 
     setIndex(next: number) {

@@ -2,7 +2,7 @@ import { createPhone, until, type App } from '../../../../jest/openApp';
 import { startService, type Service } from '../../../../service/start';
 import type { DealtCard } from './dealtCard';
 
-// With it comes another `fetch`, which knows nothing of this service.
+// The real module brings another `fetch` along, which doesn't reach this test's service.
 jest.mock('./cards/useCardSharing', () => ({
   useCardSharing: () => ({ canShare: () => false, sharingOf: () => undefined }),
 }));

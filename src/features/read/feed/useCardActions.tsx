@@ -22,8 +22,8 @@ export type MarkSeen = (
 interface CardActions {
   /** The buttons that save and share a card. */
   actionsOf: (item: DealtCard) => ReactElement | null;
-  /** What sharing needs. To be rendered by the screen, once the first cards are painted. */
-  machinery: ReactElement | null;
+  /** Draws the shared images, out of sight. To be rendered by the screen, once the first cards are painted. */
+  sharingStage: ReactElement | null;
 }
 
 export function useCardActions(deck: DealtCard[], markSeen: MarkSeen): CardActions {
@@ -32,7 +32,7 @@ export function useCardActions(deck: DealtCard[], markSeen: MarkSeen): CardActio
   const bookmarks = useCardBookmarks(deck);
   const boxed = deck.filter((item) => !isQuestionBookmark(item) && item.subTopicId);
   const boxes = useSavedBoxes(boxed.map(({ subTopicId }) => subTopicId));
-  const { canShare, sharingOf, share, machinery } = useCardSharing();
+  const { canShare, sharingOf, share, sharingStage } = useCardSharing();
 
   function save(item: DealtCard) {
     if (!user) return navigation.navigate('Login');
@@ -65,5 +65,5 @@ export function useCardActions(deck: DealtCard[], markSeen: MarkSeen): CardActio
     );
   }
 
-  return { actionsOf, machinery };
+  return { actionsOf, sharingStage };
 }

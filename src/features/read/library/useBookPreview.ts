@@ -90,7 +90,7 @@ export function useBookPreview(id: string, view: RefObject<WebViewHandle | null>
 
   return {
     ...preview,
-    // Checks the connection anew: the known state may be half a minute old.
+    // Checks the connection first: the known state may be a minute old.
     retry: () => void load(confirmOnline),
     receive(posted: string) {
       const message = readMessage(posted);

@@ -31,14 +31,14 @@ export function FloatingButtons({ place, reader, check, onRemind }: FloatingButt
   const canGoDown = usePlaceView(place, (view) => view.canGoDown);
   const isNearlyRead = usePlaceView(place, ({ percent }) => percent >= NEARLY_READ);
   const insets = useSafeAreaInsets();
-  const besideOthers = useButtonsBottom();
+  const buttonsBottom = useButtonsBottom();
   return (
     <>
       {isNearlyRead && check && (
         <View
           pointerEvents="box-none"
           className="absolute items-center justify-center"
-          style={{ bottom: besideOthers, minHeight: BUTTON_SIZE, left: 74, right: 74 }}
+          style={{ bottom: buttonsBottom, minHeight: BUTTON_SIZE, left: 74, right: 74 }}
         >
           <Offer
             title={check.isLoading ? 'Loading…' : 'Quick check — up to 5 questions'}

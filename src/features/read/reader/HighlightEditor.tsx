@@ -49,8 +49,8 @@ export function HighlightEditor({
   const { text } = highlight;
   const isDraft = 'isDraft' in highlight;
   const [color, setColor] = useState(highlight.color);
-  const place = `highlight ${isDraft ? `${subTopicId} ${highlight.startOffset}` : highlightId(highlight)}`;
-  const form = useDraft(place, highlight.note || '', {
+  const draftKey = `highlight ${isDraft ? `${subTopicId} ${highlight.startOffset}` : highlightId(highlight)}`;
+  const form = useDraft(draftKey, highlight.note || '', {
     isEdit: !isDraft,
     isShown: visible,
     onClose,
@@ -72,7 +72,7 @@ export function HighlightEditor({
   useCloseOnSignOut(visible, onClose);
   const close = () => form.leave(onClose);
 
-  function closeOnce(send: () => Saving) {
+  function sendAndClose(send: () => Saving) {
     setFailure('');
     void form.save(send, {
       refused: 'Highlight not saved',
@@ -97,7 +97,7 @@ export function HighlightEditor({
               label="Delete"
               tint={danger}
               disabled={isSaving}
-              onPress={() => closeOnce(() => deleteHighlight(highlightId(highlight)))}
+              onPress={() => sendAndClose(() => deleteHighlight(highlightId(highlight)))}
             />
           )}
           <View className="ml-auto flex-row gap-2">
@@ -106,7 +106,7 @@ export function HighlightEditor({
               isFilled
               label={isDraft ? 'Create' : 'Update'}
               busy={isSaving}
-              onPress={() => closeOnce(save)}
+              onPress={() => sendAndClose(save)}
             />
           </View>
         </View>

@@ -18,7 +18,7 @@ interface Line extends Passage {
   sentences: Passage[];
 }
 
-/** A passage that is spoken in one go. From outside the text, it has a section and positions of -1. */
+/** A passage that is spoken in one go. One from the boxes below the text has a section, and positions of -1. */
 export interface ReaderChunk extends Passage {
   section?: NarrationSection;
 }

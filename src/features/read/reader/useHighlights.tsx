@@ -34,6 +34,7 @@ interface Highlights {
 /** What the editor shows. It stays while the editor slides away. */
 interface Editing {
   highlight: HighlightDraft | StudyHighlight;
+  /** The number of openings so far, which is the editor's key. */
   opening: number;
 }
 
@@ -53,7 +54,7 @@ export function useHighlights(
   const [sheet, setSheet] = useState<'list' | 'editor' | null>(null);
   const [editing, setEditing] = useState<Editing | null>(null);
   const [noteText, setNoteText] = useState('');
-  /** Returns the focus to before the list: the list is gone when the editor that it opened closes. */
+  /** Returns the focus to where it was before the list: the list is gone once its editor closes. */
   const focusBeforeList = useRef<() => void>(undefined);
   function close() {
     setSheet(null);

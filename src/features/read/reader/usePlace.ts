@@ -74,6 +74,7 @@ export function usePlace(
       );
     },
 
+    /** `isLed`: the app or the focus has scrolled the page, so the text before this position may be unread. */
     onScroll(percent: number, atTop: boolean, atEnd: boolean, isLed: boolean) {
       if (stage.current === 'left') return;
       // On a slow phone, a report from the top may still arrive after the command to return.

@@ -52,7 +52,7 @@ export function QuestionAnalysis({
   const rows = numberedRows(summary);
   const wrong = rows.filter((row) => statusOf(row) === 'wrong');
   const slowest = slowestRows(rows);
-  const parted = breakdown(rows);
+  const byGroup = breakdown(rows);
 
   // Hundreds of questions may be flagged or reviewed: the list draws only what is near the screen.
   const parts = [
@@ -71,8 +71,8 @@ export function QuestionAnalysis({
       />
     ),
     trend.length > 0 && <TrendCard key="trend" values={trend} />,
-    parted.groups.length + parted.untouched.length > 1 && (
-      <BreakdownCard key="groups" {...parted} />
+    byGroup.groups.length + byGroup.untouched.length > 1 && (
+      <BreakdownCard key="groups" {...byGroup} />
     ),
     ...flaggedCards(rows.filter(({ isFlagged }) => isFlagged)),
     slowest.length > 0 && <SlowestCard key="slowest" rows={slowest} />,

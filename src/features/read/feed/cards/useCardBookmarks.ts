@@ -64,7 +64,7 @@ export function useCardBookmarks(deck: DealtCard[]) {
       }
       flip(bookmarkOp(item, user), item.bookmarked);
       queue.drainQuietly();
-      // Resends the change once if it is refused.
+      // A flip that neither the service nor a full phone has taken is still in the queue: this resends it.
       queue.scheduleFlush();
     };
 

@@ -65,7 +65,7 @@ function open(item: DealtCard) {
     return (
       <>
         <Text>{`Sharing ${sharing.sharingOf(item)}`}</Text>
-        {sharing.machinery}
+        {sharing.sharingStage}
       </>
     );
   }

@@ -67,7 +67,7 @@ export function useCardSharing() {
       });
     },
 
-    machinery: (
+    sharingStage: (
       <>
         <View
           ref={keepFocusOut}
