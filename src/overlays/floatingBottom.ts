@@ -38,6 +38,7 @@ export function useHighBar(bar: HighBar | null): void {
   }, [isFocused, height, corners, hidesDock]);
 }
 
+/** Whether the focused screen's bar hides the open dock. */
 export const useIsDockAway = (): boolean =>
   useSyncExternalStore(listeners.add, () => layers.bar?.hidesDock ?? false);
 

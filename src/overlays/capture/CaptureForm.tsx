@@ -51,8 +51,8 @@ export function CaptureForm(props: CaptureFormProps) {
   const saveCapture = useSaveCapture({ ...props, readFolders, showToast });
   const scroll = useRef<ScrollView>(null);
   const reveal = (y: number) => scroll.current?.scrollTo({ y });
-  // The form keeps its greatest height during a search: with fewer results, a form that is scrolled to its end would
-  // shrink and move them under the finger.
+  // The form keeps its greatest height during a search. If it shrank with fewer results while it is scrolled to its
+  // end, the results would move under the finger.
   const isSearching = fields.topicSearch !== '';
   const [highest, setHighest] = useState(0);
 

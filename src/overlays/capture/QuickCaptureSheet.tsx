@@ -42,7 +42,7 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
   const [state, dispatch] = useReducer(captureReducer, NO_CAPTURE);
   const { isOpen, openings, fields, item, isSaving, saves } = state;
 
-  const follow = useEffectEvent(() => {
+  const openOrClose = useEffectEvent(() => {
     if (!visible) return dispatch({ type: 'close' });
     const place = `capture ${existingTodo?._id ?? djb2(props.initialText ?? '')}`;
     const start = fieldsAtOpening(props, fields);
@@ -52,7 +52,7 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
   const contentId = visible ? existingTodo?._id || 'new' : '';
   // A layout effect, so that the fields are set before the sheet is painted. It depends on the user, because the
   // sheet can open before the service has confirmed the session.
-  useLayoutEffect(() => follow(), [contentId, userId]);
+  useLayoutEffect(() => openOrClose(), [contentId, userId]);
   useEffect(() => {
     // A draft in flight must not change.
     if (!item || isSaving) return;

@@ -25,7 +25,7 @@ export type FieldChange = Change | ((held: CaptureFields) => Change);
 export type ChangeFields = (change: FieldChange) => void;
 
 /** The fields that a save clears. */
-export const SAVED = {
+export const CLEARED_BY_SAVE = {
   text: '',
   title: '',
   dueDate: '',
@@ -34,7 +34,7 @@ export const SAVED = {
 } satisfies Partial<CaptureFields>;
 
 export const NO_FIELDS: CaptureFields = {
-  ...SAVED,
+  ...CLEARED_BY_SAVE,
   mode: 'todo',
   subject: '',
   topic: '',

@@ -1,4 +1,4 @@
-import { NO_FIELDS, SAVED, type CaptureFields, type FieldChange } from './captureFields';
+import { NO_FIELDS, CLEARED_BY_SAVE, type CaptureFields, type FieldChange } from './captureFields';
 
 /** The draft of the sheet's current content. */
 export interface CaptureItem {
@@ -62,7 +62,7 @@ export function captureReducer(state: CaptureState, event: CaptureEvent): Captur
       if (!event.isShown) return answered;
       if (!event.isSaved) return { ...answered, isSaving: false };
       // Cleared, because a second tap while the sheet fades out would save the text again.
-      const fields = { ...state.fields, ...SAVED };
+      const fields = { ...state.fields, ...CLEARED_BY_SAVE };
       return { ...answered, isSaving: false, fields };
     }
     case 'close':

@@ -15,8 +15,8 @@ const nameFrom = (text: string) =>
 /** Without a title or name, the exam is named by its content set: "civil_services_db" becomes "Civil Services". */
 export function taskExamLabel(exam: Exam): string {
   const words = (exam?.dataName ?? '').replace(/_db$/, '').split('_');
-  const spoken = words.map((word) => word.charAt(0).toUpperCase() + word.slice(1)).join(' ');
-  return exam?.title || exam?.name || spoken;
+  const readableName = words.map((word) => word.charAt(0).toUpperCase() + word.slice(1)).join(' ');
+  return exam?.title || exam?.name || readableName;
 }
 
 export const taskOf = ({ text, priority, dueDate }: CaptureFields) =>

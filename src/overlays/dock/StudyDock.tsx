@@ -62,8 +62,8 @@ function OwnDock() {
   const [isHidden, setHidden] = useDockFlag('study-dock-hidden');
   const [tasks, holdTask] = useShownRows<TodoItem>(taskList.data?.todos, isHidden);
   const [notes, holdNote] = useShownRows<StickyNote>(noteList.data?.notes, isHidden);
-  // The service may have ended the timer, because no heartbeats are sent in the background, nor after an offline
-  // start until these logs are loaded.
+  // The service may end a timer that sends no heartbeats. None are sent in the background, nor after an offline start
+  // until the logs are loaded. So the logs are loaded here, and again when the app returns to the front.
   usePhaseEnd(useGetFocusLogsQuery(undefined, { refetchOnFocus: timer.isRunning }));
 
   const [updateTodo] = useUpdateTodoMutation();

@@ -31,7 +31,7 @@ export function startNarrator({
   let current: { chunks: string[]; index: number; rate: number } | undefined;
   /** By language, the chunks that have failed in a row. */
   let failed: Partial<Record<TextLanguage, number[]>> = {};
-  /** The languages of this narration that the user was told have no voice: their chunks are skipped from then on. */
+  /** The languages of this narration that were reported to have no voice: their chunks are skipped from then on. */
   let missing = { chunks: [] as string[], languages: new Set<TextLanguage>() };
 
   function silence() {

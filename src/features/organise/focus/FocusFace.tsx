@@ -43,7 +43,7 @@ export function FocusFace({ clock, goalSeconds, ...face }: FocusFaceProps) {
 
   const time = useClockValue(clock, (now) => formatClock(clockSeconds(face, now)));
   const total = useClockValue(clock, (now) => goalText(liveSeconds(log, now), goalSeconds));
-  // In steps of 0.1%: smaller ones would be drawn without being seen.
+  // Rounded to 0.1%: smaller steps are invisible, but each would redraw the ring.
   const percent = useClockValue(
     clock,
     (now) => Math.min(1000, Math.round((1000 * liveSeconds(log, now)) / goalSeconds)) / 10,

@@ -111,7 +111,7 @@ interface HistoryRowProps extends Pick<FocusHistoryProps, 'clock' | 'goalSeconds
   log: FocusLog | undefined;
   height: number;
   dateWidth: number;
-  /** The largest time of all rows. */
+  /** The longest time of all rows, for which the bar is full. */
   mostAt: (now: number) => number;
 }
 

@@ -22,7 +22,7 @@ const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(second
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 const changes = () => app.service.lines().filter((line) => line === START || line === STOP);
 
-/** Answers after 800 ms, with the change made. */
+/** An answer that takes 800 ms. The service makes the change just before it. */
 const late =
   (change = () => {}) =>
   async () => {

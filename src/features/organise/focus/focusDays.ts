@@ -4,7 +4,7 @@ import { durationText, shortDuration, twoDigits } from '../../../core/duration';
 import { recordsOf } from '../../../core/fields';
 import { liveSeconds } from '../../../organisers/focusTimer';
 
-// The service keeps the time of each day; all figures are worked out from its logs and a moment.
+// The service stores each day's focus time as a log. A log can still be running, so all figures depend on `now`.
 
 export type DayLogs = ReadonlyMap<string, FocusLog>;
 
@@ -27,7 +27,7 @@ export function totalsOf(logs: readonly (FocusLog | undefined)[]) {
   };
 }
 
-/** The days in a row with any time. Today counts as soon as it has some, and doesn't end the streak before. */
+/** Counts the days in a row with any time. Today counts once it has some; an empty today ends no streak. */
 export function streakOf(logs: DayLogs, today: string) {
   let streak = 0;
   for (let day = addDays(today, -1); ; day = addDays(day, -1)) {
@@ -57,7 +57,7 @@ export type HistoryRange = (typeof HISTORY_RANGES)[number]['value'];
 /** Long ranges list only days that have any time. */
 export const isLong = (range: HistoryRange): boolean => !['7', '14', '30'].includes(range);
 
-/** The newest day first. A long range lists only days that have a log. */
+/** The newest day first. */
 export function historyRows(logs: FocusLog[] | undefined, range: HistoryRange, today: string) {
   if (!isLong(range)) return lastDays(byDay(logs), today, Number(range));
   const first = range === 'all' ? '' : addDays(today, 1 - Number(range));

@@ -11,7 +11,7 @@ export function useFocusLengths() {
   const [goalMinutes, onGoal] = useStored('focus-goal-min', readGoal);
   const [focusMinutes, setFocusMinutes] = useStored('focus-pomo-focus-min', readFocus);
   const [breakMinutes, onBreakMinutes] = useStored('focus-pomo-break-min', readBreak);
-  /** The running phase keeps it while a new length is typed: before 50, the field says 5, which would end the phase. */
+  /** The length before typing began, for the running phase: on the way to 50, a 5 in the field would end it. */
   const [lengthBefore, setLengthBefore] = useState<number | null>(null);
   return {
     goalMinutes,

@@ -56,8 +56,8 @@ interface Session {
 
 /**
  * Today's timer, as a stopwatch or a pomodoro: focus for 25 minutes, say, a break of 5, focus again. The
- * service only knows whether the timer runs. While this screen is open, it ends each phase on time and begins
- * the break; otherwise `usePhaseEnd` ends it, and takes back what was counted beyond the 25 minutes.
+ * service only knows whether the timer runs. While the focus screen is open, this hook ends each phase on time and
+ * begins the break. Otherwise `usePhaseEnd` ends the phase, and takes back what was counted beyond the 25 minutes.
  */
 export function useFocusSession(session: Session) {
   const { mode, today, log, logs, goalSeconds, focusMinutes, breakMinutes, showToast } = session;
@@ -100,11 +100,11 @@ export function useFocusSession(session: Session) {
     const { seconds = 0, sessions = 0 } = log?.date === date ? log : {};
     const next = { date, seconds, sessions: sessions + 1, activeSince: null };
     const pressedAt = Date.now();
-    const asked = () => unconfirmedPhase(focusMinutes, next, toServiceTime(pressedAt));
-    keepPhase(mode === 'pomodoro' ? asked() : null);
-    // Soon after the app's start, a wrong clock of the phone may not be noticed yet: the start is corrected later.
+    const newPhase = () => unconfirmedPhase(focusMinutes, next, toServiceTime(pressedAt));
+    keepPhase(mode === 'pomodoro' ? newPhase() : null);
+    // Soon after the app's start, it may still be unknown that the phone's clock is wrong: the phase is then corrected.
     if (mode === 'pomodoro') {
-      void readClock().then(() => keepPhase((kept) => (kept?.isAsked ? asked() : kept)));
+      void readClock().then(() => keepPhase((kept) => (kept?.isAsked ? newPhase() : kept)));
     }
     const { error } = await start({ date });
     await untilRead('getFocusLogs', error);
@@ -179,7 +179,7 @@ export function useFocusSession(session: Session) {
     if (breakEnd !== null) {
       if (now >= breakEnd) void endBreak(true);
     } else if (phaseSince !== null && now >= failedEnds.current.nextAt) {
-      // Back at minute 40 of 25 + 5, the break is over too: `usePhaseEnd` cuts the time to 25 minutes.
+      // If the break would be over too, the user was away: `usePhaseEnd` then cuts the time to the phase's length.
       if (late >= 0 && late < breakMinutes * 60_000) void endFocusPhase();
     }
   });
@@ -191,7 +191,7 @@ export function useFocusSession(session: Session) {
     [done, failed]: [string, string],
   ) {
     clearBreak();
-    // With another time, the goal can be reached again.
+    // With another time, the goal can be reached and announced again.
     announcedDay.current = null;
     keepPhase(phase);
     const { error } = await send();

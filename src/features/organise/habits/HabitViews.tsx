@@ -28,7 +28,7 @@ interface HabitViewsProps extends HabitActions {
 
 /** The user's habits in the view that was chosen. */
 export function HabitViews(props: HabitViewsProps) {
-  'use memo'; // A new sorted array would have all habits read again.
+  'use memo'; // A new sorted array at each render would recompute the figures of every habit.
   const { listed, today, isTicking, onTick, onOtherDay, onOpenMonth } = props;
   const { onEdit, onDelete } = props;
   // Deferred: the period's name answers the tap at once, and its columns follow.
@@ -43,7 +43,7 @@ export function HabitViews(props: HabitViewsProps) {
   const sorted = sortHabits(recordsOf(listed));
   // Deferred, so that a tick is painted first. Taps on other habits already do nothing before they look disabled.
   const charted = useDeferredValue(sorted);
-  const areOff = useDeferredValue(isTicking);
+  const deferredTicking = useDeferredValue(isTicking);
   if (!sorted.length) {
     return <EmptyState icon={Repeat} title="No habits yet. Add one above to start your streak." />;
   }
@@ -63,7 +63,7 @@ export function HabitViews(props: HabitViewsProps) {
               habit={habit}
               days={days}
               today={today}
-              isTicking={areOff}
+              isTicking={deferredTicking}
               onTick={onTick}
               onOtherDay={onOtherDay}
             />

@@ -47,11 +47,11 @@ export function HabitYearRow({ habit, months, today, onOpenMonth }: HabitYearRow
   return (
     <View className="flex-row border-t border-border" style={{ height: rowHeight }}>
       {completionByMonth(habit, months, today).map(({ month, done, total }) => {
-        const said = total ? `${done} of ${total} days` : 'no days';
+        const doneText = total ? `${done} of ${total} days` : 'no days';
         return (
           <Tappable
             key={month}
-            label={`${habit.title}, ${formatYMD(month, 'month')}: ${said}`}
+            label={`${habit.title}, ${formatYMD(month, 'month')}: ${doneText}`}
             className="justify-center gap-1 px-1.5 active:opacity-60"
             style={{ width: MONTH_WIDTH }}
             onPress={() => onOpenMonth(month)}

@@ -11,7 +11,7 @@ import {
   toHabitDay,
 } from './habitRecords';
 
-/** A habit made on a day of March 2024, and ticked on others. */
+/** A habit that was created in March 2024, and ticked on some days of that month. */
 const habit = (madeOn: number, ticked: number[], more: Partial<Habit> = {}): Habit => ({
   _id: `h${madeOn}`,
   title: 'Run',

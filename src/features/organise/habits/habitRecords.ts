@@ -89,7 +89,7 @@ export function sortHabits(habits: Habit[]): Habit[] {
 
 export interface HabitDayCompletion {
   dateStr: string;
-  /** Share of the habits that existed on that day. Null without any, and for today until one is ticked. */
+  /** The share of that day's habits that was done, in percent. Null without habits, and today until one is ticked. */
   pct: number | null;
   goodPct: number | null;
   badPct: number | null;

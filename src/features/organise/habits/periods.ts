@@ -11,7 +11,7 @@ export type HabitView = (typeof HABIT_VIEW_MODES)[number]['value'];
 /** The views that show one period at a time. */
 export type PeriodKind = Exclude<HabitView, 'all'>;
 
-interface Kind {
+interface PeriodRules {
   /** The first day of the period that contains `day`. */
   startOf: (day: string) => string;
   /** The start of the period that comes `count` periods later. */
@@ -32,7 +32,7 @@ function weekLabel(monday: string): string {
   return weekText(days, isOneMonth ? 'longMonth' : 'long');
 }
 
-export const PERIODS: Record<PeriodKind, Kind> = {
+export const PERIODS: Record<PeriodKind, PeriodRules> = {
   week: {
     startOf: mondayOf,
     after: (start, count) => addDays(start, 7 * count),

@@ -80,9 +80,9 @@ export function TimetableScreen() {
     setEditor((held) => (held === editor ? next : held));
   const [toggle] = useToggleLogMutation();
   const [updateTimer] = useUpdateTimerMutation();
-  const tellTimerFailed = (error: Parameters<typeof failureMessage>[0]) =>
+  const showTimerFailure = (error: Parameters<typeof failureMessage>[0]) =>
     showToast(failureMessage(error, 'Failed to update timer'), 'error');
-  useTimerEnds(timetable.currentData, logs.currentData, tellTimerFailed);
+  useTimerEnds(timetable.currentData, logs.currentData, showTimerFailure);
   const actions = useBlockActions(editor, blocks, changeEditor, showToast);
 
   const create = (prefill: Prefill = {}) => setEditor({ existing: null, prefill });
@@ -98,7 +98,7 @@ export function TimetableScreen() {
         onToggle={toggle}
         onToggleFailed={(error) => showToast(notDoneMessage(error, 'Failed to update'), 'error')}
         onTimerAction={updateTimer}
-        onTimerFailed={tellTimerFailed}
+        onTimerFailed={showTimerFailure}
         notice={
           !logs.currentData &&
           logs.error && (
@@ -193,7 +193,7 @@ function useBlockActions(
   const [remove] = useDeleteBlockMutation();
   const untilRead = useAwaitRefetch();
   const { existing, inDoubt } = editor ?? {};
-  // A new block in doubt that is now listed has arrived: the editor goes on with that one.
+  // A new block in doubt has arrived if it is listed by now: saving again then updates it.
   const own = existing ?? (inDoubt && blocks.find((block) => hasSentValues(block, inDoubt)));
   const otherBlocks = blocks.filter((block) => block._id !== own?._id);
 

@@ -74,7 +74,7 @@ export function TodayBlockRow(props: TodayBlockRowProps) {
   const hasTimer = isKnown && ((!isDone && isNow) || isRunning || status === 'paused');
   const tint = isDone ? tints.emerald : isNow ? color : null;
 
-  const time = (action: TimerAction['action']) =>
+  const changeTimer = (action: TimerAction['action']) =>
     void change(() => onTimerAction({ blockId: block._id, date, action }), onTimerFailed);
   return (
     <SurfaceCard
@@ -122,7 +122,7 @@ export function TodayBlockRow(props: TodayBlockRowProps) {
                   label="Pause timer"
                   color={STATE_COLORS.running}
                   isOff={isChanging}
-                  onPress={() => time('pause')}
+                  onPress={() => changeTimer('pause')}
                 />
               ) : (
                 <TimerButton
@@ -130,7 +130,7 @@ export function TodayBlockRow(props: TodayBlockRowProps) {
                   label="Start timer"
                   color={STATE_COLORS.now}
                   isOff={isChanging}
-                  onPress={() => time('start')}
+                  onPress={() => changeTimer('start')}
                 />
               )}
               {(isRunning || status === 'paused') && (
@@ -139,7 +139,7 @@ export function TodayBlockRow(props: TodayBlockRowProps) {
                   label="End timer"
                   color={STATE_COLORS.missed}
                   isOff={isChanging}
-                  onPress={() => time('end')}
+                  onPress={() => changeTimer('end')}
                 />
               )}
             </View>

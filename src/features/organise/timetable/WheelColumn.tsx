@@ -36,7 +36,7 @@ export function WheelColumn({ label, items, selected, onSelect }: WheelColumnPro
     offset.current = index * PICKER_ITEM_HEIGHT;
     scroll.current?.scrollTo({ y: offset.current, animated: true });
   }
-  function takeRow() {
+  function selectMiddleRow() {
     const index = clampBetween(
       Math.round(offset.current / PICKER_ITEM_HEIGHT),
       0,
@@ -46,20 +46,20 @@ export function WheelColumn({ label, items, selected, onSelect }: WheelColumnPro
     return index;
   }
   // If the dialog is closed while the wheel turns, the row in the middle is selected.
-  const takeLastRow = useEffectEvent(takeRow);
+  const selectBeforeUnmount = useEffectEvent(selectMiddleRow);
   useEffect(() => {
     const place = () => scroll.current?.scrollTo({ y: offset.current, animated: false });
     const timer = setTimeout(place, PLACING_MS);
     return () => {
       clearTimeout(timer);
       clearTimeout(rest.current);
-      takeLastRow();
+      selectBeforeUnmount();
     };
   }, []);
 
   function settle() {
     if (isHeld.current) return;
-    const index = takeRow();
+    const index = selectMiddleRow();
     if (offset.current !== index * PICKER_ITEM_HEIGHT) scrollTo(index);
   }
   function settleAtRest() {

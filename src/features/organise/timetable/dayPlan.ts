@@ -24,7 +24,7 @@ export function dayTotal(minutes: number): string {
   return `${Math.floor(minutes / 60)}h${rest ? ` ${rest}m` : ''}`;
 }
 
-/** 1440, the end of the day, is 00:00. */
+/** "07:30"; the end of the day, 1440, is "00:00". */
 export const timeAt = (minutes: number): string =>
   `${twoDigits(Math.floor(minutes / 60) % 24)}:${twoDigits(minutes % 60)}`;
 

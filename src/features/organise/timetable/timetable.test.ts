@@ -17,7 +17,7 @@ test.each([
   [[], '24h', '00:00-24:00'],
   [['21:00-23:20'], '21h 40m', '00:00-21:00 23:20-24:00'],
   [['21:00-23:20', '23:20-00:00'], '21h', '00:00-21:00'],
-  // The night before reaches into the day, too.
+  // Last night's block lasts into this day.
   [['22:00-06:00'], '16h', '06:00-22:00'],
   [['18:00-07:00', '08:00-18:00'], '1h', '07:00-08:00'],
   // Ten minutes aren't offered, a quarter of an hour is.
@@ -154,7 +154,7 @@ test('a weekday without a block has no share; a day with some of its blocks done
 });
 
 test.each([
-  // Of today, as much is planned as was used: it can't lower the share.
+  // Of an open block, only the minutes already used count as planned: it can't lower the share.
   [[], '0 of 60', 0],
   [[mark('b', today, false, 1800)], '30 of 90', 33],
   [[mark('b', today, true)], '0 of 60', 0],
@@ -179,6 +179,6 @@ test('a block is judged from the day on which it was made', () => {
       .total;
   };
   expect(totalWith()).toBe(2);
-  // After midnight, what had begun the evening before can be marked too.
+  // A block that is created after midnight can be ticked for the evening before, when it began.
   expect(totalWith('2026-03-14')).toBe(3);
 });

@@ -85,14 +85,14 @@ export function TodoList({ head, onAdd, ...actions }: TodoListProps) {
   const { paging, tasks, counts, isCounting } = useTaskList(filters, search, isFilteredHere);
   // Held in place: a ticked or pinned task would move away under the finger.
   const { settled, added, hold, asNow } = useHeldRows(tasks, JSON.stringify([filters, search]));
-  const places = useRows({ tasks: settled, added, filters, today, isCompletedOpen });
+  const heldRows = useRows({ tasks: settled, added, filters, today, isCompletedOpen });
   const counted = usePartCounts({ tasks, filters, today });
-  const latest = { paging, places };
+  const latest = { paging, heldRows };
   // The open tasks of a new page push the completed ones down, so all visible rows are drawn again. Deferred,
   // this doesn't interrupt the scrolling.
   const drawn = useDeferredValue(latest);
-  const { paging: paged, places: drawnPlaces } = drawn.places.length > 0 ? drawn : latest;
-  const rows = drawnPlaces.map((row) =>
+  const { paging: paged, heldRows: drawnRows } = drawn.heldRows.length > 0 ? drawn : latest;
+  const rows = drawnRows.map((row) =>
     'part' in row ? { ...row, count: paged.hasMore ? undefined : counted[row.part] } : asNow(row),
   );
 

@@ -188,7 +188,7 @@ describe('of more tasks than a page has', () => {
     expect(screen.getAllByRole('checkbox')[0]).toHaveAccessibleName(name);
 
   test('an old task that is pinned leads, and no further page is read for it', async () => {
-    // As the dock does on each screen.
+    // On each screen, the dock requests the pinned tasks.
     const asked = todoApi.endpoints.getTodos.initiate(PINNED_QUERY);
     const dock = phone.store.dispatch(asked);
     await open();

@@ -10,7 +10,7 @@ import { isNewestFirst, withPinned, type TaskFilters } from './taskRules';
 const { getTodos } = todoApi.endpoints;
 const isComplete = ({ page = 0, pages = 0 }: TodoAnswers['getTodos'] = {}) => page >= pages;
 
-/** Of all the user's tasks, whatever is filtered or loaded. */
+/** Counts of all the user's tasks, whatever is filtered or loaded. */
 export interface TaskCounts {
   open: number;
   done: number;
@@ -19,9 +19,11 @@ export interface TaskCounts {
 function useTaskCounts() {
   'use memo'; // A new `renewCounts` at each render would have the list drawn in an endless loop.
   const [open, done] = [useTodoCountQuery('active'), useTodoCountQuery('completed')];
-  const [opened, ended] = [open.currentData?.total, done.currentData?.total];
+  const [openCount, doneCount] = [open.currentData?.total, done.currentData?.total];
   const counts: TaskCounts | null =
-    opened === undefined || ended === undefined ? null : { open: opened, done: ended };
+    openCount === undefined || doneCount === undefined
+      ? null
+      : { open: openCount, done: doneCount };
   return {
     /** Null while they aren't known. */
     counts,

@@ -46,7 +46,7 @@ export function FlashDeck({ cards, deck, isReady }: FlashDeckProps) {
   const [showBoth, toggleBoth] = useShowBoth();
   const { toast, showToast } = useToast();
   const saved = useSavedCards(cards, deck, isReady, showToast);
-  // While the list is unknown, none is shown: the few known ones would look like all saved cards.
+  // Until the list of saved cards is loaded, none is shown: the few known ones would look like all of them.
   const view = useDeckView(cards, saved.isKnown ? saved.savedIds : NONE, deck.subTopicId);
   const { shown, index, card } = view;
   const count = shown.length;

@@ -56,7 +56,7 @@ export const TurningCard: TurningCardType = ({
     .onBegin(({ absoluteX: x, absoluteY: y }) => {
       start.set({ x, y, scrollY: scrollY.get() });
     })
-    // Any swipe scrolls a little before it is recognised: that must not count as reading on.
+    // Any swipe scrolls the text a little before it is recognised: only later scrolling counts.
     .onStart(() => {
       start.set({ ...start.get(), scrollY: scrollY.get() });
     })

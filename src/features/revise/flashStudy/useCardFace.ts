@@ -26,7 +26,7 @@ const sideUp = ({ isTurned }: Turn): Turn['side'] => (isTurned ? 'back' : 'front
 
 /** The state of the card's turn. A new card, or a change of `showBoth`, starts with the front. */
 export function useCardFace(cardId: string, showBoth: boolean): CardFace {
-  const isStill = useReduceMotion();
+  const hasReducedMotion = useReduceMotion();
   const [turn, setTurn] = useState(FRONT);
   const [shown, setShown] = useState({ cardId, showBoth });
   if (shown.cardId !== cardId || shown.showBoth !== showBoth) {
@@ -48,8 +48,8 @@ export function useCardFace(cardId: string, showBoth: boolean): CardFace {
     flip() {
       if (showBoth) return;
       setTurn((latest) => {
-        const next = { ...latest, isTurned: !latest.isTurned, isMoving: !isStill };
-        return isStill ? { ...next, side: sideUp(next) } : next;
+        const next = { ...latest, isTurned: !latest.isTurned, isMoving: !hasReducedMotion };
+        return hasReducedMotion ? { ...next, side: sideUp(next) } : next;
       });
     },
     reset: () => setTurn(FRONT),

@@ -61,7 +61,7 @@ export function useSavedCards(
 
   function asLoaded({ _id, _flashMeta }: FlashCard) {
     if (!isListed) return Boolean(_flashMeta);
-    // The list may have been read before the card's flip arrived, or after.
+    // Unknown if the card's flip was in flight: the list may have been read before it arrived, or after.
     return list?.underWay.has(_id) ? undefined : list?.ids.has(_id);
   }
   /** Undefined while unknown. */

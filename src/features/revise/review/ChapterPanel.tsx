@@ -73,8 +73,8 @@ interface BelowChaptersProps<Row> {
 }
 
 /**
- * Shows the chapters above `children`. Without any chapters, or if the questions failed to load, it leaves them
- * out.
+ * Shows the panel of chapters above `children`. There is no panel without chapters, or if the questions failed to
+ * load.
  */
 export function BelowChapters<Row>({
   name,

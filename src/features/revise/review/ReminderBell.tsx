@@ -13,7 +13,7 @@ import { useThemeColors } from '../../../ui/theme';
 export function ReminderBell({ dueNow }: { dueNow: number }) {
   const { accent, muted } = useThemeColors();
   const [isOn, setOn] = useState(isReminderEnabled);
-  // The system's permission dialog can stay open for any time.
+  // The system's permission dialog can stay open for long: a second press must not ask again.
   const { run } = useOneAtATime();
 
   const toggle = () =>

@@ -95,11 +95,11 @@ export function useReviewSessions<Item extends ReviewItem>(
     if (finished.isOver) return;
     finished.isOver = true;
     const verdicts = takeMistakeVerdicts();
-    const sinceMorning = { ...answeredToday, ...verdicts };
-    setAnswered({ day: localDateKey(), verdicts: sinceMorning });
+    const verdictsToday = { ...answeredToday, ...verdicts };
+    setAnswered({ day: localDateKey(), verdicts: verdictsToday });
 
     const pool = await Promise.race([reload(), delay(PATIENCE_MS)]);
-    const left = pool && leftOf(pool, sinceMorning);
+    const left = pool && leftOf(pool, verdictsToday);
     const summary = sessionSummary(tally(finished.items, verdicts), left, words, () => {
       if (left) start(left.items);
     });

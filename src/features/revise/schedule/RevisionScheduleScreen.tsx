@@ -94,7 +94,7 @@ export function RevisionScheduleScreen() {
                   {...rows}
                   entries={visible.due}
                   total={all.due.length}
-                  // The entry whose rating is in flight would be asked a second time.
+                  // Leaves out the entry whose rating is in flight: it would be rated a second time.
                   onStart={() =>
                     setQueue(visible.due.filter(({ subTopicId }) => subTopicId !== busyId))
                   }

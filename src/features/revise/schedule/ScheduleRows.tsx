@@ -128,8 +128,8 @@ function RowFrame({ entry, detail, children }: RowFrameProps) {
   const { fontScale } = useWindowDimensions();
   const title = titleOf(entry);
   const titleBasis = Math.max(MIN_TITLE_WIDTH, title.length * LETTER_WIDTH) * fontScale;
-  // A single cross gets the same width. Otherwise it could move up beside the title, and the rating buttons would
-  // move under the finger that has just pressed "Done".
+  // The same width for a row that asks for a rating and has only a close button. That button could otherwise move up
+  // beside the title, and the rating buttons would move under the finger that has just pressed "Done".
   const buttonsBasis = 88 + 70 * fontScale;
   return (
     <View>

@@ -37,7 +37,7 @@ export function timeLeft(target: Span, now: number): { days: number; rest: strin
   };
 }
 
-/** Those that aren't over come first, in both groups the earliest end. */
+/** Targets that are over come last. Within both groups, the earliest end comes first. */
 export function inOrder(targets: FocusCountdown[], now: number): FocusCountdown[] {
   return [...targets].sort(
     (a, b) =>

@@ -3,7 +3,7 @@ import type { FocusCountdown } from '../../../../api/shapes/organisers';
 import type { Clock } from '../../../../core/useClock';
 import { isOver } from './targets';
 
-/** An edited target counts as another one, which can end again. */
+/** Changes with every edit, because an edited target can end again. */
 const keyOf = ({ _id, label, start, end }: FocusCountdown) =>
   JSON.stringify([_id, label, start, end]);
 

@@ -56,7 +56,7 @@ export function NoteEditorWebView(props: NoteEditorWebViewProps) {
     setTtsChunk: (chunk) => call('__setTtsChunk', chunk),
     closeDialog: () => call('__closeDialog'),
   }));
-  // By command: a new page would lose what is being written.
+  // Sent as a command: a new page would lose what is being written.
   const showLook = useEffectEvent(() => call('__setLook', { isDark, spaceBelow }));
   useEffect(() => showLook(), [isDark, spaceBelow]);
 

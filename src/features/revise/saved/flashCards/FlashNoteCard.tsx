@@ -19,7 +19,7 @@ import { NoteArea } from './NoteArea';
 
 export interface CardState {
   isAnswerShown: boolean;
-  /** Null unless the user is testing himself with the card. */
+  /** The step of the self-test; null without one. */
   recall: 'asked' | 'revealed' | 'known' | null;
   /** The edited note; null while it isn't edited. */
   draft: string | null;

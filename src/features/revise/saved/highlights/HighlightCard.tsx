@@ -53,7 +53,7 @@ export function HighlightCard({
           </Text>
         </View>
         <MarkButtons
-          removes="Remove highlight"
+          removeLabel="Remove highlight"
           canRemove={canRemove && highlightId(highlight) !== ''}
           onOpen={() => onOpen(highlight)}
           onRemove={() => onRemove(highlight)}

@@ -6,13 +6,13 @@ interface MarkButtonsProps {
   /** Undefined if the source can't be opened. */
   onOpen?: () => void;
   /** The label of the delete button. */
-  removes: string;
+  removeLabel: string;
   canRemove?: boolean;
   onRemove: () => void;
 }
 
 /** The buttons for a highlight, a saved box or a bookmarked chapter. */
-export function MarkButtons({ onOpen, removes, canRemove = true, onRemove }: MarkButtonsProps) {
+export function MarkButtons({ onOpen, removeLabel, canRemove = true, onRemove }: MarkButtonsProps) {
   const inkOf = useTintInk();
   return (
     <View className="-mr-2 ml-auto flex-row">
@@ -28,7 +28,7 @@ export function MarkButtons({ onOpen, removes, canRemove = true, onRemove }: Mar
       <IconButton
         size={16}
         icon="trash-2"
-        label={removes}
+        label={removeLabel}
         tint={inkOf(tints.rose)}
         disabled={!canRemove}
         onPress={onRemove}

@@ -34,7 +34,7 @@ export function SavedBoxCard({ box, index, fontPx, onOpen, onRemove }: SavedBoxC
           {KIND_LABELS.get(kind) ?? (blockType || 'Saved')}
         </Text>
         <MarkButtons
-          removes="Remove from saved"
+          removeLabel="Remove from saved"
           onOpen={onOpen && (() => onOpen(box))}
           onRemove={() => onRemove(box)}
         />

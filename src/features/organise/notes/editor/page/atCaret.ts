@@ -5,7 +5,7 @@ import { elementAt, selectedRange } from './selection';
 // At a caret, a command applies to the text that is typed next. There the browser's own commands can't
 // end a highlight, clear all formatting or remove a link.
 
-/** Switches off those of these formats that are on at the caret. */
+/** Switches off the given formats at the caret. */
 export function switchOff(...formats: string[]): void {
   for (const format of formats) {
     if (document.queryCommandState(format)) document.execCommand(format);

@@ -13,7 +13,7 @@ function blockAt(range: Range, kind: string): Element | null {
   return block && text.contains(block) ? block : null;
 }
 
-/** Converts a code block as a whole: a single line of it would stay inside. */
+/** Converts a code block as a whole: a single converted line would stay inside the block. */
 export function formatBlock(value = 'p'): void {
   const range = selectedRange();
   const code = range && blockAt(range, 'pre');
@@ -27,7 +27,7 @@ export function formatBlock(value = 'p'): void {
   getSelection()?.collapseToEnd();
 }
 
-/** With `leaving`, quotes have no text styles: the browser would write them into the line. */
+/** The class `leaving` switches off the text styles of quotes: the browser would copy them into the line. */
 export function outdent(): void {
   text.classList.add('leaving');
   document.execCommand('outdent');
@@ -79,10 +79,10 @@ export function leaveBlock(): boolean {
   return block.matches('pre') ? leaveCode(block, caret) : leaveQuote(block, caret);
 }
 
-/** The HTML between the two steps of a paste that replaces the whole note: they are undone together. */
+/** The note's HTML between the two steps of a paste over the whole note. Undo and redo skip this state. */
 let halfPasted = '';
 
-/** Text that replaces a whole note would otherwise end up in the note's first heading, list or code. */
+/** Prepares a paste over the whole note: the new text would otherwise end up in its first heading, list or code. */
 export function leaveFirstBlock(): void {
   const range = selectedRange();
   if (!range || range.collapsed || range.toString().trim() !== text.textContent!.trim()) return;

@@ -15,7 +15,7 @@ const CONTROLS = ['input', 'datalist', 'textarea', 'svg'];
 const KEPT_ATTRIBUTES =
   'style href src alt colspan rowspan dir lang start reversed value type'.split(' ');
 
-/** Parses a text, without anything that could run or load something in the page. */
+/** Parses HTML, and removes what could run scripts, embed other pages or send forms. */
 export function sanitized(html: string, more: Config = {}): DocumentFragment {
   const found = DOMPurify.sanitize(html, {
     FORBID_TAGS: [...UNWANTED, 'form'],
@@ -35,7 +35,7 @@ export function sanitized(html: string, more: Config = {}): DocumentFragment {
     if (!(link instanceof HTMLAnchorElement)) {
       // A tap on a link in a formula or an image map would lead away from the note.
       for (const name of ['href', 'xlink:href']) link.removeAttribute(name);
-      // When text is copied, the browser drops addresses without "https://".
+      // Completed, because a browser that copies the link would drop an address without "https://".
     } else if (address) link.setAttribute('href', withProtocol(address));
   }
   return copy;
@@ -67,7 +67,7 @@ const KEPT_STYLES = Object.entries<(value: string) => boolean>({
 
 function cleanStyle(part: HTMLElement) {
   const { style } = part;
-  // With `pre`, lines would be as long as on a computer's screen.
+  // With `pre`, long lines wouldn't wrap on a phone.
   if (style.whiteSpace === 'pre') style.whiteSpace = 'pre-wrap';
   const kept = KEPT_STYLES.flatMap(([name, isKept]) => {
     const value = style.getPropertyValue(name);
@@ -85,8 +85,8 @@ function cleanStyle(part: HTMLElement) {
 }
 
 /**
- * Shows the list's own numbers if its page drew them with CSS counters. A numbered list that hides its
- * numbers and has no counters contains them as text, and stays without.
+ * Shows the bullets or numbers that a list's page has hidden to draw its own. Only a numbered list without CSS
+ * counters stays as it is: its text contains the numbers.
  */
 function restoreNumbers(list: HTMLElement): void {
   const parts = [list, ...(list.children as HTMLCollectionOf<HTMLElement>)];
@@ -104,10 +104,10 @@ function replaceSelect(select: HTMLSelectElement, plain: string): void {
 
 /** The HTML to insert for copied text: safe, without what its page hid, and in the look of the note. */
 export function pastedHtml(data: DataTransfer): string {
-  // Custom elements would be removed but for their words, and with them the styles that hide these
-  // words.
+  // Custom elements become spans. Otherwise only their words would be kept, without the styles that may hide
+  // these words.
   const customTags = /<(\/?)(?!annotation-)[a-z]\w*-[\w-]*/gi;
-  // Invisible: a search wouldn't find a word that contains one.
+  // Invisible characters: a search wouldn't find a word that contains one.
   const joiners = /[\u2060\ufeff]/g;
   const html = data.getData('text/html').replace(joiners, '').replace(customTags, '<$1span');
   const copy = sanitized(html, {

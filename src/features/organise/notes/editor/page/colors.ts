@@ -27,7 +27,7 @@ export const highlightFill = (rgb: string) => `rgba(${rgb}, 0.8)`;
 /** Ends a highlight at the caret. The browser would ignore a fully transparent colour. */
 export const NO_FILL = 'rgba(0, 0, 0, 0.004)';
 
-/** Such fills only serve the text that is typed next: they aren't saved. */
+/** Removes `NO_FILL` from a copy that is saved: such fills only serve the text that is typed next. */
 export function dropNoFills(copy: HTMLElement): void {
   for (const part of copy.querySelectorAll<HTMLElement>(`[style*="${NO_FILL}"]`)) {
     part.style.backgroundColor = '';
@@ -62,19 +62,19 @@ function colorsOfPage(): Set<string> {
   }
   return found;
 }
-let ofPage: Set<string> | null = null;
+let pageColors: Set<string> | null = null;
 
 /**
  * When lines are joined or pasted, the browser writes the page's text colour into them. It would be
  * unreadable in the other colour scheme.
  */
 export function dropColorsOfPage(): void {
-  ofPage ??= colorsOfPage();
-  // The browser's own notation. It skips the highlights, of which a note may have many.
+  pageColors ??= colorsOfPage();
+  // Finds colours as the browser writes them, and skips the highlights, of which a note may have many.
   for (const colored of text.querySelectorAll<HTMLElement>(
     '[style^="color: "], [style*="; color: "]',
   )) {
-    if (!ofPage.has(colored.style.color)) continue;
+    if (!pageColors.has(colored.style.color)) continue;
     colored.style.removeProperty('color');
     if (!colored.getAttribute('style')) colored.removeAttribute('style');
   }

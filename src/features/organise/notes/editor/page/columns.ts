@@ -19,7 +19,7 @@ export function separateColumns(copy: DocumentFragment, plain: string): void {
   }
   last = '';
   const parts = [...copy.childNodes];
-  /** Whether a part stands within a number, as ":" between "10" and "45". */
+  /** Whether a part separates two figures, such as ":" between "10" and "45". */
   const isSeparator = (at: number) => {
     const words = parts.slice(at - 1, at + 2).map(({ textContent }) => textContent);
     return /\p{N}\n[.,:–/-]\n\p{N}/u.test(words.join('\n'));

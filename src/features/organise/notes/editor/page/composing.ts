@@ -1,6 +1,6 @@
 import { text } from './page';
 
-/** A phone's keyboard loses the word that it is composing when the word's text node is split. */
+/** Whether a keyboard is composing a word. A phone's keyboard loses the word when its text node is split. */
 export let isComposing = false;
 let waiting: (() => void)[] = [];
 

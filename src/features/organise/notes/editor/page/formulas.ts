@@ -8,7 +8,7 @@ import { isHidden } from './hidden';
 const SIGN = /^[+−±×÷·*]$/;
 const RELATION = /^[=≠≈<>≤≥→]$/;
 
-/** A binomial, 5 above 2 in brackets without a line, is written as "⁵C₂". */
+/** Whether an element is a binomial: 5 above 2 in brackets, without a line, is written as "⁵C₂". */
 const isChoice = (part?: Element | null): boolean =>
   !!part?.matches('mfrac[linethickness^="0"]') &&
   part.previousElementSibling?.textContent === '(' &&

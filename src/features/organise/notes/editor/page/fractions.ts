@@ -22,7 +22,7 @@ const isFramed = (part: Element) => {
   return parseFloat(borderLeftWidth) + parseFloat(borderRightWidth) > 0;
 };
 
-/** Writes "1/2" for figures that styles set above each other: without these, they would be two lines. */
+/** Writes a fraction as "1/2" if styles draw it. Without them, its figures would become two lines. */
 export function fractionsToText(page: HTMLElement): void {
   const found: [Element, string][] = [];
   for (const box of page.querySelectorAll(INLINE_BOX)) {

@@ -11,8 +11,8 @@ const isClipped = ({ clip, clipPath }: CSSStyleDeclaration) =>
 
 function isCollapsed(style: CSSStyleDeclaration): boolean {
   if (!/hidden|clip/.test(style.overflow)) return false;
-  // Such a box may still grow, or have padding as high as a picture: at the top, a few pixels don't
-  // count.
+  // A box of size 0 is visible if it can grow, or if its padding makes room for a picture. A few pixels of
+  // padding at the top make none.
   const { flexGrow, minWidth, minHeight, paddingTop, paddingBottom } = style;
   const room = [flexGrow, minWidth, minHeight, paddingBottom];
   if (parseFloat(paddingTop) > 9 || room.some((size) => parseFloat(size) > 0)) return false;
@@ -44,7 +44,7 @@ function dropHiddenText(within: HTMLElement, hiddenBy: 'visibility' | 'fontSize'
   }
 }
 
-/** Keeps the hidden "/" in a fraction and "+" before it: without them, it would be another number. */
+/** Keeps a hidden sign that separates two texts: "1/2" must not become "12". Returns whether it kept one. */
 function keepSign(part: HTMLElement): boolean {
   const terms = [part.previousSibling, part.nextSibling];
   const [before, after] = terms.map((term) => term?.textContent ?? '');

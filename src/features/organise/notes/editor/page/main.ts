@@ -11,7 +11,7 @@ import { markSpoken, pauseMarking } from './marking';
 import css from './page.css';
 import { area, post, setLook, start, text, title } from './page';
 import { keepReadable } from './readable';
-import { afterEdit, save, saveSoon, showPlaceholder } from './saving';
+import { afterEdit, save, saveSoon, updatePlaceholder } from './saving';
 import { rememberSelection, showCaret } from './selection';
 import { toolbar } from './toolbar';
 import { showWords, showWordsSoon } from './wordCount';
@@ -30,7 +30,7 @@ try {
   // Colours become styles, as the web editor writes them.
   document.execCommand('styleWithCSS', false, 'true');
 } catch {
-  // An engine without it writes its own markup.
+  // An engine without this command writes its own markup.
 }
 title.value = start.name;
 const body = sanitized(start.body);
@@ -38,7 +38,7 @@ marksToSpans(body);
 text.append(body);
 keepLineBelow();
 keepReadable();
-showPlaceholder();
+updatePlaceholder();
 
 window.__setTtsChunk = markSpoken;
 window.__sendText = () => post({ type: 'text', text: text.innerText });

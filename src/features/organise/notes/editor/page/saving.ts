@@ -38,13 +38,13 @@ export function saveSoon(): void {
   timer = window.setTimeout(() => save(false), Math.min(PAUSE_MS, left));
 }
 
-export const showPlaceholder = (): boolean => text.classList.toggle('blank', isBlank());
+export const updatePlaceholder = (): boolean => text.classList.toggle('blank', isBlank());
 
 export function afterEdit(): void {
   keepLineBelow();
   dropColorsOfPage();
   keepReadableSoon();
   saveSoon();
-  showPlaceholder();
+  updatePlaceholder();
   showWordsSoon();
 }

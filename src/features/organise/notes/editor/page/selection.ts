@@ -32,7 +32,7 @@ function lettersBefore(node: Node, offset: number): number {
   return before.toString().length;
 }
 
-/** The end of one text node and the start of the next have equally many characters before them. */
+/** The position after so many characters. At the border of two text nodes, `isStartOfNode` chooses the second. */
 function positionAfter(letters: number, isStartOfNode: boolean): [Node, number] {
   const walker = document.createTreeWalker(text, NodeFilter.SHOW_TEXT);
   let left = letters;
@@ -72,7 +72,7 @@ function select(range: Range) {
   getSelection()?.addRange(range.cloneRange());
 }
 
-/** Scrolls the line that is being written into view, as when the keyboard has opened. */
+/** Scrolls the line that is being written into view, for example once the keyboard has opened. */
 export function showCaret(): void {
   const range = document.activeElement === text ? selectedRange()?.cloneRange() : null;
   if (!range) return;

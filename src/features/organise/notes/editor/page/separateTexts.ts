@@ -22,7 +22,7 @@ export const isShifted = (part?: Node): boolean =>
 const isInLine = ({ display, cssFloat, position }: CSSStyleDeclaration) =>
   /^(inline|contents|)$/.test(display) && /^(none|)$/.test(cssFloat) && position !== 'absolute';
 
-/** Only values other than zero: many pages reset these properties on every element. */
+/** Styles that can move a text. Zero doesn't count: many pages reset these properties on every element. */
 const MOVING =
   /(margin|padding|border)[^;]*: [^;]*[1-9]|position: relative|vertical-align: (?!baseline)/;
 
@@ -54,7 +54,7 @@ function edgeOfChildren(display: string): number {
   return /^inline-(flex|grid)$/.test(display) ? Edge.box : Edge.none;
 }
 
-/** All pieces in document order. Buttons and the like, which a note replaces by their content, follow it. */
+/** All pieces in document order. An element that a note replaces by its content, such as a button, follows it. */
 function listPieces(page: Element): (Piece | HTMLElement)[] {
   const found: (Piece | HTMLElement)[] = [];
   let last: Piece | undefined;
@@ -99,6 +99,7 @@ function boxesOf(piece: Piece): DOMRect[] {
   return piece.boxes;
 }
 
+/** Keeps a text raised or lowered if its page did that with styles that a note drops. */
 function keepShift(small: Text, large: Text, shift: 'super' | 'sub'): void {
   const moved = small.parentElement!.closest<HTMLElement>(
     "[style*='vertical-align'], [style*='position: relative']",
@@ -106,7 +107,7 @@ function keepShift(small: Text, large: Text, shift: 'super' | 'sub'): void {
   if (moved && !isShifted(moved) && !moved.contains(large)) moved.style.verticalAlign = shift;
 }
 
-/** The change that separates a piece from the one before, if styles may have done so. */
+/** The change that separates a piece from the previous one, or keeps one of the two raised or lowered. */
 function separate(after: Piece): (() => void) | undefined {
   const { before, edge } = after;
   if (!before || edge === Edge.none || edge === Edge.block) return undefined;
