@@ -220,20 +220,20 @@ interface PanelProps {
   text: string;
   textColor: string;
   fontSize: number;
-  onLaidOut?: (seen: number) => void;
+  onLaidOut?: (visiblePart: number) => void;
 }
 
 const PANEL_PADDING = 28;
 
 function Panel({ style, label, labelColor, text, textColor, fontSize, onLaidOut }: PanelProps) {
   const sizes = useRef({ panel: 0, top: 0, text: 0 });
-  function note(size: Partial<typeof sizes.current>) {
+  function recordSize(size: Partial<typeof sizes.current>) {
     const { panel, top, text: height } = Object.assign(sizes.current, size);
     if (panel && height) onLaidOut?.((panel - px(PANEL_PADDING) - top) / height);
   }
   return (
     <Box
-      onLayout={({ nativeEvent: { layout } }) => note({ panel: layout.height })}
+      onLayout={({ nativeEvent: { layout } }) => recordSize({ panel: layout.height })}
       style={{
         paddingHorizontal: 30,
         paddingVertical: PANEL_PADDING,
@@ -256,7 +256,9 @@ function Panel({ style, label, labelColor, text, textColor, fontSize, onLaidOut 
       </CardText>
       <CardText
         style={{ color: textColor, fontWeight: '500', fontSize, lineHeight: fontSize * 1.5 }}
-        onLayout={({ nativeEvent: { layout } }) => note({ top: layout.y, text: layout.height })}
+        onLayout={({ nativeEvent: { layout } }) =>
+          recordSize({ top: layout.y, text: layout.height })
+        }
       >
         {text}
       </CardText>
