@@ -90,6 +90,7 @@ export function NoteShareCard({
 }: NoteShareCardProps) {
   const colors = ACCENTS[accent];
   const hasAnswer = answer.trim() !== '';
+  // The breadcrumb's length decides, here and for the meta text: these two are always short themselves.
   const titleSize = fontSizeFor(breadcrumb.length, TITLE);
   const breadcrumbSize = fontSizeFor(breadcrumb.length, BREADCRUMB);
   return (
