@@ -1,4 +1,4 @@
-/** Such text must have no letter spacing, which tears the words of this script apart. */
+/** Text in this script must have no letter spacing, which tears its words apart. */
 export const hasDevanagari = (text: string): boolean => /[\u0900-\u097f]/.test(text);
 
 /** Keeps a verse's full stop, which follows a space, from starting a new line. */

@@ -16,7 +16,7 @@ const REST_MS = 150;
 /** By then a screen reader has picked up the text, even if it is still reading it. */
 const TAKEN_MS = 2000;
 
-interface SpokenNewsProps {
+interface AnnouncementProps {
   /** The state to announce. A change of it triggers the announcement. */
   of: unknown;
   /** Pass `null` to announce the initial state as well. */
@@ -30,7 +30,7 @@ interface SpokenNewsProps {
  * Announces a new state of the screen once. The text is removed soon after: a user who explores the screen would
  * otherwise find it beside the content that it describes.
  */
-export function Announcement({ of, before = of, restMs = REST_MS, children }: SpokenNewsProps) {
+export function Announcement({ of, before = of, restMs = REST_MS, children }: AnnouncementProps) {
   const [words, setWords] = useState('');
   const announced = useRef(before);
   const announce = useEffectEvent(() => {

@@ -7,7 +7,7 @@ interface ChipLineProps {
   children: ReactNode;
 }
 
-/** One line of chips that scrolls sideways. Its ends are as round as a chip, where they cut one off. */
+/** One line of chips that scrolls sideways. Its ends are rounded like the chips that they cut off. */
 export const ChipLine = ({ ref, children }: ChipLineProps) => (
   <SidewaysScroll ref={ref} ofChips className="shrink grow-0 rounded-[22px]">
     {children}

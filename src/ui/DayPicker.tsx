@@ -12,7 +12,7 @@ const TONES = {
 };
 
 interface DayPickerProps {
-  /** A day key, as all days here; empty when none is chosen. */
+  /** A day key, as are the other days; empty when none is chosen. */
   chosen: string;
   today: string;
   /** The first and the last day that can be chosen. */

@@ -12,7 +12,10 @@ const Drag = createContext<PanGesture | undefined>(undefined);
 
 export const Draggable: DraggableType = ({ first, land, style, ...props }) => {
   const position = useSharedValue(first);
-  /** The offset from the finger to the view. Taken on touch, so that the way until the drag starts counts too. */
+  /**
+   * The offset from the finger to the view. Taken at the touch: the distance moved before the drag starts
+   * counts too.
+   */
   const grip = useSharedValue({ x: 0, y: 0 });
 
   const drop = (dropped: Place) => position.set(land(dropped));

@@ -9,7 +9,7 @@ beforeEach(() => {
 });
 afterEach(() => void jest.useRealTimers());
 
-const room = (isKnown: boolean) => (
+const growingPart = (isKnown: boolean) => (
   <GrowingPart name="page.part" isKnown={isKnown}>
     <Text>Chips</Text>
   </GrowingPart>
@@ -19,22 +19,22 @@ const layOut = (height: number) =>
   fireEvent(view(), 'layout', { nativeEvent: { layout: { height } } });
 
 test('what grows with its answers is at once as high as it was in the end last time', () => {
-  render(room(false));
+  render(growingPart(false));
   layOut(90);
   expect(heightOf('page.part')).toBeUndefined();
   layOut(124);
   // The last answer doesn't change the height, so `onLayout` isn't called.
-  screen.rerender(room(true));
+  screen.rerender(growingPart(true));
   expect(heightOf('page.part')).toBe(124);
   // Another screen hides this one, which reports a height of 0.
   layOut(0);
   expect(heightOf('page.part')).toBe(124);
   screen.unmount();
 
-  render(room(false));
+  render(growingPart(false));
   expect(view()).toHaveStyle({ minHeight: 124 });
   layOut(124);
-  screen.rerender(room(true));
+  screen.rerender(growingPart(true));
   expect(view()).not.toHaveStyle({ minHeight: 124 });
   layOut(90);
   expect(heightOf('page.part')).toBe(90);

@@ -3,10 +3,12 @@ import { heightOf } from '../core/partHeights';
 import { LazyFrame } from './lazySections';
 import { useHeightRecorder } from './useHeightRecorder';
 
-interface KeptRoomProps {
+interface GrowingPartProps {
   /** A unique key under which the phone stores the height: screen and part, such as "today.hero". */
   name: string;
-  /** Every answer that it shows has arrived. One that failed is retried, and still reserves its height. */
+  /**
+   * All answers that the part shows have arrived. A failed one is retried, and counts as missing until then.
+   */
   isKnown: boolean;
   /** An estimate of the height, for the first opening. */
   firstHeight?: number;
@@ -15,10 +17,11 @@ interface KeptRoomProps {
 }
 
 /**
- * Avoids a layout shift below a part that is shown at once and grows with each answer, such as a row of chips. Until
- * all answers have arrived, it reserves its final height of last time. It may directly contain lazy sections.
+ * Avoids a layout shift below a part that is shown at once and grows with each answer, such as a row of
+ * chips. Until all answers have arrived, the part reserves the final height that it had last time. It may
+ * directly contain lazy sections.
  */
-export function GrowingPart({ name, isKnown, firstHeight, className, children }: KeptRoomProps) {
+export function GrowingPart({ name, isKnown, firstHeight, className, children }: GrowingPartProps) {
   const height = useRef(0);
   const recordHeight = useHeightRecorder(name);
   function recordIfKnown() {

@@ -14,7 +14,7 @@ const layOut = (text: string, height: number) =>
   fireEvent(screen.getByText(text), 'layout', { nativeEvent: { layout: { height } } });
 
 /** The height that is reserved for the part when its page opens. */
-function nextPlace() {
+function reservedHeight() {
   const { unmount } = render(
     <LatePart name="part" isKnown={false}>
       {null}
@@ -33,7 +33,7 @@ test.each<[string, { hasFailed?: boolean; height?: number }, number | null]>([
   ['was missing for a failure', { hasFailed: true }, 540],
   ['had nothing to show', {}, null],
 ])('a part that %s', (_case, { height, hasFailed }, place) => {
-  expect(nextPlace()).toBeNull();
+  expect(reservedHeight()).toBeNull();
   for (const shown of [{ height: 540 }, { height, hasFailed }]) {
     const { unmount } = render(
       <LatePart name="part" isKnown hasFailed={shown.hasFailed}>
@@ -44,7 +44,7 @@ test.each<[string, { hasFailed?: boolean; height?: number }, number | null]>([
     if (shown.hasFailed) expect(screen.root).toHaveStyle({ minHeight: 540 });
     unmount();
   }
-  expect(nextPlace()).toBe(place);
+  expect(reservedHeight()).toBe(place);
 });
 
 test('its place is that before it was turned to another page', () => {
@@ -61,7 +61,7 @@ test('its place is that before it was turned to another page', () => {
   jest.advanceTimersByTime(5_000);
   layOut('Part', 200);
   unmount();
-  expect(nextPlace()).toBe(540);
+  expect(reservedHeight()).toBe(540);
 });
 
 function Page({ known }: { known: string[] }) {

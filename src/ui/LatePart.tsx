@@ -7,7 +7,7 @@ import { useHeightRecorder } from './useHeightRecorder';
 interface LatePartProps {
   /** A unique key under which the phone stores the height: screen and part, such as "mistakes.chapters". */
   name: string;
-  /** Its answer has arrived or failed. */
+  /** The part's answer has arrived or failed. */
   isKnown: boolean;
   /** The answer has failed: the part keeps its reserved height, now and at the next opening, whatever it shows. */
   hasFailed?: boolean;

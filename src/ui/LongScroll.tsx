@@ -16,9 +16,9 @@ interface LongScrollProps extends Omit<ScrollViewProps, 'children'> {
 }
 
 /**
- * A page of many parts, mounted from top to bottom, one per frame, so that none delays the first paint or a tap. It
- * stops at two screenfuls until the page is scrolled, and while another screen is shown. The parts are functions
- * because a component's module runs when the component is first named.
+ * A page of many parts, mounted from top to bottom, one per frame, so that none delays the first paint or a
+ * tap. Mounting pauses at two screenfuls until the page is scrolled, and while another screen is shown. The
+ * parts are functions because a component's module runs when the component is first named.
  */
 export function LongScroll({ children, ...props }: LongScrollProps) {
   const { height: screenHeight } = useWindowDimensions();

@@ -17,7 +17,7 @@ interface ScreenHeaderProps {
   children?: ReactNode;
   /** Cuts a long title off, for a header whose buttons need the room. */
   oneLine?: boolean;
-  /** Replaces the navigation's way back, for a step back within the screen. */
+  /** Replaces the return to the previous screen, for a step back within this one. */
   onBack?: () => void;
 }
 

@@ -14,7 +14,7 @@ export interface AnswerOf<Data> {
   refetch: () => unknown;
 }
 
-interface UntilKnownProps {
+interface WhenLoadedProps {
   answers: readonly AnswerOf<unknown>[];
   /** Shown while they load. */
   message?: string;
@@ -25,7 +25,7 @@ interface UntilKnownProps {
  * Draws its children once all answers have arrived; until then, the spinner or the failure. A late or failed answer
  * must not look like an empty one. The children stay while answers are fetched again.
  */
-export function WhenLoaded({ answers, message, children }: UntilKnownProps) {
+export function WhenLoaded({ answers, message, children }: WhenLoadedProps) {
   const missing = answers.filter(({ currentData }) => currentData === undefined);
   const failed = missing.find(({ error, isFetching }) => error && !isFetching);
   if (failed) {

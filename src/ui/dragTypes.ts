@@ -11,7 +11,7 @@ export type Draggable = (
   props: ViewProps & {
     /** The initial offset from its place in the layout. */
     first: Place;
-    /** Returns the final place for the one where it was dropped. */
+    /** Gets the place where the view was dropped, and returns the one where it comes to rest. */
     land: (dropped: Place) => Place;
   },
 ) => ReactNode;

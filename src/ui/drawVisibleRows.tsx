@@ -7,8 +7,9 @@ interface Part {
 }
 
 /**
- * Draws only the rows from index `from` up to, but not including, `until`, with spacers in place of the others; `roomOf`
- * returns a spacer's height. The first and the last row are always drawn, so that the Tab key can reach the column.
+ * Draws only the rows from index `from` up to, but not including, `until`, with spacers in place of the
+ * others; `roomOf` returns the height of the rows that a spacer replaces. The first and the last row are
+ * always drawn, so that the Tab key can reach the column.
  */
 export function drawVisibleRows<Row>(
   rows: readonly Row[],

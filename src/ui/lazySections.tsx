@@ -142,8 +142,9 @@ export function LazyFrame({ ref, onLayout, ...props }: ViewProps & { ref?: Ref<L
 }
 
 /**
- * Reports how far a view lies below the page's top, and the page's viewport, whenever either may have changed. It
- * pauses while another screen is shown, which it would slow down. The view must be a direct child of the page's column.
+ * Reports how far a view lies below the page's top, and the page's viewport, whenever either may have
+ * changed. Pauses while another screen is shown: the reports would slow that one down. The view must be a
+ * direct child of the page's column.
  */
 export function useOnPage(isActive: boolean, onPlace: (top: number, visible: Viewport) => void) {
   const page = use(LazyScroll);

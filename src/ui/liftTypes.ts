@@ -11,7 +11,7 @@ interface LiftableProps {
   width: number;
   /** The page must not scroll while the card is lifted. */
   onLift: (isLifted: boolean) => void;
-  /** Returns the final place for the one where the card was dropped. */
+  /** Gets the place where the card was dropped, and returns the one where it comes to rest. */
   land: (dropped: Place) => Place;
   children: ReactNode;
 }

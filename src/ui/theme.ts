@@ -101,22 +101,22 @@ function luminance(channels: readonly number[]): number {
   return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
 }
 
-const legible = new Map<string, string>();
+const inkCache = new Map<string, string>();
 
-/** Makes a colour so much lighter or darker that its texts can be read on the theme's surfaces. */
+/** Lightens or darkens a colour until texts in it can be read on the theme's surfaces. */
 function legibleInk(color: string, isDark: boolean): string {
   const key = `${color} ${isDark}`;
-  const found = legible.get(key);
+  const found = inkCache.get(key);
   if (found) return found;
   const towards = isDark ? 255 : 0;
   // The limits allow for a background in a tenth of the text's own colour.
-  const isRead = (light: number) => (isDark ? light > 0.26 : light < 0.15);
+  const isLegible = (light: number) => (isDark ? light > 0.26 : light < 0.15);
   let channels: number[] = channelsOf(color);
-  for (let steps = 0; steps < 20 && !isRead(luminance(channels)); steps++) {
+  for (let steps = 0; steps < 20 && !isLegible(luminance(channels)); steps++) {
     channels = channels.map((part) => Math.round(part + (towards - part) * 0.1));
   }
   const ink = `#${channels.map((part) => part.toString(16).padStart(2, '0')).join('')}`;
-  legible.set(key, ink);
+  inkCache.set(key, ink);
   return ink;
 }
 

@@ -15,7 +15,7 @@ import {
 
 /** Tools that fetch a deck before they open a screen. */
 export type Launcher = 'flashStudy' | 'mixedPractice';
-/** The places that offer tools, each its own selection. */
+/** The places that offer tools, each with its own selection. */
 type Place = 'home' | 'today' | 'revision';
 
 interface Tool {

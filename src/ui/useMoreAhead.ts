@@ -4,7 +4,10 @@ import type { ScrollViewProps } from 'react-native';
 /** Closer to the end than this, nothing is left to read. */
 const END = 8;
 
-/** Whether a scroll view has more content below, or to the right if it scrolls sideways. */
+/**
+ * Whether a scroll view has more content below, or to the right if it scrolls sideways. Spread `measures` on
+ * it.
+ */
 export function useMoreAhead({ sideways = false } = {}) {
   const [room, setRoom] = useState(0);
   const [length, setLength] = useState(0);

@@ -18,16 +18,16 @@ const openLogin = () => navigateTo('Login');
  * retry then follows the sign-in by itself.
  */
 export function useRetryOrSignIn({ message, actionLabel, onRetry }: Failure): Failure {
-  const hasRunOut = useSessionExpired();
-  const wasOut = useRef(hasRunOut);
+  const isExpired = useSessionExpired();
+  const wasExpired = useRef(isExpired);
   const retry = useEffectEvent(() => onRetry?.());
   useEffect(() => {
-    if (wasOut.current && !hasRunOut) retry();
-    wasOut.current = hasRunOut;
-  }, [hasRunOut]);
+    if (wasExpired.current && !isExpired) retry();
+    wasExpired.current = isExpired;
+  }, [isExpired]);
 
   // A message without a retry has another cause than the session.
-  if (!hasRunOut || (message && !onRetry)) return { message, actionLabel, onRetry };
+  if (!isExpired || (message && !onRetry)) return { message, actionLabel, onRetry };
   const why = message && asksToSignIn.test(message) ? message : EXPIRED;
   return { message: why, actionLabel: 'Sign in', onRetry: openLogin };
 }

@@ -6,9 +6,9 @@ import { useOnPage } from './lazySections';
 const STEP = 4;
 
 /**
- * Virtualizes rows of equal height: `drawNear` draws only those within a screenful of the viewport, and always the first
- * and the last. Spread `place` on the view around the rows, a direct child of the column of a `LazyScrollView`.
- * `atFirst`: how many rows are drawn before their position is known.
+ * Virtualizes rows of equal height: `drawNear` draws only those within a screenful of the viewport, and
+ * always the first and the last. Spread `place` on the view around the rows, a direct child of the column of
+ * a `LazyScrollView`. `atFirst` is how many rows are drawn before their position is known.
  */
 export function useVirtualRows<Row>(rows: Row[], rowHeight: number, atFirst = STEP) {
   const [{ first, last }, setNear] = useState({ first: 0, last: atFirst });

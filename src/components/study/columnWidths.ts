@@ -1,12 +1,12 @@
 /** Average width of a letter, in ems. */
 const LETTER = 0.62;
 
-interface Room {
+interface Sizes {
   /** The width that is visible without scrolling. */
   room: number;
   /** The width of a column of long texts in a table that has to scroll. */
   usual: number;
-  /** The least width of such a column in a table that fits without scrolling. */
+  /** The least width of a column of long texts in a table that fits without scrolling. */
   least: number;
   /** The size of the cells' text. */
   textPx: number;
@@ -16,7 +16,7 @@ interface Room {
 /** A short column is as wide as its longest line. Long columns share the rest of the room. */
 export function columnWidths(
   rows: string[][],
-  { room, usual, least, textPx, padding }: Room,
+  { room, usual, least, textPx, padding }: Sizes,
 ): number[] {
   const letters: number[] = [];
   for (const row of rows) {

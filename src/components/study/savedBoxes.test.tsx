@@ -24,9 +24,9 @@ let saved: Set<string>;
 let delay: Promise<void> | undefined;
 
 function holdStatus() {
-  let letGo!: () => void;
-  delay = new Promise((resolve) => (letGo = resolve));
-  return letGo;
+  let release!: () => void;
+  delay = new Promise((resolve) => (release = resolve));
+  return release;
 }
 
 const toggleOnService = async (request: Request) => {
@@ -77,13 +77,13 @@ test.each([
   ['three taps in a row save it once', [], 3, true, 1],
 ])('%s', async (_, before, taps, isSaved, flips) => {
   saved = new Set(before);
-  const letGo = holdStatus();
+  const release = holdStatus();
   const { result: screen } = open();
   expect(screen.current.isSaved(ID)).toBeUndefined();
   const taken = Array.from({ length: taps }, () => tap(screen));
   expect(screen.current.isSaved(ID)).toBe(isSaved);
   expect(phone.service.count(TOGGLE)).toBe(0);
-  letGo();
+  release();
   for (const done of taken) expect(await done()).toBe(true);
   expect(screen.current.isSaved(ID)).toBe(isSaved);
   expect(saved.has(ID)).toBe(isSaved);
@@ -105,14 +105,14 @@ test('a tap during a flip is flipped back afterwards', async () => {
 
 test('a tap is refused while the state can’t be loaded, and the next one asks again', async () => {
   saved.add(ID);
-  const { [STATUS]: works } = phone.service.answers;
+  const { [STATUS]: working } = phone.service.answers;
   phone.service.answers[STATUS] = 'unreachable';
   const { result: screen } = open();
   expect(await tap(screen)()).toBe(false);
   expect(screen.current.isSaved(ID)).toBeUndefined();
   expect(phone.service.count(STATUS)).toBe(1);
 
-  phone.service.answers[STATUS] = works!;
+  phone.service.answers[STATUS] = working!;
   expect(await tap(screen)()).toBe(true);
   expect(screen.current.isSaved(ID)).toBe(true);
   expect(phone.service.count(TOGGLE)).toBe(0);
@@ -121,7 +121,7 @@ test('a tap is refused while the state can’t be loaded, and the next one asks 
 test('a flip whose answer was lost is not repeated', async () => {
   const { result: screen } = open();
   await isKnown(screen, false);
-  const { [STATUS]: works } = phone.service.answers;
+  const { [STATUS]: working } = phone.service.answers;
   phone.service.answers[STATUS] = 'unreachable';
   phone.service.answers[TOGGLE] = async (request) => {
     await toggleOnService(request);
@@ -130,7 +130,7 @@ test('a flip whose answer was lost is not repeated', async () => {
   expect(await tap(screen)()).toBe(false);
   expect(screen.current.isSaved(ID)).toBe(false);
 
-  phone.service.answers[STATUS] = works!;
+  phone.service.answers[STATUS] = working!;
   phone.service.answers[TOGGLE] = toggleOnService;
   expect(await tap(screen)()).toBe(true);
   expect(saved.has(ID)).toBe(true);
@@ -140,7 +140,7 @@ test('a box that may have been flipped is shown as it stands once the service ca
   jest.useFakeTimers({ advanceTimers: true });
   const { result: screen } = open();
   await isKnown(screen, false);
-  const { [STATUS]: works } = phone.service.answers;
+  const { [STATUS]: working } = phone.service.answers;
   phone.service.answers[STATUS] = 'unreachable';
   phone.service.answers[TOGGLE] = async (request) => {
     await toggleOnService(request);
@@ -148,7 +148,7 @@ test('a box that may have been flipped is shown as it stands once the service ca
   };
   const other = { ...box, blockIndex: 5 };
   expect(await act(() => screen.current.toggle(other))).toBe(false);
-  phone.service.answers[STATUS] = works!;
+  phone.service.answers[STATUS] = working!;
   // The screen learns of the answer in a frame of its own.
   for (const ms of [30_000, 100]) await act(() => jest.advanceTimersByTimeAsync(ms));
   expect(screen.current.isSaved('block:s1:5')).toBe(true);
@@ -194,7 +194,7 @@ test('a box that another screen removes is shown so', async () => {
 
 test('the next user gets nothing of the last one, not even a late answer', async () => {
   saved.add(ID);
-  const letGo = holdStatus();
+  const release = holdStatus();
   const { result: screen } = open();
   const done = tap(screen);
   saved.clear();
@@ -202,7 +202,7 @@ test('the next user gets nothing of the last one, not even a late answer', async
   act(() => void phone.store.dispatch(setUser({ _id: 'other' })));
   expect(screen.current.isSaved(ID)).toBeUndefined();
   await isKnown(screen, false);
-  letGo();
+  release();
   expect(await done()).toBe(false);
   expect(screen.current.isSaved(ID)).toBe(false);
   expect(phone.service.count(TOGGLE)).toBe(0);

@@ -17,8 +17,8 @@ import { usePeriodList } from './usePeriodList';
 
 interface PastWindowsProps {
   /**
-   * Renders what scrolls above the list, from edge to edge. `number` is the current window's, counted on from
-   * the past ones; null until they have loaded.
+   * Renders what scrolls above the list, from edge to edge. `number` is the current window's: one more than
+   * there are past windows, null until they have loaded.
    */
   header: (number: number | null) => ReactElement;
   /** The list scrolls to its top when this changes. */

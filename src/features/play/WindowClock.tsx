@@ -8,7 +8,7 @@ interface WindowClockProps {
   status?: DailyStatus;
   /** When `status` arrived, by the phone's clock. */
   answeredAt: number;
-  /** The current window's number, counted on from the past ones; null until they have loaded. */
+  /** The current window's number: one more than there are past windows, null until they have loaded. */
   number: number | null;
 }
 

@@ -51,7 +51,7 @@ export function useDailySets(
   const [failure, setFailure] = useState('');
   useFocusEffect(useCallback(() => () => setFailure(''), []));
 
-  /** False if another subject was chosen while the questions were in flight. */
+  /** False if the user has chosen another subject or section while the questions were in flight. */
   const { isWanted } = useStableCallbacks({
     isWanted: (subject: string) => subject === filter && isInFront(),
   });

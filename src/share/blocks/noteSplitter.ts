@@ -1,6 +1,6 @@
 /** Natural breaks, the best first. "।" ends a sentence in Devanagari. */
 const BREAKS = ['\n\n', '\n', '। ', '. ', ' '];
-/** The least part of a page to be filled: an earlier break would leave it too empty. */
+/** The least share of a page that must be filled: an earlier break would leave it too empty. */
 const LEAST_FILLED = 0.35;
 
 /** Splits a long text into pages at natural breaks. */

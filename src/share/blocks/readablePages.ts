@@ -31,7 +31,10 @@ export function readablePages(block: StudyBlock, measure: Measure): SharePage[] 
   );
 }
 
-/** Joins a list again before it is split anew: splitting its pages would leave them half empty. */
+/**
+ * The parts to split further. A list is joined again first: splitting its pages would leave them half empty.
+ * A long question is separated from its options.
+ */
 function partsOf(block: StudyBlock, pages: SharePage[]): PageContent[] {
   const first = pages[0]!;
   if (first.type === 'QUESTION' && longestText(first.question) > LONG_TEXT) {
@@ -88,13 +91,13 @@ function cutEntries(block: PageContent, isTooLong: Measure['isTooLong']): PageCo
   const fill = (most: number) => {
     const pages: PageContent[] = [];
     // Measuring is slow: each page first tries as many entries as the one before.
-    let held = Math.min(most, 10);
+    let lastCount = Math.min(most, 10);
     for (let from = 0, to = 0; from < places.length; from = to) {
       const end = Math.min(from + most, places.length);
-      to = Math.min(from + held, end);
+      to = Math.min(from + lastCount, end);
       while (to > from + 1 && isTooLong(pageWith(from, to))) to--;
       while (to < end && !isTooLong(pageWith(from, to + 1))) to++;
-      held = to - from;
+      lastCount = to - from;
       to = bestCut(places, from, to);
       pages.push(pageWith(from, to));
     }

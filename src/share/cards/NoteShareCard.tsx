@@ -90,6 +90,7 @@ export function NoteShareCard({
 }: NoteShareCardProps) {
   const colors = ACCENTS[accent];
   const hasAnswer = answer.trim() !== '';
+  // The breadcrumb's length decides, here and for the meta text: these two are always short themselves.
   const titleSize = fontSizeFor(breadcrumb.length, TITLE);
   const breadcrumbSize = fontSizeFor(breadcrumb.length, BREADCRUMB);
   return (
@@ -220,20 +221,20 @@ interface PanelProps {
   text: string;
   textColor: string;
   fontSize: number;
-  onLaidOut?: (seen: number) => void;
+  onLaidOut?: (visiblePart: number) => void;
 }
 
 const PANEL_PADDING = 28;
 
 function Panel({ style, label, labelColor, text, textColor, fontSize, onLaidOut }: PanelProps) {
   const sizes = useRef({ panel: 0, top: 0, text: 0 });
-  function note(size: Partial<typeof sizes.current>) {
+  function recordSize(size: Partial<typeof sizes.current>) {
     const { panel, top, text: height } = Object.assign(sizes.current, size);
     if (panel && height) onLaidOut?.((panel - px(PANEL_PADDING) - top) / height);
   }
   return (
     <Box
-      onLayout={({ nativeEvent: { layout } }) => note({ panel: layout.height })}
+      onLayout={({ nativeEvent: { layout } }) => recordSize({ panel: layout.height })}
       style={{
         paddingHorizontal: 30,
         paddingVertical: PANEL_PADDING,
@@ -256,7 +257,9 @@ function Panel({ style, label, labelColor, text, textColor, fontSize, onLaidOut 
       </CardText>
       <CardText
         style={{ color: textColor, fontWeight: '500', fontSize, lineHeight: fontSize * 1.5 }}
-        onLayout={({ nativeEvent: { layout } }) => note({ top: layout.y, text: layout.height })}
+        onLayout={({ nativeEvent: { layout } }) =>
+          recordSize({ top: layout.y, text: layout.height })
+        }
       >
         {text}
       </CardText>

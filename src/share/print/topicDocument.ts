@@ -60,7 +60,7 @@ export function buildTopicDocument({
       html: practiceQuestionsToPrintHtml(questions),
     },
   ] as const;
-  const held = sections.filter(({ part, html }) => include[part] !== false && html);
+  const included = sections.filter(({ part, html }) => include[part] !== false && html);
 
   const head = masthead({
     title,
@@ -75,10 +75,10 @@ export function buildTopicDocument({
 <title>${esc(title)}</title>
 <style>${PAGE_STYLE}</style>
 </head>
-<body>${head}${held.map((section) => section.html).join('')}${colophon()}
+<body>${head}${included.map((section) => section.html).join('')}${colophon()}
 </body>
 </html>`;
-  return { html, title, sections: held.map(({ name }) => name) };
+  return { html, title, sections: included.map(({ name }) => name) };
 }
 
 function metaLine(

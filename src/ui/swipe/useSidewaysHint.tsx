@@ -3,7 +3,10 @@ import { Icon } from '../icons';
 import { useThemeColors } from '../theme';
 import { useMoreAhead } from '../useMoreAhead';
 
-/** An arrow that shows that there is more to the right, until the user has scrolled there. */
+/**
+ * For a scroll view that gets the props `scrolling`: `hint` is an arrow that shows that there is more to the
+ * right, until the user has scrolled there.
+ */
 export function useSidewaysHint(ofChips = false) {
   const { muted } = useThemeColors();
   const { isLong, hasMore, measures } = useMoreAhead({ sideways: true });

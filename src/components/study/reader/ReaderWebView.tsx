@@ -30,7 +30,9 @@ type PageContent = Pick<PageStart, 'text' | 'isDark' | 'blocks'> &
 
 interface ReaderWebViewProps extends PageContent {
   ref?: RefObject<ReaderHandle | null>;
-  /** This and the next four are for a new page. In an open page, the parent changes them by command. */
+  /**
+   * A new page starts with this value and the next four. In an open page, the parent changes them by command.
+   */
   highlights: StudyHighlight[];
   fontPx: number;
   lineHeight: number;

@@ -50,7 +50,10 @@ interface PlayFrameProps {
   children: ReactNode;
 }
 
-/** The frame of every play in the Arena: back button, streak and score above the scrolled page. */
+/**
+ * The frame of every play in the Arena, be it a run or a quick game: back button, streak and score above the
+ * scrolled page.
+ */
 export function PlayFrame({ accent, font, streak, score, pageKey, children }: PlayFrameProps) {
   const paddingBottom = useSpaceBelow();
   const reducesMotion = useReduceMotion();

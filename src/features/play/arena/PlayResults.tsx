@@ -43,7 +43,7 @@ interface PlayResultsProps {
   children?: ReactNode;
 }
 
-/** The results of a play. */
+/** The results of a play, be it a run or a quick game. */
 export function PlayResults({
   label,
   accent,

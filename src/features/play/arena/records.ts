@@ -115,6 +115,7 @@ export function addWeekly(points: number, date = new Date(), newRuns = 1): void 
 }
 
 interface Played {
+  /** The id of the run's mode. */
   runId?: string;
   gameId?: string;
   /** The score if it is a new best; else 0. */
@@ -145,7 +146,7 @@ export function progressUpdate({
   return Object.keys(update).length ? update : null;
 }
 
-/** Counts a run's points as soon as they can't be lost any more. */
+/** Counts a run's points as soon as they can't be lost any more. `runId` is the id of the run's mode. */
 export function createTally(runId: string) {
   const bestKey = localRunBestKey(runId);
   const bestBefore = readBest(bestKey);

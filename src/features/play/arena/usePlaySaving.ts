@@ -19,9 +19,9 @@ export interface Ending {
 const EMPTY_ENDING: Ending = { update: null };
 
 /**
- * Saves a play: each answer as it is given, and one session record when the play ends or the screen closes.
- * While the app is in the background, the phone stores that record: if the system ends the app, the next start
- * sends it.
+ * Saves a play, be it a run or a quick game: each answer as it is given, and one session record when the play
+ * ends or the screen closes. While the app is in the background, the phone stores that record: if the system
+ * ends the app, the next start sends it.
  */
 export function usePlaySaving(sessionSoFar: () => ArenaSession | null) {
   const queue = useAttemptQueue();

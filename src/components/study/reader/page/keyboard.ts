@@ -1,7 +1,10 @@
 import { post } from './page';
 import { content } from './studyText';
 
-/** The highlight opened by key: the app's sheet returns the focus only to the page as a whole. */
+/**
+ * The highlight that was opened by keyboard. When the app's sheet closes, only the page as a whole gets the
+ * focus back, and passes it on to this highlight.
+ */
 let openedId = '';
 
 /** Lets people scroll the text and open its highlights by keyboard. */

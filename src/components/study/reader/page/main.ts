@@ -4,7 +4,7 @@ import { keepBoxesMarked, searchBoxes, showBoxMatch } from './boxSearch';
 import { element } from './element';
 import { listenToKeys } from './keyboard';
 import { post, start } from './page';
-import { watchReader, keepPlace, reportScroll, scrollCommands } from './scrolling';
+import { watchReader, keepReadingPosition, reportScroll, scrollCommands } from './scrolling';
 import { shareCard } from './shareCard';
 import { buildStudyAids } from './studyAids';
 import * as text from './studyText';
@@ -53,7 +53,7 @@ buildStudyAids();
 reportScroll();
 addEventListener('scroll', reportScroll, { passive: true });
 watchReader();
-keepPlace();
+keepReadingPosition();
 keepBoxesMarked();
 post({ type: 'ready' });
 // A browser may run this before the frame has a size: the first report then says that the page is at

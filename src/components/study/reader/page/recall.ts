@@ -40,6 +40,7 @@ export function answer(value: unknown, className = ''): HTMLElement | null {
   return cover;
 }
 
+/** Whether recall mode covers anything in the block. A question always hides its answer itself. */
 export function hasAnswers(block: StudyBlock): boolean {
   switch (block.type) {
     case 'DEFINITION':

@@ -12,14 +12,16 @@ let last = '';
  * doesn't count as read until the reader scrolls on.
  */
 let isLedByApp = false;
-/** A moving focus scrolls the page along. */
+/** The focus has just moved, which may scroll the page. */
 let isFocusMoving = false;
 /** The last position to which the reader scrolled; 0 at first. */
 let readTo = 0;
 /** The restored reading position. `top` is -1 once the page has been scrolled since. */
 let restored = { percent: 0, top: -1 };
 
-/** Moving on by the Tab key within a screen's height skips nothing. */
+/**
+ * Whether the focus has scrolled the page past unread text. A step within a screen's height skips nothing.
+ */
 const isLedByFocus = () =>
   isFocusMoving && (readTo === 0 || Math.abs(scrollY - readTo) > innerHeight);
 
@@ -37,8 +39,9 @@ export function reportScroll(): void {
   post({ type: 'scroll', pct, atTop, atEnd, isLed: isLed || restored.top >= 0 || undefined });
 }
 
+/** Tells scrolling by the reader from scrolling by the app or by a moved focus. */
 export function watchReader(): void {
-  // Not at a tap: it scrolls nothing, and the page may still be scrolling to where the app leads.
+  // No `touchstart`: a tap scrolls nothing, and the page may still be on its way to where the app scrolls it.
   for (const move of ['touchmove', 'wheel', 'keydown']) {
     addEventListener(move, () => (isLedByApp = false), { passive: true });
   }
@@ -70,8 +73,11 @@ function scrollToPercent(percent: number): void {
   restored = { percent, top: scrollY };
 }
 
-/** Pictures that load late make the page longer: restores the position unless it has been scrolled. */
-export const keepPlace = (): void =>
+/**
+ * Pictures that load late make the page longer: restores the reading position again, unless the page has been
+ * scrolled since.
+ */
+export const keepReadingPosition = (): void =>
   document.addEventListener(
     'load',
     () => scrollY === restored.top && scrollToPercent(restored.percent),

@@ -1,7 +1,7 @@
 const BOX_HEIGHT = 940;
 const WIDENINGS = 4;
 const GROWTHS = [1.35, 1.3, 1.25, 1.2, 1.15, 1.1, 1.05];
-/** As parts of the box's height: a layer below the first is enlarged, at most up to the second. */
+/** Shares of the box's height: a layer lower than `LOW` is enlarged, at most up to `FULL`. */
 const LOW = 0.9;
 const FULL = 0.96;
 /** Letters can still be read on a phone. At a scale of 1, most are 30 px high. */

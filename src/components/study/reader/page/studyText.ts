@@ -48,13 +48,16 @@ export const paintNearLines = (): void => nearLines().forEach(paint);
 
 /** The lines on the screen, or less than another screen away from it. */
 export function nearLines(): DrawnLine[] {
-  const first = firstLine(({ box }) => box.getBoundingClientRect().bottom > -innerHeight);
-  const after = firstLine(({ box }) => box.getBoundingClientRect().top > 2 * innerHeight);
+  const first = firstLineIndex(({ box }) => box.getBoundingClientRect().bottom > -innerHeight);
+  const after = firstLineIndex(({ box }) => box.getBoundingClientRect().top > 2 * innerHeight);
   return lines.slice(first, after);
 }
 
-/** Binary search: `isReached` has to be true for all lines after the first one. */
-function firstLine(isReached: (line: DrawnLine) => boolean): number {
+/**
+ * The index of the first line for which `isReached` is true. A binary search: it must be true for all later
+ * lines, too.
+ */
+function firstLineIndex(isReached: (line: DrawnLine) => boolean): number {
   let from = 0;
   let to = lines.length;
   while (from < to) {
@@ -110,7 +113,7 @@ function drawn(paint: Paint, text: string): HTMLElement {
 
 /** Scrolls to the first paint at or after a position, or to the line if it has none. */
 export function scrollToOffset(offset: number, isHeard?: boolean): void {
-  const line = lines[firstLine(({ start: from, text }) => from + text.length > offset)];
+  const line = lines[firstLineIndex(({ start: from, text }) => from + text.length > offset)];
   if (!line || offset < 0) return;
   paint(line);
   const spans = [...line.box.children] as HTMLElement[];
@@ -121,8 +124,8 @@ export function scrollToOffset(offset: number, isHeard?: boolean): void {
 export function flashHighlight(id: string): void {
   const placed = marks.highlights.find((highlight) => highlight.id === id);
   if (!placed) return;
-  const first = firstLine(({ start: from, text }) => from + text.length > placed.start);
-  const after = firstLine((line) => line.start >= placed.end);
+  const first = firstLineIndex(({ start: from, text }) => from + text.length > placed.start);
+  const after = firstLineIndex((line) => line.start >= placed.end);
   lines.slice(first, after).forEach(paint);
   // Found by position: another highlight may cover parts of this one.
   const spans = [...content.querySelectorAll<HTMLElement>('mark')].filter(

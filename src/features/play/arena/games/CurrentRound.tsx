@@ -5,7 +5,7 @@ import { isFullyAnswered, isRevealed, type GamePlay } from './gamePlay';
 import { RoundFeedback } from './RoundFeedback';
 import { RoundLine } from './RoundLine';
 
-interface PlayedRoundProps {
+interface CurrentRoundProps {
   game: QuestionGame;
   play: GamePlay;
   fontPx: number;
@@ -15,7 +15,7 @@ interface PlayedRoundProps {
 }
 
 /** The current round. Remounted for each one, so that its board and clock start fresh. */
-export function CurrentRound({ game, play, fontPx, onResolve, onNext }: PlayedRoundProps) {
+export function CurrentRound({ game, play, fontPx, onResolve, onNext }: CurrentRoundProps) {
   const { accent, roundSeconds } = game;
   const { rounds, place, results } = play;
   const revealed = isRevealed(play);

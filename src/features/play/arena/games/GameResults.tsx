@@ -21,7 +21,6 @@ interface GameResultsProps {
   onPlayAgain: () => void;
 }
 
-/** The results of a quick game. */
 export function GameResults({ game, results, bestBefore, fontPx, onPlayAgain }: GameResultsProps) {
   const summary = summarizeSession(results);
   const verdict = sessionVerdict(summary);

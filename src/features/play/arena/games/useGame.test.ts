@@ -27,16 +27,16 @@ const asked = (id: string) => ({
   _subTopicId: 'rivers',
 });
 const dealt = (...ids: string[]) => ({ body: { success: true, questions: ids.map(asked) } });
-const taken = { body: { success: true } };
+const accepted = { body: { success: true } };
 
 let app: ReturnType<typeof openStore>;
 
 function openGame(questions: Parameters<typeof openStore>[0][string]) {
   app = openStore({
     [QUESTIONS]: questions,
-    [ANSWERS]: taken,
-    [SESSION]: taken,
-    [PROGRESS]: taken,
+    [ANSWERS]: accepted,
+    [SESSION]: accepted,
+    [PROGRESS]: accepted,
   });
   app.store.dispatch(setUser({ _id: 'me' }));
   const { result, unmount } = renderHook(() => useGame(game), inScreen(app));

@@ -46,8 +46,8 @@ export function useGame(game: QuestionGame) {
   const bestKey = localGameBestKey(game.id);
 
   const saving = usePlaySaving(() => {
-    const left = playOf(live.get());
-    return left && gameSessionPayload(left.results, game, exam);
+    const unfinished = playOf(live.get());
+    return unfinished && gameSessionPayload(unfinished.results, game, exam);
   });
 
   const lastLoad = useRef<object>(null);

@@ -134,8 +134,8 @@ const buildTimelineRound: Builder<'timeline'> = (question, random) => {
 };
 
 /**
- * The question's two lists. The right option names so many `pairs`, which is the length of the first list. If
- * the labels contradict that, the parsed columns are used.
+ * The question's two lists. `pairs` is the number of pairs in the right option, and so the length of the
+ * first list. If the labels contradict that, the parsed columns are used.
  */
 function listsOf(question: Question, { columnA, columnB }: MatchingColumns, pairs: number) {
   const lines = linesOf(question);

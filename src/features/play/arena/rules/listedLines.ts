@@ -16,8 +16,8 @@ const SEQUENCES = [
 ].map((keys) => `${keys} `);
 
 /**
- * Whether the keys are complete and in order. A missing key stands inside another line; a surplus one is no
- * label ("Dr. Ambedkar").
+ * Whether the keys are complete and in order. If one is missing, its statement stands inside another line; an
+ * extra one is no label at all ("Dr. Ambedkar").
  */
 export const areInSequence = (keys: string[]): boolean =>
   SEQUENCES.some((sequence) => sequence.startsWith(`${keys.join(' ')} `));

@@ -141,7 +141,7 @@ export function questionSeconds(run: RunState): number | null {
   return seconds ? seconds + run.extraSeconds : null;
 }
 
-/** So many right or wrong answers in a row raise or lower the difficulty. */
+/** How many right or wrong answers in a row raise or lower the difficulty. */
 const ADAPTIVE_WINDOW = 2;
 
 function adaptiveTierAfter(tier: number, results: PlayAnswer[], window = ADAPTIVE_WINDOW): number {
@@ -155,13 +155,13 @@ function adaptiveTierAfter(tier: number, results: PlayAnswer[], window = ADAPTIV
 /** The next unanswered question of this difficulty, or of the nearest one; -1 if none is left. */
 function pickAdaptiveIndex({ questions, results }: RunState, tier: number): number {
   const answered = new Set(results.map(({ question }) => question._id));
-  const open = (question: Question) => !answered.has(question._id);
+  const isUnanswered = (question: Question) => !answered.has(question._id);
   const wanted = [tier, tier + 1, tier - 1].flatMap((at) => ADAPTIVE_TIERS[at] ?? []);
   for (const difficulty of new Set([...wanted, ...ADAPTIVE_TIERS])) {
-    const at = questions.findIndex((one) => open(one) && difficultyOf(one) === difficulty);
+    const at = questions.findIndex((one) => isUnanswered(one) && difficultyOf(one) === difficulty);
     if (at >= 0) return at;
   }
-  return questions.findIndex(open);
+  return questions.findIndex(isUnanswered);
 }
 
 /** Moves to the next question, or ends the run. */

@@ -87,7 +87,7 @@ export interface RunMode {
   startSeconds?: number;
   /** What an answer adds to the seconds that are left for the whole run. */
   clock?: { onCorrect: number; onWrong: number };
-  /** The run is won by so many right answers in a row. */
+  /** How many right answers in a row win the run. */
   targetStreak?: number;
   boss?: {
     name: string;

@@ -34,7 +34,6 @@ interface RunResultsProps {
   onPlayAgain: () => void;
 }
 
-/** The results of a run. */
 export function RunResults({ mode, run, code, bestBefore, fontPx, onPlayAgain }: RunResultsProps) {
   const navigation = useNavigation();
   const { accent } = mode;

@@ -19,7 +19,6 @@ interface RunningRunProps {
   controls: RunControls;
 }
 
-/** A run in progress. */
 export function RunningRun({ mode, play, opponent, fontPx, controls }: RunningRunProps) {
   const { questions, results } = play.run;
   const wanted = isGraded(mode) ? questionsNeeded(mode) : mode.questionCount;

@@ -11,7 +11,7 @@ import { useRun } from './useRun';
 
 const PROGRESS = 'POST /quiz/games/progress';
 const RESULT = 'POST /quiz/games/challenge/7K3PQM/result';
-const taken = { body: { success: true } };
+const accepted = { body: { success: true } };
 const questions = Array.from({ length: 60 }, (_, at) => ({
   _id: `q${at}`,
   question: `Question ${at}?`,
@@ -26,13 +26,13 @@ beforeEach(() => {
   turn = fakeAppState();
   app = openStore({
     'POST /quiz/games/questions': { body: { success: true, questions } },
-    'POST /quiz/save-attempts-batch': taken,
-    'POST /quiz/games/session': taken,
-    [PROGRESS]: taken,
+    'POST /quiz/save-attempts-batch': accepted,
+    'POST /quiz/games/session': accepted,
+    [PROGRESS]: accepted,
     'GET /quiz/games/challenge/7K3PQM': {
       body: { success: true, canPlay: true, challenge: { code: '7K3PQM', results: [] }, questions },
     },
-    [RESULT]: taken,
+    [RESULT]: accepted,
   });
   app.store.dispatch(setUser({ _id: 'me' }));
 });

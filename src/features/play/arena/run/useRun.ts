@@ -58,8 +58,8 @@ export function useRun(mode: RunMode, code: string) {
   const tally = useRef<ReturnType<typeof createTally>>(null);
 
   const saving = usePlaySaving(() => {
-    const left = live.get();
-    return left && runSessionPayload(latestRun(left), exam);
+    const unfinished = live.get();
+    return unfinished && runSessionPayload(latestRun(unfinished), exam);
   });
 
   /** What to save if the run ends here. A challenge can't be repeated: an unfinished run counts, too. */

@@ -6,7 +6,7 @@ import type { FairProblem } from '../rules/fairness';
 
 /** On a wide screen the board stays within reach of a thumb. */
 const MAX_WIDTH = 480;
-/** What the screen's edges and the card's padding take of the width. */
+/** The part of the width that the screen's margins and the card's padding take. */
 const BESIDE = 42;
 export const GAP = 6;
 const CROWDED_GAP = 3;
@@ -125,7 +125,10 @@ export function usePromptSize(problem: FairProblem, fontPx: number) {
 /** The width of a letter, as a share of the font size. */
 const LETTER_WIDTH = 0.6;
 
-/** `wanted`, or less if so many lines of tiles don't fit on the screen; at least `lowest`. */
+/**
+ * The height of a tile: `wanted`, or less if that many lines of tiles don't fit on the screen; at least
+ * `lowest`.
+ */
 export function useTileHeight(
   problem: FairProblem,
   fontPx: number,

@@ -6,32 +6,33 @@ export type AnswerKind = 'type' | 'truefalse' | 'choice' | 'sequence' | 'match';
 
 export type Operator = '+' | '-' | '*' | '/';
 
+/** The parameters that change with the level; each game has some of them. */
 export type CurveName =
-  | 'budget'
-  | 'cells'
-  | 'choices'
-  | 'comboSize'
-  | 'conflict'
-  | 'gridSize'
-  | 'legs'
-  | 'max'
-  | 'n'
-  | 'options'
-  | 'padSize'
+  | 'budget' // flips allowed, in percent of the cards
+  | 'cells' // cells of the grid
+  | 'choices' // colours in play
+  | 'comboSize' // symbols in the row to match
+  | 'conflict' // words in another colour than they name, in percent
+  | 'gridSize' // squares on each side
+  | 'legs' // parts of the walk
+  | 'max' // the size of the numbers
+  | 'n' // how many letters back
+  | 'options' // options to choose from
+  | 'padSize' // keys on the pad, or letters in play
   | 'pairs'
-  | 'rule'
-  | 'seconds'
-  | 'shift'
-  | 'showMs'
-  | 'size'
-  | 'span'
-  | 'spread'
-  | 'steps'
-  | 'switchRate'
-  | 'tail'
-  | 'target'
-  | 'terms'
-  | 'wordLen';
+  | 'rule' // the higher, the more rules are in play
+  | 'seconds' // for each problem
+  | 'shift' // the largest shift in the alphabet
+  | 'showMs' // how long each item is shown
+  | 'size' // the most people in the row
+  | 'span' // items to remember
+  | 'spread' // the range of numbers, or how the lookalikes are chosen: see `scan.ts`
+  | 'steps' // generations
+  | 'switchRate' // problems that flip the rule, in percent
+  | 'tail' // how many of the last items are asked for
+  | 'target' // problems to solve
+  | 'terms' // numbers in the sum or the series
+  | 'wordLen'; // letters of the longest word
 
 /** How a parameter changes over the levels of a game. */
 export interface CurveSpec {

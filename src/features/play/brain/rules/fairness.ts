@@ -13,7 +13,7 @@ export type FairProblem = BrainProblem & {
   reminder?: string;
 };
 
-/** The indexes of all numbers that are the only one to lack a certain property. */
+/** The indexes of all numbers that lack a property which every other number has. */
 function loneNumbers(cells: readonly string[]): number[] {
   const lone = ODD_NUMBER_RULES.flatMap(({ holds }) => {
     const lacking = cells.flatMap((cell, at) => (holds(Number(cell)) ? [] : [at]));

@@ -81,8 +81,8 @@ function valueAt({ from, to, top = to, ease }: CurveSpec, level: number): number
   );
 }
 
-export function paramsFor(mode: BrainGame | null, asked: unknown): LevelParams {
-  const level = clampLevel(asked);
+export function paramsFor(mode: BrainGame | null, wantedLevel: unknown): LevelParams {
+  const level = clampLevel(wantedLevel);
   const { ops, tier } = opsFor(mode, progressOf(level));
   const values: Partial<Record<CurveName, number>> = Object.fromEntries(
     Object.entries(mode?.curve ?? {}).map(([name, curve]) => [name, valueAt(curve, level)]),

@@ -53,10 +53,10 @@ export const starsAt = ({ stars }: BrainModeProgress, level: number): number =>
 /** Records the stars of a level. A worse result than before changes nothing. */
 export function recordLevel(
   progress: BrainModeProgress,
-  played: number,
+  playedLevel: number,
   earned: number,
 ): BrainModeProgress {
-  const level = clampBetween(Math.round(played), 1, LEVELS_PER_MODE);
+  const level = clampBetween(Math.round(playedLevel), 1, LEVELS_PER_MODE);
   const stars = clampBetween(Math.round(earned), 0, MAX_STARS);
   return {
     stars:
@@ -68,8 +68,8 @@ export function recordLevel(
 }
 
 /** A level opens once the one before it has a star. */
-export function isUnlocked(progress: BrainModeProgress, asked: number): boolean {
-  const level = Math.round(asked);
+export function isUnlocked(progress: BrainModeProgress, wantedLevel: number): boolean {
+  const level = Math.round(wantedLevel);
   return level <= 1 || (level <= LEVELS_PER_MODE && starsAt(progress, level - 1) > 0);
 }
 

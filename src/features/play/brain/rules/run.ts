@@ -23,7 +23,7 @@ const generators: Record<EngineId, Generator> = {
   analytic: generateAnalyticProblems,
 };
 
-/** What the user gives; null when the time has run out. */
+/** The user's answer; null when the time has run out. */
 export type BrainAnswer = number | boolean | readonly number[] | null;
 
 interface GivenAnswer {

@@ -23,8 +23,8 @@ const SPADE =
 const CLUB = 'M10.6 15.6a4.6 4.6 0 1 1-2.9-7.5 4.6 4.6 0 1 1 8.6 0 4.6 4.6 0 1 1-2.9 7.5L15 22H9z';
 
 /**
- * The symbols of the games, since no phone's fonts have all of them. Those that differ from another only in
- * size stand between dots: a prompt shows one by itself, and larger than the cells do.
+ * The symbols of the games, since no phone's fonts have all of them. Where two differ only in size, the
+ * smaller one stands between dots: a prompt shows it alone, and larger than the cells do.
  */
 export const SYMBOL_SHAPES: Record<string, SymbolShape | undefined> = {
   '◆': { name: 'black diamond', fill: DIAMOND },

@@ -130,7 +130,7 @@ function taskOf(problem: BrainProblem): string {
 const isSameTask = (one: BrainProblem, other: BrainProblem) => taskOf(one) === taskOf(other);
 
 /** Draws `count` problems, avoiding the same one twice in a row. */
-export function drawInTurn(
+export function drawProblems(
   count: number,
   draw: (before: BrainProblem | undefined) => BrainProblem,
 ): BrainProblem[] {
@@ -148,14 +148,14 @@ export const generatorOf =
   (params, seed, count) => {
     const make = makers[params.modeId ?? ''] ?? Object.values(makers)[0]!;
     const random = makeRng(hashSeed(seed));
-    return drawInTurn(count, () => make(params, random));
+    return drawProblems(count, () => make(params, random));
   };
 
-/** Draws `count` different numbers. Never ends if `draw` can't give so many. */
+/** Draws `count` different numbers. Never ends if `draw` can't give that many. */
 export function drawDifferent(count: number, draw: () => number): number[] {
-  const held = new Set<number>();
-  while (held.size < count) held.add(draw());
-  return [...held];
+  const numbers = new Set<number>();
+  while (numbers.size < count) numbers.add(draw());
+  return [...numbers];
 }
 
 export const replacedAt = <Entry>(list: readonly Entry[], at: number, entry: Entry): Entry[] =>

@@ -10,7 +10,10 @@ import {
 
 // Grids in which something has to be found or counted.
 
-/** Families of lookalikes: the further apart two stand in the list, the easier they are to tell apart. */
+/**
+ * Families of lookalikes. Their order matters: "odd" draws two members at a certain distance, "count" and
+ * "hunt" draw from the first members.
+ */
 export const SHAPE_FAMILIES = [
   '◆◇◈◊❖⬧⯁⬨',
   '●○◍◉⬤⭕◎⊙',

@@ -1,7 +1,7 @@
 import { INK_COLOURS } from '../inkColours';
 import type { LevelParams } from '../levels';
 import { hashSeed, makeRng, pickOne, randomInt, shuffled, type Random } from '../random';
-import { drawInTurn, type BrainProblem, type OptionChoice } from './problem';
+import { drawProblems, type BrainProblem, type OptionChoice } from './problem';
 
 // The obvious answer is the wrong one: words in another colour than they name, and a rule that flips.
 
@@ -90,7 +90,7 @@ export function generateSwitchProblems(
   count: number,
 ): BrainProblem[] {
   const random = makeRng(hashSeed(seed));
-  return drawInTurn(count, (before) => {
+  return drawProblems(count, (before) => {
     if (params.modeId === 'rule') return makeRule(params, random, before);
     return (params.modeId === 'wordink' ? makeWordInk : makeStroop)(params, random);
   });
