@@ -97,7 +97,7 @@ function Total() {
   return <Text>{data ? `${data.data!.total} questions` : 'Loading'}</Text>;
 }
 
-test('"Try again" draws no kept answer that has failed', async () => {
+test('"Try again" refetches the answer that could not be rendered', async () => {
   const COUNTS = 'GET /quiz/question-counts';
   app.service.answers[COUNTS] = { body: { success: true } };
   open(<Total />);

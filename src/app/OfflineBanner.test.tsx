@@ -42,7 +42,7 @@ test.each<[connectivity.ConnectionState, number, string]>([
   expect(screen.queryAllByRole('button')).toHaveLength(state === 'online' ? 1 : 0);
 });
 
-test('it comes with the first waiting write, and a tap sends them all', async () => {
+test('the banner appears with the first queued write, and a tap sends all of them', async () => {
   let answer = () => {};
   registerReplayExecutor(
     () => new Promise((resolve) => (answer = () => resolve({ data: { success: true } }))),
@@ -58,7 +58,7 @@ test('it comes with the first waiting write, and a tap sends them all', async ()
   expectSilence();
 });
 
-test('what waits for another exam is told, though no tap can send it', async () => {
+test('writes queued for another exam are shown, but not as a button', async () => {
   const answer = { url: '/quiz/save-attempts-batch', method: 'POST', body: { attempts: [{}] } };
   enqueueMutation(answer, { dataName: 'other' });
   await show();
@@ -66,7 +66,7 @@ test('what waits for another exam is told, though no tap can send it', async () 
   expect(screen.queryAllByRole('button')).toHaveLength(0);
 });
 
-test('once the session has run out, a tap leads to the sign-in that they wait for', async () => {
+test('after the session has expired, a tap on the banner opens the sign-in', async () => {
   const navigate = jest.spyOn(navigation, 'navigateTo').mockReturnValue();
   enqueue(1);
   await show();
@@ -77,7 +77,7 @@ test('once the session has run out, a tap leads to the sign-in that they wait fo
   screen.getByRole('button', { name: '1 update waiting — tap to sync' });
 });
 
-test('what is said changes within one view, or it would not be announced', async () => {
+test('the text changes within one view: screen readers would not announce a new view', async () => {
   const state = jest.spyOn(connectivity, 'getConnectionState').mockReturnValue('online');
   await show();
   const [said] = screen.UNSAFE_getAllByProps({ accessibilityLiveRegion: 'polite' });

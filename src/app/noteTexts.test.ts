@@ -15,7 +15,7 @@ afterEach(async () => {
   await service.stop();
 });
 
-test('a reset of the request cache lets no text overtake the one before it', async () => {
+test('a note’s newer text wins, even if the request cache is reset while the older one is in flight', async () => {
   const { saveNoteText } = await import('../api/noteTexts');
   const { resetContent } = await import('../core/contentReset');
   const userId = app.store.getState().auth.user!._id!;

@@ -84,7 +84,7 @@ async function openDeck() {
 describe('bookmarks', () => {
   const savedItems = () => Object.keys(recordsOf()?.bookmarks ?? {}).length;
 
-  test('what was removed elsewhere is not saved any more, and one tap saves it again', async () => {
+  test('a bookmark removed on another phone shows as removed, and one tap sets it again', async () => {
     const first = await openDeck();
     await first.toggle();
     await until(() => first.isSaved());
@@ -101,7 +101,7 @@ describe('bookmarks', () => {
     expect(savedItems()).toBe(1);
   });
 
-  test('a deck loaded while the flip still waits shows what the user has done', async () => {
+  test('a deck loaded while a bookmark flip is queued shows the flipped bookmark', async () => {
     const first = await openDeck();
     service.faults.add({ path: SAVE, refuse: true });
     await first.toggle();
@@ -111,7 +111,7 @@ describe('bookmarks', () => {
     expect(savedItems()).toBe(0);
   });
 
-  test('a flip that arrived, though its answer was lost, is not flipped back', async () => {
+  test('a bookmark flip that arrived without an answer is not sent twice', async () => {
     const { getQueueLength } = await import('../core/offline/queueStore');
     const { toggle, isSaved } = await openDeck();
     service.faults.add({ path: SAVE, times: 1, loseAnswer: true });
@@ -121,7 +121,7 @@ describe('bookmarks', () => {
     expect([savedItems(), isSaved()]).toEqual([1, true]);
   });
 
-  test('many flips that waited ask once what is saved, and all arrive', async () => {
+  test('queued bookmark flips read the saved bookmarks once, and all arrive', async () => {
     const { getQueueLength } = await import('../core/offline/queueStore');
     const { toggle, questions } = await openDeck();
     const open = service.faults.add({ path: SAVE, refuse: true });
@@ -137,7 +137,7 @@ describe('bookmarks', () => {
     expect(asked).toHaveLength(1);
   });
 
-  test('a card that is dealt as an unsaved one was removed elsewhere', async () => {
+  test('a card that the service deals as not bookmarked loses its bookmark on this phone', async () => {
     const { questionsApi } = await import('../api/questionsApi');
     const { isUnsaved, markBookmark } = await import('../questions/bookmarkMarks');
     const asked = { scope: 'all', dataName: deck.dataName, skipBookmarked: true } as const;
@@ -150,7 +150,7 @@ describe('bookmarks', () => {
     expect(isUnsaved(app.store.getState(), card!._id)).toBe(true);
   });
 
-  test('one that is refused is told of by its place, and holds nobody in the deck', async () => {
+  test('a refused bookmark does not keep the deck open; a dialog names the deck, and the bookmark is rolled back', async () => {
     const { currentDialog } = await import('../core/dialog');
     const { toggle, isSaved } = await openDeck();
     service.faults.add({ path: SAVE, status: 400 });
@@ -161,7 +161,7 @@ describe('bookmarks', () => {
     await until(() => !isSaved());
   });
 
-  test('marks end with the user', async () => {
+  test('bookmarks shown for one user are cleared for the next', async () => {
     await (await openDeck()).toggle();
     await app.signIn(service.accounts[1]);
     expect(app.store.getState().bookmarkMarks).toEqual({});
@@ -201,7 +201,7 @@ describe('when the account signs in on another phone', () => {
     expect(answers()).toEqual([1, 2]);
   });
 
-  test('what was on its way then still comes before what was answered after it', async () => {
+  test('an answer in flight at that moment is saved before later answers', async () => {
     const { answer } = await openDeck();
     service.faults.add({ path: SAVE, delayMs: 300, times: 1 });
     answer(1).drainQuietly();
@@ -216,7 +216,7 @@ describe('when the account signs in on another phone', () => {
     expect(answers()).toEqual([1, 2]);
   });
 
-  test('what was on its way survives an end of the app right after', async () => {
+  test('an answer in flight at that moment survives the end of the app', async () => {
     const { answer } = await openDeck();
     service.faults.add({ path: SAVE, delayMs: 300, refuse: true, times: 1 });
     answer(1).drainQuietly();
@@ -232,7 +232,7 @@ describe('when the account signs in on another phone', () => {
     expect(answers()).toEqual([1]);
   });
 
-  test('somebody else’s sign-in neither sends nor deletes them', async () => {
+  test('queued answers are neither sent nor deleted when another user signs in', async () => {
     await wait();
     await app.signIn(service.accounts[1]);
     await jest.advanceTimersByTimeAsync(60_000);
@@ -244,7 +244,7 @@ describe('when the account signs in on another phone', () => {
   });
 });
 
-test('right answers whose reply was lost count once, also when the way back is bumpy', async () => {
+test('correct answers in doubt count once, even if the check for them fails at first', async () => {
   const { getQueueLength } = await import('../core/offline/queueStore');
   const { answer } = await openDeck();
   service.faults.add({ path: SAVE, loseAnswer: true, times: 1 });
@@ -255,7 +255,7 @@ test('right answers whose reply was lost count once, also when the way back is b
   expect(answers()).toEqual([1]);
 });
 
-test('an answer that the service never takes does not hold up those behind it', async () => {
+test('a queued write that the service always refuses does not block the answers behind it', async () => {
   const { getQueueLength } = await import('../core/offline/queueStore');
   const { enqueueMutation } = await import('../core/offline/writeQueue');
   service.faults.add({ path: '/study-progress/toggle', status: 401, message: 'Not authorized' });
@@ -311,7 +311,7 @@ describe('a test', () => {
     expect((await openTest()).queryByText('Resume previous session?')).toBeNull();
   });
 
-  test('outlasts a service that stumbles over it as the connection returns', async () => {
+  test('is saved although the service fails when the connection returns', async () => {
     const sent = () => service.requests.filter(({ path }) => path === HISTORY).length;
     service.faults.add({ path: HISTORY, refuse: true, times: 1 });
     service.faults.add({ path: HISTORY, status: 500, times: 1 });
@@ -326,7 +326,7 @@ describe('a test', () => {
     expect(sent()).toBe(3);
   });
 
-  test('refused for long is told of, with its answers, and can be sent again', async () => {
+  test('that is refused repeatedly is reported in a dialog, from which it can be sent again', async () => {
     const { currentDialog } = await import('../core/dialog');
     const mends = [HISTORY, SAVE].map((path) => service.faults.add({ path, status: 400 }));
     const test = await openTest();

@@ -85,7 +85,7 @@ test('a glance at another app takes nothing from a run', async () => {
   expect(count('/quiz/games/progress')).toBe(1);
 });
 
-test('a run without a connection arrives once there is one, once each', async () => {
+test('a run played offline is saved exactly once when the connection returns', async () => {
   const run = await openRun('survival');
   const reconnect = service.faults.add({ path: '*', refuse: true });
   await run.answer('✓✗✗✗');
@@ -114,7 +114,7 @@ test('the system ends the app during a run: the next start sends what was played
   expect(sessions()).toMatchObject([{ outcome: 'quit', score: 210 }]);
 });
 
-test('whoever leaves with the last answer on show has finished', async () => {
+test('a run that is left while its last answer is shown counts as finished', async () => {
   const run = await openRun('suddendeath');
   await run.answer('✓✓✗');
   run.close();
@@ -179,7 +179,7 @@ async function challenge(): Promise<string> {
   return (await ask(service, '/quiz/games/challenge', { token, body: made })).code as string;
 }
 
-test('a service that stumbles over a run that has waited gets it later, once', async () => {
+test('a queued run is saved once, although the service fails at first', async () => {
   const { getQueueLength } = await import('../core/offline/queueStore');
   const code = await challenge();
   const run = await openRun('suddendeath', code);
@@ -205,7 +205,7 @@ test('a service that stumbles over a run that has waited gets it later, once', a
   expect(run.weekly()).toBe(100);
 });
 
-test('a result that arrived, though the answer was lost, was not refused', async () => {
+test('a challenge result that arrived without an answer is not reported as refused', async () => {
   const { currentDialog } = await import('../core/dialog');
   const { getQueueLength } = await import('../core/offline/queueStore');
   const code = await challenge();

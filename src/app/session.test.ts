@@ -98,7 +98,7 @@ test('answers are kept when the phone calls a lost connection an "abort"', async
   expect(getQueueLength()).toBe(1);
 });
 
-test('answers that wait while the user changes never go out as the next one’s, also in a full store', async () => {
+test('queued answers are never sent as the next user’s, even if the store is full', async () => {
   const earlier = later<{ data: object }>();
   registerReplayExecutor(() => earlier.promise);
   store.dispatch(setCredentials({ user: asha, token: 'a' }));
@@ -118,7 +118,7 @@ test('answers that wait while the user changes never go out as the next one’s,
   expect(service.count('POST /quiz/save-attempts-batch')).toBe(0);
 });
 
-test('a reset of the cache drops the reads on their way, but no answers', async () => {
+test('a reset of the request cache aborts reads in flight, but no answers', async () => {
   const answer = later<object>();
   const signals: Record<string, AbortSignal> = {};
   const hang = ({ method, signal }: Request) => {
@@ -136,7 +136,7 @@ test('a reset of the cache drops the reads on their way, but no answers', async 
   expect(signals.POST?.aborted).toBe(false);
 });
 
-test('what was on its way under one exam is neither kept nor queued under the next', async () => {
+test('after a change of exam, requests in flight are neither cached nor queued', async () => {
   const exam = { country: 'India', exam: 'State', language: 'English' };
   store.dispatch(setUser({ ...asha, selectedExam: { ...exam, dataName: 'one' } }));
   const answer = later<'unreachable'>();
@@ -161,7 +161,7 @@ test('what was on its way under one exam is neither kept nor queued under the ne
   ).not.toContain('"of"');
 });
 
-test('an answer that comes after a sign-out signs nobody in and leaves nothing behind', async () => {
+test('a response that arrives after a sign-out signs nobody in and stores nothing', async () => {
   store.dispatch(setCredentials({ user: asha, token: 't' }));
   const me = later<object>();
   const save = later<'unreachable'>();
@@ -180,7 +180,7 @@ test('an answer that comes after a sign-out signs nobody in and leaves nothing b
   expect(getQueueLength()).toBe(0);
 });
 
-test('a refused question about the user signs out only when none was answered before', async () => {
+test('a 401 for the current user signs out only if no earlier request in this run succeeded', async () => {
   store.dispatch(setUser(asha));
   service.answers['GET /auth/me'] = { body: { user: asha, accessToken: 't' } };
   await askWhoIsSignedIn();
@@ -243,7 +243,7 @@ test('a sign-out that is not answered is given up: late, it would delete the new
   expect(data).toMatchObject({ accessToken: 'true' });
 });
 
-test('whoever signs in next ends the wait for an old sign-out, which is never repeated meanwhile', async () => {
+test('a pending sign-out is not repeated during the next sign-in, and is dropped after it', async () => {
   service.answers['POST /auth/logout'] = 'unreachable';
   await store.dispatch(accountApi.endpoints.signOut.initiate());
   const answered = later<object>();
@@ -259,7 +259,7 @@ test('whoever signs in next ends the wait for an old sign-out, which is never re
   expect(service.count('POST /auth/logout')).toBe(1);
 });
 
-test('the next user gets nothing that was kept of the last one', async () => {
+test('the next user gets none of the last one’s cached answers, queued writes or saved tests', async () => {
   service.answers['GET /notifications'] = { body: { success: true, data: [] } };
   service.answers['POST /quiz/save-attempts-batch'] = 'unreachable';
   await inbox(1);
@@ -308,7 +308,7 @@ test('an account used elsewhere signs out with one notice, which stays, however 
   dialog.close();
 });
 
-test('late news of a replaced session doesn’t end the next one of the same user', async () => {
+test('a late "session replaced" response does not end the user’s new session', async () => {
   store.dispatch(setCredentials({ user: asha, token: 'old' }));
   const answer = later<object>();
   service.answers['POST /quiz/save-attempts-batch'] = () => answer.promise;
@@ -338,7 +338,7 @@ test('a session that was replaced while its token expired ends, too', async () =
   expect(authState().user).toBeNull();
 });
 
-test('in a full store the next user still takes the place of the last', () => {
+test('in a full store, the next user’s record still replaces the last one’s', () => {
   store.dispatch(setUser(asha));
   kv.set('http.etag.v1.a', 'an answer that can be fetched again');
   const set = storage.set.bind(storage);

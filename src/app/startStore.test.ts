@@ -47,7 +47,7 @@ afterEach(() => {
   store.dispatch(baseApi.util.resetApiState());
 });
 
-test('a start shows what the last run knew, keeps it through the replay, and asks again', async () => {
+test('a start shows restored answers, keeps them while queued writes are sent, and refetches them', async () => {
   const service = fakeService({
     'GET /auth/me': { body: { user: { _id: 'a' }, accessToken: 't' } },
     'GET /auth/categories': { body: tree('New') },
@@ -67,7 +67,7 @@ test('a start shows what the last run knew, keeps it through the replay, and ask
   expect(service.count('POST /study-progress/toggle')).toBe(1);
 });
 
-test('the first use of a restored answer asks again, the second only by its own rule', async () => {
+test('the first use of a restored answer refetches it, later ones only by the endpoint’s own rule', async () => {
   let isOutdated = false;
   authApi.enhanceEndpoints({ endpoints: { getCategories: { forceRefetch: () => isOutdated } } });
   const service = fakeService({ 'GET /auth/categories': { body: tree('New') } });
@@ -83,7 +83,7 @@ test('the first use of a restored answer asks again, the second only by its own 
   isOutdated = false;
 });
 
-test('what was kept since an exam switch is shown at the next start', async () => {
+test('snapshots saved after a change of exam are restored at the next start', async () => {
   fakeService({ 'GET /auth/me': { body: { user: { _id: 'a' }, accessToken: 't' } } });
   store = createStore();
   clearContentCaches();
@@ -191,7 +191,7 @@ describe('a start holds back what needs a token until the service has said who i
     expect(service.count('GET /notifications/unread-count')).toBe(times);
   });
 
-  test('on a dead line, what the phone has kept shows after 20 s', async () => {
+  test('without any response, requests stop waiting after 20 s', async () => {
     jest.useFakeTimers();
     const { service, unread } = start(silence);
     service.answers['GET /notifications/unread-count'] = silence;

@@ -19,7 +19,7 @@ afterEach(async () => {
   await app.close();
 });
 
-test('who signs in is asked for anew, and draws the tab bar again only for a new window', async () => {
+test('a sign-in refetches the status, and only a new daily quiz re-renders the tab bar', async () => {
   let drawn = 0;
   const useCounted = () => {
     drawn += 1;

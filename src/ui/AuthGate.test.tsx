@@ -10,7 +10,7 @@ jest.mock('@react-navigation/native', () => ({
   useNavigation: () => ({ navigate: mockNavigate }),
 }));
 
-test('a gated screen shows while a user is held, also without a token', () => {
+test('a gated screen is shown to a signed-in user, even without a token', () => {
   function Search({ query }: { query: string }) {
     return <Text>Results for {query}</Text>;
   }

@@ -49,7 +49,7 @@ test.each([
   expect(reactions).toEqual([expected]);
 });
 
-test('without a title, its message is what screen readers call it', () => {
+test('screen readers call a dialog without a title by its message', () => {
   open(() => dialog.error('', 'No questions found'));
   expect(screen.UNSAFE_getByType(Modal).props).toMatchObject({
     'aria-label': 'No questions found',
@@ -66,7 +66,7 @@ test('a new dialog replaces the current one for good', () => {
   expect(onCancel).not.toHaveBeenCalled();
 });
 
-test('while its work runs a dialog takes no press, and the notice opened at the end stays', async () => {
+test('a busy dialog ignores presses, and a notice that it opens at the end stays open', async () => {
   const work = deferred();
   const onConfirm = jest.fn(() => work.promise.then(() => dialog.success('Removed', '')));
   const onCancel = jest.fn();

@@ -18,7 +18,7 @@ const view = () => screen.getByText('Chips').parent!.parent!;
 const layOut = (height: number) =>
   fireEvent(view(), 'layout', { nativeEvent: { layout: { height } } });
 
-test('what grows with its answers is at once as high as it was in the end last time', () => {
+test('a part that grows with its answers reserves the final height of last time', () => {
   render(growingPart(false));
   layOut(90);
   expect(heightOf('page.part')).toBeUndefined();

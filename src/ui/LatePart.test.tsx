@@ -47,7 +47,7 @@ test.each<[string, { hasFailed?: boolean; height?: number }, number | null]>([
   expect(reservedHeight()).toBe(place);
 });
 
-test('its place is that before it was turned to another page', () => {
+test('a height that the user has changed, as by turning a page, is not stored', () => {
   const { unmount } = render(
     <LatePart name="part" isKnown>
       <Text>Part</Text>
@@ -81,7 +81,7 @@ function Page({ known }: { known: string[] }) {
 const page = (...known: string[]) => <Page known={known} />;
 const shown = () => screen.queryAllByText(/./).map(({ props }) => props.children as string);
 
-test('on the first opening nothing stands below a part that may still push it down, for a while', () => {
+test('on the first opening, the parts below one that is still loading wait for a while', () => {
   const { rerender, unmount } = render(page('second'));
   expect(shown()).toEqual(['…']);
   rerender(page('first'));

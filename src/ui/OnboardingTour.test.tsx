@@ -53,7 +53,7 @@ test('waits until it is enabled, then stays up', () => {
   expect(screen.getByText('One')).toBeTruthy();
 });
 
-test('goes forth and back, and is remembered only once it is finished', () => {
+test('steps forward and back, and is remembered only once it is finished', () => {
   render(<OnboardingTour steps={steps} storageKey={KEY} />);
   wait(500);
   expect(screen.queryByRole('button', { name: 'Back' })).toBeNull();
@@ -87,7 +87,7 @@ test.each([
   expect(doClocksRun()).toBe(true);
 });
 
-test('no clock waits for a tour whose screen has gone', () => {
+test('clocks go on if the screen is closed during the tour', () => {
   render(<OnboardingTour steps={steps} storageKey={KEY} />);
   wait(500);
   expect(doClocksRun()).toBe(false);

@@ -59,7 +59,7 @@ test('a section is drawn once the page is scrolled near it, and stays', () => {
   expect(isDrawn()).toBe(true);
 });
 
-test('it is drawn without scrolling where it is laid out near, or moves there', () => {
+test('a section is drawn without scrolling if it is laid out near the viewport, or moves there', () => {
   const stop = jest.fn();
   onMoved.mockReturnValue(stop);
   open();
@@ -81,7 +81,7 @@ test('it is drawn without scrolling where it is laid out near, or moves there', 
   expect(isDrawn()).toBe(true);
 });
 
-test('in a frame, it is drawn by its place on the page, and not before that is known', () => {
+test('in a frame, a section is drawn by its position on the page, once that is known', () => {
   let tops: Record<string, number | null> = { outer: null, inner: 300 };
   topWithin.mockImplementation((view) => {
     const name = (view as unknown as { props: { testID?: string } }).props.testID;
@@ -118,7 +118,7 @@ test('in a frame, it is drawn by its place on the page, and not before that is k
   expect(isDrawn()).toBe(true);
 });
 
-test('it is drawn wherever it lies once it has to be, and where no page tells of its scrolling', () => {
+test('an eager section, or one outside a lazy scroll view, is drawn wherever it lies', () => {
   open();
   expect(isDrawn()).toBe(false);
   screen.rerender(<Page eager />);
@@ -130,7 +130,7 @@ test('it is drawn wherever it lies once it has to be, and where no page tells of
   expect(isDrawn()).toBe(true);
 });
 
-test('what waits for the first frame is told of it once, unless it is gone by then', () => {
+test('`useAfterFirstPaint` turns true once, unless its component is unmounted by then', () => {
   jest.useFakeTimers();
   const frames: boolean[] = [];
   const watch = () => renderHook(() => frames.push(useAfterFirstPaint()));

@@ -65,19 +65,22 @@ test.each([
   ],
   ['a section that is near', <NearSection key="" />],
   ['what takes long', <Late key="" />],
-])('%s isn’t drawn once its tab is left, but when that is back, and then stays', (_, page) => {
-  const tab = createTab();
-  tab.show(false);
-  render(page, { wrapper: tab.wrapper });
-  tab.show(false);
-  expect(isDrawn()).toBe(false);
-  tab.show(true);
-  expect(isDrawn()).toBe(true);
-  tab.show(false);
-  expect(isDrawn()).toBe(true);
-});
+])(
+  '%s isn’t drawn while its tab is hidden, but once the tab is shown, and then stays',
+  (_, page) => {
+    const tab = createTab();
+    tab.show(false);
+    render(page, { wrapper: tab.wrapper });
+    tab.show(false);
+    expect(isDrawn()).toBe(false);
+    tab.show(true);
+    expect(isDrawn()).toBe(true);
+    tab.show(false);
+    expect(isDrawn()).toBe(true);
+  },
+);
 
-test('what was drawn before its tab was left goes and comes there too', () => {
+test('what was drawn before its tab was hidden can be removed and drawn again there', () => {
   const tab = createTab();
   render(<Late />, { wrapper: tab.wrapper });
   tab.show(false);

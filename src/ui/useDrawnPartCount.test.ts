@@ -16,7 +16,7 @@ const open = (...known: boolean[]) =>
     { initialProps: known },
   );
 
-test('parts come in their order, and what is there stays', () => {
+test('parts are drawn from top to bottom, and stay', () => {
   const { result, rerender } = open(true, false, true);
   expect(result.current).toBe(1);
   rerender([true, true, false]);
@@ -28,7 +28,7 @@ test('parts come in their order, and what is there stays', () => {
   expect(result.current).toBe(3);
 });
 
-test('none waits for one whose place is known, nor for ever', () => {
+test('no part waits for one whose height is known, nor for longer than two seconds', () => {
   noteHeight('part 0', 300);
   expect(open(false, true, true).result.current).toBe(3);
   const { result } = open(false, false, true);

@@ -15,7 +15,7 @@ test.each([
   ['a screen', <LoadFailed key="a" message="Check your connection." onRetry={retry} />, EXPIRED],
   ['a screen that says so itself', <LoadFailed key="b" message={MAYBE} onRetry={retry} />, MAYBE],
   ['a part', <FailedLine key="c" message="It couldn't be loaded." onRetry={retry} />, EXPIRED],
-])('once the session has run out, %s offers a sign-in, and then asks again', (_, failed, why) => {
+])('once the session has expired, %s offers a sign-in, and retries after it', (_, failed, why) => {
   const navigate = jest.spyOn(navigation, 'navigateTo').mockReturnValue();
   retry.mockClear();
   render(failed);
@@ -33,7 +33,7 @@ test.each([
   expect(retry).toHaveBeenCalledTimes(2);
 });
 
-test('a failure that has nothing to do with it says why', () => {
+test('a failure without a retry keeps its message, even if the session has expired', () => {
   setSessionExpired(true);
   render(<LoadFailed message={GONE} />);
   expect(screen.getByText(GONE)).toBeTruthy();

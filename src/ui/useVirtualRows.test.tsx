@@ -57,7 +57,7 @@ beforeEach(() => {
   onMoved.mockReturnValue(() => {});
 });
 
-test('rows are drawn within a screen of what is seen, and the others between the first and the last keep their room', () => {
+test('the first row, the last, and those within a screenful of the viewport are drawn; spacers replace the others', () => {
   render(<Page />);
   expectRows(0, 3);
   // The viewport ends 600 below the first row's top.
@@ -69,7 +69,7 @@ test('rows are drawn within a screen of what is seen, and the others between the
   expectRows(0, 3);
 });
 
-test('pushed down or hidden with their screen, they follow only where they are laid out', () => {
+test('rows on a hidden screen stay as they are; after a move on the page, others are drawn', () => {
   render(<Page />);
   scroll(3000);
   expectRows(36, 47);

@@ -114,7 +114,7 @@ test.each([
   expect(texts()).toEqual([...asked, ...told]);
 });
 
-test('pictures open only what is one, and have a name', () => {
+test('only web addresses are loaded as pictures, and each picture has a label', () => {
   show({ type: 'IMAGE', url: '/sample/rights.svg' });
   expect(screen.getByLabelText('Figure').props.source.uri).toMatch(
     /^https?:.+\/sample\/rights\.svg$/,

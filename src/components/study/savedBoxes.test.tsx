@@ -136,7 +136,7 @@ test('a flip whose answer was lost is not repeated', async () => {
   expect(saved.has(ID)).toBe(true);
 });
 
-test('a box that may have been flipped is shown as it stands once the service can be asked', async () => {
+test('after a flip in doubt, a box is shown as the service has it, once that can be reached', async () => {
   jest.useFakeTimers({ advanceTimers: true });
   const { result: screen } = open();
   await isKnown(screen, false);
@@ -179,7 +179,7 @@ test('subtopics are asked for together, and only the new ones', async () => {
   ]);
 });
 
-test('a box that another screen removes is shown so', async () => {
+test('a box that another screen removes is shown as removed', async () => {
   saved.add(ID);
   const { result: screen } = open();
   await isKnown(screen, true);

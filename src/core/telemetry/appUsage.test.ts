@@ -125,7 +125,7 @@ test('time counts from a start without a connection on, and is sent once there i
   expect(total(uploads.flatMap(({ entries }) => entries))).toBeGreaterThanOrEqual(125);
 });
 
-test('what was refused for a token that had run out follows the next token', async () => {
+test('entries refused because of an expired token are sent with the next token', async () => {
   kv.setJSON(OUTBOX, waiting(1));
   answer = { status: 401 };
   initAppUsageTracking();
@@ -137,7 +137,7 @@ test('what was refused for a token that had run out follows the next token', asy
   expect(outbox()).toEqual([]);
 });
 
-test('what the last run left is sent under its own day', async () => {
+test('seconds left over from the last run are sent under their own day', async () => {
   kv.setJSON(BUCKET, { date: '2026-02-27', seconds: 3, sessions: 1, userId: 'u1' });
   initAppUsageTracking();
   await jest.advanceTimersByTimeAsync(2_000);

@@ -139,7 +139,7 @@ test('a phase that was ended, but whose answer was lost, is followed by its brea
   expect(screen.getByText('On a break — relax')).toBeTruthy();
 });
 
-test('a time set by hand ends the phase, so nothing corrects it, though its answer was lost', async () => {
+test('a time that was set by hand discards the phase, even if the answer was lost: nothing corrects the time later', async () => {
   runningFor(10);
   await open();
   press('Pause');

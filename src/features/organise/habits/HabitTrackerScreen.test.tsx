@@ -122,7 +122,7 @@ test('after a return to the current week, the screen moves on with the next one'
   expect(today()).toBeTruthy();
 });
 
-test('a refused change says so, and all stays as it was', async () => {
+test('a refused change is reported, and changes nothing', async () => {
   [CREATE, CHANGE, REMOVE, TICK].forEach(refuse);
   await open();
   fireEvent.press(today());
@@ -148,7 +148,7 @@ test('a refused change says so, and all stays as it was', async () => {
   expect(screen.getByText('Smoke')).toBeTruthy();
 });
 
-test('habits that did not come are not "none"; the last one leaves none', async () => {
+test('a list that failed to load is not shown as empty; after the last habit was deleted, it is', async () => {
   const { [LIST]: answer } = phone.service.answers;
   refuse(LIST);
   await open();

@@ -48,7 +48,7 @@ test.each([
   expect([currentStreakOf(own, march(today)), total, streak]).toEqual(figures);
 });
 
-test('a streak goes on over the end of a month; its first and last day are told', () => {
+test('a streak continues over the end of a month; the summary has the first and the last day', () => {
   const completedDates = ['2024-03-01', '2024-02-28', '2024-02-29'];
   const own = habit(1, [], { completedDates });
   expect(currentStreakOf(own, '2024-03-02')).toBe(3);
@@ -74,7 +74,7 @@ describe('the daily series', () => {
   const shares = (habits: Habit[]) =>
     dailyCompletionSeries(habits, 3, march(6)).map((day) => [day.pct, day.goodPct, day.badPct]);
 
-  test('counts the habits that there were by then, the good and the bad apart', () => {
+  test('counts the habits that existed on each day, good and bad ones separately', () => {
     const bad = { habitType: 'bad' } as const;
     const habits = [
       habit(5, [4, 5, 6]),

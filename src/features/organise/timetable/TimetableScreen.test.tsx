@@ -9,7 +9,7 @@ import { WheelColumn } from './WheelColumn';
 const TIMER = 'POST /timetable/logs/timer';
 const days = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'];
 
-test('a timer that runs past the end of its block is ended once; a refusal is told', async () => {
+test('a timer that runs past the end of its block is ended once; a refusal is reported', async () => {
   const phone = openStore({});
   const block = { title: 'Reading', startTime: '00:00', endTime: '00:00', days, isActive: true };
   const log = { date: localDateKey(), status: 'in_progress', lastStartTime: new Date() };
@@ -31,7 +31,7 @@ test('a timer that runs past the end of its block is ended once; a refusal is to
   await phone.close();
 });
 
-test('a new block that arrived without an answer is not in its own way', async () => {
+test("a new block in doubt that has arrived doesn't overlap with itself, and is updated instead of created again", async () => {
   const LIST = 'GET /timetable';
   const phone = openStore({ [LIST]: { body: [] }, 'GET /timetable/logs': { body: [] } });
   const { answers } = phone.service;

@@ -104,7 +104,7 @@ test.each(['List', 'Planner'])('in the %s, a double tap ticks a task once', asyn
   expect(tasks[0]!.isCompleted).toBe(false);
 });
 
-test('a newer task that comes with the answer to a tick stands below it until somebody scrolls', async () => {
+test('a newer task that arrives after a tick is drawn below the ticked one until the list is scrolled', async () => {
   await open();
   tasks.push({ ...tasks[0]!, _id: 'new', text: 'Courts', createdAt: '2026-03-09T06:00:00Z' });
   fireEvent.press(task());
@@ -114,7 +114,7 @@ test('a newer task that comes with the answer to a tick stands below it until so
   expect(screen.getAllByRole('checkbox')).toEqual([task('Courts'), task()]);
 });
 
-test('a refused change says so, and all stays as it was', async () => {
+test('a refused change is reported, and changes nothing', async () => {
   [CREATE, CHANGE, REMOVE].forEach(refuse);
   await open();
   fireEvent.press(task());
@@ -143,7 +143,7 @@ test('a refused change says so, and all stays as it was', async () => {
 });
 
 test.each(['List', 'Planner'])(
-  'in the %s, tasks that did not come are not "none"',
+  'in the %s, tasks that failed to load are not shown as an empty list',
   async (view) => {
     const { [LIST]: answer } = phone.service.answers;
     const nothing = view === 'List' ? 'No tasks yet' : 'No tasks for this day';

@@ -56,7 +56,7 @@ test('bests only rise, and the highest is the one to beat', () => {
   expect(comebackTarget(RUN_MODES)).toMatchObject({ target: 1000, mode: { id: 'sprint' } });
 });
 
-test('the service is told what is new, or nothing', () => {
+test('an update for the service has only new records, and is null without any', () => {
   const date = day('2026-12-17');
   expect(progressUpdate({ runId: 'sprint', best: 1235, weeklyPoints: 1235, date })).toEqual({
     bests: { 'run:sprint': 1235 },

@@ -59,14 +59,14 @@ async function openSignedIn() {
   return list;
 }
 
-test('guests have no records to ask for', async () => {
+test('no records are fetched for guests', async () => {
   const list = openList();
   await passed();
   expect(app.service.count(READ)).toBe(0);
   list.close();
 });
 
-test('an answer that was on its way before the last points arrived is not taken', async () => {
+test('an answer from before the last points arrived is ignored', async () => {
   const list = await openSignedIn();
   expect(readBest('pl-arena-run-best-sprint')).toBe(1200);
 
@@ -91,7 +91,7 @@ test('an answer that was on its way before the last points arrived is not taken'
   list.close();
 });
 
-test('points that wait on the phone stay in the total', async () => {
+test('unsent points stay in the total', async () => {
   const list = await openSignedIn();
   app.service.answers[SAVE] = 'unreachable';
   act(() => list.play(50));

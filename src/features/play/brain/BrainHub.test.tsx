@@ -25,7 +25,7 @@ const open = () => {
 };
 const tile = (name: RegExp) => screen.findByRole('button', { name });
 
-test('a guest sees what the phone holds, also after a level played elsewhere, and asks for nothing', async () => {
+test('a guest sees the phone’s progress, updated on return to the screen, without a request', async () => {
   kv.set(CODING, '{"stars": {"1"');
   const leave = open();
   await tile(/^Coding-Decoding.*Not started$/);
@@ -38,7 +38,7 @@ test('a guest sees what the phone holds, also after a level played elsewhere, an
   expect(phone.service.count(PROGRESS)).toBe(0);
 });
 
-test('the service’s stars count on a new phone, which keeps none of them here', async () => {
+test('a new phone shows the service’s stars, merged with its own, and stores none of them here', async () => {
   phone.store.dispatch(setCredentials({ user: { _id: 'a' }, token: 'token' }));
   const leave = open();
   await screen.findByText('12/1000');

@@ -30,7 +30,7 @@ async function solveSums(count: number) {
   }
 }
 
-test('stars just won stay when the service answers, which does not know them yet', async () => {
+test('stars just won stay when the service answers without them', async () => {
   let answer = () => {};
   const progress = { 'calc:sprint': { stars: { 1: 1, 2: 2 }, highest: 2 } };
   phone = openStore({

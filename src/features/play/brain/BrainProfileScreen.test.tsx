@@ -16,7 +16,7 @@ function open(results: Parameters<typeof brainProfile>[0]) {
 }
 afterEach(() => act(phone.close));
 
-test('a new account has every skill before it', async () => {
+test('a new account has started no skill', async () => {
   open([]);
   await screen.findByText('Nothing played yet');
   expect(screen.getAllByText('0 of 4,000 levels cleared')).toHaveLength(2);
@@ -24,7 +24,7 @@ test('a new account has every skill before it', async () => {
   expect(screen.queryByText('Recent')).toBeNull();
 });
 
-test('a failed level, a game that this app doesn’t know, and a failure in place of it all', async () => {
+test('failed levels and unknown games are listed; a failed request replaces the whole list', async () => {
   const failed = {
     ...{ engineId: 'calc', modeId: 'sprint', level: 4, cleared: false, stars: 0, score: 0 },
     ...{ solved: 0, target: 5, mistakes: 3, elapsedSeconds: 61, parSeconds: 55, accuracy: 0 },

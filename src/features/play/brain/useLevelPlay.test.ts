@@ -64,7 +64,7 @@ test('an answer counts once, for the problem that it was given to', () => {
   expect(game.ended).toMatchObject([{ status: 'cleared', solved: target, stars: 3 }]);
 });
 
-test('the time of a run has every part of a second that was thought', () => {
+test('the time of a run includes the fractions of a second of every answer', () => {
   const game = open('scan', 'find');
   const { target, seconds } = game.play().run.params;
   for (let solved = 1; solved <= target; solved++) {
@@ -76,7 +76,7 @@ test('the time of a run has every part of a second that was thought', () => {
   expect(game.ended).toMatchObject([{ elapsed: Math.floor(0.9 * target) }]);
 });
 
-test('an answer in the last moment holds, though the clock runs out before it is drawn', () => {
+test('an answer in the last moment counts, even if the clock runs out before the next render', () => {
   const game = open('scan', 'find');
   pass(game.play().run.params.seconds * 1000 - 50);
   act(() => {
@@ -87,7 +87,7 @@ test('an answer in the last moment holds, though the clock runs out before it is
   expect(game.counts()).toEqual([1, 1, 0]);
 });
 
-test('a number that is being typed stops no clock, and goes with its problem', () => {
+test('typing doesn’t stop the clock, and a time-out clears the typed number', () => {
   const game = open('calc', 'sprint');
   const { seconds } = game.play().run.params;
   const { board } = game.drawn();
@@ -177,7 +177,7 @@ test('cards are turned two at a time, until they are matched or the flips are us
   expect(game.play().verdict).toMatchObject({ correct: false });
 });
 
-test('two cards that are being compared go with their board when its time is up', () => {
+test('a time-out cancels the comparison of two cards', () => {
   const game = open('pairs', 'match');
   const { seconds } = game.play().run.params;
   pass(seconds * 1000 - 100);
@@ -193,7 +193,7 @@ test.each([
   { game: 'scan find', during: 'a verdict', taps: [0], waits: 'verdict' },
   { game: 'pairs match', during: 'a comparison', taps: [0, 1], waits: 'flipped' },
   { game: 'span digits', during: 'a sequence', taps: [], waits: 'reveal' },
-] as const)('whoever gives up during $during has ended the run there', (given) => {
+] as const)('giving up during $during ends the run at once', (given) => {
   const game = open(...(given.game.split(' ') as [string, string]));
   game.tap(...given.taps);
   expect(game.play()[given.waits]).toBeTruthy();
@@ -211,7 +211,7 @@ test.each([
   expect(game.ended).toHaveLength(1);
 });
 
-test('nothing goes on while the app is away, nor once the screen is closed', () => {
+test('a level pauses while the app is in the background, and stops when the screen is closed', () => {
   const game = open('scan', 'find');
   pass(900);
   setAppState('background');

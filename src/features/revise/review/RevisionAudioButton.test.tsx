@@ -69,7 +69,7 @@ test.each([
   log.mockRestore();
 });
 
-test('what comes late does not speak into another screen', async () => {
+test('a script that is loaded late is not read aloud over another screen', async () => {
   show(answer(0));
   fireEvent.press(button()!);
   act(() => leave());

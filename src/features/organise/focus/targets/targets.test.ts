@@ -16,11 +16,11 @@ it.each([
   expect(timeLeft({ start, end }, now)).toEqual({ days, rest });
 });
 
-it('counts one without a readable end as over', () => {
+it('a target with an invalid end counts as over', () => {
   expect(statusOf({ start, end: 'soon' }, Date.parse(start))).toBe('done');
 });
 
-it('puts those that are over last, and the earlier end first', () => {
+it('targets that are over come last, and the earliest end first', () => {
   const targets = [4, 1, 3, 2].map((day): FocusCountdown => ({
     _id: String(day),
     label: '',

@@ -5,7 +5,7 @@ import { useEndedTargets } from './useEndedTargets';
 
 afterEach(() => jest.useRealTimers());
 
-test('a target that ends while it is shown is told of once, and again when it was moved', () => {
+test('a target that ends while the list is shown is reported once, and again after its end was changed', () => {
   jest.useFakeTimers({ now: new Date(2026, 2, 10, 10) });
   const endingIn = (_id: string, seconds: number): FocusCountdown => ({
     _id,

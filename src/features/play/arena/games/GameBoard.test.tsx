@@ -106,7 +106,7 @@ test('Pair Up: once all have a partner, the right pairs count', () => {
   expect(screen.getByText('Second → Two')).toBeVisible();
 });
 
-test('True or False: a double tap judges one statement, and what nobody judged is wrong', () => {
+test('True or False: a double tap judges one statement, and unjudged ones count as wrong', () => {
   const { round, reveal } = play('truefalse');
   if (round.kind !== 'truefalse') throw new Error();
   const [one, two, three] = round.cards.map(({ isTrue }) => (isTrue ? 'True' : 'False'));

@@ -59,7 +59,7 @@ const answered = () =>
 
 afterEach(() => app.close());
 
-it('saves a play as soon as its last round is over, also after a glance at another app', async () => {
+it('saves a play once, as soon as its last round is over, even if the app was left meanwhile', async () => {
   const turn = fakeAppState();
   const play = openGame(dealt('a', 'b'));
   await play.becomes('playing');
@@ -89,7 +89,7 @@ it('saves a play as soon as its last round is over, also after a glance at anoth
   ]);
 });
 
-it('keeps what was answered in a play that is left, but no best', async () => {
+it('saves the answers of an abandoned play, but no best score', async () => {
   const play = openGame(dealt('a', 'b'));
   await play.becomes('playing');
   play.resolve(right);
@@ -100,7 +100,7 @@ it('keeps what was answered in a play that is left, but no best', async () => {
   expect(sent(PROGRESS)).toEqual([]);
 });
 
-it('tells a lost connection from a lack of questions, and takes the last load only', async () => {
+it('tells a lost connection from a lack of questions, and ignores the answer to an older load', async () => {
   const log = jest.spyOn(console, 'error').mockImplementation();
   const play = openGame('unreachable');
   await play.becomes('failed');

@@ -39,7 +39,7 @@ test('the better score wins, then more right answers, then less time', () => {
   expect(decideChallenge(first)).toEqual({ winnerId: null, reason: 'incomplete' });
 });
 
-test('who has lost reads so', () => {
+test('the verdict is given from the viewer’s side, once both have played', () => {
   const results = [result('a', 1, 1, 1), result('b', 2, 1, 1)].map((one) => ({
     ...one,
     name: one.userId,

@@ -31,7 +31,7 @@ test.each([
     ).toMatchObject({ points, streakAfter }),
 );
 
-test('the speed bonus ends with the clock, and a clock put back earns none', () => {
+test('there is no speed bonus after the time is up, or for a clock that was set back', () => {
   expect([3000, 15_000, 99_000, -1, NaN].map((ms) => speedBonus(ms, 15))).toEqual([60, 0, 0, 0, 0]);
 });
 
@@ -55,7 +55,7 @@ const [first, second, third] = buildRounds(game, questions).map((round, at): Gam
   selected: 2,
 })) as [GameRoundResult, GameRoundResult, GameRoundResult];
 
-test('what a play comes to, and what the service gets to know', () => {
+test('the summary of a play, and what is sent to the service', () => {
   const results = [first, second, third];
   const summary = summarizeSession(results);
   expect(summary).toEqual({

@@ -90,18 +90,18 @@ test.each([
   expect(runOutcome(run)).toEqual({ label, tone });
 });
 
-test('a run for prizes tells how many of them it has cleared', () => {
+test('a finished run for prizes says how many questions were cleared', () => {
   const all = questions(15);
   expect(runOutcome(play(begin('millionaire', all), '✓'.repeat(15))).label).toBe('Cleared all 15');
   const skipped = play(begin('millionaire', all), `s${'✓'.repeat(14)}`);
   expect(runOutcome(skipped).label).toBe('Cleared 14 of 15');
 });
 
-test('what is at stake at the end of the list is banked', () => {
+test('points at stake are banked when the questions run out', () => {
   expect(play(begin('double', questions(5)), '✓✓✗✓✓')).toMatchObject({ score: 200, pot: 0 });
 });
 
-test('a shared clock wins and loses time, and ends the run', () => {
+test('answers add and cost time on the clock of a whole run, which ends the run at zero', () => {
   const run = play(begin('beattheclock'), '✓✗');
   expect(run.clockSeconds).toBe(48);
   expect(play({ ...run, clockSeconds: 2 }, '✗').status).toBe('timeup');
@@ -133,7 +133,7 @@ test('the difficulty follows the player', () => {
   expect(play(run, '✓'.repeat(20))).toMatchObject({ status: 'won', results: { length: 20 } });
 });
 
-test('lifelines help once, with the question they are taken for', () => {
+test('each lifeline works once, and only for the current question', () => {
   const run = applyLifeline(begin('millionaire'), 'fifty', () => 0);
   expect(run.hiddenOptions).toHaveLength(2);
   expect(run.hiddenOptions).not.toContain(1);
@@ -145,7 +145,7 @@ test('lifelines help once, with the question they are taken for', () => {
   expect(play(next, '✓').score).toBe(200);
 });
 
-test('every mode plays to its end on any list, without an answer that counts twice', () => {
+test('every mode reaches its end with any number of questions, and asks none twice', () => {
   for (const { id, meta } of RUN_MODES) {
     for (const count of meta ? [] : [1, 5, 14, 60]) {
       const deck = questions(count, (at) => ({ _mainTopic: undefined, difficulty: String(at) }));
@@ -157,7 +157,7 @@ test('every mode plays to its end on any list, without an answer that counts twi
   expect(createRun('survival', [])).toBeNull();
 });
 
-test('what the service gets to know', () => {
+test('the summary of a run, and what is sent to the service', () => {
   const run = play(
     begin(
       'survival',

@@ -55,7 +55,7 @@ test.each([
   expect(['', ...wrong.split('|')].filter(check)).toEqual([]);
 });
 
-test('no answer is asked for that could be typed in two ways, or only with the options in sight', () => {
+test('no question is asked whose answer can be written in several ways, or depends on the options', () => {
   expect(answerCheck('Goa', ['goa.', 'Goa', 'Kerala'])).toBeNull();
   expect(answerCheck('१३', ['13', '१३'])).toBeNull();
   const isAsked = (answer: string, stem = 'The capital is ____.') => canBeRecalled(stem, answer);

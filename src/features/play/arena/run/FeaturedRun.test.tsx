@@ -20,7 +20,7 @@ const show = (modeId: string) =>
   render(<FeaturedRun mode={getRunMode(modeId)!} />, inScreen(store));
 const playButton = () => screen.queryByRole('button', { name: /^Play / });
 
-test('the record to beat is there as soon as there is one', () => {
+test('the record to beat is shown as soon as it is set', () => {
   show('comeback');
   expect(screen.getByText(/^You haven't set a record yet/)).toBeTruthy();
   expect(playButton()).toBeNull();
@@ -42,7 +42,7 @@ test("after midnight on Sunday the week begins anew, with another day's game", (
   expect(playButton()).toHaveAccessibleName(`Play ${monday.label}`);
 });
 
-test('on a new phone there is no word of "no record" before the service has answered', async () => {
+test('a new phone doesn’t say "no record" before the service has answered', async () => {
   jest.useRealTimers();
   storage.clearAll();
   answer = { status: 500, body: {} };

@@ -26,7 +26,7 @@ function show(play: RunPlay) {
 
 afterEach(() => screen.unmount());
 
-test('an answer on show counts for the streak already, not for the lives', () => {
+test('while an answer is shown, the streak includes it, but the lives don’t yet', () => {
   const before = after(begin('streak'), RIGHT, RIGHT);
   const { onAnswer } = show(showAnswer(before, 6, 1000));
   screen.getByLabelText('Question 3');
@@ -40,7 +40,7 @@ test('an answer on show counts for the streak already, not for the lives', () =>
 });
 
 test.each(RUN_MODES.filter(({ lives }) => Number(lives) > 1).map(({ id, lives }) => [id, lives]))(
-  'whoever plays "%s" sees their %d lives',
+  'a run of "%s" shows its %d lives',
   (id, lives) => {
     show(begin(String(id)));
     screen.getByLabelText(`${lives} of ${lives} lives left`);
@@ -55,7 +55,7 @@ test('when the time ran out, only the right option is marked', () => {
   screen.getByLabelText('0 seconds left');
 });
 
-test('what a lifeline has ruled out, and a used one, take no tap', () => {
+test('options that a lifeline has ruled out, and used lifelines, ignore taps', () => {
   const play = takeLifeline(begin('millionaire'), 'fifty');
   const { onAnswer, onLifeline } = show(play);
   const [hidden] = play.run.hiddenOptions;

@@ -31,7 +31,7 @@ function show(run: RunState, { code = '', bestBefore = 0 } = {}) {
 const buttons = () =>
   screen.getAllByRole('button').map(({ props }) => props.accessibilityLabel as string);
 
-test('what went wrong is reviewed first, with what would have been right', () => {
+test('the review begins with the wrong answers, each with the right one', () => {
   show(played('survival', [1, 0, 1, null]));
   expect(screen.getByText('2 to fix')).toBeTruthy();
   fireEvent.press(screen.getByText('Review answers'));
@@ -52,7 +52,7 @@ test('what went wrong is reviewed first, with what would have been right', () =>
   ]);
 });
 
-test('a run for prizes shows them rounded, and an equal best is one', () => {
+test('prizes are rounded, and a score equal to the best one counts as a new best', () => {
   const run = walkAway(played('millionaire', Array<number>(13).fill(1)));
   show(run, { bestBefore: 250_000 });
   expect(screen.getByText('3L')).toBeTruthy();

@@ -81,7 +81,7 @@ test.each([
   await close();
 });
 
-test('what fades is played with its own place and format', async () => {
+test('fading questions get their place in the syllabus, and real line breaks', async () => {
   const { store, close } = openBank(5);
   const { supply } = await ask(store, 'recall');
   expect(supply).toMatchObject({

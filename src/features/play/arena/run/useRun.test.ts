@@ -109,7 +109,7 @@ test('what is banked counts once, however the run goes on', async () => {
   expect(unsentFor('/quiz/games/progress')).toEqual([]);
 });
 
-test('points that are not banked go with a run that is left', async () => {
+test('leaving a run loses the points that are not banked', async () => {
   const run = await openRun('survival');
   await run.answer(0);
   run.unmount();
@@ -118,7 +118,7 @@ test('points that are not banked go with a run that is left', async () => {
   expect(readWeekly()).toMatchObject({ total: 0, runs: 0 });
 });
 
-test('the first answers to a challenge hold, also when it is left or the app ends', async () => {
+test('the answers to a challenge count, even if the player leaves it or the app ends', async () => {
   const looked = await openRun('survival', '7K3PQM');
   looked.unmount();
   const run = await openRun('survival', '7K3PQM');

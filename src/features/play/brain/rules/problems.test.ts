@@ -42,7 +42,7 @@ it.each([
   expect(problemsOf(engineId, modeId).slice(0, expected.length)).toMatchObject(expected);
 });
 
-it('takes any number for one that is multiplied with 0, and else only the hidden one', () => {
+it('accepts any number that is multiplied by 0, and otherwise only the hidden one', () => {
   const problems = problemsOf('calc', 'bonds', 106);
   expect(problems[3]!.prompt).toBe('(3 - 3) × ? = 0');
   expect(typedAnswer(problems[3]!, true, 41)).toBe(problems[3]!.answer);
@@ -71,7 +71,7 @@ it.each([
   }
 });
 
-it('says places as they are said', () => {
+it('writes ordinals such as 2nd, 12th and 21st', () => {
   const mode = findBrainMode('analytic', 'ranking')!;
   const places = seeds(100).flatMap((seed) =>
     createBrainRun({ mode, level: 60, seed }).problems.flatMap(

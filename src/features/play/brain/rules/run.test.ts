@@ -41,7 +41,7 @@ it.each([
   expect(brainSummary(played(moves))).toMatchObject(expected);
 });
 
-it('goes on with a full clock when the time is up, and notes what was given', () => {
+it('goes on with a full clock after a time-out, and records every answer', () => {
   const run = played(`...-${seconds(20)}`);
   expect(run).toMatchObject({ status: 'playing', index: 2, clock: 20, lives: 1 });
   expect(run.results).toMatchObject([
@@ -50,7 +50,7 @@ it('goes on with a full clock when the time is up, and notes what was given', ()
   ]);
 });
 
-it('ends when given up, without a mistake more; one that has ended stays as it is', () => {
+it('giving up ends a run without another mistake, and doesn’t change one that is over', () => {
   const given = abandonBrainRun(played('+-'));
   expect(given).toMatchObject({ status: 'failed', mistakes: 1, lives: 2, score: 20 });
   const cleared = played('+++++');
