@@ -1,6 +1,6 @@
 import { recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
-import { setParams } from '../core/requests/query';
+import { nonEmptyParams } from '../core/requests/query';
 import { findIn } from './findIn';
 import type {
   BookmarkAnswers,
@@ -55,7 +55,7 @@ export const bookmarkApi = baseApi.injectEndpoints({
     toggleBookmark: build.mutation<BookmarkAnswers['toggleBookmark'], BookmarkOp & WantedBookmark>({
       query: ({ isSaved, ...flip }) => {
         const { userId, itemType, mainTopic, topic, subTopic } = flip;
-        const place = setParams({ mainTopic, topic, subTopic });
+        const place = nonEmptyParams({ mainTopic, topic, subTopic });
         return {
           url: '/bookmarks/toggle',
           method: 'POST',
@@ -77,7 +77,7 @@ export const bookmarkApi = baseApi.injectEndpoints({
     >({
       query: ({ userId, distinct, ...filters }) => ({
         url: '/bookmarks/list',
-        params: { userId, distinct, ...setParams(filters) },
+        params: { userId, distinct, ...nonEmptyParams(filters) },
       }),
       providesTags: ['Bookmarks'],
     }),

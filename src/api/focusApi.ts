@@ -1,7 +1,7 @@
 import { recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
-import { setParams } from '../core/requests/query';
+import { nonEmptyParams } from '../core/requests/query';
 import { findIn } from './findIn';
 import { findNew } from './findNew';
 import { showAtOnce } from './optimistic';
@@ -30,7 +30,7 @@ const findTimer = (isWanted: boolean, { date }: FocusDay) =>
 export const focusApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
     getFocusLogs: build.query<FocusAnswers['getFocusLogs'], DaysAsked | void>({
-      query: (asked) => ({ url: '/focus', params: setParams(asked) }),
+      query: (asked) => ({ url: '/focus', params: nonEmptyParams(asked) }),
       providesTags: ['FocusLogs'],
     }),
     startFocus: build.mutation<FocusAnswers['startFocus'], FocusDay>({

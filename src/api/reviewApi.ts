@@ -1,6 +1,6 @@
 import { recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
-import { setParams } from '../core/requests/query';
+import { nonEmptyParams } from '../core/requests/query';
 import { withAnsweredAt, type Answered } from './answeredAt';
 import { amendAnswers } from './optimistic';
 import { unsavedAnswers } from './questionsApi';
@@ -23,7 +23,7 @@ export const reviewApi = baseApi.injectEndpoints({
         url: '/quiz/due-review',
         params: {
           limit: asked?.limit ?? 20,
-          ...setParams({
+          ...nonEmptyParams({
             mainTopic: asked?.mainTopic,
             topic: asked?.topic,
             overdueDays: asked?.overdueDays,
@@ -42,7 +42,7 @@ export const reviewApi = baseApi.injectEndpoints({
         params: {
           limit: asked?.limit ?? 20,
           days: asked?.days ?? undefined,
-          ...setParams({ mainTopic: asked?.mainTopic, topic: asked?.topic }),
+          ...nonEmptyParams({ mainTopic: asked?.mainTopic, topic: asked?.topic }),
         },
       }),
       transformResponse: withAnsweredAt,

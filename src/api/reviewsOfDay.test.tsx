@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { openStore } from '../../jest/openStore';
-import { sendWaiting } from '../app/sendWaiting';
+import { sendQueuedWrite } from '../app/sendQueuedWrite';
 import { addDays, localDateKey } from '../core/dates';
 import { EXAM_KEYS } from '../core/examKeys';
 import { kv } from '../core/kv';
@@ -39,7 +39,7 @@ function openApp() {
     [REVISIONS]: { body: { success: true, data: { due: [{}, {}], upcoming: [] } } },
   });
   const { store } = app;
-  registerReplayExecutor((entry) => sendWaiting(store, entry));
+  registerReplayExecutor((entry) => sendQueuedWrite(store, entry));
   const signIn = (id: string) =>
     act(() => void store.dispatch(setCredentials({ user: { _id: id }, token: id })));
   signIn('a');

@@ -1,5 +1,5 @@
 import { recordsOf } from '../core/fields';
-import { setParams } from '../core/requests/query';
+import { nonEmptyParams } from '../core/requests/query';
 import type { ApiError, ApiRequest } from '../core/requests/types';
 import type { BookmarkAnswers, BookmarkItemType } from './shapes/bookmarks';
 
@@ -24,7 +24,7 @@ export async function savedIds(
   { data: ReadonlySet<string>; error?: undefined } | { data?: undefined; error: ApiError }
 > {
   const ids = new Set<string>();
-  const set = { ...setParams(asked), sortBy: 'createdAt', order: 'desc', limit: 100 };
+  const set = { ...nonEmptyParams(asked), sortBy: 'createdAt', order: 'desc', limit: 100 };
   let total: number | undefined;
   for (let page = 1, pages = 1; page <= pages; page++) {
     const { data, error } = await ask({ url: '/bookmarks/questions', params: { ...set, page } });

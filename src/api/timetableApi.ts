@@ -1,7 +1,7 @@
 import { recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
-import { setParams } from '../core/requests/query';
+import { nonEmptyParams } from '../core/requests/query';
 import { findIn } from './findIn';
 import { findNew } from './findNew';
 import { refetchOnMount } from './refetch';
@@ -61,7 +61,7 @@ export const timetableApi = baseApi.injectEndpoints({
       invalidatesTags: ['TimetableBlocks', 'TimetableLogs'],
     }),
     getLogs: build.query<TimetableAnswers['getLogs'], DaysAsked | void>({
-      query: (asked) => ({ url: '/timetable/logs', params: setParams(asked) }),
+      query: (asked) => ({ url: '/timetable/logs', params: nonEmptyParams(asked) }),
       providesTags: ['TimetableLogs'],
     }),
     toggleLog: build.mutation<TimetableAnswers['toggleLog'], BlockMark>({

@@ -31,7 +31,7 @@ import { currentUserId } from '../core/session/session';
 import { flipMark } from '../questions/bookmarkMarks';
 import { clearSavedCache } from '../questions/queuedBatch';
 import { hydrateQuerySnapshots, refreshTags } from './restoredAnswers';
-import { replayContext, sendWaiting } from './sendWaiting';
+import { replayContext, sendQueuedWrite } from './sendQueuedWrite';
 import type { AppStore } from './store';
 
 /** The cached data that queued writes change once the service has them. */
@@ -95,7 +95,7 @@ export function startStore(store: AppStore): void {
   // Started first because its answer brings the token, which the first screen will need.
   if (currentUserId()) void learnExam(store.dispatch);
   tryStore(() => restoreAnswers(store));
-  registerReplayExecutor((entry) => sendWaiting(store, entry));
+  registerReplayExecutor((entry) => sendQueuedWrite(store, entry));
   registerOnReplaySettled((handled, givenUp) => refreshAfterReplay(store, handled, givenUp));
   registerOnRefused((refusesAll) =>
     askAboutRefused(refusesAll, () => refreshAfterReplay(store, 0)),

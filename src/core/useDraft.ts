@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { isRecord } from './fields';
 import { discardDraft, draftRestored, markSending, openDraft, saveDraft } from './drafts';
 import { isSameContent } from './mergeField';
-import { useIsInFront } from './navigation/useIsInFront';
+import { useFocusCheck } from './navigation/useFocusCheck';
 import { reportFailure } from './failureDialogs';
 import { isInDoubt, needsSignIn, notDoneMessage } from './requests/failureMessage';
 import { outcomeOf, type Outcome } from './requests/outcome';
@@ -106,7 +106,7 @@ export function useDraft<Words>(place: string, initial: Words, options: Options<
   });
   useEffect(() => draftRestored.add((owner, at) => reopen(owner, at)), []);
 
-  const isInFront = useIsInFront();
+  const isInFront = useFocusCheck();
   const openAt = useRef('');
   useEffect(() => {
     openAt.current = isShown ? place : '';

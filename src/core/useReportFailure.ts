@@ -1,5 +1,5 @@
 import type { SerializedError } from '@reduxjs/toolkit';
-import { useIsInFront } from './navigation/useIsInFront';
+import { useFocusCheck } from './navigation/useFocusCheck';
 import { reportFailure } from './failureDialogs';
 import { needsSignIn, wasAborted } from './requests/failureMessage';
 import type { ApiError } from './requests/types';
@@ -9,7 +9,7 @@ import type { ApiError } from './requests/types';
  * screen or must sign in.
  */
 export function useReportFailure() {
-  const isInFront = useIsInFront();
+  const isInFront = useFocusCheck();
   return (error: ApiError | SerializedError, refused: string, showOnScreen: () => void) => {
     if (wasAborted(error)) return;
     if (isInFront() && !needsSignIn(error)) showOnScreen();

@@ -120,7 +120,7 @@ function Drill({ questions, onClose, onAnswer }: Omit<LockInDrillProps, 'visible
                 <WideButton
                   isFilled
                   label={isLast ? 'Finish drill' : 'Next question'}
-                  leadsOn={!isLast}
+                  hasArrow={!isLast}
                   onPress={showNext}
                 />
               </View>

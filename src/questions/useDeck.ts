@@ -58,7 +58,7 @@ export function useDeck<Result, Asked extends unknown[] = []>(
 export type DealtDeck = NonNullable<ReactNavigation.RootParamList['QuizRunner']>;
 
 /** Practises dealt questions, without the saved session of an earlier deck with the same first question. */
-export function practiseDealt(deck: DealtDeck): void {
+export function startPractice(deck: DealtDeck): void {
   clearQuizSession(deckKey(deck.questions, sessionPrefix(deck)));
   navigateTo('QuizRunner', deck);
 }
@@ -68,5 +68,5 @@ export type DeckMode = 'practice' | 'test';
 /** Opens questions that have just been dealt. */
 export function openDealt(mode: DeckMode, deck: DealtDeck): void {
   if (mode === 'test') navigateTo('TestRunner', deck);
-  else practiseDealt(deck);
+  else startPractice(deck);
 }

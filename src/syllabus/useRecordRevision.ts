@@ -3,7 +3,7 @@ import { useCompleteRevisionMutation } from '../api/revisionScheduleApi';
 import type { RecallQuality, RevisionEntry } from '../api/shapes/study';
 import { dialog } from '../core/dialog';
 import { createListeners } from '../core/listeners';
-import { useIsInFront } from '../core/navigation/useIsInFront';
+import { useFocusCheck } from '../core/navigation/useFocusCheck';
 import { wasAborted } from '../core/requests/failureMessage';
 import { recallResult } from './recall';
 
@@ -22,7 +22,7 @@ function setBusy(subTopicId: string | null) {
 /** Records one revision at a time. */
 export function useRecordRevision() {
   const [complete] = useCompleteRevisionMutation();
-  const isInFront = useIsInFront();
+  const isInFront = useFocusCheck();
 
   /** Resolves to the service's answer; null when nothing was recorded, or another revision is in flight. */
   async function send({ subTopicId }: RevisionEntry, quality: RecallQuality) {

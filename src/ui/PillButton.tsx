@@ -13,7 +13,7 @@ interface PillButtonProps {
   /** Filled with the full colour: the main action. */
   isFilled?: boolean;
   /** Adds an arrow: the button opens a screen or a list. */
-  leadsOn?: boolean;
+  hasArrow?: boolean;
   disabled?: boolean;
   /** Replaces the icon by a spinner and takes no press. */
   busy?: boolean;
@@ -27,7 +27,7 @@ export function PillButton({
   accessibilityLabel = label,
   tint = tints.indigo,
   isFilled = false,
-  leadsOn = false,
+  hasArrow = false,
   disabled = false,
   busy = false,
   onPress,
@@ -54,7 +54,7 @@ export function PillButton({
         <Text className="shrink text-center text-xs/5 font-bold" style={{ color: ink }}>
           {label}
         </Text>
-        {leadsOn && !busy && <Icon name="chevron-right" size={14} color={ink} />}
+        {hasArrow && !busy && <Icon name="chevron-right" size={14} color={ink} />}
       </View>
     </Tappable>
   );

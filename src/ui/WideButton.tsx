@@ -16,7 +16,7 @@ export interface WideButtonProps {
   /** Filled with the app's gradient: the main action of a whole page. */
   hasGradient?: boolean;
   /** Adds an arrow: the button opens a screen or a list. */
-  leadsOn?: boolean;
+  hasArrow?: boolean;
   /** Replaces the icon by a spinner and takes no press. */
   busy?: boolean;
   disabled?: boolean;
@@ -34,7 +34,7 @@ export function WideButton({
   isFilled = false,
   isOutlined = false,
   hasGradient = false,
-  leadsOn = false,
+  hasArrow = false,
   busy = false,
   disabled = false,
   className = '',
@@ -68,7 +68,7 @@ export function WideButton({
       >
         {label}
       </Text>
-      {leadsOn && <Icon name="arrow-right" size={18} color={ink} />}
+      {hasArrow && <Icon name="arrow-right" size={18} color={ink} />}
     </Tappable>
   );
 }

@@ -2,7 +2,10 @@ import { renderHook } from '@testing-library/react-native';
 import { kv } from '../kv';
 import { track, useTrackOnMount } from './analytics';
 
-jest.mock('../offline/connectivity', () => ({ isOnline: () => false, subscribeOnline: jest.fn() }));
+jest.mock('../offline/connectivity', () => ({
+  isOnline: () => false,
+  subscribeConnection: jest.fn(),
+}));
 
 const buffered = () => kv.getJSON<{ name: string }[]>('analytics.buffer.v1') ?? [];
 

@@ -15,7 +15,8 @@ import {
 const mockConnection = { isOnline: true, listeners: createListeners<[online: boolean]>() };
 jest.mock('../offline/connectivity', () => ({
   isOnline: () => mockConnection.isOnline,
-  subscribeOnline: (listener: (online: boolean) => void) => mockConnection.listeners.add(listener),
+  subscribeConnection: (listener: (online: boolean) => void) =>
+    mockConnection.listeners.add(listener),
 }));
 
 interface Entry {

@@ -1,4 +1,7 @@
-jest.mock('../offline/connectivity', () => ({ isOnline: () => true, subscribeOnline: jest.fn() }));
+jest.mock('../offline/connectivity', () => ({
+  isOnline: () => true,
+  subscribeConnection: jest.fn(),
+}));
 
 const NOW = 1_800_000_000_000;
 const fetchMock = jest.fn((_url: string, _init: RequestInit) => Promise.reject(new Error('down')));

@@ -6,7 +6,8 @@ import { createUploadQueue } from './uploadQueue';
 const mockConnection = { isOnline: true, listeners: createListeners<[online: boolean]>() };
 jest.mock('../offline/connectivity', () => ({
   isOnline: () => mockConnection.isOnline,
-  subscribeOnline: (listener: (online: boolean) => void) => mockConnection.listeners.add(listener),
+  subscribeConnection: (listener: (online: boolean) => void) =>
+    mockConnection.listeners.add(listener),
 }));
 
 const KEY = 'test.queue';

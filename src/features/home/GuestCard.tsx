@@ -18,7 +18,7 @@ export function GuestCard() {
         <WideButton
           isFilled
           label="Start a free quiz"
-          leadsOn
+          hasArrow
           onPress={() => navigateTo(...DAILY_QUIZ)}
         />
         <WideButton label="Sign in" onPress={() => navigateTo('Login')} />

@@ -5,7 +5,7 @@ import { navigateTo } from '../../core/navigation/navigationRef';
 import { userId } from '../../core/session/authSlice';
 import { useCurrentUser } from '../../core/session/useCurrentUser';
 import { track } from '../../core/telemetry/analytics';
-import { practiseDealt, useDeck } from '../../questions/useDeck';
+import { startPractice, useDeck } from '../../questions/useDeck';
 
 /** Thirty questions that the user hasn't seen yet, of all topics. */
 export function useMixedPractice() {
@@ -25,7 +25,7 @@ export function useMixedPractice() {
         dialog.alert(title, "No unseen questions right now — try Today's Session instead.");
       } else {
         track('mixed_practice_start');
-        practiseDealt({
+        startPractice({
           questions,
           title,
           meta: {

@@ -2,7 +2,7 @@ import type { SerializedError } from '@reduxjs/toolkit';
 import type { PlanItem } from '../../api/shapes/study';
 import { todoApi, useCreateTodoMutation } from '../../api/todoApi';
 import { recordsOf } from '../../core/fields';
-import { useIsInFront } from '../../core/navigation/useIsInFront';
+import { useFocusCheck } from '../../core/navigation/useFocusCheck';
 import { currentOwner, isCurrent, type WriteOwner } from '../../core/offline/queueStore';
 import { FORCE_REFETCH } from '../../core/requests/baseApi';
 import { notDoneMessage, wasAborted } from '../../core/requests/failureMessage';
@@ -33,7 +33,7 @@ export function useDueTodos(showMessage: ShowMessage) {
   const { initiate } = todoApi.endpoints.getTodos;
   const [createTodo] = useCreateTodoMutation();
   const { isRunning, run } = useOneAtATime();
-  const isInFront = useIsInFront();
+  const isInFront = useFocusCheck();
   const reportFailure = useReportFailure();
 
   const showFailure = (error: ApiError | SerializedError) =>

@@ -1,6 +1,6 @@
 import { useRef, type RefObject } from 'react';
 import type { StudyBlock } from '../../../api/shapes/blocks';
-import { useIsInFront } from '../../../core/navigation/useIsInFront';
+import { useFocusCheck } from '../../../core/navigation/useFocusCheck';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { BlockShareFrame } from '../../../share/cards/BlockShareFrame';
 import { resolveExamLanguage } from '../../../share/language';
@@ -32,7 +32,7 @@ interface Picture {
 export function useBlockShare(reader: RefObject<Pick<ReaderHandle, 'renderShareCard'> | null>) {
   const lang = resolveExamLanguage(useCurrentUser());
   const { share, isSharing, stage } = useCardShare(SETTLE_MS);
-  const isInFront = useIsInFront();
+  const isInFront = useFocusCheck();
   const answer = useRef<(dataUrl: string | null, pages: number) => void>(null);
 
   const draw = (block: StudyBlock, page: number) =>

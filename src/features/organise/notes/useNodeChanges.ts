@@ -30,7 +30,7 @@ export function useNodeChanges(
   const [create] = useCreateNoteMutation();
   const [update] = useUpdateNoteMutation();
   const [remove] = useDeleteNoteMutation();
-  const sayNotDone = useReportFailure();
+  const reportFailure = useReportFailure();
 
   async function removeNode(node: NoteNode) {
     const ids = flatAll([node]).map(({ _id: id }) => id);
@@ -39,7 +39,9 @@ export function useNodeChanges(
     if (currentUserId() !== owner) return;
     if (error) {
       const refused = 'Delete failed';
-      return sayNotDone(error, refused, () => showToast(failureMessage(error, refused), 'error'));
+      return reportFailure(error, refused, () =>
+        showToast(failureMessage(error, refused), 'error'),
+      );
     }
     if (place.get()?._id === node._id) goToTop();
     showToast('Deleted');

@@ -14,7 +14,7 @@ import { track } from '../../../core/telemetry/analytics';
 import { useStableCallbacks } from '../../../core/useStableCallbacks';
 import { readDailyGoal } from '../../../questions/questionGoals';
 import { distinctQuestions } from '../../../questions/question';
-import { practiseDealt, useDeck } from '../../../questions/useDeck';
+import { startPractice, useDeck } from '../../../questions/useDeck';
 import { dueQuestions, SESSION_TITLE, sessionDeck, sessionShares } from './todaysSession';
 
 const { getDueReviewQuestions, getWeakTopics } = reviewApi.endpoints;
@@ -82,7 +82,7 @@ export function useTodaysSession() {
   const { start, running } = useDeck(compose, ({ questions, focus, error }) => {
     if (questions.length) {
       track('todays_session_start');
-      practiseDealt(sessionDeck(questions, focus));
+      startPractice(sessionDeck(questions, focus));
     } else if (error) dialog.error(SESSION_TITLE, failureMessage(error));
     else {
       dialog.alert(

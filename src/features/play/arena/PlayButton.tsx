@@ -1,6 +1,6 @@
 import { WideButton, type WideButtonProps } from '../../../ui/WideButton';
 
-interface PlayButtonProps extends Omit<WideButtonProps, 'tint' | 'isFilled' | 'leadsOn'> {
+interface PlayButtonProps extends Omit<WideButtonProps, 'tint' | 'isFilled' | 'hasArrow'> {
   accent: string;
 }
 

@@ -1,6 +1,6 @@
 import type { ReactElement } from 'react';
 import { formatNumber } from '../../../core/formatNumber';
-import { useIsInFront } from '../../../core/navigation/useIsInFront';
+import { useFocusCheck } from '../../../core/navigation/useFocusCheck';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { shareSheet } from '../../../platform/shareSheet';
 import { withAppPitch } from '../../../share/brand';
@@ -33,7 +33,7 @@ interface ItemShare {
 export function useItemShare(open: OpenLevel): ItemShare {
   const user = useCurrentUser();
   const { share: shareCard, stage } = useCardShare(SETTLE_MS);
-  const isInFront = useIsInFront();
+  const isInFront = useFocusCheck();
 
   async function share(item: BrowseItem) {
     const lang = resolveExamLanguage(user);

@@ -4,7 +4,7 @@ import { authApi } from '../../../api/authApi';
 import type { QuestionFilter } from '../../../api/shapes/quiz';
 import { currentDialog, dialog } from '../../../core/dialog';
 import { navigateTo } from '../../../core/navigation/navigationRef';
-import { useIsInFront } from '../../../core/navigation/useIsInFront';
+import { useFocusCheck } from '../../../core/navigation/useFocusCheck';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { userId } from '../../../core/session/authSlice';
 import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
@@ -63,7 +63,7 @@ interface LaunchModalProps {
 /** Remounted at each opening, so that nothing is left of an earlier one. */
 function LaunchModal({ target, isOpen, user, dataName, onClose }: LaunchModalProps) {
   const dispatch = useThunkDispatch();
-  const isInFront = useIsInFront();
+  const isInFront = useFocusCheck();
   // From the cache: the screen has fetched it.
   const syllabus = authApi.endpoints.getCategories.useQueryState(dataName);
   const [filter, setFilter] = useState<QuestionFilter>('all');

@@ -5,7 +5,7 @@ import { navigateTo } from '../../../core/navigation/navigationRef';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { userId } from '../../../core/session/authSlice';
 import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
-import { practiseDealt, useDeck } from '../../../questions/useDeck';
+import { startPractice, useDeck } from '../../../questions/useDeck';
 import type { ShowToast } from '../../../ui/Toast';
 import { switchToPaper } from '../../../questions/openedPapers';
 import { isUnsent } from './submittedPapers';
@@ -53,7 +53,7 @@ export function useOpenPaper(nextRelease: number, showToast: ShowToast) {
       }
       const practice = { ...deck, title: `${title} · practice` };
       if (wasOpened) navigateTo('QuizRunner', practice);
-      else practiseDealt(practice);
+      else startPractice(practice);
     },
   );
 

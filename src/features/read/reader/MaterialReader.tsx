@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ReaderWebView, type ReaderHandle } from '../../../components/study/reader/ReaderWebView';
 import { SEARCH_URLS } from '../../../core/config';
 import { dialog } from '../../../core/dialog';
-import { useIsInFront } from '../../../core/navigation/useIsInFront';
+import { useFocusCheck } from '../../../core/navigation/useFocusCheck';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { DOCK_CLEARANCE } from '../../../overlays/dockClearance';
 import { useDockClearance } from '../../../overlays/floatingBottom';
@@ -46,7 +46,7 @@ export function MaterialReader({ open, typography }: MaterialReaderProps) {
   const { params, material, text, breadcrumb } = open;
   const { fontPx, lineHeight } = typography;
   const navigation = useNavigation();
-  const isInFront = useIsInFront();
+  const isInFront = useFocusCheck();
   const user = useCurrentUser();
   const isDark = useIsDark();
   const insets = useSafeAreaInsets();

@@ -5,7 +5,7 @@ import { draftOf, highlightId, type HighlightDraft } from '../../../components/s
 import type { Selection } from '../../../components/study/reader/pageTypes';
 import type { ReaderHandle } from '../../../components/study/reader/ReaderWebView';
 import { hasOpenLayer } from '../../../core/navigation/openLayers';
-import { useIsInFront } from '../../../core/navigation/useIsInFront';
+import { useFocusCheck } from '../../../core/navigation/useFocusCheck';
 import { userId } from '../../../core/session/authSlice';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { QuickCaptureSheet } from '../../../overlays/capture/QuickCaptureSheet';
@@ -44,7 +44,7 @@ export function useHighlights(
   shareNote: (text: string) => void,
 ): Highlights {
   const { params, material, subTopicId } = open;
-  const isInFront = useIsInFront();
+  const isInFront = useFocusCheck();
   const canMark = userId(useCurrentUser()) !== '' && isRealSubTopic(subTopicId);
   // Not `data`, which may still be another user's.
   const { currentData } = useGetHighlightsQuery({ subTopicId }, { skip: !canMark });

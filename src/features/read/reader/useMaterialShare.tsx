@@ -4,7 +4,7 @@ import type { ReaderHandle } from '../../../components/study/reader/ReaderWebVie
 import { useBlockShare } from '../../../components/study/reader/useBlockShare';
 import { dialog } from '../../../core/dialog';
 import { joined } from '../../../core/fields';
-import { useIsInFront } from '../../../core/navigation/useIsInFront';
+import { useFocusCheck } from '../../../core/navigation/useFocusCheck';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { track } from '../../../core/telemetry/analytics';
 import { useOneAtATime } from '../../../core/useOneAtATime';
@@ -94,7 +94,7 @@ export function useMaterialShare(
 
 /** Exports the material with its practice questions as a PDF. */
 function usePdfExport(open: OpenMaterial) {
-  const isInFront = useIsInFront();
+  const isInFront = useFocusCheck();
   const fetchQuestions = useMaterialQuestions(open);
   const { isRunning: isExporting, run } = useOneAtATime();
 

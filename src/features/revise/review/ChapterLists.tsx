@@ -141,7 +141,7 @@ function ChapterRow({
             accessibilityLabel={`${label} ${title}`}
             icon={icon}
             tint={tint}
-            leadsOn
+            hasArrow
             busy={isStarting}
             onPress={onStart}
           />

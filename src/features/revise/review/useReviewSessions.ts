@@ -5,14 +5,14 @@ import { dialog } from '../../../core/dialog';
 import { delay } from '../../../core/timeout';
 import { kv } from '../../../core/kv';
 import { hasOpenLayer } from '../../../core/navigation/openLayers';
-import { useIsInFront } from '../../../core/navigation/useIsInFront';
+import { useFocusCheck } from '../../../core/navigation/useFocusCheck';
 import { useToday } from '../../../core/useToday';
 import {
   MISTAKES_VERDICTS_KEY,
   takeMistakeVerdicts,
   type MistakesVerdicts,
 } from '../../../questions/mistakeVerdicts';
-import { practiseDealt, useDeck } from '../../../questions/useDeck';
+import { startPractice, useDeck } from '../../../questions/useDeck';
 import {
   poolWithoutKnown,
   poolOf,
@@ -58,7 +58,7 @@ export function useReviewSessions<Item extends ReviewItem>(
 ): ReviewSessions<Item> {
   const { words, reload, loadChapter, totalIncludesKnown, tally } = review;
   const navigation = useNavigation();
-  const isInFront = useIsInFront();
+  const isInFront = useFocusCheck();
   /** The newest session, which may be a chapter that is still loading. */
   const session = useRef<{ items: Item[]; isOver?: boolean }>({ items: [], isOver: true });
 
@@ -74,7 +74,7 @@ export function useReviewSessions<Item extends ReviewItem>(
     if (!items.length) return;
     session.current = { items };
     kv.delete(MISTAKES_VERDICTS_KEY);
-    practiseDealt(reviewDeck(items, words));
+    startPractice(reviewDeck(items, words));
   }
 
   const { start: startChapter, running } = useDeck(

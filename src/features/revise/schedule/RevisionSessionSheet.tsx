@@ -78,7 +78,7 @@ export function RevisionSessionSheet(props: RevisionSessionSheetProps) {
             <WideButton
               icon={Book}
               label="Open the material"
-              leadsOn
+              hasArrow
               onPress={() => onOpenMaterial(entry)}
             />
             <View className="gap-2">

@@ -56,7 +56,7 @@ export function FeedTopicCard({ item, actions, fontPx, onOpen }: CardProps<'topi
             {truncated ? `${teaser}…` : teaser}
           </Text>
         )}
-        {onOpen && <WideButton isFilled label="Read now" leadsOn onPress={onOpen} />}
+        {onOpen && <WideButton isFilled label="Read now" hasArrow onPress={onOpen} />}
       </View>
     </FeedCardShell>
   );

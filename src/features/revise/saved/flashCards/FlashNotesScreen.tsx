@@ -89,7 +89,7 @@ function FlashNotes() {
     isUnsaved: unsaved.size > 0,
     discard: () => unsaved.forEach(discardNote),
   });
-  const sayNotDone = useReportFailure();
+  const reportFailure = useReportFailure();
   const [selected, setSelected] = useState<ReadonlySet<string> | null>(null);
   const [isPlaying, setPlaying] = useState(false);
   const [clearings, setClearings] = useState(0);
@@ -129,7 +129,7 @@ function FlashNotes() {
   }
 
   const showRemovalFailure = (error: Failure, refused: string) =>
-    sayNotDone(error, refused, () => showToast(notDoneMessage(error, refused), 'error'));
+    reportFailure(error, refused, () => showToast(notDoneMessage(error, refused), 'error'));
 
   async function removeOne(entry: BookmarkEntry) {
     const result = await remove([entry]);
@@ -172,7 +172,7 @@ function FlashNotes() {
     // The next user must not see this failure.
     if (!sending.keep() || currentUserId() !== userId(user)) return false;
     const title = 'Note not saved';
-    sayNotDone(error, title, () =>
+    reportFailure(error, title, () =>
       showToast(`${notDoneTitle(error, title)}. ${failureMessage(error)}`, 'error'),
     );
     return false;

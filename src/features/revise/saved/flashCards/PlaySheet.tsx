@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Text, View } from 'react-native';
 import { currentDialog } from '../../../../core/dialog';
 import { navigateTo } from '../../../../core/navigation/navigationRef';
-import { useIsInFront } from '../../../../core/navigation/useIsInFront';
+import { useFocusCheck } from '../../../../core/navigation/useFocusCheck';
 import { useCurrentUser } from '../../../../core/session/useCurrentUser';
 import { shuffleArray } from '../../../../core/shuffleArray';
 import { DOCK_CLEARANCE } from '../../../../overlays/dockClearance';
@@ -33,7 +33,7 @@ interface PlaySheetProps {
 
 /** Asks for the order of the cards, and opens them in Flash Study. */
 export function PlaySheet({ visible, onClose, loadCards }: PlaySheetProps) {
-  const isInFront = useIsInFront();
+  const isInFront = useFocusCheck();
   // A notification can open another screen, which the sheet would cover.
   const isOpen = useIsFocused() && visible;
   const dataName = useCurrentUser()?.selectedExam?.dataName;

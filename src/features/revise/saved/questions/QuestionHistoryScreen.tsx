@@ -8,7 +8,7 @@ import { PlayAllButton } from '../../../../overlays/narration/PlayAllButton';
 import { ScreenToast } from '../../../../overlays/ScreenToast';
 import { useContentFont } from '../../../../questions/contentFont';
 import { FontSizeStepper } from '../../../../questions/FontSizeStepper';
-import { practiseDealt } from '../../../../questions/useDeck';
+import { startPractice } from '../../../../questions/useDeck';
 import { EmptyState } from '../../../../ui/EmptyState';
 import { featherIcon } from '../../../../ui/icons';
 import { PillButton } from '../../../../ui/PillButton';
@@ -118,7 +118,7 @@ export function QuestionHistoryScreen() {
         <HistoryFigures entries={hasMore ? null : rows} total={total} status={filters.status} />
       )}
       {due?.length !== 0 && (
-        <ReviewBanner count={due?.length} onReview={() => due && practiseDealt(reviewDeck(due))} />
+        <ReviewBanner count={due?.length} onReview={() => due && startPractice(reviewDeck(due))} />
       )}
     </View>
   );

@@ -1,12 +1,12 @@
 import { useRef, useState } from 'react';
 import { currentDialog } from '../../../../core/dialog';
 import { hasOpenLayer } from '../../../../core/navigation/openLayers';
-import { useIsInFront } from '../../../../core/navigation/useIsInFront';
+import { useFocusCheck } from '../../../../core/navigation/useFocusCheck';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
 import { userId } from '../../../../core/session/authSlice';
 import { useCurrentUser } from '../../../../core/session/useCurrentUser';
 import type { WithMarks } from '../../../../questions/bookmarkMarks';
-import { practiseDealt } from '../../../../questions/useDeck';
+import { startPractice } from '../../../../questions/useDeck';
 import type { ShowToast } from '../../../../ui/Toast';
 import { drawBookmarks, type DealOrder } from './drawBookmarks';
 import { practiceDeck, type HistoryFilters } from './questionHistory';
@@ -41,7 +41,7 @@ export function useBookmarkPractice(
 ) {
   const dispatch = useThunkDispatch<WithMarks>();
   const user = userId(useCurrentUser());
-  const isInFront = useIsInFront();
+  const isInFront = useFocusCheck();
   const running = useRef<Deck>(null);
   const [isStarting, setStarting] = useState(false);
 
@@ -65,7 +65,7 @@ export function useBookmarkPractice(
     if (!drawn) return showToast(failed, 'error');
     if (!drawn.length) return showToast(none, 'error');
     onOpen();
-    practiseDealt(practiceDeck(drawn, deck.label));
+    startPractice(practiceDeck(drawn, deck.label));
   }
 
   return { isStarting, start, cancel };

@@ -15,7 +15,7 @@ import { isCurrent, type OfflineQueueEntry } from '../core/offline/queueStore';
 import { noteSent } from '../core/offline/writeQueue';
 import { kindOf, type WriteKind } from '../core/offline/writeRules';
 import { FORCE_REFETCH } from '../core/requests/baseApi';
-import { describeRequest, isRetryableTransportError } from '../core/requests/describeRequest';
+import { describeRequest, hasNoAnswer } from '../core/requests/describeRequest';
 import { isSessionReplaced } from '../core/requests/errorSentence';
 import { waitForExam } from '../core/requests/waitForExam';
 import { CANCELLED, baseQueryWithReauth } from '../core/requests/reauth';
@@ -80,7 +80,10 @@ export const replayContext = ({ getState, dispatch }: AppStore): BaseQueryApi =>
  * Sends a queued write. Bypasses `baseQuery`, which would queue the write again. A 401 counts as a refusal of the write
  * if the session turns out to be valid.
  */
-export async function sendWaiting(store: AppStore, entry: OfflineQueueEntry): Promise<ApiResult> {
+export async function sendQueuedWrite(
+  store: AppStore,
+  entry: OfflineQueueEntry,
+): Promise<ApiResult> {
   let lost: ApiResult | undefined;
   const ask: Ask = async (request) => {
     // A lost answer ends the attempt: a write mustn't be resent before it is known whether it has arrived.
@@ -89,7 +92,7 @@ export async function sendWaiting(store: AppStore, entry: OfflineQueueEntry): Pr
     if (!isCurrent(entry)) return { error: CANCELLED };
     if (describeRequest(request).method !== 'GET') noteSent(entry);
     const answer = await baseQueryWithReauth(request, replayContext(store), {});
-    if (isRetryableTransportError(answer.error)) lost = answer;
+    if (hasNoAnswer(answer.error)) lost = answer;
     return answer;
   };
   // The lists that are searched for the write must belong to its own exam.
