@@ -87,8 +87,8 @@ export const { queuedAnswersSaved, flipsSaved } = savedAnswers.actions;
 const alwaysEqual = () => true;
 
 /**
- * Doesn't change while another screen covers this one: in a deck, every saved answer would redraw the screen
- * below.
+ * A value that doesn't change while another screen covers this one: in a deck, every saved answer would redraw the
+ * screen below.
  */
 function useWhileFocused<Value>(select: (saved: WithSaved['savedAnswers']) => Value): Value {
   const isFocused = useScreenFocused();
