@@ -34,7 +34,10 @@ function noteAnswers(counts: { answers: number; at: number }, at: number): void 
   counts.at = at;
 }
 
-/** Counts the saves of answers and of bookmark flips, and notes when answers were last saved. */
+/**
+ * Counts the saves of answers and of bookmark flips, and notes when answers were last saved. Answers that can't be sent
+ * count when they are queued, and again once they have arrived.
+ */
 const savedAnswers = createSlice({
   name: 'savedAnswers',
   initialState: {

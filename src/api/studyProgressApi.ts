@@ -68,7 +68,10 @@ function updateTicks(cached: StudyProgress, next: (ticks: Ticks) => Ticks) {
   if (changed !== ticks) cached.data = changed as StudyProgressItem[];
 }
 
-/** Puts a saved tick into the stored list. Without it, the next start or a time offline would show the old list. */
+/**
+ * Puts a saved tick into the stored list. Otherwise the next start, or a time offline, would show the old list, and the
+ * user's next tap would undo the tick.
+ */
 function storeTick(mark: StudyMark, isOn: boolean) {
   const key = cacheKeyFor({ url: LIST, method: 'GET' }, readSessionDataName());
   const stored = readCache<StudyProgress>(key)?.data;
