@@ -267,7 +267,7 @@ describe('with the exam in doubt', () => {
     phone.store.subscribe(follow);
   });
 
-  /** The answers to the first requests are lost. `isHeard`: whether the choices themselves arrive. */
+  /** Loses the answers to the first choices. `hasArrived`: whether the service gets those choices all the same. */
   function loseAnswers(times: number, hasArrived = true) {
     let lost = 0;
     phone.service.answers[UPDATE] = async (request) => {
@@ -375,10 +375,7 @@ describe('with the exam in doubt', () => {
 
   test.each([
     ['is confirmed at once', false],
-    [
-      'must be arrivedChoices of if another one was chosen in the last run, and that got no answer',
-      true,
-    ],
+    ['must be heard of if another one was chosen in the last run, and that got no answer', true],
   ])('after a start without a connection, the exam that is shown %s', async (_, isChoiceOpen) => {
     await phone.store.dispatch(authApi.util.getRunningQueryThunk('getCurrentUser', undefined));
     phone.service.answers[UPDATE] = 'unreachable';
