@@ -5,9 +5,9 @@ import { otherExamError } from './otherExam';
 import { refetchOnFocus, refetchOnMount } from './refetch';
 import type { AuthAnswers, CategoryTree, Feedback, Login, Registration } from './shapes/auth';
 
-type Signed = AuthAnswers['loginUser'];
+type LoginAnswer = AuthAnswers['loginUser'];
 /** The user and the token stand at the top, or else under `data`. */
-type SignInAnswer = Signed & { data?: Omit<Signed, 'success'> };
+type SignInAnswer = LoginAnswer & { data?: Omit<LoginAnswer, 'success'> };
 
 type Scopes = Partial<CategoryTree['categories']>;
 type SyllabusAnswer = Scopes & { dataName?: string; categories?: Scopes };

@@ -44,12 +44,12 @@ const requestBookmark = ({ subTopicId }: OfSubTopic) => ({
   params: { subTopicId },
 });
 
-interface Standing {
+interface BookmarkFlag {
   isBookmarked?: boolean;
 }
 
 /** The flag stands under `data` or at the top. */
-export const isBookmarkedIn = (answer?: Standing & { data?: Standing }): boolean =>
+export const isBookmarkedIn = (answer?: BookmarkFlag & { data?: BookmarkFlag }): boolean =>
   Boolean(answer?.data?.isBookmarked ?? answer?.isBookmarked);
 
 export const booksApi = baseApi.injectEndpoints({

@@ -35,8 +35,8 @@ export function addWaitingResult(answer: ChallengeAnswer): void {
 }
 
 /**
- * Sends a queued result. If an earlier try has arrived without an answer, the service refuses this one, and the
- * challenge already lists the result.
+ * Sends a queued result. If an earlier try has arrived without an answer, the service refuses this one. It counts as
+ * saved all the same, since the challenge lists it.
  */
 export async function sendWaitingResult(
   url: string,

@@ -6,11 +6,11 @@ import { showAtOnce, changeSnapshot } from './optimistic';
 import { refetchOnMount } from './refetch';
 import type { CountdownAnswers, NewExamCountdown } from './shapes/organisers';
 
-type List = CountdownAnswers['getExamCountdowns'];
+type CountdownList = CountdownAnswers['getExamCountdowns'];
 
 export const countdownApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
-    getExamCountdowns: build.query<List, void>({
+    getExamCountdowns: build.query<CountdownList, void>({
       query: () => '/countdowns',
       providesTags: ['Countdowns'],
     }),
@@ -19,7 +19,12 @@ export const countdownApi = baseApi.injectEndpoints({
         url: '/countdowns',
         method: 'POST',
         body,
-        findNew: findNew('/countdowns', 'getExamCountdowns', ({ data }: List) => data, body),
+        findNew: findNew(
+          '/countdowns',
+          'getExamCountdowns',
+          ({ data }: CountdownList) => data,
+          body,
+        ),
       }),
       invalidatesTags: ['Countdowns'],
     }),
@@ -32,7 +37,7 @@ export const countdownApi = baseApi.injectEndpoints({
       // An editor that is opened before the list is refetched shows what was saved.
       onQueryStarted({ id, ...change }, call) {
         const { getExamCountdowns } = countdownApi.endpoints;
-        const edit = ({ data }: List) =>
+        const edit = ({ data }: CountdownList) =>
           void Object.assign(recordsOf(data).find(({ _id }) => _id === id) ?? {}, change);
         void showAtOnce(call, getExamCountdowns, undefined, edit);
         call.queryFulfilled.then(

@@ -26,7 +26,8 @@ const report = (...times: string[]) =>
 test.each<
   [string, [string, Attempt | number][], string, StudyReportData | undefined, boolean | null]
 >([
-  // What happened; answers that left this phone, or the window that was a timed test; now; the report; whether today's was begun.
+  // What was played; what was sent when (an answer, or the window of a timed test); the time now; the report of the
+  // day; whether today's quiz counts as started.
   ['nothing', [], '10T09:00', report(), false],
   [
     "today's, of which the report lacks the answer",

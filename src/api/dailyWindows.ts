@@ -8,8 +8,8 @@ import { serviceNow } from '../core/serviceClock';
 import type { Attempt, QuizAnswers } from './shapes/quiz';
 import type { StudyReportData } from './shapes/study';
 
-// Notes which windows of the daily quiz were played on this phone. The service says when one was practised, but
-// not which one, and earlier windows can be played later.
+// A window is one period of the daily quiz, with its own questions. The phone notes which were played on it: the
+// service says when a daily quiz was played, but not of which window, and earlier ones can be played later.
 
 type Status = NonNullable<QuizAnswers['getDailyQuizStatus']['data']>;
 type Window = Required<Pick<Status, 'periodIndex' | 'periodStart' | 'nextPeriodStart'>>;

@@ -290,7 +290,7 @@ const rows: { [N in Name]: Asked<N> | (() => Asked<N>) } = {
   getChallenge: () => bodies.createChallenge.code,
   submitChallengeResult: () => {
     const { code } = bodies.createChallenge;
-    // As if a friend had made it: nobody plays their own.
+    // As if a friend had made the challenge: nobody can play their own.
     service.state.challenges[code]!.results[0]!.userId = 'f'.repeat(24);
     return { code, ...played, outcome: 'won' };
   },

@@ -11,7 +11,7 @@ import type { DaysAsked, FocusAnswers, FocusTime, NewFocusCountdown } from './sh
 type FocusDay = Pick<FocusTime, 'date'>;
 
 const DONE = { success: true };
-const setTime = (url: string, body: FocusDay) =>
+const requestTimeChange = (url: string, body: FocusDay) =>
   ({
     url,
     method: 'POST',
@@ -20,11 +20,11 @@ const setTime = (url: string, body: FocusDay) =>
     about: `focus time of ${body.date}`,
   }) as const;
 
-/** Finds out whether a start or stop has arrived: the day's timer then runs, or not, as the tap wanted. */
-const findTimer = (isWanted: boolean, { date }: FocusDay) =>
+/** Finds out whether a start or stop of the day's timer has arrived. */
+const findTimerChange = (shouldRun: boolean, { date }: FocusDay) =>
   findIn('/focus', ({ logs }: FocusAnswers['getFocusLogs']) => {
     const log = recordsOf(logs).findLast((other) => other.date === date);
-    return Boolean(log?.activeSince) === isWanted && DONE;
+    return Boolean(log?.activeSince) === shouldRun && DONE;
   });
 
 export const focusApi = baseApi.injectEndpoints({
@@ -38,7 +38,7 @@ export const focusApi = baseApi.injectEndpoints({
         url: '/focus/start',
         method: 'POST',
         body,
-        ifUnanswered: findTimer(true, body),
+        ifUnanswered: findTimerChange(true, body),
       }),
       invalidatesTags: ['FocusLogs'],
     }),
@@ -47,7 +47,7 @@ export const focusApi = baseApi.injectEndpoints({
         url: '/focus/stop',
         method: 'POST',
         body,
-        ifUnanswered: findTimer(false, body),
+        ifUnanswered: findTimerChange(false, body),
       }),
       invalidatesTags: ['FocusLogs', 'StudyReport'],
     }),
@@ -56,11 +56,11 @@ export const focusApi = baseApi.injectEndpoints({
       query: (body) => ({ url: '/focus/heartbeat', method: 'POST', body }),
     }),
     setFocus: build.mutation<FocusAnswers['setFocus'], FocusTime>({
-      query: (time) => setTime('/focus/set', time),
+      query: (time) => requestTimeChange('/focus/set', time),
       invalidatesTags: ['FocusLogs', 'StudyReport'],
     }),
     resetFocus: build.mutation<FocusAnswers['resetFocus'], FocusDay>({
-      query: (day) => setTime('/focus/reset', day),
+      query: (day) => requestTimeChange('/focus/reset', day),
       invalidatesTags: ['FocusLogs', 'StudyReport'],
     }),
     getCountdowns: build.query<FocusAnswers['getCountdowns'], void>({

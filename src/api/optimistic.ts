@@ -38,20 +38,21 @@ interface UpdatedAnswer {
 /** A new map after each reset of the cache, which then holds another user's or exam's answers. */
 let updatedAnswers = new Map<string, UpdatedAnswer>();
 const amendments = new Map<string, Recipe>();
-/** When each query was sent that the service has answered in this run. Other answers come from the phone. */
-const answered = new Map<string, number>();
+/** By cache key, when the service's last answer was requested. Copies from the phone don't count. */
+const askedAtByKey = new Map<string, number>();
 
-const sharedKeys = new Map<string, (arg: never) => string>();
+/** By endpoint, see `shareChanges`. */
+const keyMakers = new Map<string, (arg: never) => string>();
 
 const keyOf = (endpointName: string, arg: unknown) =>
-  sharedKeys.get(endpointName)?.(arg as never) ?? endpointName + JSON.stringify(arg);
+  keyMakers.get(endpointName)?.(arg as never) ?? endpointName + JSON.stringify(arg);
 
-function write(store: Store, endpointName: string, arg: unknown, recipe: Recipe) {
+function updateCached(store: Store, endpointName: string, arg: unknown, recipe: Recipe) {
   const { updateQueryData } = baseApi.util;
   store.dispatch(updateQueryData(endpointName as never, arg as never, recipe as never) as never);
 }
 
-function show(store: Store, endpointName: string, arg: unknown) {
+function applyUpdates(store: Store, endpointName: string, arg: unknown) {
   const entry = updatedAnswers.get(keyOf(endpointName, arg));
   // A list that no screen shows may leave the cache while its change is in flight.
   if (entry?.base === undefined) return;
@@ -59,7 +60,7 @@ function show(store: Store, endpointName: string, arg: unknown) {
     (before, change) => createNextState(before, change),
     entry.base,
   );
-  write(store, endpointName, arg, () => data);
+  updateCached(store, endpointName, arg, () => data);
 }
 
 /**
@@ -84,14 +85,14 @@ export async function showAtOnce<Q extends Query, Answer>(
   // Without a list, the wanted state of a flip is only a guess: later lists stay as they come.
   if (data) entry.changes.push(change);
   entry.openCalls += 1;
-  show(call, query.name, arg);
+  applyUpdates(call, query.name, arg);
 
   answer = await call.queryFulfilled.then(
     (fulfilled) => fulfilled.data,
     () => undefined,
   );
   if (!answer) entry.changes = entry.changes.filter((other) => other !== change);
-  show(call, query.name, arg);
+  applyUpdates(call, query.name, arg);
   // A read in flight may bring a list from before the change: the update stays until then.
   if (answer) {
     await call.dispatch(baseApi.util.getRunningQueryThunk(query.name as never, arg as never));
@@ -132,18 +133,18 @@ export const withoutChanges = <Data>(endpointName: string, arg: unknown, cached:
 export const answersOfThisRun = ({ baseApi: { queries } }: CacheState, endpointName: string) =>
   Object.entries(queries).flatMap(([key, entry]) => {
     const { originalArgs: asked, data } = entry ?? {};
-    const askedAt = answered.get(key);
+    const askedAt = askedAtByKey.get(key);
     if (!data || entry?.endpointName !== endpointName || askedAt === undefined) return [];
     const answer = withoutChanges(endpointName, asked, data);
     return [{ asked: Object(asked) as object, askedAt, answer }];
   });
 
-/** For a query whose calls share an answer although their arguments differ, as the pages of a list do. */
+/** For a query with one cached answer for several arguments, such as the pages of a list. */
 export function shareChanges<Q extends Query>(
   query: Q,
   cacheKeyOf: (arg: Q['Types']['QueryArg']) => string,
 ): void {
-  sharedKeys.set(query.name, cacheKeyOf);
+  keyMakers.set(query.name, cacheKeyOf);
 }
 
 /** Changes every answer to a query: as it arrives, or as it is restored from its snapshot. */
@@ -166,18 +167,19 @@ export const keepOptimisticUpdates: Middleware<object, CacheState> =
     const result = next(action);
     if (baseApi.util.resetApiState.match(action)) {
       updatedAnswers = new Map();
-      answered.clear();
+      askedAtByKey.clear();
     }
     if (!isQueryAnswer(action)) return result;
     const { endpointName, originalArgs, queryCacheKey } = action.meta.arg;
     const { startedTimeStamp = 0 } = store.getState().baseApi.queries[queryCacheKey] ?? {};
-    if (!action.meta.baseQueryMeta?.fromOfflineCache) answered.set(queryCacheKey, startedTimeStamp);
+    if (!action.meta.baseQueryMeta?.fromOfflineCache)
+      askedAtByKey.set(queryCacheKey, startedTimeStamp);
     const amend = amendments.get(endpointName);
-    if (amend) write(store, endpointName, originalArgs, amend);
+    if (amend) updateCached(store, endpointName, originalArgs, amend);
     const entry = updatedAnswers.get(keyOf(endpointName, originalArgs));
     if (entry) {
       entry.base = store.getState().baseApi.queries[queryCacheKey]?.data;
-      show(store, endpointName, originalArgs);
+      applyUpdates(store, endpointName, originalArgs);
     }
     return result;
   };

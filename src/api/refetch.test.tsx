@@ -26,11 +26,11 @@ afterEach(async () => {
   await act(opened.close);
 });
 
-/** On Christmas Eve, unless it says otherwise; phones are set to Indian time. */
+/** A time on 24 December or another day of that month, on phones set to Indian time. */
 const at = (time: string, day = 24) => Date.parse(`2026-12-${day}T${time}:00+05:30`);
 
 test.each([
-  // At once; on return.
+  // The last two values: stale while its screen stays in front; stale on a return to it.
   ['four minutes old', ON_RETURN, at('12:04'), { askedAt: at('12:00') }, false, false],
   ['five minutes old', ON_RETURN, at('12:05'), { askedAt: at('12:00') }, false, true],
   ['hours old, but of today', DAILY, at('23:59'), { askedAt: at('00:00') }, false, false],
@@ -90,7 +90,7 @@ test('figures are refetched when they may have changed, once for each reason', a
   const returnToTab = () => act(async () => navigationRef.goBack());
   const save = () => act(async () => void opened.store.dispatch(queuedAnswersSaved()));
   const newlyAsked = async () => {
-    // What an answer leads to is asked for right after the next frame.
+    // A refetch that follows an answer starts right after the next frame.
     await pass(0.1);
     await pass(0.1);
     const count = asked;
@@ -98,7 +98,7 @@ test('figures are refetched when they may have changed, once for each reason', a
     return count;
   };
 
-  // A part of the screen that is drawn late shows what the others show.
+  // A part that is mounted late shows the same old figures as the rest of its screen.
   open(Date.now() - 10 * MINUTE);
   expect(await newlyAsked()).toBe(0);
   screen.unmount();
@@ -125,13 +125,13 @@ test('figures are refetched when they may have changed, once for each reason', a
   await returnToTab();
   expect(await newlyAsked()).toBe(1);
 
-  // The second one may have come too late for the answer that the first one asked for.
+  // The figures requested after the first save may lack the second one.
   await save();
   await pass(0.001);
   await save();
   expect(await newlyAsked()).toBe(2);
 
-  // Another screen asked for them, half a minute ago.
+  // Another screen has requested the figures half a minute ago.
   first.unmount();
   await pass(0.5);
   open(Date.now() - 30_000);
@@ -141,7 +141,7 @@ test('figures are refetched when they may have changed, once for each reason', a
   open(Date.now() - 30_000);
   expect(await newlyAsked()).toBe(1);
 
-  // In front at midnight, then taken up again early the next day.
+  // A new day begins, first with the screen in front, then while the app is in the background.
   await pass(12 * 60);
   expect(await newlyAsked()).toBe(1);
   jest.setSystemTime(new Date(2026, 11, 25, 23, 58));

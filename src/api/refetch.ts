@@ -23,7 +23,7 @@ interface Rule {
   staleMs: number;
   /** Also stale as soon as the user's answers to questions are saved. */
   countsAnswers?: boolean;
-  /** Tells the day of a moment, as answers are stale on the next one. By default, the phone's calendar does. */
+  /** Gives the day of a moment: an answer is stale from the next day on. By default, the phone's calendar counts. */
   dayOf?: (moment?: Date) => string;
 }
 
@@ -59,7 +59,7 @@ export function isStale(
 }
 
 /** A query, or anything else that can be refetched. */
-interface Refetched {
+interface Refetchable {
   /** When it was last requested. */
   startedTimeStamp?: number;
   isFetching?: boolean;
@@ -71,7 +71,7 @@ interface Refetched {
 }
 
 /** Refetches a stale answer once its screen is in front, but not while a request is in flight. */
-export function useRefetchStale(query: Refetched, rule: Rule): void {
+export function useRefetchStale(query: Refetchable, rule: Rule): void {
   const store = useStore<CacheState>();
   const isFocused = useScreenFocused();
   const wasFocused = useRef(isFocused);
@@ -102,7 +102,7 @@ export function useRefetchStale(query: Refetched, rule: Rule): void {
 }
 
 /** A query's hook that refetches stale answers. */
-export function refetchStale<Hook extends (arg: never, options?: never) => Refetched>(
+export function refetchStale<Hook extends (arg: never, options?: never) => Refetchable>(
   useQuery: Hook,
   rule: Rule,
 ): Hook {

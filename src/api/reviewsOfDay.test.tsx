@@ -62,7 +62,7 @@ function openApp() {
   };
 }
 
-/** As Today reads it, which asks for the revisions itself. */
+/** The number that Today shows. Today requests the due revisions itself. */
 async function baselineShown({ store }: Pick<ReturnType<typeof openStore>, 'store'>) {
   const { getDueRevisions } = revisionScheduleApi.endpoints;
   await store.dispatch(getDueRevisions.initiate(undefined, FORCE_REFETCH));
@@ -78,20 +78,20 @@ test('the due reviews of a day are counted once, before the first answer is sent
   await app.answer(1);
   expect(app.service.count(DUE)).toBe(1);
   expect(app.service.lines().indexOf(DUE)).toBeLessThan(app.service.lines().indexOf(SAVE));
-  // Later answers count only what is left, and one for a chapter doesn't count all.
+  // Neither a later list, which holds only what is left, nor the list of one chapter changes the number.
   const { getDueReviewQuestions } = reviewApi.endpoints;
   await app.store.dispatch(getDueReviewQuestions.initiate({ limit: 1 }, FORCE_REFETCH));
   expect(await baselineShown(app)).toBe(16);
   app.service.answers[DUE] = { body: { stats: { dueNow: 40 } } };
   await app.store.dispatch(getDueReviewQuestions.initiate({ topic: 'Rights' }, FORCE_REFETCH));
   expect(await baselineShown(app)).toBe(16);
-  // Those that fall due on the day are its own.
+  // The number rises when more mistakes fall due during the day.
   await app.store.dispatch(getDueReviewQuestions.initiate({ limit: 1 }, FORCE_REFETCH));
   expect(await baselineShown(app)).toBe(46);
   await app.close();
 });
 
-// The time limit is short, or answers that wait until the count is given up would pass, too.
+// A short time limit: answers that wait until the count times out must fail this test.
 test('answers are sent without waiting for the count', async () => {
   const app = openApp();
   let count = () => {};

@@ -20,7 +20,8 @@ type Kind = (typeof KINDS)[number];
 const { getDueReviewQuestions, getPowerCheckQuestions } = reviewApi.endpoints;
 const { getDueRevisions, getRevisionSchedule } = revisionScheduleApi.endpoints;
 
-const dueIn = ({ data }: RevisionScheduleAnswers['getDueRevisions']) => listOf(data?.due).length;
+const countRevisions = ({ data }: RevisionScheduleAnswers['getDueRevisions']) =>
+  listOf(data?.due).length;
 const countMistakes = ({ stats }: QuizAnswers['getDueReviewQuestions']) => stats?.dueNow ?? 0;
 const countFading = ({ stats }: QuizAnswers['getPowerCheckQuestions']) => stats?.fading ?? 0;
 
@@ -28,8 +29,8 @@ const countFading = ({ stats }: QuizAnswers['getPowerCheckQuestions']) => stats?
 const COUNTS: Record<string, [Kind, countIn: (answer: never) => number]> = {
   [getDueReviewQuestions.name]: ['mistakes', countMistakes],
   [getPowerCheckQuestions.name]: ['fading', countFading],
-  [getDueRevisions.name]: ['revisions', dueIn],
-  [getRevisionSchedule.name]: ['revisions', dueIn],
+  [getDueRevisions.name]: ['revisions', countRevisions],
+  [getRevisionSchedule.name]: ['revisions', countRevisions],
 };
 
 /** Whether an answer counts all reviews: screens also ask for one chapter, or for another period. */
@@ -53,7 +54,10 @@ function noteCount(kind: Kind, count: number): void {
   kv.setJSON(EXAM_KEYS.reviewBaseline, { ...baseline, date, [kind]: count });
 }
 
-/** The highest number of due reviews on a day; those no longer due were done. Null until every kind is counted. */
+/**
+ * How many reviews a day began with: the highest number that was due, as each review done lowers it. Null until every
+ * kind is counted.
+ */
 export function reviewBaseline(day: string): number | null {
   const baseline = readBaseline(day);
   const counts = KINDS.map((kind) => baseline[kind] ?? NaN);
@@ -79,7 +83,7 @@ export const noteReviews: Middleware<object, CacheState> =
     return next(action);
   };
 
-/** Screens use a limit of 1. This entry is apart, so that none shows its figure, which is from before the answers. */
+/** A cache entry that no screen shows, since its figure is from before the answers: screens use a limit of 1. */
 const OWN_ENTRY = { limit: 2 };
 
 const ASK: Record<Kind, () => unknown> = {
@@ -93,8 +97,8 @@ const REVIEWS_IN = { answers: ['mistakes', 'fading'], revision: ['revisions'] } 
 
 /**
  * Call before answers or a revision are sent: fetches the numbers that the day still lacks, because the service
- * stops counting what was reviewed. Nothing waits for them: the app may end at any time, and answers count for the
- * day on which they arrive.
+ * stops counting what was reviewed. The answers are sent without waiting for the numbers: the app may end at any time,
+ * and answers count for the day on which they arrive.
  */
 export function countReviews(
   dispatch: ThunkDispatch<unknown, unknown, UnknownAction>,

@@ -23,7 +23,7 @@ test('a revision done offline leaves the lists at once, whether it was due or no
   await list.refetch();
   expect(getDueRevisions.select()(store.getState()).data?.data).toEqual(left);
 
-  // Sent, while the phone's own copy is still the old one.
+  // The revisions have been sent, but the phone's copy of the list is still the old one.
   emptyQueue();
   await list.refetch();
   expect(getDueRevisions.select()(store.getState()).data?.data).toEqual(left);
@@ -66,7 +66,7 @@ test('a recorded revision is not due again, whatever old list arrives after it',
   expect(due()).toEqual(['a,b', 2]);
 
   service.answers['POST /revision-schedule/complete'] = { body: { data: { stage: 1 } } };
-  // It left before the rating and arrives after it; the one that it brings about fails.
+  // A read from before the rating brings the old list after it, and the refetch after the rating fails.
   let arrive = () => {};
   service.answers[LIST] = () =>
     new Promise((resolve) => {
@@ -79,7 +79,7 @@ test('a recorded revision is not due again, whatever old list arrives after it',
   arrive();
   await late;
   expect(due()).toEqual(['b', 1]);
-  // Now from the phone's own copy.
+  // Without a connection, the old list comes from the phone's copy.
   service.answers[LIST] = 'unreachable';
   await list.refetch();
   expect(due()).toEqual(['b', 1]);

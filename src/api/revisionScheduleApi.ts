@@ -127,7 +127,7 @@ const revisionKey = ({
   nextRevisionAt,
 }: Pick<RevisionEntry, 'subTopicId' | 'nextRevisionAt'>) => `${subTopicId} ${nextRevisionAt}`;
 
-/** The revisions since the app's start: late answers and the phone's copy may still list them as due. */
+/** The revisions done since the app's start: late answers and the phone's copy may still list them as due. */
 const finished = new Set<string>();
 
 /** Call when the service has refused a queued revision. */
@@ -139,14 +139,14 @@ export function showRevisionAgain({ subTopicId, wasDueAt }: WaitingRevision): vo
 function hideRevised({ data }: Schedule) {
   if (!data) return;
   const waiting = queuedFor<RevisionDone>(COMPLETE_REVISION).map(({ subTopicId }) => subTopicId);
-  const isLeft = (entry: RevisionEntry) =>
+  const isNotDone = (entry: RevisionEntry) =>
     !waiting.includes(entry.subTopicId) && !finished.has(revisionKey(entry));
   const { due = [], upcoming = [], stats } = data;
-  const dueLeft = due.filter(isLeft);
+  const dueLeft = due.filter(isNotDone);
   const hidden = due.length - dueLeft.length;
   if (hidden) data.due = dueLeft;
   if (stats?.dueCount) stats.dueCount = Math.max(0, stats.dueCount - hidden);
-  if (!upcoming.every(isLeft)) data.upcoming = upcoming.filter(isLeft);
+  if (!upcoming.every(isNotDone)) data.upcoming = upcoming.filter(isNotDone);
 }
 
 const { getDueRevisions, getRevisionSchedule } = revisionScheduleApi.endpoints;

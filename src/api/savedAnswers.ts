@@ -34,7 +34,10 @@ function noteAnswers(counts: { answers: number; at: number }, at: number): void 
   counts.at = at;
 }
 
-/** Counts the saves of answers and of bookmark flips, and notes when answers were last saved. */
+/**
+ * Counts the saves of answers and of bookmark flips, and notes when answers were last saved. Answers that can't be sent
+ * count when they are queued, and again once they have arrived.
+ */
 const savedAnswers = createSlice({
   name: 'savedAnswers',
   initialState: {
@@ -87,8 +90,8 @@ export const { queuedAnswersSaved, flipsSaved } = savedAnswers.actions;
 const alwaysEqual = () => true;
 
 /**
- * Doesn't change while another screen covers this one: in a deck, every saved answer would redraw the screen
- * below.
+ * A value that doesn't change while another screen covers this one: in a deck, every saved answer would redraw the
+ * screen below.
  */
 function useWhileFocused<Value>(select: (saved: WithSaved['savedAnswers']) => Value): Value {
   const isFocused = useScreenFocused();

@@ -68,7 +68,7 @@ test.each(FORMS)(
     await save();
     const words = JSON.stringify({ ...edited, _id: 'one' });
     expect(shown()).toContain(words);
-    // Also at the next start.
+    // Whether the next start shows the edit, too.
     expect(JSON.stringify(readQuerySnapshots()).includes(words)).toBe(isStored);
     await app.close();
   },

@@ -14,8 +14,8 @@ type Page = BookmarkAnswers['getBookmarkedQuestions'];
 type Answer = { data?: unknown; error?: ApiError };
 
 /**
- * The ids of all saved questions or flash cards. An error rather than a part of them: a missing id would count
- * as unsaved.
+ * The ids of all saved questions or flash cards. If any page fails, the whole read fails: a missing id would count as
+ * unsaved.
  */
 export async function savedIds(
   ask: (request: ApiRequest) => Answer | PromiseLike<Answer>,
@@ -24,10 +24,10 @@ export async function savedIds(
   { data: ReadonlySet<string>; error?: undefined } | { data?: undefined; error: ApiError }
 > {
   const ids = new Set<string>();
-  const set = { ...nonEmptyParams(asked), sortBy: 'createdAt', order: 'desc', limit: 100 };
+  const query = { ...nonEmptyParams(asked), sortBy: 'createdAt', order: 'desc', limit: 100 };
   let total: number | undefined;
   for (let page = 1, pages = 1; page <= pages; page++) {
-    const { data, error } = await ask({ url: '/bookmarks/questions', params: { ...set, page } });
+    const { data, error } = await ask({ url: '/bookmarks/questions', params: { ...query, page } });
     if (error) return { error };
     const answer = data as Page;
     for (const { question, questionId, _id } of recordsOf(answer.data)) {

@@ -81,7 +81,7 @@ test('changes that are refused at the same time are all named', async () => {
   for (const name of ['Polity', 'History', 'Economy']) expect(message).toContain(`“${name}”`);
   expect(message.match(/Server error/g)).toHaveLength(1);
 
-  // Once they are read, the next one stands alone.
+  // After that message is closed, the next one names only its own change.
   dialog.close();
   await tick('Polity');
   expect(currentDialog()?.message).not.toContain('History');

@@ -12,8 +12,8 @@ import type {
 type Runs = SixMonthsAnswers['getSixMonthChallenge'];
 const RUNS = '/six-month-challenge';
 
-/** The start of a run has arrived if the service's active run is another one than the cached one. */
-function requestRun(url: string, run: NewSixMonthsRun | void, state: unknown): ApiRequest {
+/** The request that starts a run. It has arrived if the service has another active run than the cached one. */
+function requestStart(url: string, run: NewSixMonthsRun | void, state: unknown): ApiRequest {
   const { data: cached } = sixMonthsApi.endpoints.getSixMonthChallenge.select()(state as never);
   const ifUnanswered = findIn(RUNS, ({ data }: Runs) =>
     data?.active?._id === cached?.active?._id ? undefined : data?.active,
@@ -34,7 +34,7 @@ export const sixMonthsApi = baseApi.injectEndpoints({
       NewSixMonthsRun | void
     >({
       queryFn: (run, { getState }, _extra, request) =>
-        request(requestRun(`${RUNS}/start`, run, getState())) as never,
+        request(requestStart(`${RUNS}/start`, run, getState())) as never,
       invalidatesTags: ['SixMonthChallenge'],
     }),
     restartSixMonthChallenge: build.mutation<
@@ -42,7 +42,7 @@ export const sixMonthsApi = baseApi.injectEndpoints({
       NewSixMonthsRun | void
     >({
       queryFn: (run, { getState }, _extra, request) =>
-        request(requestRun(`${RUNS}/restart`, run, getState())) as never,
+        request(requestStart(`${RUNS}/restart`, run, getState())) as never,
       invalidatesTags: ['SixMonthChallenge'],
     }),
     abandonSixMonthChallenge: build.mutation<SixMonthsAnswers['abandonSixMonthChallenge'], void>({

@@ -27,7 +27,7 @@ test('a moved note moves at once on the board and in the dock, and back when ref
 const items = (done: string) =>
   ['a', 'b', 'c'].map((_id) => ({ _id, text: _id.toUpperCase(), done: done.includes(_id) }));
 
-// Taps come before the first answer, each on the list as it is shown by then.
+// All taps come before the first answer, each on the list as it is shown at that moment.
 test.each<[string, string, number[], string, string | undefined]>([
   ['the first', 'ab', [0], 'b', 'A'],
   ['the second', 'ab', [1], 'a', 'B'],
@@ -109,7 +109,7 @@ test('a change goes on although a list that nobody sees leaves the cache while i
   const reading = read();
   const unpinned = store.dispatch(updateStickyNote.initiate({ id: 'n1', isPinned: false }));
   await waitFor(() => expect(answers).toHaveLength(2));
-  // With the answer to another change, lists are read again, or dropped.
+  // The answer to another change invalidates the lists: those without a screen leave the cache.
   await store.dispatch(updateStickyNote.initiate({ id: 'n2', isPinned: true }));
   answers.forEach((answer) => answer());
   expect((await reading).error).toBeUndefined();

@@ -10,7 +10,7 @@ import { baseApi } from '../core/requests/baseApi';
 import { setUser } from '../core/session/authSlice';
 import { studyProgressApi } from './studyProgressApi';
 
-// Its poll would keep the test running for ever.
+// The connectivity poll would keep the test running for ever.
 jest.mock('../core/offline/connectivity', () => ({
   ...jest.requireActual<object>('../core/offline/connectivity'),
   initConnectivity: () => {},
@@ -86,7 +86,7 @@ const goOnline = () =>
   });
 
 async function closeStore() {
-  // What a start does after its first paint would leave timers in a store already closed.
+  // Waits for what a start does after the first paint: it would otherwise set timers after the store is closed.
   await pause(20);
   store.dispatch(baseApi.util.resetApiState());
 }

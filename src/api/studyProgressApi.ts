@@ -41,7 +41,7 @@ function withTick(ticks: Ticks, mark: StudyMark, isOn: boolean): Ticks {
 /** A queued tick, with the state that the user wanted; undefined if no list was cached. */
 type WaitingTick = StudyMark & { isOn?: boolean };
 
-const withWaiting = (ticks: Ticks, { isOn, ...mark }: WaitingTick) =>
+const withWaitingTick = (ticks: Ticks, { isOn, ...mark }: WaitingTick) =>
   withTick(ticks, mark, isOn ?? positionOf(ticks, mark) < 0);
 
 /** Sends a queued tick. The service may have it although no answer came: a second flip would undo it. */
@@ -55,20 +55,23 @@ export async function sendWaitingTick(
   }
   const url = isOn ? MARK : TOGGLE_TICK;
   const result = await ask({ url, method: 'POST', body: mark });
-  // Once sent, the tick is no longer laid over the stored list, and the next read may fail.
+  // Once sent, the tick leaves the queue, from which it was added to the stored list; and the next read may fail.
   if (!result.error && isOn !== undefined) storeTick(mark, isOn);
   return result;
 }
 
 /** Works on the plain list: Immer drafts of thousands of ticks are too slow for a tap. */
-function change(cached: StudyProgress, next: (ticks: Ticks) => Ticks) {
+function updateTicks(cached: StudyProgress, next: (ticks: Ticks) => Ticks) {
   if (!Array.isArray(cached.data)) return;
   const ticks = original(cached.data) as Ticks;
   const changed = next(ticks);
   if (changed !== ticks) cached.data = changed as StudyProgressItem[];
 }
 
-/** Puts a saved tick into the stored list. Without it, the next start or a time offline would show the old list. */
+/**
+ * Puts a saved tick into the stored list. Otherwise the next start, or a time offline, would show the old list, and the
+ * user's next tap would undo the tick.
+ */
 function storeTick(mark: StudyMark, isOn: boolean) {
   const key = cacheKeyFor({ url: LIST, method: 'GET' }, readSessionDataName());
   const stored = readCache<StudyProgress>(key)?.data;
@@ -85,7 +88,7 @@ export const studyProgressApi = baseApi.injectEndpoints({
       providesTags: ['StudyProgress'],
       keepUnusedDataFor: 120,
     }),
-    /** The service isn't told the wanted state: it flips the tick. */
+    /** The request doesn't say the wanted state: the service flips the tick. */
     toggleStudyProgress: build.mutation<Done, StudyMark>({
       async queryFn(mark, api, _extra, request) {
         const { getStudyProgress } = studyProgressApi.endpoints;
@@ -107,7 +110,7 @@ export const studyProgressApi = baseApi.injectEndpoints({
         if (mark.mainTopic) void sayIfRefused(call, mark.subTopic || mark.topic || mark.mainTopic);
       },
     }),
-    /** Never takes a tick away. */
+    /** Ticks an entry; one that is ticked already stays so. */
     markStudyProgress: build.mutation<Done, StudyMark>({
       query: (mark) => ({ url: MARK, method: 'POST', body: mark }),
       onQueryStarted: (mark, call) =>
@@ -127,14 +130,16 @@ async function changeTicks(
 ) {
   const { getStudyProgress } = studyProgressApi.endpoints;
   const answer = await showAtOnce(call, getStudyProgress, undefined, (cached) =>
-    change(cached, next),
+    updateTicks(cached, next),
   );
-  // Queued ticks are laid over the stored list, and stored once they are sent.
+  // Queued ticks are added to the stored list whenever it is read, and stored once they are sent.
   if (answer && !queuedFor(TOGGLE_TICK).length) storeTick(mark, isOn);
 }
 
 amendAnswers(studyProgressApi.endpoints.getStudyProgress, (cached) =>
-  change(cached, (ticks) => queuedFor<WaitingTick>(TOGGLE_TICK).reduce(withWaiting, ticks)),
+  updateTicks(cached, (ticks) =>
+    queuedFor<WaitingTick>(TOGGLE_TICK).reduce(withWaitingTick, ticks),
+  ),
 );
 
 export const useGetStudyProgressQuery = refetchStale(

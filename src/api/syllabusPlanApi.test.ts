@@ -40,7 +40,7 @@ test.each([
   await new Promise((resolve) => setTimeout(resolve, 10));
   expect(shown()).toEqual(held);
   expect(stored()).toEqual(held);
-  // What was noted of a plan's days goes with it.
+  // The numbers noted for a plan's days are deleted with it, but stay when it is changed.
   expect(kv.getString(plannedDaysKey()) !== null).toBe(method === 'PATCH');
   await close();
 });

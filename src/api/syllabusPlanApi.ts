@@ -26,11 +26,11 @@ async function applySaved(call: Call, change: (oldPlan: Plan) => Plan) {
   const shown = showAtOnce(call, getSyllabusPlan, undefined, (cached, answer) => {
     if (answer) cached.data = change(cached.data ?? null);
   });
-  const isTaken = await call.queryFulfilled.then(
+  const isSaved = await call.queryFulfilled.then(
     () => true,
     () => false,
   );
-  if (!isTaken) return;
+  if (!isSaved) return;
   store({ ...oldPlan, data: change(oldPlan?.data ?? null) });
   // A read that was in flight has overwritten the snapshot with a plan without the change.
   if (await shown) store(cachedPlan());
@@ -39,7 +39,10 @@ async function applySaved(call: Call, change: (oldPlan: Plan) => Plan) {
 /** The key under which the phone notes how many chapters each day of the plan has: each exam has its own plan. */
 export const plannedDaysKey = () => recordKey(`pl-planned-days:${readSessionDataName()}`);
 
-/** Deletes the notes about the old plan. Call it before `applySaved`: they must be gone when a new plan is shown. */
+/**
+ * Deletes the numbers noted for the old plan once the change is saved. Call it before `applySaved`: they must be gone
+ * when the new plan is shown.
+ */
 function forgetPlannedDays({ queryFulfilled }: Call) {
   const owner = currentOwner();
   queryFulfilled.then(

@@ -18,8 +18,8 @@ import type {
 const DONE = { success: true };
 const STATUS_AFTER = { start: 'in_progress', pause: 'paused', end: 'completed' } as const;
 
-/** Finds out whether a change of a block's log has arrived: the log of that day then is as the tap wanted. */
-const findLog = (
+/** Finds out whether a change of a block's log has arrived, by the log of that day. */
+const findLogChange = (
   { blockId, date }: BlockDay,
   isWanted: (log: TimeBlockLog | undefined) => boolean,
 ) =>
@@ -69,7 +69,7 @@ export const timetableApi = baseApi.injectEndpoints({
         url: '/timetable/logs/toggle',
         method: 'POST',
         body,
-        ifUnanswered: findLog(body, (log) => Boolean(log?.isCompleted) === isCompleted),
+        ifUnanswered: findLogChange(body, (log) => Boolean(log?.isCompleted) === isCompleted),
       }),
       invalidatesTags: ['TimetableLogs'],
     }),
@@ -78,7 +78,7 @@ export const timetableApi = baseApi.injectEndpoints({
         url: '/timetable/logs/timer',
         method: 'POST',
         body,
-        ifUnanswered: findLog(body, (log) => log?.status === STATUS_AFTER[body.action]),
+        ifUnanswered: findLogChange(body, (log) => log?.status === STATUS_AFTER[body.action]),
       }),
       invalidatesTags: ['TimetableLogs'],
     }),

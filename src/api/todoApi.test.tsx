@@ -234,7 +234,7 @@ test('a whole list isn’t refetched after a tick, unless it was in flight', asy
   await screen.isDone();
   expect(open()).toHaveLength(6);
   expect(asked).toHaveLength(2);
-  // So it is at the next start.
+  // The next start shows the ticks, too.
   expect(readQuerySnapshots()[0]?.data).toEqual(screen.list().data);
 });
 
@@ -281,7 +281,7 @@ test('ticked one after the other, tasks leave the open ones at once and come bac
   await waitFor(() => expect(drawn).toEqual(['7 1', '6 2', '5 3', '6 2']));
   await isAtRest();
 
-  // One that another phone has written down makes up for the tick.
+  // Another phone has added a task: the number of open ones is the same after the tick.
   tasks.push('x');
   app.service.answers['PUT /todos/d'] = () => {
     done.add('d');

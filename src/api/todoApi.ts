@@ -23,8 +23,8 @@ const PAGED = { type: 'Todos', id: 'paged' } as const;
 const tagOf = (asked: TodosAsked | void) =>
   asked?.page === 'all' ? WHOLE : asked?.limit === 1 ? COUNT : PAGED;
 
-/** A whole list is first expected to have as many pages as last time. */
-const pageOf = (asked: TodosAsked | void, shown?: TodoList) =>
+/** The last page to read. Of a whole list, it is a guess: as many pages as last time. */
+const lastPageOf = (asked: TodosAsked | void, shown?: TodoList) =>
   asked?.page === 'all' ? shown?.pages || 1 : asked?.page || 1;
 
 const requestPage = (asked: TodosAsked, page: number) => ({
@@ -56,7 +56,7 @@ function planRead(asked: TodosAsked | void, api: BaseQueryApi) {
   const entry = cache.queries[api.queryCacheKey ?? ''];
   const shown = withoutChanges('getTodos', asked, entry?.data as TodoList | undefined);
   const shownPage = shown?.page ?? 0;
-  const page = pageOf(asked, shown);
+  const page = lastPageOf(asked, shown);
   const missing = page - shownPage;
   // The next pages are appended, unless a failure may have left the earlier ones stale. If many pages are missing,
   // reading all from page 1 takes fewer requests, because those can be larger.
@@ -73,10 +73,10 @@ function planRead(asked: TodosAsked | void, api: BaseQueryApi) {
 /** The requests for a range of pages. If it starts at page 1, each request brings several pages. */
 function requestsFor(asked: TodosAsked | void, from: number, to: number) {
   const limit = limitOf(asked);
-  const atOnce = from === 1 ? Math.min(to, Math.max(1, Math.floor(MOST / limit))) : 1;
-  const count = Math.ceil((to - from + 1) / atOnce);
+  const pagesPerRequest = from === 1 ? Math.min(to, Math.max(1, Math.floor(MOST / limit))) : 1;
+  const count = Math.ceil((to - from + 1) / pagesPerRequest);
   return Array.from({ length: count }, (_, index) =>
-    requestPage({ ...asked, limit: limit * atOnce }, from + index),
+    requestPage({ ...asked, limit: limit * pagesPerRequest }, from + index),
   );
 }
 
@@ -130,7 +130,8 @@ export const todoApi = baseApi.injectEndpoints({
         }
       },
       serializeQueryArgs: ({ queryArgs }) => listKey(queryArgs),
-      forceRefetch: ({ currentArg, previousArg }) => pageOf(currentArg) !== pageOf(previousArg),
+      forceRefetch: ({ currentArg, previousArg }) =>
+        lastPageOf(currentArg) !== lastPageOf(previousArg),
       providesTags: (_list, _error, asked) => [tagOf(asked)],
     }),
     createTodo: build.mutation<TodoAnswers['createTodo'], NewTodo>({
@@ -223,7 +224,7 @@ export function useGetTodosQuery(
   const list = useFreshTodosQuery(asked, options);
   const { currentData, isFetching, isError, refetch } = list;
   const { page = 0, pages = 0 } = currentData ?? {};
-  const lacksPage = !isFetching && !isError && page < Math.min(pageOf(asked), pages);
+  const lacksPage = !isFetching && !isError && page < Math.min(lastPageOf(asked), pages);
   useEffect(() => {
     if (lacksPage) void refetch();
   }, [lacksPage, refetch]);

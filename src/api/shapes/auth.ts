@@ -58,6 +58,7 @@ export const authAnswers = {
 };
 export type AuthAnswers = Answers<typeof authAnswers>;
 
+/** An entry of which only the title is sure to arrive. */
 type Titled<Entry, Title extends keyof Entry> = Pick<Entry, Title> & Received<Omit<Entry, Title>>;
 
 export type CategorySubTopic = Titled<z.infer<typeof subTopic>, 'subTopicTitle'> & {

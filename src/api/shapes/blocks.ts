@@ -3,6 +3,7 @@ import { text } from './common';
 
 // The blocks of which visual notes are made. Every field but `type` can be missing.
 
+// Optional fields: a list of texts, one text, and (`listOf`) a list of records.
 const texts = z.array(text).optional();
 const some = text.optional();
 

@@ -21,7 +21,7 @@ import {
 import { placedQuestion, type pyqFilter } from './questions';
 import { questionResult } from './weekly';
 
-/** A finished test. Its answers travel in the attempts batch. */
+/** A finished test. Its answers are also saved one by one, as attempts. */
 export const testEntry = z.object({
   userId: text,
   ...place,

@@ -27,7 +27,7 @@ import {
 } from './questions';
 import { weeklyAnswers } from './weekly';
 
-/** One answer of the user. It carries no time: it counts from its arrival. */
+/** One answer of the user. It has no time of its own: the service dates it by its arrival. */
 export const attempt = z.object({
   userId: text,
   questionId: text,
@@ -184,10 +184,10 @@ export const quizAnswers = {
 };
 
 type Sent = Answers<typeof quizAnswers>;
-type Loose = 'getQuestionsById' | 'getDailyQuizPeriodHistory' | 'getTotalQuestionCounts';
-export type QuizAnswers = Omit<Sent, Loose> & {
+type MaybeUnwrapped = 'getQuestionsById' | 'getDailyQuizPeriodHistory' | 'getTotalQuestionCounts';
+export type QuizAnswers = Omit<Sent, MaybeUnwrapped> & {
   /** The content can also stand at the top of the answer. */
-  [Endpoint in Loose]: Sent[Endpoint] & NonNullable<Sent[Endpoint]['data']>;
+  [Endpoint in MaybeUnwrapped]: Sent[Endpoint] & NonNullable<Sent[Endpoint]['data']>;
 };
 
 /** Which questions of a subtopic are asked for. */

@@ -156,9 +156,9 @@ const subjectRow = z.strictObject({
 });
 export type ReportSubject = z.infer<typeof subjectRow>;
 
-const happened = { at: iso, ...texts('title', 'subtitle') };
+const eventFields = { at: iso, ...texts('title', 'subtitle') };
 const event = <Kind extends string, Stats extends z.ZodRawShape>(kind: Kind, stats: Stats) =>
-  z.strictObject({ kind: z.literal(kind), ...happened, stats: z.strictObject(stats) });
+  z.strictObject({ kind: z.literal(kind), ...eventFields, stats: z.strictObject(stats) });
 
 const reportEvent = z.discriminatedUnion('kind', [
   event('test', { ...counts('correct', 'questions'), accuracy: z.number() }),

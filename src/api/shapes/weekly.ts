@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { answered, count, counts, enveloped, flags, iso, ms, numbers, text, texts } from './common';
 import { optionIndex, placedQuestion } from './questions';
 
-/** What was answered right, what was answered wrong, and what was never solved. */
+/** A paper's questions: those answered right before (easy), answered wrong (hard) or never solved (fresh). */
 const weeklyVariant = z.enum(['easy', 'hard', 'fresh']);
 export type WeeklyVariant = z.infer<typeof weeklyVariant>;
 
@@ -39,7 +39,7 @@ const variantTrend = z.strictObject({
   attempts: count,
   ...numbers('avgAccuracy', 'bestAccuracy', 'lastAccuracy', 'trend'),
 });
-const ofVariant = z.strictObject({ accuracy: z.number() }).optional();
+const variantAccuracy = z.strictObject({ accuracy: z.number() }).optional();
 
 const weeklyProgress = z.strictObject({
   weeks: count,
@@ -48,9 +48,9 @@ const weeklyProgress = z.strictObject({
       weekIndex: count,
       weekLabel: text,
       attempted: count,
-      easy: ofVariant,
-      hard: ofVariant,
-      fresh: ofVariant,
+      easy: variantAccuracy,
+      hard: variantAccuracy,
+      fresh: variantAccuracy,
     }),
   ),
   subjects: z.array(z.strictObject({ mainTopic: text, accuracy: z.number() })),

@@ -78,9 +78,9 @@ function Days() {
         className={`max-h-[460px] ${cardLook}`}
         contentContainerClassName="gap-3 p-3"
       >
-        {days.map((day, place) => (
+        {days.map((day, index) => (
           <DayCard
-            key={day.date || place}
+            key={day.date || index}
             day={day}
             isSharing={isSharing}
             onShare={() => void shareDay(day)}
@@ -122,8 +122,8 @@ function DayCard({ day, isSharing, onShare }: DayCardProps) {
         </View>
       </View>
       <View className="gap-2 p-2.5">
-        {updates.map((update, place) => (
-          <View key={place} className="flex-row gap-2.5 rounded-lg border border-border p-2.5">
+        {updates.map((update, index) => (
+          <View key={index} className="flex-row gap-2.5 rounded-lg border border-border p-2.5">
             <View className="mt-2 size-1.5 rounded-full bg-accent" />
             <Text className="flex-1 text-sm/[22px] text-text">{updateTitle(update)}</Text>
           </View>

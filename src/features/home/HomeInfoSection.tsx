@@ -40,7 +40,7 @@ interface InfoAccordionItemProps {
   subtitle: string;
   open: boolean;
   onToggle: () => void;
-  /** Built only while the item is open. */
+  /** Shown only while the item is open. */
   children: ReactNode;
 }
 

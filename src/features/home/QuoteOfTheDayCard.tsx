@@ -31,7 +31,7 @@ const USUAL_LINES = 3;
 
 export function QuoteOfTheDayCard() {
   const { quote, kept, isLoading, isError } = useQuoteOfTheDay(useToday());
-  const room = USUAL_LINES * 26 * useWindowDimensions().fontScale;
+  const textHeight = USUAL_LINES * 26 * useWindowDimensions().fontScale;
   // A quote that replaces a placeholder is at least as high: otherwise the tiles below would jump up.
   const [hadPlaceholder] = useState(isLoading && !kept?.text);
   // After a failure, a late quote would push the tiles down: it waits until the user has left Home.
@@ -39,19 +39,19 @@ export function QuoteOfTheDayCard() {
   const isInSight = useScreenFocused(hadFailed);
   const isHidden = isError || (hadFailed && isInSight);
   if (isHidden !== hadFailed) setHadFailed(isHidden);
-  if (isLoading) return <QuoteSkeleton room={room} text={kept?.text} />;
+  if (isLoading) return <QuoteSkeleton textHeight={textHeight} text={kept?.text} />;
   return isHidden || !quote?.text ? null : (
-    <QuoteCard quote={quote} room={hadPlaceholder ? room : undefined} />
+    <QuoteCard quote={quote} textHeight={hadPlaceholder ? textHeight : undefined} />
   );
 }
 
 interface QuoteCardProps {
   quote: QuoteOfTheDay;
   /** The least height of the quote's text. */
-  room?: number;
+  textHeight?: number;
 }
 
-function QuoteCard({ quote, room }: QuoteCardProps) {
+function QuoteCard({ quote, textHeight }: QuoteCardProps) {
   const user = useCurrentUser();
   const { muted } = useThemeColors();
   const { share, isSharing, stage } = useCardShare();
@@ -108,7 +108,7 @@ function QuoteCard({ quote, room }: QuoteCardProps) {
             </View>
           )}
         </View>
-        <View className="justify-center" style={{ minHeight: room }}>
+        <View className="justify-center" style={{ minHeight: textHeight }}>
           <QuoteText>{text}</QuoteText>
         </View>
 
@@ -190,8 +190,11 @@ const QuoteText = ({ children }: { children: string }) => (
   </Text>
 );
 
-/** As high as the card. A known quote shows its text at once; the whole card would delay the tiles. */
-function QuoteSkeleton({ room, text }: { room: number; text?: string }) {
+/**
+ * A placeholder as high as the card. A quote that the phone has stored shows its text at once, without the rest of the
+ * card, whose drawing would delay the tiles below.
+ */
+function QuoteSkeleton({ textHeight, text }: { textHeight: number; text?: string }) {
   return (
     <SurfaceCard className={LAYOUT}>
       <View className="h-8 justify-center">
@@ -200,7 +203,7 @@ function QuoteSkeleton({ room, text }: { room: number; text?: string }) {
       {text ? (
         <QuoteText>{text}</QuoteText>
       ) : (
-        <View className="justify-center gap-3" style={{ height: room }}>
+        <View className="justify-center gap-3" style={{ height: textHeight }}>
           <Skeleton width="100%" height={14} radius={4} />
           <Skeleton width="80%" height={14} radius={4} />
         </View>

@@ -14,7 +14,7 @@ export interface AppVersionInfo {
   highlights: string[];
 }
 
-/** Null for what doesn't announce a release. */
+/** Reads the web site's announcement of a release; null if the document isn't one. */
 export function readVersionInfo(document: unknown): AppVersionInfo | null {
   const fields = (document ?? {}) as Partial<Record<keyof AppVersionInfo, unknown>>;
   const versionCode = Number(fields.versionCode);

@@ -151,10 +151,10 @@ export function AnalysisSections(props: AnalysisSectionsProps) {
       children: () => <PerformanceHeatmapCard userId={userId} />,
     },
   ];
-  const due = useDrawnSections(sections);
+  const readyCount = useDrawnSections(sections);
   // Draws one section per frame: an answer that arrives while all are being drawn would restart the whole transition.
   const [shown, setShown] = useState(0);
-  const hasMore = isEnabled && shown < due;
+  const hasMore = isEnabled && shown < readyCount;
   useEffect(() => {
     if (hasMore) return afterFrame(() => startTransition(() => setShown(shown + 1)));
   }, [hasMore, shown]);

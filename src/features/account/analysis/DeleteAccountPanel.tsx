@@ -16,7 +16,7 @@ export function DeleteAccountPanel() {
   const dispatch = useThunkDispatch();
   const [isDeleting, setDeleting] = useState(false);
 
-  async function leave() {
+  async function deleteForever() {
     setDeleting(true);
     await deleteAccount(dispatch);
     setDeleting(false);
@@ -46,7 +46,7 @@ export function DeleteAccountPanel() {
               'This permanently deletes your account, study progress, test history, bookmarks, notes and all other personal data. This cannot be undone.',
             variant: 'danger',
             confirmLabel: 'Delete Forever',
-            onConfirm: leave,
+            onConfirm: deleteForever,
           })
         }
       />

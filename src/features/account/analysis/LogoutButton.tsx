@@ -15,7 +15,7 @@ export function LogoutButton() {
   const dispatch = useThunkDispatch();
   const [isLeaving, setLeaving] = useState(false);
 
-  async function leave() {
+  async function logOut() {
     setLeaving(true);
     await signOut(dispatch);
     setLeaving(false);
@@ -34,7 +34,7 @@ export function LogoutButton() {
             message: joined(['Are you sure you want to log out?', unsentSummary()], '\n'),
             variant: 'danger',
             confirmLabel: 'Logout',
-            onConfirm: leave,
+            onConfirm: logOut,
           })
         }
       />

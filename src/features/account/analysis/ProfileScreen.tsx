@@ -15,7 +15,7 @@ import { useScreenTopInset } from '../../../ui/studyChrome';
 import { WhenLoaded } from '../../../ui/WhenLoaded';
 import { useRefreshControl } from '../../../ui/useRefreshControl';
 import { AnalysisSections } from './AnalysisSections';
-import { useSubjectsAtHand } from './cards/useHeatmap';
+import { useLoadedSubjects } from './cards/useHeatmap';
 import { DeleteAccountPanel } from './DeleteAccountPanel';
 import { LogoutButton } from './LogoutButton';
 import { Overview } from './Overview';
@@ -52,7 +52,7 @@ function AnalysisPage({ id }: { id: string }) {
 
   const answer = useGetUserStatsQuery(id);
   const overview = { ...answer, currentData: useDeferredValue(answer.currentData) };
-  const subjects = useSubjectsAtHand(id);
+  const subjects = useLoadedSubjects(id);
   const isPainted = useAfterFirstPaint();
   const report = useRef<StudyReportHandle>(null);
   const refreshControl = useRefreshControl([answer.refetch, () => report.current?.refetch()]);

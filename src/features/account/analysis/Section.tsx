@@ -33,8 +33,8 @@ export function Section(props: SectionProps) {
   // Several answers may arrive at once: their cards are drawn as transitions, one after the other. A card whose answers
   // are there from the start is drawn at once.
   const isDrawn = useDeferredUntilFocused(isReady, true);
-  const isWhole = answers.every(({ currentData }) => currentData !== undefined);
-  const isEmpty = isWhole && !isReady;
+  const hasAllAnswers = answers.every(({ currentData }) => currentData !== undefined);
+  const isEmpty = hasAllAnswers && !isReady;
   useEffect(() => {
     if (isEmpty) noteHeight(name, 0);
     // Notes the estimate: the user may never scroll near enough for the card to be drawn and measured.
@@ -44,7 +44,7 @@ export function Section(props: SectionProps) {
   const lastHeight = heightOf(name);
   if (isEmpty || !(isDrawn || lastHeight)) return null;
   const draw = () => (
-    <GrowingPart name={name} isKnown={isWhole && isDrawn}>
+    <GrowingPart name={name} isKnown={hasAllAnswers && isDrawn}>
       {isDrawn ? (
         <SectionErrorBoundary label={label}>{children()}</SectionErrorBoundary>
       ) : (

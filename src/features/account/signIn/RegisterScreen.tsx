@@ -41,6 +41,7 @@ export function RegisterScreen() {
       openLogin();
     } catch (error) {
       const hadNoAnswer = hasNoAnswer(error as ApiError);
+      // Refused after a registration in doubt: that one has probably created the account, so sign in to it.
       if (!hadNoAnswer && inDoubt.current === email) {
         const { data } = await login({ email, password });
         if (signInFromAnswer(data ?? null, dispatch)) return;

@@ -1,10 +1,10 @@
 import { GOOGLE_WEB_CLIENT_ID } from '../../../core/config';
 import { googleSignIn } from '../../../platform/googleSignIn';
 
-const hasFacility = googleSignIn.isAvailable();
+const isInBuild = googleSignIn.isAvailable();
 
 /** Google needs a client ID of this app to let the user choose an account. */
-export const isGoogleSignInAvailable = hasFacility && GOOGLE_WEB_CLIENT_ID !== '';
+export const isGoogleSignInAvailable = isInBuild && GOOGLE_WEB_CLIENT_ID !== '';
 
 /** The user has cancelled the sign-in: show no error. */
 export class GoogleSignInCancelled extends Error {
@@ -27,7 +27,7 @@ function sentenceFor(code: string, message: string): string {
 
 /** Lets the user choose a Google account and returns its ID token. The message of an error is meant for the user. */
 export async function signInWithGoogle(): Promise<string> {
-  if (!hasFacility) {
+  if (!isInBuild) {
     throw new Error('Google Sign-In is not available in this build. Rebuild the app to enable it.');
   }
   const result = await googleSignIn.signIn(GOOGLE_WEB_CLIENT_ID);

@@ -23,11 +23,10 @@ import { requestDeletion } from './requestDeletion';
 type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
 
 /** The most that a step may take. The dialog can't be closed meanwhile, and a dead connection would block it. */
-const PATIENCE_MS = 5_000;
-/** Enough for the logout request to leave with the user's token. `core/requests/signOut` sees to its confirmation. */
-const LEAVING_MS = 1_000;
-const atMost = (step: Promise<unknown>, patience = PATIENCE_MS) =>
-  Promise.race([step, delay(patience)]);
+const MAX_STEP_MS = 5_000;
+/** Enough for the logout request to be sent with the user's token. `core/requests/signOut` waits for the answer. */
+const MAX_LOGOUT_MS = 1_000;
+const atMost = (step: Promise<unknown>, ms = MAX_STEP_MS) => Promise.race([step, delay(ms)]);
 
 /** Ends the user's push notifications on this phone. */
 async function unregisterPush(dispatch: Dispatch): Promise<void> {
@@ -38,7 +37,7 @@ async function unregisterPush(dispatch: Dispatch): Promise<void> {
   if (!error) setLastSentToken(null);
 }
 
-async function leave(dispatch: Dispatch): Promise<void> {
+async function endSession(dispatch: Dispatch): Promise<void> {
   // Comes first: writes that the service refuses from now on stay on the phone for this user's next session.
   dispatch(logout());
   // Cancels the reminder of this user's mistakes.
@@ -49,8 +48,8 @@ async function leave(dispatch: Dispatch): Promise<void> {
 /** Signs out in any case. Answers that can't be sent now wait on the phone until the user returns. */
 export async function signOut(dispatch: Dispatch): Promise<void> {
   await atMost(Promise.all([sendUnsentWrites(dispatch), unregisterPush(dispatch)]));
-  await atMost(dispatch(authApi.endpoints.logoutUser.initiate()), LEAVING_MS);
-  await leave(dispatch);
+  await atMost(dispatch(authApi.endpoints.logoutUser.initiate()), MAX_LOGOUT_MS);
+  await endSession(dispatch);
   await atMost(sendDeckAnswers());
 }
 
@@ -80,7 +79,7 @@ export async function deleteAccount(dispatch: Dispatch): Promise<void> {
     return dialog.error('Deletion failed', failureMessage(error, usual));
   }
   forgetUser(userId);
-  await leave(dispatch);
+  await endSession(dispatch);
   dialog.success(
     'Account deleted',
     'Your account and all personal data have been permanently deleted.',

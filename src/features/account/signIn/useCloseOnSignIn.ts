@@ -8,11 +8,11 @@ export function useCloseOnSignIn(): void {
   const navigation = useNavigation();
   const { key } = useRoute();
   const user = useCurrentUser();
-  const hasRunOut = useSessionExpired();
+  const hasExpired = useSessionExpired();
   useEffect(() => {
-    if (!user || hasRunOut || !navigation.canGoBack()) return;
+    if (!user || hasExpired || !navigation.canGoBack()) return;
     // Without `source` and `target`, the top screen would close, which may be another one.
     const target = navigation.getState()?.key;
     navigation.dispatch({ ...CommonActions.goBack(), source: key, target });
-  }, [user, hasRunOut, navigation, key]);
+  }, [user, hasExpired, navigation, key]);
 }

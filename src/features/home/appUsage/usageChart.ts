@@ -6,11 +6,11 @@ export type Granularity = NonNullable<UsageHistoryAsked['granularity']>;
 const HOUR = 3600;
 const QUARTER = 900;
 
-/** Which values of time the chart has a line for, from 0 up, in seconds; the last is its top. */
-export function axisMarks(most: number): number[] {
-  // Whole hours, so many that four steps will do.
-  const step = most >= HOUR ? HOUR * Math.max(1, Math.ceil(most / HOUR / 4)) : QUARTER;
-  const steps = Math.max(1, Math.ceil(most / step));
+/** The times at which the chart has a line, in seconds: 0 first, its top last. */
+export function axisMarks(longest: number): number[] {
+  // At most four steps: of whole hours, or of a quarter of an hour.
+  const step = longest >= HOUR ? HOUR * Math.max(1, Math.ceil(longest / HOUR / 4)) : QUARTER;
+  const steps = Math.max(1, Math.ceil(longest / step));
   return Array.from({ length: steps + 1 }, (_, index) => index * step);
 }
 

@@ -37,13 +37,13 @@ export interface AppUsageView {
   refetch: () => Promise<unknown>;
 }
 
-const startFor = (id: string): SettledUsage => ({ userId: id, tracker: getTrackerState() });
+const initialUsage = (id: string): SettledUsage => ({ userId: id, tracker: getTrackerState() });
 
 /** Renders its component every second. */
 export function useAppUsage(): AppUsageView {
   const id = userId(useCurrentUser());
   const dispatch = useDispatch();
-  const [held, setHeld] = useState(() => startFor(id));
+  const [held, setHeld] = useState(() => initialUsage(id));
   // `data` would still be the last user's after a sign-out.
   const {
     currentData: latest,
@@ -58,7 +58,7 @@ export function useAppUsage(): AppUsageView {
   });
 
   // A new user starts afresh: another user's time must neither show nor hold up this one's clock.
-  const usage = mergeUsage(held.userId === id ? held : startFor(id), latest);
+  const usage = mergeUsage(held.userId === id ? held : initialUsage(id), latest);
   if (usage !== held) setHeld(usage);
   const { tracker, summary, floor } = usage;
 
@@ -74,7 +74,7 @@ export function useAppUsage(): AppUsageView {
           ? last
           : { ...last, tracker: state, summary: uploaded ?? last.summary },
       );
-      if (uploaded) dispatch(keepSummary(uploaded));
+      if (uploaded) dispatch(cacheSummary(uploaded));
     });
   }, [id, dispatch, navigation]);
 
@@ -109,8 +109,8 @@ export function useAppUsage(): AppUsageView {
   };
 }
 
-/** An answer in flight is older than these totals: it must not replace them. */
-const keepSummary = (value: AppUsageSummary) =>
+/** Caches the totals that an upload was answered with. An answer in flight is older: it must not replace them. */
+const cacheSummary = (value: AppUsageSummary) =>
   appUsageApi.util.upsertQueryEntries(
     [{ endpointName: 'getAppUsageSummary', arg: undefined, value }],
     { ignoreEarlierFetches: true },

@@ -15,10 +15,10 @@ import { isSameExam, preselectedExam, searchExams } from './examList';
 const BookIcon = featherIcon('book-open');
 
 interface ExamPickerProps {
-  /** Absent until they have been loaded. */
+  /** Absent until the list has been loaded. */
   exams?: ExamChoice[];
   chosen: Partial<ExamContext> | null;
-  /** Shown instead of the list until then. */
+  /** Shown while there is no list. */
   placeholder: ReactNode;
   isSwitching: boolean;
   onConfirm: (exam: ExamChoice) => void;

@@ -3,7 +3,7 @@ import type { ExamContext } from '../../../core/examScope';
 
 type Chosen = Partial<ExamContext> | null;
 
-/** What the service's list says of each exam, without any field that a choice doesn't have. */
+/** The exams to choose from, each with only the fields that are sent when it is chosen. */
 export const offeredExams = (records: ExamContext[]): ExamChoice[] =>
   records.map(({ country, exam, language, dataName }) => ({
     country,

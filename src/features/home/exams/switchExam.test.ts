@@ -247,33 +247,33 @@ test('a user who signs in while the choice is being saved keeps their own exam a
 
 describe('with the exam in doubt', () => {
   const ME = 'GET /auth/me';
-  let held: typeof english;
+  let serviceExam: typeof english;
   let isReachable: boolean;
 
   beforeEach(() => {
-    [held, isReachable] = [english, true];
+    [serviceExam, isReachable] = [english, true];
     const { answers } = phone.service;
     const whileReachable = (answer: () => object) => () =>
       isReachable ? { body: answer() } : ('unreachable' as const);
-    answers[ME] = whileReachable(() => ({ user: { _id: 'a', selectedExam: held } }));
+    answers[ME] = whileReachable(() => ({ user: { _id: 'a', selectedExam: serviceExam } }));
     answers[TOGGLE] = whileReachable(() => ({ success: true }));
     answers['GET /health'] = whileReachable(() => ({}));
-    answers['GET /auth/categories'] = () => ({ body: { dataName: held.dataName } });
-    answers['GET /feed/subjects'] = () => ({ body: { dataName: held.dataName, data: [] } });
+    answers['GET /auth/categories'] = () => ({ body: { dataName: serviceExam.dataName } });
+    answers['GET /feed/subjects'] = () => ({ body: { dataName: serviceExam.dataName, data: [] } });
     startStore(phone.store);
     begin('a user', english);
-    // As the navigator does.
+    // The navigator does both.
     void phone.store.dispatch(authApi.endpoints.getCurrentUser.initiate());
     phone.store.subscribe(follow);
   });
 
-  /** The answers to the first requests are lost. `isHeard`: whether the choices themselves arrive. */
-  function loseAnswers(times: number, isHeard = true) {
+  /** Loses the answers to the first choices. `hasArrived`: whether the service gets those choices all the same. */
+  function loseAnswers(times: number, hasArrived = true) {
     let lost = 0;
     phone.service.answers[UPDATE] = async (request) => {
-      if (isHeard) held = (await request.json()) as typeof english;
+      if (hasArrived) serviceExam = (await request.json()) as typeof english;
       if (lost++ < times) return 'unreachable';
-      return { body: { user: { _id: 'a', selectedExam: held } } };
+      return { body: { user: { _id: 'a', selectedExam: serviceExam } } };
     };
   }
 
@@ -299,7 +299,7 @@ describe('with the exam in doubt', () => {
 
   test("the switch succeeds without an answer if the user's data has the new exam by then", async () => {
     phone.service.answers[UPDATE] = async () => {
-      held = other;
+      serviceExam = other;
       await phone.store.dispatch(
         authApi.endpoints.getCurrentUser.initiate(undefined, FORCE_REFETCH),
       );
@@ -314,8 +314,8 @@ describe('with the exam in doubt', () => {
     ['has the new exam: an answer given meanwhile waits for the old one', true, other, 0, 1],
     ['has the old exam: an answer given meanwhile is sent', false, english, 1, 0],
   ])('without a connection it says just that, and the service then %s', async (...args) => {
-    const [, isHeard, exam, sent, epoch] = args;
-    loseAnswers(Infinity, isHeard);
+    const [, hasArrived, exam, sent, epoch] = args;
+    loseAnswers(Infinity, hasArrived);
     isReachable = false;
     await switchTo(other);
     expect(currentDialog()).toMatchObject({
@@ -339,11 +339,13 @@ describe('with the exam in doubt', () => {
     ['never arrived', false],
   ])(
     'after an unanswered choice that %s, the exam of before counts when it is chosen again',
-    async (_, isHeard) => {
+    async (_, hasArrived) => {
       phone.service.answers[UPDATE] = async (request) => {
         const choice = (await request.json()) as typeof english;
-        if (isReachable || isHeard) held = choice;
-        return isReachable ? { body: { user: { _id: 'a', selectedExam: held } } } : 'unreachable';
+        if (isReachable || hasArrived) serviceExam = choice;
+        return isReachable
+          ? { body: { user: { _id: 'a', selectedExam: serviceExam } } }
+          : 'unreachable';
       };
       isReachable = false;
       await switchTo(other);
@@ -358,7 +360,7 @@ describe('with the exam in doubt', () => {
       phone.service.sent.length = 0;
       await switchTo(english);
       expect(phone.service.lines()[0]).toBe(UPDATE);
-      expect(held).toEqual(english);
+      expect(serviceExam).toEqual(english);
       expect(onSaved).toHaveBeenCalledTimes(1);
       expect(shown()).toEqual([english, english.dataName, 0]);
       expect(kv.getString(DRAFT)).toBe('of the old exam');
@@ -396,7 +398,7 @@ describe('with the exam in doubt', () => {
     loseAnswers(2);
     const answers: (() => void)[] = [];
     phone.service.answers[ME] = () => {
-      const body = { user: { _id: 'a', selectedExam: held } };
+      const body = { user: { _id: 'a', selectedExam: serviceExam } };
       return new Promise((resolve) => answers.push(() => resolve({ body })));
     };
     await switchTo(other);
@@ -417,13 +419,13 @@ describe('with the exam in doubt', () => {
   ])(
     'nor does an earlier choice that %s: only the last one follows',
     async (_, status, refusals) => {
-      const heard: unknown[] = [];
+      const arrivedChoices: unknown[] = [];
       const answers: (() => void)[] = [];
       phone.service.answers[UPDATE] = async (request) => {
         const body = { user: { _id: 'a', selectedExam: (await request.json()) as typeof english } };
-        heard.push(body.user.selectedExam);
-        held = body.user.selectedExam;
-        if (heard.length > 1) return { body };
+        arrivedChoices.push(body.user.selectedExam);
+        serviceExam = body.user.selectedExam;
+        if (arrivedChoices.length > 1) return { body };
         await new Promise<void>((resolve) => answers.push(resolve));
         return status ? { status, body } : 'unreachable';
       };
@@ -432,7 +434,7 @@ describe('with the exam in doubt', () => {
       await waitFor(() => expect(answers).toHaveLength(1));
       answers[0]!();
       const errors = (await Promise.all(choices)).map(({ error }) => error);
-      expect(heard).toEqual([other, marathi]);
+      expect(arrivedChoices).toEqual([other, marathi]);
       expect(errors.filter((error) => error && !wasAborted(error))).toHaveLength(refusals);
       expect(errors[2]).toBeUndefined();
       expect(shown()[0]).toEqual(marathi);
@@ -444,7 +446,7 @@ describe('with the exam in doubt', () => {
     await switchTo(other);
     const answers: (() => void)[] = [];
     phone.service.answers[ME] = () => {
-      const body = { user: { _id: 'a', selectedExam: held } };
+      const body = { user: { _id: 'a', selectedExam: serviceExam } };
       return new Promise((resolve) => answers.push(() => resolve({ body })));
     };
     phone.service.answers[UPDATE] = async (request) => {
@@ -452,8 +454,8 @@ describe('with the exam in doubt', () => {
         authApi.endpoints.getCurrentUser.initiate(undefined, FORCE_REFETCH),
       );
       await waitFor(() => expect(answers).toHaveLength(1));
-      held = (await request.json()) as typeof english;
-      return { body: { user: { _id: 'a', selectedExam: held } } };
+      serviceExam = (await request.json()) as typeof english;
+      return { body: { user: { _id: 'a', selectedExam: serviceExam } } };
     };
     await switchTo(english);
     answers[0]!();
@@ -477,7 +479,7 @@ describe('with the exam in doubt', () => {
   test('a change that waited for the exam is dropped with a message if it is another one by then', async () => {
     const { getCurrentUser } = authApi.endpoints;
     await phone.store.dispatch(getCurrentUser.initiate(undefined, FORCE_REFETCH));
-    held = other;
+    serviceExam = other;
     void learnExam(phone.store.dispatch);
     const pin = { section: 'ebook', itemKey: 'b', label: 'Polity' } as const;
     const { error } = await phone.store.dispatch(pinsApi.endpoints.togglePin.initiate(pin));
@@ -493,7 +495,7 @@ describe('with the exam in doubt', () => {
     ['the syllabus', () => authApi.endpoints.getCategories.initiate(english.dataName)],
     ['the Feed', () => feedApi.endpoints.getFeedSubjects.initiate(english.dataName)],
   ])('%s shows that it was changed elsewhere, and the app follows', async (_, read) => {
-    held = other;
+    serviceExam = other;
     await phone.store.dispatch<any>(read());
     expect(shown()).toEqual([other, other.dataName, 1]);
   });

@@ -14,6 +14,7 @@ import { WideButton } from '../../../ui/WideButton';
 
 const NOBODY = { name: '', email: '' };
 
+/** Says what has to be filled in; empty if nothing is missing. */
 const missingIn = ({ name, email }: typeof NOBODY, message: string, isGuest: boolean): string => {
   if (isGuest && !(name && email)) return 'Please provide your name and email';
   return message ? '' : 'Please enter a message';

@@ -30,9 +30,9 @@ const NoteIcon = featherIcon('file-text');
 const CYAN = '#06b6d4';
 const TILE = [CYAN, CYAN] as const;
 
-const STEP = 8;
-const SHORTEST = 2;
-const PAUSE_MS = 350;
+const PAGE_SIZE = 8;
+const MIN_LENGTH = 2;
+const DEBOUNCE_MS = 350;
 /** The screen's opening animation has ended by then. */
 const FOCUS_AFTER_MS = 250;
 
@@ -51,7 +51,7 @@ function focusOf({ type, sectionType, mainTopic, topic, subTopic }: TopicHit): B
 /** The text in the field, the debounced request for it, and what the service found. */
 function useSearch(initialText: string) {
   const [text, setText] = useState(initialText);
-  const [asked, setAsked] = useState({ query: initialText.trim(), limit: STEP });
+  const [asked, setAsked] = useState({ query: initialText.trim(), limit: PAGE_SIZE });
   const { query, limit } = asked;
   const answer = useGlobalSearchQuery(
     { q: query, limit },
@@ -61,8 +61,8 @@ function useSearch(initialText: string) {
   const typed = text.trim();
 
   useEffect(() => {
-    if (typed.length < SHORTEST) return;
-    const timer = setTimeout(() => setAsked({ query: typed, limit: STEP }), PAUSE_MS);
+    if (typed.length < MIN_LENGTH) return;
+    const timer = setTimeout(() => setAsked({ query: typed, limit: PAGE_SIZE }), DEBOUNCE_MS);
     return () => clearTimeout(timer);
   }, [typed, text]);
 
@@ -71,7 +71,7 @@ function useSearch(initialText: string) {
     query,
     setText(next: string) {
       setText(next);
-      if (next.trim().length < SHORTEST) setAsked({ query: '', limit: STEP });
+      if (next.trim().length < MIN_LENGTH) setAsked({ query: '', limit: PAGE_SIZE });
     },
     // Earlier results stay until the new ones arrive, but not for an empty field.
     found: query ? data?.data : undefined,
@@ -79,13 +79,13 @@ function useSearch(initialText: string) {
     isAnswered: currentData !== undefined,
     isFetching,
     /** The text is too short for a search. */
-    isIdle: typed.length < SHORTEST,
+    isIdle: typed.length < MIN_LENGTH,
     /** The current text hasn't been answered yet. */
     isSearching: isFetching || typed !== query,
     /** More than the first hits were requested: loading and failure are shown below them. */
-    isMore: limit > STEP,
+    isMore: limit > PAGE_SIZE,
     error,
-    more: () => setAsked({ query, limit: limit + STEP }),
+    more: () => setAsked({ query, limit: limit + PAGE_SIZE }),
     retry: () => void answer.refetch(),
   };
 }
@@ -105,17 +105,15 @@ export function SearchScreen() {
   const hasMore = topics.length < totals.topics || notes.length < totals.notes;
   const hasFailedAbove = Boolean(error) && !isMore;
 
-  // New results start at the top of the list.
+  // New results start at the top: a new `opening` remounts a list that was scrolled.
   const [list, setList] = useState({ query, opening: 0, isScrolled: false });
   if (isAnswered && list.query !== query) {
     setList({ query, opening: list.opening + Number(list.isScrolled), isScrolled: false });
   }
   // The first entry stands for whatever moves all rows at once.
-  const places = [{ opening: list.opening, hasFailedAbove }, ...topics, ...notes];
-  const replacedFrom = useFirstBlockedRow(
-    shown ? places.map((place) => JSON.stringify(place)) : [],
-  );
-  const takesTaps = (index: number) => index + 1 < replacedFrom;
+  const listed = [{ opening: list.opening, hasFailedAbove }, ...topics, ...notes];
+  const firstBlocked = useFirstBlockedRow(shown ? listed.map((item) => JSON.stringify(item)) : []);
+  const takesTaps = (index: number) => index + 1 < firstBlocked;
 
   useEffect(() => {
     // After coming back to earlier results, the keyboard would cover them.
@@ -222,6 +220,7 @@ export function SearchScreen() {
 interface HitProps<Hit> {
   hit: Hit;
   query: string;
+  /** False just after the results have changed: a tap may be aimed at the hit that was here before. */
   takesTaps: boolean;
   onPress: () => void;
 }

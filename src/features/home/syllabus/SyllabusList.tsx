@@ -36,8 +36,8 @@ export function SyllabusList({
   'use memo';
   const { tab, subjects, search, filter, ticked } = view;
   // Under a filter, a tick would remove its row at once: the rows stay until the user scrolls.
-  const shown = `${tab}|${filter}|${search}`;
-  const { settled, hold } = useHeldInPlace(ticked, shown);
+  const viewKey = `${tab}|${filter}|${search}`;
+  const { settled, hold } = useHeldInPlace(ticked, viewKey);
   const rows = listRows(subjects, { ...view, ticked: settled });
   const { tick } = useStableCallbacks({
     tick: useSingleTap(
@@ -48,7 +48,7 @@ export function SyllabusList({
       ({ id }) => id,
     ),
   });
-  const { drawn, leftOut, drawMore } = useIncrementalRows(shown, rows);
+  const { drawn, leftOut, drawMore } = useIncrementalRows(viewKey, rows);
 
   const propsOf = (entry: Entry, isLast = false) => {
     const count = countTicked(entry.units, ticked);

@@ -15,7 +15,7 @@ export type SyllabusRow = { id: string; isLast?: boolean } & (
   | { kind: 'subject'; subject: SubjectEntry; isOpen: boolean }
   | { kind: 'topic'; topic: TopicEntry; isOpen: boolean }
   | { kind: 'subTopic'; topic: TopicEntry; subTopic: SubTopicEntry }
-  /** In place of the rows of a subject or a chapter. */
+  /** Says that nothing in an open subject or chapter matches. */
   | { kind: 'none'; isChapter: boolean }
 );
 

@@ -36,7 +36,7 @@ export function PerformanceHeatmapCard({ userId }: { userId: string }) {
     <View className="gap-3">
       <Segments label="What the tiles stand for" options={LEVELS} value={level} onChange={choose} />
       {answers.some(({ isLoading }) => isLoading) ? (
-        <TilePlaces />
+        <TilePlaceholders />
       ) : (
         <WhenLoaded answers={answers}>
           {() =>
@@ -69,7 +69,7 @@ export function PerformanceHeatmapCard({ userId }: { userId: string }) {
   );
 }
 
-const TilePlaces = () => (
+const TilePlaceholders = () => (
   <View className="flex-row flex-wrap gap-2">
     {Array.from({ length: 6 }, (_, index) => (
       <Skeleton key={index} height={64} radius={12} className="grow basis-[45%]" />

@@ -11,6 +11,7 @@ export const USUAL_WINDOW = 30;
 const LEAST_PACE = 0.5;
 /** In days. A later end is too far away for a plan. */
 const HORIZON = 730;
+/** In days. A later end is shown without a date. */
 const LAST_DATE = 3650;
 
 export interface CoverageFacts {

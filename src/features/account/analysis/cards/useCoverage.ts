@@ -7,7 +7,10 @@ import type { AnswerOf } from '../../../../ui/WhenLoaded';
 import { countOf } from '../numbers';
 import { paceSinceStart, USUAL_WINDOW, type CoverageFacts } from './syllabusCoverage';
 
-/** The figures for the coverage. For beginners, they start at the first day: the service's 30 days would slow them. */
+/**
+ * The figures for the coverage card. A beginner's pace is counted from their first day: averaged over the service's 30
+ * days, it would seem too slow.
+ */
 export function useCoverage(
   userId: string,
   overview: AnswerOf<ProfileAnswers['getUserStats']>,

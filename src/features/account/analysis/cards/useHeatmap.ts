@@ -36,6 +36,6 @@ export function useHeatmap(userId: string) {
 }
 
 /** The subjects, once the heatmap has loaded them. Sends no request of its own. */
-export const useSubjectsAtHand = (userId: string) =>
+export const useLoadedSubjects = (userId: string) =>
   profileApi.endpoints.getDetailedAnalytics.useQueryState(performersOf(userId)).currentData
     ?.analytics?.allPerformers?.mainTopics;

@@ -73,10 +73,10 @@ function DayCell({ bucket, state, isLarge, onSelectDay }: DayCellProps) {
   const day = String(bucket.key);
   const isStudied = state === 'studied';
   const color = isStudied ? studiedColor(bucket.attempted) : undefined;
-  const open = { backgroundColor: withAlpha(none, '26') };
+  const neutral = { backgroundColor: withAlpha(none, '26') };
   const look = {
-    ahead: open,
-    unknown: open,
+    ahead: neutral,
+    unknown: neutral,
     studied: { backgroundColor: color },
     skipped: {
       backgroundColor: withAlpha(wrong, '29'),

@@ -13,7 +13,7 @@ test.each([
   { attempted: 0, correct: 0, max: 1, wrong: 0, right: 0 },
   { attempted: 20, correct: 11, max: 20, wrong: 67, right: 83 },
   { attempted: 5, correct: 5, max: 20, wrong: 0, right: 38 },
-  // Neither a bar nor the thin line of an empty column.
+  // Too few answers for a visible bar, and no thin line either, which marks an empty column.
   { attempted: 1, correct: 1, max: 400, wrong: 0, right: 0 },
 ])('$correct right among $attempted, the most being $max', ({ wrong, right, max, ...answers }) => {
   expect(answerBar(answers, max, 150)).toEqual([

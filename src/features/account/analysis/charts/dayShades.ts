@@ -60,8 +60,8 @@ export function dayStates(
     if (day >= today) return 'ahead';
     return isTimelineComplete || day > timelineStart ? 'skipped' : 'unknown';
   });
-  const over = states.filter((state) => state !== 'ahead').length;
-  return { states, studied, skipped: Math.max(0, over - studied) };
+  const pastDays = states.filter((state) => state !== 'ahead').length;
+  return { states, studied, skipped: Math.max(0, pastDays - studied) };
 }
 
 export interface HeatDay {
@@ -83,18 +83,20 @@ export function yearColumns(
   );
   const columns: HeatDay[][] = [];
   const months: { label: string; column: number }[] = [];
-  const isIn = (day: string) => day.startsWith(`${year}-`) && day <= today;
+  const isShown = (day: string) => day.startsWith(`${year}-`) && day <= today;
   let lastMonth = '';
   let monday = mondayOf(`${year}-01-01`);
   do {
     const week = weekFrom(monday);
     for (const day of week) {
       const month = day.slice(5, 7);
-      if (!isIn(day) || month === lastMonth) continue;
+      if (!isShown(day) || month === lastMonth) continue;
       lastMonth = month;
       months.push({ label: formatYMD(day, 'shortMonth'), column: columns.length });
     }
-    columns.push(week.map((day) => ({ day, count: counts.get(day) ?? 0, isHidden: !isIn(day) })));
+    columns.push(
+      week.map((day) => ({ day, count: counts.get(day) ?? 0, isHidden: !isShown(day) })),
+    );
     monday = addDays(monday, 7);
   } while (monday.slice(0, 4) <= year && monday <= today);
   return { columns, months };

@@ -46,14 +46,14 @@ export function StudyReportBody({ ref, initialDate, isAlone = false }: StudyRepo
   const { period, anchor, basis: chosenBasis } = choice;
   // Deferred: the tapped button is redrawn before the request for the new period starts.
   const [askedPeriod, askedAnchor] = [useDeferredValue(period), useDeferredValue(anchor)];
-  const { shown, isOutdated, isFetching, hasFailed, refetch, cameAt } = useShownReport({
+  const { shown, isOutdated, isFetching, hasFailed, refetch, loadedAt } = useShownReport({
     period: askedPeriod,
     anchor: askedAnchor,
     isWeekKept: !isAlone,
   });
-  const waiting = useMissingAnswers(cameAt);
+  const unsentCount = useMissingAnswers(loadedAt);
   const isLatest = isLatestPeriod(anchor, period, today);
-  const isNow = periodLabel(anchor, period, today) === periodLabel(today, period, today);
+  const isCurrentPeriod = periodLabel(anchor, period, today) === periodLabel(today, period, today);
   const drawn = useDeferredValue(shown);
   useImperativeHandle(ref, () => ({ refetch: async () => refetch() }), [refetch]);
 
@@ -61,7 +61,7 @@ export function StudyReportBody({ ref, initialDate, isAlone = false }: StudyRepo
   const basis = report ? effectiveBasis(report, chosenBasis) : 'attempts';
   const streak = report?.streak?.current ?? 0;
   const drawnBasis = useDeferredValue(basis);
-  const isPassing =
+  const isSwitching =
     isOutdated || drawn !== shown || askedPeriod !== period || askedAnchor !== anchor;
   const isDrawn = shown !== null && drawn !== null;
   // Part of the name under which the height is stored: a year is higher than a day.
@@ -69,7 +69,7 @@ export function StudyReportBody({ ref, initialDate, isAlone = false }: StudyRepo
   const frame = useRef<LazyFrameHandle>(null);
   const topInset = useScreenTopInset();
   function open(next: ReportPeriod, day: string) {
-    if (isPassing) return;
+    if (isSwitching) return;
     choice.open(next, day);
     // Scrolls up to the figures of the new period: its button is far below them.
     frame.current?.scrollTo(isAlone ? -MARGIN : -MARGIN - topInset);
@@ -111,9 +111,9 @@ export function StudyReportBody({ ref, initialDate, isAlone = false }: StudyRepo
         onToday={choice.goToToday}
       />
       {hasFailed && <ReportFailed hasEarlier={shown !== null} onRetry={() => void refetch()} />}
-      {waiting > 0 && isNow && shown && (
+      {unsentCount > 0 && isCurrentPeriod && shown && (
         <Text className="px-1 text-xs/5 text-secondary">
-          {`${pluralize(waiting, 'answer')} still on this phone ${waiting === 1 ? 'counts' : 'count'} here once sent.`}
+          {`${pluralize(unsentCount, 'answer')} still on this phone ${unsentCount === 1 ? 'counts' : 'count'} here once sent.`}
         </Text>
       )}
       {(isDrawn || !hasFailed) && (
@@ -124,7 +124,7 @@ export function StudyReportBody({ ref, initialDate, isAlone = false }: StudyRepo
           {isDrawn ? (
             <LazyFrame
               aria-busy={isFetching}
-              pointerEvents={isPassing ? 'none' : 'auto'}
+              pointerEvents={isSwitching ? 'none' : 'auto'}
               className={`gap-3 ${isFetching || isOutdated ? 'opacity-60' : ''}`}
             >
               <ReportContent
@@ -135,7 +135,7 @@ export function StudyReportBody({ ref, initialDate, isAlone = false }: StudyRepo
               />
             </LazyFrame>
           ) : (
-            <ReportPlaces />
+            <ReportPlaceholders />
           )}
         </GrowingPart>
       )}
@@ -152,7 +152,7 @@ const ReportFailed = ({ hasEarlier, onRetry }: { hasEarlier: boolean; onRetry: (
     <LoadFailed title={FAILED} onRetry={onRetry} />
   );
 
-const ReportPlaces = () => (
+const ReportPlaceholders = () => (
   <View accessible role="status" aria-busy aria-label="Loading" className="gap-3 opacity-60">
     {[90, 90, 220, 160].map((height, index) => (
       <Skeleton key={index} height={height} radius={16} />

@@ -26,11 +26,11 @@ export function TimelineCard({ groups, period }: TimelineCardProps) {
   const today = useToday();
   const [isExpanded, setExpanded] = useState(false);
   const total = countEntries(groups);
-  const hasMost = total >= MOST_ENTRIES;
+  const isCapped = total >= MOST_ENTRIES;
   return (
     <ReportCard
       title="Activity history"
-      aside={<Aside>{`${total}${hasMost ? '+' : ''} ${total === 1 ? 'entry' : 'entries'}`}</Aside>}
+      aside={<Aside>{`${total}${isCapped ? '+' : ''} ${total === 1 ? 'entry' : 'entries'}`}</Aside>}
     >
       {visibleGroups(groups, isExpanded).map(({ day, entries }) => (
         <View key={day} className="gap-2">
@@ -51,7 +51,7 @@ export function TimelineCard({ groups, period }: TimelineCardProps) {
           onPress={() => setExpanded(!isExpanded)}
         />
       )}
-      {isExpanded && hasMost && (
+      {isExpanded && isCapped && (
         <Text className="text-center text-xs/5 text-secondary">
           {`Showing the ${MOST_ENTRIES} most recent — open a shorter period to see the rest.`}
         </Text>

@@ -19,7 +19,7 @@ export interface ReportHighlight {
 
 const MOST_SHOWN = 4;
 
-const most = <Row>(rows: Row[], valueOf: (row: Row) => number) =>
+const highest = <Row>(rows: Row[], valueOf: (row: Row) => number) =>
   rows.reduce<Row | undefined>(
     (best, row) => (best === undefined || valueOf(row) > valueOf(best) ? row : best),
     undefined,
@@ -44,7 +44,7 @@ export function highlightsOf(facts: Facts): ReportHighlight[] {
   const { last } = periodWords[period];
   const isDay = period === 'day';
 
-  const busiest = most(buckets, ({ attempted }) => attempted);
+  const busiest = highest(buckets, ({ attempted }) => attempted);
   if (!isDay && busiest && busiest.attempted > 0) {
     const noun = basis === 'unique' ? 'different question' : 'question';
     const count = formatCount(busiest.attempted, noun);
@@ -54,7 +54,7 @@ export function highlightsOf(facts: Facts): ReportHighlight[] {
     });
   }
   const judged = buckets.filter(({ attempted }) => attempted >= MEANINGFUL_SAMPLE);
-  const best = most(judged, ({ correct, attempted }) => correct / attempted);
+  const best = highest(judged, ({ correct, attempted }) => correct / attempted);
   if (!isDay && best) {
     const accuracy = percentOf(best.correct, best.attempted);
     found.push({

@@ -67,7 +67,7 @@ function previousOf({ previous }: Report, basis: ReportBasis) {
   return { ...previous, attempted: 0, ...previous.unique };
 }
 
-const change = (now = 0, before = 0): number | undefined =>
+const percentChange = (now = 0, before = 0): number | undefined =>
   before > 0 ? percentOf(now - before, before) : undefined;
 
 /** `isRunning`: the period isn't over. Its figures can still rise, so a fall isn't shown. */
@@ -81,10 +81,10 @@ export function trendsOf(report: Report, basis: ReportBasis, isRunning: boolean)
   const shown = (trend: number | undefined) =>
     isRunning && trend !== undefined && trend < 0 ? undefined : trend;
   return {
-    questions: shown(change(now.attempted, attempted)),
+    questions: shown(percentChange(now.attempted, attempted)),
     accuracy: shown(isComparable ? Math.round(now.accuracy - accuracy) : undefined),
-    focus: shown(change(summary?.focus?.seconds, before.focusSeconds)),
-    tests: shown(change(summary?.tests?.count, before.tests)),
+    focus: shown(percentChange(summary?.focus?.seconds, before.focusSeconds)),
+    tests: shown(percentChange(summary?.tests?.count, before.tests)),
   };
 }
 

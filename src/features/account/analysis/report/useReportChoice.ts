@@ -50,8 +50,11 @@ function followToday(choice: Choice, today: string): Choice {
   return { period, anchor: isFollowing ? today : anchor, chosenOn: today };
 }
 
-/** The anchor for a period: today if it is the current one. Otherwise, "Day" would then open the period's first day. */
-const dayIn = (period: ReportPeriod, day: string): string =>
+/**
+ * The anchor for the period that `day` lies in: today if that is the current period, so that choosing "Day" afterwards
+ * opens today and not the period's first day.
+ */
+const anchorFor = (period: ReportPeriod, day: string): string =>
   isLatestPeriod(day, period) ? localDateKey() : day;
 
 /** The period that the report shows, and how it counts. `initialDate` opens that day. */
@@ -85,10 +88,10 @@ export function useReportChoice(initialDate?: string) {
       trySet(BASIS_KEY, next);
       setBasis(next);
     },
-    step: (steps: -1 | 1) => open(period, dayIn(period, stepAnchor(anchor, period, steps))),
+    step: (steps: -1 | 1) => open(period, anchorFor(period, stepAnchor(anchor, period, steps))),
     goToToday: () => open(period, localDateKey()),
     /** Opens a day or month out of a longer period. */
-    open: (next: ReportPeriod, day: string) => open(next, dayIn(next, day)),
+    open: (next: ReportPeriod, day: string) => open(next, anchorFor(next, day)),
   };
 }
 export type ReportChoice = ReturnType<typeof useReportChoice>;

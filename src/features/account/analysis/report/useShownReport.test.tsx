@@ -82,7 +82,7 @@ test('after a failure only a report of the chosen period stays', async () => {
 test.each<[ReportPeriod, boolean, number]>([
   ['day', true, 2],
   ['week', false, 2],
-  // The weekly goal has just loaded it.
+  // The weekly goal has just loaded this report.
   ['week', true, 1],
 ])('the %s is asked for again when opened, kept by others: %s', async (period, isKept, count) => {
   const first = open(period, '2026-01-07');

@@ -49,6 +49,6 @@ export function useShownReport({ period, anchor, isWeekKept }: Asked) {
     /** Stays true during a retry. */
     hasFailed: query.error !== undefined,
     refetch: query.refetch,
-    cameAt: query.fulfilledTimeStamp,
+    loadedAt: query.fulfilledTimeStamp,
   };
 }
