@@ -191,7 +191,8 @@ export async function sendName<Answer extends { error?: unknown }>(
   try {
     answer = await request();
   } finally {
-    // No later than the checks below: a text answered in between wouldn't set `isOvertaken`.
+    // `.finally()` would do this some microtasks before the checks below: a text that is answered in between
+    // wouldn't set `isOvertaken`.
     renames.delete(rename);
   }
   const text = noteTextsOf(userId)[id];

@@ -208,7 +208,7 @@ export function trackNotePage(id: string): () => void {
   };
 }
 
-/** After the notes were read by a request that left at `readAt`: it brings what was saved before. */
+/** Called once all notes were read: the answer to a request that left at `readAt` has what was saved before. */
 export const dropSavedTexts = (readAt: number): void =>
   drop(
     currentUserId(),
