@@ -184,11 +184,21 @@ export async function sendName<Answer extends { error?: unknown }>(
   request: () => Answer | PromiseLike<Answer>,
 ): Promise<Answer> {
   const userId = currentUserId();
+  const olderRenames = renamesOf(id);
   const rename: Rename = { id };
   renames.add(rename);
-  const answer = await Promise.resolve(request()).finally(() => renames.delete(rename));
+  let answer: Answer;
+  try {
+    answer = await request();
+  } finally {
+    // `.finally()` would do this some microtasks before the checks below: a text that is answered in between
+    // wouldn't set `isOvertaken`.
+    renames.delete(rename);
+  }
   const text = noteTextsOf(userId)[id];
   if (answer.error || !text) return answer;
+  // Renames arrive in order, but not if the exam was changed between them.
+  for (const older of olderRenames) older.isSuperseded = true;
   const { isSuperseded, isOvertaken } = rename;
   const { isSending, isInDoubt } = requestsOf(id);
   // An older name may arrive last: then the newest is sent again.

@@ -358,25 +358,27 @@ describe('a new name', () => {
     };
   }
 
-  test.each([
-    ['before', true],
-    ['after', false],
-  ])('is sent again if a text left before it, answered %s it', async (_, isTextFirst) => {
-    write('1');
-    await settle();
-    await rename();
-    // The service had it first.
-    Object.assign(note('a'), NEW);
-    if (isTextFirst) await answer(TAKEN);
-    await answerRename({});
-    expect(isRenamed).toBe(true);
-    if (!isTextFirst) await answer(TAKEN);
-    expect(note('a').name).toBe('Writs');
-    // Without the text, which may be long.
-    expect(body()).toEqual([['New', '']]);
-    await answer(TAKEN);
-    expect([note('a'), body()]).toEqual([{ _id: 'a', name: 'New', body: '1' }, []]);
-  });
+  test.each(['before', 'after', 'together with'])(
+    'is sent again if a text left before it, answered %s it',
+    async (moment) => {
+      write('1');
+      await settle();
+      await rename();
+      // The service had it first.
+      Object.assign(note('a'), NEW);
+      if (moment === 'before') await answer(TAKEN);
+      const renamed = answerRename({});
+      if (moment === 'after') await renamed;
+      if (moment !== 'before') await answer(TAKEN);
+      await renamed;
+      expect(isRenamed).toBe(true);
+      expect(note('a').name).toBe('Writs');
+      // Without the text, which may be long.
+      expect(body()).toEqual([['New', '']]);
+      await answer(TAKEN);
+      expect([note('a'), body()]).toEqual([{ _id: 'a', name: 'New', body: '1' }, []]);
+    },
+  );
 
   /** Renames the note, which the service does at once. */
   async function renameAtOnce() {
@@ -414,6 +416,18 @@ describe('a new name', () => {
         await answer(LOST);
         await renameAtOnce();
         late!.answer(TAKEN);
+      },
+    ],
+    [
+      'an older one, made under another exam, arrives after it',
+      async () => {
+        write('1');
+        await settle();
+        await answer(TAKEN);
+        await rename({ name: 'Older' });
+        const answerOlder = answerRename;
+        await renameAtOnce();
+        await answerOlder(TAKEN);
       },
     ],
   ])('stays though %s', async (_, happen) => {

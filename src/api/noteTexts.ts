@@ -59,7 +59,7 @@ let send: (userId: string, id: string) => unknown = () => {};
 /** A rename in flight. */
 export interface Rename {
   id: string;
-  /** A newer title was typed in the note's page since. */
+  /** The note has a newer name: a title typed in its page, or a later rename that was answered first. */
   isSuperseded?: boolean;
   /** A text with the old name was in flight too, and may have arrived after the rename. */
   isOvertaken?: boolean;
@@ -208,7 +208,7 @@ export function trackNotePage(id: string): () => void {
   };
 }
 
-/** After the notes were read by a request that left at `readAt`: it brings what was saved before. */
+/** Called once all notes were read: the answer to a request that left at `readAt` has what was saved before. */
 export const dropSavedTexts = (readAt: number): void =>
   drop(
     currentUserId(),

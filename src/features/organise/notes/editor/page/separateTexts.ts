@@ -39,6 +39,7 @@ interface Piece {
   boxes?: DOMRect[];
 }
 
+/** The edge at an element's start and end; `least` is the one that its parent gives to all its children. */
 function edgeOf(part: HTMLElement, least: number, button?: Element): number {
   if (isBlock(part) && !button) return Edge.block;
   if ((least === Edge.cell || button) && !isShifted(part)) return Edge.cell;
@@ -54,7 +55,7 @@ function edgeOfChildren(display: string): number {
   return /^inline-(flex|grid)$/.test(display) ? Edge.box : Edge.none;
 }
 
-/** All pieces in document order. An element that a note replaces by its content, such as a button, follows it. */
+/** All pieces in document order. After its own pieces comes each button or the like: a note keeps only its content. */
 function listPieces(page: Element): (Piece | HTMLElement)[] {
   const found: (Piece | HTMLElement)[] = [];
   let last: Piece | undefined;
