@@ -75,7 +75,7 @@ export const arenaApi = baseApi.injectEndpoints({
         url: '/quiz/games/challenge',
         method: 'POST',
         body: challenge,
-        ifUnanswered: 'again',
+        ifInDoubt: 'again',
       }),
       invalidatesTags: ['ArenaChallenge'],
     }),

@@ -1,6 +1,6 @@
 import { recordsOf } from '../core/fields';
 import { path } from '../core/requests/path';
-import { nonEmptyParams } from '../core/requests/query';
+import { nonEmpty } from '../core/requests/query';
 import type { ProfileAnswers, TestEntry } from './shapes/profile';
 import type { QuizAnswers } from './shapes/quiz';
 import type { WeeklySubmission } from './shapes/weekly';
@@ -13,13 +13,7 @@ export async function hasTestArrived(test: TestEntry, ask: Ask): Promise<boolean
   const { userId, subTopicId, testStartTime, testEndTime } = test;
   const answer = await ask({
     url: path`/profile/test-history/${userId}`,
-    params: {
-      page: 1,
-      limit: 5,
-      sortBy: 'createdAt',
-      order: 'desc',
-      ...nonEmptyParams({ subTopicId }),
-    },
+    params: { page: 1, limit: 5, sortBy: 'createdAt', order: 'desc', ...nonEmpty({ subTopicId }) },
   });
   return recordsOf((answer.data as ProfileAnswers['getTestHistory'] | undefined)?.data).some(
     (saved) => saved.testStartTime === testStartTime && saved.testEndTime === testEndTime,

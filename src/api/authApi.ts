@@ -76,7 +76,7 @@ export const authApi = baseApi.injectEndpoints({
         method: 'DELETE',
         body: { confirm: 'DELETE' },
         // Not resent: the service no longer knows a deleted user. The caller finds out what happened.
-        ifUnanswered: null,
+        ifInDoubt: null,
       }),
       invalidatesTags: ['User'],
     }),
@@ -92,7 +92,7 @@ export const authApi = baseApi.injectEndpoints({
         method: 'PUT',
         body: { password },
         // Not resent: the link works only once.
-        ifUnanswered: null,
+        ifInDoubt: null,
       }),
     }),
   }),

@@ -30,7 +30,7 @@ export const blockBookmarkApi = baseApi.injectEndpoints({
         url: '/block-bookmarks/toggle',
         method: 'POST',
         body: box,
-        ifUnanswered: findIn(
+        ifInDoubt: findIn(
           requestStatus([{ subTopicId: box.subTopicId }]),
           ({ saved }: BlockBookmarkAnswers['getBlockBookmarkStatus']) =>
             listOf(saved).includes(blockBookmarkKey(box.kind, box.subTopicId, box.blockIndex)) ===

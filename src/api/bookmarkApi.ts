@@ -1,6 +1,6 @@
 import { recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
-import { nonEmptyParams } from '../core/requests/query';
+import { nonEmpty } from '../core/requests/query';
 import { findIn } from './findIn';
 import type {
   BookmarkAnswers,
@@ -55,12 +55,12 @@ export const bookmarkApi = baseApi.injectEndpoints({
     toggleBookmark: build.mutation<BookmarkAnswers['toggleBookmark'], BookmarkOp & WantedBookmark>({
       query: ({ isSaved, ...flip }) => {
         const { userId, itemType, mainTopic, topic, subTopic } = flip;
-        const place = nonEmptyParams({ mainTopic, topic, subTopic });
+        const place = nonEmpty({ mainTopic, topic, subTopic });
         return {
           url: '/bookmarks/toggle',
           method: 'POST',
           body: flip,
-          ifUnanswered: findIn(
+          ifInDoubt: findIn(
             requestSaved({ userId, itemType, ...place, limit: MAX_LIMIT }),
             ({ data }: BookmarkAnswers['getBookmarkedQuestions']) =>
               recordsOf(data).some(
@@ -77,7 +77,7 @@ export const bookmarkApi = baseApi.injectEndpoints({
     >({
       query: ({ userId, distinct, ...filters }) => ({
         url: '/bookmarks/list',
-        params: { userId, distinct, ...nonEmptyParams(filters) },
+        params: { userId, distinct, ...nonEmpty(filters) },
       }),
       providesTags: ['Bookmarks'],
     }),
@@ -92,7 +92,7 @@ export const bookmarkApi = baseApi.injectEndpoints({
         url: '/bookmarks/note',
         method: 'PATCH',
         body: note,
-        ifUnanswered: 'again',
+        ifInDoubt: 'again',
         about: `note of ${note.questionId}`,
       }),
     }),

@@ -176,7 +176,7 @@ export const booksApi = baseApi.injectEndpoints({
         url: '/books/bookmarks/toggle',
         method: 'POST',
         body,
-        ifUnanswered: findIn(
+        ifInDoubt: findIn(
           requestBookmark(body),
           (status: BookAnswers['getStudyBookmarkStatus']) => isBookmarkedIn(status) === isSaved,
         ),

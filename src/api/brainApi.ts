@@ -4,7 +4,6 @@ import { baseApi } from '../core/requests/baseApi';
 import type { BrainResult } from './shapes/brain';
 import type { QuizAnswers } from './shapes/quiz';
 
-/** Saves a finished level of a brain game. */
 export const SAVE_BRAIN_RESULT = WRITES.brainResult.path;
 
 export const brainApi = baseApi.injectEndpoints({

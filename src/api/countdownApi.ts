@@ -2,15 +2,15 @@ import { recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { findNew } from './findNew';
-import { showAtOnce, changeSnapshot } from './optimistic';
+import { changeSnapshot, showAtOnce } from './optimistic';
 import { refetchOnMount } from './refetch';
 import type { CountdownAnswers, NewExamCountdown } from './shapes/organisers';
 
-type CountdownList = CountdownAnswers['getExamCountdowns'];
+type List = CountdownAnswers['getExamCountdowns'];
 
 export const countdownApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
-    getExamCountdowns: build.query<CountdownList, void>({
+    getExamCountdowns: build.query<List, void>({
       query: () => '/countdowns',
       providesTags: ['Countdowns'],
     }),
@@ -19,12 +19,7 @@ export const countdownApi = baseApi.injectEndpoints({
         url: '/countdowns',
         method: 'POST',
         body,
-        findNew: findNew(
-          '/countdowns',
-          'getExamCountdowns',
-          ({ data }: CountdownList) => data,
-          body,
-        ),
+        findNew: findNew('/countdowns', 'getExamCountdowns', ({ data }: List) => data, body),
       }),
       invalidatesTags: ['Countdowns'],
     }),
@@ -37,7 +32,7 @@ export const countdownApi = baseApi.injectEndpoints({
       // An editor that is opened before the list is refetched shows what was saved.
       onQueryStarted({ id, ...change }, call) {
         const { getExamCountdowns } = countdownApi.endpoints;
-        const edit = ({ data }: CountdownList) =>
+        const edit = ({ data }: List) =>
           void Object.assign(recordsOf(data).find(({ _id }) => _id === id) ?? {}, change);
         void showAtOnce(call, getExamCountdowns, undefined, edit);
         call.queryFulfilled.then(

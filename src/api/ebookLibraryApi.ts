@@ -1,11 +1,11 @@
 import { baseApi } from '../core/requests/baseApi';
-import { nonEmptyParams } from '../core/requests/query';
+import { nonEmpty } from '../core/requests/query';
 import type { EbookAnswers } from './shapes/home';
 
 export const ebookLibraryApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
     getEbookLibrary: build.query<EbookAnswers['getEbookLibrary'], { dataName?: string } | void>({
-      query: (asked) => ({ url: '/ebooks', params: nonEmptyParams(asked) }),
+      query: (asked) => ({ url: '/ebooks', params: nonEmpty(asked) }),
       providesTags: ['EbookLibrary'],
       keepUnusedDataFor: 300,
     }),

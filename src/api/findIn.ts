@@ -1,10 +1,7 @@
 import { comparableText } from '../core/fields';
 import type { ApiRequest, FindChange } from '../core/requests/types';
 
-/**
- * Finds out whether a change in doubt has arrived, by the answer to `list`. What `pick` gives becomes the change's
- * answer; a falsy value means that the change hasn't arrived.
- */
+/** Looks for a change in doubt. What `pick` finds in the answer to `list` is its answer; falsy if it hasn't arrived. */
 export const findIn =
   <Answer>(list: ApiRequest, pick: (answer: Answer) => unknown): FindChange =>
   async (ask) => {

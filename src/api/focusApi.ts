@@ -1,7 +1,7 @@
 import { recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
-import { nonEmptyParams } from '../core/requests/query';
+import { nonEmpty } from '../core/requests/query';
 import { findIn } from './findIn';
 import { findNew } from './findNew';
 import { showAtOnce } from './optimistic';
@@ -16,7 +16,7 @@ const requestTimeChange = (url: string, body: FocusDay) =>
     url,
     method: 'POST',
     body,
-    ifUnanswered: 'again',
+    ifInDoubt: 'again',
     about: `focus time of ${body.date}`,
   }) as const;
 
@@ -30,7 +30,7 @@ const findTimerChange = (shouldRun: boolean, { date }: FocusDay) =>
 export const focusApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
     getFocusLogs: build.query<FocusAnswers['getFocusLogs'], DaysAsked | void>({
-      query: (asked) => ({ url: '/focus', params: nonEmptyParams(asked) }),
+      query: (asked) => ({ url: '/focus', params: nonEmpty(asked) }),
       providesTags: ['FocusLogs'],
     }),
     startFocus: build.mutation<FocusAnswers['startFocus'], FocusDay>({
@@ -38,7 +38,7 @@ export const focusApi = baseApi.injectEndpoints({
         url: '/focus/start',
         method: 'POST',
         body,
-        ifUnanswered: findTimerChange(true, body),
+        ifInDoubt: findTimerChange(true, body),
       }),
       invalidatesTags: ['FocusLogs'],
     }),
@@ -47,7 +47,7 @@ export const focusApi = baseApi.injectEndpoints({
         url: '/focus/stop',
         method: 'POST',
         body,
-        ifUnanswered: findTimerChange(false, body),
+        ifInDoubt: findTimerChange(false, body),
       }),
       invalidatesTags: ['FocusLogs', 'StudyReport'],
     }),

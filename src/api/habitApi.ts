@@ -77,7 +77,7 @@ export const habitApi = baseApi.injectEndpoints({
           url: path`/habits/${id}/toggle`,
           method: 'PATCH',
           body: { date },
-          ifUnanswered: list && findIn('/habits', hasArrived),
+          ifInDoubt: list && findIn('/habits', hasArrived),
         }) as Promise<{ data: Habit }>;
         void showAndStore({ ...api, queryFulfilled: sent }, getHabits, (shown, answer) => {
           const habit = habitOf(shown, id);

@@ -161,7 +161,7 @@ async function sendText(userId: string, id: string, text: HeldText, read: ApiRes
     putNoteText(userId, id, { ...text, known: [fingerprint(note.body), ...sent] });
   }
   // `null`: no automatic retry, since `send` retries with the newest text.
-  const { error } = await ask({ url: path`/notes/${id}`, method: 'PUT', body, ifUnanswered: null });
+  const { error } = await ask({ url: path`/notes/${id}`, method: 'PUT', body, ifInDoubt: null });
   requestsOf(id).isInDoubt = isConnectivityError(error);
   for (const rename of renamesOf(id)) rename.isOvertaken = true;
   const newest = noteTextsOf(userId)[id];

@@ -30,7 +30,7 @@ export const notificationApi = baseApi.injectEndpoints({
         url: path`/notifications/${id}/read`,
         method: 'PUT',
         // Not resent: opening the message waits for the answer, and the next list shows the outcome.
-        ifUnanswered: null,
+        ifInDoubt: null,
       }),
       invalidatesTags: ['Notification', 'NotificationCount'],
     }),
@@ -46,7 +46,7 @@ export const notificationApi = baseApi.injectEndpoints({
         url: '/notifications/push-token',
         method: 'POST',
         body,
-        ifUnanswered: 'again',
+        ifInDoubt: 'again',
       }),
     }),
     registerGuestPushToken: build.mutation<
@@ -57,7 +57,7 @@ export const notificationApi = baseApi.injectEndpoints({
         url: '/notifications/push-token/guest',
         method: 'POST',
         body,
-        ifUnanswered: 'again',
+        ifInDoubt: 'again',
       }),
     }),
     unregisterPushToken: build.mutation<

@@ -26,7 +26,6 @@ export interface Call<Answer = unknown> extends Store {
   queryFulfilled: Promise<{ data?: Answer }>;
 }
 
-/** A cached answer with its optimistic updates. */
 interface UpdatedAnswer {
   /** The service's answer, without the updates. */
   base: unknown;
@@ -113,10 +112,7 @@ export async function showAndStore<Q extends Query, Answer>(
   if (answer) changeSnapshot(query, (list) => recipe(list, answer));
 }
 
-/**
- * Puts a saved change into a list's snapshot. Otherwise the next start would show the list without it, and the
- * user's next tap would undo the change.
- */
+/** Without a saved change, the next start would show the old list, and the user's next tap would undo the change. */
 export function changeSnapshot<Q extends Query>(
   query: Q,
   change: (list: Draft<Q['Types']['ResultType']>) => void,

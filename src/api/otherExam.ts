@@ -20,10 +20,7 @@ export function learnExam(dispatch: Dispatch, choice?: ExamAnswer): Promise<void
   return startExamCheck(ask, choice);
 }
 
-/**
- * The error for an answer with another exam's content than the session's: the exam may have been changed on
- * another phone.
- */
+/** The error for an answer with another exam's content: the exam may have been changed on another phone. */
 export async function otherExamError(
   { dispatch }: { dispatch: Dispatch },
   what: string,

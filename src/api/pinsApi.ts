@@ -28,7 +28,7 @@ export const pinsApi = baseApi.injectEndpoints({
           url: '/pins/toggle',
           method: 'POST',
           body: pin,
-          ifUnanswered: list && findIn('/pins', hasArrived),
+          ifInDoubt: list && findIn('/pins', hasArrived),
         }) as Promise<{ data: PinAnswers['togglePin'] }>;
         const record = { ...pin, label: pin.label ?? '', createdAt: new Date().toISOString() };
         void showAndStore({ ...api, queryFulfilled: sent }, getPins, (shown, answer) => {

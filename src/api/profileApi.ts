@@ -2,7 +2,7 @@ import { WRITES } from '../core/offline/writeRules';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { publicCachedQueryFn } from '../core/requests/publicCache';
-import { nonEmptyParams } from '../core/requests/query';
+import { nonEmpty } from '../core/requests/query';
 import type { ApiError } from '../core/requests/types';
 import { setSelectedExam } from '../core/session/authSlice';
 import { currentUserId } from '../core/session/session';
@@ -74,7 +74,7 @@ export const profileApi = baseApi.injectEndpoints({
     getDetailedAnalytics: build.query<ProfileAnswers['getDetailedAnalytics'], AnalyticsAsked>({
       query: ({ userId, ...asked }) => ({
         url: path`/profile/analytics/${userId}`,
-        params: nonEmptyParams(asked),
+        params: nonEmpty(asked),
       }),
       providesTags: (_answer, _error, { userId }) => [{ type: 'Analytics', id: userId }],
     }),
@@ -92,7 +92,7 @@ export const profileApi = baseApi.injectEndpoints({
     >({
       query: ({ userId, ...filters }) => ({
         url: path`/profile/random-question-counts/${userId}`,
-        params: { ...nonEmptyParams(filters) },
+        params: { ...nonEmpty(filters) },
       }),
       // Every saved answer moves a question to another pool.
       providesTags: ['DueReview'],
@@ -137,7 +137,7 @@ export const profileApi = baseApi.injectEndpoints({
         ...filters
       }) => ({
         url: path`/profile/test-history/${userId}`,
-        params: { page, limit, sortBy, order, ...nonEmptyParams(filters) },
+        params: { page, limit, sortBy, order, ...nonEmpty(filters) },
       }),
       providesTags: (_answer, _error, { userId }) => [{ type: 'TestHistory', id: userId }],
       keepUnusedDataFor: 30,

@@ -120,10 +120,7 @@ type QueryHook = (arg: never, options?: never) => unknown;
 const withOptions = <Hook extends QueryHook>(useQuery: Hook, usual: object): Hook =>
   ((arg: never, options?: object) => useQuery(arg, { ...usual, ...options } as never)) as Hook;
 
-/**
- * A query's hook that refetches for every new subscriber and argument, and shows the cached answer meanwhile.
- * With a number, only answers older than so many seconds are refetched.
- */
+/** A query's hook that refetches for each new subscriber and argument, or only answers older than so many seconds. */
 export const refetchOnMount = <Hook extends QueryHook>(
   useQuery: Hook,
   ifOlderThan: true | number = true,

@@ -1,6 +1,6 @@
 import { recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
-import { nonEmptyParams } from '../core/requests/query';
+import { nonEmpty } from '../core/requests/query';
 import { withAnsweredAt, type Answered } from './answeredAt';
 import { amendAnswers } from './optimistic';
 import { unsavedAnswers } from './questionsApi';
@@ -23,7 +23,7 @@ export const reviewApi = baseApi.injectEndpoints({
         url: '/quiz/due-review',
         params: {
           limit: asked?.limit ?? 20,
-          ...nonEmptyParams({
+          ...nonEmpty({
             mainTopic: asked?.mainTopic,
             topic: asked?.topic,
             overdueDays: asked?.overdueDays,
@@ -42,7 +42,7 @@ export const reviewApi = baseApi.injectEndpoints({
         params: {
           limit: asked?.limit ?? 20,
           days: asked?.days ?? undefined,
-          ...nonEmptyParams({ mainTopic: asked?.mainTopic, topic: asked?.topic }),
+          ...nonEmpty({ mainTopic: asked?.mainTopic, topic: asked?.topic }),
         },
       }),
       transformResponse: withAnsweredAt,
@@ -124,9 +124,7 @@ const useDueMistakes = (options?: Options) =>
 const useFadingAnswers = (options?: Options) =>
   reviewApi.useGetPowerCheckQuestionsQuery({ limit: 1 }, options);
 
-/** How many mistakes are due. */
 export const useDueMistakesQuery = refetchStale(useDueMistakes, AFTER_ANSWERS);
-/** How many of the user's right answers are fading. */
 export const useFadingAnswersQuery = refetchStale(useFadingAnswers, AFTER_ANSWERS);
 export const useGetWeakTopicsQuery = refetchStale(reviewApi.useGetWeakTopicsQuery, AFTER_ANSWERS);
 

@@ -54,10 +54,7 @@ function noteCount(kind: Kind, count: number): void {
   kv.setJSON(EXAM_KEYS.reviewBaseline, { ...baseline, date, [kind]: count });
 }
 
-/**
- * How many reviews a day began with: the highest number that was due, as each review done lowers it. Null until every
- * kind is counted.
- */
+/** The reviews a day began with: the most that were due, as each one done lowers it. Null until all are counted. */
 export function reviewBaseline(day: string): number | null {
   const baseline = readBaseline(day);
   const counts = KINDS.map((kind) => baseline[kind] ?? NaN);

@@ -89,10 +89,7 @@ export const { queuedAnswersSaved, flipsSaved } = savedAnswers.actions;
 
 const alwaysEqual = () => true;
 
-/**
- * A value that doesn't change while another screen covers this one: in a deck, every saved answer would redraw the
- * screen below.
- */
+/** Doesn't change while another screen covers this one: every answer saved in a deck would redraw it. */
 function useWhileFocused<Value>(select: (saved: WithSaved['savedAnswers']) => Value): Value {
   const isFocused = useScreenFocused();
   return useSelector(

@@ -1,5 +1,5 @@
 import { recordsOf } from '../core/fields';
-import { nonEmptyParams } from '../core/requests/query';
+import { nonEmpty } from '../core/requests/query';
 import type { ApiError, ApiRequest } from '../core/requests/types';
 import type { BookmarkAnswers, BookmarkItemType } from './shapes/bookmarks';
 
@@ -13,10 +13,7 @@ interface SavedAsked {
 type Page = BookmarkAnswers['getBookmarkedQuestions'];
 type Answer = { data?: unknown; error?: ApiError };
 
-/**
- * The ids of all saved questions or flash cards. If any page fails, the whole read fails: a missing id would count as
- * unsaved.
- */
+/** All saved questions or flash cards. Fails if any page does: a missing id would count as unsaved. */
 export async function savedIds(
   ask: (request: ApiRequest) => Answer | PromiseLike<Answer>,
   asked: SavedAsked,
@@ -24,7 +21,7 @@ export async function savedIds(
   { data: ReadonlySet<string>; error?: undefined } | { data?: undefined; error: ApiError }
 > {
   const ids = new Set<string>();
-  const query = { ...nonEmptyParams(asked), sortBy: 'createdAt', order: 'desc', limit: 100 };
+  const query = { ...nonEmpty(asked), sortBy: 'createdAt', order: 'desc', limit: 100 };
   let total: number | undefined;
   for (let page = 1, pages = 1; page <= pages; page++) {
     const { data, error } = await ask({ url: '/bookmarks/questions', params: { ...query, page } });

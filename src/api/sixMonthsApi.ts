@@ -15,10 +15,10 @@ const RUNS = '/six-month-challenge';
 /** The request that starts a run. It has arrived if the service has another active run than the cached one. */
 function requestStart(url: string, run: NewSixMonthsRun | void, state: unknown): ApiRequest {
   const { data: cached } = sixMonthsApi.endpoints.getSixMonthChallenge.select()(state as never);
-  const ifUnanswered = findIn(RUNS, ({ data }: Runs) =>
+  const ifInDoubt = findIn(RUNS, ({ data }: Runs) =>
     data?.active?._id === cached?.active?._id ? undefined : data?.active,
   );
-  return { url, method: 'POST', body: run ?? {}, ifUnanswered };
+  return { url, method: 'POST', body: run ?? {}, ifInDoubt };
 }
 
 export const sixMonthsApi = baseApi.injectEndpoints({
@@ -50,7 +50,7 @@ export const sixMonthsApi = baseApi.injectEndpoints({
         url: RUNS,
         method: 'DELETE',
         // Resent, it would fail: there is no run left to give up.
-        ifUnanswered: findIn(RUNS, ({ data }: Runs) => !data?.active),
+        ifInDoubt: findIn(RUNS, ({ data }: Runs) => !data?.active),
       }),
       invalidatesTags: ['SixMonthChallenge'],
     }),
@@ -62,7 +62,7 @@ export const sixMonthsApi = baseApi.injectEndpoints({
         url: `${RUNS}/goal`,
         method: 'PATCH',
         body: { goal },
-        ifUnanswered: 'again',
+        ifInDoubt: 'again',
       }),
       invalidatesTags: ['SixMonthChallenge'],
     }),
@@ -70,12 +70,7 @@ export const sixMonthsApi = baseApi.injectEndpoints({
       SixMonthsAnswers['updateSixMonthChallengeCommitments'],
       Commitments
     >({
-      query: (body) => ({
-        url: `${RUNS}/commitments`,
-        method: 'PATCH',
-        body,
-        ifUnanswered: 'again',
-      }),
+      query: (body) => ({ url: `${RUNS}/commitments`, method: 'PATCH', body, ifInDoubt: 'again' }),
       invalidatesTags: ['SixMonthChallenge'],
     }),
   }),

@@ -1,6 +1,6 @@
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
-import { nonEmptyParams } from '../core/requests/query';
+import { nonEmpty } from '../core/requests/query';
 import type { ApiResult } from '../core/requests/types';
 import { hasSentValues } from './findIn';
 import { findNew } from './findNew';
@@ -17,7 +17,7 @@ import type {
 export const stickyNotesApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
     getStickyNotes: build.query<StickyNoteAnswers['getStickyNotes'], StickyNotesAsked | void>({
-      query: (asked) => ({ url: '/sticky-notes', params: nonEmptyParams(asked) }),
+      query: (asked) => ({ url: '/sticky-notes', params: nonEmpty(asked) }),
       providesTags: ['StickyNotes'],
     }),
     createStickyNote: build.mutation<StickyNoteAnswers['createStickyNote'], StickyNoteChange>({

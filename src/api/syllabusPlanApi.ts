@@ -39,10 +39,7 @@ async function applySaved(call: Call, change: (oldPlan: Plan) => Plan) {
 /** The key under which the phone notes how many chapters each day of the plan has: each exam has its own plan. */
 export const plannedDaysKey = () => recordKey(`pl-planned-days:${readSessionDataName()}`);
 
-/**
- * Deletes the numbers noted for the old plan once the change is saved. Call it before `applySaved`: they must be gone
- * when the new plan is shown.
- */
+/** Deletes the old plan's numbers once the change is saved. Call it before `applySaved`, which shows the new plan. */
 function forgetPlannedDays({ queryFulfilled }: Call) {
   const owner = currentOwner();
   queryFulfilled.then(
@@ -61,12 +58,7 @@ export const syllabusPlanApi = baseApi.injectEndpoints({
       extraOptions: { needsData: false },
     }),
     createSyllabusPlan: build.mutation<SyllabusPlanAnswers['createSyllabusPlan'], SyllabusPlan>({
-      query: (plan) => ({
-        url: '/syllabus-plan',
-        method: 'POST',
-        body: plan,
-        ifUnanswered: 'again',
-      }),
+      query: (plan) => ({ url: '/syllabus-plan', method: 'POST', body: plan, ifInDoubt: 'again' }),
       invalidatesTags: ['SyllabusPlan'],
       onQueryStarted(plan, call) {
         forgetPlannedDays(call);
@@ -81,7 +73,7 @@ export const syllabusPlanApi = baseApi.injectEndpoints({
         url: '/syllabus-plan',
         method: 'PATCH',
         body: change,
-        ifUnanswered: 'again',
+        ifInDoubt: 'again',
       }),
       invalidatesTags: ['SyllabusPlan'],
       onQueryStarted: (change, call) =>

@@ -1,7 +1,7 @@
 import { recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
-import { nonEmptyParams } from '../core/requests/query';
+import { nonEmpty } from '../core/requests/query';
 import { findIn } from './findIn';
 import { findNew } from './findNew';
 import { refetchOnMount } from './refetch';
@@ -61,7 +61,7 @@ export const timetableApi = baseApi.injectEndpoints({
       invalidatesTags: ['TimetableBlocks', 'TimetableLogs'],
     }),
     getLogs: build.query<TimetableAnswers['getLogs'], DaysAsked | void>({
-      query: (asked) => ({ url: '/timetable/logs', params: nonEmptyParams(asked) }),
+      query: (asked) => ({ url: '/timetable/logs', params: nonEmpty(asked) }),
       providesTags: ['TimetableLogs'],
     }),
     toggleLog: build.mutation<TimetableAnswers['toggleLog'], BlockMark>({
@@ -69,7 +69,7 @@ export const timetableApi = baseApi.injectEndpoints({
         url: '/timetable/logs/toggle',
         method: 'POST',
         body,
-        ifUnanswered: findLogChange(body, (log) => Boolean(log?.isCompleted) === isCompleted),
+        ifInDoubt: findLogChange(body, (log) => Boolean(log?.isCompleted) === isCompleted),
       }),
       invalidatesTags: ['TimetableLogs'],
     }),
@@ -78,7 +78,7 @@ export const timetableApi = baseApi.injectEndpoints({
         url: '/timetable/logs/timer',
         method: 'POST',
         body,
-        ifUnanswered: findLogChange(body, (log) => log?.status === STATUS_AFTER[body.action]),
+        ifInDoubt: findLogChange(body, (log) => log?.status === STATUS_AFTER[body.action]),
       }),
       invalidatesTags: ['TimetableLogs'],
     }),

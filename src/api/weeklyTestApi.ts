@@ -6,7 +6,6 @@ import { withAnsweredAt, type Answered } from './answeredAt';
 import type { QuizAnswers } from './shapes/quiz';
 import type { WeeklyPaperAsked, WeeklySubmission } from './shapes/weekly';
 
-/** Saves a finished weekly paper. */
 export const SUBMIT_PAPER = WRITES.weeklyPaper.path;
 
 export const weeklyTestApi = baseApi.injectEndpoints({

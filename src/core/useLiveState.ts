@@ -15,10 +15,7 @@ function createLive<Value>(initial: Value) {
   };
 }
 
-/**
- * State whose `get` returns the latest value. With `useState`, the second of two quick taps would still see the
- * last rendered one.
- */
+/** State whose `get` returns the latest value, even to the second of two quick taps, before a render. */
 export function useLiveState<Value>(initial: Value) {
   const [live] = useState(() => createLive(initial));
   const value = useSyncExternalStore(live.subscribe, live.get, live.get);

@@ -3,7 +3,7 @@ import { wasWhileSending } from '../api/wasWhileSending';
 import type { Ask } from '../core/requests/types';
 import { recordsOf } from '../core/fields';
 import { groupBy } from '../core/groupBy';
-import { nonEmptyParams } from '../core/requests/query';
+import { nonEmpty } from '../core/requests/query';
 
 /** More known questions than any chapter has. All must fit: the service may list the latest answers last. */
 const WHOLE_CHAPTER = 500;
@@ -36,7 +36,7 @@ export async function answersToResend(
   const { mainTopic, topic } = first;
   const answer = await ask({
     url: '/quiz/power-check',
-    params: { limit: WHOLE_CHAPTER, days: 0, ...nonEmptyParams({ mainTopic, topic }) },
+    params: { limit: WHOLE_CHAPTER, days: 0, ...nonEmpty({ mainTopic, topic }) },
   });
   const ids = new Set(known.map(({ questionId }) => questionId));
   const items = recordsOf((answer.data as { data?: Partial<PowerCheckItem>[] } | undefined)?.data);

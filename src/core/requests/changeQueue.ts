@@ -25,17 +25,17 @@ const queues = new Map<string, Waiting[]>();
 const LONGEST_WAIT_MS = 60_000;
 
 /** PUT and DELETE are idempotent unless the endpoint says otherwise. */
-export function isIdempotent({ method, ifUnanswered, findNew }: Change): boolean {
+export function isIdempotent({ method, ifInDoubt, findNew }: Change): boolean {
   const isPut = !findNew && (method === 'PUT' || method === 'DELETE');
-  return ifUnanswered === undefined ? isPut : ifUnanswered === 'again';
+  return ifInDoubt === undefined ? isPut : ifInDoubt === 'again';
 }
 
 /** Which queue a change belongs to. Reads and new things have none: their order doesn't matter. */
 function queueKeyOf(request: ApiRequest, owner: WriteOwner): string | undefined {
   if (typeof request === 'string') return undefined;
-  const { method, url, body, about, ifUnanswered } = request;
+  const { method, url, body, about, ifInDoubt } = request;
   if (isIdempotent(request)) return comparableText([owner, about ?? url]);
-  return ifUnanswered ? comparableText([owner, method, url, body]) : undefined;
+  return ifInDoubt ? comparableText([owner, method, url, body]) : undefined;
 }
 
 /**

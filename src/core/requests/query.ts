@@ -1,7 +1,7 @@
 type Value = string | number | boolean | null | undefined;
 
 /** Drops parameters that are empty, false or 0; undefined when none is left. */
-export function nonEmptyParams<Params extends { [Name in keyof Params]?: Value }>(
+export function nonEmpty<Params extends { [Name in keyof Params]?: Value }>(
   params: Params | void,
 ): Partial<Params> | undefined {
   const set = Object.entries(params ?? {}).filter(([, value]) => value);

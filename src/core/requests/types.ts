@@ -17,7 +17,7 @@ export type Change = FetchArgs &
      * If no answer comes: "again" resends an idempotent change, a function looks whether the change has arrived,
      * null does neither. PUT and DELETE are resent by default.
      */
-    ifUnanswered?: FindChange | 'again' | null;
+    ifInDoubt?: FindChange | 'again' | null;
     findNew?: FindNew;
     /** Names what is changed, if the address doesn't: changes of one thing are sent in order. */
     about?: string;

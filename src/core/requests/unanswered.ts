@@ -57,13 +57,13 @@ const madeAt = new Map<string, number>();
 
 /** Sent twice, a new thing would exist twice and a flip undo itself: a change in doubt is looked for first. */
 async function sendUnlessFound({ request, owner, send, ask, api }: Sending): Promise<ApiResult> {
-  const { method, url, body, ifUnanswered, findNew } = request;
+  const { method, url, body, ifInDoubt, findNew } = request;
   const key = comparableText([owner, method, url, body]);
   const earlier = searches.get(key);
   // The first try's search knows the list from before that try: any entry added since may be the one it created.
   const findChange = findNew
     ? (earlier ?? findNew(api, madeAt.get(key)))
-    : (ifUnanswered as FindChange);
+    : (ifInDoubt as FindChange);
   function noteArrived() {
     searches.delete(key);
     if (findNew) madeAt.set(key, Date.now());

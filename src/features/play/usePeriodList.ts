@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { dailyQuizApi } from '../../api/dailyQuizApi';
 import { FORCE_REFETCH } from '../../core/requests/baseApi';
-import { nonEmptyParams } from '../../core/requests/query';
+import { nonEmpty } from '../../core/requests/query';
 import { useRetry } from '../../core/requests/useRetry';
 import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { useAnswerSaves } from '../../api/savedAnswers';
@@ -17,7 +17,7 @@ export function usePeriodList(filterCollectionName: string, periodIndex: number 
 
   async function ask(asked: PageRequest): Promise<PeriodPage> {
     const request = dailyQuizApi.endpoints.getDailyQuizPeriodHistory.initiate(
-      { ...asked, ...nonEmptyParams({ filterCollectionName }) },
+      { ...asked, ...nonEmpty({ filterCollectionName }) },
       FORCE_REFETCH,
     );
     const answer = await dispatch(request).unwrap();

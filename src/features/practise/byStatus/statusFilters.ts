@@ -3,7 +3,7 @@ import type { Difficulty, QuestionFormat } from '../../../api/shapes/questions';
 import { EXAM_KEYS } from '../../../core/examKeys';
 import { textsOf } from '../../../core/fields';
 import { kv, trySet, tryStore } from '../../../core/kv';
-import { nonEmptyParams } from '../../../core/requests/query';
+import { nonEmpty } from '../../../core/requests/query';
 import { STALENESS_WINDOWS } from '../../../questions/reviewWindows';
 import { sanitizeDifficulties, sanitizeFormats } from '../../../syllabus/questionTables';
 
@@ -90,7 +90,7 @@ export function choose(filters: StatusFilters, { name, value }: Choice): StatusF
 export function paramsOf(filters: StatusFilters): QuestionFilters {
   const bucket = attemptsBucket(filters.attempts);
   return {
-    ...nonEmptyParams({
+    ...nonEmpty({
       notPracticedDays: filters.days,
       minTimeSpentSec: filters.seconds,
       minAttempts: bucket?.min,

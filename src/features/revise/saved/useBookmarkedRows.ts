@@ -8,7 +8,7 @@ import type { Question } from '../../../api/shapes/questions';
 import type { Attempt } from '../../../api/shapes/quiz';
 import { isRecord, recordsOf } from '../../../core/fields';
 import { FORCE_REFETCH } from '../../../core/requests/baseApi';
-import { nonEmptyParams } from '../../../core/requests/query';
+import { nonEmpty } from '../../../core/requests/query';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { userId } from '../../../core/session/authSlice';
 import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
@@ -61,7 +61,7 @@ export const fetchSaved =
   async (dispatch) => {
     if (!userId) return { rows: [], total: 0 };
     const request = bookmarkApi.endpoints.getBookmarkedQuestions.initiate(
-      { userId, itemType, order, ...nonEmptyParams(set), page, limit },
+      { userId, itemType, order, ...nonEmpty(set), page, limit },
       isFresh ? FORCE_REFETCH : { subscribe: false },
     );
     return pageOf(await dispatch(request).unwrap(), limit);
@@ -87,7 +87,7 @@ export function useBookmarkedRows(itemType: BookmarkItemType, filters: BookmarkF
   const store = useStore<WithMarks>();
   const dataName = useDataName();
   const { order, ...set } = filters;
-  const saved = { userId: userId(useCurrentUser()), itemType, order, ...nonEmptyParams(set) };
+  const saved = { userId: userId(useCurrentUser()), itemType, order, ...nonEmpty(set) };
 
   const isGone = (id: string) => isUnsaved(store.getState(), id);
   async function loadPage(asked: PageRequest) {

@@ -1,6 +1,6 @@
 import { bookmarkApi } from '../../../../api/bookmarkApi';
 import { FORCE_REFETCH } from '../../../../core/requests/baseApi';
-import { nonEmptyParams } from '../../../../core/requests/query';
+import { nonEmpty } from '../../../../core/requests/query';
 import { isUnsaved } from '../../../../questions/bookmarkMarks';
 import { loadSaved } from '../loadSaved';
 import {
@@ -22,7 +22,7 @@ const drawAtRandom =
   ({ userId, order: _, ...set }: QuestionsAsked, limit: number): SavedThunk<BookmarkEntry[]> =>
   async (dispatch, getState) => {
     const request = getRandomBookmarkedQuestions.initiate(
-      { userId, ...nonEmptyParams(set), limit },
+      { userId, ...nonEmpty(set), limit },
       FORCE_REFETCH,
     );
     const entries = entriesOf(await dispatch(request).unwrap());
