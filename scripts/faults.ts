@@ -20,8 +20,8 @@ import { seconds } from './run';
 import { buildWeb, webRoot } from './webBuild';
 
 // Answers 500 questions, ticks and revises chapters, submits tests and the week's papers, plays games, writes two
-// notes and keeps tasks and habits, while the service comes and goes and refuses at first what comes, and the app is ended now and
-// then. After each of them it looks whether all has arrived.
+// notes and keeps tasks and habits. Meanwhile the service comes and goes and refuses things at first, and the app is
+// ended now and then. After each part, checks that everything has arrived.
 
 /** On a phone the app itself is always there. */
 async function serveAppOffline(page: Page) {
