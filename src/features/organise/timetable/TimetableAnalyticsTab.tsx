@@ -57,7 +57,7 @@ export function TimetableAnalyticsTab({ blocks, logs }: TimetableAnalyticsTabPro
     const height = (Math.min(100, value ?? 0) / 100) * BAR_HEIGHT;
     return {
       key: id,
-      said: `${short} ${shareText(value)}`,
+      screenReaderLabel: `${short} ${shareText(value)}`,
       value: shareText(value),
       parts: [
         { color: surface2, height: BAR_HEIGHT - height },

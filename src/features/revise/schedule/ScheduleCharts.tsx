@@ -27,7 +27,7 @@ export function WorkloadCard({ days }: { days: WorkloadDay[] }) {
   const largest = Math.max(1, ...days.map(({ count }) => count));
   const bars = days.map(({ name, count }, day) => ({
     key: day,
-    said: `${name}: ${pluralize(count, 'revision')}`,
+    screenReaderLabel: `${name}: ${pluralize(count, 'revision')}`,
     value: count || undefined,
     parts: [
       {
