@@ -7,7 +7,7 @@ const PINNED = 'M8 2h8l-1 6.6L19.5 14H13v8h-2v-8H4.5L9 8.6Z';
 interface PinIconProps {
   isPinned: boolean;
   size: number;
-  /** The colour if pinned. */
+  /** The icon's colour while the entry is pinned. */
   tint?: string;
   /** The colour if not pinned. */
   idleTint?: string;

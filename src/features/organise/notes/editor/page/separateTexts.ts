@@ -55,7 +55,10 @@ function edgeOfChildren(display: string): number {
   return /^inline-(flex|grid)$/.test(display) ? Edge.box : Edge.none;
 }
 
-/** All pieces in document order. After its own pieces comes each button or the like: a note keeps only its content. */
+/**
+ * All pieces in document order. Each button, label or fold follows the pieces inside it: a note replaces the
+ * element by its content.
+ */
 function listPieces(page: Element): (Piece | HTMLElement)[] {
   const found: (Piece | HTMLElement)[] = [];
   let last: Piece | undefined;
