@@ -7,6 +7,7 @@ import { holdNavigation, navigate } from './navigation';
 import { changeStorage } from './phone';
 
 const FLIP = '/quiz/save-attempts-batch';
+const SAVED_CARDS = '/bookmarks/questions';
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: typeof name === 'string' });
@@ -68,14 +69,20 @@ test.describe('a subtopic with four cards', () => {
     service,
   }) => {
     await expect(button(page, 'Bookmarked (0)')).toBeVisible();
-    const mend = service.faults.add({ path: '*', refuse: true });
+    const reconnect = service.faults.add({ path: '*', refuse: true });
     await page.reload();
     await expect(page.getByText('मूलभूत कर्तव्ये')).toBeVisible();
     await expect(button(page, 'Bookmarked')).toBeVisible();
     await shot(page, 'offline');
+
+    // After a final refusal, only a tap loads the list again.
+    const mend = service.faults.add({ path: SAVED_CARDS, status: 400 });
+    reconnect();
+    await page.reload();
     const save = button(page, 'Save');
-    await save.tap();
     await expect(save).not.toHaveAttribute('aria-busy', 'true');
+    await save.tap();
+    await expect(page.getByText("Your bookmarked cards couldn't be loaded.")).toBeVisible();
     mend();
     await save.tap();
     await expect(button(page, 'Bookmarked (0)')).toBeVisible();
