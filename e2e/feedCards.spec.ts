@@ -11,7 +11,8 @@ test('a card is saved, and shared as a picture that the hidden page draws', asyn
   service,
   signIn,
 }) => {
-  await signIn(page);
+  // This account has saved nothing: the first card may be any.
+  await signIn(page, service.accounts[1]);
   await page.getByRole('tab', { name: 'Feed' }).tap();
   // The card below is there, too.
   const button = (name: string) => page.getByRole('button', { name }).first();

@@ -83,6 +83,8 @@ test('nothing is left behind that the service refuses, and a saved question stay
   await expect.poll(() => currentRoute(page)).toBe('Home');
   await page.getByRole('button', { name: /^1 answer waiting/ }).tap();
   await expect.poll(() => recordsOf(service).answers).toEqual([false]);
+  // The deck opens with a restart: without the service's reply, the answer would be sent again.
+  await expect(page.getByText(/syncing your progress/)).toHaveCount(0);
   expect(recordsOf(service)).toEqual({ answers: [false], bookmarks: 1 });
 
   await openDeck(page);
