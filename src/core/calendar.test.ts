@@ -10,11 +10,11 @@ test.each([
   const [before, days, after] = counts;
   const weeks = weeksOfMonth(day);
   expect(weeks.every((week) => week.length === 7)).toBe(true);
-  const places = weeks.flat();
-  expect(places).toHaveLength(before + days + after);
-  expect(places.filter((place) => place !== null)).toHaveLength(days);
-  expect(places[before]).toBe(`${day.slice(0, 7)}-01`);
-  expect(places[before + days - 1]).toBe(`${day.slice(0, 7)}-${days}`);
+  const cells = weeks.flat();
+  expect(cells).toHaveLength(before + days + after);
+  expect(cells.filter((cell) => cell !== null)).toHaveLength(days);
+  expect(cells[before]).toBe(`${day.slice(0, 7)}-01`);
+  expect(cells[before + days - 1]).toBe(`${day.slice(0, 7)}-${days}`);
 });
 
 test('the months go on over the end of a year and past a shorter month', () => {

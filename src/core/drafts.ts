@@ -7,7 +7,7 @@ import { isDeletedUser } from './session/deletedUsers';
 
 // The text in a form exists nowhere else until it is saved. The phone keeps it as its user's draft until the
 // service has it or "Discard" is pressed: closing the form, signing out or ending the app loses nothing.
-// A `place` names a form and what it is about, such as "question 12".
+// A `formKey` names a form and what it is about, such as "question 12".
 
 /** One field of a draft. */
 interface DraftField {
@@ -19,7 +19,7 @@ interface DraftField {
 }
 type Draft = Record<string, DraftField>;
 
-/** The drafts of one place by identifier. The last one belongs to the form that was opened last, even while empty. */
+/** The drafts of one form by identifier. The last one belongs to the form that was opened last, even while empty. */
 type Drafts = Record<string, Draft>;
 
 let count = 0;
@@ -29,7 +29,7 @@ const openIdOf = (drafts: Drafts): string => Object.keys(drafts).at(-1) ?? newId
 /** A draft in flight. The user can go on writing in its form; the same form, opened again, starts a new draft. */
 interface Sending {
   userId: string;
-  place: string;
+  formKey: string;
   id: string;
   /** The draft as it was sent. */
   sent: Draft;
@@ -39,36 +39,36 @@ const inFlight = new Set<Sending>();
 /** By key, the edits sent in this run: a form that was opened before the answer still has the old content. */
 const sentEdits = new Map<string, Draft>();
 
-/** By place, kept for this run only: whoever signs in adopts them. */
+/** By `formKey`, kept for this run only: whoever signs in adopts them. */
 const guestDrafts = new Map<string, Drafts>();
 
 /** Called when text of a sent draft is still unsaved and its form was reopened meanwhile, without that text. */
-export const draftRestored = createListeners<[userId: string, place: string]>();
+export const draftRestored = createListeners<[userId: string, formKey: string]>();
 
 /** Ends with the user's identifier: the deletion of an account finds its drafts by that. */
-const keyOf = (userId: string, place: string) => `pl-words:${place}@${userId}`;
+const keyOf = (userId: string, formKey: string) => `pl-words:${formKey}@${userId}`;
 
 /** A form that holds a text alone has one field. */
 const fieldsOf = (words: unknown) =>
   (isRecord(words) ? words : { text: words }) as Record<string, unknown>;
 
-function read(userId: string, place: string): Drafts {
-  if (!userId) return guestDrafts.get(place) ?? {};
-  const stored = tryStore(() => kv.getRecordMap<Draft>(keyOf(userId, place))) ?? {};
+function read(userId: string, formKey: string): Drafts {
+  if (!userId) return guestDrafts.get(formKey) ?? {};
+  const stored = tryStore(() => kv.getRecordMap<Draft>(keyOf(userId, formKey))) ?? {};
   // An earlier version of the app stored a single draft.
   const isSingle = Object.values(stored).some((entry) => 'to' in entry);
   return isSingle ? { '': stored as Draft } : stored;
 }
 
-function write(userId: string, place: string, drafts: Drafts): void {
+function write(userId: string, formKey: string, drafts: Drafts): void {
   const hasText = Object.values(drafts).some((draft) => Object.keys(draft).length);
-  if (!userId) guestDrafts.set(place, drafts);
-  else if (!hasText) tryStore(() => kv.delete(keyOf(userId, place)));
-  else if (!isDeletedUser(userId)) storeMakingRoom(keyOf(userId, place), JSON.stringify(drafts));
+  if (!userId) guestDrafts.set(formKey, drafts);
+  else if (!hasText) tryStore(() => kv.delete(keyOf(userId, formKey)));
+  else if (!isDeletedUser(userId)) storeMakingRoom(keyOf(userId, formKey), JSON.stringify(drafts));
 }
 
-const sendingsOf = (userId: string, place: string) =>
-  [...inFlight].filter((one) => one.userId === userId && one.place === place);
+const sendingsOf = (userId: string, formKey: string) =>
+  [...inFlight].filter((one) => one.userId === userId && one.formKey === formKey);
 
 /** Joins the texts of several new things. Of an edit that was sent, only the newest text counts. */
 function mergeDrafts(drafts: Draft[]): Draft {
@@ -81,23 +81,23 @@ function mergeDrafts(drafts: Draft[]): Draft {
 }
 
 /** Merges all drafts that aren't in flight into the last one, or into a new one if the last one is in flight. */
-function startDraft(userId: string, place: string): Draft {
-  const sending = sendingsOf(userId, place).map(({ id }) => id);
-  const drafts = read(userId, place);
+function startDraft(userId: string, formKey: string): Draft {
+  const sending = sendingsOf(userId, formKey).map(({ id }) => id);
+  const drafts = read(userId, formKey);
   const lastId = openIdOf(drafts);
   // The last draft keeps its id: another browser tab may be sending it, and then removes it by that id.
   const id = sending.includes(lastId) ? newId() : lastId;
   const sent = Object.entries(drafts).filter(([one]) => sending.includes(one));
   const waiting = Object.entries(drafts).filter(([one]) => !sending.includes(one));
   const draft = mergeDrafts(waiting.map(([, one]) => one));
-  write(userId, place, { ...Object.fromEntries(sent), [id]: draft });
+  write(userId, formKey, { ...Object.fromEntries(sent), [id]: draft });
   return draft;
 }
 
 /** Gives the guest's drafts to the user who signs in, so that no later user gets them. */
 export function adoptGuestDrafts(userId: string): void {
-  for (const [place, drafts] of guestDrafts) {
-    write(userId, place, { ...read(userId, place), ...drafts });
+  for (const [formKey, drafts] of guestDrafts) {
+    write(userId, formKey, { ...read(userId, formKey), ...drafts });
   }
   for (const sending of inFlight) sending.userId ||= userId;
   guestDrafts.clear();
@@ -107,9 +107,9 @@ export function adoptGuestDrafts(userId: string): void {
  * What a form shows when it opens. A drafted field is restored unless its saved content has changed since, for
  * example on another phone; all other fields are as in `initial`.
  */
-export function openDraft<Words>(userId: string, place: string, initial: Words): Words {
+export function openDraft<Words>(userId: string, formKey: string, initial: Words): Words {
   const before = fieldsOf(initial);
-  const restored = Object.entries(startDraft(userId, place))
+  const restored = Object.entries(startDraft(userId, formKey))
     // An earlier version of the app called the only text of any form `text`.
     .map(
       ([name, change]) => [name === 'text' && !(name in before) ? 'title' : name, change] as const,
@@ -124,50 +124,51 @@ export function openDraft<Words>(userId: string, place: string, initial: Words):
 }
 
 /** Stores the fields that differ from `initial`. If none does, only what is in flight stays. */
-export function saveDraft<Words>(userId: string, place: string, initial: Words, words: Words) {
+export function saveDraft<Words>(userId: string, formKey: string, initial: Words, words: Words) {
   const before = fieldsOf(initial);
-  const drafts = read(userId, place);
+  const drafts = read(userId, formKey);
   const id = openIdOf(drafts);
-  const edited = { ...drafts[id], ...sentEdits.get(keyOf(userId, place)) };
+  const edited = { ...drafts[id], ...sentEdits.get(keyOf(userId, formKey)) };
   const changes = Object.entries(fieldsOf(words))
     .filter(([name, to]) => !isSameContent(to, before[name]))
     .map(([name, to]) => [name, { from: before[name], to, since: edited[name]?.since }] as const);
-  const sending = sendingsOf(userId, place).find((one) => one.id === id);
+  const sending = sendingsOf(userId, formKey).find((one) => one.id === id);
   const draft = changes.length ? Object.fromEntries(changes) : (sending?.sent ?? {});
-  write(userId, place, { ...drafts, [id]: draft });
+  write(userId, formKey, { ...drafts, [id]: draft });
 }
 
-export const discardDraft = (userId: string, place: string) => saveDraft(userId, place, '', '');
+export const discardDraft = (userId: string, formKey: string) => saveDraft(userId, formKey, '', '');
 
 /**
  * Marks the open draft as in flight. The caller sends it, and reports the result by one of the returned functions.
  * `isEdit`: the service has an older version, which this one replaces.
  */
-export function markSending(userId: string, place: string, isEdit = false) {
-  const drafts = read(userId, place);
+export function markSending(userId: string, formKey: string, isEdit = false) {
+  const drafts = read(userId, formKey);
   const id = openIdOf(drafts);
   if (isEdit) {
     // This version supersedes all older ones: their failures no longer matter.
-    for (const older of sendingsOf(userId, place)) inFlight.delete(older);
+    for (const older of sendingsOf(userId, formKey)) inFlight.delete(older);
     const edit = mergeDrafts(Object.values(drafts));
     for (const [name, change] of Object.entries(edit)) {
       change.since = mergeField(name, change.since, [change.from, change.to]) as unknown[];
     }
-    write(userId, place, { [id]: edit });
-    const key = keyOf(userId, place);
+    write(userId, formKey, { [id]: edit });
+    const key = keyOf(userId, formKey);
     sentEdits.set(key, { ...sentEdits.get(key), ...edit });
   }
   // Read back, since a full phone still holds the earlier draft: `end` compares with what is stored.
-  const sent = read(userId, place)[id] ?? {};
-  const sending: Sending = { userId, place, id, sent };
+  const sent = read(userId, formKey)[id] ?? {};
+  const sending: Sending = { userId, formKey, id, sent };
   inFlight.add(sending);
   const end = (isOver: boolean): boolean => {
     const isNewest = inFlight.delete(sending);
     // A guest's draft belongs to whoever has signed in since.
     const { userId: owner } = sending;
-    const current = read(owner, place);
-    if (isOver && isSameContent(current[id], sent)) write(owner, place, { ...current, [id]: {} });
-    else if (isNewest && current[id] && id !== openIdOf(current)) draftRestored.call(owner, place);
+    const current = read(owner, formKey);
+    if (isOver && isSameContent(current[id], sent)) write(owner, formKey, { ...current, [id]: {} });
+    else if (isNewest && current[id] && id !== openIdOf(current))
+      draftRestored.call(owner, formKey);
     return isNewest;
   };
   return {

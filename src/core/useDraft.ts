@@ -22,7 +22,7 @@ interface Text<Words> {
 
 interface Form<Words> {
   userId: string;
-  /** By place: a form for questions stays mounted from one question to the next. */
+  /** By `formKey`: a form for questions stays mounted from one question to the next. */
   opened: Record<string, Text<Words>>;
 }
 
@@ -56,8 +56,8 @@ interface SaveOptions {
   staysOpen?: true;
 }
 
-/** `useState` for a form, stored as a draft until it is saved. `place` names the form and what it is about. */
-export function useDraft<Words>(place: string, initial: Words, options: Options<Words> = {}) {
+/** `useState` for a form, stored as a draft until it is saved. `formKey` names the form and what it is about. */
+export function useDraft<Words>(formKey: string, initial: Words, options: Options<Words> = {}) {
   const {
     textOf = (words: Words): unknown => words,
     isEdit,
@@ -69,13 +69,13 @@ export function useDraft<Words>(place: string, initial: Words, options: Options<
   const openForm = (userId: string, opened: Form<Words>['opened'] = {}): Form<Words> => ({
     userId,
     opened: isShown
-      ? { ...opened, [place]: { initial, words: openDraft(userId, place, initial) } }
+      ? { ...opened, [formKey]: { initial, words: openDraft(userId, formKey, initial) } }
       : opened,
   });
   const [held, setForm] = useState(() => openForm(signedIn));
   const userId = signedIn || !outlastsSignOut ? signedIn : held.userId;
   let form = held;
-  const shown = held.opened[place];
+  const shown = held.opened[formKey];
   // The next user must never see what the last one wrote.
   if (form.userId !== userId) form = openForm(userId);
   else if (isShown && (!shown || shown.isOver)) form = openForm(userId, form.opened);
@@ -109,14 +109,14 @@ export function useDraft<Words>(place: string, initial: Words, options: Options<
   const isInFront = useFocusCheck();
   const openAt = useRef('');
   useEffect(() => {
-    openAt.current = isShown ? place : '';
+    openAt.current = isShown ? formKey : '';
     return () => {
       openAt.current = '';
     };
-  }, [isShown, place]);
-  const isOpen = () => openAt.current === place;
+  }, [isShown, formKey]);
+  const isOpen = () => openAt.current === formKey;
 
-  const text = form.opened[place] ?? { initial, words: initial };
+  const text = form.opened[formKey] ?? { initial, words: initial };
   const { words } = text;
   const isSaving = text.sent !== undefined;
   const savedTexts = useRef(new WeakSet<Text<Words>>());
@@ -155,7 +155,7 @@ export function useDraft<Words>(place: string, initial: Words, options: Options<
     discard,
     /** Changes some of the fields, or the whole text of a form without fields. */
     write: (update: Update<Words>) =>
-      change(place, (text) => ({ ...text, words: updated(text.words, update) })),
+      change(formKey, (text) => ({ ...text, words: updated(text.words, update) })),
     leave,
     /** For the form's close button and the system's back action. */
     close: () => isSaving || leave(() => onClose?.()),
@@ -164,27 +164,27 @@ export function useDraft<Words>(place: string, initial: Words, options: Options<
       // A double tap can arrive before the button is drawn as busy.
       if (isSaving || savedTexts.current.has(text)) return false;
       savedTexts.current.add(text);
-      const sending = markSending(userId, place, isEdit);
-      change(place, (held) => ({ ...held, sent: words }));
+      const sending = markSending(userId, formKey, isEdit);
+      change(formKey, (held) => ({ ...held, sent: words }));
       const { error } = await outcomeOf(send);
       if (error) {
         const isNewest = sending.keep();
-        change(place, (held) => (held.sent === words ? { ...held, sent: undefined } : held));
+        change(formKey, (held) => (held.sent === words ? { ...held, sent: undefined } : held));
         if (isNewest) showFailure(error, options);
         return false;
       }
       sending.discard();
       await options.until?.();
-      const held = stored.current.opened[place];
+      const held = stored.current.opened[formKey];
       // After a sign-out and a new sign-in, the form has a new text.
       if (!isSameUser() || held?.sent !== words) return false;
       if (hasUnsavedText(held)) {
         // Text written during the save is still unsaved.
         const known = isEdit ? { initial: words } : {};
-        change(place, (now) => ({ ...now, ...known, sent: undefined }));
+        change(formKey, (now) => ({ ...now, ...known, sent: undefined }));
         return false;
       }
-      end(place);
+      end(formKey);
       // If the form was closed during the save, `onClose` might close another one.
       if (isOpen() && !options.staysOpen) onClose?.();
       return true;

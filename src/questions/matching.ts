@@ -128,8 +128,8 @@ const DOTTED = new RegExp(
 /** Finds the two lists within a sentence, and where they begin. Fewer marks than `fewest` aren't lists. */
 function columnsWithin(sentence: string, mark: RegExp, fewest: number) {
   const marks = [...sentence.matchAll(mark)];
-  const items = marks.map(({ 0: written, 1: key, index }, place) =>
-    item(key, tidy(sentence.slice(index + written.length, marks[place + 1]?.index))),
+  const items = marks.map(({ 0: written, 1: key, index }, at) =>
+    item(key, tidy(sentence.slice(index + written.length, marks[at + 1]?.index))),
   );
   const isRoman = ({ key }: MatchingItem) => /^[ivx]+$/i.test(key);
   const found = marks.length < fewest ? [] : items.filter(({ value }) => value);

@@ -63,11 +63,11 @@ function hooksFor(label: string | null): string[] {
 /** Picks a hook: always the same one for the same key, a random one without a key. */
 export function pickHook(exam?: Exam, key?: string | null): string {
   const hooks = hooksFor(resolveExamLabel(exam));
-  let place = Math.floor(Math.random() * hooks.length);
+  let index = Math.floor(Math.random() * hooks.length);
   if (key) {
     let hash = 0;
     for (let i = 0; i < key.length; i++) hash = (Math.imul(31, hash) + key.charCodeAt(i)) >>> 0;
-    place = hash % hooks.length;
+    index = hash % hooks.length;
   }
-  return hooks[place] as string;
+  return hooks[index] as string;
 }

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { Gesture, GestureDetector, type PanGesture } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import type { Draggable as DraggableType, DragHandle as DragHandleType, Place } from './dragTypes';
+import type { Draggable as DraggableType, DragHandle as DragHandleType, Point } from './dragTypes';
 
 /** A touch that stays within this is a tap. */
 const TAP: [number, number] = [-5, 5];
@@ -18,7 +18,7 @@ export const Draggable: DraggableType = ({ first, land, style, ...props }) => {
    */
   const grip = useSharedValue({ x: 0, y: 0 });
 
-  const drop = (dropped: Place) => position.set(land(dropped));
+  const drop = (dropped: Point) => position.set(land(dropped));
   const drag = Gesture.Pan()
     .activeOffsetX(TAP)
     .activeOffsetY(TAP)
@@ -33,13 +33,13 @@ export const Draggable: DraggableType = ({ first, land, style, ...props }) => {
     .onEnd(() => {
       scheduleOnRN(drop, position.get());
     });
-  const place = useAnimatedStyle(() => {
+  const moved = useAnimatedStyle(() => {
     const { x, y } = position.get();
     return { transform: [{ translateX: x }, { translateY: y }] };
   });
   return (
     <Drag value={drag}>
-      <Animated.View {...props} style={[style, place]} />
+      <Animated.View {...props} style={[style, moved]} />
     </Drag>
   );
 };

@@ -1,6 +1,6 @@
 import { createContext, use, useState } from 'react';
 import { View, type PointerEvent as PressEvent } from 'react-native';
-import type { Draggable as DraggableType, DragHandle as DragHandleType, Place } from './dragTypes';
+import type { Draggable as DraggableType, DragHandle as DragHandleType, Point } from './dragTypes';
 import { ignoreClick } from './ignoreClick';
 
 /** A touch that stays within this is a tap. */
@@ -9,28 +9,28 @@ const TAP = 5;
 const Grab = createContext<(event: PressEvent) => void>(() => {});
 
 export const Draggable: DraggableType = ({ first, land, style, ...props }) => {
-  const [place, setPlace] = useState(first);
+  const [offset, setOffset] = useState(first);
 
   function grab({ nativeEvent: down }: PressEvent) {
     if (down.button !== 0) return;
     const listening = new AbortController();
     const { signal } = listening;
-    let reached: Place | undefined;
+    let reached: Point | undefined;
 
     const move = ({ pointerId, clientX, clientY }: PointerEvent) => {
       const x = clientX - down.clientX;
       const y = clientY - down.clientY;
       if (pointerId !== down.pointerId) return;
       if (!reached && Math.abs(x) <= TAP && Math.abs(y) <= TAP) return;
-      reached = { x: place.x + x, y: place.y + y };
-      setPlace(reached);
+      reached = { x: offset.x + x, y: offset.y + y };
+      setOffset(reached);
     };
     const drop = ({ pointerId }: PointerEvent) => {
       if (pointerId !== down.pointerId) return;
       listening.abort();
       if (!reached) return;
       ignoreClick();
-      setPlace(land(reached));
+      setOffset(land(reached));
     };
     window.addEventListener('pointermove', move, { signal });
     window.addEventListener('pointerup', drop, { signal });
@@ -41,7 +41,7 @@ export const Draggable: DraggableType = ({ first, land, style, ...props }) => {
     <Grab value={grab}>
       <View
         {...props}
-        style={[style, { transform: [{ translateX: place.x }, { translateY: place.y }] }]}
+        style={[style, { transform: [{ translateX: offset.x }, { translateY: offset.y }] }]}
       />
     </Grab>
   );

@@ -20,8 +20,8 @@ function reservedHeight() {
       {null}
     </LatePart>,
   );
-  const place = screen.queryByLabelText('Loading');
-  const height: unknown = place && StyleSheet.flatten(place.props.style).height;
+  const skeleton = screen.queryByLabelText('Loading');
+  const height: unknown = skeleton && StyleSheet.flatten(skeleton.props.style).height;
   unmount();
   return height;
 }
@@ -32,7 +32,7 @@ test.each<[string, { hasFailed?: boolean; height?: number }, number | null]>([
   ['told of a failure', { height: 90, hasFailed: true }, 540],
   ['was missing for a failure', { hasFailed: true }, 540],
   ['had nothing to show', {}, null],
-])('a part that %s', (_case, { height, hasFailed }, place) => {
+])('a part that %s', (_case, { height, hasFailed }, reserved) => {
   expect(reservedHeight()).toBeNull();
   for (const shown of [{ height: 540 }, { height, hasFailed }]) {
     const { unmount } = render(
@@ -44,7 +44,7 @@ test.each<[string, { hasFailed?: boolean; height?: number }, number | null]>([
     if (shown.hasFailed) expect(screen.root).toHaveStyle({ minHeight: 540 });
     unmount();
   }
-  expect(reservedHeight()).toBe(place);
+  expect(reservedHeight()).toBe(reserved);
 });
 
 test('a height that the user has changed, as by turning a page, is not stored', () => {

@@ -7,23 +7,23 @@ import Animated, {
   type SharedValue,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import type { Place } from './dragTypes';
+import type { Point } from './dragTypes';
 import { tapFeedback } from './haptics';
 import { LIFT_AFTER_MS, LIFTED_SCALE, type Liftable as LiftableType } from './liftTypes';
 
 const glide = (value: SharedValue<number>, target: number) =>
   value.set(withSpring(target, { damping: 20 }));
 
-export const Liftable: LiftableType = ({ place, width, onLift, land, children }) => {
-  const x = useSharedValue(place.x);
-  const y = useSharedValue(place.y);
-  const start = useSharedValue(place);
+export const Liftable: LiftableType = ({ position, width, onLift, land, children }) => {
+  const x = useSharedValue(position.x);
+  const y = useSharedValue(position.y);
+  const start = useSharedValue(position);
   const isLifted = useSharedValue(false);
 
   useEffect(() => {
-    glide(x, place.x);
-    glide(y, place.y);
-  }, [x, y, place.x, place.y]);
+    glide(x, position.x);
+    glide(y, position.y);
+  }, [x, y, position.x, position.y]);
 
   // The gesture doesn't report its end if the card is unmounted during the drag.
   const [isHeld, setHeld] = useState(false);
@@ -35,7 +35,7 @@ export const Liftable: LiftableType = ({ place, width, onLift, land, children })
     tapFeedback();
     onLift(true);
   };
-  const drop = (dropped: Place) => {
+  const drop = (dropped: Point) => {
     const rest = land(dropped);
     glide(x, rest.x);
     glide(y, rest.y);

@@ -1,32 +1,32 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
-import type { Place } from './dragTypes';
+import type { Point } from './dragTypes';
 import { ignoreClick } from './ignoreClick';
 import { LIFT_AFTER_MS, LIFTED_SCALE, type Liftable as LiftableType } from './liftTypes';
 
 /** A finger that moves farther before the card is lifted is scrolling. */
 const REST = 8;
 
-export const Liftable: LiftableType = ({ place, width, onLift, land, children }) => {
+export const Liftable: LiftableType = ({ position, width, onLift, land, children }) => {
   const card = useRef<View>(null);
-  /** The card's place while a finger drags it. */
-  const [held, setHeld] = useState<Place | null>(null);
+  /** The card's position while a finger drags it. */
+  const [held, setHeld] = useState<Point | null>(null);
 
   const grab = useEffectEvent((down: PointerEvent) => {
     if (down.button !== 0) return;
     const listening = new AbortController();
     const options = { signal: listening.signal };
-    let at: Place | null = null;
+    let at: Point | null = null;
     const timer = setTimeout(() => {
-      at = place;
-      setHeld(place);
+      at = position;
+      setHeld(position);
       onLift(true);
     }, LIFT_AFTER_MS);
 
     function move({ pointerId, clientX, clientY }: PointerEvent) {
       if (pointerId !== down.pointerId) return;
       const [x, y] = [clientX - down.clientX, clientY - down.clientY];
-      if (at) setHeld((at = { x: place.x + x, y: place.y + y }));
+      if (at) setHeld((at = { x: position.x + x, y: position.y + y }));
       else if (Math.hypot(x, y) > REST) end();
     }
     function end() {
@@ -56,7 +56,7 @@ export const Liftable: LiftableType = ({ place, width, onLift, land, children })
     return () => listening.abort();
   }, []);
 
-  const { x, y } = held ?? place;
+  const { x, y } = held ?? position;
   return (
     <View
       ref={card}

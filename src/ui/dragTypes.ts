@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { ViewProps } from 'react-native';
 
-export interface Place {
+export interface Point {
   x: number;
   y: number;
 }
@@ -9,10 +9,10 @@ export interface Place {
 /** A view that follows the finger on its `DragHandle`. */
 export type Draggable = (
   props: ViewProps & {
-    /** The initial offset from its place in the layout. */
-    first: Place;
-    /** Gets the place where the view was dropped, and returns the one where it comes to rest. */
-    land: (dropped: Place) => Place;
+    /** The initial offset from its position in the layout. */
+    first: Point;
+    /** Gets the point where the view was dropped, and returns the one where it comes to rest. */
+    land: (dropped: Point) => Point;
   },
 ) => ReactNode;
 

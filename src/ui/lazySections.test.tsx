@@ -5,10 +5,10 @@ import { ScrollView, Text, View } from 'react-native';
 import { Provider } from 'react-redux';
 import { useAfterFirstPaint } from '../core/useAfterFirstPaint';
 import { LazyFrame, LazyScrollProvider, LazySection, useLazyScroll } from './lazySections';
-import * as places from './topWithin';
+import * as measuring from './topWithin';
 
 jest.mock('./topWithin');
-const { topWithin, onMoved } = jest.mocked(places);
+const { topWithin, onMoved } = jest.mocked(measuring);
 
 const drawCard = jest.fn(() => <Text>Card</Text>);
 const isDrawn = () => screen.queryByText('Card') !== null;

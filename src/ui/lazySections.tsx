@@ -43,7 +43,7 @@ const LazyScroll = createContext<ScrollTracker | null>(null);
 export const LazyScrollProvider = LazyScroll;
 
 function createTracker(windowHeight: number) {
-  let place: Viewport = { offset: 0, height: windowHeight };
+  let viewport: Viewport = { offset: 0, height: windowHeight };
   let page: ScrollView | null = null;
   const listeners = createListeners();
   return {
@@ -51,7 +51,7 @@ function createTracker(windowHeight: number) {
       page = view;
     },
     lazyCtx: {
-      get: () => place,
+      get: () => viewport,
       subscribe: listeners.add,
       scrollTo: (offset) => page?.scrollTo({ y: Math.max(0, offset), animated: false }),
     } satisfies ScrollTracker,
@@ -59,7 +59,7 @@ function createTracker(windowHeight: number) {
       const { contentOffset, layoutMeasurement } = nativeEvent;
       // A browser reports neither height nor offset while another screen hides the page.
       if (!layoutMeasurement.height) return;
-      place = { offset: contentOffset.y, height: layoutMeasurement.height };
+      viewport = { offset: contentOffset.y, height: layoutMeasurement.height };
       listeners.call();
     },
   };
@@ -146,7 +146,7 @@ export function LazyFrame({ ref, onLayout, ...props }: ViewProps & { ref?: Ref<L
  * changed. Pauses while another screen is shown: the reports would slow that one down. The view must be a
  * direct child of the page's column.
  */
-export function useOnPage(isActive: boolean, onPlace: (top: number, visible: Viewport) => void) {
+export function useOnPage(isActive: boolean, onMeasure: (top: number, visible: Viewport) => void) {
   const page = use(LazyScroll);
   const screen = use(NavigationContext);
   const view = useRef<View>(null);
@@ -154,7 +154,7 @@ export function useOnPage(isActive: boolean, onPlace: (top: number, visible: Vie
   function report() {
     if (screen?.isFocused() === false) return;
     const top = view.current && topWithin(view.current);
-    if (page && top !== null) onPlace(top, page.get());
+    if (page && top !== null) onMeasure(top, page.get());
   }
   const onChange = useEffectEvent(report);
   useEffect(() => {
@@ -192,12 +192,12 @@ export function LazySection({ children, minHeight = 140, eager = false }: LazySe
   const isShown = isNear || eager;
   // A section that was drawn for a jump to it stays.
   if (isShown && !isNear) setNear(true);
-  const place = useOnPage(!isShown, (top, { offset, height }) => {
+  const measured = useOnPage(!isShown, (top, { offset, height }) => {
     // As a transition, which doesn't hold up the scrolling.
     if (top < offset + REACH * height) startTransition(() => setNear(true));
   });
 
-  if (!isShown) return <View {...place} style={{ height: minHeight }} />;
+  if (!isShown) return <View {...measured} style={{ height: minHeight }} />;
   return (
     <PartBoundary>
       <Drawn draw={children} />

@@ -8,7 +8,7 @@ import { createListeners } from '../core/listeners';
 import { useDeferredUntilFocused } from '../core/navigation/useDeferredUntilFocused';
 import { LazyScrollProvider, LazySection, useLazyScroll } from './lazySections';
 import { LongScroll } from './LongScroll';
-import * as places from './topWithin';
+import * as measuring from './topWithin';
 
 jest.mock('./topWithin');
 
@@ -54,8 +54,8 @@ const Late = ({ isDue = true }) => useDeferredUntilFocused(isDue) && drawLast();
 
 beforeEach(() => {
   jest.useFakeTimers();
-  jest.mocked(places.topWithin).mockReturnValue(0);
-  jest.mocked(places.onMoved).mockReturnValue(() => {});
+  jest.mocked(measuring.topWithin).mockReturnValue(0);
+  jest.mocked(measuring.onMoved).mockReturnValue(() => {});
 });
 
 test.each([

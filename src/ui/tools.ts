@@ -15,13 +15,13 @@ import {
 
 /** Tools that fetch a deck before they open a screen. */
 export type Launcher = 'flashStudy' | 'mixedPractice';
-/** The places that offer tools, each with its own selection. */
-type Place = 'home' | 'today' | 'revision';
+/** The screens that offer tools, each with its own selection. */
+type ToolScreen = 'home' | 'today' | 'revision';
 
 interface Tool {
   label: string;
-  /** Other labels, by the place where the tool is offered. */
-  labelAt?: { [At in Place]?: string };
+  /** Other labels, by the screen that offers the tool. */
+  labelAt?: { [At in ToolScreen]?: string };
   icon: IconComponent;
   opens: RoutePair | Launcher;
 }
@@ -116,7 +116,7 @@ export const tools = {
 } satisfies Record<string, Tool>;
 export type ToolKey = keyof typeof tools;
 
-export function toolLabel(key: ToolKey, place: Place): string {
+export function toolLabel(key: ToolKey, screen: ToolScreen): string {
   const { label, labelAt }: Tool = tools[key];
-  return labelAt?.[place] ?? label;
+  return labelAt?.[screen] ?? label;
 }

@@ -2,19 +2,19 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { LazyScrollProvider, useLazyScroll } from './lazySections';
-import * as places from './topWithin';
+import * as measuring from './topWithin';
 import { useVirtualRows } from './useVirtualRows';
 
 jest.mock('./topWithin');
-const { topWithin, onMoved } = jest.mocked(places);
+const { topWithin, onMoved } = jest.mocked(measuring);
 
 const HEIGHT = 50;
 const rowsOf = (count: number) => Array.from({ length: count }, (_, index) => index);
 
 function Rows({ count }: { count: number }) {
-  const { place, drawNear } = useVirtualRows(rowsOf(count), HEIGHT);
+  const { containerProps, drawNear } = useVirtualRows(rowsOf(count), HEIGHT);
   return (
-    <View {...place} testID="rows">
+    <View {...containerProps} testID="rows">
       {drawNear((row) => (
         <Text key={row}>{row}</Text>
       ))}
@@ -41,12 +41,12 @@ const scroll = (y: number, height = 200) =>
 /** Expects the rows from `first` to `last`, and the very first and last, each at its right position. */
 function expectRows(first: number, last: number, count = 100) {
   const drawn = [];
-  let place = 0;
+  let row = 0;
   for (const { props } of screen.getByTestId('rows').children as ReactTestInstance[]) {
     if (typeof props.children === 'number') {
-      expect(place).toBe(props.children);
-      drawn.push(place++);
-    } else place += StyleSheet.flatten(props.style).height / HEIGHT;
+      expect(row).toBe(props.children);
+      drawn.push(row++);
+    } else row += StyleSheet.flatten(props.style).height / HEIGHT;
   }
   const isDrawn = (row: number) => !row || row === count - 1 || (row >= first && row <= last);
   expect(drawn).toEqual(rowsOf(count).filter(isDrawn));

@@ -7,12 +7,12 @@ const STEP = 4;
 
 /**
  * Virtualizes rows of equal height: `drawNear` draws only those within a screenful of the viewport, and
- * always the first and the last. Spread `place` on the view around the rows, a direct child of the column of
+ * always the first and the last. Spread `containerProps` on the view around the rows, a direct child of the column of
  * a `LazyScrollView`. `atFirst` is how many rows are drawn before their position is known.
  */
 export function useVirtualRows<Row>(rows: Row[], rowHeight: number, atFirst = STEP) {
   const [{ first, last }, setNear] = useState({ first: 0, last: atFirst });
-  const place = useOnPage(true, (top, { offset, height }) => {
+  const containerProps = useOnPage(true, (top, { offset, height }) => {
     const steps = (y: number) => (y - top) / rowHeight / STEP;
     const next = {
       first: STEP * Math.max(0, Math.floor(steps(offset - height))),
@@ -25,7 +25,7 @@ export function useVirtualRows<Row>(rows: Row[], rowHeight: number, atFirst = ST
   });
 
   return {
-    place,
+    containerProps,
     drawNear: (draw: (row: Row) => ReactNode) =>
       drawVisibleRows(
         rows,

@@ -32,8 +32,8 @@ export function columnWidths(
   let left = room;
   [...needs.keys()]
     .sort((one, other) => needs[one]! - needs[other]!)
-    .forEach((column, place) => {
-      const share = Math.floor(left / (needs.length - place));
+    .forEach((column, index) => {
+      const share = Math.floor(left / (needs.length - index));
       const width = Math.min(needs[column]!, share < least ? usual : share);
       widths[column] = width;
       left -= width;

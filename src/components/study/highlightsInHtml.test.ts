@@ -32,7 +32,7 @@ describe('highlights in HTML', () => {
       '<p>Tax [h: &amp; duty<br/>rose].</p> Tax fell',
     ],
     [
-      'a stale place gives way to the text',
+      'a stale range gives way to the text',
       [{ ...at(20, 23), text: 'duty' }],
       '<p>Tax &amp; [h: duty]<br/>rose.</p> Tax fell',
     ],
@@ -112,7 +112,7 @@ describe('the selection', () => {
       undefined,
       ['rose', 5, 9],
     ],
-  ])('has its place %s', (_case, html, from, to, plain, expected) => {
+  ])('has its range %s', (_case, html, from, to, plain, expected) => {
     expect(select(html, from, to, plain)).toEqual(expected);
   });
 

@@ -7,15 +7,15 @@ import type { Span } from './searchMatches';
 
 // Highlights as `mark` elements in an HTML document.
 
-type Place = Pick<StudyHighlight, 'startOffset' | 'endOffset'>;
+type TextRange = Pick<StudyHighlight, 'startOffset' | 'endOffset'>;
 
-interface TextSelection extends Place {
+interface TextSelection extends TextRange {
   text: string;
   range: Range;
 }
 
 /** Ranges that only touch don't overlap. */
-export const highlightsOverlap = (one: Place, other: Place): boolean =>
+export const highlightsOverlap = (one: TextRange, other: TextRange): boolean =>
   one.startOffset < other.endOffset && one.endOffset > other.startOffset;
 
 export function clearSelection(): void {
@@ -46,7 +46,7 @@ export function getTextSelection(container: Element | null, plain?: string): Tex
   const ahead = before(range.startContainer, range.startOffset);
   const through = before(range.endContainer, range.endOffset);
   const found = plain
-    ? placeInPlain(plainText(plain), selection.toString(), text, {
+    ? findInPlain(plainText(plain), selection.toString(), text, {
         start: flatText(ahead).length,
         end: flatText(through).length,
         whole: flatText(container),
@@ -77,25 +77,25 @@ function flatText(node: Node): string {
 
 const CONTEXT = 40;
 
-function placeInPlain(
+function findInPlain(
   plain: string,
   untrimmed: string,
   text: string,
   { start, end, whole }: Span & { whole: string },
-): Place & { text: string } {
+): TextRange & { text: string } {
   const before = selectedText(whole.slice(Math.max(start - CONTEXT, 0), start));
   const after = selectedText(whole.slice(end, end + CONTEXT));
-  const at = best(occurrences(plain, text), (place) => {
+  const at = best(occurrences(plain, text), (index) => {
     const context =
-      agreement(plain.slice(0, place), before, 'end') +
-      agreement(plain.slice(place + text.length), after, 'start');
-    return context - Math.abs(place - start) / 1000;
+      agreement(plain.slice(0, index), before, 'end') +
+      agreement(plain.slice(index + text.length), after, 'start');
+    return context - Math.abs(index - start) / 1000;
   });
   if (at !== undefined) return { text, startOffset: at, endOffset: at + text.length };
 
   const raw = selectedText(untrimmed);
-  const rawAt = best(occurrences(plain, raw), (place) =>
-    place >= start ? start - place : 1.25 * (place - start),
+  const rawAt = best(occurrences(plain, raw), (index) =>
+    index >= start ? start - index : 1.25 * (index - start),
   );
   if (rawAt !== undefined) {
     return { text: raw, startOffset: rawAt, endOffset: rawAt + raw.length };
@@ -111,10 +111,10 @@ function occurrences(text: string, part: string): number[] {
   return found;
 }
 
-/** The place with the highest score, the first one if several are equal. */
-function best(places: number[], scoreOf: (place: number) => number): number | undefined {
-  const scores = places.map(scoreOf);
-  return places[scores.indexOf(scores.reduce((one, other) => Math.max(one, other), -Infinity))];
+/** The index with the highest score, the first one if several are equal. */
+function best(indexes: number[], scoreOf: (index: number) => number): number | undefined {
+  const scores = indexes.map(scoreOf);
+  return indexes[scores.indexOf(scores.reduce((one, other) => Math.max(one, other), -Infinity))];
 }
 
 /** 100 if the whole context is found beside an occurrence, else the number of characters that agree. */
@@ -138,16 +138,16 @@ export function applyHighlightsToContent(
 ): string {
   const text = plainText(plain);
   if (!html || !text) return html;
-  const places = placesInHtml(html);
-  if (places.length <= text.length) return html;
+  const indexes = htmlIndexes(html);
+  if (indexes.length <= text.length) return html;
 
   const marks: Mark[] = [];
   for (const highlight of recordsOf<Partial<StudyHighlight> & { id?: string }>(highlights)) {
     const id = String(highlight._id ?? highlight.id ?? `h-${marks.length}`);
-    const { start, end } = placeOf(text, highlight);
+    const { start, end } = spanOf(text, highlight);
     if (start < 0 || end > text.length || start >= end) continue;
     if (marks.some((mark) => mark.id === id)) continue;
-    const span = { start: places[start]!, end: places[end]! };
+    const span = { start: indexes[start]!, end: indexes[end]! };
     if (span.end > span.start) marks.push({ ...span, id, tag: openingTag(id, highlight.color) });
   }
   return withoutOverlaps(marks).reduceRight(
@@ -158,17 +158,17 @@ export function applyHighlightsToContent(
 }
 
 /** The index in the HTML of each character of the plain text, followed by the length of the HTML. */
-function placesInHtml(html: string): number[] {
-  const places: number[] = [];
+function htmlIndexes(html: string): number[] {
+  const indexes: number[] = [];
   // A tag, an entity, or any other character. A tag that never closes ends the text.
   for (const { 0: part, index } of html.matchAll(/<[^>]*(?:>|$)|&[^;]{0,9};|[^]/g)) {
     if (part.startsWith('<') && !part.endsWith('>')) break;
-    if (!part.startsWith('<') || /^<br\s*\/?\s*>$/i.test(part)) places.push(index);
+    if (!part.startsWith('<') || /^<br\s*\/?\s*>$/i.test(part)) indexes.push(index);
   }
-  return [...places, html.length];
+  return [...indexes, html.length];
 }
 
-function placeOf(text: string, highlight: Partial<StudyHighlight>): Span {
+function spanOf(text: string, highlight: Partial<StudyHighlight>): Span {
   const { startOffset: start = -1, endOffset: end = -1 } = highlight;
   const saved = selectedText(highlight.text ?? '');
   const slice = start >= 0 && end <= text.length && start < end ? text.slice(start, end) : '';

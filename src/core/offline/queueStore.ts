@@ -14,7 +14,7 @@ export interface OfflineQueueEntry extends WriteOwner {
   url: string;
   method: string;
   body?: unknown;
-  /** When the write was made: its place in the queue, which no other entry has. */
+  /** When the write was made: its position in the queue, which no other entry has. */
   at: number;
   /** How often the service has refused the write. */
   refusals?: number;
@@ -25,7 +25,7 @@ export interface OfflineQueueEntry extends WriteOwner {
 }
 
 const QUEUE_KEY = 'offline.queue.v1';
-let lastPlace = 0;
+let lastPosition = 0;
 
 export const queueListeners = createListeners();
 
@@ -68,16 +68,16 @@ export const queuedFor = <Body>(path: string): Body[] =>
 /** Called after every change of the queue, and when a replay begins and ends. */
 export const subscribeQueue = queueListeners.add;
 
-/** The place of a new write: behind all others, even if the phone's clock was set back. */
-export function nextPlace(): number {
-  lastPlace = Math.max(Date.now(), lastPlace + 1, (readAll().at(-1)?.at ?? 0) + 1);
-  return lastPlace;
+/** The position of a new write: behind all others, even if the phone's clock was set back. */
+export function nextPosition(): number {
+  lastPosition = Math.max(Date.now(), lastPosition + 1, (readAll().at(-1)?.at ?? 0) + 1);
+  return lastPosition;
 }
 
 /** Between an entry and the one that follows it. */
-export function placeAfter(entry: OfflineQueueEntry): number {
+export function positionAfter(entry: OfflineQueueEntry): number {
   const next = readAll().find(({ at }) => at > entry.at);
-  return next ? (entry.at + next.at) / 2 : nextPlace();
+  return next ? (entry.at + next.at) / 2 : nextPosition();
 }
 
 /** After the deletion of an account, whose writes could never be sent. */

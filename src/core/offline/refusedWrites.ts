@@ -27,8 +27,8 @@ function replace(
   some: readonly OfflineQueueEntry[],
   next: (entry: OfflineQueueEntry) => OfflineQueueEntry[],
 ) {
-  const places = new Set(some.map(({ at }) => at));
-  storeQueue(readAll().flatMap((entry) => (places.has(entry.at) ? next(entry) : [entry])));
+  const positions = new Set(some.map(({ at }) => at));
+  storeQueue(readAll().flatMap((entry) => (positions.has(entry.at) ? next(entry) : [entry])));
 }
 
 /** Retries all refused writes at once. If they are refused again, the dialog opens again. */

@@ -10,8 +10,8 @@ import {
   currentOwner,
   getQueueLength,
   isCurrent,
-  nextPlace,
-  placeAfter,
+  nextPosition,
+  positionAfter,
   queueListeners,
   readAll,
   readQueue,
@@ -50,7 +50,7 @@ let executor: ReplayExecutor | undefined;
 let onSettled: OnSettled | undefined;
 let onRefused: ((refusesAll: boolean) => void) | undefined;
 const retries = createRetries(() => void replayQueue());
-/** When each refused write may be retried, by its place. Not stored: a start of the app retries at once. */
+/** When each refused write may be retried, by its position. Not stored: a start of the app retries at once. */
 const retryAt = new Map<number, number>();
 let postponedTimer: ReturnType<typeof setTimeout> | undefined;
 
@@ -81,7 +81,7 @@ export function wouldOvertake(write: RequestDescriptor): boolean {
 export const isSyncing = (): boolean => syncing;
 
 interface QueueOptions extends Partial<WriteOwner> {
-  /** The write's place in the queue. */
+  /** The write's position in the queue. */
   at?: number;
   /** The service has just refused the write. */
   isRefused?: boolean;
@@ -92,7 +92,7 @@ interface QueueOptions extends Partial<WriteOwner> {
 /** False when the phone has no room for the write, which is then lost unless the caller sends it again. */
 export function enqueueMutation(
   { url, method, body }: RequestDescriptor,
-  { isRefused, sentAt, at = nextPlace(), ...owner }: QueueOptions = {},
+  { isRefused, sentAt, at = nextPosition(), ...owner }: QueueOptions = {},
 ): boolean {
   const { userId, dataName } = { ...currentOwner(), ...owner };
   if (isDeletedUser(userId)) return true;
@@ -172,7 +172,7 @@ function afterRefusal(entry: OfflineQueueEntry, error: FailedRequest): OfflineQu
     retryAt.delete(entry.at);
     return halves.map((body, half) => ({
       ...{ ...entry, refusals: undefined, sentAt: undefined, body },
-      at: half ? placeAfter(entry) : entry.at,
+      at: half ? positionAfter(entry) : entry.at,
     }));
   }
   return [refused];

@@ -1,5 +1,5 @@
 import { isOnline } from '../offline/connectivity';
-import { isCurrent, nextPlace } from '../offline/queueStore';
+import { isCurrent, nextPosition } from '../offline/queueStore';
 import { keepUnsent } from '../offline/unsentWrites';
 import { enqueueMutation, sendDue, wouldOvertake } from '../offline/writeQueue';
 import { shouldQueueRefused } from '../offline/writeRules';
@@ -15,7 +15,7 @@ export async function sendOrQueue(sending: Sending): Promise<ApiResult> {
   const { method, url, body } = sending.described;
   const holder = {};
   keepUnsent(holder, { ...sending.owner, method, url, body, sentAt: Date.now() });
-  const result = await trySending(sending, nextPlace());
+  const result = await trySending(sending, nextPosition());
   // Neither sent nor queued, a write stays as a copy if its caller is gone and can't send it again.
   if (!result.error || !sending.isCallerGone()) keepUnsent(holder, null);
   return result;

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { Draggable, DragHandle } from '../../ui/Draggable';
-import type { Place } from '../../ui/dragTypes';
+import type { Point } from '../../ui/dragTypes';
 import { Icon } from '../../ui/icons';
 import { Tappable } from '../../ui/Tappable';
 import { tints, useIsDark } from '../../ui/theme';
@@ -19,7 +19,7 @@ export function QuickCaptureButton() {
   const bottom = useButtonsBottom();
   const farthest = { x: RIGHT + SIZE / 2, y: bottom + SIZE / 2 };
   // At least half of the button stays on the screen, so that it can be dragged back.
-  const land = ({ x, y }: Place) => ({
+  const land = ({ x, y }: Point) => ({
     x: Math.min(Math.max(x, farthest.x - width), farthest.x),
     y: Math.min(Math.max(y, farthest.y - height), farthest.y),
   });

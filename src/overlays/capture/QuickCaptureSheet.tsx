@@ -44,10 +44,10 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
 
   const openOrClose = useEffectEvent(() => {
     if (!visible) return dispatch({ type: 'close' });
-    const place = `capture ${existingTodo?._id ?? djb2(props.initialText ?? '')}`;
+    const formKey = `capture ${existingTodo?._id ?? djb2(props.initialText ?? '')}`;
     const start = fieldsAtOpening(props, fields);
-    const words = openDraft(userId, place, start);
-    dispatch({ type: 'open', item: { userId, place, start }, fields: words });
+    const words = openDraft(userId, formKey, start);
+    dispatch({ type: 'open', item: { userId, formKey, start }, fields: words });
   });
   const contentId = visible ? existingTodo?._id || 'new' : '';
   // A layout effect, so that the fields are set before the sheet is painted. It depends on the user, because the
@@ -56,20 +56,20 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
   useEffect(() => {
     // A draft in flight must not change.
     if (!item || isSaving) return;
-    const { userId: owner, place, start } = item;
+    const { userId: owner, formKey, start } = item;
     // Without a text, a chosen day or priority would turn up in some later task.
-    saveDraft(owner, place, start, hasNewText(fields, start) ? fields : start);
+    saveDraft(owner, formKey, start, hasNewText(fields, start) ? fields : start);
   }, [item, fields, isSaving]);
   useCloseOnSignOut(visible, onClose);
   if (!item) return null;
 
   const discardAndClose = () => {
-    discardDraft(item.userId, item.place);
+    discardDraft(item.userId, item.formKey);
     onClose();
   };
   const isUnsaved = !isSaving && hasNewText(fields, item.start);
   const discard = () => confirmDiscard(isUnsaved, discardAndClose);
-  // Closing keeps the draft of a new item for the next opening. With a given text it has a place of its own, which
+  // Closing keeps the draft of a new item for the next opening. With a given text it has a draft of its own, which
   // may never be opened again: then closing asks before it is discarded.
   const isKept = !isSaving && !existingTodo && !props.initialText;
   const leave = isKept ? onClose : discard;

@@ -3,7 +3,7 @@ import { captureReducer, NO_CAPTURE, type CaptureEvent } from './captureState';
 
 const open: CaptureEvent = {
   type: 'open',
-  item: { userId: 'a', place: 'capture', start: NO_FIELDS },
+  item: { userId: 'a', formKey: 'capture', start: NO_FIELDS },
   fields: NO_FIELDS,
 };
 const write = (text: string): CaptureEvent => ({ type: 'change', change: { text } });

@@ -3,7 +3,7 @@ import { NO_FIELDS, CLEARED_BY_SAVE, type CaptureFields, type FieldChange } from
 /** The draft of the sheet's current content. */
 export interface CaptureItem {
   userId: string;
-  place: string;
+  formKey: string;
   /** The fields with which the sheet opened. */
   start: CaptureFields;
 }

@@ -118,7 +118,7 @@ export function useSaveCapture(capture: Capture) {
     if (isBusy || fields.text.trim() === '') return;
     // The service would tell a guest that the session has expired, although there was none.
     if (!user) return showToast('Please log in to continue.', 'error');
-    const sending = failed ?? markSending(item.userId, item.place, existingTodo !== null);
+    const sending = failed ?? markSending(item.userId, item.formKey, existingTodo !== null);
     failed?.resend();
     dispatch({ type: 'save', isShown: isShown.current });
     let message;

@@ -159,8 +159,8 @@ it.each([
     { x: -20, y: 3 },
     { x: 0, y: 24 },
   ],
-])('is dropped within the window: %j', (dropped, place) => {
-  expect(withinWindow(dropped, { width: 360, height: 740 }, 24)).toEqual(place);
+])('is dropped within the window: %j', (dropped, point) => {
+  expect(withinWindow(dropped, { width: 360, height: 740 }, 24)).toEqual(point);
 });
 
 it('loads the timer again after a start without a connection', async () => {

@@ -3,7 +3,7 @@ import { ScrollView, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Draggable, DragHandle } from '../../ui/Draggable';
 import { DrawnIcon } from '../../ui/icons';
-import type { Place } from '../../ui/dragTypes';
+import type { Point } from '../../ui/dragTypes';
 import { IconButton } from '../../ui/IconButton';
 import { useThemeColors } from '../../ui/theme';
 import { PANEL_WIDTH, readDockPosition, saveDockPosition, withinWindow } from './dockPosition';
@@ -31,7 +31,7 @@ export function StudyDockPanel({
   const colors = useThemeColors();
   // The window may be smaller than when the position was stored.
   const first = withinWindow(readDockPosition(insets.top), window, insets.top);
-  function land(dropped: Place) {
+  function land(dropped: Point) {
     const position = withinWindow(dropped, window, insets.top);
     saveDockPosition(position);
     return position;

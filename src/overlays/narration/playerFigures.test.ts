@@ -39,7 +39,7 @@ test('a narration without words takes no time', () => {
 });
 
 test('positions and percentages lead to chunks, and the current chunk marks the nearest percentages', () => {
-  expect([-0.1, 0, 0.5, 1, 1.2].map((place) => chunkAt(place, 10))).toEqual([0, 0, 5, 9, 9]);
+  expect([-0.1, 0, 0.5, 1, 1.2].map((part) => chunkAt(part, 10))).toEqual([0, 0, 5, 9, 9]);
   expect([0, 25, 50, 75, 100].map((percent) => chunkAtPercent(percent, 10))).toEqual([
     0, 2, 5, 7, 9,
   ]);

@@ -66,15 +66,15 @@ function cutColumns(table: PageContent, isTooWide: Measure['isTooWide']): PageCo
 }
 
 /** The position of an entry or of one of its descendants. */
-interface Place {
+interface EntryPosition {
   depth: number;
   /** The index of the top-level entry. */
   index: number;
 }
 
-const placesIn = (entry: unknown, index: number, depth = 0): Place[] => [
+const positionsIn = (entry: unknown, index: number, depth = 0): EntryPosition[] => [
   { depth, index },
-  ...childrenOf(entry).flatMap((child) => placesIn(child, index, depth + 1)),
+  ...childrenOf(entry).flatMap((child) => positionsIn(child, index, depth + 1)),
 ];
 
 const childrenOf = (entry: unknown): unknown[] =>
@@ -84,37 +84,37 @@ const childrenOf = (entry: unknown): unknown[] =>
 function cutEntries(block: PageContent, isTooLong: Measure['isTooLong']): PageContent[] {
   const list = cutListOf(block);
   if (!list) return [block];
-  const places = list.entries.flatMap((entry, index) => placesIn(entry, index));
+  const positions = list.entries.flatMap((entry, index) => positionsIn(entry, index));
   const pageWith = (from: number, to: number) =>
-    list.pageWith(entriesBetween(list.entries, from, to), places[from]!.index);
+    list.pageWith(entriesBetween(list.entries, from, to), positions[from]!.index);
 
   const fill = (most: number) => {
     const pages: PageContent[] = [];
     // Measuring is slow: each page first tries as many entries as the one before.
     let lastCount = Math.min(most, 10);
-    for (let from = 0, to = 0; from < places.length; from = to) {
-      const end = Math.min(from + most, places.length);
+    for (let from = 0, to = 0; from < positions.length; from = to) {
+      const end = Math.min(from + most, positions.length);
       to = Math.min(from + lastCount, end);
       while (to > from + 1 && isTooLong(pageWith(from, to))) to--;
       while (to < end && !isTooLong(pageWith(from, to + 1))) to++;
       lastCount = to - from;
-      to = bestCut(places, from, to);
+      to = bestCut(positions, from, to);
       pages.push(pageWith(from, to));
     }
     return pages;
   };
-  const full = fill(places.length);
+  const full = fill(positions.length);
   if (full.length < 2) return [block];
   // Spread evenly: the last page might otherwise contain a single entry.
-  const even = fill(Math.ceil(places.length / full.length));
+  const even = fill(Math.ceil(positions.length / full.length));
   return even.length > full.length ? full : even;
 }
 
 /** Keeps an entry and its descendants on one page, unless that would leave half of a page empty. */
-function bestCut(places: Place[], from: number, to: number): number {
+function bestCut(positions: EntryPosition[], from: number, to: number): number {
   let best = to;
-  for (let at = to; at > (from + to) / 2 && best < places.length; at--) {
-    if (places[at]!.depth < places[best]!.depth) best = at;
+  for (let at = to; at > (from + to) / 2 && best < positions.length; at--) {
+    if (positions[at]!.depth < positions[best]!.depth) best = at;
   }
   return best;
 }

@@ -40,9 +40,9 @@ export function DailyUpdatesShareCard({ date, updates, lang }: DailyUpdatesShare
         {date}
       </CardText>
       <Box style={{ flex: 1, overflow: 'hidden', paddingLeft: 35 }}>
-        {items.map((update, place) => (
+        {items.map((update, index) => (
           <CardText
-            key={place}
+            key={index}
             style={{
               marginBottom: gapPx,
               color: '#ffffff',

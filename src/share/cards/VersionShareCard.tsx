@@ -112,8 +112,8 @@ export function VersionShareCard({
             backgroundColor: 'rgba(255,255,255,0.16)',
           }}
         />
-        {shownHighlights(highlights, texts.highlights).map((line, place) => (
-          <Box key={place} style={{ ...row, height: 78, gap: 22 }}>
+        {shownHighlights(highlights, texts.highlights).map((line, index) => (
+          <Box key={index} style={{ ...row, height: 78, gap: 22 }}>
             <CardIcon name="check" size={34} color="#34d399" strokeWidth={3} />
             <Box style={{ flex: 1 }}>
               <CardText

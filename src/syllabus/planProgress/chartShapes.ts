@@ -24,15 +24,15 @@ export function indexAt(x: number, count: number, width: number): number {
 export const axisValue = (value: number): string =>
   value < 1000 ? String(Math.round(value)) : `${Number((value / 1000).toFixed(1))}k`;
 
-interface Place {
+interface Point {
   x: number;
   y: number;
 }
 
-const pathOf = (places: Place[]) => `M${places.map(({ x, y }) => `${x} ${y}`).join('L')}`;
+const pathOf = (dots: Point[]) => `M${dots.map(({ x, y }) => `${x} ${y}`).join('L')}`;
 
 /** A line needs two points. */
-const lineOf = (places: Place[]) => (places.length > 1 ? pathOf(places) : null);
+const lineOf = (dots: Point[]) => (dots.length > 1 ? pathOf(dots) : null);
 
 const MAX_BAR_WIDTH = 14;
 
@@ -46,32 +46,32 @@ export function chartShapes(points: PlanProgressPoint[], measure: Measure, width
   );
   const yOf = (value: number) => PLOT_HEIGHT - (value / top) * PLOT_HEIGHT;
 
-  const placesOf = (name: keyof Values) =>
+  const dotsOf = (name: keyof Values) =>
     values.flatMap(({ [name]: value }, index) =>
       value === null ? [] : [{ x: xOf(index, count, width), y: yOf(value) }],
     );
 
-  const done = placesOf('done');
+  const done = dotsOf('done');
   const [first, last] = [done[0], done.at(-1)];
   const barWidth = Math.max(1, Math.min(MAX_BAR_WIDTH, (0.7 * plotWidthOf(width)) / count));
-  const barOf = ({ x, y }: Place) => {
+  const barOf = ({ x, y }: Point) => {
     const isIdle = y === PLOT_HEIGHT;
     const height = isIdle ? 0.75 : Math.max(1, PLOT_HEIGHT - y);
     return `M${x - barWidth / 2} ${PLOT_HEIGHT}v${-height}h${barWidth}v${height}Z`;
   };
-  const barsOf = (places: Place[]) => places.map(barOf).join('');
+  const barsOf = (dots: Point[]) => dots.map(barOf).join('');
 
   return {
     top,
     yOf,
-    plan: lineOf(placesOf('plan')),
+    plan: lineOf(dotsOf('plan')),
     done: isDaily ? null : lineOf(done),
     lastDone: isDaily ? undefined : last,
     area:
       !isDaily && first && last && done.length > 1
         ? pathOf([{ x: first.x, y: PLOT_HEIGHT }, ...done, { x: last.x, y: PLOT_HEIGHT }]) + 'Z'
         : null,
-    different: isDaily ? null : lineOf(placesOf('different')),
+    different: isDaily ? null : lineOf(dotsOf('different')),
     // One shape for all days of a kind: the phone draws few shapes faster than many.
     busyDays: isDaily ? barsOf(done.filter(({ y }) => y < PLOT_HEIGHT)) : '',
     idleDays: isDaily ? barsOf(done.filter(({ y }) => y === PLOT_HEIGHT)) : '',

@@ -75,10 +75,10 @@ test('no two dates run into each other on a narrow phone', () => {
         {null}
       </ChartFrame>,
     );
-    const places = screen
+    const positions = screen
       .getAllByText('24/12')
       .map(({ props }) => (parseFloat(props.style.left) / 100) * 226);
-    const gaps = places.slice(1).map((place, index) => place - places[index]!);
+    const gaps = positions.slice(1).map((position, index) => position - positions[index]!);
     // Such a date takes 26 points.
     expect(Math.min(Infinity, ...gaps)).toBeGreaterThan(28);
     unmount();

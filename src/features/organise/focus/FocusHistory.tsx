@@ -84,12 +84,12 @@ function HistoryRows({ rows, today, ...row }: HistoryRowsProps) {
   const { fontScale } = useWindowDimensions();
   // A line in a large font may need more.
   const height = Math.max(36, 22 * fontScale);
-  const { place, drawNear } = useVirtualRows(rows, height, ROWS_IN_SIGHT);
+  const { containerProps, drawNear } = useVirtualRows(rows, height, ROWS_IN_SIGHT);
   const earliest = rows.at(-1)!.day;
   const hasYears = dayLabel(earliest, today) !== formatYMD(earliest, 'weekdayAndDate');
   const dateWidth = (hasYears ? YEAR_WIDTH : DATE_WIDTH) * fontScale;
   return (
-    <View {...place}>
+    <View {...containerProps}>
       {drawNear(({ day, log }) => (
         <HistoryRow
           key={day}

@@ -35,9 +35,9 @@ export function HabitGrid(props: HabitGridProps) {
   const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
   const scrollThere = () => scroll.current?.scrollTo({ x: from, animated: false });
   const { headHeight, rowHeight } = useGridSizes();
-  const { place, drawNear } = useVirtualRows(habits, rowHeight);
+  const { containerProps, drawNear } = useVirtualRows(habits, rowHeight);
   return (
-    <View {...place}>
+    <View {...containerProps}>
       <SurfaceCard level="sm" className="flex-row pl-3">
         <View className="w-37 pr-1.5">
           <View className="justify-center" style={{ height: headHeight }}>

@@ -1,14 +1,14 @@
 import { memo, useDeferredValue, useState } from 'react';
 import { View } from 'react-native';
 import type { StickyNote } from '../../../api/shapes/notes';
-import type { Place } from '../../../ui/dragTypes';
+import type { Point } from '../../../ui/dragTypes';
 import { Liftable } from '../../../ui/Liftable';
 import { boardHeight, boardSize, landing, slotOf, storedPlace } from './board';
 import { useHeights, useNearby, type Stretch } from './nearby';
 import { StickyNoteCard, type StickyCardProps } from './StickyNoteCard';
 
 interface BoardCardProps extends StickyCardProps {
-  onPersist: (note: StickyNote, place: Place) => void;
+  onPersist: (note: StickyNote, place: Point) => void;
   onDrag: (isDragging: boolean) => void;
 }
 
@@ -73,7 +73,7 @@ const DraggableStickyNote = memo(function DraggableStickyNote({
   const [kept, setKept] = useState(stored);
   const place = landing(stored ? (kept ?? stored) : slotOf(index, size), size);
 
-  function land(dropped: Place): Place {
+  function land(dropped: Point): Point {
     const { x, y } = landing(dropped, size);
     const rest = { x: Math.round(x), y: Math.round(y) };
     setKept(rest);
@@ -82,7 +82,7 @@ const DraggableStickyNote = memo(function DraggableStickyNote({
   }
   if (place.y > nearby.bottom || place.y + height < nearby.top) return null;
   return (
-    <Liftable place={place} width={size.cardWidth} onLift={onDrag} land={land}>
+    <Liftable position={place} width={size.cardWidth} onLift={onDrag} land={land}>
       <StickyNoteCard note={note} {...card} />
     </Liftable>
   );

@@ -1,6 +1,6 @@
 import type { StickyNote } from '../../../api/shapes/notes';
 import { clampBetween } from '../../../core/clampBetween';
-import type { Place } from '../../../ui/dragTypes';
+import type { Point } from '../../../ui/dragTypes';
 
 const BOARD_CARD_GAP = 12;
 const BOARD_ROW_HEIGHT = 172;
@@ -19,17 +19,17 @@ export function boardSize(windowWidth: number): BoardSize {
 }
 
 /** The position of a note that was never moved, by its index in the list. */
-export const slotOf = (index: number, { cardWidth }: BoardSize): Place => ({
+export const slotOf = (index: number, { cardWidth }: BoardSize): Point => ({
   x: (index % COLUMNS) * (cardWidth + BOARD_CARD_GAP),
   y: Math.floor(index / COLUMNS) * BOARD_ROW_HEIGHT,
 });
 
 /** Where the user has put a note; null if it was never moved. */
-export const storedPlace = ({ x, y }: StickyNote): Place | null =>
+export const storedPlace = ({ x, y }: StickyNote): Point | null =>
   typeof x === 'number' && typeof y === 'number' ? { x, y } : null;
 
 /** Where a dropped card ends up: within the board's width. Downwards, the board grows. */
-export const landing = ({ x, y }: Place, { width, cardWidth }: BoardSize): Place => ({
+export const landing = ({ x, y }: Point, { width, cardWidth }: BoardSize): Point => ({
   x: clampBetween(x, 0, Math.max(0, width - cardWidth)),
   y: Math.max(0, y),
 });

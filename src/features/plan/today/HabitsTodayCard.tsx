@@ -81,10 +81,10 @@ interface DailyHabitsProps extends TickProps, HabitsTodayCardProps {
 /** Renders only the rows near the viewport: some users have sixty habits, which would stall the scrolling. */
 function DailyHabits({ habits, onOpenHabits, ...row }: DailyHabitsProps) {
   const height = ROW_HEIGHT * Math.max(1, useWindowDimensions().fontScale);
-  const { place, drawNear } = useVirtualRows(habits, height, ROWS_IN_SIGHT);
+  const { containerProps, drawNear } = useVirtualRows(habits, height, ROWS_IN_SIGHT);
   const done = habits.filter((habit) => isTickedOn(row.today, habit)).length;
   return (
-    <View {...place}>
+    <View {...containerProps}>
       <TodayCard
         {...HEAD}
         detail={`${done}/${habits.length} today`}

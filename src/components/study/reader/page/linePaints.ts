@@ -1,9 +1,9 @@
 import { searchMatches, type Span } from '../../searchMatches';
-import type { PlacedHighlight } from './placeHighlights';
+import type { LocatedHighlight } from './locateHighlights';
 
 /** Everything that is marked in the text at the moment. */
 export interface Marks {
-  highlights: PlacedHighlight[];
+  highlights: LocatedHighlight[];
   /** The passage being read aloud. */
   chunk: Span | null;
   query: string;
@@ -14,7 +14,7 @@ export interface Marks {
 /** A part of a line with the same look throughout. */
 export interface Paint extends Span {
   /** Covers the mark of the passage being read aloud. */
-  highlight?: PlacedHighlight;
+  highlight?: LocatedHighlight;
   /** Several highlights overlap. */
   isShared: boolean;
   isSpoken: boolean;
@@ -44,8 +44,8 @@ const isWithin = (one: Span, other: Span) =>
   one.start >= other.start && one.end <= other.end && one.end - one.start < other.end - other.start;
 
 /** The first highlight, but a shorter one within it goes on top: it would never be visible below. */
-const topmost = (highlights: PlacedHighlight[]) =>
-  highlights.reduce<PlacedHighlight | undefined>(
+const topmost = (highlights: LocatedHighlight[]) =>
+  highlights.reduce<LocatedHighlight | undefined>(
     (top, next) => (top && !isWithin(next, top) ? top : next),
     undefined,
   );

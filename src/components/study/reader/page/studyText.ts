@@ -3,7 +3,7 @@ import { HIGHLIGHT_COLORS, highlightPaint } from '../../highlightColors';
 import { isRuleLine, linesOf, paintsOf, type Marks, type Paint, type TextLine } from './linePaints';
 import { element } from './element';
 import { start } from './page';
-import { placeHighlights } from './placeHighlights';
+import { locateHighlights } from './locateHighlights';
 import { scrollToElement } from './scrolling';
 
 interface DrawnLine extends TextLine {
@@ -36,7 +36,7 @@ export function buildStudyText(): void {
 }
 
 export const setHighlights = (highlights: StudyHighlight[]): void =>
-  mark({ highlights: placeHighlights(start.text, highlights) });
+  mark({ highlights: locateHighlights(start.text, highlights) });
 
 export function mark(change: Partial<Marks>): void {
   marks = { ...marks, ...change };
@@ -122,16 +122,16 @@ export function scrollToOffset(offset: number, isHeard?: boolean): void {
 }
 
 export function flashHighlight(id: string): void {
-  const placed = marks.highlights.find((highlight) => highlight.id === id);
-  if (!placed) return;
-  const first = firstLineIndex(({ start: from, text }) => from + text.length > placed.start);
-  const after = firstLineIndex((line) => line.start >= placed.end);
+  const located = marks.highlights.find((highlight) => highlight.id === id);
+  if (!located) return;
+  const first = firstLineIndex(({ start: from, text }) => from + text.length > located.start);
+  const after = firstLineIndex((line) => line.start >= located.end);
   lines.slice(first, after).forEach(paint);
   // Found by position: another highlight may cover parts of this one.
   const spans = [...content.querySelectorAll<HTMLElement>('mark')].filter(
     ({ dataset, textContent }) =>
-      Number(dataset.start) < placed.end &&
-      Number(dataset.start) + textContent.length > placed.start,
+      Number(dataset.start) < located.end &&
+      Number(dataset.start) + textContent.length > located.start,
   );
   const [span] = spans;
   if (!span) return;

@@ -3,7 +3,7 @@ import { recordsOf } from '../../../../core/fields';
 import { nearestOccurrence } from '../../plainText';
 import type { Span } from '../../searchMatches';
 
-export interface PlacedHighlight extends Span {
+export interface LocatedHighlight extends Span {
   id: string;
   color: string;
 }
@@ -11,13 +11,13 @@ export interface PlacedHighlight extends Span {
 /** A highlight as the service sends it: no field is certain. */
 type Received = { [Name in keyof StudyHighlight]?: unknown } & { id?: unknown };
 
-/** Finds each highlight in the text. Those that have no place in it are left out. */
-export const placeHighlights = (text: string, highlights: StudyHighlight[]): PlacedHighlight[] =>
+/** Finds each highlight in the text. Those that aren't in it are left out. */
+export const locateHighlights = (text: string, highlights: StudyHighlight[]): LocatedHighlight[] =>
   recordsOf<Received>(highlights).flatMap((highlight) => {
-    const place = placeOf(text, highlight);
-    if (!place) return [];
+    const span = spanOf(text, highlight);
+    if (!span) return [];
     return {
-      ...place,
+      ...span,
       id: String(highlight._id ?? highlight.id ?? ''),
       color: String(highlight.color),
     };
@@ -26,7 +26,7 @@ export const placeHighlights = (text: string, highlights: StudyHighlight[]): Pla
 const withoutSpaces = (text: string) => text.replace(/\s+/g, '');
 
 /** The saved text counts more than the saved positions, which may be those of an older version. */
-function placeOf(text: string, highlight: Received): Span | null {
+function spanOf(text: string, highlight: Received): Span | null {
   const { startOffset: start, endOffset: end, source, text: saved } = highlight;
   if (typeof start !== 'number' || typeof end !== 'number') return null;
   // The positions of a highlight that was made on a card belong to another text.

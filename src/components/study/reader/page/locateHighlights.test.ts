@@ -1,13 +1,13 @@
 import type { StudyHighlight } from '../../../../api/shapes/books';
-import { placeHighlights } from './placeHighlights';
+import { locateHighlights } from './locateHighlights';
 
 const TEXT = 'The tax rose.\nThe tax fell. Then the tax rose.';
 
 /** The text and position at which a highlight is drawn, if it is drawn. */
 function drawn(fields: object) {
   const highlight = { _id: 'h', color: 'green', ...fields } as unknown as StudyHighlight;
-  const [placed] = placeHighlights(TEXT, [highlight]);
-  return placed && [placed.start, TEXT.slice(placed.start, placed.end)];
+  const [located] = locateHighlights(TEXT, [highlight]);
+  return located && [located.start, TEXT.slice(located.start, located.end)];
 }
 
 test.each([
@@ -16,10 +16,10 @@ test.each([
   ['notes', { startOffset: 4, endOffset: 7, source: 'notes' }, [4, 'tax']],
   ['a card', { startOffset: 4, endOffset: 7, source: 'card' }, undefined],
   ['stale positions', { startOffset: 30, endOffset: 33, text: 'tax' }, [37, 'tax']],
-  ['equally near places', { startOffset: 11, endOffset: 13, text: 'tax' }, [4, 'tax']],
+  ['equally near occurrences', { startOffset: 11, endOffset: 13, text: 'tax' }, [4, 'tax']],
   ['positions below 0', { startOffset: -5, endOffset: 3, text: 'rose' }, [8, 'rose']],
   ['a text that is gone', { startOffset: 0, endOffset: 3, text: 'duty' }, undefined],
-  ['no place', { startOffset: 40, endOffset: 400 }, undefined],
+  ['no range', { startOffset: 40, endOffset: 400 }, undefined],
   ['no numbers', { startOffset: '4', endOffset: 7, text: 'tax' }, undefined],
 ])('a highlight with %s', (_case, fields, expected) => {
   expect(drawn(fields)).toEqual(expected);
@@ -27,5 +27,5 @@ test.each([
 
 test('invalid highlights are left out, and the id may be in `id` instead of `_id`', () => {
   const received = [null, { id: 7, startOffset: 0, endOffset: 3 }] as unknown as StudyHighlight[];
-  expect(placeHighlights(TEXT, received)).toMatchObject([{ id: '7', start: 0, end: 3 }]);
+  expect(locateHighlights(TEXT, received)).toMatchObject([{ id: '7', start: 0, end: 3 }]);
 });
