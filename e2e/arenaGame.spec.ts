@@ -24,8 +24,8 @@ test('a play counts while its last answer is still on show, and only once', asyn
 }) => {
   await signIn(page);
   await openGame(page, 'truefalse', 'Money bills begin');
-  for (const place of [1, 2]) {
-    await expect(page.getByText(`Statement ${place} of 2`)).toBeVisible();
+  for (const number of [1, 2]) {
+    await expect(page.getByText(`Statement ${number} of 2`)).toBeVisible();
     await page.getByRole('button', { name: 'False' }).tap();
   }
   await expect(page.getByText('+160')).toBeVisible();

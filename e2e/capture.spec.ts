@@ -7,11 +7,11 @@ test.use({ data: 'inbox' });
 
 const opener = (page: Page) => page.getByRole('button', { name: 'Quick capture' });
 const sheet = (page: Page) => page.getByRole('dialog', { name: 'New Task / Note' });
-const placeOf = async (page: Page) => (await opener(page).boundingBox())!;
+const boxOf = async (page: Page) => (await opener(page).boundingBox())!;
 
 /** With the mouse: only there does a browser take the end of a drag for a click. */
 async function drag(page: Page, x: number, y: number) {
-  const { x: left, y: top, width, height } = await placeOf(page);
+  const { x: left, y: top, width, height } = await boxOf(page);
   await page.mouse.move(left + width / 2, top + height / 2);
   await page.mouse.down();
   await page.mouse.move(left + width / 2 + x, top + height / 2 + y, { steps: 8 });
@@ -22,9 +22,9 @@ test('the button goes where it is dragged, and opens by a tap and a key alone', 
   page,
 }) => {
   await page.goto('/');
-  const before = await placeOf(page);
+  const before = await boxOf(page);
   await drag(page, -120, -200);
-  const after = await placeOf(page);
+  const after = await boxOf(page);
   expect(Math.abs(after.x - before.x + 120)).toBeLessThan(8);
   expect(Math.abs(after.y - before.y + 200)).toBeLessThan(8);
   await drag(page, 6, 0);

@@ -10,20 +10,20 @@ test('the dock stays where it is dragged, follows the focus timer and hides to i
   for (const one of [done, user!.todos[1]!, user!.stickyNotes[0]!]) one.isPinned = true;
   await signIn(page);
   const button = (name: string) => page.getByRole('button', { name });
-  const place = async () => {
+  const position = async () => {
     const { x, y } = (await button('Hide dock').boundingBox())!;
     return { x: Math.round(x), y: Math.round(y) };
   };
 
   // By a button, with the mouse: a browser takes the end of that for a click.
-  const { x, y } = await place();
+  const { x, y } = await position();
   await page.mouse.move(x + 10, y + 10);
   await page.mouse.down();
   await page.mouse.move(x + 50, y + 210, { steps: 8 });
   await page.mouse.up();
-  await expect.poll(place).toEqual({ x: x + 40, y: y + 200 });
+  await expect.poll(position).toEqual({ x: x + 40, y: y + 200 });
   await page.reload();
-  await expect.poll(place).toEqual({ x: x + 40, y: y + 200 });
+  await expect.poll(position).toEqual({ x: x + 40, y: y + 200 });
 
   const task = page.getByRole('checkbox', { name: done.text });
   await expect(task).toBeChecked({ checked: false });
@@ -47,5 +47,5 @@ test('the dock stays where it is dragged, follows the focus timer and hides to i
 
   await button('Hide dock').click();
   await button('Show Study Dock — 2 items').click();
-  await expect.poll(place).toEqual({ x: x + 40, y: y + 200 });
+  await expect.poll(position).toEqual({ x: x + 40, y: y + 200 });
 });

@@ -13,14 +13,14 @@ const openTab = (page: Page, name: string) => page.getByRole('tab', { name, exac
 
 /** Answers so many questions, which are sums, the first of them rightly. */
 async function practise(page: Page, count: number, right: number) {
-  for (let place = 1; place <= count; place++) {
-    await expect(page.getByText(new RegExp(`^${place} / `))).toBeVisible();
+  for (let number = 1; number <= count; number++) {
+    await expect(page.getByText(new RegExp(`^${number} / `))).toBeVisible();
     const sum = await shown(page, /what is \d+ \+ \d+\?/).textContent();
     const [a = 0, b = 0] = sum!.match(/\d+(?= \+)|\d+(?=\?)/g)!.map(Number);
-    const option = place <= right ? a + b : `(?!${a + b})\\d+`;
+    const option = number <= right ? a + b : `(?!${a + b})\\d+`;
     await button(page, new RegExp(`^[A-D]\\s*${option}`)).tap();
     await expect(page.getByRole('img', { name: /^(Right|Wrong)$/ }).first()).toBeVisible();
-    if (place < count) await button(page, 'Next question').tap();
+    if (number < count) await button(page, 'Next question').tap();
   }
 }
 

@@ -7,7 +7,7 @@ test.use({ data: 'decks' });
 
 const card = (page: Page) => page.getByRole('group', { name: 'Flash card' });
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const place = (page: Page, text: string) => expect(page.getByText(text)).toBeVisible();
+const isShown = (page: Page, text: string) => expect(page.getByText(text)).toBeVisible();
 
 /** A finger in the middle of the card, or `x` from the screen's edge. */
 async function finger(page: Page, x?: number) {
@@ -67,18 +67,18 @@ test('a short press turns the card, a long one saves it, one in between does nei
 
 test('a swipe brings another card, unless it scrolls a long answer', async ({ page }) => {
   await swipe(page, 'left', 'top');
-  await place(page, 'C.2 / 4');
+  await isShown(page, 'C.2 / 4');
   await (await finger(page, 10)).draw({ x: 90, y: 0 });
   await (await finger(page)).draw({ x: -90, y: 0 });
-  await place(page, 'C.3 / 4');
+  await isShown(page, 'C.3 / 4');
 
   await button(page, 'Show Answer').tap();
   await expect(button(page, 'Show Concept')).toBeVisible();
   await (await finger(page)).draw({ x: 0, y: -90 });
   await expect.poll(() => card(page).evaluate(({ scrollTop }) => scrollTop)).toBeGreaterThan(20);
   await shot(page, 'long answer');
-  await place(page, 'C.3 / 4');
+  await isShown(page, 'C.3 / 4');
   await button(page, 'Next card').tap();
-  await place(page, 'C.4 / 4');
+  await isShown(page, 'C.4 / 4');
   expect(await card(page).evaluate(({ scrollTop }) => scrollTop)).toBe(0);
 });

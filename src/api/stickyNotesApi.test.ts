@@ -14,13 +14,13 @@ test('a moved note moves at once on the board and in the dock, and back when ref
   });
   const lists = [undefined, { pinned: 'true' as const }];
   await Promise.all(lists.map((asked) => store.dispatch(getStickyNotes.initiate(asked))));
-  const places = () =>
+  const positions = () =>
     lists.map((asked) => getStickyNotes.select(asked)(store.getState()).data?.notes?.[0]?.x);
 
   const moved = store.dispatch(updateStickyNote.initiate({ id: 'n1', x: 50 }));
-  expect(places()).toEqual([50, 50]);
+  expect(positions()).toEqual([50, 50]);
   await moved;
-  expect(places()).toEqual([1, 1]);
+  expect(positions()).toEqual([1, 1]);
   await close();
 });
 

@@ -28,10 +28,10 @@ function Broken() {
 }
 
 function Navigator() {
-  const [place] = useState(() => readNavState(''));
+  const [restored] = useState(() => readNavState(''));
   return (
     <NavigationContainer
-      initialState={place as never}
+      initialState={restored as never}
       onStateChange={(state) => saveNavState(state as NavState | undefined, '')}
     >
       <Stack.Navigator>

@@ -223,12 +223,12 @@ test.each([
     answer(1);
     saveNoteText(id, 'a', { name: 'Mine', body: 'words' }, {});
     saveDraft(id, 'habit', '', 'Up at five');
-    const place = `pl-test-resume-weekly@${id}`;
-    kv.set(place, '{}');
+    const key = `pl-test-resume-weekly@${id}`;
+    kv.set(key, '{}');
     raiseBest('pl-arena-run-best-sprint', 900);
     kv.set(phaseKey(), '{}');
     kv.set(`dailyQuizSubjectFilter:v1:${id}:psc`, '{}');
-    kv.setJSON('pl-weekly-opened-v1', [{ place }, { place: 'pl-test-resume-weekly@other' }]);
+    kv.setJSON('pl-weekly-opened-v1', [{ place: key }, { place: 'pl-test-resume-weekly@other' }]);
     await leave('deleteAccount');
     // Texts that are saved as the account is being deleted.
     close();
@@ -271,19 +271,19 @@ test('a deletion that nobody can confirm keeps everything until the service can 
   const { currentDialog } = await import('../core/dialog');
   const { kv } = await import('../core/kv');
   const id = userId();
-  const place = `pl-test-resume-weekly@${id}`;
-  kv.set(place, '{}');
+  const key = `pl-test-resume-weekly@${id}`;
+  kv.set(key, '{}');
   service.faults.add({ path: ACCOUNT, loseAnswer: true });
   // The current user can be read once, before the deletion.
   service.faults.add({ path: ME, delayMs: 1, times: 1 });
   service.faults.add({ path: ME, refuse: true });
   await leave('deleteAccount');
   expect(currentDialog()?.title).toBe('No answer');
-  expect(kv.getString(place)).toBe('{}');
+  expect(kv.getString(key)).toBe('{}');
 
   service.faults.clear();
   await leave('deleteAccount');
   expect(currentDialog()?.title).toBe('Account deleted');
-  expect(kv.getString(place)).toBeNull();
+  expect(kv.getString(key)).toBeNull();
   expect(app.store.getState().auth.user).toBeNull();
 });

@@ -18,11 +18,11 @@ let phone: ReturnType<typeof openStore>;
 const signInAs = (id: string) =>
   act(() => void phone.store.dispatch(setCredentials({ user: { _id: id }, token: 't' })));
 const signOut = () => act(() => void phone.store.dispatch(logout()));
-const open = (place = 'note 1', initial = NOTE, isEdit = false) =>
+const open = (formKey = 'note 1', initial = NOTE, isEdit = false) =>
   renderHook((at: string) => useDraft(at, initial, { isEdit }), {
     wrapper: inScreen(phone).wrapper,
-    // Sent edits are remembered for the whole run, so each test needs its own place.
-    initialProps: isEdit ? `${place} ${expect.getState().currentTestName}` : place,
+    // Sent edits are remembered for the whole run, so each test needs its own formKey.
+    initialProps: isEdit ? `${formKey} ${expect.getState().currentTestName}` : formKey,
   });
 type Form = ReturnType<typeof open>;
 const write = ({ result }: Form, text: string) => act(() => result.current.write({ text }));
@@ -41,7 +41,7 @@ const nothing = () => {};
 const close = (form: Form) => form.unmount();
 const discardText = ({ result }: Form) => act(() => result.current.discard());
 
-test.each<[string, (form: Form) => void, [place?: string, initial?: typeof NOTE], typeof NOTE]>([
+test.each<[string, (form: Form) => void, [formKey?: string, initial?: typeof NOTE], typeof NOTE]>([
   ['the phone ended the app', nothing, [], MINE],
   ['the form was closed', close, [], MINE],
   ['the draft was discarded', discardText, [], NOTE],
@@ -378,15 +378,15 @@ test('a save in flight neither locks nor closes a form that has moved on to anot
       answers[at]!(outcome);
       await savings[at];
     });
-  for (const [place, text] of [
+  for (const [formKey, text] of [
     ['note 1', MINE.text],
     ['note 2', 'Another'],
     ['note 3', 'A third'],
   ] as const) {
-    rerender(place);
+    rerender(formKey);
     expect(result.current.isSaving).toBe(false);
     act(() => result.current.write({ text }));
-    if (place !== 'note 3') save();
+    if (formKey !== 'note 3') save();
   }
   await answer(0, {});
   await answer(1, REFUSED);

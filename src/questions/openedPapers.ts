@@ -21,15 +21,15 @@ const OPENED_KEY = 'pl-weekly-opened-v1';
 /** The last opened paper of each exam. Only the first, the newest, has its answers under the shared key. */
 const readOpened = () => kv.getRecords<OpenedPaper>(OPENED_KEY);
 
-function storagePlaceOf(paper: QuizMeta) {
+function storedUnder(paper: QuizMeta) {
   const { userId, dataName } = currentOwner();
-  return { place: resumeKey(paper, '', userId), dataName };
+  return { key: resumeKey(paper, '', userId), dataName };
 }
 
 /** The week of the paper that the user last opened in this exam. */
 export function openedWeek(weeklyPaper: QuizMeta): Week | undefined {
-  const { place, dataName } = storagePlaceOf(weeklyPaper);
-  return readOpened().find((paper) => paper.place === place && paper.dataName === dataName);
+  const { key, dataName } = storedUnder(weeklyPaper);
+  return readOpened().find((paper) => paper.place === key && paper.dataName === dataName);
 }
 
 /**
@@ -38,21 +38,21 @@ export function openedWeek(weeklyPaper: QuizMeta): Week | undefined {
  * restores the paper's own. False when the paper opens for the first time.
  */
 export function switchToPaper(weeklyPaper: QuizMeta, { weekIndex, weekLabel }: Week) {
-  const { place, dataName } = storagePlaceOf(weeklyPaper);
+  const { key, dataName } = storedUnder(weeklyPaper);
   const opened = readOpened();
-  const last = opened.find((paper) => paper.place === place);
-  const own = opened.find((paper) => paper.place === place && paper.dataName === dataName);
+  const last = opened.find((paper) => paper.place === key);
+  const own = opened.find((paper) => paper.place === key && paper.dataName === dataName);
   const wasOpened = own !== undefined && own.weekIndex === weekIndex;
   if (wasOpened && own === last) return true;
 
-  if (last) last.answers = kv.getString(place);
+  if (last) last.answers = kv.getString(key);
   const others = opened.filter((paper) => paper !== own);
   storeMakingRoom(
     OPENED_KEY,
-    JSON.stringify([{ place, dataName, weekIndex, weekLabel }, ...others]),
+    JSON.stringify([{ place: key, dataName, weekIndex, weekLabel }, ...others]),
   );
-  if (wasOpened && own.answers) storeMakingRoom(place, own.answers);
-  else kv.delete(place);
+  if (wasOpened && own.answers) storeMakingRoom(key, own.answers);
+  else kv.delete(key);
   return wasOpened;
 }
 

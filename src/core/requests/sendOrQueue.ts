@@ -21,7 +21,7 @@ export async function sendOrQueue(sending: Sending): Promise<ApiResult> {
   return result;
 }
 
-/** Sends the write, or queues it at its place if it can't be sent now. */
+/** Sends the write, or queues it at its position if it can't be sent now. */
 async function trySending(sending: Sending, at: number): Promise<ApiResult> {
   const { request, described, owner, api, extraOptions } = sending;
   function queue(reason?: { isRefused?: boolean; sentAt?: number }): ApiResult | null {

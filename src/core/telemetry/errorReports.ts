@@ -99,7 +99,7 @@ export function reportError(thrown: unknown, options: ReportOptions = {}): void 
   }
 }
 
-/** The route that reports name as the place of the error. */
+/** The route that reports name as the error's location. */
 export function setErrorRoute(name?: string): void {
   currentRoute = (name ?? '').slice(0, MAX_ROUTE_LENGTH);
 }
