@@ -115,7 +115,7 @@ function Streak({ days }: { days: number }) {
 
 function Total({ name, time }: { name: string; time: string }) {
   return (
-    // Room for some hours: the next figure keeps its place while this one is loaded or grows.
+    // Room for some hours: the next figure doesn't move while this one is loaded or grows.
     <View className="min-w-10">
       <Text className="text-[10px]/3 text-secondary">{name}</Text>
       <Text className="text-[11px]/4 font-semibold text-text" style={DIGITS}>

@@ -82,10 +82,10 @@ function makeTwin({ cells = 0, spread = 0 }: LevelParams, random: Random): Brain
   const count = Math.max(6, cells);
   const numbers = drawNumbers(random, count - 1, Math.max(3 * count, spread));
   const twin = pickOne(random, numbers);
-  const placed = shuffled(random, [...numbers, twin]);
-  const acceptIndexes = [placed.indexOf(twin), placed.lastIndexOf(twin)];
+  const mixed = shuffled(random, [...numbers, twin]);
+  const acceptIndexes = [mixed.indexOf(twin), mixed.lastIndexOf(twin)];
   const prompt = 'Two cells match — tap either one';
-  return { ...cellChoice(prompt, placed, acceptIndexes[0]!), acceptIndexes };
+  return { ...cellChoice(prompt, mixed, acceptIndexes[0]!), acceptIndexes };
 }
 
 function makeHunt({ cells = 0, spread = 0 }: LevelParams, random: Random): BrainProblem {
