@@ -22,13 +22,13 @@ export function AppUsageCard({ onPress }: { onPress: () => void }) {
       className="flex-row items-center gap-2 py-2.5 pr-2 pl-3"
       onPress={onPress}
     >
-      <UsageFigures />
+      <CardFigures />
       <Icon name="chevron-right" size={16} color={muted} />
     </SurfaceCard>
   );
 }
 
-function UsageFigures() {
+function CardFigures() {
   'use memo'; // Renders every second: only figures that have changed are drawn again.
   const usage = useAppUsage();
   const isWaiting = useLasting(usage.queuedEntries > 0, UPLOAD_MS);

@@ -53,10 +53,10 @@ function BrainGameScreen({ mode }: { mode: BrainGame }) {
     );
   }
 
-  const { play, problem, ...level } = useLevelPlay(mode, end);
+  const { play, problem, ...controls } = useLevelPlay(mode, end);
   const start = useSingleTap((next: number) => {
     track('brain_level_start', { engineId, modeId, level: next });
-    level.start(next);
+    controls.start(next);
   });
 
   const { results = [] } = problem && play ? play.run : {};
@@ -86,9 +86,9 @@ function BrainGameScreen({ mode }: { mode: BrainGame }) {
           onStart={start}
         />
       ) : problem ? (
-        <RunView mode={mode} play={play} problem={problem} level={level} />
+        <RunView mode={mode} play={play} problem={problem} controls={controls} />
       ) : (
-        <LevelSummary run={play.run} progress={progress} onStart={start} onLeave={level.leave} />
+        <LevelSummary run={play.run} progress={progress} onStart={start} onLeave={controls.leave} />
       )}
     </View>
   );

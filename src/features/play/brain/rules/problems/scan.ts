@@ -71,8 +71,8 @@ function makeCount({ cells = 0, spread = 0 }: LevelParams, random: Random): Brai
   const fillers = others.slice(0, Math.max(2, Math.min(8, spread)) - 1);
   const answer = randomInt(random, 2, Math.max(3, Math.min(9, Math.floor(count / 4))));
   const glyphs = Array.from({ length: count }, () => pickOne(random, fillers));
-  for (const position of shuffled(random, [...glyphs.keys()]).slice(0, answer)) {
-    glyphs[position] = target!;
+  for (const index of shuffled(random, [...glyphs.keys()]).slice(0, answer)) {
+    glyphs[index] = target!;
   }
   const prompt = `How many ${target} ?`;
   return { kind: 'type', layout: 'grid', prompt, cells: glyphs, answer, value: answer };
