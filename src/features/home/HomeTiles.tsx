@@ -18,7 +18,7 @@ const TILE_WIDTH = 'w-[31%]';
 interface TileProps extends Pick<TileGroup, 'tint' | 'big'> {
   label: string;
   icon: IconComponent;
-  /** The position within the group: tiles rise into place one by one. */
+  /** The index within the group: tiles rise into place one by one. */
   index: number;
 }
 

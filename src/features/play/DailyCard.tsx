@@ -2,7 +2,7 @@ import { ActivityIndicator, Text, View } from 'react-native';
 import { ShrinkingTappable } from '../../ui/motion';
 import { tints, useElevation, useTintInk } from '../../ui/theme';
 import { ClockTile } from './ClockTile';
-import { canStart, setSummary, setWarning, type DailyStatus } from './dailyTexts';
+import { canStart, quizSummary, quizWarning, type DailyStatus } from './dailyTexts';
 
 interface DailyCardProps {
   status: DailyStatus;
@@ -18,7 +18,7 @@ export function DailyCard({ status, subject, isSignedIn, isLoading, onPress }: D
   const shadows = useElevation();
   const inkOf = useTintInk();
   const isOff = isSignedIn && !canStart(status);
-  const warning = setWarning(status, isSignedIn);
+  const warning = quizWarning(status, isSignedIn);
   const action = isOff ? '—' : isSignedIn ? 'START' : 'LOGIN';
   return (
     <ShrinkingTappable
@@ -34,7 +34,7 @@ export function DailyCard({ status, subject, isSignedIn, isLoading, onPress }: D
         <Text className="text-base/6 font-bold text-text-strong">
           {status.title || 'Daily Quiz'}
         </Text>
-        <Text className="text-xs/5 text-secondary">{setSummary(status, subject)}</Text>
+        <Text className="text-xs/5 text-secondary">{quizSummary(status, subject)}</Text>
         {warning && (
           <Text
             className="mt-1 text-xs/5 font-semibold text-secondary"

@@ -41,8 +41,8 @@ function DailyQuiz({ isSignedIn, isInFront, arrivals }: DailyQuizProps) {
   const { currentData, error, isFetching, refetch } = query;
   const { data: status, answeredAt = 0 } = currentData ?? {};
   const isNewWindow = useIsNewWindow(status?.periodIndex);
-  const subject = useSubjectFilter(status?.availableSubjects);
-  const { filter } = subject;
+  const subjectFilter = useSubjectFilter(status?.availableSubjects);
+  const { filter } = subjectFilter;
   const { failure, clearFailure, ...sets } = useDailySets(
     filter.collectionName,
     status?.periodIndex,
@@ -82,7 +82,7 @@ function DailyQuiz({ isSignedIn, isInFront, arrivals }: DailyQuizProps) {
           key={arrivals}
           status={status}
           isSignedIn={isSignedIn}
-          subject={subject}
+          subjectFilter={subjectFilter}
           sets={sets}
           failure={failure}
           onChoose={clearFailure}

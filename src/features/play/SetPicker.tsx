@@ -18,7 +18,7 @@ const ChartIcon = featherIcon('bar-chart-2');
 interface SetPickerProps {
   status: DailyStatus;
   isSignedIn: boolean;
-  subject: SubjectFilter;
+  subjectFilter: SubjectFilter;
   sets: DailySets;
   /** Why the last practice set didn't open; empty if it did. */
   failure: string;
@@ -29,10 +29,10 @@ interface SetPickerProps {
 
 /** What can be started now: the daily quiz, of all subjects or one, or random questions answered before. */
 export function SetPicker(props: SetPickerProps) {
-  const { status, isSignedIn, subject, sets, failure, onChoose, isInFront } = props;
+  const { status, isSignedIn, subjectFilter, sets, failure, onChoose, isInFront } = props;
   const [mode, setMode] = useState<ModeKey>('general');
   const { set, color, icon } = PRACTICE_MODES.find(({ key }) => key === mode)!;
-  const { filter, choose } = subject;
+  const { filter, choose } = subjectFilter;
   const subjects = set ? [] : (status.availableSubjects ?? []);
   const isTestBusy = sets.isRunning('test');
   return (

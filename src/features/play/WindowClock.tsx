@@ -16,7 +16,7 @@ interface WindowClockProps {
 export function WindowClock({ status, answeredAt, number }: WindowClockProps) {
   const today = useToday();
   const { nextPeriodStart, periodStart } = status ?? {};
-  // The line keeps its place before its number has loaded, so that nothing below moves.
+  // A blank line until its number has loaded, so that nothing below moves.
   const periodText = number === null ? '\u00a0' : `Period #${number}`;
   return (
     <View>

@@ -1,5 +1,5 @@
 import { splitDuration } from '../../core/useServerCountdown';
-import { countdownText, setSummary, setWarning, type DailyStatus } from './dailyTexts';
+import { countdownText, quizSummary, quizWarning, type DailyStatus } from './dailyTexts';
 
 test.each([
   [0, '00:00:00'],
@@ -22,7 +22,7 @@ test.each<[DailyStatus, string, string]>([
     '20 Ques • 30 Mins • Random from your exam DB • New window every 90 mins',
   ],
 ])('%j with the subject "%s" is summed up', (status, subject, text) => {
-  expect(setSummary(status, subject)).toBe(text);
+  expect(quizSummary(status, subject)).toBe(text);
 });
 
 test.each<[DailyStatus, boolean, RegExp | undefined]>([
@@ -32,7 +32,7 @@ test.each<[DailyStatus, boolean, RegExp | undefined]>([
   [{ enabled: true, hasSelectedExamDb: true, hasQuestionPool: false }, true, /no questions yet/],
   [{ enabled: true }, true, undefined],
 ])('%j, signed in: %s, is warned of by %s', (status, isSignedIn, text) => {
-  const warning = setWarning(status, isSignedIn)?.text;
+  const warning = quizWarning(status, isSignedIn)?.text;
   if (text) expect(warning).toMatch(text);
   else expect(warning).toBeUndefined();
 });

@@ -17,7 +17,7 @@ export const canStart = ({ enabled, configured }: DailyStatus): boolean =>
   enabled === true && configured === true;
 
 /** The quiz in one line. `subject` is the chosen one; empty for all. */
-export function setSummary(status: DailyStatus, subject: string): string {
+export function quizSummary(status: DailyStatus, subject: string): string {
   const { questionCount = 20, durationMinutes = 30, intervalMinutes, intervalHours = 24 } = status;
   const minutes = Number(intervalMinutes);
   return [
@@ -35,7 +35,7 @@ interface Warning {
 }
 
 /** Why no quiz can be started, if there is a known reason. */
-export function setWarning(status: DailyStatus, isSignedIn: boolean): Warning | undefined {
+export function quizWarning(status: DailyStatus, isSignedIn: boolean): Warning | undefined {
   const { enabled, hasSelectedExamDb, hasQuestionPool } = status;
   if (!enabled) return { text: 'Daily quiz is turned off. Check back later.', isUrgent: true };
   if (!isSignedIn) return undefined;

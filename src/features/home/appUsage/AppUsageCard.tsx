@@ -22,13 +22,13 @@ export function AppUsageCard({ onPress }: { onPress: () => void }) {
       className="flex-row items-center gap-2 py-2.5 pr-2 pl-3"
       onPress={onPress}
     >
-      <UsageFigures />
+      <CardFigures />
       <Icon name="chevron-right" size={16} color={muted} />
     </SurfaceCard>
   );
 }
 
-function UsageFigures() {
+function CardFigures() {
   'use memo'; // Renders every second: only figures that have changed are drawn again.
   const usage = useAppUsage();
   const isWaiting = useLasting(usage.queuedEntries > 0, UPLOAD_MS);
@@ -115,7 +115,7 @@ function Streak({ days }: { days: number }) {
 
 function Total({ name, time }: { name: string; time: string }) {
   return (
-    // Room for some hours: the next figure keeps its place while this one is loaded or grows.
+    // Room for some hours: the next figure doesn't move while this one is loaded or grows.
     <View className="min-w-10">
       <Text className="text-[10px]/3 text-secondary">{name}</Text>
       <Text className="text-[11px]/4 font-semibold text-text" style={DIGITS}>

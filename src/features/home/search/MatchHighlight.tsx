@@ -10,7 +10,7 @@ interface MatchHighlightProps {
 /** A text in which all matches of the query are highlighted. */
 export function MatchHighlight({ text, query = '', className }: MatchHighlightProps) {
   const literal = query.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
-  // Split by a captured group, the matches are at the odd positions.
+  // Split by a captured group, the matches have the odd indexes.
   const parts = query ? textOf(text).split(new RegExp(`(${literal})`, 'gi')) : [text];
   return (
     <Text numberOfLines={2} className={className}>

@@ -41,7 +41,7 @@ type TopicHit = NonNullable<Found['topics']>[number];
 type NoteHit = NonNullable<Found['notes']>[number];
 
 /** Where the syllabus browser opens for a hit. */
-function focusOf({ type, sectionType, mainTopic, topic, subTopic }: TopicHit): BrowseParams {
+function paramsOf({ type, sectionType, mainTopic, topic, subTopic }: TopicHit): BrowseParams {
   const section = sectionType === 'exam' ? 'exam' : 'subject';
   const main = { section, openMainTopic: mainTopic } as const;
   if (type === 'topic') return { ...main, highlight: topic };
@@ -177,7 +177,7 @@ export function SearchScreen() {
               // Going back remounts the search, which takes its text from here.
               navigation.setParams({ query: text } as object);
               openFromList(
-                ...studyRoute(hit.sectionType === 'exam' ? 'Exam' : 'Subject', focusOf(hit)),
+                ...studyRoute(hit.sectionType === 'exam' ? 'Exam' : 'Subject', paramsOf(hit)),
               );
             }}
           />

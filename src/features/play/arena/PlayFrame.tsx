@@ -121,7 +121,7 @@ function PlayHeader({
         </Text>
       </Tappable>
       <View className="grow flex-row items-center justify-end gap-2">
-        {/* Keeps its place while the score grows. */}
+        {/* Doesn't move while the score grows. */}
         <View className="mr-auto">
           <FontSizeStepper {...font} compact />
         </View>

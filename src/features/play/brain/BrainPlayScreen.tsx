@@ -10,7 +10,7 @@ import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { userId } from '../../../core/session/authSlice';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { track } from '../../../core/telemetry/analytics';
-import { LevelPicker, type PickerPlace } from './LevelPicker';
+import { LevelPicker, type PickerSelection } from './LevelPicker';
 import { LevelSummary } from './LevelSummary';
 import { RunView } from './RunView';
 import { findBrainMode, type BrainGame } from './rules/catalogue';
@@ -53,10 +53,10 @@ function BrainGameScreen({ mode }: { mode: BrainGame }) {
     );
   }
 
-  const { play, problem, ...level } = useLevelPlay(mode, end);
+  const { play, problem, ...controls } = useLevelPlay(mode, end);
   const start = useSingleTap((next: number) => {
     track('brain_level_start', { engineId, modeId, level: next });
-    level.start(next);
+    controls.start(next);
   });
 
   const { results = [] } = problem && play ? play.run : {};
@@ -67,7 +67,7 @@ function BrainGameScreen({ mode }: { mode: BrainGame }) {
   );
 
   // Held here, so that the picker reopens as it was left.
-  const [place, setPlace] = useState<PickerPlace>(() => {
+  const [selection, setSelection] = useState<PickerSelection>(() => {
     const next = nextLevel(progress);
     return { stage: stageOf(next).index, tier: tierOf(next).index };
   });
@@ -81,14 +81,14 @@ function BrainGameScreen({ mode }: { mode: BrainGame }) {
         <LevelPicker
           mode={mode}
           progress={progress}
-          place={place}
-          onPlace={setPlace}
+          selection={selection}
+          onSelect={setSelection}
           onStart={start}
         />
       ) : problem ? (
-        <RunView mode={mode} play={play} problem={problem} level={level} />
+        <RunView mode={mode} play={play} problem={problem} controls={controls} />
       ) : (
-        <LevelSummary run={play.run} progress={progress} onStart={start} onLeave={level.leave} />
+        <LevelSummary run={play.run} progress={progress} onStart={start} onLeave={controls.leave} />
       )}
     </View>
   );

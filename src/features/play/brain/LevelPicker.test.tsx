@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
-import { LevelPicker } from './LevelPicker';
+import { LevelPicker, type PickerSelection } from './LevelPicker';
 import { findBrainMode } from './rules/catalogue';
 
 let phone: ReturnType<typeof openStore>;
@@ -12,14 +12,14 @@ afterEach(() => phone.close());
 const onStart = jest.fn();
 
 function Picker({ cleared }: { cleared: number }) {
-  const [place, setPlace] = useState<{ tier: number; stage: number | null }>({ tier: 0, stage: 0 });
+  const [selection, setSelection] = useState<PickerSelection>({ tier: 0, stage: 0 });
   const stars = Object.fromEntries(Array.from({ length: cleared }, (_, at) => [at + 1, 1]));
   return (
     <LevelPicker
       mode={findBrainMode('calc', 'times')!}
       progress={{ stars, highest: cleared }}
-      place={place}
-      onPlace={setPlace}
+      selection={selection}
+      onSelect={setSelection}
       onStart={onStart}
     />
   );

@@ -16,7 +16,7 @@ import { StageList } from './StageList';
 import { TierChips } from './TierChips';
 
 /** Which tier and stage the picker shows. */
-export interface PickerPlace {
+export interface PickerSelection {
   tier: number;
   /** Null when every stage is closed. */
   stage: number | null;
@@ -25,8 +25,8 @@ export interface PickerPlace {
 export interface PickerProps {
   mode: BrainGame;
   progress: BrainModeProgress;
-  place: PickerPlace;
-  onPlace: (place: PickerPlace) => void;
+  selection: PickerSelection;
+  onSelect: (selection: PickerSelection) => void;
   onStart: (level: number) => void;
 }
 

@@ -21,17 +21,17 @@ interface RunViewProps {
   mode: BrainGame;
   play: LevelPlay;
   problem: FairProblem;
-  level: { giveUp: () => void; board: BoardHandlers };
+  controls: { giveUp: () => void; board: BoardHandlers };
 }
 
 /** A level being played. */
-export function RunView({ mode, play, problem, level }: RunViewProps) {
+export function RunView({ mode, play, problem, controls }: RunViewProps) {
   'use memo';
   const { top, bottom } = useSafeAreaInsets();
   const font = useContentFont();
   const { secondary } = useThemeColors();
   useHighBar(LOW_BUTTONS);
-  const { run, verdict, reveal, draft, picks, flipped, matched, turns } = play;
+  const { run, verdict, reveal, draft, picks, flipped, matched, flips } = play;
   return (
     <View className="flex-1" style={{ paddingBottom: bottom + useFloatingTop() }}>
       <View className="flex-row items-center gap-1 px-3 pb-1" style={{ paddingTop: top + 6 }}>
@@ -43,7 +43,7 @@ export function RunView({ mode, play, problem, level }: RunViewProps) {
           {mode.label}
         </Text>
         <FontSizeStepper {...font} compact />
-        <TextButton label="Give up" tint={secondary} className="px-2" onPress={level.giveUp} />
+        <TextButton label="Give up" tint={secondary} className="px-2" onPress={controls.giveUp} />
       </View>
       <ScreenReaderText>
         {verdict ? spokenText(verdictText(problem, verdict)) : ''}
@@ -58,9 +58,9 @@ export function RunView({ mode, play, problem, level }: RunViewProps) {
           picks={picks}
           flipped={flipped}
           matched={matched}
-          flips={turns}
+          flips={flips}
           fontPx={font.fontPx}
-          {...level.board}
+          {...controls.board}
         />
       </ScrollView>
     </View>

@@ -10,12 +10,12 @@ import { isStageUnlocked, isUnlocked, nextLevel, stageStars, starsAt } from './r
 
 /** The stages of the chosen tier, at most one of them open. */
 export function StageList(props: PickerProps) {
-  const { progress, place, onPlace } = props;
+  const { progress, selection, onSelect } = props;
   return (
     <SurfaceCard level="sm" className="overflow-hidden">
-      {stagesInTier(place.tier).map((stage, at) => {
+      {stagesInTier(selection.tier).map((stage, at) => {
         const isUnlockedStage = isStageUnlocked(progress, stage.index);
-        const isOpen = isUnlockedStage && stage.index === place.stage;
+        const isOpen = isUnlockedStage && stage.index === selection.stage;
         return (
           <View key={stage.index} className={at ? 'border-t border-border' : ''}>
             <StageRow
@@ -23,7 +23,7 @@ export function StageList(props: PickerProps) {
               progress={progress}
               isOpen={isOpen}
               isLocked={!isUnlockedStage}
-              onPress={() => onPlace({ ...place, stage: isOpen ? null : stage.index })}
+              onPress={() => onSelect({ ...selection, stage: isOpen ? null : stage.index })}
             />
             {isOpen && <Levels {...props} stage={stage} />}
           </View>

@@ -8,7 +8,7 @@ import type { PickerProps } from './LevelPicker';
 import { allTiers, stageOf, tierOf, type BrainTier } from './rules/levels';
 import { isTierUnlocked, nextLevel, tierStars } from './rules/progress';
 
-export function TierChips({ mode, progress, place, onPlace }: PickerProps) {
+export function TierChips({ mode, progress, selection, onSelect }: PickerProps) {
   const inkOf = useTintInk();
   const { border, muted, surface1, textStrong } = useThemeColors();
   const { line, showChosen } = useScrollToChosen();
@@ -16,7 +16,7 @@ export function TierChips({ mode, progress, place, onPlace }: PickerProps) {
   function choose(tier: BrainTier) {
     const next = nextLevel(progress);
     const isNext = tier.index === tierOf(next).index;
-    onPlace({ tier: tier.index, stage: isNext ? stageOf(next).index : tier.stageFrom });
+    onSelect({ tier: tier.index, stage: isNext ? stageOf(next).index : tier.stageFrom });
   }
 
   return (
@@ -24,7 +24,7 @@ export function TierChips({ mode, progress, place, onPlace }: PickerProps) {
       <View className="flex-row gap-2">
         {allTiers().map((tier) => {
           const isOpen = isTierUnlocked(progress, tier.index);
-          const isChosen = tier.index === place.tier;
+          const isChosen = tier.index === selection.tier;
           const { cleared, levels } = tierStars(progress, tier.index);
           return (
             <Tappable

@@ -33,7 +33,8 @@ export interface LevelPlay {
   /** Cards face up in this turn: once there are two, they are compared. */
   flipped: readonly number[];
   matched: readonly number[];
-  turns: number;
+  /** How often two cards have been turned. */
+  flips: number;
 }
 
 const MAX_DIGITS = 7;
@@ -49,7 +50,7 @@ const withNextProblem = (run: BrainRun): LevelPlay => ({
   picks: [],
   flipped: [],
   matched: [],
-  turns: 0,
+  flips: 0,
 });
 
 /** The time is the seed, so each run has new problems. */
@@ -58,7 +59,7 @@ export function startLevel(mode: BrainGame, level: number, now: number): LevelPl
   return withNextProblem(makeFair(createBrainRun({ mode, level, seed }), seed));
 }
 
-export function answer(play: LevelPlay, given: BrainAnswer): LevelPlay {
+export function giveAnswer(play: LevelPlay, given: BrainAnswer): LevelPlay {
   const problem = problemOf(play);
   if (!problem || play.verdict) return play;
   const verdict = { correct: isCorrect(problem, given), answer: problem.answer, given };
@@ -109,7 +110,7 @@ export const clearDigits = (play: LevelPlay): LevelPlay => ({ ...play, draft: ''
 export function submitDigits(play: LevelPlay): LevelPlay {
   const problem = problemOf(play);
   if (!play.draft || !problem) return play;
-  return answer(play, typedAnswer(problem, play.run.params.missing, Number(play.draft)));
+  return giveAnswer(play, typedAnswer(problem, play.run.params.missing, Number(play.draft)));
 }
 
 /** A tap on a card, a pad key, an option or a cell, by its index. */
@@ -117,9 +118,9 @@ export function pick(play: LevelPlay, index: number): LevelPlay {
   const problem = problemOf(play);
   if (!problem || play.verdict || play.reveal) return play;
   if (problem.kind === 'match') return turnCard(play, index);
-  if (problem.kind !== 'sequence') return answer(play, index);
+  if (problem.kind !== 'sequence') return giveAnswer(play, index);
   const next = { ...play, picks: [...play.picks, index] };
-  return next.picks.length < problem.answer.length ? next : answer(next, next.picks);
+  return next.picks.length < problem.answer.length ? next : giveAnswer(next, next.picks);
 }
 
 export const undoPick = (play: LevelPlay): LevelPlay => ({
@@ -128,9 +129,9 @@ export const undoPick = (play: LevelPlay): LevelPlay => ({
 });
 
 function turnCard(play: LevelPlay, card: number): LevelPlay {
-  const { flipped, matched, turns } = play;
+  const { flipped, matched, flips } = play;
   if (flipped.length === 2 || flipped.includes(card) || matched.includes(card)) return play;
-  return { ...play, flipped: [...flipped, card], turns: flipped.length ? turns + 1 : turns };
+  return { ...play, flipped: [...flipped, card], flips: flipped.length ? flips + 1 : flips };
 }
 
 const isPair = ({ flipped: [first, second] }: LevelPlay, cards: readonly string[]) =>
@@ -147,6 +148,6 @@ export function afterComparison(play: LevelPlay): LevelPlay {
   if (problem?.kind !== 'match' || play.flipped.length < 2) return play;
   const matched = isPair(play, problem.cards) ? [...play.matched, ...play.flipped] : play.matched;
   const next = { ...play, matched, flipped: [] };
-  if (matched.length === problem.cards.length) return answer(next, true);
-  return play.turns >= problem.flipBudget ? answer(next, false) : next;
+  if (matched.length === problem.cards.length) return giveAnswer(next, true);
+  return play.flips >= problem.flipBudget ? giveAnswer(next, false) : next;
 }

@@ -4,8 +4,8 @@ import { DrawnIcon } from '../../../ui/icons';
 import { tints, useThemeColors, withAlpha } from '../../../ui/theme';
 
 /** The path of one star in a row. */
-const starAt = (place: number) => {
-  const x = 26 * place;
+const starAt = (index: number) => {
+  const x = 26 * index;
   return `M${x + 12} 2l3 6.6 7.2.8-5.4 4.8 1.5 7L${x + 12} 17.6l-6.3 3.6 1.5-7L${x + 1.8} 9.4 ${x + 9} 8.6Z`;
 };
 const THREE = [0, 1, 2].map(starAt);

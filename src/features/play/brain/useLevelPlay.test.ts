@@ -137,7 +137,7 @@ test('a sequence plays before the clock runs, and takes taps only after it', () 
   expect(game.play()).toMatchObject({ reveal: { step: 0 }, picks: [], run: { solved: 1 } });
 });
 
-/** The positions of a board's cards, pair by pair. */
+/** The indexes of a board's cards, pair by pair. */
 function pairsOf({ cards }: MatchProblem): [number, number][] {
   const firsts = cards.flatMap((face, at) => (cards.indexOf(face) === at ? [at] : []));
   return firsts.map((at) => [at, cards.lastIndexOf(cards[at]!)]);
@@ -149,7 +149,7 @@ test('cards are turned two at a time, until they are matched or the flips are us
   const [first, second, third] = pairsOf(problem()) as [number, number][];
   const differ = [first![0], second![0]] as const;
   game.tap(differ[0], ...differ, third![0]);
-  expect(game.play()).toMatchObject({ flipped: differ, turns: 1 });
+  expect(game.play()).toMatchObject({ flipped: differ, flips: 1 });
   pass(650);
   game.tap(third![0]);
   expect(game.play().flipped).toEqual(differ);
@@ -165,7 +165,7 @@ test('cards are turned two at a time, until they are matched or the flips are us
     game.tap(...pair, first![0]);
     pass(350);
   }
-  expect(game.play()).toMatchObject({ turns: flipBudget, verdict: { correct: true } });
+  expect(game.play()).toMatchObject({ flips: flipBudget, verdict: { correct: true } });
   pass(650);
 
   const [one, other] = pairsOf(problem());
@@ -184,7 +184,7 @@ test('a time-out cancels the comparison of two cards', () => {
   const [pair] = pairsOf(game.drawn().problem as MatchProblem);
   game.tap(...pair!);
   pass(100);
-  expect(game.play()).toMatchObject({ flipped: [], turns: 0, run: { index: 1, mistakes: 1 } });
+  expect(game.play()).toMatchObject({ flipped: [], flips: 0, run: { index: 1, mistakes: 1 } });
   pass(700);
   expect(game.play()).toMatchObject({ matched: [], verdict: null });
 });

@@ -11,7 +11,7 @@ import {
   afterRevealStep,
   afterSecond,
   afterVerdict,
-  answer,
+  giveAnswer,
   clearDigits,
   comparisonMs,
   eraseDigit,
@@ -79,7 +79,7 @@ export function useLevelPlay(mode: BrainGame, onEnd: (run: BrainRun) => void) {
     onBack: () => applyTap(eraseDigit),
     onClear: () => applyTap(clearDigits),
     onSubmit: () => applyTap(submitDigits),
-    onBool: (isTrue: boolean) => applyTap((latest) => answer(latest, isTrue)),
+    onBool: (isTrue: boolean) => applyTap((latest) => giveAnswer(latest, isTrue)),
     onPick: (index: number) => applyTap((latest) => pick(latest, index)),
     onUndo: () => applyTap(undoPick),
   });

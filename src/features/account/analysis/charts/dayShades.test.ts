@@ -15,8 +15,8 @@ test.each([
   const { columns, months } = yearColumns(year, days, false, today);
   expect(columns).toHaveLength(weeks);
   expect(columns.flat().filter(({ isHidden }) => !isHidden)).toHaveLength(shown);
-  const places = months.slice(0, 6).map(({ label, column }) => `${label} ${column}`);
-  expect(places.join(', ')).toBe(firstMonths);
+  const monthStarts = months.slice(0, 6).map(({ label, column }) => `${label} ${column}`);
+  expect(monthStarts.join(', ')).toBe(firstMonths);
 });
 
 test.each([

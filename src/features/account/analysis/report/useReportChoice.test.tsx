@@ -25,15 +25,15 @@ afterEach(async () => {
 
 function open(date?: string) {
   const { wrapper, leave } = inScreen(opened);
-  const shown = { date };
-  const { result, rerender } = renderHook(() => useReportChoice(shown.date), { wrapper });
+  const params = { date };
+  const { result, rerender } = renderHook(() => useReportChoice(params.date), { wrapper });
   return {
     leave,
-    place: () => `${result.current.period} ${result.current.anchor}`,
+    shown: () => `${result.current.period} ${result.current.anchor}`,
     basis: () => result.current.basis,
     choose: (change: (choice: typeof result.current) => void) => act(() => change(result.current)),
     openWith(next?: string) {
-      shown.date = next;
+      params.date = next;
       rerender({});
     },
   };
@@ -47,18 +47,18 @@ test.each([
   [['decade', '2026-1-5', 'none'], undefined, 'day 2026-01-07', 'attempts'],
   [['week', '2025-12-31', 'unique'], '2026-01-02', 'day 2026-01-02', 'unique'],
   [['week', '2025-12-31', 'unique'], 'yesterday', 'week 2025-12-31', 'unique'],
-])('after %j, opened with %s, it shows the %s', (kept, date, place, basis) => {
+])('after %j, opened with %s, it shows the %s', (kept, date, shown, basis) => {
   ['period', 'anchor', 'basis'].forEach((name, index) =>
     kv.set(`study-report-${name}`, kept[index]!),
   );
   const report = open(date);
-  expect([report.place(), report.basis()]).toEqual([place, basis]);
+  expect([report.shown(), report.basis()]).toEqual([shown, basis]);
   expect(stored()).toBe(kept.join(' '));
 });
 
 test('what is shown is kept; of the current period, only its kind', () => {
   const report = open();
-  const steps: [Parameters<typeof report.choose>[0], place: string, kept: string][] = [
+  const steps: [Parameters<typeof report.choose>[0], shown: string, kept: string][] = [
     [(choice) => choice.choosePeriod('month'), 'month 2026-01-07', 'month  '],
     [(choice) => choice.step(-1), 'month 2025-12-01', 'month 2025-12-01 '],
     [(choice) => choice.step(1), 'month 2026-01-07', 'month  '],
@@ -69,9 +69,9 @@ test('what is shown is kept; of the current period, only its kind', () => {
     [(choice) => choice.goToToday(), 'month 2026-01-07', 'month  '],
     [(choice) => choice.chooseBasis('unique'), 'month 2026-01-07', 'month  unique'],
   ];
-  for (const [change, place, kept] of steps) {
+  for (const [change, shown, kept] of steps) {
     report.choose(change);
-    expect([report.place(), stored()]).toEqual([place, kept]);
+    expect([report.shown(), stored()]).toEqual([shown, kept]);
   }
 });
 
@@ -86,7 +86,7 @@ test.each<[ReportPeriod, Date, string]>([
   report.choose((choice) => choice.step(-1));
   report.choose((choice) => choice.step(1));
   jest.setSystemTime(on);
-  expect(open().place()).toBe(`${period} ${day}`);
+  expect(open().shown()).toBe(`${period} ${day}`);
 });
 
 test.each<[string, ReportPeriod, (choice: ReportChoice) => void]>([
@@ -100,34 +100,34 @@ test.each<[string, ReportPeriod, (choice: ReportChoice) => void]>([
   report.choose((choice) => choice.step(-1));
   report.choose(comeBack);
   report.choose((choice) => choice.choosePeriod('day'));
-  expect(report.place()).toBe('day 2026-01-07');
+  expect(report.shown()).toBe('day 2026-01-07');
 });
 
 test('left open over midnight, the next period chosen is that of the new day', () => {
   const report = open();
   jest.setSystemTime(new Date(2026, 0, 8, 0, 30));
   report.choose((choice) => choice.choosePeriod('week'));
-  expect([report.place(), stored()]).toEqual(['week 2026-01-08', 'week  ']);
+  expect([report.shown(), stored()]).toEqual(['week 2026-01-08', 'week  ']);
   report.choose((choice) => choice.choosePeriod('day'));
-  expect(report.place()).toBe('day 2026-01-08');
+  expect(report.shown()).toBe('day 2026-01-08');
 
   // An earlier period stays where it is.
   report.choose((choice) => choice.step(-1));
   jest.setSystemTime(new Date(2026, 0, 9, 0, 30));
   report.choose((choice) => choice.choosePeriod('month'));
   report.choose((choice) => choice.choosePeriod('day'));
-  expect(report.place()).toBe('day 2026-01-07');
+  expect(report.shown()).toBe('day 2026-01-07');
 });
 
 test('another date opens that day; none, or no date, leaves what is shown', () => {
   const report = open('2026-01-02');
   report.choose((choice) => choice.choosePeriod('week'));
   report.openWith('2026-01-04');
-  expect(report.place()).toBe('day 2026-01-04');
+  expect(report.shown()).toBe('day 2026-01-04');
   report.choose((choice) => choice.step(-1));
   report.openWith(undefined);
   report.openWith('soon');
-  expect(report.place()).toBe('day 2026-01-03');
+  expect(report.shown()).toBe('day 2026-01-03');
 });
 
 test('what stood on today shows the new day on return to the tab or the app', async () => {
@@ -135,21 +135,21 @@ test('what stood on today shows the new day on return to the tab or the app', as
   report.choose((choice) => choice.choosePeriod('week'));
   await act(async () => report.leave());
   jest.setSystemTime(new Date(2026, 0, 12, 7));
-  expect(report.place()).toBe('week 2026-01-07');
+  expect(report.shown()).toBe('week 2026-01-07');
   await act(async () => navigationRef.goBack());
-  expect(report.place()).toBe('week 2026-01-12');
+  expect(report.shown()).toBe('week 2026-01-12');
 
   jest.setSystemTime(new Date(2026, 0, 13, 7));
   await act(async () => setAppState('active'));
-  expect(report.place()).toBe('week 2026-01-13');
+  expect(report.shown()).toBe('week 2026-01-13');
 
   // The app may also stay in front over midnight.
   jest.setSystemTime(new Date(2026, 0, 14, 0, 1));
   act(() => jest.advanceTimersByTime(60_000));
-  expect(report.place()).toBe('week 2026-01-14');
+  expect(report.shown()).toBe('week 2026-01-14');
 
   report.choose((choice) => choice.step(-1));
   jest.setSystemTime(new Date(2026, 0, 20, 7));
   await act(async () => setAppState('active'));
-  expect(report.place()).toBe('week 2026-01-07');
+  expect(report.shown()).toBe('week 2026-01-07');
 });

@@ -17,12 +17,12 @@ interface CurrentRoundProps {
 /** The current round. Remounted for each one, so that its board and clock start fresh. */
 export function CurrentRound({ game, play, fontPx, onResolve, onNext }: CurrentRoundProps) {
   const { accent, roundSeconds } = game;
-  const { rounds, place, results } = play;
+  const { rounds, index, results } = play;
   const revealed = isRevealed(play);
   return (
     <>
       <RoundLine
-        place={place}
+        index={index}
         count={rounds.length}
         accent={accent}
         seconds={roundSeconds}
@@ -30,7 +30,7 @@ export function CurrentRound({ game, play, fontPx, onResolve, onNext }: CurrentR
         onTimeOut={() => onResolve(null)}
       />
       <GameBoard
-        round={rounds[place]!}
+        round={rounds[index]!}
         accent={accent}
         fontPx={fontPx}
         revealed={revealed}

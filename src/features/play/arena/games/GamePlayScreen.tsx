@@ -42,7 +42,7 @@ function Game({ game }: { game: QuestionGame }) {
       font={font}
       streak={streakOf(results)}
       score={play ? String(summarizeSession(results).score) : undefined}
-      pageKey={play?.place}
+      pageKey={play?.index}
     >
       {phase.name === 'loading' && <Loading message="Dealing the board…" color={accent} />}
       {phase.name === 'failed' && <LoadFailed message={phase.message} onRetry={start} />}
@@ -58,7 +58,7 @@ function Game({ game }: { game: QuestionGame }) {
           />
         ) : (
           <CurrentRound
-            key={phase.play.place}
+            key={phase.play.index}
             game={game}
             play={phase.play}
             fontPx={fontPx}

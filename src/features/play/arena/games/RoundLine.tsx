@@ -10,7 +10,7 @@ const HURRY_SECONDS = 5;
 
 interface RoundLineProps {
   /** From 0. */
-  place: number;
+  index: number;
   count: number;
   accent: string;
   seconds: number;
@@ -22,7 +22,7 @@ interface RoundLineProps {
 /**
  * The progress and the clock above a board. Remounted for each round; each second re-renders only this line.
  */
-export function RoundLine({ place, count, accent, seconds, isOver, onTimeOut }: RoundLineProps) {
+export function RoundLine({ index, count, accent, seconds, isOver, onTimeOut }: RoundLineProps) {
   const inkOf = useTintInk();
   const [clock] = useState({});
   const [left, setLeft] = useState(seconds);
@@ -34,7 +34,7 @@ export function RoundLine({ place, count, accent, seconds, isOver, onTimeOut }: 
   return (
     <View className="gap-1.5">
       <View className="flex-row items-center justify-between">
-        <Text className="text-sm font-bold text-secondary">{`Round ${place + 1} / ${count}`}</Text>
+        <Text className="text-sm font-bold text-secondary">{`Round ${index + 1} / ${count}`}</Text>
         <View
           accessible
           accessibilityLabel={`${pluralize(left, 'second')} left`}
@@ -46,7 +46,7 @@ export function RoundLine({ place, count, accent, seconds, isOver, onTimeOut }: 
           </Text>
         </View>
       </View>
-      <Bar percent={((place + (isOver ? 1 : 0)) / count) * 100} height={4} color={accent} />
+      <Bar percent={((index + (isOver ? 1 : 0)) / count) * 100} height={4} color={accent} />
     </View>
   );
 }

@@ -20,21 +20,21 @@ export function TimelineBoard(props: BoardProps<RoundOfKind<'timeline'>>) {
   const { keys, last } = order;
   const textOf = (key: string) => tiles.find((tile) => tile.key === key)?.text ?? '';
 
-  const move = (place: number, step: Step) => {
-    if (isOpen()) live.set(moveTile(live.get(), place, step));
+  const move = (index: number, step: Step) => {
+    if (isOpen()) live.set(moveTile(live.get(), index, step));
   };
   const check = () => {
-    const inPlace = live.get().keys.filter((key, place) => key === correctOrder[place]).length;
-    resolve({ correct: inPlace === tiles.length, partial: inPlace / tiles.length });
+    const rightCount = live.get().keys.filter((key, index) => key === correctOrder[index]).length;
+    resolve({ correct: rightCount === tiles.length, partial: rightCount / tiles.length });
   };
 
   return (
     <View className="gap-3">
       <BoardStem text={round.stem} fontPx={fontPx} />
-      {keys.map((key, place) => {
+      {keys.map((key, index) => {
         const isMoved = key === last?.key;
         const look = revealed
-          ? rightOrWrong(key === correctOrder[place])
+          ? rightOrWrong(key === correctOrder[index])
           : isMoved
             ? 'chosen'
             : 'plain';
@@ -46,7 +46,7 @@ export function TimelineBoard(props: BoardProps<RoundOfKind<'timeline'>>) {
             px={fontPx - 1}
             look={look}
             accent={accent}
-            place={place + 1}
+            position={index + 1}
           >
             {!revealed && (
               <View className="-mr-2.5 flex-row self-stretch">
@@ -54,15 +54,15 @@ export function TimelineBoard(props: BoardProps<RoundOfKind<'timeline'>>) {
                   step={-1}
                   text={text}
                   accent={accent}
-                  disabled={place === 0}
-                  onPress={() => move(place, -1)}
+                  disabled={index === 0}
+                  onPress={() => move(index, -1)}
                 />
                 <Arrow
                   step={1}
                   text={text}
                   accent={accent}
-                  disabled={place === keys.length - 1}
-                  onPress={() => move(place, 1)}
+                  disabled={index === keys.length - 1}
+                  onPress={() => move(index, 1)}
                 />
               </View>
             )}

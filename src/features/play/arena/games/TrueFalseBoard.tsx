@@ -16,14 +16,14 @@ export function TrueFalseBoard(props: BoardProps<RoundOfKind<'truefalse'>>) {
   const { isOpen, resolve } = useOpenRound(props);
   /** For each card so far, whether the player judged it correctly. */
   const [judged, setJudged] = useState<boolean[]>([]);
-  const place = judged.length;
+  const index = judged.length;
   // The second half of a double tap would judge a statement that nobody has read.
-  const isNew = useJustChanged(place);
-  const card = cards[place];
+  const isNew = useJustChanged(index);
+  const card = cards[index];
 
   const judge = (says: boolean) => {
     if (!card || !isOpen()) return;
-    // Uses the rendered place: a press belongs to the statement that was visible.
+    // Uses the rendered card: a press belongs to the statement that was visible.
     const all = [...judged, card.isTrue === says];
     setJudged(all);
     if (all.length < cards.length) return;
@@ -43,7 +43,7 @@ export function TrueFalseBoard(props: BoardProps<RoundOfKind<'truefalse'>>) {
             look={rightOrWrong(judged[at] === true)}
             accent={accent}
             // A screen reader would read "True" and "Wrong" as one phrase.
-            verdict={at < place ? `You judged it ${judged[at] ? 'right' : 'wrong'}` : 'Not judged'}
+            verdict={at < index ? `You judged it ${judged[at] ? 'right' : 'wrong'}` : 'Not judged'}
           >
             <Text
               className="font-bold"
@@ -60,7 +60,7 @@ export function TrueFalseBoard(props: BoardProps<RoundOfKind<'truefalse'>>) {
     <View className="gap-3">
       <BoardStem text={stem} fontPx={fontPx} />
       <Text className="font-semibold text-text" style={sized(fontPx - 4)}>
-        {`Statement ${place + 1} of ${cards.length}`}
+        {`Statement ${index + 1} of ${cards.length}`}
       </Text>
       <View className="rounded-xl p-3" style={{ backgroundColor: withAlpha(accent, '1a') }}>
         <Text

@@ -44,7 +44,7 @@ export interface BoardRowProps {
   /** What a screen reader says of a judged row, where "right" or "wrong" isn't enough. */
   verdict?: string;
   /** The number before the text. */
-  place?: number;
+  position?: number;
   /** The number of the row's pair. */
   pair?: number;
   children?: ReactNode;
@@ -52,7 +52,7 @@ export interface BoardRowProps {
 
 /** One text of a round, with its number or mark. */
 export function BoardRow(props: BoardRowProps) {
-  const { text, px, look = 'plain', accent, verdict, place, pair, children } = props;
+  const { text, px, look = 'plain', accent, verdict, position, pair, children } = props;
   const ownColors = {
     ...((look === 'chosen' || look === 'paired') && { borderColor: accent }),
     ...(look === 'chosen' && { backgroundColor: withAlpha(accent, '1a') }),
@@ -62,7 +62,7 @@ export function BoardRow(props: BoardRowProps) {
       className={`min-h-11 flex-row items-center gap-2 rounded-xl border px-2.5 ${frames[look]}`}
       style={ownColors}
     >
-      {place !== undefined && <NumberDisc number={place} accent={accent} />}
+      {position !== undefined && <NumberDisc number={position} accent={accent} />}
       <Text className="min-w-0 flex-1 py-2 text-text-strong" style={sized(px)}>
         {text}
       </Text>

@@ -8,17 +8,17 @@ import type { QuestionGame } from '../rules/questionGames';
 export interface GamePlay {
   rounds: GameRound[];
   /** The index of the current round. */
-  place: number;
+  index: number;
   results: GameRoundResult[];
 }
 
-export const startGame = (rounds: GameRound[]): GamePlay => ({ rounds, place: 0, results: [] });
+export const startGame = (rounds: GameRound[]): GamePlay => ({ rounds, index: 0, results: [] });
 
 /** The current round is over: its answer is shown until the player goes on. */
-export const isRevealed = ({ place, results }: GamePlay): boolean => results.length > place;
+export const isRevealed = ({ index, results }: GamePlay): boolean => results.length > index;
 
 /** The player has gone on after the last round. */
-export const isOver = ({ rounds, place }: GamePlay): boolean => place === rounds.length;
+export const isOver = ({ rounds, index }: GamePlay): boolean => index === rounds.length;
 
 /** All rounds are answered; the last answer may still be shown. */
 export const isFullyAnswered = ({ rounds, results }: GamePlay): boolean =>
@@ -32,7 +32,7 @@ export function resolveRound(
   elapsedMs: number,
 ): GamePlay {
   const { results } = play;
-  const round = play.rounds[play.place];
+  const round = play.rounds[play.index];
   if (!round || isRevealed(play)) return play;
   const { correct, partial, selected = null } = verdict ?? { correct: false, partial: 0 };
   const streakBefore = streakOf(results);
@@ -43,7 +43,7 @@ export function resolveRound(
 }
 
 export const nextRound = (play: GamePlay): GamePlay =>
-  isRevealed(play) ? { ...play, place: play.place + 1 } : play;
+  isRevealed(play) ? { ...play, index: play.index + 1 } : play;
 
 /** The result of the last round, in a few words. */
 export function roundResultText(results: GameRoundResult[]): string {

@@ -3,9 +3,9 @@ import { moveTile, type Step, type TileOrder } from './tileOrder';
 const UP = -1;
 const DOWN = 1;
 
-/** Each tap hits an arrow of the tile at `place`, `after` milliseconds after the last tap. */
-it.each<[string, [place: number, step: Step, after: number][], string]>([
-  ['one tap moves a tile by one place', [[3, UP, 0]], 'abdc'],
+/** Each tap hits an arrow of the tile at `index`, `after` milliseconds after the last tap. */
+it.each<[string, [index: number, step: Step, after: number][], string]>([
+  ['one tap moves a tile by one row', [[3, UP, 0]], 'abdc'],
   ['a quick second tap moves the same tile on', [[3, UP, 0], [3, UP, 200]], 'adbc'], // prettier-ignore
   ['and so do all that follow, until it is on top', [[3, UP, 0], [3, UP, 400], [3, UP, 400], [3, UP, 400]], 'dabc'], // prettier-ignore
   ['downwards too', [[0, DOWN, 0], [0, DOWN, 200]], 'bcad'], // prettier-ignore
@@ -15,6 +15,6 @@ it.each<[string, [place: number, step: Step, after: number][], string]>([
 ])('%s', (_, taps, expected) => {
   let order: TileOrder = { keys: [...'abcd'] };
   let now = 0;
-  for (const [place, step, after] of taps) order = moveTile(order, place, step, (now += after));
+  for (const [index, step, after] of taps) order = moveTile(order, index, step, (now += after));
   expect(order.keys.join('')).toBe(expected);
 });

@@ -73,7 +73,7 @@ it('saves a play once, as soon as its last round is over, even if the app was le
   play.resolve(null);
 
   await waitFor(() => expect(sent(SESSION)).toHaveLength(1));
-  expect(play.phase()).toMatchObject({ play: { place: 1 }, bestBefore: 0 });
+  expect(play.phase()).toMatchObject({ play: { index: 1 }, bestBefore: 0 });
   expect(readBest(localGameBestKey(game.id))).toBe(160);
   expect(sent(PROGRESS)).toEqual([{ bests: { 'game:intruder': 160 } }]);
   play.goOn();

@@ -80,7 +80,7 @@ export function useGame(game: QuestionGame) {
   }, []);
 
   const isInFront = useInFront();
-  const { getElapsedMs } = useActiveStopwatch(play?.rounds[play.place], {
+  const { getElapsedMs } = useActiveStopwatch(play?.rounds[play.index], {
     paused: !play || isRevealed(play) || !isInFront,
     tick: false,
   });

@@ -117,8 +117,8 @@ const MAX_LENGTH_GAP = 3;
 /** The Levenshtein distance: how many characters must be inserted, deleted or replaced. */
 function editDistance(from: string[], to: string[]): number {
   let row = [0, ...to.map((_, at) => at + 1)];
-  for (const [line, sign] of from.entries()) {
-    const next = [line + 1];
+  for (const [index, sign] of from.entries()) {
+    const next = [index + 1];
     for (const [at, other] of to.entries()) {
       next.push(Math.min(next[at]! + 1, row[at + 1]! + 1, row[at]! + (sign === other ? 0 : 1)));
     }

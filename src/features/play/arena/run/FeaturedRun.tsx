@@ -105,7 +105,7 @@ interface OwnRecordProps {
 const OwnRecord = ({ accent, record }: OwnRecordProps) =>
   record ? (
     <>
-      <Figure accent={accent} text={scoreText(record.mode, record.target)} />
+      <Figure accent={accent} text={scoreText(record.mode, record.best)} />
       <Caption text={`your best, set in ${record.mode.label}`} />
     </>
   ) : (

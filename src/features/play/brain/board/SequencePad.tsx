@@ -70,7 +70,7 @@ function Pad({ problem, verdict, revealStep, picks, fontPx, onPick }: SequencePa
   const fontSize = fittingSize(scaledTo(fontPx, 16), labels, width - 6);
   const isRevealing = revealStep >= 0;
   return (
-    // Squares stay square: the user remembers their places relative to each other.
+    // Squares stay square: the user remembers their positions relative to each other.
     <View
       className="flex-row flex-wrap self-center"
       style={{ gap, width: padColumns * ((isGrid ? height : width) + gap) - gap + 1 }}

@@ -113,16 +113,16 @@ const inOrder =
     String(wanted(problem.sequence, problem.recallPrompt)) === String(given);
 
 /**
- * Expects the squares that are lit once the grid is turned or mirrored. `oldPlace` tells where a square was
+ * Expects the squares that are lit once the grid is turned or mirrored. `oldPosition` tells where a square was
  * before.
  */
 const picture =
-  (oldPlace: (row: number, column: number, last: number) => [number, number]): Solver =>
+  (oldPosition: (row: number, column: number, last: number) => [number, number]): Solver =>
   (problem) => {
     if (problem.kind !== 'sequence') return () => false;
     const { sequence, pad, padColumns: side } = problem;
     const lit = [...pad.keys()].filter((square) => {
-      const [row, column] = oldPlace(Math.floor(square / side), square % side, side - 1);
+      const [row, column] = oldPosition(Math.floor(square / side), square % side, side - 1);
       return sequence.includes(row * side + column);
     });
     return (given) => String(list(given).toSorted((one, other) => one - other)) === String(lit);

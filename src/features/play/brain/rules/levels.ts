@@ -67,8 +67,8 @@ const livesFor = (level: unknown): number =>
 /** The operators in play at a position of the curves, and which step of the schedule that is. */
 function opsFor(mode: Pick<BrainMode, 'ops'> | null, position: number) {
   const steps = mode?.ops ?? DEFAULT_STEPS;
-  const tier = steps.findLastIndex(([from]) => position >= from);
-  return { ops: steps[tier]![1], tier };
+  const step = steps.findLastIndex(([from]) => position >= from);
+  return { ops: steps[step]![1], step };
 }
 
 function valueAt({ from, to, top = to, ease }: CurveSpec, level: number): number {
@@ -83,7 +83,7 @@ function valueAt({ from, to, top = to, ease }: CurveSpec, level: number): number
 
 export function paramsFor(mode: BrainGame | null, wantedLevel: unknown): LevelParams {
   const level = clampLevel(wantedLevel);
-  const { ops, tier } = opsFor(mode, progressOf(level));
+  const { ops, step } = opsFor(mode, progressOf(level));
   const values: Partial<Record<CurveName, number>> = Object.fromEntries(
     Object.entries(mode?.curve ?? {}).map(([name, curve]) => [name, valueAt(curve, level)]),
   );
@@ -99,7 +99,7 @@ export function paramsFor(mode: BrainGame | null, wantedLevel: unknown): LevelPa
     seconds,
     target,
     ops,
-    opsTier: tier,
+    opsTier: step,
     lives: livesFor(level),
     missing: mode?.missing ?? false,
     answer: mode?.answer ?? 'type',

@@ -73,15 +73,17 @@ it.each([
 
 it('writes ordinals such as 2nd, 12th and 21st', () => {
   const mode = findBrainMode('analytic', 'ranking')!;
-  const places = seeds(100).flatMap((seed) =>
+  const ordinals = seeds(100).flatMap((seed) =>
     createBrainRun({ mode, level: 60, seed }).problems.flatMap(
       ({ prompt }) => prompt.match(/\d+(?=[a-z])\w+/g) ?? [],
     ),
   );
-  expect(places).toEqual(
+  expect(ordinals).toEqual(
     expect.arrayContaining(['2nd', '3rd', '4th', '11th', '12th', '13th', '21st']),
   );
-  expect(places.filter((place) => /(^|[^1])[123]th|1[123](st|nd|rd)/.test(place))).toEqual([]);
+  expect(ordinals.filter((ordinal) => /(^|[^1])[123]th|1[123](st|nd|rd)/.test(ordinal))).toEqual(
+    [],
+  );
 });
 
 // EVERY_LEVEL=1 tries all levels, five times each. That takes minutes: run it after changing a generator.

@@ -43,13 +43,13 @@ export function SymbolText({
     >
       {(hasWords ? withQuestionMarks(words) : inHalves(words)).map((part, at) => (
         <View key={at} className={`${row} max-w-full shrink`} style={gap}>
-          {part.map((word, place) => {
+          {part.map((word, index) => {
             const symbol = SYMBOL_SHAPES[word];
-            if (symbol) return <Drawn key={place} shape={symbol} size={symbolSize} color={color} />;
+            if (symbol) return <Drawn key={index} shape={symbol} size={symbolSize} color={color} />;
             const line = hasLookalikes ? LETTER_SHAPES[word] : undefined;
             if (line)
-              return <Drawn key={place} shape={{ line }} size={size} color={color} isBold />;
-            return <Words key={place} text={word} size={size} color={color} />;
+              return <Drawn key={index} shape={{ line }} size={size} color={color} isBold />;
+            return <Words key={index} text={word} size={size} color={color} />;
           })}
         </View>
       ))}

@@ -5,8 +5,8 @@ export interface SymbolShape extends Shape {
   name: string;
 }
 
-const dots = (...places: [x: number, y: number][]): string =>
-  places.map(([x, y]) => circle(x, y, 0.6)).join('');
+const dots = (...centres: [x: number, y: number][]): string =>
+  centres.map(([x, y]) => circle(x, y, 0.6)).join('');
 
 const DIAMOND = diamond(10, 10);
 const RING = circle(12, 12, 10);

@@ -22,7 +22,7 @@ export function RunCounters(props: RunCountersProps) {
   if (kind === 'accuracy') return null;
 
   const number = index + 1;
-  const place = <Figure text={`Q${number}`} spoken={`Question ${number}`} />;
+  const questionNumber = <Figure text={`Q${number}`} spoken={`Question ${number}`} />;
   const hearts = lives !== null && <Hearts left={livesLeft ?? 0} of={lives} />;
   switch (kind) {
     case 'adaptive':
@@ -53,7 +53,7 @@ export function RunCounters(props: RunCountersProps) {
       const spoken = `${streak} in a row, best ${bestStreak}`;
       return (
         <>
-          {place}
+          {questionNumber}
           {hearts}
           <Figure icon="Flame" color={tints.amber} text={text} spoken={spoken} />
         </>
@@ -64,7 +64,7 @@ export function RunCounters(props: RunCountersProps) {
       const spoken = `${streak} of ${mode.targetStreak} in a row`;
       return (
         <>
-          {place}
+          {questionNumber}
           {hearts}
           <Figure icon="Target" color={accent} text={text} spoken={spoken} />
         </>
@@ -73,7 +73,7 @@ export function RunCounters(props: RunCountersProps) {
     default:
       return (
         <>
-          {place}
+          {questionNumber}
           {hearts}
         </>
       );

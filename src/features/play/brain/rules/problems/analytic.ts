@@ -130,9 +130,9 @@ function makeRelations(params: LevelParams, random: Random): BrainProblem {
 }
 
 /** 1st, 2nd, 3rd, 4th, 11th, 21st. */
-function ordinal(place: number): string {
-  const isTeen = Math.floor(place / 10) % 10 === 1;
-  return `${place}${(!isTeen && ['', 'st', 'nd', 'rd'][place % 10]) || 'th'}`;
+function ordinal(rank: number): string {
+  const isTeen = Math.floor(rank / 10) % 10 === 1;
+  return `${rank}${(!isTeen && ['', 'st', 'nd', 'rd'][rank % 10]) || 'th'}`;
 }
 
 function makeRanking(params: LevelParams, random: Random): BrainProblem {

@@ -85,7 +85,7 @@ const generateSequences = generatorOf({
 
 const stepsBack = ({ n = 1 }: LevelParams) => clampBetween(n, 1, 4);
 
-/** The letters of a run; each problem asks about one of them and the one `back` places before it. */
+/** The letters of a run; each problem asks about one of them and the one `back` letters before it. */
 export function nBackLetters(params: LevelParams, seed: string, length: number): string[] {
   const random = makeRng(hashSeed(seed));
   const back = stepsBack(params);
@@ -137,7 +137,7 @@ const gridMaker =
     // At least one square stays dark.
     const lit = clampBetween(shownItems(params), 2, squares - 1);
     const sequence = drawDifferent(lit, () => randomInt(random, 0, squares - 1));
-    const place = (square: number) => {
+    const squareToTap = (square: number) => {
       if (!moved) return square;
       const [row, column] = moved(Math.floor(square / side), square % side, side);
       return row * side + column;
@@ -149,7 +149,7 @@ const gridMaker =
       sequence,
       pad: Array.from({ length: squares }, () => ({ label: '' })),
       padColumns: side,
-      answer: sequence.map(place),
+      answer: sequence.map(squareToTap),
       ordered,
       showMs: shownMs(params),
       value: lit,

@@ -29,9 +29,9 @@ function makeAssoc({ pairs = 3, showMs = 1400 }: LevelParams, random: Random): B
 
 /** The wanted row of symbols, with one of them replaced. */
 function drawNearMiss(random: Random, target: string[], pool: string[]): string[] {
-  const place = randomInt(random, 0, target.length - 1);
-  const others = pool.filter((symbol) => symbol !== target[place]);
-  return replacedAt(target, place, pickOne(random, others));
+  const index = randomInt(random, 0, target.length - 1);
+  const others = pool.filter((symbol) => symbol !== target[index]);
+  return replacedAt(target, index, pickOne(random, others));
 }
 
 const NEAR_MISS_ATTEMPTS = 30;

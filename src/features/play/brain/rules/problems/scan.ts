@@ -71,8 +71,8 @@ function makeCount({ cells = 0, spread = 0 }: LevelParams, random: Random): Brai
   const fillers = others.slice(0, Math.max(2, Math.min(8, spread)) - 1);
   const answer = randomInt(random, 2, Math.max(3, Math.min(9, Math.floor(count / 4))));
   const glyphs = Array.from({ length: count }, () => pickOne(random, fillers));
-  for (const position of shuffled(random, [...glyphs.keys()]).slice(0, answer)) {
-    glyphs[position] = target!;
+  for (const index of shuffled(random, [...glyphs.keys()]).slice(0, answer)) {
+    glyphs[index] = target!;
   }
   const prompt = `How many ${target} ?`;
   return { kind: 'type', layout: 'grid', prompt, cells: glyphs, answer, value: answer };
@@ -82,10 +82,10 @@ function makeTwin({ cells = 0, spread = 0 }: LevelParams, random: Random): Brain
   const count = Math.max(6, cells);
   const numbers = drawNumbers(random, count - 1, Math.max(3 * count, spread));
   const twin = pickOne(random, numbers);
-  const placed = shuffled(random, [...numbers, twin]);
-  const acceptIndexes = [placed.indexOf(twin), placed.lastIndexOf(twin)];
+  const mixed = shuffled(random, [...numbers, twin]);
+  const acceptIndexes = [mixed.indexOf(twin), mixed.lastIndexOf(twin)];
   const prompt = 'Two cells match — tap either one';
-  return { ...cellChoice(prompt, placed, acceptIndexes[0]!), acceptIndexes };
+  return { ...cellChoice(prompt, mixed, acceptIndexes[0]!), acceptIndexes };
 }
 
 function makeHunt({ cells = 0, spread = 0 }: LevelParams, random: Random): BrainProblem {

@@ -21,14 +21,14 @@ function drawWord({ choices, conflict = 60 }: LevelParams, random: Random) {
 
 function makeStroop(params: LevelParams, random: Random): BrainProblem {
   const { colours, ink, ...word } = drawWord(params, random);
-  const placed = shuffled(random, colours);
-  const answerIndex = placed.indexOf(ink);
+  const options = shuffled(random, colours);
+  const answerIndex = options.indexOf(ink);
   return {
     kind: 'choice',
     layout: 'row',
     ...word,
     instruction: 'Tap the colour of the ink',
-    options: placed.map(({ label, hex }) => ({ label, color: hex })),
+    options: options.map(({ label, hex }) => ({ label, color: hex })),
     answer: answerIndex,
     answerIndex,
     value: answerIndex,
