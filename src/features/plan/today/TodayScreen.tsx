@@ -124,7 +124,7 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
     error,
     refetch: stable.refetchPlan,
   };
-  const studyToday = plan?.today ?? (loaded ? NOTHING_PLANNED : null);
+  const studyToday = plan?.studyToday ?? (loaded ? NOTHING_PLANNED : null);
   const target = shownTarget(counts, studyToday);
 
   return (
