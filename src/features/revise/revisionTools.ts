@@ -9,18 +9,18 @@ import {
 import { tints } from '../../ui/theme';
 import type { ToolKey } from '../../ui/tools';
 import {
-  useDueMistakes,
-  useDueRevisions,
-  useFadingAnswers,
+  useDueMistakeCount,
+  useDueRevisionCount,
+  useFadingAnswerCount,
   useFocusMinutes,
-  useHabits,
-  useHighlights,
-  useNotes,
-  useOpenTasks,
-  useSavedCards,
-  useSavedQuestions,
-  useStickyNotes,
-  useTimeBlocks,
+  useHabitCount,
+  useHighlightCount,
+  useNoteCount,
+  useOpenTaskCount,
+  useSavedCardCount,
+  useSavedQuestionCount,
+  useStickyNoteCount,
+  useTimeBlockCount,
   type UseToolCount,
 } from './toolCounts';
 
@@ -52,7 +52,7 @@ export const revisionTools: readonly RevisionToolSection[] = [
         key: 'revision-schedule',
         desc: 'Your 1·3·7·15·30 day revision ladder',
         icon: CalendarCheck,
-        useCount: useDueRevisions,
+        useCount: useDueRevisionCount,
         tone: 'rose',
       },
       {
@@ -60,7 +60,7 @@ export const revisionTools: readonly RevisionToolSection[] = [
         desc: 'Finish the syllabus by your deadline',
         icon: CalendarClock,
       },
-      { key: 'timetable', desc: 'Plan your study blocks', useCount: useTimeBlocks },
+      { key: 'timetable', desc: 'Plan your study blocks', useCount: useTimeBlockCount },
     ],
   },
   {
@@ -72,19 +72,19 @@ export const revisionTools: readonly RevisionToolSection[] = [
       {
         key: 'question-history',
         desc: 'Questions you have bookmarked',
-        useCount: useSavedQuestions,
+        useCount: useSavedQuestionCount,
       },
       {
         key: 'mistakes',
         desc: 'Redo questions you got wrong',
-        useCount: useDueMistakes,
+        useCount: useDueMistakeCount,
         tone: 'rose',
       },
       {
         key: 'power-check',
         desc: 'Re-test questions you got right',
         icon: featherIcon('zap'),
-        useCount: useFadingAnswers,
+        useCount: useFadingAnswerCount,
         tone: 'amber',
       },
       {
@@ -98,13 +98,13 @@ export const revisionTools: readonly RevisionToolSection[] = [
     title: 'Study Material',
     tint: tints.emerald,
     tools: [
-      { key: 'flash-notes', desc: 'Quick concept cards', useCount: useSavedCards },
-      { key: 'study-notes', desc: 'Highlighted study material', useCount: useHighlights },
-      { key: 'my-notes', desc: 'Your saved notes', useCount: useNotes },
+      { key: 'flash-notes', desc: 'Quick concept cards', useCount: useSavedCardCount },
+      { key: 'study-notes', desc: 'Highlighted study material', useCount: useHighlightCount },
+      { key: 'my-notes', desc: 'Your saved notes', useCount: useNoteCount },
       {
         key: 'sticky-notes',
         desc: 'Quick notes that float while you study',
-        useCount: useStickyNotes,
+        useCount: useStickyNoteCount,
       },
     ],
   },
@@ -112,12 +112,12 @@ export const revisionTools: readonly RevisionToolSection[] = [
     title: 'Stay on Track',
     tint: tints.amber,
     tools: [
-      { key: 'todo', desc: 'Tasks and reminders', useCount: useOpenTasks },
+      { key: 'todo', desc: 'Tasks and reminders', useCount: useOpenTaskCount },
       {
         key: 'habit-tracker',
         desc: 'Build study habits',
         icon: featherIcon('refresh-cw'),
-        useCount: useHabits,
+        useCount: useHabitCount,
       },
       { key: 'focus', desc: 'Focus timer & sessions', icon: Stopwatch, useCount: useFocusMinutes },
     ],

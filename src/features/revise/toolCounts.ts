@@ -40,33 +40,33 @@ function countFrom<Answer>(query: Query<Answer>, countIn: CountIn<Answer>): Tool
 
 const forUser = (userId: string) => ({ skip: !userId });
 
-export const useDueRevisions: UseToolCount = (userId) =>
+export const useDueRevisionCount: UseToolCount = (userId) =>
   countFrom(
     useGetDueRevisionsQuery(undefined, forUser(userId)),
     ({ data }) => data?.stats?.dueCount,
   );
 
-export const useDueMistakes: UseToolCount = () =>
+export const useDueMistakeCount: UseToolCount = () =>
   countFrom(useDueMistakesQuery(), ({ stats }) => unlessAnswersQueued(stats?.dueNow));
 
-export const useFadingAnswers: UseToolCount = () =>
+export const useFadingAnswerCount: UseToolCount = () =>
   countFrom(useFadingAnswersQuery(), ({ stats }) => unlessAnswersQueued(stats?.fading));
 
-const useBookmarks = (userId: string, itemType: BookmarkItemType) =>
+const useBookmarkCount = (userId: string, itemType: BookmarkItemType) =>
   countFrom(
     useGetBookmarkedQuestionsQuery({ userId, page: 1, limit: 1, itemType }, forUser(userId)),
     ({ total }) => total,
   );
-export const useSavedQuestions: UseToolCount = (userId) => useBookmarks(userId, 'mcq');
-export const useSavedCards: UseToolCount = (userId) => useBookmarks(userId, 'flashcard');
+export const useSavedQuestionCount: UseToolCount = (userId) => useBookmarkCount(userId, 'mcq');
+export const useSavedCardCount: UseToolCount = (userId) => useBookmarkCount(userId, 'flashcard');
 
-export const useHighlights: UseToolCount = (userId) =>
+export const useHighlightCount: UseToolCount = (userId) =>
   countFrom(
     useGetAllHighlightsQuery({ page: 1, limit: 1, order: 'desc' }, forUser(userId)),
     ({ pagination }) => pagination?.total,
   );
 
-export const useNotes: UseToolCount = (userId) => {
+export const useNoteCount: UseToolCount = (userId) => {
   const known = useNotesOutline(userId !== '');
   const reading = useGetNotesTreeQuery(undefined, { skip: !userId || known !== null });
   return known
@@ -74,19 +74,19 @@ export const useNotes: UseToolCount = (userId) => {
     : countFrom(reading, ({ tree }) => countNotes(tree));
 };
 
-export const useStickyNotes: UseToolCount = (userId) =>
+export const useStickyNoteCount: UseToolCount = (userId) =>
   countFrom(
     useGetStickyNotesQuery(undefined, forUser(userId)),
     ({ total, notes }) => total ?? listOf(notes).length,
   );
 
-export const useOpenTasks: UseToolCount = (userId) =>
+export const useOpenTaskCount: UseToolCount = (userId) =>
   countFrom(useTodoCountQuery('active', forUser(userId)), ({ total }) => total);
 
-export const useHabits: UseToolCount = (userId) =>
+export const useHabitCount: UseToolCount = (userId) =>
   countFrom(useGetHabitsQuery(undefined, forUser(userId)), ({ habits }) => listOf(habits).length);
 
-export const useTimeBlocks: UseToolCount = (userId) =>
+export const useTimeBlockCount: UseToolCount = (userId) =>
   countFrom(
     useGetBlocksQuery(undefined, forUser(userId)),
     (answer: TimeBlock[] | { blocks?: TimeBlock[] }) =>

@@ -166,7 +166,7 @@ interface PromiseLineProps {
 function PromiseLine(props: PromiseLineProps) {
   const { text, mark, ink, tint, isPrimary, isEditing, typed, onMove } = props;
   const { muted } = useThemeColors();
-  // Single taps only: the next line takes the place of the removed one.
+  // Single taps only: the next line moves to where the removed one was.
   const remove = useSingleTap(props.onRemove);
   const shown = (
     <Text className={`text-sm/6 text-text ${isPrimary ? 'font-bold' : ''}`}>{text}</Text>

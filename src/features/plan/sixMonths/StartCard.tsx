@@ -80,7 +80,7 @@ export function StartCard({ sixMonths }: { sixMonths: SixMonths }) {
       endAt === undefined
         ? { months, goal }
         : { endAt: new Date(endAt).toISOString(), goal: goal || (exam?.name ?? '') };
-    void sixMonths.run(async () => {
+    void sixMonths.oneAtATime(async () => {
       const isStarted = await form.save(() => sixMonths.start(body), {
         refused: 'Something went wrong',
         until: sixMonths.untilListed,

@@ -49,8 +49,8 @@ export const CALENDAR_PERIODS: Period[] = [
 ];
 
 /** The number of decimals at which a percentage of the span changes every second; six at most. */
-export function percentPrecision(span: number): number {
-  return span > 0 ? clampBetween(Math.ceil(Math.log10(span / 100_000)), 0, 6) : 0;
+export function percentPrecision(lengthMs: number): number {
+  return lengthMs > 0 ? clampBetween(Math.ceil(Math.log10(lengthMs / 100_000)), 0, 6) : 0;
 }
 
 export function elapsedShare([start, end]: readonly [number, number], now: number): number {

@@ -43,15 +43,15 @@ const dayAt = (elapsed: number, totalDays: number) =>
 
 function spanOf({ startAt, endAt }: Planned) {
   const [start, end] = [Date.parse(startAt), Date.parse(endAt)];
-  const span = Math.max(1, end - start);
-  return { start, end, span, totalDays: Math.max(1, Math.round(span / DAY_MS)) };
+  const totalMs = Math.max(1, end - start);
+  return { start, end, totalMs, totalDays: Math.max(1, Math.round(totalMs / DAY_MS)) };
 }
 
 /** The progress of a run at `now`. */
 export function computeRunView(run: Planned, now: number) {
-  const { start, end, span, totalDays } = spanOf(run);
+  const { start, end, totalMs, totalDays } = spanOf(run);
   const remainingMs = Math.max(0, end - now);
-  const elapsed = clampBetween(now - start, 0, span);
+  const elapsed = clampBetween(now - start, 0, totalMs);
   return {
     remaining: {
       days: Math.floor(remainingMs / DAY_MS),
@@ -60,7 +60,7 @@ export function computeRunView(run: Planned, now: number) {
       seconds: Math.floor((remainingMs % MINUTE_MS) / 1000),
     },
     finished: remainingMs === 0,
-    percent: (elapsed / span) * 100,
+    percent: (elapsed / totalMs) * 100,
     dayNumber: dayAt(elapsed, totalDays),
     totalDays,
   };
@@ -71,7 +71,7 @@ export function computeRunView(run: Planned, now: number) {
  * the last part of the bar is full too early, or not quite full at the end.
  */
 export function segmentCount(run: Planned): number {
-  return run.durationMonths || Math.max(1, Math.round(spanOf(run).span / DAY_MS / DAYS_A_MONTH));
+  return run.durationMonths || Math.max(1, Math.round(spanOf(run).totalMs / DAY_MS / DAYS_A_MONTH));
 }
 
 /** The elapsed share of a month, from 0 to 1. Months are counted from the run's start. */
@@ -106,14 +106,14 @@ export const runLengthLabel = (run: Planned): string =>
     : `${spanOf(run).totalDays} day challenge`;
 
 export function summariseRun(run: SixMonthsRun) {
-  const { start, end, span, totalDays } = spanOf(run);
+  const { start, end, totalMs, totalDays } = spanOf(run);
   const completed = run.status === 'completed';
   const stoppedAt = run.abandonedAt ?? run.completedAt;
   const lasted =
     run.finalProgress?.elapsedMs ??
-    (stoppedAt ? Date.parse(stoppedAt) - start : completed ? span : 0);
-  const elapsedMs = clampBetween(lasted, 0, span);
-  const percent = (elapsedMs / span) * 100;
+    (stoppedAt ? Date.parse(stoppedAt) - start : completed ? totalMs : 0);
+  const elapsedMs = clampBetween(lasted, 0, totalMs);
+  const percent = (elapsedMs / totalMs) * 100;
   const goal = trimmedText(run.goal);
   const length = runLengthLabel(run);
   return {
@@ -147,8 +147,8 @@ export function restartBodyOf(
   const { durationMonths: months, goal } = run;
   const kept = { goal: trimmedText(goal), commitments: commitmentsOf(run) };
   if (months && allowedMonths.includes(months)) return { months, ...kept };
-  const span = clampBetween(spanOf(run).span, EARLIEST_END_MS, LATEST_END_MS);
-  return { endAt: new Date(now + span).toISOString(), ...kept };
+  const totalMs = clampBetween(spanOf(run).totalMs, EARLIEST_END_MS, LATEST_END_MS);
+  return { endAt: new Date(now + totalMs).toISOString(), ...kept };
 }
 
 /** Groups runs by goal, or by length if they have none. Runs and groups are sorted newest first. */

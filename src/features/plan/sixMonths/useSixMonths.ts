@@ -20,12 +20,12 @@ export function useSixMonths() {
   const [restart] = useRestartSixMonthChallengeMutation();
   const [abandon] = useAbandonSixMonthChallengeMutation();
   const untilRead = useAwaitRefetch();
-  const { isRunning, run } = useOneAtATime();
+  const { isRunning, run: oneAtATime } = useOneAtATime();
   const untilListed = () => untilRead('getSixMonthChallenge');
 
   /** Stays busy until the runs have been read again: until then, the buttons would repeat the action. */
   const act = (send: () => Promise<{ error?: ApiError | object }>, onDone: () => void) =>
-    run(async () => {
+    oneAtATime(async () => {
       const { error } = await send();
       if (error) return reportFailure(error, 'Something went wrong', 'Please try again.');
       onDone();
@@ -44,9 +44,9 @@ export function useSixMonths() {
     offset: serverNow - fulfilledTimeStamp || 0,
     isBusy: isRunning,
     isStarting: isRunning && starting.isLoading,
-    /** For the form of a new run, which saves its own draft. Call `start` within `run`. */
+    /** For the form of a new run, which saves its own draft. Call `start` within `oneAtATime`. */
     start,
-    run,
+    oneAtATime,
     untilListed,
     startAgain: (body: NewSixMonthsRun, onDone: () => void) => act(() => start(body), onDone),
     restart: (body: NewSixMonthsRun, onDone: () => void) => act(() => restart(body), onDone),

@@ -37,15 +37,14 @@ export interface ActivityBucket {
   heightPct: number;
   isToday: boolean;
   isBest: boolean;
-  /** Whether the bar is a month. */
-  isBucket: boolean;
+  isMonth: boolean;
 }
 
 export interface ActivitySummary {
   correct: number;
   wrong: number;
   /** The number of bars with answers: in a long range, these are months. */
-  activeDays: number;
+  activeBuckets: number;
   /** The number of days with answers. */
   activeDayCount: number;
   activeDaysBadgeShort: string;
@@ -73,10 +72,10 @@ export interface AllTimeChartMeta {
 }
 
 export interface ActivityModel {
-  /** The bars of the chosen range, oldest first: not only of a week, despite the name. */
-  weekDays: ActivityBucket[];
+  /** The bars of the chosen range, the oldest first. */
+  buckets: ActivityBucket[];
   /** The figures of the chosen range; null without any rows. */
-  weekSummary: ActivitySummary | null;
+  summary: ActivitySummary | null;
   periodComparison: PeriodComparison | null;
   activityTitles: { title: string; subtitle: string };
   allTimeChartMeta: AllTimeChartMeta | null;
@@ -97,7 +96,7 @@ function bucketOf(row: ActivityRow, highest: number, today: string): ActivityBuc
     heightPct: totalQuestions > 0 ? Math.max(MIN_BAR_PCT, percentOf(totalQuestions, highest)) : 0,
     isToday: date === (isMonth ? today.slice(0, 7) : today),
     isBest: totalQuestions > 0 && totalQuestions === highest,
-    isBucket: isMonth,
+    isMonth,
   };
 }
 
@@ -118,8 +117,8 @@ export function buildActivityModel(
   const rows = readRows(dailyRows);
   if (!rows.length) {
     return {
-      weekDays: [],
-      weekSummary: null,
+      buckets: [],
+      summary: null,
       periodComparison: null,
       activityTitles: { title: 'Activity', subtitle: '' },
       allTimeChartMeta: null,
@@ -137,11 +136,11 @@ export function buildActivityModel(
     knownStreak !== undefined || streak < Math.min(rows.length, MAX_COUNTED_STREAK);
   const activeDayCount = countActiveDays(period.days);
   return {
-    weekDays: buckets.map((row) => bucketOf(row, highest, today)),
-    weekSummary: {
+    buckets: buckets.map((row) => bucketOf(row, highest, today)),
+    summary: {
       correct,
       wrong,
-      activeDays: countActiveDays(buckets),
+      activeBuckets: countActiveDays(buckets),
       activeDayCount,
       activeDaysBadgeShort: `${activeDayCount}${period.outOf}`,
       accuracyBadgeLabel: range === 'week' ? 'Week accuracy' : 'Accuracy',

@@ -46,20 +46,20 @@ export function studyTrend(
 ) {
   const weekly = weeklyGoal(goal, goalWeekTotal(rows, today));
   const facts = {
-    weekSummary: model.weekSummary,
+    summary: model.summary,
     weeklyGoal: goal,
     goalRemaining: weekly.remaining,
     goalProgressPct: weekly.progressPct,
     periodComparison: model.periodComparison,
-    periodTotalQuestions: sumQuestionsForRows(model.weekDays),
+    periodTotalQuestions: sumQuestionsForRows(model.buckets),
   };
-  const { weekSummary } = model;
+  const { summary } = model;
   const lastDays = lastSevenDays(rows);
   return {
     model,
     weekly,
     health: computeHealthScore(
-      weekSummary && { ...lastDays, streak: weekSummary.streak },
+      summary && { ...lastDays, streak: summary.streak },
       lastDays.questions,
       goal,
     ),
@@ -79,10 +79,10 @@ export function progressSummary(
     accuracyPct = null,
     streak = 0,
     streakText,
-  } = model.weekSummary ?? {};
+  } = model.summary ?? {};
   return [
     `Study plan — ${model.activityTitles.title}`,
-    `${sumQuestionsForRows(model.weekDays)} attempted · ${correct} correct / ${wrong} wrong`,
+    `${sumQuestionsForRows(model.buckets)} attempted · ${correct} correct / ${wrong} wrong`,
     accuracyPct !== null && `Accuracy: ${accuracyPct}%`,
     streak > 0 && `Streak: ${streakText} ${streak === 1 ? 'day' : 'days'}`,
     weekly.goal > 0 && `Weekly goal progress: ${weekly.weekTotal} / ${weekly.goal}`,

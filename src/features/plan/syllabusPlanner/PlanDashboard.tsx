@@ -11,7 +11,7 @@ import { PlanTiles } from './dashboard/PlanTiles';
 import { StatusCard } from './dashboard/StatusCard';
 import { SubjectsCard } from './dashboard/SubjectsCard';
 import { SyllabusChangeBanner } from './dashboard/SyllabusChangeBanner';
-import { TodayCard } from './dashboard/TodayCard';
+import { ChaptersTodayCard } from './dashboard/ChaptersTodayCard';
 import type { PlanFigures } from './planFigures';
 import type { PlannerActions, PlannerBusy } from './plannerActions';
 import { PlanTimelineCard } from './PlanTimelineCard';
@@ -93,7 +93,7 @@ export function PlanDashboard({
       )}
       <LazySection minHeight={300}>
         {() => (
-          <TodayCard
+          <ChaptersTodayCard
             plan={plan}
             figures={figures}
             settled={settled}

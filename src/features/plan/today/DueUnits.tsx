@@ -35,7 +35,7 @@ export function DueUnits({ items, missed, left, studied, actions, ...props }: Du
   );
   const hidden = isUnfolded ? leftOut : items.length - drawn.length;
   const { toggleUnit, openUnitMaterial } = actions;
-  // Ignores taps for a moment: the second half of a double tap on the link would open the chapter in its place.
+  // Ignores taps for a moment: the second half of a double tap on the link would open the chapter that replaces it.
   const hasMoreLink = hidden > 0;
   const hasLinkJustChanged = useJustChanged(hasMoreLink);
 

@@ -4,7 +4,7 @@ import { Bar } from '../../../ui/Bar';
 import { featherIcon } from '../../../ui/icons';
 import { PillButton } from '../../../ui/PillButton';
 import { tints, useTintInk } from '../../../ui/theme';
-import { PlanFigures } from './PlanFigures';
+import { PlanFigureRow } from './PlanFigureRow';
 import { PlanSubjects } from './PlanSubjects';
 import { PlanVerdict } from './PlanVerdict';
 import { Invitation, TodayCard } from './TodayCard';
@@ -91,7 +91,7 @@ function Summary({ plan, onOpenPlanner }: SummaryProps) {
             color={isBehind ? tints.rose : tints.blue}
           />
         </View>
-        <PlanFigures plan={plan} />
+        <PlanFigureRow plan={plan} />
         <PlanVerdict plan={plan} />
         <PlanSubjects plan={plan} />
         <View className="-my-1 flex-row flex-wrap gap-x-2">

@@ -86,9 +86,9 @@ function Due({ studied, busy, onOpenPlanner, ...props }: Omit<StudyTodayCardProp
   );
 }
 
-function emptyText({ stats, today }: TodayPlan): string {
+function emptyText({ stats, studyToday }: TodayPlan): string {
   if (!stats.remainingUnits) return '🎉 Every subtopic in your plan is done.';
-  return today.total
+  return studyToday.total
     ? 'All done for today.'
     : "Nothing scheduled for today — you're all caught up. ✅";
 }

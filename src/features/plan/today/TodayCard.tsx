@@ -105,7 +105,7 @@ interface InvitationProps extends TodayCardHead {
   onPress: () => void;
 }
 
-/** Takes the place of a card whose tool the user hasn't started to use. */
+/** Replaces a card whose tool the user hasn't started to use. */
 export function Invitation({
   icon: HeadIcon,
   tint,

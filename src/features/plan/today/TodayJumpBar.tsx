@@ -4,7 +4,7 @@ import { featherIcon } from '../../../ui/icons';
 import { PillButton } from '../../../ui/PillButton';
 import type { JumpKey } from './useJumps';
 
-const PLACES = [
+const SECTIONS = [
   { key: 'plan', label: 'Plan', icon: featherIcon('map') },
   { key: 'practice', label: 'Practice', icon: featherIcon('edit-3') },
   { key: 'track', label: 'Track', icon: featherIcon('check-square') },
@@ -19,7 +19,7 @@ export interface TodayJumpBarProps {
 export const TodayJumpBar = ({ onJump }: TodayJumpBarProps) => (
   <ChipLine>
     <View className="flex-row gap-2">
-      {PLACES.map(({ key, label, icon }) => (
+      {SECTIONS.map(({ key, label, icon }) => (
         <PillButton
           key={key}
           icon={icon}

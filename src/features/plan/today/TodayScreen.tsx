@@ -100,7 +100,7 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
 
   const dataName = useDataName();
   const [userName = ''] = trimmedText(useCurrentUser()?.name).split(/\s/);
-  const { isEager, jump, placeOf, scrollProps } = useJumps();
+  const { isEager, jump, sectionRef, scrollProps } = useJumps();
   const { start: startSession, starting } = useTodaysSession();
   const { start: startFlashStudy, isLoading: isFlashStudyLoading } = useFlashStudy();
   const { actions, busy, pickerProps } = usePlanActions(
@@ -124,7 +124,7 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
     error,
     refetch: stable.refetchPlan,
   };
-  const studyToday = plan?.today ?? (loaded ? NOTHING_PLANNED : null);
+  const studyToday = plan?.studyToday ?? (loaded ? NOTHING_PLANNED : null);
   const target = shownTarget(counts, studyToday);
 
   return (
@@ -156,14 +156,14 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
           {() => <TimetableTodayCard onOpenTimetable={() => navigateTo('Timetable')} />}
         </LazySection>
 
-        <SectionTitle ref={placeOf('plan')}>Your plan</SectionTitle>
+        <SectionTitle ref={sectionRef('plan')}>Your plan</SectionTitle>
         <LazySection minHeight={440} eager={isEager}>
           {() => (
             <StudyPlanSummaryCard answer={planAnswer} plan={plan} onOpenPlanner={openPlanner} />
           )}
         </LazySection>
 
-        <SectionTitle ref={placeOf('practice')}>{'Practice & test'}</SectionTitle>
+        <SectionTitle ref={sectionRef('practice')}>{'Practice & test'}</SectionTitle>
         <LazySection minHeight={400} eager={isEager}>
           {() => (
             <TodayTasksCard
@@ -181,7 +181,7 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
           {() => <RevisionDueCard revisions={revisions} />}
         </LazySection>
 
-        <SectionTitle ref={placeOf('track')}>Stay on track</SectionTitle>
+        <SectionTitle ref={sectionRef('track')}>Stay on track</SectionTitle>
         <LazySection minHeight={150} eager={isEager}>
           {() => <TodosDueCard todos={todos} onOpenTodos={() => navigateTo('Todo')} />}
         </LazySection>
@@ -189,7 +189,7 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
           {() => <HabitsTodayCard onOpenHabits={() => navigateTo('HabitTracker')} />}
         </LazySection>
 
-        <SectionTitle ref={placeOf('progress')}>Your progress</SectionTitle>
+        <SectionTitle ref={sectionRef('progress')}>Your progress</SectionTitle>
         <LazySection minHeight={390} eager={isEager}>
           {() => <PlanProgressCard framed onOpenPlanner={openPlanner} />}
         </LazySection>
@@ -219,7 +219,7 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
             />
           )}
         </DaysSection>
-        <View ref={placeOf('tools')}>
+        <View ref={sectionRef('tools')}>
           <ToolsGridCard
             counts={toolCounts(counts)}
             isFlashStudyBusy={isFlashStudyLoading}

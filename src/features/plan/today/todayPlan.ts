@@ -11,7 +11,7 @@ export function todayPlanOf(plan: SyllabusPlan, ticks: StudyProgressItem[], toda
     plan,
     ticks,
     /** How many chapters are planned for today, and how many of them are done. */
-    today: { total, done: total - standing.stats.todayItems.length },
+    studyToday: { total, done: total - standing.stats.todayItems.length },
   };
 }
 export type TodayPlan = ReturnType<typeof todayPlanOf>;

@@ -108,10 +108,10 @@ test('due questions, the weakest topic, then others: each once, and none is answ
       excludeIds: ['due0', 'due1', 'due2', 'due3', 'weak0', 'weak1', 'weak2'],
     },
   ]);
-  const { ids, questions, meta: place } = deck();
+  const { ids, questions, meta } = deck();
   expect(ids).toEqual([...dealings[1]!.excludeIds!, 'other0', 'other1']);
   expect(questions[0]).toMatchObject({ _subTopicId: 'appeals', _collectionName: 'Polity' });
-  expect(place).toMatchObject({ topic: 'Focus: Rights', subTopicId: '' });
+  expect(meta).toMatchObject({ topic: 'Focus: Rights', subTopicId: '' });
   expect(readQuizSession('mixed|due0')).toBeNull();
 });
 

@@ -5,14 +5,14 @@ import { useJumps } from './useJumps';
 
 jest.mock('../../../ui/topWithin');
 
-/** A page that has jumped to a place 500 below its top. */
+/** A page that has jumped to a section 500 below its top. */
 function jumped() {
   jest.useFakeTimers();
   jest.mocked(topWithin).mockReturnValue(500);
   const { result } = renderHook(useJumps);
   const scrollTo = jest.fn();
   result.current.scrollProps.ref.current = { scrollTo } as unknown as ScrollView;
-  result.current.placeOf('progress')({} as View);
+  result.current.sectionRef('progress')({} as View);
   act(() => result.current.jump('progress'));
   act(() => jest.advanceTimersByTime(120));
   expect(scrollTo).toHaveBeenLastCalledWith({ y: 492, animated: true });
@@ -22,7 +22,7 @@ function jumped() {
   return { scrollTo, scrollProps: result.current.scrollProps };
 }
 
-test('the page stays at the place while the cards above it fill', () => {
+test('the page stays at the section while the cards above it fill', () => {
   const { scrollTo, scrollProps } = jumped();
   scrollProps.onContentSizeChange();
   expect(scrollTo).toHaveBeenLastCalledWith({ y: 892, animated: false });

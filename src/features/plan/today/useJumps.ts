@@ -9,14 +9,14 @@ const FIRST_DELAY_MS = 120;
 const MARGIN = 8;
 /** The time that the animated scroll may take. */
 const SCROLL_MS = 800;
-/** How long the page is kept at the place if nobody touches it: screen readers scroll without a touch. */
+/** How long the page is kept at a section if nobody touches it: screen readers scroll without a touch. */
 const HOLD_MS = 20_000;
 
 /** Scrolls the page to one of its sections. */
 export function useJumps() {
   'use memo';
   const page = useRef<ScrollView>(null);
-  const places = useRef<Partial<Record<JumpKey, View | null>>>({});
+  const sections = useRef<Partial<Record<JumpKey, View | null>>>({});
   /** The section that the page is kept at until the user scrolls: cards that load above would push it away. */
   const target = useRef<{ key: JumpKey; at: number }>(null);
   const [isEager, setEager] = useState(false);
@@ -24,8 +24,8 @@ export function useJumps() {
   function scrollToTarget() {
     if (!target.current) return;
     const { key, at } = target.current;
-    const place = places.current[key];
-    const top = place ? topWithin(place) : null;
+    const section = sections.current[key];
+    const top = section ? topWithin(section) : null;
     const age = Date.now() - at;
     if (top === null || age > HOLD_MS) return;
     page.current?.scrollTo({ y: Math.max(0, top - MARGIN), animated: age < SCROLL_MS });
@@ -52,8 +52,8 @@ export function useJumps() {
       onWheel: releaseTarget,
     },
     /** The `ref` of a section's view. */
-    placeOf: (key: JumpKey) => (view: View | null) => {
-      places.current[key] = view;
+    sectionRef: (key: JumpKey) => (view: View | null) => {
+      sections.current[key] = view;
     },
   };
 }

@@ -95,7 +95,7 @@ export function BrowseChart({
       refreshControl={refreshControl}
       ListHeaderComponent={
         <View className="gap-2 py-3">
-          {open.level === 'section' && <Tabs scope={open.scope} open={tab} onOpen={onTab} />}
+          {open.level === 'top' && <Tabs scope={open.scope} open={tab} onOpen={onTab} />}
           <View className="flex-row">
             <FilterChip
               label={hidesUnattempted ? 'Attempted only' : 'Hide unattempted'}

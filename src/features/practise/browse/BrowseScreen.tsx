@@ -29,7 +29,7 @@ import { useFigures } from './useFigures';
 import { useItemShare } from './useItemShare';
 import { useLaunch } from './useLaunch';
 import { useListing } from './useListing';
-import { useListPlace } from './useListPlace';
+import { useListPosition } from './useListPosition';
 import { usePerformers } from './usePerformers';
 import { usePullToRefresh } from './usePullToRefresh';
 import { useRefreshes } from './useRefreshes';
@@ -63,7 +63,7 @@ export function BrowseScreen() {
   });
   const { open } = path;
   // Kept here, not in the grid, which unmounts while the chart is shown.
-  const place = useListPlace(open);
+  const list = useListPosition(open);
 
   const refresh = useRefreshes();
   const refreshControl = usePullToRefresh(refresh.refresh);
@@ -126,8 +126,8 @@ export function BrowseScreen() {
   } else {
     body = (
       <ItemGrid
-        key={place.path}
-        place={place.list}
+        key={list.path}
+        position={list.position}
         open={open}
         items={listed}
         filters={filters}

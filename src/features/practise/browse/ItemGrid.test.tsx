@@ -6,7 +6,7 @@ import { ItemGrid, type ItemGridProps } from './ItemGrid';
 import { figuresOf } from './levelFigures';
 import { openLevel, type BrowseItem } from './openLevel';
 import type { OwnProgress } from './ownProgress';
-import { useListPlace } from './useListPlace';
+import { useListPosition } from './useListPosition';
 
 const topics = Array.from({ length: 9 }, (_, at) => ({
   topicTitle: `Chapter ${at}`,
@@ -36,9 +36,9 @@ const own: OwnProgress = {
 const called: string[] = [];
 const note = (what: string) => (item: BrowseItem) => void called.push(`${what} ${item.title}`);
 
-function Grid(props: Omit<ItemGridProps, 'place'>) {
-  const { path, list } = useListPlace(props.open);
-  return <ItemGrid key={path} place={list} {...props} />;
+function Grid(props: Omit<ItemGridProps, 'position'>) {
+  const { path, position } = useListPosition(props.open);
+  return <ItemGrid key={path} position={position} {...props} />;
 }
 
 const grid = (props: Partial<ItemGridProps>) => (

@@ -10,7 +10,7 @@ import type { BrowseFilterState } from './browseFilters';
 import { ItemCard, type CardActions } from './ItemCard';
 import type { LastStudiedContext } from './lastStudied';
 import { rowOf } from './levelFigures';
-import type { ListPlace } from './ListPlace';
+import type { ListPosition } from './ListPosition';
 import { nameOf, type BrowseItem, type OpenLevel } from './openLevel';
 import type { OwnProgress } from './ownProgress';
 import { RowScroll, type RowScroller } from './RowScroll';
@@ -20,7 +20,7 @@ import { wasLastStudied } from './wasLastStudied';
 export interface ItemGridProps extends CardActions {
   open: OpenLevel;
   /** The scroll position in this level. Another level needs a new grid. */
-  place: ListPlace;
+  position: ListPosition;
   /** Filtered and sorted. */
   items: BrowseItem[];
   filters: BrowseFilterState;
@@ -48,7 +48,7 @@ const tickIn = (item: BrowseItem, ticked: Ticked) =>
 
 /** The cards of a level. */
 export function ItemGrid({
-  place,
+  position,
   open,
   items: listed,
   filters,
@@ -115,7 +115,7 @@ export function ItemGrid({
   return (
     <RowScroll
       ref={list}
-      place={place}
+      position={position}
       count={Math.ceil(items.length / COLUMNS)}
       drawRow={(row) => {
         const [left, right] = items.slice(row * COLUMNS);

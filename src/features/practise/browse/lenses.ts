@@ -6,7 +6,7 @@ import {
   isAggregate,
   type AnswerCounts,
   type MasteryRecord,
-  type TestSummary,
+  type TestFigures,
 } from './mastery';
 
 // A lens decides what the colour of a card shows: how well an entry is known, how much of it was practised, or
@@ -93,7 +93,7 @@ function glassLegend(isDark: boolean): LensBand[] {
 }
 
 /** The score that decides the band. Null for a test that was left too early for its score to mean anything. */
-const lensScore = (test: TestSummary, lastTest: MasteryRecord['lastTest']): number | null =>
+const lensScore = (test: TestFigures, lastTest: MasteryRecord['lastTest']): number | null =>
   isAggregate(test) ? test.avgScore : lastTest?.complete ? test.latestScore : null;
 
 /** The key of the entry's band; the mastery lens has none. */
@@ -117,7 +117,7 @@ export function lensBandDef(lens: CardLens, mastery: MasteryRecord, isDark: bool
 }
 
 /** The score to show, even of a test that was left early. */
-const shownScore = (test: TestSummary): number =>
+const shownScore = (test: TestFigures): number =>
   (isAggregate(test) ? test.avgScore : null) ?? test.latestScore;
 
 /** The height of the fill in a card without segments, in percent. */

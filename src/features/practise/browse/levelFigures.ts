@@ -12,13 +12,13 @@ export interface LevelFigures {
 
 /** The title of the entry to which a row belongs. */
 function titleOf(row: FiguresRow, { level }: OpenLevel): unknown {
-  if (level === 'section') return row.subject;
+  if (level === 'top') return row.subject;
   return level === 'main' ? (row.topicName ?? row.topic) : row.subTopic;
 }
 
 /** Chapters of several subjects can share a name, and the service may send the rows of all of them. */
 function belongsTo(row: FiguresRow, { level, scope, main }: OpenLevel): boolean {
-  if (level === 'section') return (row.type ?? 'subject') === scope;
+  if (level === 'top') return (row.type ?? 'subject') === scope;
   if (row.type && row.type !== scope) return false;
   return !row.mainTopic || nameOf(row.mainTopic) === nameOf(main?.mainTopic);
 }

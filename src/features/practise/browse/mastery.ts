@@ -68,7 +68,7 @@ interface LastTest {
   unattempted: number;
 }
 
-export interface TestSummary {
+export interface TestFigures {
   /** If more than one, the scores are averages over the chapters. */
   chapters: number;
   tested: number;
@@ -103,7 +103,7 @@ export interface MasteryRecord extends AnswerCounts {
   totalQuestions: number;
   due: number;
   lastTest: LastTest | null;
-  test: TestSummary | null;
+  test: TestFigures | null;
   /** The answers given in tests; null where the service doesn't say. */
   testCounts: AnswerCounts | null;
   state: MasteryState;
@@ -115,7 +115,7 @@ export interface MasteryRecord extends AnswerCounts {
 
 /** What is missing, or no number, counts as 0. */
 const countOf = (value: unknown): number => Number(value) || 0;
-const isKnown = <Value>(value: Value | null | undefined): value is Value =>
+const hasValue = <Value>(value: Value | null | undefined): value is Value =>
   value !== null && value !== undefined;
 
 const isStale = (date: string | null | undefined, now: number) =>
@@ -134,7 +134,7 @@ function lastTestOf({ lastTest }: FiguresRow): LastTest | null {
   const totalQuestions = countOf(lastTest.totalQuestions);
   const unattempted = Math.max(0, countOf(lastTest.unattemptedCount));
   const answered = Math.max(0, totalQuestions - unattempted);
-  const correct = isKnown(lastTest.correctCount)
+  const correct = hasValue(lastTest.correctCount)
     ? Math.min(Math.max(0, countOf(lastTest.correctCount)), answered)
     : null;
   return {
@@ -164,10 +164,10 @@ const summaryOf = (last: LastTest) => ({
   questions: last.totalQuestions,
 });
 
-export const isAggregate = ({ chapters }: TestSummary) => chapters > 1;
+export const isAggregate = ({ chapters }: TestFigures) => chapters > 1;
 
 /** The test score to compare with the practice. Null if the tests are old, unfinished or lack a chapter. */
-function countedScore(test: TestSummary | null, last: LastTest | null): number | null {
+function countedScore(test: TestFigures | null, last: LastTest | null): number | null {
   if (!test || test.stale) return null;
   if (!isAggregate(test)) return last?.complete ? last.score : null;
   return test.tested >= test.chapters && !test.incomplete ? test.avgScore : null;
@@ -266,7 +266,7 @@ export function deriveMastery(
       latestLabel: daysAgo(tests.latestAt, now),
       stale: isStale(tests.latestAt, now),
     },
-    testCounts: tests && isKnown(tests.correct) ? answersOf(tests) : null,
+    testCounts: tests && hasValue(tests.correct) ? answersOf(tests) : null,
   };
   // A function, because formatting a date is slow on a cheap phone and seldom needed.
   const nextReview = () => reviewLabel(given.nextReviewAt, now);

@@ -31,7 +31,7 @@ export interface BrowseItem {
   subTopic?: CategorySubTopic;
 }
 
-type BrowseLevel = 'section' | 'main' | 'topic';
+type BrowseLevel = 'top' | 'main' | 'topic';
 
 export interface OpenLevel {
   scope: Scope;
@@ -97,7 +97,7 @@ export function openLevel(
         units: listOf(topics).flatMap((topic) => unitsIn(mainTopic, topic)),
       }),
     );
-    return { scope, level: 'section', items };
+    return { scope, level: 'top', items };
   }
   const { mainTopic } = main;
   const topics = listOf(main.topics);

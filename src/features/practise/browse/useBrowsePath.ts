@@ -11,7 +11,7 @@ import { openLevel, type BrowseItem, type BrowsePath } from './openLevel';
 import type { Highlight } from './useHighlightScroll';
 
 /** Each step replaces the whole state: a highlight or an open picker must not outlive its level. */
-interface Place extends BrowsePath {
+interface State extends BrowsePath {
   /** The subtopic whose study mode is being chosen, by its id. */
   picked?: string;
   /** The card to which another screen's link leads. */
@@ -44,13 +44,13 @@ function useOpenLevel(scope: Scope, categories: BrowsePathOptions['categories'],
 
 /** The open level of the syllabus. Cards, Back and links from other screens change it. */
 export function useBrowsePath({ scope, categories, onMove }: BrowsePathOptions) {
-  const [{ main, topic, picked, highlight, isLinked: wasLinked }, setPlace] = useState<Place>({});
+  const [{ main, topic, picked, highlight, isLinked: wasLinked }, setState] = useState<State>({});
   const open = useOpenLevel(scope, categories, { main, topic });
   const focus = useLevelFocus();
 
   function enter({ id, mark, subTopic }: BrowseItem) {
     // From the card's own path, not the open one: a second tap on the card leads no further.
-    setPlace({
+    setState({
       main: mark.mainTopic,
       topic: mark.topic ?? undefined,
       picked: subTopic && id,
@@ -63,7 +63,7 @@ export function useBrowsePath({ scope, categories, onMove }: BrowsePathOptions) 
 
   function goUp() {
     const above = open.topic ? { main } : {};
-    setPlace(above);
+    setState(above);
     onMove();
     focus.comeBack(levelOf(above));
   }
@@ -81,7 +81,7 @@ export function useBrowsePath({ scope, categories, onMove }: BrowsePathOptions) 
     const path = target.main
       ? { main: target.main.mainTopic, topic: target.topic?.topicTitle }
       : { main, topic };
-    setPlace({ ...path, isLinked: true, highlight: cardTitle ? { title: cardTitle } : undefined });
+    setState({ ...path, isLinked: true, highlight: cardTitle ? { title: cardTitle } : undefined });
     onMove(params);
   }
   const navigation = useNavigation();
@@ -96,6 +96,6 @@ export function useBrowsePath({ scope, categories, onMove }: BrowsePathOptions) 
     picked: open.items.find(({ id }) => id === picked)?.subTopic,
     enter,
     goUp,
-    closePicker: () => setPlace({ main, topic, isLinked: wasLinked }),
+    closePicker: () => setState({ main, topic, isLinked: wasLinked }),
   };
 }

@@ -9,7 +9,7 @@ export interface Highlight {
   title: string;
 }
 
-interface HighlightPlace {
+interface HighlightedRow {
   /** The card's row; -1 if the list doesn't have it. */
   row: number;
   /** False while something is loading that can still move the card. */
@@ -22,7 +22,7 @@ interface HighlightPlace {
 export function useHighlightScroll(
   list: RefObject<RowScroller | null>,
   highlight: Highlight | null,
-  { row, isSettled }: HighlightPlace,
+  { row, isSettled }: HighlightedRow,
 ): () => void {
   /** The highlight that needs no more scrolling. */
   const done = useRef<Highlight>(null);

@@ -11,10 +11,10 @@ import type { BrowseItem, OpenLevel } from './openLevel';
 
 const SETTLE_MS = 260;
 
-const LEVELS = { section: 'Subject', main: 'Topic', topic: 'Subtopic' };
+const LEVELS = { top: 'Subject', main: 'Topic', topic: 'Subtopic' };
 
 function placeOf({ level, scope, main, topic }: OpenLevel): string | undefined {
-  if (level === 'section') return scope;
+  if (level === 'top') return scope;
   return level === 'main' ? main?.mainTopic : topic?.topicTitle;
 }
 
@@ -46,7 +46,7 @@ export function useItemShare(open: OpenLevel): ItemShare {
           level={LEVELS[open.level]}
           questionCount={item.questionCount}
           childCount={item.childCount}
-          childLabel={open.level === 'section' ? 'Topics' : 'Subtopics'}
+          childLabel={open.level === 'top' ? 'Topics' : 'Subtopics'}
           lang={lang}
         />
       ),

@@ -10,7 +10,7 @@ export function wasLastStudied(
   last: LastStudiedContext,
 ): boolean {
   switch (level) {
-    case 'section':
+    case 'top':
       return isSame(title, last.main);
     case 'main':
       return isSame(title, last.topic);

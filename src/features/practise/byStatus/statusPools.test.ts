@@ -63,7 +63,7 @@ test('each filter says what it does', () => {
   expect(hintOf('source')).toBe('Showing only questions asked in a real past paper.');
 });
 
-test('a name that is both subject and paper is offered once, at its first place', () => {
+test('a name that is both subject and paper is offered once, at its first position', () => {
   const named = (...names: string[]) => names.map((mainTopic) => ({ mainTopic }));
   const syllabus = { categories: { subject: named('Polity', ''), exam: named('CSAT', 'Polity') } };
   expect(

@@ -40,7 +40,7 @@ interface QuizSessionViewProps {
   onExit: () => void;
 }
 
-/** What lies over the question, or takes its place. */
+/** What covers or replaces the question. */
 type Layer = 'navigator' | 'report' | 'summary';
 
 /** A deck, one question at a time: a wrong answer can be tried again, and every answer is saved. */

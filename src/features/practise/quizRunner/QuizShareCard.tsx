@@ -91,12 +91,12 @@ export function QuizShareCard({
           </CardText>
           {pairs && <QuizShareTable matching={pairs} sizes={sizes} />}
           <Box style={{ flexGrow: 1, gap: sizes.optionGap }}>
-            {options.map((text, place) => (
+            {options.map((text, option) => (
               <QuizShareOption
-                key={place}
-                index={place}
+                key={option}
+                index={option}
                 text={text}
-                isRight={withAnswer && place === correctIdx}
+                isRight={withAnswer && option === correctIdx}
                 sizes={sizes}
               />
             ))}

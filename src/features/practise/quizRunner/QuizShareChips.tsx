@@ -36,9 +36,9 @@ export function QuizShareChips({ question, subject }: { question: Question; subj
         marginBottom: 26,
       }}
     >
-      {shown.map(([text, [color, hue], isLarge], place) => (
+      {shown.map(([text, [color, hue], isLarge], index) => (
         <Box
-          key={place}
+          key={index}
           style={{
             maxWidth: '100%',
             paddingHorizontal: isLarge ? 18 : 16,

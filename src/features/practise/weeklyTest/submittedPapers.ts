@@ -27,15 +27,15 @@ export type IsSubmitted = ReturnType<typeof useSubmittedPapers>;
  */
 export function useSubmittedPapers(answeredAt: number) {
   const unsent = useSyncExternalStore(subscribeQueue, () => unsentPapers().join());
-  const [last, setLast] = useState({ answeredAt, since: unsent, before: '' });
+  const [last, setLast] = useState({ answeredAt, unsentSince: unsent, unsentBefore: '' });
   const isNew = last.answeredAt !== answeredAt;
-  const before = isNew ? last.since : last.before;
-  const since = [
-    ...new Set([...(isNew ? [] : last.since.split(',')), ...unsent.split(',')]),
+  const unsentBefore = isNew ? last.unsentSince : last.unsentBefore;
+  const unsentSince = [
+    ...new Set([...(isNew ? [] : last.unsentSince.split(',')), ...unsent.split(',')]),
   ].join();
-  if (isNew || since !== last.since) setLast({ answeredAt, since, before });
+  if (isNew || unsentSince !== last.unsentSince) setLast({ answeredAt, unsentSince, unsentBefore });
 
-  const papers = [...since.split(','), ...before.split(',')];
+  const papers = [...unsentSince.split(','), ...unsentBefore.split(',')];
   return (variant: string, weekIndex: number | undefined): boolean =>
     papers.includes(idOf(variant, weekIndex));
 }

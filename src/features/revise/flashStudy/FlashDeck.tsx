@@ -35,17 +35,17 @@ interface FlashDeckProps {
   cards: FlashCard[];
   deck: DeckPlace;
   /** The deck was made for this user: its cards hold whether they are saved. */
-  isReady: boolean;
+  hasSavedMarks: boolean;
 }
 
 /** A deck of flash cards, one at a time. */
-export function FlashDeck({ cards, deck, isReady }: FlashDeckProps) {
+export function FlashDeck({ cards, deck, hasSavedMarks }: FlashDeckProps) {
   'use memo'; // Each turn of a card renders the deck, which can have 500 cards.
   const insets = useSafeAreaInsets();
   const font = useCardFont();
   const [showBoth, toggleBoth] = useShowBoth();
   const { toast, showToast } = useToast();
-  const saved = useSavedCards(cards, deck, isReady, showToast);
+  const saved = useSavedCards(cards, deck, hasSavedMarks, showToast);
   // Until the list of saved cards is loaded, none is shown: the few known ones would look like all of them.
   const view = useDeckView(cards, saved.isKnown ? saved.savedIds : NONE, deck.subTopicId);
   const { shown, index, card } = view;

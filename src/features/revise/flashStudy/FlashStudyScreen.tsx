@@ -24,7 +24,7 @@ export function FlashStudyScreen() {
   const user = userId(useCurrentUser());
   const dataName = useDataName();
   const owner = `${user} ${dataName}`;
-  // A ready deck holds its user's bookmarks: nobody else may see it. A guest's deck stays after a sign-in.
+  // A given deck holds its user's bookmarks: nobody else may see it. A guest's deck stays after a sign-in.
   const [opener] = useState({ user, dataName });
   const isTheirs = opener.dataName === dataName && (!opener.user || opener.user === user);
   const given = isTheirs ? listOf(params.preloadedCards) : [];
@@ -33,7 +33,7 @@ export function FlashStudyScreen() {
       key={owner}
       cards={given}
       deck={{ title: params.title }}
-      isReady={opener.user === user}
+      hasSavedMarks={opener.user === user}
     />
   ) : (
     <SubtopicDeck key={owner} {...params} />
@@ -59,7 +59,11 @@ function SubtopicDeck({ collectionName = '', subTopicId = '', dataName, ...place
   }
   if (cards.length) {
     return (
-      <FlashDeck cards={cards} deck={{ collectionName, subTopicId, ...place }} isReady={false} />
+      <FlashDeck
+        cards={cards}
+        deck={{ collectionName, subTopicId, ...place }}
+        hasSavedMarks={false}
+      />
     );
   }
   return (

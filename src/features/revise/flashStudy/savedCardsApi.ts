@@ -13,9 +13,9 @@ const savedCardsApi = bookmarkApi.injectEndpoints({
       SavedCards,
       { userId: string; mainTopic?: string; subTopic?: string }
     >({
-      async queryFn(place, _api, _extra, request) {
+      async queryFn(filter, _api, _extra, request) {
         const asked = requestedNow();
-        const { data: ids, error } = await savedIds(request, { ...place, itemType: 'flashcard' });
+        const { data: ids, error } = await savedIds(request, { ...filter, itemType: 'flashcard' });
         return error ? { error } : { data: { ...asked, ids } };
       },
       providesTags: ['Bookmarks'],

@@ -31,13 +31,13 @@ function useSavedList(cards: FlashCard[], { collectionName, title }: DeckPlace, 
 
 /**
  * Tells which cards of a deck are saved, and saves or removes them. The service only flips a bookmark, so a card
- * can be flipped only once its state is known: from its mark, from the service's list, or from the ready deck
+ * can be flipped only once its state is known: from its mark, from the service's list, or from the given deck
  * itself.
  */
 export function useSavedCards(
   cards: FlashCard[],
   deck: DeckPlace,
-  isReady: boolean,
+  hasSavedMarks: boolean,
   showToast: ShowToast,
 ) {
   'use memo'; // `savedIds` must keep its identity, or the list of all cards renders every row.
@@ -47,8 +47,8 @@ export function useSavedCards(
   const marks = useSelector((state: WithMarks) => state.bookmarkMarks);
   const [guestMarks, setGuestMarks] = useState<Record<string, boolean>>({});
   const removing = useRemoving();
-  const isListed = !isReady && user !== '';
-  const { data: list, isFetching, refetch } = useSavedList(cards, deck, !isListed);
+  const needsList = !hasSavedMarks && user !== '';
+  const { data: list, isFetching, refetch } = useSavedList(cards, deck, !needsList);
 
   // Flips that the service has refused are retried while the deck is open.
   useEffect(
@@ -60,7 +60,7 @@ export function useSavedCards(
   );
 
   function asLoaded({ _id, _flashMeta }: FlashCard) {
-    if (!isListed) return Boolean(_flashMeta);
+    if (!needsList) return Boolean(_flashMeta);
     // Unknown if the card's flip was in flight: the list may have been read before it arrived, or after.
     return list?.underWay.has(_id) ? undefined : list?.ids.has(_id);
   }
@@ -91,7 +91,7 @@ export function useSavedCards(
     isSaved,
     toggle,
     /** False until the service's list is loaded. */
-    isKnown: !isListed || list !== undefined,
+    isKnown: !needsList || list !== undefined,
     isLoading: isFetching,
     reload: () => void reload(),
   };

@@ -10,8 +10,8 @@ beforeEach(() => {
 afterEach(() => void jest.useRealTimers());
 
 const roomAbove = () => {
-  const place = screen.queryByLabelText('Loading');
-  return Number(place ? StyleSheet.flatten(place.props.style).height : 0);
+  const placeholder = screen.queryByLabelText('Loading');
+  return Number(placeholder ? StyleSheet.flatten(placeholder.props.style).height : 0);
 };
 
 test.each([

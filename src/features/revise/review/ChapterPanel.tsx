@@ -60,7 +60,7 @@ export function ChapterPanel<Row>({
 }
 
 interface BelowChaptersProps<Row> {
-  /** Identifies the chapters' place, whose last height is remembered. */
+  /** The panel's last height is remembered by this name. */
   name: string;
   questions: { data?: { data?: unknown[] }; error?: unknown };
   chapters: {
@@ -85,8 +85,8 @@ export function BelowChapters<Row>({
 }: BelowChaptersProps<Row>) {
   const rows = data?.data ?? [];
   const isKnown = Boolean(error ?? (questions.data && data));
-  const isPlaced = useDrawnPartCount([{ name, isKnown: isKnown || Boolean(questions.error) }]) > 0;
-  if (!isPlaced) return <SkeletonList rows={4} />;
+  const isDrawn = useDrawnPartCount([{ name, isKnown: isKnown || Boolean(questions.error) }]) > 0;
+  if (!isDrawn) return <SkeletonList rows={4} />;
   return (
     <>
       {!questions.error && (

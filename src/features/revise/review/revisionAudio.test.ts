@@ -51,7 +51,7 @@ test.each<[string, LastAttempt, string[]]>([
   expect(chunks.slice(3, -2)).toEqual(told);
 });
 
-test('questions without a readable answer are skipped, and the next ones take their place', () => {
+test('questions without a readable answer are replaced by the next ones', () => {
   const unreadable = [undefined, null, '', -1, 0.5, 4].map((answerIndex) => due({ answerIndex }));
   const items = [...unreadable, due({ question: ' ' }), due({}), due({}), due({})];
   const { chunks, itemCount } = buildRevisionAudio(items, asOne, { limit: 2 });

@@ -38,7 +38,7 @@ function useSchedule() {
   return { ...schedule, now: Math.max(useNow(), loadedAt) };
 }
 
-function useRemoval() {
+function useAskToRemove() {
   const [remove] = useRemoveRevisionMutation();
   return ({ subTopicId, subTopic, topic }: RevisionEntry) =>
     dialog.confirm({
@@ -57,7 +57,7 @@ export function RevisionScheduleScreen() {
   const { currentData, error, isError, refetch, now } = useSchedule();
   const { busyId, record, recordWithDialog } = useRecordRevision();
   const refreshControl = useRefreshControl(refetch);
-  const remove = useRemoval();
+  const remove = useAskToRemove();
   const schedule = currentData?.data;
   const view = useScheduleView(schedule, now);
   /** The entries of the open session. */

@@ -55,14 +55,14 @@ export function selectionOf(subjects: PlanSubject[], draft: Selection): string[]
   return selected.length ? selected : pending;
 }
 
-/** The subjects of the plan in the user's order; those without a place in it come last. */
+/** The subjects of the plan in the user's order; those missing from it come last. */
 export function plannedSubjects(subjects: PlanSubject[], draft: Draft): PlanSubject[] {
   const selected = selectionOf(subjects, draft);
-  const places = new Map(draft.subjectOrder.map((key, place) => [key, place]));
-  const placeOf = ({ key }: PlanSubject) => places.get(key) ?? draft.subjectOrder.length;
+  const positions = new Map(draft.subjectOrder.map((key, index) => [key, index]));
+  const positionOf = ({ key }: PlanSubject) => positions.get(key) ?? draft.subjectOrder.length;
   return inScope(subjects, draft.scope)
     .filter(({ key }) => selected.includes(key))
-    .sort((a, b) => placeOf(a) - placeOf(b));
+    .sort((a, b) => positionOf(a) - positionOf(b));
 }
 
 /** Adapts the choices to the syllabus and the scope. */

@@ -55,8 +55,8 @@ test('the weakest difficulty comes first; one without an answer is not among the
 });
 
 test('a deck of several topics is broken down by them', () => {
-  const places = [{ _topic: 'Revolts' }, { _mainTopic: 'Polity' }, { difficulty: 'EASY' }];
-  const { title, groups } = breakdown(places.map((place, at) => row(at, 'correct', place)));
+  const questions = [{ _topic: 'Revolts' }, { _mainTopic: 'Polity' }, { difficulty: 'EASY' }];
+  const { title, groups } = breakdown(questions.map((one, at) => row(at, 'correct', one)));
   expect(title).toBe('Topic Breakdown');
   expect(groups.map(({ label }) => label)).toEqual(['Revolts', 'Polity', 'Other']);
 });

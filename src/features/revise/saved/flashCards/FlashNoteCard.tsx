@@ -25,8 +25,8 @@ export interface CardState {
   draft: string | null;
 }
 
-/** The place of the note's draft in `core/drafts`. */
-export const flashNotePlace = (id: string): string => `flashNote ${id}`;
+/** The `formKey` of the note's draft in `core/drafts`. */
+export const flashNoteFormKey = (id: string): string => `flashNote ${id}`;
 
 const START: CardState = { isAnswerShown: true, recall: null, draft: null };
 
@@ -67,13 +67,13 @@ export function FlashNoteCard({
   const { mainTopic, topic, subTopic } = placeOf(entry);
 
   const isUnsaved = (text: string | null) => text !== null && text.trim() !== note.trim();
-  const place = flashNotePlace(id);
+  const formKey = flashNoteFormKey(id);
   function write(text: string | null) {
     change({ draft: text });
-    saveDraft(currentUserId(), place, note, text ?? note);
+    saveDraft(currentUserId(), formKey, note, text ?? note);
     onUnsaved(id, isUnsaved(text));
   }
-  const beginWriting = () => write(openDraft(currentUserId(), place, note));
+  const beginWriting = () => write(openDraft(currentUserId(), formKey, note));
   const stopWriting = () => confirmDiscard(isUnsaved(draft), () => write(null));
 
   async function save(text: string) {

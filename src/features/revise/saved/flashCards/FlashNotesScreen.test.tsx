@@ -6,7 +6,7 @@ import { currentDialog, dialog } from '../../../../core/dialog';
 import { openDraft } from '../../../../core/drafts';
 import { navigationRef } from '../../../../core/navigation/navigationRef';
 import { setUser } from '../../../../core/session/authSlice';
-import { flashNotePlace } from './FlashNoteCard';
+import { flashNoteFormKey } from './FlashNoteCard';
 import { FlashNotesScreen } from './FlashNotesScreen';
 
 const LIST = 'GET /bookmarks/questions';
@@ -216,7 +216,7 @@ test.each([
   await happen();
   await screen.findByText('3 flashcards');
   await act(async () => answer());
-  const waiting = () => openDraft('asha', flashNotePlace('Bills'), '');
+  const waiting = () => openDraft('asha', flashNoteFormKey('Bills'), '');
   await waitFor(() => expect(waiting()).toBe(kept));
   if (told) expect(await screen.findByText(told)).toBeTruthy();
   else expect(screen.queryByText(/Money bills|^Note/)).toBeNull();

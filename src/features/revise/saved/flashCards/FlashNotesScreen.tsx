@@ -37,7 +37,7 @@ import type { RowStates } from '../useRowState';
 import { useRemoval } from '../useRemoval';
 import { useStoredFilters } from '../../../../core/useStoredFilters';
 import { FlashFilterPanel } from './FlashFilterPanel';
-import { flashNotePlace, type CardState } from './FlashNoteCard';
+import { flashNoteFormKey, type CardState } from './FlashNoteCard';
 import { FlashNoteRow } from './FlashNoteRow';
 import {
   bookmarkOpOf,
@@ -84,7 +84,7 @@ function FlashNotes() {
   const [states] = useState<RowStates<CardState>>(() => new Map());
   /** The cards whose notes have unsaved text. */
   const [unsaved, setUnsaved] = useState<ReadonlySet<string>>(NONE);
-  const discardNote = (id: string) => discardDraft(userId(user), flashNotePlace(id));
+  const discardNote = (id: string) => discardDraft(userId(user), flashNoteFormKey(id));
   useUnsavedTextGuard({
     isUnsaved: unsaved.size > 0,
     discard: () => unsaved.forEach(discardNote),
@@ -159,7 +159,7 @@ function FlashNotes() {
 
   async function submitNote(entry: BookmarkEntry, note: string) {
     const id = itemIdOf(entry);
-    const sending = markSending(userId(user), flashNotePlace(id), true);
+    const sending = markSending(userId(user), flashNoteFormKey(id), true);
     // Leaving the screen needs no confirmation for a note in flight.
     markUnsaved(id, false);
     const error = await saveNote(entry, note);

@@ -20,7 +20,7 @@ import { SavedBoxCard } from './SavedBoxCard';
 const PAGE_SIZE = 20;
 const BookmarkIcon = featherIcon('bookmark');
 
-const nameOf = ({ kind, subTopicId, blockIndex }: SavedBox) =>
+const keyOf = ({ kind, subTopicId, blockIndex }: SavedBox) =>
   blockBookmarkKey(kind, subTopicId, blockIndex);
 
 interface SavedBoxesListProps {
@@ -48,7 +48,7 @@ export function SavedBoxesList({ fontPx = 15, onOpen }: SavedBoxesListProps) {
     removeBox: useSingleTap((box: SavedBox) => {
       keepFocusNear();
       const { subTopicId, blockIndex, kind, mainTopic } = box;
-      setRemoved([...removed, nameOf(box)]);
+      setRemoved([...removed, keyOf(box)]);
       void remove({ subTopicId, blockIndex, kind, mainTopic });
     }),
   });
@@ -58,7 +58,7 @@ export function SavedBoxesList({ fontPx = 15, onOpen }: SavedBoxesListProps) {
     return <LoadFailed message={failureMessage(error)} onRetry={() => void refetch()} />;
   }
   const listed = recordsOf(data.data);
-  const isGone = (box: SavedBox) => removed.includes(nameOf(box)) && isSaved(nameOf(box)) === false;
+  const isGone = (box: SavedBox) => removed.includes(keyOf(box)) && isSaved(keyOf(box)) === false;
   const boxes = listed.filter((box) => !isGone(box));
   const total = (data.total ?? listed.length) - (listed.length - boxes.length);
   if (total <= 0) {
@@ -75,7 +75,7 @@ export function SavedBoxesList({ fontPx = 15, onOpen }: SavedBoxesListProps) {
       contentContainerClassName="gap-3 px-4 pt-3"
       contentContainerStyle={{ paddingBottom: spaceBelow }}
       data={boxes}
-      keyExtractor={nameOf}
+      keyExtractor={keyOf}
       extraData={fontPx}
       initialNumToRender={4}
       windowSize={7}

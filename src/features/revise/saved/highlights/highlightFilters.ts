@@ -53,10 +53,10 @@ export const filterHighlights = (
 /** The options of the filters. Chosen values are always included, so that they can be cleared. */
 export function filterOptions(highlights: StudyHighlight[], filters: HighlightFilters) {
   const { color, ...place } = filters;
-  const inPlace = filterHighlights(highlights, { ...place, color: '' });
+  const ofPlace = filterHighlights(highlights, { ...place, color: '' });
   return {
     ...placeOptions([...highlights.map(placeOf), filters], filters),
-    color: optionsOf([...inPlace.map((highlight) => highlight.color), color]),
+    color: optionsOf([...ofPlace.map((highlight) => highlight.color), color]),
   };
 }
 

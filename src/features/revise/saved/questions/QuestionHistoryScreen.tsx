@@ -24,7 +24,7 @@ import { HistoryFigures } from './HistoryFigures';
 import { PracticeSheet, USUAL_CHOICES } from './PracticeSheet';
 import { QuestionFilterSheet } from './QuestionFilterSheet';
 import { QuestionHistoryCard, type CardStates } from './QuestionHistoryCard';
-import { dueForReview, isFiltered, NO_FILTERS, reviewDeck } from './questionHistory';
+import { dueForReview, isFiltered, NO_FILTERS, reviewQueueDeck } from './questionHistory';
 import { ReviewBanner } from './ReviewBanner';
 import { useBookmarkPractice } from './useBookmarkPractice';
 import { useFilterOptions } from './useFilterOptions';
@@ -118,7 +118,10 @@ export function QuestionHistoryScreen() {
         <HistoryFigures entries={hasMore ? null : rows} total={total} status={filters.status} />
       )}
       {due?.length !== 0 && (
-        <ReviewBanner count={due?.length} onReview={() => due && startPractice(reviewDeck(due))} />
+        <ReviewBanner
+          count={due?.length}
+          onReview={() => due && startPractice(reviewQueueDeck(due))}
+        />
       )}
     </View>
   );

@@ -1,7 +1,13 @@
 import type { Question } from '../../../../api/shapes/questions';
 import { resolveMeta } from '../../../../questions/question';
 import type { BookmarkEntry } from '../useBookmarkedRows';
-import { dueForReview, figuresOf, hasAccuracy, practiceDeck, reviewDeck } from './questionHistory';
+import {
+  dueForReview,
+  figuresOf,
+  hasAccuracy,
+  practiceDeck,
+  reviewQueueDeck,
+} from './questionHistory';
 
 const HOUR = 60 * 60 * 1000;
 const now = Date.parse('2026-06-10T12:00:00Z');
@@ -61,7 +67,7 @@ test('a bookmark is due for review once it is older than 72 hours', () => {
 
 test.each([
   ['practice', practiceDeck([entry('a'), entry('b')], 'Random Practice')],
-  ['the review queue', reviewDeck([entry('a'), entry('b')])],
+  ['the review queue', reviewQueueDeck([entry('a'), entry('b')])],
 ])('in %s, each question has its own place in the syllabus and is marked as saved', (_, deck) => {
   const places = deck.questions.map((question: Question) => resolveMeta(question, deck.meta));
   expect(places.map(({ subTopic, subTopicId }) => [subTopic, subTopicId])).toEqual([

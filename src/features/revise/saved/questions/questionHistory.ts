@@ -56,7 +56,7 @@ function toDeckQuestion(entry: BookmarkEntry): Question {
   return { ...question, _userStatus };
 }
 
-export const reviewDeck = (entries: BookmarkEntry[]) => ({
+export const reviewQueueDeck = (entries: BookmarkEntry[]) => ({
   questions: entries.map(toDeckQuestion),
   title: 'Review Queue',
   meta: {

@@ -11,7 +11,7 @@ import type { ShowToast } from '../../../../ui/Toast';
 import { drawBookmarks, type DealOrder } from './drawBookmarks';
 import { practiceDeck, type HistoryFilters } from './questionHistory';
 
-/** Where a practice is started. If something covers that place when the deck is loaded, the deck doesn't open. */
+/** What a practice is started from. If that is covered when the deck is loaded, the deck doesn't open. */
 const starts = {
   screen: {
     isCovered: hasOpenLayer,

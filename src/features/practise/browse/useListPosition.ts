@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { textOf } from '../../../core/fields';
-import { ListPlace } from './ListPlace';
+import { ListPosition } from './ListPosition';
 import type { OpenLevel } from './openLevel';
 
 /** A key for the level. It begins with the keys of all levels above. */
@@ -13,13 +13,13 @@ const pathOf = ({ scope, main, topic }: OpenLevel): string =>
 /**
  * The open level's scroll position. Going down keeps those of the levels above; going up drops those below.
  */
-export function useListPlace(open: OpenLevel): { path: string; list: ListPlace } {
+export function useListPosition(open: OpenLevel): { path: string; position: ListPosition } {
   const path = pathOf(open);
-  const [places, setPlaces] = useState(() => [{ path, list: new ListPlace() }]);
-  const last = places.at(-1)!;
+  const [lists, setLists] = useState(() => [{ path, position: new ListPosition() }]);
+  const last = lists.at(-1)!;
   if (last.path === path) return last;
-  const above = places.filter((one) => one.path !== path && path.startsWith(one.path));
-  const place = places.find((one) => one.path === path) ?? { path, list: new ListPlace() };
-  setPlaces([...above, place]);
-  return place;
+  const above = lists.filter((one) => one.path !== path && path.startsWith(one.path));
+  const next = lists.find((one) => one.path === path) ?? { path, position: new ListPosition() };
+  setLists([...above, next]);
+  return next;
 }

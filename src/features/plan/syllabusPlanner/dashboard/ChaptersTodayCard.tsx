@@ -19,7 +19,7 @@ import { UnitList } from './UnitList';
  */
 const STEP = 100;
 
-interface TodayCardProps {
+interface ChaptersTodayCardProps {
   plan: Pick<SyllabusPlan, 'offDays'>;
   figures: PlanFigures;
   /** The figures for the lists, which keep chapters that have just been ticked. */
@@ -29,7 +29,14 @@ interface TodayCardProps {
   busy: PlannerBusy;
 }
 
-export function TodayCard({ plan, figures, settled, studied, actions, busy }: TodayCardProps) {
+export function ChaptersTodayCard({
+  plan,
+  figures,
+  settled,
+  studied,
+  actions,
+  busy,
+}: ChaptersTodayCardProps) {
   'use memo';
   const { accent } = useThemeColors();
   const inkOf = useTintInk();

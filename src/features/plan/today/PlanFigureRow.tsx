@@ -7,7 +7,7 @@ import type { TodayPlan } from './todayPlan';
 const Target = featherIcon('target');
 const Trend = featherIcon('trending-up');
 
-export function PlanFigures({ plan: { plan, stats, pace } }: { plan: TodayPlan }) {
+export function PlanFigureRow({ plan: { plan, stats, pace } }: { plan: TodayPlan }) {
   const { daysToDeadline, remainingStudyDays, requiredPerDay } = stats;
   return (
     <FigureRow

@@ -8,7 +8,7 @@ export interface Rows {
 const USUAL_HEIGHT = 240;
 
 /** The scroll offset of a list and the heights of its rows. Outlives the list's component. */
-export class ListPlace {
+export class ListPosition {
   offset = 0;
   private heights: number[] = [];
 

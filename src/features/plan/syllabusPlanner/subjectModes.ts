@@ -1,7 +1,7 @@
 import type { SyllabusPlan } from '../../../api/shapes/study';
 import { featherIcon, Sparkles, type IconComponent } from '../../../ui/icons';
 
-interface PlanMode {
+interface SubjectMode {
   value: SyllabusPlan['mode'];
   label: string;
   hint: string;
@@ -9,7 +9,7 @@ interface PlanMode {
 }
 
 /** The orders in which a plan can go through its subjects. */
-export const PLAN_MODES: readonly PlanMode[] = [
+export const SUBJECT_MODES: readonly SubjectMode[] = [
   {
     value: 'sequential',
     label: 'One subject at a time',
