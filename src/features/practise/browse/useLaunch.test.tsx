@@ -223,7 +223,7 @@ test.each([
   expect(received).toMatchObject(asked);
   const deck = { title: target.title, meta, questions };
   expect(opened).toHaveBeenCalledWith(route, expect.objectContaining(deck));
-  expect(isOpen()).toBe(false);
+  await waitFor(() => expect(isOpen()).toBe(false));
 });
 
 test('each start fetches the deck again, but a double tap only once', async () => {
