@@ -130,7 +130,7 @@ interface Mark extends Span {
   tag: string;
 }
 
-/** The HTML with its highlights in `mark` elements; unchanged if none can be placed in it. */
+/** The HTML with its highlights in `mark` elements; unchanged if none can be located in it. */
 export function applyHighlightsToContent(
   html: string,
   highlights: StudyHighlight[] = [],

@@ -67,7 +67,7 @@ export function StickyNotesScreen() {
   const [isDragging, setDragging] = useState(false);
   const [scrolled, setScrolled] = useState(0);
   const page = useRef<ScrollView>(null);
-  const place = useRef(0);
+  const offset = useRef(0);
   const search = useDebouncedValue(filters.search);
   const { color, tag, isArchived } = filters;
   const answer = useGetStickyNotesQuery({
@@ -141,7 +141,7 @@ export function StickyNotesScreen() {
     ) : (
       <StickyNotesGrid
         {...cards}
-        place={place}
+        offset={offset}
         scrollTo={(y) => page.current?.scrollTo({ y, animated: false })}
       />
     );
@@ -171,7 +171,7 @@ export function StickyNotesScreen() {
         scrollEnabled={!isDragging}
         scrollEventThrottle={64}
         onScroll={({ nativeEvent: { contentOffset } }) => {
-          place.current = contentOffset.y;
+          offset.current = contentOffset.y;
           setScrolled(SCROLL_STEP * Math.floor(contentOffset.y / SCROLL_STEP));
         }}
         contentContainerClassName="gap-3 px-4 pt-3"
@@ -233,8 +233,8 @@ function useNoteActions(setEditing: SetEditing, hold: (changed: StickyNote) => v
       hold({ ...note, isArchived });
       void update({ id: note._id, isArchived });
     },
-    onPersist: ({ _id: id }: StickyNote, place: { x: number; y: number }) =>
-      void update({ id, ...place }),
+    onPersist: ({ _id: id }: StickyNote, position: { x: number; y: number }) =>
+      void update({ id, ...position }),
     onDelete: ({ _id: id }: StickyNote) =>
       dialog.confirm({
         title: 'Delete sticky note?',
