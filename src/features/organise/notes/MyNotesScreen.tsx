@@ -206,7 +206,7 @@ export function MyNotesScreen() {
             isOpen={isOpen(id)}
             isShown={isShown}
             onClosed={() => close(id)}
-            onReady={() => isShown && narration.highlightAgain()}
+            onReady={() => isShown && narration.markAgain()}
             onWordCount={(words) => report({ words })}
             onText={(text) => isShown && narration.read(text)}
             onDialog={(hasDialog) => report({ hasDialog })}

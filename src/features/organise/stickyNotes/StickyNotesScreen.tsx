@@ -44,7 +44,7 @@ import {
   type StickyDraft,
   type StickyNoteSaveBody,
 } from './stickyNotes';
-import { isMoved } from './StickyNoteCard';
+import { isInOtherList } from './StickyNoteCard';
 import { StickyNotesBoard } from './StickyNotesBoard';
 import { StickyNotesGrid } from './StickyNotesGrid';
 
@@ -85,7 +85,7 @@ export function StickyNotesScreen() {
   const isArchive = currentData && isArchived;
   // Held in place: after a tap, the service may sort the notes anew, and an archived one leaves the list.
   const { settled, added, hold, asNow } = useHeldRows(
-    recordsOf(data?.notes).filter((note) => !isMoved(note, isArchive)),
+    recordsOf(data?.notes).filter((note) => !isInOtherList(note, isArchive)),
     JSON.stringify([search, color, tag, isArchived, view]),
   );
   const notes = [...settled, ...added].map(asNow);

@@ -63,7 +63,7 @@ export function MaterialReader({ open, typography }: MaterialReaderProps) {
   const bookmark = useStudyBookmark(open);
   const boxes = useMaterialBoxes(open, reader);
   const share = useMaterialShare(open, reader);
-  const marks = useHighlights(open, reader, share.shareNote);
+  const marks = useHighlights(open, reader, share.sharePassage);
   const check = useQuickCheck(open, () => void touchFully());
   const { previous, next } = neighbours(params);
 
@@ -141,7 +141,7 @@ export function MaterialReader({ open, typography }: MaterialReaderProps) {
       <MaterialInfo
         open={open}
         progress={position.progress}
-        isHighlighting={isHighlighting && marks.canMark}
+        isHighlighting={isHighlighting && marks.canHighlight}
         reader={reader}
       />
       <View className="flex-1" style={{ marginBottom }}>
@@ -161,7 +161,7 @@ export function MaterialReader({ open, typography }: MaterialReaderProps) {
           fontPx={fontPx}
           lineHeight={lineHeight}
           highlightMode={isHighlighting}
-          canHighlight={marks.canMark}
+          canHighlight={marks.canHighlight}
           onNewPage={position.onNewPage}
           onReady={onReady}
           onScroll={position.onScroll}
