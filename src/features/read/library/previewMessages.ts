@@ -116,13 +116,7 @@ export const REPORT_POSITION = `
   true;`;
 
 /** The part of the book above the screen, from 0 to 1. Undefined for other messages. */
-export const positionIn = ({
-  type,
-  part,
-}: {
-  type?: unknown;
-  part?: unknown;
-}): number | undefined =>
+export const positionIn = ({ type, part }: Message): number | undefined =>
   type === POSITION_MESSAGE && typeof part === 'number' ? part : undefined;
 
 export const returnTo = (part: number): string =>
