@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { REPORT_PLACE, returnTo } from '../src/features/read/library/previewMessages';
+import { REPORT_POSITION, returnTo } from '../src/features/read/library/previewMessages';
 import type { EbookAnswers } from '../src/api/shapes/home';
 import { expect, shot, test } from './fixtures';
 import { scroll } from './phone';
@@ -92,7 +92,7 @@ test('without a connection the reader is missing at first, and later shows saved
   await expect.poll(lastMessage).toMatchObject({ type: 'preview-ready', saved: true });
 
   // Where a new page takes the place of one that the phone has ended, it is to stand as that one did.
-  await view.evaluate(REPORT_PLACE);
+  await view.evaluate(REPORT_POSITION);
   await view.evaluate(returnTo(0.5));
   await expect.poll(lastMessage).toEqual({ type: 'reading-place', part: expect.closeTo(0.5, 2) });
 });

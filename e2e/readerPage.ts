@@ -12,7 +12,7 @@ const EMPTY: PageStart = {
   text: '',
   storedHighlights: [],
   isHighlightMode: false,
-  mayHighlight: true,
+  canHighlight: true,
   aids: { mnemonics: [], examTraps: [], comparisonTables: [] },
   blocks: [],
   prevTitle: '',

@@ -5,7 +5,7 @@ import { listOf, textOf } from '../../core/fields';
 import { optionLetter } from '../../questions/question';
 import { PillButton } from '../../ui/PillButton';
 import { tints, withAlpha } from '../../ui/theme';
-import { BlockText, Marked, Well } from './blockParts';
+import { BlockText, BulletRow, Well } from './blockParts';
 
 interface BlockQuestionProps {
   block: BlockOf<'QUESTION'>;
@@ -15,7 +15,7 @@ interface BlockQuestionProps {
 /** A question for self-checking: a button shows its answer. */
 export function BlockQuestion({ block, fontPx }: BlockQuestionProps) {
   const { question, options, answerIndex, hint } = block;
-  const [isAnswered, setAnswered] = useState(false);
+  const [isAnswerShown, setAnswerShown] = useState(false);
   return (
     <>
       <BlockText as="title" fontPx={fontPx} text={question} />
@@ -24,22 +24,23 @@ export function BlockQuestion({ block, fontPx }: BlockQuestionProps) {
           key={at}
           className="-mx-2 rounded-lg px-2 py-0.5"
           style={
-            isAnswered && at === answerIndex && { backgroundColor: withAlpha(tints.emerald, '26') }
+            isAnswerShown &&
+            at === answerIndex && { backgroundColor: withAlpha(tints.emerald, '26') }
           }
         >
-          <Marked mark={`${optionLetter(at)}.`} fontPx={fontPx}>
+          <BulletRow bullet={`${optionLetter(at)}.`} fontPx={fontPx}>
             <BlockText as="body" fontPx={fontPx} text={option} />
-          </Marked>
+          </BulletRow>
         </View>
       ))}
-      {!isAnswered && !!textOf(hint) && (
+      {!isAnswerShown && !!textOf(hint) && (
         <BlockText as="note" fontPx={fontPx} text={`💡 ${textOf(hint)}`} />
       )}
       <View accessibilityLiveRegion="polite" collapsable={false} className="items-start">
-        {isAnswered ? (
+        {isAnswerShown ? (
           <Answer block={block} fontPx={fontPx} />
         ) : (
-          <PillButton label="Show answer" onPress={() => setAnswered(true)} />
+          <PillButton label="Show answer" onPress={() => setAnswerShown(true)} />
         )}
       </View>
     </>

@@ -6,7 +6,7 @@ import { pictureAddress } from '../../core/pictureAddress';
 import { tints } from '../../ui/theme';
 import { BlockQuestion } from './BlockQuestion';
 import { BlockChart, BlockTable, BlockTree } from './blockFigures';
-import { BlockText, Marked, sized, Well } from './blockParts';
+import { BlockText, BulletRow, sized, Well } from './blockParts';
 
 interface Tone {
   tint: string;
@@ -105,10 +105,10 @@ const DRAWINGS: { [Type in BlockKind]: Drawing<Type> | null } = {
         <View key={at} className="gap-1">
           {at > 0 && <BlockText as="note" fontPx={fontPx} text="↓" className="text-center" />}
           <Well>
-            <Marked mark={`${at + 1}`} fontPx={fontPx}>
+            <BulletRow bullet={`${at + 1}`} fontPx={fontPx}>
               <BlockText as="label" fontPx={fontPx} text={label} />
               <BlockText as="note" fontPx={fontPx} text={note} />
-            </Marked>
+            </BulletRow>
           </Well>
         </View>
       ))}
@@ -217,12 +217,12 @@ const DIGIT_SPACE = '\u2007';
 function Points({ points, isNumbered, fontPx }: PointsProps) {
   const all = listOf(points);
   const { length } = String(all.length);
-  const markOf = (at: number) =>
+  const bulletOf = (at: number) =>
     isNumbered ? `${String(at + 1).padStart(length, DIGIT_SPACE)}.` : '•';
   return all.map((point, at) => (
-    <Marked key={at} mark={markOf(at)} fontPx={fontPx}>
+    <BulletRow key={at} bullet={bulletOf(at)} fontPx={fontPx}>
       <BlockText as="body" fontPx={fontPx} text={point} />
-    </Marked>
+    </BulletRow>
   ));
 }
 

@@ -4,7 +4,7 @@ import { figureOf, joined, listOf, recordsOf, textOf } from '../../core/fields';
 import { SidewaysScroll } from '../../ui/swipe/SidewaysScroll';
 import { tints } from '../../ui/theme';
 import { columnWidths } from './columnWidths';
-import { BlockText, Marked, sized } from './blockParts';
+import { BlockText, BulletRow, sized } from './blockParts';
 
 type Figure<Type extends BlockKind> = BlockOf<Type> & { fontPx: number };
 
@@ -108,10 +108,10 @@ interface TreeProps {
 export const BlockTree = ({ nodes, fontPx, isTop = true }: TreeProps) =>
   recordsOf(nodes).map(({ label, detail, children }, at) => (
     <View key={at} className="gap-1.5">
-      <Marked mark={isTop ? '•' : '└'} fontPx={fontPx}>
+      <BulletRow bullet={isTop ? '•' : '└'} fontPx={fontPx}>
         <BlockText as="label" fontPx={fontPx} text={label} />
         <BlockText as="note" fontPx={fontPx} text={detail} />
-      </Marked>
+      </BulletRow>
       {listOf(children).length > 0 && (
         <View className="gap-1.5 pl-3.5">
           <BlockTree nodes={children} fontPx={fontPx} isTop={false} />

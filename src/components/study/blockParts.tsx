@@ -57,17 +57,17 @@ export const Well = ({ tint, className = '', children }: WellProps) => (
   </View>
 );
 
-interface MarkedProps {
-  mark: string;
+interface BulletRowProps {
+  bullet: string;
   fontPx: number;
   children: ReactNode;
 }
 
 /** A row that begins with a bullet or a number. */
-export const Marked = ({ mark, fontPx, children }: MarkedProps) => (
+export const BulletRow = ({ bullet, fontPx, children }: BulletRowProps) => (
   <View className="flex-row gap-2">
     <Text className="font-bold" style={[{ color: tints.indigo }, sized(fontPx, 0.88, 1.32)]}>
-      {mark}
+      {bullet}
     </Text>
     <View className="flex-1 gap-0.5">{children}</View>
   </View>

@@ -1,13 +1,13 @@
 import type { StudyHighlight } from '../../api/shapes/books';
 
-interface Paint {
+interface HighlightColors {
   bg: string;
   /** The translucent colour behind highlighted text. */
   bgAlpha: string;
   border: string;
 }
 
-export const HIGHLIGHT_COLORS: Record<StudyHighlight['color'], Paint> = {
+export const HIGHLIGHT_COLORS: Record<StudyHighlight['color'], HighlightColors> = {
   yellow: { bg: '#FFEB3B', bgAlpha: 'rgba(255, 235, 59, 0.6)', border: '#FDD835' },
   green: { bg: '#4CAF50', bgAlpha: 'rgba(76, 175, 80, 0.6)', border: '#388E3C' },
   blue: { bg: '#2196F3', bgAlpha: 'rgba(33, 150, 243, 0.6)', border: '#1976D2' },
@@ -17,6 +17,6 @@ export const HIGHLIGHT_COLORS: Record<StudyHighlight['color'], Paint> = {
 };
 
 /** The service may know colours that this version doesn't. */
-export const highlightPaint = (color: string | undefined): Paint =>
+export const highlightColors = (color: string | undefined): HighlightColors =>
   // The reader's page uses this function too, and old web views have no `Object.hasOwn`.
   Object.entries(HIGHLIGHT_COLORS).find(([name]) => name === color)?.[1] ?? HIGHLIGHT_COLORS.yellow;

@@ -1,7 +1,7 @@
 import type { StudyHighlight } from '../../api/shapes/books';
 import { recordsOf } from '../../core/fields';
 import { esc } from '../../share/print/markup';
-import { highlightPaint } from './highlightColors';
+import { highlightColors } from './highlightColors';
 import { nearestOccurrence, plainText } from './plainText';
 import type { Span } from './searchMatches';
 
@@ -130,7 +130,7 @@ interface Mark extends Span {
   tag: string;
 }
 
-/** The HTML with its highlights in `mark` elements; unchanged if none can be placed in it. */
+/** The HTML with its highlights in `mark` elements; unchanged if none can be located in it. */
 export function applyHighlightsToContent(
   html: string,
   highlights: StudyHighlight[] = [],
@@ -181,7 +181,7 @@ function spanOf(text: string, highlight: Partial<StudyHighlight>): Span {
 const inOneLine = (text: string) => text.replace(/\s+/g, ' ').trim();
 
 function openingTag(id: string, color = 'yellow'): string {
-  const { bgAlpha, border } = highlightPaint(color);
+  const { bgAlpha, border } = highlightColors(color);
   const style = [
     `background: ${bgAlpha}`,
     `border-bottom: 2px solid ${border}`,

@@ -123,7 +123,7 @@ test.each([
   [150, 100],
   [-3, 0],
   ['half', 0],
-])('the place %s is %s percent', (asked, percent) => {
+])('a scroll to %s goes to %s percent', (asked, percent) => {
   openHost().reader.scrollToPercent(asked as number);
   expect(sent()).toEqual([`window.reader?.scrollToPercent(${percent}); true`]);
 });

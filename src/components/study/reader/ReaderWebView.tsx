@@ -9,7 +9,7 @@ import { scriptValue } from '../../../platform/scriptedPage';
 import { WebView } from '../../../platform/WebView';
 import type { WebViewHandle } from '../../../platform/types';
 import { languageTag, type LanguageKey } from '../../../share/language';
-import type { BoxOnPage, PageCommands, PageMessage, PageStart, Selection } from './pageTypes';
+import type { PageBoxKind, PageCommands, PageMessage, PageStart, Selection } from './pageTypes';
 import { readerDocument } from './readerDocument';
 
 /** Calls have no effect before the page is ready. */
@@ -50,8 +50,8 @@ interface ReaderWebViewProps extends PageContent {
   onScroll: (percent: number, atTop: boolean, atEnd: boolean, isLed: boolean) => void;
   onNav: (direction: 1 | -1) => void;
   onMode?: (mode: 'flash' | 'practice' | 'test') => void;
-  onShareBox?: (kind: BoxOnPage, index: number) => void;
-  onSaveBox?: (kind: BoxOnPage, index: number) => void;
+  onShareBox?: (kind: PageBoxKind, index: number) => void;
+  onSaveBox?: (kind: PageBoxKind, index: number) => void;
   /** `dataUrl` is null if the picture failed. `pages` is the number of pages of the whole block. */
   onShareImage?: (dataUrl: string | null, pages: number) => void;
 }
@@ -98,7 +98,7 @@ export function ReaderWebView(props: ReaderWebViewProps) {
       },
       storedHighlights: highlights,
       isHighlightMode: props.highlightMode,
-      mayHighlight: props.canHighlight,
+      canHighlight: props.canHighlight,
       crumb: crumb?.trim() ?? '',
       prevTitle: prevTitle ?? '',
       nextTitle: nextTitle ?? '',

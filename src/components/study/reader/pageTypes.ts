@@ -5,7 +5,7 @@ import type { StudyHighlight, StudyMaterial } from '../../../api/shapes/books';
 // page's text, ends excluded.
 
 /** A box of the page: a block of the visual notes or a study aid; "table" is a comparison. */
-export type BoxOnPage = 'block' | 'mnemonic' | 'trap' | 'table';
+export type PageBoxKind = 'block' | 'mnemonic' | 'trap' | 'table';
 
 export interface Selection {
   text: string;
@@ -22,7 +22,7 @@ export interface PageStart {
   /** Highlight mode is on: the page posts selections. */
   isHighlightMode: boolean;
   /** Highlights are allowed at all. */
-  mayHighlight: boolean;
+  canHighlight: boolean;
   aids: Required<Pick<StudyMaterial, 'mnemonics' | 'examTraps' | 'comparisonTables'>>;
   /** With absolute picture addresses. */
   blocks: StudyBlock[];
@@ -79,5 +79,5 @@ export type PageMessage =
     }
   | { type: 'nav'; dir: 1 | -1 }
   | { type: 'mode'; mode: 'flash' | 'practice' | 'test' }
-  | { type: 'shareBox' | 'saveBox'; kind: BoxOnPage; index: number }
+  | { type: 'shareBox' | 'saveBox'; kind: PageBoxKind; index: number }
   | { type: 'shareImage'; dataUrl: string | null; pages?: number; request?: number };

@@ -56,8 +56,8 @@ export function FocusScreen() {
   const today = useToday();
 
   const dayLogs = logs.currentData && logsFor(today, logs.currentData);
-  const known = dayLogs && byDay(dayLogs);
-  const log = known?.get(today);
+  const logsByDay = dayLogs && byDay(dayLogs);
+  const log = logsByDay?.get(today);
   const session = useFocusSession({
     mode,
     today,
@@ -94,11 +94,11 @@ export function FocusScreen() {
         <LatePart
           name="focus.figures"
           firstHeight={FIGURES_HEIGHT}
-          isKnown={Boolean(known ?? logs.error)}
-          hasFailed={!known}
+          isKnown={Boolean(logsByDay ?? logs.error)}
+          hasFailed={!logsByDay}
         >
-          {known && (
-            <FocusFigures clock={session.clock} days={known} logs={dayLogs} today={today} />
+          {logsByDay && (
+            <FocusFigures clock={session.clock} days={logsByDay} logs={dayLogs} today={today} />
           )}
         </LatePart>
         <SurfaceCard level="sm" className="gap-4 p-3.5">
@@ -107,7 +107,7 @@ export function FocusScreen() {
               <Segments label="Mode" options={MODES} value={mode} onChange={changeMode} isStacked />
             </View>
             {mode !== 'countdown' &&
-              (known ? (
+              (logsByDay ? (
                 <IconButton
                   icon="settings"
                   label={isPanelOpen ? 'Close settings' : 'Open settings'}
@@ -148,7 +148,7 @@ export function FocusScreen() {
             </WhenLoaded>
           )}
         </SurfaceCard>
-        {known && (
+        {logsByDay && (
           <FocusHistory
             clock={session.clock}
             logs={dayLogs}

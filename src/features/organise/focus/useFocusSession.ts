@@ -40,7 +40,7 @@ const writePhase = (kept: SavedPhase | null) => (kept ? JSON.stringify(kept) : '
 
 export const callAttention = (): void => vibrate([0, 120, 90, 180]);
 
-interface Session {
+interface SessionOptions {
   mode: FocusMode;
   today: string;
   /** Today's log, as the service has it. */
@@ -59,8 +59,8 @@ interface Session {
  * service only knows whether the timer runs. While the focus screen is open, this hook ends each phase on time and
  * begins the break. Otherwise `usePhaseEnd` ends the phase, and takes back what was counted beyond the 25 minutes.
  */
-export function useFocusSession(session: Session) {
-  const { mode, today, log, logs, goalSeconds, focusMinutes, breakMinutes, showToast } = session;
+export function useFocusSession(options: SessionOptions) {
+  const { mode, today, log, logs, goalSeconds, focusMinutes, breakMinutes, showToast } = options;
   const [start] = useStartFocusMutation();
   const [stop] = useStopFocusMutation();
   const [set, setting] = useSetFocusMutation();

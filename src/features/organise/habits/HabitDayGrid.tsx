@@ -143,16 +143,16 @@ function OtherDays({ habit, days, done, onPress }: OtherDaysProps) {
   if (!days.length) return null;
   const width = days.length * DAY_WIDTH;
   const top = (rowHeight - BOX) / 2;
-  const at = (isOn: boolean, draw: (left: number) => string) =>
+  const path = (isDone: boolean, draw: (left: number) => string) =>
     days
       .map((day, index) =>
-        done.has(day) === isOn ? draw(index * DAY_WIDTH + (DAY_WIDTH - BOX) / 2) : '',
+        done.has(day) === isDone ? draw(index * DAY_WIDTH + (DAY_WIDTH - BOX) / 2) : '',
       )
       .join('');
   const box = (left: number) =>
     `M${left + 9} ${top}h16a9 9 0 0 1 9 9v16a9 9 0 0 1 -9 9h-16a9 9 0 0 1 -9 -9v-16a9 9 0 0 1 9 -9Z`;
-  const checks = at(true, (left) => `M${left + 10.5} ${top + 17.5}l4.5 4.5 8.5 -9`);
-  const circles = at(false, (left) => `M${left + 13} ${top + 17}a4 4 0 1 0 8 0a4 4 0 1 0 -8 0Z`);
+  const checks = path(true, (left) => `M${left + 10.5} ${top + 17.5}l4.5 4.5 8.5 -9`);
+  const circles = path(false, (left) => `M${left + 13} ${top + 17}a4 4 0 1 0 8 0a4 4 0 1 0 -8 0Z`);
   const count = days.filter((day) => done.has(day)).length;
   return (
     <Tappable
@@ -161,8 +161,8 @@ function OtherDays({ habit, days, done, onPress }: OtherDaysProps) {
       onPress={onPress}
     >
       <Svg aria-hidden width={width} height={rowHeight}>
-        <Path d={at(false, box)} fill="none" stroke={tints.slate} strokeOpacity={0.4} />
-        <Path d={at(true, box)} fill={withAlpha(tint, '38')} stroke={tint} />
+        <Path d={path(false, box)} fill="none" stroke={tints.slate} strokeOpacity={0.4} />
+        <Path d={path(true, box)} fill={withAlpha(tint, '38')} stroke={tint} />
         <Path d={checks} fill="none" stroke={ink} strokeWidth={2} strokeLinecap="round" />
         <Path d={circles} fill="none" stroke={tints.slate} strokeOpacity={0.6} />
       </Svg>

@@ -85,7 +85,7 @@ const goHome = () => {
   act(() => navigation.navigate('Tabs', undefined, { pop: true }));
   return pass();
 };
-const place = () => navigation.getCurrentRoute()?.name;
+const currentScreen = () => navigation.getCurrentRoute()?.name;
 const texts = () =>
   Object.fromEntries(Object.entries(noteTextsOf('me')).map(([id, { body }]) => [id, body]));
 
@@ -195,21 +195,21 @@ test('a renamed note keeps its new name and its words, though the old ones still
 test('the screen waits for the last words, but not for a page that has hung', async () => {
   await load('One');
   await goHome();
-  expect(place()).toBe('MyNotes');
+  expect(currentScreen()).toBe('MyNotes');
   await save('One', 'last', true);
-  expect([place(), texts().one]).toEqual(['Tabs', 'last']);
+  expect([currentScreen(), texts().one]).toEqual(['Tabs', 'last']);
 
   act(() => navigation.navigate('MyNotes', { noteId: 'one' }));
   await pass();
   await load('One');
   await goHome();
   await pass(5_000);
-  expect(place()).toBe('Tabs');
+  expect(currentScreen()).toBe('Tabs');
 });
 
 test('a page that has not loaded has nothing to save and holds up nobody', async () => {
   await goHome();
-  expect(place()).toBe('Tabs');
+  expect(currentScreen()).toBe('Tabs');
 });
 
 test.each<[string, () => void]>([

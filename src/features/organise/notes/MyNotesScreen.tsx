@@ -32,7 +32,7 @@ import { NodeNameDialog, type NameMode } from './NodeNameDialog';
 import { NotePage } from './NotePage';
 import { NotesBrowser } from './NotesBrowser';
 import { getPath } from './noteTree';
-import { useNodeChanges, type Place } from './useNodeChanges';
+import { useNodeChanges, type OpenNode } from './useNodeChanges';
 import { useNoteForest } from './useNoteForest';
 import { useNoteNarration } from './useNoteNarration';
 import { useNotePages } from './useNotePages';
@@ -56,7 +56,8 @@ interface Naming {
 /** The top level, for `useLevelFocus`. */
 const TOP = '';
 
-const placeOf = (id: string | undefined): Place => (id ? { _id: String(id), type: 'note' } : null);
+const toOpenNode = (id: string | undefined): OpenNode =>
+  id ? { _id: String(id), type: 'note' } : null;
 
 /** The user's notes in their folders, and the editor of one of them. */
 export function MyNotesScreen() {
@@ -66,8 +67,8 @@ export function MyNotesScreen() {
   const isFocused = useIsFocused();
   const { answer, forest, owner } = useNoteForest();
   /** The note that the screen was opened with: from there, Back leaves the screen. */
-  const [initialPlace] = useState<Place>(() => placeOf(params?.noteId));
-  const place = useLiveState(initialPlace);
+  const [initialNode] = useState<OpenNode>(() => toOpenNode(params?.noteId));
+  const openNode = useLiveState(initialNode);
   const [search, setSearch] = useState('');
   const [naming, setNaming] = useState<Naming | null>(null);
   const [chosen, setChosen] = useState<NoteNode | null>(null);
@@ -80,19 +81,19 @@ export function MyNotesScreen() {
   const { toast, showToast } = useToast();
   const editor = useRef<NoteEditorHandle>(null);
 
-  const path = (place.value && getPath(forest, place.value._id)) ?? [];
+  const path = (openNode.value && getPath(forest, openNode.value._id)) ?? [];
   const current = path.at(-1);
   const folder = current?.type === 'folder' ? current : null;
   const note = current?.type === 'note' ? current : null;
   // A note that was just created isn't in the forest until the notes have been read again.
-  const isAwaited = place.value?.type === 'note' && !current && answer.isFetching;
-  const { pages, isOpen, close } = useNotePages(forest, note, place);
+  const isAwaited = openNode.value?.type === 'note' && !current && answer.isFetching;
+  const { pages, isOpen, close } = useNotePages(forest, note, openNode);
   const narration = useNoteNarration(note, editor, showToast);
 
-  const open = place.set;
+  const open = openNode.set;
   const page = pageReport.id === note?._id ? pageReport : {};
   const focus = useLevelFocus();
-  const changes = useNodeChanges(place, showToast, () => {
+  const changes = useNodeChanges(openNode, showToast, () => {
     open(null);
     focus.comeBack(TOP);
   });
@@ -102,7 +103,8 @@ export function MyNotesScreen() {
     open(above);
     focus.comeBack(above?._id ?? TOP);
   }
-  const hasStep = place.value !== null && (place.value !== initialPlace || page.hasDialog === true);
+  const hasStep =
+    openNode.value !== null && (openNode.value !== initialNode || page.hasDialog === true);
   useBackStep(hasStep ? goUp : null);
 
   const noteId = note?._id;
@@ -122,7 +124,7 @@ export function MyNotesScreen() {
 
   const requestedId = params?.noteId;
   const openRequested = useEffectEvent((id: string) => {
-    if (place.get()?._id !== id) open(placeOf(id));
+    if (openNode.get()?._id !== id) open(toOpenNode(id));
   });
   useEffect(() => {
     if (!requestedId) return;
@@ -204,7 +206,7 @@ export function MyNotesScreen() {
             isOpen={isOpen(id)}
             isShown={isShown}
             onClosed={() => close(id)}
-            onReady={() => isShown && narration.highlightAgain()}
+            onReady={() => isShown && narration.markAgain()}
             onWordCount={(words) => report({ words })}
             onText={(text) => isShown && narration.read(text)}
             onDialog={(hasDialog) => report({ hasDialog })}

@@ -133,7 +133,7 @@ export function NotePage({ ref, owner, note, isOpen, isShown, onClosed, ...on }:
 
   return (
     <View
-      // A browser reloads a frame that moves within the page: a closed note's page is hidden in its place.
+      // A browser reloads a frame that moves within the page: a closed note's page is hidden where it is.
       className={isShown ? 'flex-1' : 'hidden'}
     >
       {refusal !== undefined && <NoteNotice>{refusalText(refusal)}</NoteNotice>}

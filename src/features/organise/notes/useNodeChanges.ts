@@ -17,11 +17,11 @@ import type { ShowToast } from '../../../ui/Toast';
 import { flatAll } from './noteTree';
 
 /** The open folder or note; null at the top level. */
-export type Place = Pick<NoteNode, '_id' | 'type'> | null;
+export type OpenNode = Pick<NoteNode, '_id' | 'type'> | null;
 
 /** Creates, renames and deletes folders and notes. A new one is opened, a deleted one is left. */
 export function useNodeChanges(
-  place: ReturnType<typeof useLiveState<Place>>,
+  openNode: ReturnType<typeof useLiveState<OpenNode>>,
   showToast: ShowToast,
   goToTop: () => void,
 ) {
@@ -43,21 +43,21 @@ export function useNodeChanges(
         showToast(failureMessage(error, refused), 'error'),
       );
     }
-    if (place.get()?._id === node._id) goToTop();
+    if (openNode.get()?._id === node._id) goToTop();
     showToast('Deleted');
   }
 
   return {
     async make(type: NoteNode['type'], name: string, parentId?: string) {
-      const from = place.get();
+      const from = openNode.get();
       const exam = examLabel(user?.selectedExam);
       const { data: made, error } = await create({ type, name, parentId, exam });
       if (error) return { error };
       showToast(type === 'folder' ? 'Folder created' : 'Note created');
       // The user may have opened something else meanwhile.
-      if (place.get() === from) {
-        if (made.type === 'note') place.set(made);
-        else if (parentId) place.set({ _id: parentId, type: 'folder' });
+      if (openNode.get() === from) {
+        if (made.type === 'note') openNode.set(made);
+        else if (parentId) openNode.set({ _id: parentId, type: 'folder' });
       }
       return {};
     },

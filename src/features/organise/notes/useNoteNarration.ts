@@ -14,7 +14,7 @@ import type { NoteEditorHandle } from './editor/NoteEditorWebView';
 
 type Root = { audio: AudioState };
 
-/** Reads the open note aloud, and highlights the spoken sentence in its page. */
+/** Reads the open note aloud, and marks the spoken sentence in its page. */
 export function useNoteNarration(
   note: NoteNode | null,
   editor: RefObject<NoteEditorHandle | null>,
@@ -42,8 +42,8 @@ export function useNoteNarration(
       dispatch(closePlayer());
       dispatch(stop());
     },
-    /** For a page that has just loaded, and has no highlight yet. */
-    highlightAgain: () => editor.current?.setTtsChunk(spoken),
+    /** For a page that has just loaded, and has no mark yet. */
+    markAgain: () => editor.current?.setTtsChunk(spoken),
     /** Gets the text that `toggle` has requested. */
     read(text: string) {
       if (!note || requestedId.current !== id) return;

@@ -4,7 +4,7 @@ import { onNoteMoved } from '../../../api/noteTexts';
 import type { NoteNode } from '../../../api/shapes/notes';
 import { useLiveState } from '../../../core/useLiveState';
 import { findNode } from './noteTree';
-import type { Place } from './useNodeChanges';
+import type { OpenNode } from './useNodeChanges';
 
 /** A navigation away from the screen, held back until all pages have handed over their texts. */
 interface Leaving {
@@ -32,17 +32,17 @@ function withOpen(pages: OpenedPage[], note: NoteNode | null): OpenedPage[] {
  */
 export function useNotePages(
   forest: readonly NoteNode[],
-  open: NoteNode | null,
-  place: ReturnType<typeof useLiveState<Place>>,
+  openNote: NoteNode | null,
+  openNode: ReturnType<typeof useLiveState<OpenNode>>,
 ) {
   const navigation = useNavigation();
-  const openId = open?._id;
+  const openId = openNote?._id;
   const opened = useLiveState<OpenedPage[]>([]);
   const [leaving, setLeaving] = useState<Leaving | null>(null);
-  const keepOpen = useEffectEvent(() => opened.set(withOpen(opened.get(), open)));
+  const keepOpen = useEffectEvent(() => opened.set(withOpen(opened.get(), openNote)));
   useEffect(() => keepOpen(), [openId]);
 
-  const pages = withOpen(opened.value, open).map(({ key, note }) => ({
+  const pages = withOpen(opened.value, openNote).map(({ key, note }) => ({
     key,
     // A note that was deleted elsewhere has left the forest, but its page still has a last text to save.
     note: findNode(forest, note._id) ?? note,
@@ -62,7 +62,7 @@ export function useNotePages(
           page.note._id === from ? { ...page, note: { ...page.note, _id: to } } : page,
         ),
     );
-    if (place.get()?._id === from) place.set({ _id: to, type: 'note' });
+    if (openNode.get()?._id === from) openNode.set({ _id: to, type: 'note' });
   });
   useEffect(() => onNoteMoved((from, to) => follow(from, to)), []);
 

@@ -42,7 +42,7 @@ const { untouched, aroundButtons } = StyleSheet.create({
 });
 
 /** Whether a note was just archived or restored, and belongs to the other list by now. */
-export const isMoved = (note: StickyNote, isArchive: boolean | undefined): boolean =>
+export const isInOtherList = (note: StickyNote, isArchive: boolean | undefined): boolean =>
   isArchive !== undefined && isArchive !== Boolean(note.isArchived);
 
 /** Memoized: it can be one of hundreds. */
@@ -69,7 +69,7 @@ export const StickyNoteCard = memo(function StickyNoteCard({
 
   return (
     <View
-      className={`rounded-2xl border ${isMoved(note, isArchive) ? 'opacity-50' : ''}`}
+      className={`rounded-2xl border ${isInOtherList(note, isArchive) ? 'opacity-50' : ''}`}
       style={{ backgroundColor: colors.bg, borderColor: colors.border }}
       onLayout={onHeight && (({ nativeEvent }) => onHeight(note, nativeEvent.layout.height))}
     >

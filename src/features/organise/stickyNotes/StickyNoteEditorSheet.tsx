@@ -74,7 +74,7 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
   const isOff = isSaving || isEmptyStickyNote(draft);
 
   // Removing an item moves the next one under the finger: the second half of a double tap must not remove it.
-  const drop = useSingleTap((left: Partial<typeof draft>) => {
+  const keepOnly = useSingleTap((left: Partial<typeof draft>) => {
     keepFocusNear();
     change(left);
   });
@@ -148,7 +148,7 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
               }
               onRemove={() => {
                 setNewItem(null);
-                drop({ checklist: checklist.filter((_, at) => at !== index) });
+                keepOnly({ checklist: checklist.filter((_, at) => at !== index) });
               }}
             />
           ))}
@@ -183,7 +183,7 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
               tag={tag}
               color={text}
               isRemovable
-              onPress={() => drop({ tags: tags.filter((other) => other !== tag) })}
+              onPress={() => keepOnly({ tags: tags.filter((other) => other !== tag) })}
             />
           ))}
           <TextInput

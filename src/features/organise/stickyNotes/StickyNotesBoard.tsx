@@ -3,12 +3,12 @@ import { View } from 'react-native';
 import type { StickyNote } from '../../../api/shapes/notes';
 import type { Point } from '../../../ui/dragTypes';
 import { Liftable } from '../../../ui/Liftable';
-import { boardHeight, boardSize, landing, slotOf, storedPlace } from './board';
+import { boardHeight, boardSize, landing, slotOf, storedPosition } from './board';
 import { useHeights, useNearby, type Stretch } from './nearby';
 import { StickyNoteCard, type StickyCardProps } from './StickyNoteCard';
 
 interface BoardCardProps extends StickyCardProps {
-  onPersist: (note: StickyNote, place: Point) => void;
+  onPersist: (note: StickyNote, position: Point) => void;
   onDrag: (isDragging: boolean) => void;
 }
 
@@ -68,10 +68,10 @@ const DraggableStickyNote = memo(function DraggableStickyNote({
   ...card
 }: DraggableStickyNoteProps) {
   const size = boardSize(windowWidth);
-  const stored = storedPlace(note);
+  const stored = storedPosition(note);
   /** Where it was first shown, or dropped since: an answer of the service doesn't move it under the finger. */
   const [kept, setKept] = useState(stored);
-  const place = landing(stored ? (kept ?? stored) : slotOf(index, size), size);
+  const position = landing(stored ? (kept ?? stored) : slotOf(index, size), size);
 
   function land(dropped: Point): Point {
     const { x, y } = landing(dropped, size);
@@ -80,9 +80,9 @@ const DraggableStickyNote = memo(function DraggableStickyNote({
     onPersist(note, rest);
     return rest;
   }
-  if (place.y > nearby.bottom || place.y + height < nearby.top) return null;
+  if (position.y > nearby.bottom || position.y + height < nearby.top) return null;
   return (
-    <Liftable position={place} width={size.cardWidth} onLift={onDrag} land={land}>
+    <Liftable position={position} width={size.cardWidth} onLift={onDrag} land={land}>
       <StickyNoteCard note={note} {...card} />
     </Liftable>
   );

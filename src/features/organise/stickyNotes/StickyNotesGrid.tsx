@@ -2,10 +2,10 @@ import { useDeferredValue } from 'react';
 import { View } from 'react-native';
 import type { StickyNote } from '../../../api/shapes/notes';
 import { drawVisibleRows } from '../../../ui/drawVisibleRows';
-import { cardsIn, endsOf, useHeights, useNearby, useResizeAnchor, type PagePlace } from './nearby';
+import { cardsIn, endsOf, useHeights, useNearby, useResizeAnchor, type PageScroll } from './nearby';
 import { StickyNoteCard, type StickyCardProps } from './StickyNoteCard';
 
-interface StickyNotesGridProps extends StickyCardProps, PagePlace {
+interface StickyNotesGridProps extends StickyCardProps, PageScroll {
   notes: StickyNote[];
   /** How far the page is scrolled. */
   scrolled: number;
@@ -14,13 +14,13 @@ interface StickyNotesGridProps extends StickyCardProps, PagePlace {
 const GAP = 12;
 
 /**
- * The notes, placed in two columns alternately. A new or removed note moves all later ones to the other column,
+ * The notes, in two columns alternately. A new or removed note moves all later ones to the other column,
  * where they are mounted again: to keep that quick, only cards near the viewport are drawn.
  */
 export function StickyNotesGrid({
   notes,
   scrolled,
-  place,
+  offset,
   scrollTo,
   ...card
 }: StickyNotesGridProps) {
@@ -33,7 +33,7 @@ export function StickyNotesGrid({
   const nearby = useNearby(scrolled, Math.max(...columns.map(({ ends }) => ends.at(-1) ?? 0)));
   // The last cards must be there for the keyboard's focus, but are drawn after the visible ones.
   const isRestDue = useDeferredValue(true, false);
-  useResizeAnchor(columns[0]!.ends, { place, scrollTo });
+  useResizeAnchor(columns[0]!.ends, { offset, scrollTo });
   return (
     <View className="flex-row gap-3">
       {columns.map(({ cards, ends }, column) => (

@@ -105,7 +105,7 @@ test('a list that couldn’t be loaded doesn’t look empty', async () => {
   await screen.findByText('Writs');
 });
 
-test('an archived note stays in its place, where it can be restored, and goes with the next scroll', async () => {
+test('an archived note stays where it is, can be restored there, and goes with the next scroll', async () => {
   const other = { ...note, _id: 'o', title: 'Rights' };
   open({
     [NOTES]: { body: { ...listed.body, notes: [note, other] } },

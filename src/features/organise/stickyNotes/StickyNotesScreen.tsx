@@ -44,7 +44,7 @@ import {
   type StickyDraft,
   type StickyNoteSaveBody,
 } from './stickyNotes';
-import { isMoved } from './StickyNoteCard';
+import { isInOtherList } from './StickyNoteCard';
 import { StickyNotesBoard } from './StickyNotesBoard';
 import { StickyNotesGrid } from './StickyNotesGrid';
 
@@ -67,7 +67,7 @@ export function StickyNotesScreen() {
   const [isDragging, setDragging] = useState(false);
   const [scrolled, setScrolled] = useState(0);
   const page = useRef<ScrollView>(null);
-  const place = useRef(0);
+  const offset = useRef(0);
   const search = useDebouncedValue(filters.search);
   const { color, tag, isArchived } = filters;
   const answer = useGetStickyNotesQuery({
@@ -85,7 +85,7 @@ export function StickyNotesScreen() {
   const isArchive = currentData && isArchived;
   // Held in place: after a tap, the service may sort the notes anew, and an archived one leaves the list.
   const { settled, added, hold, asNow } = useHeldRows(
-    recordsOf(data?.notes).filter((note) => !isMoved(note, isArchive)),
+    recordsOf(data?.notes).filter((note) => !isInOtherList(note, isArchive)),
     JSON.stringify([search, color, tag, isArchived, view]),
   );
   const notes = [...settled, ...added].map(asNow);
@@ -141,7 +141,7 @@ export function StickyNotesScreen() {
     ) : (
       <StickyNotesGrid
         {...cards}
-        place={place}
+        offset={offset}
         scrollTo={(y) => page.current?.scrollTo({ y, animated: false })}
       />
     );
@@ -171,7 +171,7 @@ export function StickyNotesScreen() {
         scrollEnabled={!isDragging}
         scrollEventThrottle={64}
         onScroll={({ nativeEvent: { contentOffset } }) => {
-          place.current = contentOffset.y;
+          offset.current = contentOffset.y;
           setScrolled(SCROLL_STEP * Math.floor(contentOffset.y / SCROLL_STEP));
         }}
         contentContainerClassName="gap-3 px-4 pt-3"
@@ -233,8 +233,8 @@ function useNoteActions(setEditing: SetEditing, hold: (changed: StickyNote) => v
       hold({ ...note, isArchived });
       void update({ id: note._id, isArchived });
     },
-    onPersist: ({ _id: id }: StickyNote, place: { x: number; y: number }) =>
-      void update({ id, ...place }),
+    onPersist: ({ _id: id }: StickyNote, position: { x: number; y: number }) =>
+      void update({ id, ...position }),
     onDelete: ({ _id: id }: StickyNote) =>
       dialog.confirm({
         title: 'Delete sticky note?',

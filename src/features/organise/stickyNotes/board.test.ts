@@ -13,12 +13,12 @@ test.each([
   [{ x: 300, y: 5000 }, 412, { x: 196, y: 5000 }],
   // Dropped on a wider screen.
   [{ x: 900, y: 20 }, 360, { x: 170, y: 20 }],
-])('a note dropped at %j in a window of %i lies at %j', (dropped, width, place) => {
-  expect(landing(dropped, boardSize(width))).toEqual(place);
+])('a note dropped at %j in a window of %i lies at %j', (dropped, width, position) => {
+  expect(landing(dropped, boardSize(width))).toEqual(position);
 });
 
 test('the board reaches below its lowest note', () => {
-  const notes = (...places: object[]) => places as StickyNote[];
+  const notes = (...positions: object[]) => positions as StickyNote[];
   expect(boardHeight(notes({}, {}, {}, {}, {}))).toBe(676);
   expect(boardHeight(notes({}, {}, {}, {}, { x: 0, y: 900 }))).toBe(1232);
 });

@@ -25,7 +25,7 @@ export const slotOf = (index: number, { cardWidth }: BoardSize): Point => ({
 });
 
 /** Where the user has put a note; null if it was never moved. */
-export const storedPlace = ({ x, y }: StickyNote): Point | null =>
+export const storedPosition = ({ x, y }: StickyNote): Point | null =>
   typeof x === 'number' && typeof y === 'number' ? { x, y } : null;
 
 /** Where a dropped card ends up: within the board's width. Downwards, the board grows. */

@@ -20,8 +20,8 @@ export interface Stretch {
 }
 
 /** How far the page is scrolled, and how to scroll it. */
-export interface PagePlace {
-  place: RefObject<number>;
+export interface PageScroll {
+  offset: RefObject<number>;
   scrollTo: (y: number) => void;
 }
 
@@ -69,13 +69,13 @@ export function useHeights() {
 }
 
 /** Scroll anchor: when the phone is turned, all cards change their heights, and the first visible one stays in view. */
-export function useResizeAnchor(ends: readonly number[], { place, scrollTo }: PagePlace) {
+export function useResizeAnchor(ends: readonly number[], { offset, scrollTo }: PageScroll) {
   const { width } = useWindowDimensions();
   const last = useRef({ width, ends });
   useLayoutEffect(() => {
     const before = last.current;
     last.current = { width, ends };
-    if (width !== before.width) scrollTo(movedOffset(place.current, before.ends, ends));
+    if (width !== before.width) scrollTo(movedOffset(offset.current, before.ends, ends));
   });
 }
 

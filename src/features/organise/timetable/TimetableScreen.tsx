@@ -194,13 +194,13 @@ function useBlockActions(
   const untilRead = useAwaitRefetch();
   const { existing, inDoubt } = editor ?? {};
   // A new block in doubt has arrived if it is listed by now: saving again then updates it.
-  const own = existing ?? (inDoubt && blocks.find((block) => hasSentValues(block, inDoubt)));
-  const otherBlocks = blocks.filter((block) => block._id !== own?._id);
+  const saved = existing ?? (inDoubt && blocks.find((block) => hasSentValues(block, inDoubt)));
+  const otherBlocks = blocks.filter((block) => block._id !== saved?._id);
 
   async function save(block: NewTimeBlock) {
-    const answer = own ? await update({ id: own._id, ...block }) : await create(block);
+    const answer = saved ? await update({ id: saved._id, ...block }) : await create(block);
     const isDoubtful = answer.error && isInDoubt(answer.error);
-    if (editor && !own && isDoubtful) changeEditor({ ...editor, inDoubt: block });
+    if (editor && !saved && isDoubtful) changeEditor({ ...editor, inDoubt: block });
     return answer;
   }
 

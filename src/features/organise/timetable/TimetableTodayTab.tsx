@@ -41,7 +41,7 @@ export function TimetableTodayTab(props: TimetableTodayTabProps) {
   const today = useClockValue(clock, (now) => localDateKey(new Date(now)));
   const minute = useClockValue(clock, minuteOfDay);
   const spans = spansOn(blocks, weekdayOf(today));
-  const own = spans.filter(({ start }) => start >= 0);
+  const ofToday = spans.filter(({ start }) => start >= 0);
   const isKnown = logs !== undefined && today === lastDay;
   const listed = listedAt(minute, spans);
   if (isKnown) listed.push(...unlistedRunningBlocks(runningTimers(blocks, logs), listed, today));
@@ -57,10 +57,10 @@ export function TimetableTodayTab(props: TimetableTodayTabProps) {
       />
     );
   }
-  const done = isKnown ? own.filter((span) => logOf(span)?.isCompleted).length : undefined;
+  const done = isKnown ? ofToday.filter((span) => logOf(span)?.isCompleted).length : undefined;
   return (
     <>
-      <Summary today={today} done={own.length ? done : undefined} total={own.length} />
+      <Summary today={today} done={ofToday.length ? done : undefined} total={ofToday.length} />
       {notice}
       {listed.map((span) => (
         <TodayBlockRow
@@ -74,7 +74,7 @@ export function TimetableTodayTab(props: TimetableTodayTabProps) {
           clock={clock}
         />
       ))}
-      {own.length > 0 && done === own.length && <AllDone />}
+      {ofToday.length > 0 && done === ofToday.length && <AllDone />}
     </>
   );
 }

@@ -9,7 +9,7 @@ const PICKER_ITEM_HEIGHT = 40;
 const WHEEL_HEIGHT = 5 * PICKER_ITEM_HEIGHT;
 const MARGIN = (WHEEL_HEIGHT - PICKER_ITEM_HEIGHT) / 2;
 /** A wheel can only be scrolled once its dialog is laid out. */
-const PLACING_MS = 40;
+const LAYOUT_MS = 40;
 /** Browsers don't report the end of a scroll: it has ended when nothing has moved for so long. */
 const REST_MS = 120;
 
@@ -48,8 +48,8 @@ export function WheelColumn({ label, items, selected, onSelect }: WheelColumnPro
   // If the dialog is closed while the wheel turns, the row in the middle is selected.
   const selectBeforeUnmount = useEffectEvent(selectMiddleRow);
   useEffect(() => {
-    const place = () => scroll.current?.scrollTo({ y: offset.current, animated: false });
-    const timer = setTimeout(place, PLACING_MS);
+    const scrollToSelected = () => scroll.current?.scrollTo({ y: offset.current, animated: false });
+    const timer = setTimeout(scrollToSelected, LAYOUT_MS);
     return () => {
       clearTimeout(timer);
       clearTimeout(rest.current);

@@ -18,11 +18,11 @@ export type DayMark = 'all' | 'open' | 'some' | 'none' | 'free';
 
 /** The blocks of today's timetable that already existed on a day, and which of them were done. */
 export function recordOf(blocks: TimeBlock[], logs: TimeBlockLog[], day: string, now: number) {
-  const marks = logsOn(logs, day);
+  const dayLogs = logsOn(logs, day);
   const scheduled = blocksOn(blocks, weekdayOf(day)).filter((block) =>
-    existedOn(day, block, marks),
+    existedOn(day, block, dayLogs),
   );
-  const isDone = ({ _id }: TimeBlock) => marks.get(_id)?.isCompleted === true;
+  const isDone = ({ _id }: TimeBlock) => dayLogs.get(_id)?.isCompleted === true;
   const left = scheduled.filter((block) => !isDone(block));
   const done = scheduled.length - left.length;
   function markOf(): DayMark {
@@ -90,12 +90,12 @@ export function analyse(
 ) {
   const byDay = days.map((day) => {
     const weekday = weekdayOf(day);
-    const marks = logsOn(logs, day);
+    const dayLogs = logsOn(logs, day);
     return blocks
       .filter((block) => listOf<string>(block.days).includes(weekday))
-      .filter((block) => existedOn(day, block, marks))
+      .filter((block) => existedOn(day, block, dayLogs))
       .map((block): BlockDay => {
-        const log = marks.get(block._id);
+        const log = dayLogs.get(block._id);
         const seconds = log?.actualDuration || 0;
         const isDone = log?.isCompleted === true;
         return { block, weekday, isDone, isOpen: isStillOpen(day, block, now), seconds };
@@ -106,7 +106,7 @@ export function analyse(
 
   const blockDays = byDay.flat();
   const perBlock = blocks.map((block) => {
-    const own = blockDays.filter((day) => day.block === block);
+    const own = blockDays.filter((blockDay) => blockDay.block === block);
     return { block, ...statsOf(own, minutesOf(own)), ...streaksOf(own) };
   });
   const valueOf = (stats: { pct: number | null; timePct: number | null }) =>

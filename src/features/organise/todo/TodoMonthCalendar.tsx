@@ -20,13 +20,13 @@ export function TodoMonthCalendar({ groups, onAddTask, onToggle }: TodoViewProps
   'use memo';
   const today = useToday();
   /** The first day of the visible month; null for the current month. */
-  const [shown, setShown] = useState<string | null>(null);
+  const [opened, setOpened] = useState<string | null>(null);
   /** Null for today, also after midnight. */
   const [chosen, setChosen] = useState<string | null>(null);
   const current = monthAway(today, 0);
-  const month = shown ?? current;
+  const month = opened ?? current;
   // The month's name changes at once; its many cells are drawn deferred.
-  const shownMonth = useDeferredValue(month);
+  const drawnMonth = useDeferredValue(month);
   const day = chosen ?? today;
   const dayTasks = groups.get(day) ?? [];
   const left = dayTasks.filter(isOpen).length;
@@ -38,17 +38,17 @@ export function TodoMonthCalendar({ groups, onAddTask, onToggle }: TodoViewProps
         title={formatYMD(month, 'month')}
         onStep={(by) => {
           const next = monthAway(month, by);
-          setShown(next === current ? null : next);
+          setOpened(next === current ? null : next);
         }}
         isCurrent={month === current}
         onToday={() => {
-          setShown(null);
+          setOpened(null);
           setChosen(null);
         }}
       />
       <View className="-mx-2 overflow-hidden rounded-xl border border-border">
         <MonthGrid
-          month={shownMonth}
+          month={drawnMonth}
           drawDay={(date) =>
             date ? (
               <DayCell

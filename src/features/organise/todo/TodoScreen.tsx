@@ -81,9 +81,9 @@ export function TodoScreen() {
       {view !== 'list' && (
         <AllTasks head={head}>
           {(todos) => {
-            const View = view === 'planner' ? TodoWeekPlanner : TodoMonthCalendar;
+            const TodoView = view === 'planner' ? TodoWeekPlanner : TodoMonthCalendar;
             return (
-              <View
+              <TodoView
                 todos={todos}
                 groups={groupByDate(todos)}
                 onAddTask={onAdd}

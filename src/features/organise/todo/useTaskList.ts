@@ -8,7 +8,7 @@ import type { Paging } from '../../../overlays/PagedFlatList';
 import { isNewestFirst, withPinned, type TaskFilters } from './taskRules';
 
 const { getTodos } = todoApi.endpoints;
-const isComplete = ({ page = 0, pages = 0 }: TodoAnswers['getTodos'] = {}) => page >= pages;
+const hasAllPages = ({ page = 0, pages = 0 }: TodoAnswers['getTodos'] = {}) => page >= pages;
 
 /** Counts of all the user's tasks, whatever is filtered or loaded. */
 export interface TaskCounts {
@@ -55,10 +55,10 @@ export function useTaskList(filters: TaskFilters, search: string, isFilteredHere
   // Read from the cache only: the dock requests them.
   const pinned = getTodos.useQueryState(PINNED_QUERY);
 
-  const isInPages = isNewestFirst(filters.sort);
+  const isServiceOrder = isNewestFirst(filters.sort);
   const isAllPinned = (pinned.data?.total ?? 0) <= recordsOf(pinned.data?.todos).length;
   const { page: last = 0, pages = 0 } = paged.data ?? {};
-  const needsWhole = last < pages && (isFilteredHere || !isInPages || !isAllPinned);
+  const needsWhole = last < pages && (isFilteredHere || !isServiceOrder || !isAllPinned);
   const inOne = { ...listed, page: 'all' } as const;
   const whole = useGetTodosQuery(inOne, { skip: !needsWhole });
   useRefetchStale(whole, ON_RETURN);
@@ -68,10 +68,10 @@ export function useTaskList(filters: TaskFilters, search: string, isFilteredHere
   const { data, currentData } = getTodos.useQueryState(needsWhole ? inOne : inPages);
   const firstPages = paged.currentData;
   function placeholder() {
-    if (firstPages && (isInPages || error)) return firstPages;
+    if (firstPages && (isServiceOrder || error)) return firstPages;
     if (error && !isFetching) return undefined;
     // In another order, later pages would insert rows between those of the first.
-    return isInPages || isComplete(data) ? data : undefined;
+    return isServiceOrder || hasAllPages(data) ? data : undefined;
   }
   const shown = currentData ?? placeholder();
   const hasMore = !currentData || (!needsWhole && last < pages);

@@ -94,13 +94,13 @@ export function CardPages(props: CardPagesProps) {
     if (at < cards.length && Math.abs(y / height - at) <= 1 - CURRENT_FROM) onIndex(at);
   }
 
-  const keepPlace = useEffectEvent(() => {
+  const stayOnCard = useEffectEvent(() => {
     // The old offset was measured with the old height, and would now mean another card.
     if (turning.current === undefined) offset.current = index * height;
     scrollRef.current?.scrollTo({ y: (turning.current ?? index) * height, animated: false });
     settle();
   });
-  useEffect(() => keepPlace(), [height]);
+  useEffect(() => stayOnCard(), [height]);
   // A new card may have replaced the end of the deck, which the reader was looking at.
   const updateIndex = useEffectEvent(() => follow(offset.current));
   useEffect(() => updateIndex(), [cards.length]);
@@ -226,12 +226,12 @@ interface CardPageProps extends Omit<PageProps, 'children'> {
 }
 
 /** Re-renders only if its own props change. */
-function CardPage({ card, draw, ...place }: CardPageProps) {
+function CardPage({ card, draw, ...page }: CardPageProps) {
   'use memo';
-  return <Page {...place}>{draw(card)}</Page>;
+  return <Page {...page}>{draw(card)}</Page>;
 }
 
-/** Placed between the capture button and the dock's bubble, which float over everything. */
+/** Lies between the capture button and the dock's bubble, which float over everything. */
 function PageButtons({ isFirst, onTurn }: { isFirst: boolean; onTurn: (step: Step) => void }) {
   'use memo';
   const clearance = useDockClearance();

@@ -7,10 +7,10 @@ import type { DealtCard } from './dealtCard';
 import { FeedCard } from './FeedCard';
 import { FeedEnd } from './FeedEnd';
 import { useCardHandlers } from './useCardHandlers';
-import { useCardIndex, type Feed } from './useFeedDeck';
+import { useCardIndex, type FeedDeck } from './useFeedDeck';
 
 interface FeedCardsProps {
-  feed: Feed;
+  feed: FeedDeck;
   actionsOf: (card: DealtCard) => ReactNode;
   fontPx: number;
 }

@@ -16,7 +16,7 @@ import { FeedFilterSheet } from './FeedFilterSheet';
 import { activeFilters, NO_FILTERS, typesForGroups } from './feedFilters';
 import { FeedHeader } from './FeedHeader';
 import { useCardActions } from './useCardActions';
-import { useCardIndex, useFeedDeck, type Feed as FeedDeck } from './useFeedDeck';
+import { useCardIndex, useFeedDeck, type FeedDeck } from './useFeedDeck';
 import { useFeedFilters } from './useFeedFilters';
 
 /** True once the first cards are painted: everything that they don't need can wait until then. */

@@ -16,7 +16,7 @@ const FEW_LEFT = 4;
 const MOST_EXCLUDED = 200;
 const FULL_BATCH = 5;
 const OFFLINE_PAUSE_MS = 15_000;
-const GUEST_KEYS = 'feed-guest-seen';
+const GUEST_SEEN_KEY = 'feed-guest-seen';
 const MOST_GUEST_KEYS = 400;
 
 export interface DeckOptions {
@@ -73,7 +73,7 @@ const signatureOf = ({ types, subjects, pyq = '' }: DeckOptions): string =>
 const savedKey = (options: DeckOptions): string =>
   [signatureOf(options), options.user].filter(Boolean).join(' ');
 
-const guestKeys = () => textsOf(tryStore(() => kv.getJSON<unknown>(GUEST_KEYS)));
+const guestKeys = () => textsOf(tryStore(() => kv.getJSON<unknown>(GUEST_SEEN_KEY)));
 
 /** The cards that the service deals to one reader. They are loaded ahead, a page at a time. */
 export function createFeedDeck(service: DeckService, first: DeckOptions) {
@@ -197,13 +197,13 @@ export function createFeedDeck(service: DeckService, first: DeckOptions) {
     const batch = reports;
     reports = [];
     if (options.user) service.report(batch, options.user);
-    else kv.setJSON(GUEST_KEYS, [...excluded].slice(-MOST_GUEST_KEYS));
+    else kv.setJSON(GUEST_SEEN_KEY, [...excluded].slice(-MOST_GUEST_KEYS));
   }
 
   /** Starts a new deck. With `forget`, a guest also gets cards again that they have seen. */
   function reset({ forget = false } = {}) {
     flushSeen(true);
-    if (!options.user && forget) kv.setJSON(GUEST_KEYS, []);
+    if (!options.user && forget) kv.setJSON(GUEST_SEEN_KEY, []);
     excluded = new Set(options.user || forget ? [] : guestKeys());
     copies = new Map();
     inFlight = undefined;

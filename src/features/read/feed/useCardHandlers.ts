@@ -7,7 +7,7 @@ import { useActiveStopwatch } from '../../../questions/useActiveStopwatch';
 import { useAttemptQueue } from '../../../questions/useAttemptQueue';
 import type { DealtCard } from './dealtCard';
 import { feedAttempt } from './feedAttempt';
-import type { Feed } from './useFeedDeck';
+import type { FeedDeck } from './useFeedDeck';
 
 interface CardHandlers {
   onOpen: (card: DealtCard) => void;
@@ -16,7 +16,7 @@ interface CardHandlers {
 }
 
 /** Reports the current card as seen and, when the reader leaves it, for how long. */
-function useCurrentCard({ deck, markSeen }: Feed, index: number) {
+function useCurrentCard({ deck, markSeen }: FeedDeck, index: number) {
   const current = deck[index];
   const isFocused = useIsFocused();
   useEffect(() => {
@@ -29,7 +29,7 @@ function useCurrentCard({ deck, markSeen }: Feed, index: number) {
 }
 
 /** The callbacks of a card. They keep their identity, so that no card re-renders because of them. */
-export function useCardHandlers(feed: Feed, index: number): CardHandlers {
+export function useCardHandlers(feed: FeedDeck, index: number): CardHandlers {
   const navigation = useNavigation();
   const currentUser = useCurrentUser();
   const queue = useAttemptQueue();

@@ -20,16 +20,16 @@ const serviceOf = (dispatch: Dispatch): DeckService => ({
 /** The deck of an open Feed, with its functions. */
 export function useFeedDeck(options: DeckOptions) {
   const dispatch = useDispatch<Dispatch>();
-  const [deck] = useState(() => createFeedDeck(serviceOf(dispatch), options));
-  const state = useSyncExternalStore(deck.subscribe, deck.getState);
+  const [store] = useState(() => createFeedDeck(serviceOf(dispatch), options));
+  const state = useSyncExternalStore(store.subscribe, store.getState);
   // A layout effect: the next paint would show an empty deck, or the old cards under the new filters.
-  useLayoutEffect(() => deck.follow(options));
-  useLayoutEffect(() => deck.open(), [deck]);
-  return { ...deck, ...state };
+  useLayoutEffect(() => store.follow(options));
+  useLayoutEffect(() => store.open(), [store]);
+  return { ...store, ...state };
 }
 
-export type Feed = ReturnType<typeof useFeedDeck>;
+export type FeedDeck = ReturnType<typeof useFeedDeck>;
 
 /** The index of the current card. Only components that use it re-render at each turn. */
-export const useCardIndex = ({ subscribe, getIndex }: Feed): number =>
+export const useCardIndex = ({ subscribe, getIndex }: FeedDeck): number =>
   useSyncExternalStore(subscribe, getIndex);

@@ -17,7 +17,7 @@ import { editionOf, pagesOf } from './bookFacts';
 import { DownloadButton, useBookDownload } from './DownloadButton';
 import {
   progressLabel,
-  REPORT_PLACE,
+  REPORT_POSITION,
   type PreviewFailure,
   type PreviewProgress,
 } from './previewMessages';
@@ -75,7 +75,7 @@ function BookPreview({ item }: { item: Partial<EbookItem> }) {
             ref={view}
             title={title}
             {...book}
-            scriptAfterLoad={REPORT_PLACE}
+            scriptAfterLoad={REPORT_POSITION}
             onMessage={preview.receive}
             onError={preview.onError}
             onCrash={preview.onCrash}

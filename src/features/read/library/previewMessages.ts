@@ -98,15 +98,15 @@ export function progressLabel({ phase, page = 0, pages, isFromCache }: PreviewPr
 // The phone may kill a page's process while the app is in the background. The new page starts at the
 // top, so the app remembers the reading position.
 
-const PLACE = 'reading-place';
+const POSITION_MESSAGE = 'reading-place';
 
 /** A script that is injected into the viewer page, which doesn't report the position itself. */
-export const REPORT_PLACE = `
+export const REPORT_POSITION = `
   (() => {
     let timer;
     const report = () => {
       const part = scrollY / document.documentElement.scrollHeight;
-      window.ReactNativeWebView?.postMessage(JSON.stringify({ type: '${PLACE}', part }));
+      window.ReactNativeWebView?.postMessage(JSON.stringify({ type: '${POSITION_MESSAGE}', part }));
     };
     addEventListener('scroll', () => {
       clearTimeout(timer);
@@ -116,8 +116,8 @@ export const REPORT_PLACE = `
   true;`;
 
 /** The part of the book above the screen, from 0 to 1. Undefined for other messages. */
-export const placeIn = ({ type, part }: { type?: unknown; part?: unknown }): number | undefined =>
-  type === PLACE && typeof part === 'number' ? part : undefined;
+export const positionIn = ({ type, part }: Message): number | undefined =>
+  type === POSITION_MESSAGE && typeof part === 'number' ? part : undefined;
 
 export const returnTo = (part: number): string =>
   `scrollTo(0, ${part} * document.documentElement.scrollHeight); true;`;

@@ -9,7 +9,7 @@ import {
   failed,
   failureIn,
   NOT_BEGUN,
-  placeIn,
+  positionIn,
   readMessage,
   returnTo,
   type PreviewFailure,
@@ -63,7 +63,7 @@ export function useBookPreview(id: string, view: RefObject<WebViewHandle | null>
   const [preview, setPreview] = useState<Preview>({ number: 0, progress: NOT_BEGUN });
   const newest = useRef(0);
   const isOpen = useRef(false);
-  const place = useRef(0);
+  const position = useRef(0);
 
   const load = useCallback(
     async (reachesService: () => boolean | Promise<boolean>) => {
@@ -98,9 +98,9 @@ export function useBookPreview(id: string, view: RefObject<WebViewHandle | null>
       const failure = failureIn(message);
       if (failure) return fail(failure);
       const isReady = message.type === 'preview-ready';
-      if (isReady && place.current) view.current?.run(returnTo(place.current));
+      if (isReady && position.current) view.current?.run(returnTo(position.current));
       // Before the book is drawn, the page still grows, and positions in it aren't valid.
-      if (preview.progress.isDone) place.current = placeIn(message) ?? place.current;
+      if (preview.progress.isDone) position.current = positionIn(message) ?? position.current;
       setPreview((held) => {
         const progress = advance(held.progress, message);
         return progress === held.progress ? held : { ...held, progress };

@@ -6,7 +6,7 @@ import { BUTTON_SIZE, useButtonsBottom } from '../../../overlays/floatingBottom'
 import { RoundButton } from '../../../ui/RoundButton';
 import { Tappable } from '../../../ui/Tappable';
 import { useElevation } from '../../../ui/theme';
-import { usePlaceView, type PlaceView } from './usePlace';
+import { useProgress, type ProgressStore } from './useReadingPosition';
 
 /** In percent: from this position on, a quick check and a reminder are offered. */
 const NEARLY_READ = 90;
@@ -15,7 +15,7 @@ const NEARLY_READ = 90;
 const DAYS = [1, 3, 7, 15, 30].join('\u00a0·\u00a0');
 
 interface FloatingButtonsProps {
-  place: PlaceView;
+  progress: ProgressStore;
   reader: RefObject<ReaderHandle | null>;
   /** Null for a guest, and once a check is done. */
   check: { isLoading: boolean; start: () => void } | null;
@@ -26,10 +26,10 @@ interface FloatingButtonsProps {
  * The reader's buttons. They fit between the app's floating buttons at both sides, and below the
  * narration player, which floats above the lowest 66 points.
  */
-export function FloatingButtons({ place, reader, check, onRemind }: FloatingButtonsProps) {
-  const canGoUp = usePlaceView(place, (view) => view.canGoUp);
-  const canGoDown = usePlaceView(place, (view) => view.canGoDown);
-  const isNearlyRead = usePlaceView(place, ({ percent }) => percent >= NEARLY_READ);
+export function FloatingButtons({ progress, reader, check, onRemind }: FloatingButtonsProps) {
+  const canGoUp = useProgress(progress, (current) => current.canGoUp);
+  const canGoDown = useProgress(progress, (current) => current.canGoDown);
+  const isNearlyRead = useProgress(progress, ({ percent }) => percent >= NEARLY_READ);
   const insets = useSafeAreaInsets();
   const buttonsBottom = useButtonsBottom();
   return (

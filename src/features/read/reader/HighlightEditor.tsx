@@ -6,7 +6,7 @@ import {
   useUpdateHighlightMutation,
 } from '../../../api/booksApi';
 import type { StudyHighlight } from '../../../api/shapes/books';
-import { HIGHLIGHT_COLORS, highlightPaint } from '../../../components/study/highlightColors';
+import { HIGHLIGHT_COLORS, highlightColors } from '../../../components/study/highlightColors';
 import {
   highlightId,
   type HighlightDraft,
@@ -115,7 +115,7 @@ export function HighlightEditor({
       {text.trim() !== '' && (
         <HighlightPassage
           text={text}
-          color={highlightPaint(color).bg}
+          color={highlightColors(color).bg}
           onShare={() => onShare(text)}
         />
       )}

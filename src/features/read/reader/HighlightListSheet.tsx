@@ -1,6 +1,6 @@
 import { FlatList, Text, View } from 'react-native';
 import type { StudyHighlight } from '../../../api/shapes/books';
-import { highlightPaint } from '../../../components/study/highlightColors';
+import { highlightColors } from '../../../components/study/highlightColors';
 import { highlightId } from '../../../components/study/highlights';
 import { BottomSheet } from '../../../ui/BottomSheet';
 import { IconButton } from '../../../ui/IconButton';
@@ -57,7 +57,7 @@ function HighlightRow({ highlight, onJump, onEdit }: HighlightRowProps) {
         onPress={onJump}
         onLongPress={onEdit}
       >
-        <View className="w-1 rounded-full" style={{ backgroundColor: highlightPaint(color).bg }} />
+        <View className="w-1 rounded-full" style={{ backgroundColor: highlightColors(color).bg }} />
         <View className="flex-1 gap-1">
           <Text numberOfLines={3} className="text-sm/6 text-text">
             {text}

@@ -6,19 +6,19 @@ import { listOf } from '../../../core/fields';
 import { formatNumber } from '../../../core/formatNumber';
 import { Tappable } from '../../../ui/Tappable';
 import type { OpenMaterial } from './openMaterial';
-import { percentOf, usePlaceView, type PlaceView } from './usePlace';
+import { percentOf, useProgress, type ProgressStore } from './useReadingPosition';
 
 const WORDS_PER_MINUTE = 150;
 
 interface MaterialInfoProps {
   open: OpenMaterial;
-  place: PlaceView;
+  progress: ProgressStore;
   isHighlighting: boolean;
   reader: RefObject<ReaderHandle | null>;
 }
 
 /** Reading time and progress, and links to the sections below the text. */
-export function MaterialInfo({ open, place, isHighlighting, reader }: MaterialInfoProps) {
+export function MaterialInfo({ open, progress, isHighlighting, reader }: MaterialInfoProps) {
   const { text, material } = open;
   const words = useMemo(() => text.split(/\s+/).filter(Boolean).length, [text]);
   const minutes = Math.max(1, Math.ceil(words / WORDS_PER_MINUTE));
@@ -27,7 +27,7 @@ export function MaterialInfo({ open, place, isHighlighting, reader }: MaterialIn
   return (
     <View className="flex-row flex-wrap items-center gap-x-1.5 px-4 py-2">
       <Note text={`${formatNumber(words)} words · ~${minutes} min`} />
-      <ReadNote place={place} />
+      <ReadNote progress={progress} />
       {blocks > 0 && (
         <Jump
           text={`· 🧱 ${pluralize(blocks, 'visual note')} ↓`}
@@ -51,8 +51,8 @@ const Note = ({ text }: { text: string }) => (
   <Text className="text-xs/6 text-secondary tabular-nums">{text}</Text>
 );
 
-function ReadNote({ place }: { place: PlaceView }) {
-  const percent = usePlaceView(place, percentOf);
+function ReadNote({ progress }: { progress: ProgressStore }) {
+  const percent = useProgress(progress, percentOf);
   return percent > 0 && <Note text={`· ${percent}% read`} />;
 }
 
@@ -69,8 +69,8 @@ function Jump({ text, label, onPress }: { text: string; label: string; onPress: 
   );
 }
 
-export function ReadBar({ place }: { place: PlaceView }) {
-  const percent = usePlaceView(place, percentOf);
+export function ReadBar({ progress }: { progress: ProgressStore }) {
+  const percent = useProgress(progress, percentOf);
   return (
     <View
       role="progressbar"

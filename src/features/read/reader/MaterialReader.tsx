@@ -27,8 +27,8 @@ import { useMaterialBoxes } from './useMaterialBoxes';
 import { useMaterialNarration } from './useMaterialNarration';
 import { useMaterialShare } from './useMaterialShare';
 import { usePageSearch } from './usePageSearch';
-import { usePlace } from './usePlace';
 import { useQuickCheck } from './useQuickCheck';
+import { useReadingPosition } from './useReadingPosition';
 import { useRevisionTouch } from './useRevisionTouch';
 import { useStudyBookmark } from './useStudyBookmark';
 import type { Typography } from './useTypography';
@@ -57,13 +57,13 @@ export function MaterialReader({ open, typography }: MaterialReaderProps) {
   const [isHighlighting, setHighlighting] = useState(true);
   const [isAsking, setAsking] = useState(false);
   const { canEnrol, isEnrolled, touchFully } = useRevisionTouch(open);
-  const place = usePlace(open, reader, () => void touchFully());
+  const position = useReadingPosition(open, reader, () => void touchFully());
   const search = usePageSearch(text, reader);
   const narration = useMaterialNarration(open, reader);
   const bookmark = useStudyBookmark(open);
   const boxes = useMaterialBoxes(open, reader);
   const share = useMaterialShare(open, reader);
-  const marks = useHighlights(open, reader, share.shareNote);
+  const marks = useHighlights(open, reader, share.sharePassage);
   const check = useQuickCheck(open, () => void touchFully());
   const { previous, next } = neighbours(params);
 
@@ -75,7 +75,7 @@ export function MaterialReader({ open, typography }: MaterialReaderProps) {
     boxes.onReady();
     search.onReady();
     const isLedByVoice = narration.onReady();
-    place.onReady(!isLedByVoice);
+    position.onReady(!isLedByVoice);
   }
 
   function openNeighbour(direction: 1 | -1) {
@@ -84,7 +84,7 @@ export function MaterialReader({ open, typography }: MaterialReaderProps) {
     narration.end();
     navigation.dispatch(StackActions.replace('StudyMode', neighbourParams(params, neighbour)));
     // An unsaved draft may keep the screen open: then the material is still being read.
-    if (!isInFront()) place.forget();
+    if (!isInFront()) position.forget();
   }
 
   function openMode(mode: keyof typeof MODES) {
@@ -136,12 +136,12 @@ export function MaterialReader({ open, typography }: MaterialReaderProps) {
         raiseQuery: () => setAsking(true),
       }}
     >
-      <ReadBar place={place.view} />
+      <ReadBar progress={position.progress} />
       {search.isOpen && <PageSearchBar search={search} />}
       <MaterialInfo
         open={open}
-        place={place.view}
-        isHighlighting={isHighlighting && marks.canMark}
+        progress={position.progress}
+        isHighlighting={isHighlighting && marks.canHighlight}
         reader={reader}
       />
       <View className="flex-1" style={{ marginBottom }}>
@@ -161,10 +161,10 @@ export function MaterialReader({ open, typography }: MaterialReaderProps) {
           fontPx={fontPx}
           lineHeight={lineHeight}
           highlightMode={isHighlighting}
-          canHighlight={marks.canMark}
-          onNewPage={place.onNewPage}
+          canHighlight={marks.canHighlight}
+          onNewPage={position.onNewPage}
           onReady={onReady}
-          onScroll={place.onScroll}
+          onScroll={position.onScroll}
           onSelect={marks.onSelect}
           onTapHighlight={marks.onTapHighlight}
           onBoxMatches={search.onBoxMatches}
@@ -176,7 +176,7 @@ export function MaterialReader({ open, typography }: MaterialReaderProps) {
         />
       </View>
       <FloatingButtons
-        place={place.view}
+        progress={position.progress}
         reader={reader}
         check={canEnrol && !check.isDone ? check : null}
         onRemind={canEnrol && !isEnrolled ? () => void remind() : undefined}

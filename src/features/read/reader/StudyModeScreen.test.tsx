@@ -49,7 +49,7 @@ const routeTo = (letter: string): StudyModeParams => ({
   title: `Topic ${letter}`,
   subTopics,
 });
-const placeOf = (letter: string) => `study-scroll-${idOf(letter)}`;
+const positionKeyOf = (letter: string) => `study-scroll-${idOf(letter)}`;
 
 const material = (subTopicId: string): StudyMaterial => ({
   subTopicId,
@@ -144,7 +144,7 @@ test('a material that failed to load doesn’t look like a missing one', async (
 });
 
 test('every new page returns to the reading position, which its first reports don’t overwrite', async () => {
-  saveReadingPosition(placeOf('a'), 60);
+  saveReadingPosition(positionKeyOf('a'), 60);
   await open();
   expect(await load('scrollToPercent')).toEqual(['scrollToPercent(60)']);
   scrollTo(60);
@@ -153,7 +153,7 @@ test('every new page returns to the reading position, which its first reports do
 
   act(() => mockView.onCrash());
   scrollTo(0);
-  expect(readReadingPosition(placeOf('a'))).toBe(80);
+  expect(readReadingPosition(positionKeyOf('a'))).toBe(80);
   expect(await load('scrollToPercent')).toEqual(['scrollToPercent(80)']);
 
   // A reader who scrolls first isn't moved.
@@ -163,21 +163,21 @@ test('every new page returns to the reading position, which its first reports do
   done();
   await pass(400);
   expect(done('scrollToPercent')).toEqual([]);
-  expect(readReadingPosition(placeOf('a'))).toBe(10);
+  expect(readReadingPosition(positionKeyOf('a'))).toBe(10);
 });
 
 test('a screen opened for a highlight starts there, not at the reading position; later pages return', async () => {
-  saveReadingPosition(placeOf('a'), 60);
+  saveReadingPosition(positionKeyOf('a'), 60);
   await open({ ...routeTo('a'), highlightId: 'h' });
   expect(await load('scrollToPercent')).toEqual([]);
-  expect(readReadingPosition(placeOf('a'))).toBe(60);
+  expect(readReadingPosition(positionKeyOf('a'))).toBe(60);
   scrollTo(30);
   act(() => mockView.onCrash());
   expect(await load('scrollToPercent')).toEqual(['scrollToPercent(30)']);
 });
 
 test('a material counts as read once the reader scrolls to its end, not when it opens there', async () => {
-  saveReadingPosition(placeOf('a'), 100);
+  saveReadingPosition(positionKeyOf('a'), 100);
   const touches = () => sent(TOUCH).map((touch: RevisionTouch) => touch.enrollOnly);
   await open();
   await load();
@@ -198,7 +198,7 @@ test('a position to which the app scrolled isn’t read, and the next visit does
   await pass();
   expect(screen.getByText('· 40% read')).toBeTruthy();
   expect(screen.queryByRole('button', { name: 'Scroll to bottom' })).toBeNull();
-  expect(readReadingPosition(placeOf('a'))).toBe(40);
+  expect(readReadingPosition(positionKeyOf('a'))).toBe(40);
 
   // But a new page of the same visit returns there.
   act(() => mockView.onCrash());
@@ -260,7 +260,7 @@ test('going to the next topic ends the voice, and the topic that was left will o
   say({ type: 'nav', dir: 1 });
   await pass();
   expect(navigation.getCurrentRoute()?.params).toMatchObject({ subTopicId: idOf('b') });
-  expect(readReadingPosition(placeOf('a'))).toBe(0);
+  expect(readReadingPosition(positionKeyOf('a'))).toBe(0);
   expect(app.store.getState().audio.isVisible).toBe(false);
   await load();
   say({ type: 'mode', mode: 'practice' });

@@ -39,7 +39,7 @@ test.each([
 
 test('chunks are whole sentences of up to 180 characters, with their positions', () => {
   const hundred = `${'x'.repeat(99)}.`;
-  expect(chunksOf(`${hundred}${hundred}`).map(([, ...place]) => place)).toEqual([
+  expect(chunksOf(`${hundred}${hundred}`).map(([, ...span]) => span)).toEqual([
     [0, 100],
     [100, 200],
   ]);

@@ -20,7 +20,7 @@ const NONE: StudyHighlight[] = [];
 
 interface Highlights {
   /** The user is signed in, and the service knows the material. */
-  canMark: boolean;
+  canHighlight: boolean;
   highlights: StudyHighlight[];
   openList: () => void;
   /** For the messages of the page. */
@@ -41,13 +41,13 @@ interface Editing {
 export function useHighlights(
   open: OpenMaterial,
   reader: RefObject<ReaderHandle | null>,
-  shareNote: (text: string) => void,
+  sharePassage: (text: string) => void,
 ): Highlights {
   const { params, material, subTopicId } = open;
   const isInFront = useFocusCheck();
-  const canMark = userId(useCurrentUser()) !== '' && isRealSubTopic(subTopicId);
+  const canHighlight = userId(useCurrentUser()) !== '' && isRealSubTopic(subTopicId);
   // Not `data`, which may still be another user's.
-  const { currentData } = useGetHighlightsQuery({ subTopicId }, { skip: !canMark });
+  const { currentData } = useGetHighlightsQuery({ subTopicId }, { skip: !canHighlight });
   const highlights = currentData?.data ?? NONE;
   useEffect(() => reader.current?.setHighlights(highlights), [highlights, reader]);
 
@@ -72,13 +72,13 @@ export function useHighlights(
   const onReady = useJump(isListed ? idOfRoute : '', reader);
 
   return {
-    canMark,
+    canHighlight,
     highlights,
     openList: () => setSheet('list'),
     onSelect(selection) {
       const draft = draftOf(selection);
       // The page reports a selection with a delay: something else may be open by now.
-      if (canMark && draft && isInFront() && !hasOpenLayer()) edit(draft);
+      if (canHighlight && draft && isInFront() && !hasOpenLayer()) edit(draft);
     },
     onTapHighlight(id) {
       const tapped = highlights.find((highlight) => highlightId(highlight) === id);
@@ -107,7 +107,7 @@ export function useHighlights(
             onClose={close}
             highlight={editing.highlight}
             open={open}
-            onShare={shareNote}
+            onShare={sharePassage}
             onAddToNote={(text) => {
               close();
               setNoteText(text);

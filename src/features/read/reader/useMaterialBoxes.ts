@@ -1,20 +1,20 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, type RefObject } from 'react';
 import { blockBookmarkKey } from '../../../api/blockBookmarkApi';
-import type { BoxOnPage } from '../../../components/study/reader/pageTypes';
+import type { PageBoxKind } from '../../../components/study/reader/pageTypes';
 import type { ReaderHandle } from '../../../components/study/reader/ReaderWebView';
 import { useSavedBoxes } from '../../../components/study/savedBoxes';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { BOX_KINDS, boxesOf, boxOnPage } from './boxOnPage';
 import { isRealSubTopic, type OpenMaterial } from './openMaterial';
 
-const serviceKind = (kind: BoxOnPage) => (kind === 'table' ? 'comparison' : kind);
+const serviceKind = (kind: PageBoxKind) => (kind === 'table' ? 'comparison' : kind);
 
 /** The saved boxes of the open material. */
 export function useMaterialBoxes(
   { params, material, subTopicId }: OpenMaterial,
   reader: RefObject<ReaderHandle | null>,
-): { onReady: () => void; onSaveBox: (kind: BoxOnPage, index: number) => void } {
+): { onReady: () => void; onSaveBox: (kind: PageBoxKind, index: number) => void } {
   const navigation = useNavigation();
   const isGuest = useCurrentUser() === null;
   const canSave = isRealSubTopic(subTopicId);
@@ -28,7 +28,7 @@ export function useMaterialBoxes(
   const showSaved = () => reader.current?.setSavedBoxes(savedKeys ? savedKeys.split(',') : []);
   useEffect(showSaved, [savedKeys, reader]);
 
-  function onSaveBox(kind: BoxOnPage, index: number) {
+  function onSaveBox(kind: PageBoxKind, index: number) {
     if (isGuest) return navigation.navigate('Login');
     if (!canSave) return;
     const snapshot = boxOnPage(material, kind, index);

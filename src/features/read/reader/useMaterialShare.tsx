@@ -1,5 +1,5 @@
 import type { ReactElement, RefObject } from 'react';
-import type { BoxOnPage } from '../../../components/study/reader/pageTypes';
+import type { PageBoxKind } from '../../../components/study/reader/pageTypes';
 import type { ReaderHandle } from '../../../components/study/reader/ReaderWebView';
 import { useBlockShare } from '../../../components/study/reader/useBlockShare';
 import { dialog } from '../../../core/dialog';
@@ -27,12 +27,12 @@ import { isRealSubTopic, type OpenMaterial } from './openMaterial';
 
 interface MaterialShare {
   /** For the messages of the page. */
-  onShareBox: (kind: BoxOnPage, index: number) => void;
+  onShareBox: (kind: PageBoxKind, index: number) => void;
   onShareImage: (dataUrl: string | null, pages: number) => void;
   /** Shares the title of the material as a text message. */
   shareText: () => void;
   /** Shares a passage as images. */
-  shareNote: (text: string) => void;
+  sharePassage: (text: string) => void;
   exportPdf: () => void;
   isExporting: boolean;
   /** To be rendered by the screen. */
@@ -50,7 +50,7 @@ export function useMaterialShare(
   const notes = useNoteShare(breadcrumb, lang);
   const pdf = usePdfExport(open);
 
-  async function shareBox(kind: BoxOnPage, index: number) {
+  async function shareBox(kind: PageBoxKind, index: number) {
     const box = boxOnPage(material, kind, index);
     if (!isShareableBlock(box)) return;
     const label = blockShareLabel(box);
@@ -81,7 +81,7 @@ export function useMaterialShare(
     onShareBox: (kind, index) => void shareBox(kind, index),
     onShareImage: boxes.onShareImage,
     shareText,
-    shareNote: notes.shareNote,
+    sharePassage: notes.shareNote,
     ...pdf,
     stage: (
       <>

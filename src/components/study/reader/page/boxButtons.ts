@@ -1,4 +1,4 @@
-import type { BoxOnPage } from '../pageTypes';
+import type { PageBoxKind } from '../pageTypes';
 import { icon } from './drawing';
 import { element } from './element';
 import { post } from './page';
@@ -17,7 +17,7 @@ export function setSavedBoxes(keys: string[]): void {
 }
 
 /** The buttons only post a request: a box is shown as saved once the app says so. */
-export function addBoxButtons(box: HTMLElement, kind: BoxOnPage, index: number): void {
+export function addBoxButtons(box: HTMLElement, kind: PageBoxKind, index: number): void {
   const button = (name: 'bookmark' | 'share', type: 'saveBox' | 'shareBox') => {
     const made = element('button', '', icon(name));
     made.onclick = (event) => {

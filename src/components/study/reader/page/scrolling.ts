@@ -6,7 +6,7 @@ const AT_END_PX = 24;
 
 const scrollable = () => document.documentElement.scrollHeight - innerHeight;
 
-let last = '';
+let lastReport = '';
 /**
  * The app has scrolled the page, for example to the study aids or to a search match. What it passed
  * doesn't count as read until the reader scrolls on.
@@ -34,8 +34,8 @@ export function reportScroll(): void {
   const isLed = isLedByApp || isLedByFocus();
   if (!isLed) readTo = scrollY;
   const report = `${pct} ${atTop} ${atEnd}`;
-  if (report === last) return;
-  last = report;
+  if (report === lastReport) return;
+  lastReport = report;
   post({ type: 'scroll', pct, atTop, atEnd, isLed: isLed || restored.top >= 0 || undefined });
 }
 

@@ -1,5 +1,5 @@
 import { listOf, textOf } from '../../../../core/fields';
-import type { BoxOnPage, PageMessage } from '../pageTypes';
+import type { PageBoxKind, PageMessage } from '../pageTypes';
 import { separator, box, line, table, type Tint } from './box';
 import { addBoxButtons } from './boxButtons';
 import { icon, type IconName } from './drawing';
@@ -49,7 +49,7 @@ export function buildStudyAids(): void {
 function group<Aid>(
   name: string,
   tint: Tint,
-  kind: BoxOnPage,
+  kind: PageBoxKind,
   aids: Aid[],
   draw: (aid: Aid, index: number) => HTMLElement,
 ) {

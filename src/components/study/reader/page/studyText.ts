@@ -1,5 +1,5 @@
 import type { StudyHighlight } from '../../../../api/shapes/books';
-import { HIGHLIGHT_COLORS, highlightPaint } from '../../highlightColors';
+import { HIGHLIGHT_COLORS, highlightColors } from '../../highlightColors';
 import { isRuleLine, linesOf, paintsOf, type Marks, type Paint, type TextLine } from './linePaints';
 import { element } from './element';
 import { start } from './page';
@@ -82,9 +82,9 @@ function paint(line: DrawnLine): void {
     text.slice(from - line.start, to && to - line.start);
   let done = line.start;
   box.textContent = '';
-  for (const span of paints) {
-    box.append(textBetween(done, span.start), drawn(span, textBetween(span.start, span.end)));
-    done = span.end;
+  for (const part of paints) {
+    box.append(textBetween(done, part.start), drawn(part, textBetween(part.start, part.end)));
+    done = part.end;
   }
   box.append(textBetween(done));
 }
@@ -100,7 +100,7 @@ function drawn(paint: Paint, text: string): HTMLElement {
   const span = element(highlight ? 'mark' : 'span', names.filter(Boolean).join(' '), text);
   span.dataset.start = String(from);
   if (highlight) {
-    const { bgAlpha } = highlightPaint(highlight.color);
+    const { bgAlpha } = highlightColors(highlight.color);
     span.dataset.highlight = highlight.id;
     span.tabIndex = -1;
     span.setAttribute('role', 'button');

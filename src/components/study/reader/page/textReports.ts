@@ -28,7 +28,7 @@ export function listenToText(): void {
 
 function reportSelection(): void {
   const selection = getSelection();
-  if (!start.mayHighlight || !isHighlighting || !selection?.rangeCount) return;
+  if (!start.canHighlight || !isHighlighting || !selection?.rangeCount) return;
   const range = selection.getRangeAt(0);
   if (!content.contains(range.commonAncestorContainer)) return;
   const from = positionOf(range.startContainer, range.startOffset);

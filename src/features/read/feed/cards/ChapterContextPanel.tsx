@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import type { FeedItem } from '../../../../api/shapes/feed';
-import { Marked, sized } from '../../../../components/study/blockParts';
+import { BulletRow, sized } from '../../../../components/study/blockParts';
 import { listOf } from '../../../../core/fields';
 import { Icon } from '../../../../ui/icons';
 import { Tappable } from '../../../../ui/Tappable';
@@ -50,11 +50,11 @@ export function ChapterContextPanel({
       {isOpen && (
         <View className="gap-1.5 border-t border-border px-3 py-2.5">
           {summary.map((point, index) => (
-            <Marked key={index} mark="•" fontPx={fontPx}>
+            <BulletRow key={index} bullet="•" fontPx={fontPx}>
               <Text className="text-text" style={size}>
                 {point}
               </Text>
-            </Marked>
+            </BulletRow>
           ))}
           {!!excerpt && (
             <Text className={`text-secondary ${summary.length ? 'mt-1' : ''}`} style={size}>

@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { Marked, sized, Well } from '../../../../components/study/blockParts';
+import { BulletRow, sized, Well } from '../../../../components/study/blockParts';
 import { pluralize } from '../../../../core/pluralize';
 import { listOf } from '../../../../core/fields';
 import { Icon, type IconName } from '../../../../ui/icons';
@@ -43,11 +43,11 @@ export function FeedTopicCard({ item, actions, fontPx, onOpen }: CardProps<'topi
         {summary.length > 0 && (
           <Well>
             {summary.map((point, index) => (
-              <Marked key={index} mark="•" fontPx={fontPx}>
+              <BulletRow key={index} bullet="•" fontPx={fontPx}>
                 <Text className="text-text" style={sized(fontPx, 0.95, 1.45)}>
                   {point}
                 </Text>
-              </Marked>
+              </BulletRow>
             ))}
           </Well>
         )}

@@ -34,10 +34,10 @@ function shareBlockOf(item: DealtCard): StudyBlock | null {
 
 /** Shares cards as images, which a hidden reader page draws. */
 export function useCardSharing() {
-  const page = useRef<ReaderHandle>(null);
+  const reader = useRef<ReaderHandle>(null);
   const pending = useRef<[block: StudyBlock, page: number]>(null);
   const sendPending = () => {
-    if (pending.current) page.current?.renderShareCard(...pending.current);
+    if (pending.current) reader.current?.renderShareCard(...pending.current);
   };
   const drawer = useRef({
     renderShareCard(...wanted: [block: StudyBlock, page: number]) {
@@ -76,7 +76,7 @@ export function useCardSharing() {
           className="pointer-events-none absolute top-0 left-0 size-px overflow-hidden opacity-0"
         >
           <ReaderWebView
-            ref={page}
+            ref={reader}
             text=""
             highlights={NOTHING}
             mnemonics={NOTHING}

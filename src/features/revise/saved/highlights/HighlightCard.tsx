@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import type { StudyHighlight } from '../../../../api/shapes/books';
-import { highlightPaint } from '../../../../components/study/highlightColors';
+import { highlightColors } from '../../../../components/study/highlightColors';
 import { highlightId } from '../../../../components/study/highlights';
 import { formatYMD, localDateKey } from '../../../../core/dates';
 import { Dot, Icon } from '../../../../ui/icons';
@@ -33,7 +33,7 @@ export function HighlightCard({
   'use memo';
   const inkOf = useTintInk();
   const { mainTopic, topic, subTopic, color, text, note, createdAt } = highlight;
-  const { bg } = highlightPaint(color);
+  const { bg } = highlightColors(color);
   const made = new Date(createdAt);
   return (
     <SurfaceCard

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { highlightPaint } from '../../../../components/study/highlightColors';
+import { highlightColors } from '../../../../components/study/highlightColors';
 import { FontSizeStepper } from '../../../../questions/FontSizeStepper';
 import type { ContentFont } from '../../../../questions/contentFont';
 import { ChipLine } from '../../../../ui/ChipLine';
@@ -29,7 +29,7 @@ export const ColorLine = ({ colors, filters, onChange, disabled }: ColorLineProp
           key={color}
           label={colorLabel(color)}
           icon={Dot}
-          tint={highlightPaint(color).bg}
+          tint={highlightColors(color).bg}
           active={color === filters.color}
           disabled={disabled}
           onPress={() => onChange({ ...filters, color: color === filters.color ? '' : color })}

@@ -12,10 +12,10 @@ export function switchOff(...formats: string[]): void {
   }
 }
 
-const hasStyle = (place: Element, name: string) => place.closest(`[style*="${name}"]`) !== null;
+const hasStyle = (element: Element, name: string) => element.closest(`[style*="${name}"]`) !== null;
 
-function endHighlight(place: Element): void {
-  if (hasStyle(place, 'background')) document.execCommand('hiliteColor', false, NO_FILL);
+function endHighlight(element: Element): void {
+  if (hasStyle(element, 'background')) document.execCommand('hiliteColor', false, NO_FILL);
 }
 
 function clearFormatting(start: Element): void {
@@ -24,11 +24,11 @@ function clearFormatting(start: Element): void {
   // On an empty line, the browser's commands keep underlines. A new line break drops all formatting,
   // except in a list, where the commands below do it.
   if (block !== start && !block.textContent) document.execCommand('insertHTML', false, '<br>');
-  const place = elementAt(selectedRange()!);
+  const element = elementAt(selectedRange()!);
   const { fontWeight, fontStyle, color } = getComputedStyle(block);
-  if (hasStyle(place, 'color:')) document.execCommand('foreColor', false, color);
-  if (hasStyle(place, 'font-size')) document.execCommand('fontSize', false, '3');
-  endHighlight(place);
+  if (hasStyle(element, 'color:')) document.execCommand('foreColor', false, color);
+  if (hasStyle(element, 'font-size')) document.execCommand('fontSize', false, '3');
+  endHighlight(element);
   // Headings are always bold, and quotes italic.
   if (Number(fontWeight) < 600) switchOff('bold');
   if (fontStyle === 'normal') switchOff('italic');
@@ -52,10 +52,10 @@ function leaveLink(link: Element): void {
 export function executeAtCaret(command: string, value?: string): boolean {
   const caret = selectedRange();
   if (!caret?.collapsed) return false;
-  const place = elementAt(caret);
-  const link = place.closest('a');
-  if (command === 'removeFormat') clearFormatting(place);
-  else if (value === 'transparent') endHighlight(place);
+  const element = elementAt(caret);
+  const link = element.closest('a');
+  if (command === 'removeFormat') clearFormatting(element);
+  else if (value === 'transparent') endHighlight(element);
   else if (command === 'unlink' && link) removeLink(link, caret);
   else {
     if (command === 'createLink' && link) leaveLink(link);

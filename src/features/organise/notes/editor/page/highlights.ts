@@ -2,7 +2,7 @@ import { element } from '../../../../../components/study/reader/page/element';
 import { HIGHLIGHTS, highlightFill } from './colors';
 import { apply } from './commands';
 import { text } from './page';
-import { placeBy } from './popupPosition';
+import { positionPopup } from './popupPosition';
 import { selectedRange } from './selection';
 
 const SHOW_AFTER_MS = 120;
@@ -41,7 +41,7 @@ function showPopup() {
   if (selectedText !== colored) colored = '';
   popup.hidden = !range || range.collapsed || colored !== '';
   if (!range || popup.hidden) return;
-  placeBy(popup, range.getBoundingClientRect());
+  positionPopup(popup, range.getBoundingClientRect());
 }
 
 export function showPopupSoon(): void {

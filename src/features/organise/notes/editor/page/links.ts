@@ -1,6 +1,6 @@
 import { element } from '../../../../../components/study/reader/page/element';
 import { area, post, text } from './page';
-import { placeBy } from './popupPosition';
+import { positionPopup } from './popupPosition';
 
 const HIDE_AFTER_MS = 200;
 
@@ -18,8 +18,8 @@ linkOffer.hidden = true;
 let link: Element | null = null;
 
 /** Also runs on scroll and resize: the tap opens the keyboard, which moves the link. */
-function place() {
-  if (link && !linkOffer.hidden) placeBy(linkOffer, link.getBoundingClientRect());
+function positionOffer() {
+  if (link && !linkOffer.hidden) positionPopup(linkOffer, link.getBoundingClientRect());
 }
 
 const hide = () => {
@@ -37,13 +37,13 @@ text.addEventListener('click', ({ target }) => {
     hide();
     post({ type: 'link', address });
   };
-  place();
+  positionOffer();
 });
-area.addEventListener('scroll', place);
-addEventListener('resize', place);
+area.addEventListener('scroll', positionOffer);
+addEventListener('resize', positionOffer);
 text.addEventListener('input', hide);
 text.addEventListener('blur', () => setTimeout(hide, HIDE_AFTER_MS));
-// The highlight colours appear in the same place.
+// The highlight colours appear in the same position.
 document.addEventListener('selectionchange', () => {
   if (!getSelection()?.isCollapsed) hide();
 });

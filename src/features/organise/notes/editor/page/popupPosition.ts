@@ -1,7 +1,7 @@
 const MARGIN = 8;
 
-/** Places a popup below its target, or above if there is no room, and always on the screen. */
-export function placeBy(popup: HTMLElement, { top, bottom, left, width }: DOMRect): void {
+/** Puts a popup below its target, or above if there is no room, and always on the screen. */
+export function positionPopup(popup: HTMLElement, { top, bottom, left, width }: DOMRect): void {
   const ownWidth = popup.offsetWidth || 280;
   const height = popup.offsetHeight || 48;
   const isLow = bottom + MARGIN + height > innerHeight - MARGIN;

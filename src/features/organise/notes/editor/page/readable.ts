@@ -50,8 +50,10 @@ function rulesFor({ color, backgroundColor: fill }: CSSStyleDeclaration, style: 
     }
   }
   if (isColor(color) && !isReadable(color, PAGE_COLORS.light)) {
-    const places = [`[style*="background"] ${own}`, `[style*="background"]${own}`];
-    rules.push(...places.map((place) => `.text ${place} { color: var(--ink) !important }`));
+    const selectors = [`[style*="background"] ${own}`, `[style*="background"]${own}`];
+    rules.push(
+      ...selectors.map((selector) => `.text ${selector} { color: var(--ink) !important }`),
+    );
   }
   return rules;
 }

@@ -9,54 +9,54 @@ const RETURN_AFTER_MS = 350;
 /** In percent: positions up to this one count as the start. */
 const WORTH_RETURNING = 2;
 
-interface View {
+interface Progress {
   /** How much has been read. */
   percent: number;
   canGoUp: boolean;
   canGoDown: boolean;
 }
 
-function createView(percent: number) {
-  let view: View = { percent, canGoUp: false, canGoDown: false };
+function createProgress(percent: number) {
+  let progress: Progress = { percent, canGoUp: false, canGoDown: false };
   const listeners = createListeners();
   return {
     subscribe: listeners.add,
-    getView: () => view,
-    show(next: View) {
-      view = next;
+    get: () => progress,
+    show(next: Progress) {
+      progress = next;
       listeners.call();
     },
   };
 }
 
-export type PlaceView = Pick<ReturnType<typeof createView>, 'subscribe' | 'getView'>;
+export type ProgressStore = Pick<ReturnType<typeof createProgress>, 'subscribe' | 'get'>;
 
-/** Re-renders only if this part of the view changes: the whole view does at each scrolled percent. */
-export const usePlaceView = <Part extends number | boolean>(
-  { subscribe, getView }: PlaceView,
-  partOf: (view: View) => Part,
-): Part => useSyncExternalStore(subscribe, () => partOf(getView()));
+/** Re-renders only if this part of the progress changes: the whole progress does at each scrolled percent. */
+export const useProgress = <Part extends number | boolean>(
+  { subscribe, get }: ProgressStore,
+  partOf: (progress: Progress) => Part,
+): Part => useSyncExternalStore(subscribe, () => partOf(get()));
 
-export const percentOf = ({ percent }: View): number => percent;
+export const percentOf = ({ percent }: Progress): number => percent;
 
 /** The reading position. A new page returns to it, and so does the next visit. */
-export function usePlace(
+export function useReadingPosition(
   { params, subTopicId }: OpenMaterial,
   reader: RefObject<ReaderHandle | null>,
   onReachEnd: () => void,
 ) {
   const key = subTopicId && `study-scroll-${subTopicId}`;
   // A screen that opens for a highlight scrolls to the highlight instead.
-  const [firstPlace] = useState(() => (params.highlightId ? 0 : readReadingPosition(key)));
-  const [view] = useState(() => createView(firstPlace));
+  const [firstPosition] = useState(() => (params.highlightId ? 0 : readReadingPosition(key)));
+  const [progress] = useState(() => createProgress(firstPosition));
   /** The page's position in percent, whether the text before it was read or not. */
-  const place = useRef(firstPlace);
+  const position = useRef(firstPosition);
   const stage = useRef<'loading' | 'returning' | 'there' | 'left'>('loading');
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
   return {
-    view,
+    progress,
 
     onNewPage() {
       clearTimeout(timer.current);
@@ -66,10 +66,10 @@ export function usePlace(
     /** A new page starts at the top. `shouldReturn` is false if something else scrolls it. */
     onReady(shouldReturn: boolean) {
       stage.current = 'there';
-      if (!shouldReturn || place.current <= WORTH_RETURNING) return;
+      if (!shouldReturn || position.current <= WORTH_RETURNING) return;
       stage.current = 'returning';
       timer.current = setTimeout(
-        () => reader.current?.scrollToPercent(place.current),
+        () => reader.current?.scrollToPercent(position.current),
         RETURN_AFTER_MS,
       );
     },
@@ -78,10 +78,10 @@ export function usePlace(
     onScroll(percent: number, atTop: boolean, atEnd: boolean, isLed: boolean) {
       if (stage.current === 'left') return;
       // On a slow phone, a report from the top may still arrive after the command to return.
-      const isBeforeReturn = stage.current !== 'there' && place.current > WORTH_RETURNING;
+      const isBeforeReturn = stage.current !== 'there' && position.current > WORTH_RETURNING;
       if (isBeforeReturn && atTop) return;
-      view.show({
-        percent: isLed ? view.getView().percent : percent,
+      progress.show({
+        percent: isLed ? progress.get().percent : percent,
         canGoUp: !atTop && percent > WORTH_RETURNING,
         canGoDown: !atEnd,
       });
@@ -91,8 +91,8 @@ export function usePlace(
       clearTimeout(timer.current);
       stage.current = 'there';
       // Counts only on the way down: some lines above the end, a long text is still at 100 %.
-      const hasReachedEnd = percent === 100 && place.current < 100;
-      place.current = percent;
+      const hasReachedEnd = percent === 100 && position.current < 100;
+      position.current = percent;
       if (isLed) return;
       saveReadingPosition(key, percent);
       if (hasReachedEnd) onReachEnd();
