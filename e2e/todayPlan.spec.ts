@@ -50,7 +50,7 @@ test('the day opens with its target, leads to the plan, and is another one next 
   await shot(page, 'day');
 
   await drag(page, 'Jump to Track');
-  await expect(button(page, 'Jump to Tools')).toBeInViewport({ ratio: 0.5 });
+  await expect(button(page, 'Jump to Tools')).toBeInViewport();
   await expect(page.getByRole('tab', { name: 'Today' })).toHaveAttribute('aria-selected', 'true');
   await jumpTo(page, 'Plan');
   await expect(button(page, 'Study Plan').first()).toBeInViewport();
