@@ -2,7 +2,7 @@ import 'expo';
 import { AppRegistry, InteractionManager, Platform } from 'react-native';
 import { expo } from './app.json';
 import { AppRoot } from './src/app/AppRoot';
-import { whenIdle } from './src/core/whenIdle';
+import { afterPaint } from './src/core/afterPaint';
 
 AppRegistry.registerComponent(expo.name, () => AppRoot);
 if (Platform.OS === 'web') {
@@ -10,5 +10,5 @@ if (Platform.OS === 'web') {
   InteractionManager.setDeadline(16);
   AppRegistry.runApplication(expo.name, { rootTag: document.getElementById('root') });
   // Fetches the other screens while the first one waits for the service.
-  whenIdle(() => void import('./src/app/laterScreens'));
+  afterPaint(() => void import('./src/app/laterScreens'));
 }

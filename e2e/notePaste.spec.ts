@@ -76,9 +76,7 @@ async function copyFromReader(page: Page) {
   const { frame } = await openReader(page, {
     text: 'Fundamental rights\n-----\nमूलभूत अधिकार सर्वांना आहेत.\nLast line',
     isDark: true,
-    storedHighlights: [
-      { _id: 'a', text: 'rights', color: 'yellow', startOffset: 12, endOffset: 18 } as never,
-    ],
+    hls: [{ _id: 'a', text: 'rights', color: 'yellow', startOffset: 12, endOffset: 18 } as never],
     blocks: [{ type: 'FACT', title: 'Remember', text: 'Article 32\nand 226' }],
   });
   await frame.locator('#content').click();

@@ -41,7 +41,7 @@ const select = (page: Page, from: string, to: string) =>
 test('a short text is at its end at once, and is shown as it stands', async ({ page }) => {
   const { frame, heard } = await openReader(page, {
     text: INTRO,
-    storedHighlights: [highlight(HOSTILE)],
+    hls: [highlight(HOSTILE)],
   });
   // Before its frame had a size, the page may have said otherwise.
   const last = { type: 'scroll', pct: 0, atTop: true, atEnd: true };
@@ -55,7 +55,7 @@ test('a selection is told with its place, signs of a hidden rule included', asyn
   await page.clock.install();
   const { frame, command, heard } = await openReader(page, {
     text: LONG,
-    storedHighlights: [highlight('rights')],
+    hls: [highlight('rights')],
   });
   await select(page, 'rights', 'मूलभूत');
   await page.clock.runFor(1000);
@@ -82,7 +82,7 @@ test('a selection is told with its place, signs of a hidden rule included', asyn
 test('a tap on a highlight tells which, also where a match covers it', async ({ page }) => {
   const { frame, command, heard } = await openReader(page, {
     text: LONG,
-    storedHighlights: [highlight('rights')],
+    hls: [highlight('rights')],
   });
   await command('setSearch', 'RIGHT', LONG.indexOf('right'));
   await frame.locator('.current').tap();
@@ -103,7 +103,7 @@ test('a highlight within another has a tap of its own, and is led to wherever it
   const hidden = { ...outer, _id: 'hidden' };
   const { frame, command, heard } = await openReader(page, {
     text: LONG,
-    storedHighlights: [outer, inner, hidden],
+    hls: [outer, inner, hidden],
   });
   await page.clock.pauseAt(Date.now() + 60_000);
   await command('scrollToHighlight', 'inner');
@@ -156,7 +156,7 @@ test('the Tab key goes to the text, then to what is marked on the screen, and re
   const twoLines = highlight('', { startOffset: 0, endOffset: LONG.indexOf('\n') + 4 });
   const { frame, command, heard } = await openReader(page, {
     text: LONG,
-    storedHighlights: [twoLines, highlight('अधिकार'), far],
+    hls: [twoLines, highlight('अधिकार'), far],
   });
   const focused = () => frame.locator('body').evaluate(() => document.activeElement!.textContent);
   const lastPlace = async () => (await heard('scroll')).pop();
@@ -216,7 +216,7 @@ test('a match, a spoken sentence and a highlight come into view', async ({ page 
   await page.clock.install();
   const last = LONG.lastIndexOf('citizen');
   const far = highlight('citizen', { _id: 'far', startOffset: last, endOffset: last + 7 });
-  const { frame, command } = await openReader(page, { text: LONG, storedHighlights: [far] });
+  const { frame, command } = await openReader(page, { text: LONG, hls: [far] });
   await command('setSearch', 'court', LONG.lastIndexOf('court'));
   await expect(frame.locator('.current')).toBeInViewport();
   const start = LONG.indexOf('मूलभूत');

@@ -10,9 +10,9 @@ import { openFramed } from './framedPage';
 const EMPTY: PageStart = {
   lang: 'en',
   text: '',
-  storedHighlights: [],
-  isHighlightMode: false,
-  canHighlight: true,
+  hls: [],
+  hlMode: false,
+  canHl: true,
   aids: { mnemonics: [], examTraps: [], comparisonTables: [] },
   blocks: [],
   prevTitle: '',

@@ -3,7 +3,7 @@ import { useSyncExternalStore, type ComponentProps } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import {
   getConnectionState,
-  subscribeConnection,
+  subscribeOnline,
   type ConnectionState,
 } from '../core/offline/connectivity';
 import { navigateTo } from '../core/navigation/navigationRef';
@@ -59,7 +59,7 @@ function noticeFor(
 
 /** Shows the connection's state and the queued writes, as a pill above the tab bar of every screen. */
 export function OfflineBanner() {
-  const connection = useSyncExternalStore(subscribeConnection, getConnectionState);
+  const connection = useSyncExternalStore(subscribeOnline, getConnectionState);
   const waiting = useSyncExternalStore(subscribeQueue, ownWaiting);
   const syncing = useSyncExternalStore(subscribeQueue, isSyncing);
   const isSessionExpired = useSessionExpired();

@@ -1,6 +1,6 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { useNavigation } from '@react-navigation/native';
-import { openStudySection } from '../core/navigation/navigationRef';
+import { goStudy } from '../core/navigation/navigationRef';
 import { useCurrentUser } from '../core/session/useCurrentUser';
 import { BrowseScreen } from '../features/practise/browse/BrowseScreen';
 import { EbookLibraryScreen } from '../features/read/library/EbookLibraryScreen';
@@ -28,7 +28,7 @@ const section = (name: Section, getScreen: GetScreen) =>
           tab="Study"
           sections={SECTIONS}
           active={name}
-          onChange={(next) => openStudySection(navigation, next)}
+          onChange={(next) => goStudy(navigation, next)}
         >
           <Screen />
         </SwipeSections>

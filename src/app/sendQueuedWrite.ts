@@ -15,7 +15,7 @@ import { isCurrent, type OfflineQueueEntry } from '../core/offline/queueStore';
 import { noteSent } from '../core/offline/writeQueue';
 import { kindOf, type WriteKind } from '../core/offline/writeRules';
 import { FORCE_REFETCH } from '../core/requests/baseApi';
-import { describeRequest, hasNoAnswer } from '../core/requests/describeRequest';
+import { describeRequest, isRetryableTransportError } from '../core/requests/describeRequest';
 import { isSessionReplaced } from '../core/requests/errorSentence';
 import { waitForExam } from '../core/requests/waitForExam';
 import { CANCELLED, baseQueryWithReauth } from '../core/requests/reauth';
@@ -92,7 +92,7 @@ export async function sendQueuedWrite(
     if (!isCurrent(entry)) return { error: CANCELLED };
     if (describeRequest(request).method !== 'GET') noteSent(entry);
     const answer = await baseQueryWithReauth(request, replayContext(store), {});
-    if (hasNoAnswer(answer.error)) lost = answer;
+    if (isRetryableTransportError(answer.error)) lost = answer;
     return answer;
   };
   // The lists that are searched for the write must belong to its own exam.

@@ -1,8 +1,8 @@
 import { isAnyOf, type Middleware } from '@reduxjs/toolkit';
 import { sendNoteTexts } from '../api/noteTexts';
-import { whenIdle } from '../core/whenIdle';
+import { afterPaint } from '../core/afterPaint';
 import { clearContentCaches } from '../core/contentReset';
-import { AUTH_USER_KEY, clearExamStorage } from '../core/examScope';
+import { AUTH_USER_KEY, purgeTenantScopedStorage } from '../core/examScope';
 import { adoptGuestDrafts } from '../core/drafts';
 import { kv, tryStore } from '../core/kv';
 import { storeMakingRoom } from '../core/offline/storeMakingRoom';
@@ -67,7 +67,7 @@ export const sessionEffects: Middleware<object, { auth: AuthState }> =
     // Cached answers and saved sessions don't name their user: the next one must get none of them.
     if (hasUserLeft || signsOut(action)) {
       clearContentCaches();
-      clearExamStorage();
+      purgeTenantScopedStorage();
     }
     if (user) {
       setSnapshotOwner(userId(user));
@@ -83,6 +83,6 @@ export const sessionEffects: Middleware<object, { auth: AuthState }> =
     const isNewSession = isSessionRenewed || before !== userId(user);
     if (isNewSession || bumpExamEpoch.match(action)) followSession();
     // Notes may have waited for this sign-in to be sent.
-    if (user && isNewSession) whenIdle(sendNoteTexts);
+    if (user && isNewSession) afterPaint(sendNoteTexts);
     return result;
   };

@@ -8,7 +8,7 @@ import { queuedAnswersSaved } from '../api/savedAnswers';
 import type { AttemptsBatch } from '../api/shapes/quiz';
 import type { RevisionDone } from '../api/shapes/study';
 import { studyProgressApi } from '../api/studyProgressApi';
-import { whenIdle } from '../core/whenIdle';
+import { afterPaint } from '../core/afterPaint';
 import { examDataName } from '../core/examScope';
 import { recordsOf } from '../core/fields';
 import { tryStore } from '../core/kv';
@@ -61,7 +61,7 @@ function restoreAnswers(store: AppStore) {
   setSnapshotOwner(userId(user));
   setEtagOwner(userId(user));
   if (!user || !hydrateQuerySnapshots(store)) return;
-  whenIdle(() => {
+  afterPaint(() => {
     const dataName = examDataName(store.getState().auth.user);
     void store.dispatch(authApi.endpoints.getCategories.initiate(dataName, FORCE_REFETCH));
   });
@@ -104,7 +104,7 @@ export function startStore(store: AppStore): void {
     (request) => baseQuery(request, replayContext(store), {}),
     () => refreshTags(store, ['Notes']),
   );
-  whenIdle(sendNoteTexts);
+  afterPaint(sendNoteTexts);
   initConnectivity();
   tryStore(queueUnsent);
   void replayQueue();

@@ -64,7 +64,7 @@ export function readExamContextHeader(): string {
 export const readActiveDataName = (): string =>
   tryStore(() => kv.getString(ACTIVE_DATA_NAME_KEY)) ?? '';
 
-export function clearExamStorage(): void {
+export function purgeTenantScopedStorage(): void {
   for (const key of Object.values(EXAM_KEYS)) tryStore(() => kv.delete(key));
 }
 
@@ -75,6 +75,6 @@ export function syncActiveDataName(dataName: string): boolean {
   // Must be stored even on a full phone: else every start would take the same exam for a new one and wipe its data.
   storeMakingRoom(ACTIVE_DATA_NAME_KEY, dataName);
   if (!previous) return false;
-  clearExamStorage();
+  purgeTenantScopedStorage();
   return true;
 }

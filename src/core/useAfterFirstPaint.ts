@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
-import { whenIdle } from './whenIdle';
+import { afterPaint } from './afterPaint';
 
 /** False until the screen's first frame is painted: for parts that may be drawn later. */
 export function useAfterFirstPaint(): boolean {
   const [isPainted, setPainted] = useState(false);
-  useEffect(() => whenIdle(() => setPainted(true)), []);
+  useEffect(() => afterPaint(() => setPainted(true)), []);
   return isPainted;
 }

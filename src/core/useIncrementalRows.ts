@@ -1,5 +1,5 @@
 import { startTransition, useEffect, useState } from 'react';
-import { whenIdle } from './whenIdle';
+import { afterPaint } from './afterPaint';
 
 /** About a screenful, and few enough to be drawn between two taps. */
 const STEP = 20;
@@ -21,7 +21,7 @@ export function useIncrementalRows<Row>(listKey: string, rows: Row[], page = PAG
 
   useEffect(() => {
     if (next === count) return;
-    return whenIdle(() => startTransition(() => setProgress({ listKey, count: next })));
+    return afterPaint(() => startTransition(() => setProgress({ listKey, count: next })));
   }, [listKey, count, next]);
 
   return {

@@ -4,7 +4,7 @@ import type { BookmarkItemType } from '../api/shapes/bookmarks';
 import type { AttemptsBatch, BookmarkOp } from '../api/shapes/quiz';
 import { listOf, recordsOf } from '../core/fields';
 import { currentOwner } from '../core/offline/queueStore';
-import { hasNoAnswer } from '../core/requests/describeRequest';
+import { isRetryableTransportError } from '../core/requests/describeRequest';
 import type { ApiResult, Ask } from '../core/requests/types';
 import type { BookmarkMarks } from './bookmarkMarks';
 
@@ -76,7 +76,7 @@ export async function sendQueuedBatch(
     if (error) {
       clearSavedCache();
       // A refused look-up doesn't stop the batch: the answers must not wait for the bookmarks.
-      return hasNoAnswer(error) || error.status === 401 ? { error } : send(batch);
+      return isRetryableTransportError(error) || error.status === 401 ? { error } : send(batch);
     }
     kinds.add(itemType);
     for (const id of data) ids.add(id);

@@ -90,10 +90,10 @@ test('the ten newest dealt tests stay, and every test of a subtopic', () => {
     open(first < 'c' ? 'daily-test' : 'custom-test', `${first}z`).answer({ z: 1 });
     jest.advanceTimersByTime(1);
   }
-  const countKeys = (start: string) =>
+  const keysFrom = (start: string) =>
     storage.getAllKeys().filter((key) => key.startsWith(start) && key.endsWith('@me'));
-  expect(countKeys('pl-test-resume-')).toHaveLength(11);
-  expect(countKeys('pl-test-deck-')).toHaveLength(10);
+  expect(keysFrom('pl-test-resume-')).toHaveLength(11);
+  expect(keysFrom('pl-test-deck-')).toHaveLength(10);
   expect(open('daily-test', 'bz').answers()).toBeUndefined();
   expect(open(POLITY, 'ab').answers()).toEqual({ a: 1 });
   user = 'other';

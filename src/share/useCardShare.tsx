@@ -1,6 +1,6 @@
 import { useRef, useState, type ReactElement } from 'react';
 import { PixelRatio, View } from 'react-native';
-import { whenIdle } from '../core/whenIdle';
+import { afterPaint } from '../core/afterPaint';
 import { captureView } from '../platform/captureView';
 import { shareSheet } from '../platform/shareSheet';
 import { CARD_W, SHARE_TOTAL_H, SHARE_W } from './geometry';
@@ -48,7 +48,7 @@ export function useCardShare(settleMs = 150): CardShare {
       for (const { title, draw } of Array.isArray(cards) ? cards : await cards(setCard)) {
         setCard(await draw());
         // Counted from the first paint, which alone may take that long on a slow phone.
-        await new Promise((resolve) => whenIdle(() => setTimeout(resolve, settleMs)));
+        await new Promise((resolve) => afterPaint(() => setTimeout(resolve, settleMs)));
         const uri = await captureView(view, { width: SHARE_W, height: SHARE_TOTAL_H });
         onCaptured?.();
         await shareSheet.shareFile(uri, { mimeType: 'image/png', title });

@@ -36,7 +36,7 @@ export function studyRoute(section: StudySection = 'Subject', params?: BrowsePar
 export const DAILY_QUIZ: RoutePair = ['Tabs', { screen: 'Quiz', params: { section: 'quiz' } }];
 
 /** Opens a section of the Study tab through a screen's own navigation object. */
-export function openStudySection(
+export function goStudy(
   navigation: { navigate: (...args: never[]) => void },
   section?: StudySection,
   params?: BrowseParams,

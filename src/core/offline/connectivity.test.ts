@@ -87,7 +87,7 @@ test.each([
   ['the second ping', 8_000 + 1_200 + 4_000, 2],
 ])('a request that succeeds during %s outweighs the pings', async (_, after, pings) => {
   const heard = jest.fn();
-  monitor.subscribeConnection(heard);
+  monitor.subscribeOnline(heard);
   answers = pings === 1 ? ['refused'] : ['silent'];
   monitor.noteRequestFailure();
   await pass(after);
@@ -121,10 +121,10 @@ test('an unreachable service is pinged after ever longer pauses, and at once on 
 test('listeners to the state are called before those to going online or offline', async () => {
   const heard: string[] = [];
   monitor.onOnlineChange((online) => heard.push(`flip ${online}`));
-  monitor.subscribeConnection(() => {
+  monitor.subscribeOnline(() => {
     throw new Error('A broken listener');
   });
-  const unsubscribe = monitor.subscribeConnection(() => heard.push(monitor.getConnectionState()));
+  const unsubscribe = monitor.subscribeOnline(() => heard.push(monitor.getConnectionState()));
   const logged = jest.spyOn(console, 'error').mockImplementation(() => {});
   monitor.initConnectivity();
 

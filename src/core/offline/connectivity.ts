@@ -32,7 +32,7 @@ export const getConnectionState = (): ConnectionState => state;
 export const isOnline = (): boolean => state === 'online';
 
 /** Called on every change of the state, also between the two offline ones. */
-export const subscribeConnection = stateListeners.add;
+export const subscribeOnline = stateListeners.add;
 /** Called only when online begins or ends, after everyone who subscribed to the state. */
 export const onOnlineChange = onlineListeners.add;
 

@@ -1,6 +1,6 @@
 import { kv } from '../kv';
 import {
-  hasNoAnswer,
+  isRetryableTransportError,
   type FailedRequest,
   type RequestDescriptor,
 } from '../requests/describeRequest';
@@ -142,7 +142,7 @@ async function send(
   const left = kv.getRecords<SentEntry>(SENDING_KEY).find(({ at }) => at === entry.at);
   try {
     const { error } = await execute({ ...entry, ...left });
-    if (hasNoAnswer(error)) return 'no answer';
+    if (isRetryableTransportError(error)) return 'no answer';
     // A 401 refuses the session, which another phone may have ended, not the write. A refusal that comes after
     // a sign-out must not be shown to the next user.
     if (error && entry.userId && (error.status === 401 || !isCurrent(entry))) return 'no answer';

@@ -1,6 +1,6 @@
 import { comparableText } from '../fields';
 import { isCurrent, type WriteOwner } from '../offline/queueStore';
-import { hasNoAnswer } from './describeRequest';
+import { isRetryableTransportError } from './describeRequest';
 import { NOT_SENT } from './waitForExam';
 import { ABORTED } from './reauth';
 import type { ApiError, ApiRequest, ApiResult, Change } from './types';
@@ -70,7 +70,7 @@ export function sendInOrder(
 
   const answer = (isFirst ? send({ isSuperseded }) : wait()).then((result) => {
     // A superseded change's answer isn't shown: the screen would jump to it, then on to the newer one's.
-    const isRefused = result.error && !hasNoAnswer(result.error);
+    const isRefused = result.error && !isRetryableTransportError(result.error);
     return isSuperseded() && !isRefused ? { error: ABORTED } : result;
   });
   function leave() {

@@ -50,7 +50,7 @@ export const isConnectivityError = (error: MaybeError): boolean =>
   isGatewayError(error) || (isNetworkError(error) && !isAbortError(error));
 
 /** The service itself gave no answer: no connection, a gateway's error, or an abort by the app. */
-export const hasNoAnswer = (error: MaybeError): boolean =>
+export const isRetryableTransportError = (error: MaybeError): boolean =>
   isNetworkError(error) || isGatewayError(error);
 
 /** Temporary refusals: a missing sign-in, or a busy service. */

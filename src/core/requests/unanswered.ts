@@ -4,7 +4,7 @@ import { delay } from '../timeout';
 import { getConnectionState } from '../offline/connectivity';
 import type { WriteOwner } from '../offline/queueStore';
 import { isIdempotent, type Turn } from './changeQueue';
-import { isConnectivityError, hasNoAnswer } from './describeRequest';
+import { isConnectivityError, isRetryableTransportError } from './describeRequest';
 import type { ApiResult, Ask, Change, FindChange } from './types';
 
 interface Sending {
@@ -43,7 +43,7 @@ async function sendTwice({ request, ask, turn }: Sending): Promise<ApiResult> {
     await delay(PAUSE_MS);
     if (turn?.isSuperseded()) return result;
     result = await ask(request);
-    if (hasNoAnswer(result.error)) return markInDoubt(result);
+    if (isRetryableTransportError(result.error)) return markInDoubt(result);
   }
   // A 404 means that the first try, or another phone, has already deleted the thing.
   const isGone = request.method === 'DELETE' && result.error?.status === 404;

@@ -4,7 +4,7 @@ import { track, useTrackOnMount } from './analytics';
 
 jest.mock('../offline/connectivity', () => ({
   isOnline: () => false,
-  subscribeConnection: jest.fn(),
+  subscribeOnline: jest.fn(),
 }));
 
 const buffered = () => kv.getJSON<{ name: string }[]>('analytics.buffer.v1') ?? [];

@@ -15,8 +15,7 @@ import {
 const mockConnection = { isOnline: true, listeners: createListeners<[online: boolean]>() };
 jest.mock('../offline/connectivity', () => ({
   isOnline: () => mockConnection.isOnline,
-  subscribeConnection: (listener: (online: boolean) => void) =>
-    mockConnection.listeners.add(listener),
+  subscribeOnline: (listener: (online: boolean) => void) => mockConnection.listeners.add(listener),
 }));
 
 interface Entry {

@@ -2,7 +2,7 @@ import { AppState, type AppStateStatus } from 'react-native';
 import { localDateKey } from '../dates';
 import { kv, tryStore } from '../kv';
 import { createListeners } from '../listeners';
-import { isOnline, subscribeConnection } from '../offline/connectivity';
+import { isOnline, subscribeOnline } from '../offline/connectivity';
 import { isFinalRefusal } from '../requests/describeRequest';
 import { currentToken, currentUserId } from '../session/session';
 import { isAccepted, postTelemetry } from './postTelemetry';
@@ -155,7 +155,7 @@ export function initAppUsageTracking(): void {
   closeBucket(true);
 
   const appState = AppState.addEventListener('change', onAppState);
-  const stopListening = subscribeConnection((online) => {
+  const stopListening = subscribeOnline((online) => {
     if (online) void flushAppUsage({ force: true, urgent: true });
   });
   const ticks = setInterval(tick, TICK_MS);

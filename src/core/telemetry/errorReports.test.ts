@@ -1,6 +1,6 @@
 jest.mock('../offline/connectivity', () => ({
   isOnline: () => true,
-  subscribeConnection: jest.fn(),
+  subscribeOnline: jest.fn(),
 }));
 
 const NOW = 1_800_000_000_000;

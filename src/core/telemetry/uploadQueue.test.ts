@@ -6,8 +6,7 @@ import { createUploadQueue } from './uploadQueue';
 const mockConnection = { isOnline: true, listeners: createListeners<[online: boolean]>() };
 jest.mock('../offline/connectivity', () => ({
   isOnline: () => mockConnection.isOnline,
-  subscribeConnection: (listener: (online: boolean) => void) =>
-    mockConnection.listeners.add(listener),
+  subscribeOnline: (listener: (online: boolean) => void) => mockConnection.listeners.add(listener),
 }));
 
 const KEY = 'test.queue';

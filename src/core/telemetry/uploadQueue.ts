@@ -1,5 +1,5 @@
 import { kv, tryStore } from '../kv';
-import { isOnline, subscribeConnection } from '../offline/connectivity';
+import { isOnline, subscribeOnline } from '../offline/connectivity';
 import { isAccepted, postTelemetry } from './postTelemetry';
 
 interface UploadQueueOptions<Item> {
@@ -52,7 +52,7 @@ export function createUploadQueue<Item extends object>(options: UploadQueueOptio
     if (left.length) uploadSoon();
   }
 
-  subscribeConnection((online) => {
+  subscribeOnline((online) => {
     if (online) void upload();
   });
 

@@ -24,7 +24,7 @@ export const joinSentences = (...parts: unknown[]): string =>
 /** Empty when the value has no readable text. */
 const labelled = (label: string, value: unknown) => (say(value) ? joinSentences(label, value) : '');
 
-/** The entries whose main text is readable, numbered by their index in the whole list. */
+/** The entries whose main text is readable, numbered from 1 in the whole list. */
 const entriesWith = <Entry extends object>(main: keyof Entry, list: Entry[] | undefined) =>
   listOf(list).flatMap((entry: Entry | null, at) =>
     entry && say(entry[main]) ? [{ ...entry, number: at + 1 }] : [],

@@ -93,10 +93,10 @@ function project(plan: SyllabusPlan, ticks: StudyProgressItem[], rest: number, t
  */
 function noRoomFor(
   plan: SyllabusPlan,
-  { isInfeasible, remainingWeight, today }: PlanStats,
+  { infeasible, remainingWeight, today }: PlanStats,
   finishDate: string | null,
 ): 'chapters' | 'revision' | null {
-  if (!isInfeasible) return null;
+  if (!infeasible) return null;
   const { endDate, offDays, dailyCapacity } = plan;
   const end =
     finishDate ?? projectEndDate(today, listOf(offDays), dailyCapacity || 1, remainingWeight);

@@ -55,13 +55,13 @@ test('what is left is measured by the study days that are left', () => {
     remainingStudyDays: 4,
     requiredPerDay: 1.5,
     daysToDeadline: 3,
-    isInfeasible: false,
+    infeasible: false,
   });
   expect(computePlanStats(three, buildStudiedSet([]), '2026-12-29')).toMatchObject({
     remainingStudyDays: 0,
     requiredPerDay: 6,
     daysToDeadline: -2,
-    isInfeasible: true,
+    infeasible: true,
   });
 });
 
@@ -81,8 +81,8 @@ test('a deadline still fits whoever keeps to the plan, though its days are uneve
   const items = [item('a', '2026-12-23', 2), item('b', TODAY, 2), item('c', TODAY, 2)];
   const plan = planOf({ startDate: '2026-12-23', endDate: TODAY, dailyCapacity: 3, items });
   const kept = buildStudiedSet([tick(unit('a'), '2026-12-23')]);
-  expect(computePlanStats(plan, kept).isInfeasible).toBe(false);
-  expect(computePlanStats(plan, buildStudiedSet([])).isInfeasible).toBe(true);
+  expect(computePlanStats(plan, kept).infeasible).toBe(false);
+  expect(computePlanStats(plan, buildStudiedSet([])).infeasible).toBe(true);
 });
 
 test('items are grouped by day and by subject', () => {

@@ -50,7 +50,7 @@ export function computePlanStats(
     daysToDeadline: daysBetween(today, plan.endDate),
     requiredPerDay: remainingStudyDays ? remainingWeight / remainingStudyDays : remainingWeight,
     /** Today counts in full: otherwise finishing its one light chapter could make the plan infeasible. */
-    isInfeasible: !isOnSchedule && remainingWeight > (plan.dailyCapacity || 1) * daysLeft,
+    infeasible: !isOnSchedule && remainingWeight > (plan.dailyCapacity || 1) * daysLeft,
   };
 }
 export type PlanStats = ReturnType<typeof computePlanStats>;

@@ -2,7 +2,7 @@ import { planByWizard, tick } from '../../../jest/samplePlan';
 import type { SyllabusPlan } from '../../api/shapes/study';
 import { addDays } from '../../core/dates';
 import { EXAM_KEYS } from '../../core/examKeys';
-import { AUTH_USER_KEY, clearExamStorage } from '../../core/examScope';
+import { AUTH_USER_KEY, purgeTenantScopedStorage } from '../../core/examScope';
 import { kv, storage } from '../../core/kv';
 import { attachSession } from '../../core/session/session';
 import { savePlannedDays, readPlannedDays } from './savedPlannedDays';
@@ -20,7 +20,7 @@ const on = (...indices: number[]) =>
 
 /** Switches to a user and exam, which deletes the previous one's data. */
 function useAs(userId: string, dataName = 'exam a') {
-  clearExamStorage();
+  purgeTenantScopedStorage();
   const user = { _id: userId, selectedExam: { dataName } as never };
   kv.setJSON(AUTH_USER_KEY, user);
   attachSession(() => ({ user, token: 'token' }));

@@ -43,7 +43,7 @@ export function diffPlanAgainstSyllabus(
 ) {
   const kept: PlanItem[] = [];
   const renamed: { from: PlanItem; to: PlanUnit }[] = [];
-  const reweighted: { item: PlanItem; from: number; to: number }[] = [];
+  const regrown: { item: PlanItem; from: number; to: number }[] = [];
   const removedPending: PlanItem[] = [];
   const removedDone: PlanItem[] = [];
 
@@ -68,7 +68,7 @@ export function diffPlanAgainstSyllabus(
       continue;
     }
     const weight = unitWeight(unit, plan.weighting);
-    if (weight !== weightOf(item)) reweighted.push({ item, from: weightOf(item), to: weight });
+    if (weight !== weightOf(item)) regrown.push({ item, from: weightOf(item), to: weight });
     if (haveSameTitles(unit, item)) {
       kept.push(weight === item.weight ? item : { ...item, weight });
       continue;
@@ -82,12 +82,12 @@ export function diffPlanAgainstSyllabus(
   // Of two units with the same titles, an item without an id matches one, but stands for both.
   const keys = new Set(unmatched.length ? [...matched].map(unitKeyOf) : []);
   const added = unmatched.filter((unit) => !keys.has(unitKeyOf(unit)));
-  const changes = [added, removedPending, renamed, reweighted];
+  const changes = [added, removedPending, renamed, regrown];
   return {
     kept,
     added,
     renamed,
-    reweighted,
+    regrown,
     removedPending,
     removedDone,
     /** Removed chapters that were done don't count: there is nothing to decide about them. */
@@ -101,13 +101,13 @@ export const changeSignature = ({
   added,
   removedPending,
   renamed,
-  reweighted,
+  regrown,
 }: SyllabusDiff): string =>
   [
     ...added.map((unit) => `+${unitKeyOf(unit)}`),
     ...removedPending.map((item) => `-${unitKeyOf(item)}`),
     ...renamed.map(({ to }) => `~${unitKeyOf(to)}`),
-    ...reweighted.map(({ item, to }) => `*${unitKeyOf(item)}:${to}`),
+    ...regrown.map(({ item, to }) => `*${unitKeyOf(item)}:${to}`),
   ]
     .sort()
     .join('|');

@@ -18,11 +18,11 @@ export interface PageStart {
   /** The text's language as a tag, such as "en-IN". */
   lang: string;
   text: string;
-  storedHighlights: StudyHighlight[];
+  hls: StudyHighlight[];
   /** Highlight mode is on: the page posts selections. */
-  isHighlightMode: boolean;
+  hlMode: boolean;
   /** Highlights are allowed at all. */
-  canHighlight: boolean;
+  canHl: boolean;
   aids: Required<Pick<StudyMaterial, 'mnemonics' | 'examTraps' | 'comparisonTables'>>;
   /** With absolute picture addresses. */
   blocks: StudyBlock[];

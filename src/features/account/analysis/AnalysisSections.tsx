@@ -12,7 +12,7 @@ import { LazySection } from '../../../ui/lazySections';
 import { tints, useTintInk } from '../../../ui/theme';
 import type { AnswerOf } from '../../../ui/WhenLoaded';
 import { useDrawnPartCount } from '../../../ui/useDrawnPartCount';
-import { hasEnoughAnswers } from './cards/examReadiness';
+import { useReadinessReady } from './cards/examReadiness';
 import { ExamReadinessCard } from './cards/ExamReadinessCard';
 import { GoalMilestonesCard } from './cards/GoalMilestonesCard';
 import { MemoryStrengthCard } from './cards/MemoryStrengthCard';
@@ -72,7 +72,7 @@ export function AnalysisSections(props: AnalysisSectionsProps) {
   const coverage = useCoverage(userId, overview, plan.plan);
   const goal = useGoalMilestonesReady(attempted, isEnabled);
   const memory = useMemoryStrengthReady(isEnabled);
-  const isReadinessReady = hasEnoughAnswers({ attempted });
+  const isReadinessReady = useReadinessReady({ attempted });
   const heatmap = useHeatmapReady(userId, isEnabled);
   const pacing = usePacingInsights(isEnabled);
   const { overall, topics } = pacing;

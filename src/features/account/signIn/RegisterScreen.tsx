@@ -3,7 +3,7 @@ import { useRef } from 'react';
 import { useDispatch } from 'react-redux';
 import { useLoginUserMutation, useRegisterUserMutation } from '../../../api/authApi';
 import { dialog } from '../../../core/dialog';
-import { hasNoAnswer } from '../../../core/requests/describeRequest';
+import { isRetryableTransportError } from '../../../core/requests/describeRequest';
 import type { ApiError } from '../../../core/requests/types';
 import { WideButton } from '../../../ui/WideButton';
 import { EmailField, NameField, PasswordField } from './fields';
@@ -40,7 +40,7 @@ export function RegisterScreen() {
       dialog.success('Account created', 'Please sign in.');
       openLogin();
     } catch (error) {
-      const hadNoAnswer = hasNoAnswer(error as ApiError);
+      const hadNoAnswer = isRetryableTransportError(error as ApiError);
       // Refused after a registration in doubt: that one has probably created the account, so sign in to it.
       if (!hadNoAnswer && inDoubt.current === email) {
         const { data } = await login({ email, password });

@@ -6,7 +6,7 @@ import { dialog } from '../../../core/dialog';
 import {
   chosenExam,
   GUEST_EXAM_KEY,
-  clearExamStorage,
+  purgeTenantScopedStorage,
   readActiveDataName,
   syncActiveDataName,
 } from '../../../core/examScope';
@@ -74,7 +74,7 @@ export async function switchExam(asked: ExamSwitch): Promise<void> {
   // The navigator follows the user's data name and may have reset everything by now.
   const isReset = activeBefore !== exam.dataName && readActiveDataName() === exam.dataName;
   if (!isReset) {
-    clearExamStorage();
+    purgeTenantScopedStorage();
     syncActiveDataName(exam.dataName);
     resetContent(dispatch);
   }

@@ -62,8 +62,8 @@ function ActivityBar({ name, detail, count, heightPct, isToday, isBest, width }:
 /** The chart as a text for screen readers. Empty days are left out: a year has many. */
 function chartLabel(buckets: readonly ActivityBucket[]): string {
   const done = buckets.filter(({ totalQuestions }) => totalQuestions > 0);
-  const parts = done.map(({ date, isMonth, totalQuestions }) =>
-    [isMonth ? monthBucketLongLabel(date) : formatYMD(date), totalQuestions].join(': '),
+  const parts = done.map(({ date, isBucket, totalQuestions }) =>
+    [isBucket ? monthBucketLongLabel(date) : formatYMD(date), totalQuestions].join(': '),
   );
   return `Questions answered: ${parts.join(', ') || 'none'}`;
 }
@@ -87,7 +87,7 @@ export function ActivityBars({ buckets, isScrollable }: ActivityBarsProps) {
   // The newest bars render first: those of ten years would delay the response to the tap.
   const showsAll = useDeferredValue(true, false);
   const shown = showsAll ? buckets : buckets.slice(-FIRST_BARS);
-  const width = isScrollable ? (buckets[0]?.isMonth ? MONTH_WIDTH : DAY_WIDTH) : undefined;
+  const width = isScrollable ? (buckets[0]?.isBucket ? MONTH_WIDTH : DAY_WIDTH) : undefined;
   const bars = (
     <View accessible role="img" aria-label={chartLabel(buckets)} className="min-h-33 flex-row">
       {width && <View style={{ width: width * (buckets.length - shown.length) }} />}

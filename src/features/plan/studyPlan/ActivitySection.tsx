@@ -112,7 +112,7 @@ function NothingYet() {
   );
 }
 
-function ActivityChart({ buckets, range }: { buckets: ActivityModel['buckets']; range: string }) {
+function ActivityChart({ buckets, range }: { buckets: ActivityModel['weekDays']; range: string }) {
   if (!buckets.length) {
     return (
       <Text className="py-8 text-center text-sm/6 text-secondary">No data in this period yet.</Text>
@@ -150,7 +150,7 @@ export function ActivitySection({
 }: ActivitySectionProps) {
   'use memo'; // A new goal must not re-render the chart.
   const { accent } = useThemeColors();
-  const summary = model?.summary ?? null;
+  const summary = model?.weekSummary ?? null;
   const { title, subtitle } = model?.activityTitles ?? titlesOf(range, weekView, isFullTimeline);
 
   return (
@@ -201,14 +201,14 @@ export function ActivitySection({
               <ActivityBadges summary={summary} comparison={model && model.periodComparison} />
             )}
             <ActivityTiles
-              attempted={model && sumQuestionsForRows(model.buckets)}
+              attempted={model && sumQuestionsForRows(model.weekDays)}
               summary={summary}
             />
           </>
         )}
         <WeeklyGoalControl goal={goal} weekly={weekly} onGoal={onGoal} />
         {model ? (
-          <ActivityChart buckets={model.buckets} range={range} />
+          <ActivityChart buckets={model.weekDays} range={range} />
         ) : (
           !hasFailed && <Skeleton height={132} radius={12} />
         )}

@@ -115,7 +115,7 @@ export function StudyPlanScreen() {
                 () =>
                   // A failure is shown in the section above.
                   !rowsFailed &&
-                  (!model || model.summary) && (
+                  (!model || model.weekSummary) && (
                     <HealthCard health={trend && trend.health} tips={trend ? trend.tips : []} />
                   ),
                 () =>

@@ -27,7 +27,7 @@ const modelOf = (
 test('six good days before today', () => {
   const model = modelOf([...days(23), ...days(6, 20), 0], 'week');
   expect(model).toMatchObject({
-    summary: {
+    weekSummary: {
       correct: 90,
       wrong: 30,
       accuracyPct: 75,
@@ -39,7 +39,7 @@ test('six good days before today', () => {
     periodComparison: { priorTotal: 0, delta: 120, label: 'vs prior 7 days' },
     activityTitles: { title: 'Last 7 days' },
   });
-  expect(model.buckets[6]).toMatchObject({
+  expect(model.weekDays[6]).toMatchObject({
     date: TODAY,
     label: 'Thu',
     dayOfMonth: '24',
@@ -50,7 +50,7 @@ test('six good days before today', () => {
 });
 
 test('a streak ends today and may be longer than the range', () => {
-  const streakOf = (counts: number[], range: ActivityRange) => modelOf(counts, range).summary;
+  const streakOf = (counts: number[], range: ActivityRange) => modelOf(counts, range).weekSummary;
   expect(streakOf([0, ...days(10, 1)], 'week')).toMatchObject({ streak: 10, streakText: '10' });
   // The streak may have begun before the first known day.
   expect(streakOf(days(30, 1), 'week')).toMatchObject({ streak: 30, streakText: '30+' });
@@ -58,9 +58,9 @@ test('a streak ends today and may be longer than the range', () => {
 });
 
 test('a low bar can still be seen, and equal ones are both the best', () => {
-  const { buckets } = modelOf([200, 1, 0, 200, 50, 0, 0], 'week');
-  expect(buckets.map(({ heightPct }) => heightPct)).toEqual([100, 12, 0, 100, 25, 0, 0]);
-  expect(buckets.map(({ isBest }) => isBest).slice(0, 4)).toEqual([true, false, false, true]);
+  const { weekDays } = modelOf([200, 1, 0, 200, 50, 0, 0], 'week');
+  expect(weekDays.map(({ heightPct }) => heightPct)).toEqual([100, 12, 0, 100, 25, 0, 0]);
+  expect(weekDays.map(({ isBest }) => isBest).slice(0, 4)).toEqual([true, false, false, true]);
 });
 
 test.each<[string, number[], ActivityRange, WeekView, object | null]>([
@@ -92,7 +92,7 @@ test.each<[string, number[], ActivityRange, WeekView, object | null]>([
 
 test('the calendar week runs from Monday to Sunday, on a Sunday too', () => {
   const datesOn = (today: string) =>
-    buildActivityModel(rowsOf([1]), 'week', 'calendar', false, today).buckets.map(
+    buildActivityModel(rowsOf([1]), 'week', 'calendar', false, today).weekDays.map(
       ({ date }) => date,
     );
   const week = datesOn(TODAY);
@@ -102,31 +102,31 @@ test('the calendar week runs from Monday to Sunday, on a Sunday too', () => {
 });
 
 test('a year has its twelve months, even those without a row', () => {
-  const { buckets, summary } = modelOf(days(30, 2), 'year');
-  expect(buckets).toHaveLength(12);
-  expect(buckets[0]).toMatchObject({ date: '2026-01', totalQuestions: 0 });
-  expect(buckets[11]).toMatchObject({
+  const { weekDays, weekSummary } = modelOf(days(30, 2), 'year');
+  expect(weekDays).toHaveLength(12);
+  expect(weekDays[0]).toMatchObject({ date: '2026-01', totalQuestions: 0 });
+  expect(weekDays[11]).toMatchObject({
     date: '2026-12',
     totalQuestions: 48,
     axisParts: { month: 'Dec', year: '2026' },
     label: 'Dec 26',
     isToday: true,
   });
-  expect(summary?.activeDaysBadgeShort).toBe('30 active days');
+  expect(weekSummary?.activeDaysBadgeShort).toBe('30 active days');
 });
 
 test('all time begins with the first activity, unless every month is asked for', () => {
   // From the first of October on; the first answers in December.
   const counts = [...days(61), ...days(24, 1)];
   const trimmed = modelOf(counts, 'all');
-  expect(trimmed.buckets.map(({ date }) => date)).toEqual(['2026-12']);
+  expect(trimmed.weekDays.map(({ date }) => date)).toEqual(['2026-12']);
   expect(trimmed.activityTitles.subtitle).toBe(
     'Monthly totals — 2 empty months at the start are hidden. Turn on "full timeline" to see them.',
   );
   expect(trimmed.allTimeChartMeta).toMatchObject({ trimmedLeading: 2, monthCount: 1 });
 
   const full = modelOf(counts, 'all', 'rolling', true);
-  expect(full.buckets).toHaveLength(3);
+  expect(full.weekDays).toHaveLength(3);
   expect(full.allTimeChartMeta).toEqual({
     trimmedLeading: 0,
     monthCount: 3,
@@ -135,16 +135,16 @@ test('all time begins with the first activity, unless every month is asked for',
   });
 
   // Without any answers the current month stays.
-  expect(modelOf(days(60), 'all').buckets).toHaveLength(1);
+  expect(modelOf(days(60), 'all').weekDays).toHaveLength(1);
 });
 
 test('no rows, a kept range that nobody knows, a count that is missing', () => {
-  expect(modelOf([], 'week')).toMatchObject({ buckets: [], summary: null });
+  expect(modelOf([], 'week')).toMatchObject({ weekDays: [], weekSummary: null });
   const odd = modelOf(days(30, 1), 'decade' as never);
-  expect(odd.buckets).toHaveLength(7);
+  expect(odd.weekDays).toHaveLength(7);
   expect(odd.activityTitles).toEqual({ title: 'Activity', subtitle: '' });
   const holed = [{ date: TODAY, totalCorrect: 2, totalWrong: 1 }] as DailyProgressRow[];
-  const { summary, buckets } = buildActivityModel(holed, 'day', 'rolling', false, TODAY);
-  expect(buckets[0]?.totalQuestions).toBe(0);
-  expect(summary?.accuracyPct).toBe(66.7);
+  const { weekSummary, weekDays } = buildActivityModel(holed, 'day', 'rolling', false, TODAY);
+  expect(weekDays[0]?.totalQuestions).toBe(0);
+  expect(weekSummary?.accuracyPct).toBe(66.7);
 });

@@ -37,14 +37,15 @@ export interface ActivityBucket {
   heightPct: number;
   isToday: boolean;
   isBest: boolean;
-  isMonth: boolean;
+  /** Whether the bar is a month. */
+  isBucket: boolean;
 }
 
 export interface ActivitySummary {
   correct: number;
   wrong: number;
   /** The number of bars with answers: in a long range, these are months. */
-  activeBuckets: number;
+  activeDays: number;
   /** The number of days with answers. */
   activeDayCount: number;
   activeDaysBadgeShort: string;
@@ -72,10 +73,10 @@ export interface AllTimeChartMeta {
 }
 
 export interface ActivityModel {
-  /** The bars of the chosen range, the oldest first. */
-  buckets: ActivityBucket[];
+  /** The bars of the chosen range, oldest first: not only of a week, despite the name. */
+  weekDays: ActivityBucket[];
   /** The figures of the chosen range; null without any rows. */
-  summary: ActivitySummary | null;
+  weekSummary: ActivitySummary | null;
   periodComparison: PeriodComparison | null;
   activityTitles: { title: string; subtitle: string };
   allTimeChartMeta: AllTimeChartMeta | null;
@@ -96,7 +97,7 @@ function bucketOf(row: ActivityRow, highest: number, today: string): ActivityBuc
     heightPct: totalQuestions > 0 ? Math.max(MIN_BAR_PCT, percentOf(totalQuestions, highest)) : 0,
     isToday: date === (isMonth ? today.slice(0, 7) : today),
     isBest: totalQuestions > 0 && totalQuestions === highest,
-    isMonth,
+    isBucket: isMonth,
   };
 }
 
@@ -117,8 +118,8 @@ export function buildActivityModel(
   const rows = readRows(dailyRows);
   if (!rows.length) {
     return {
-      buckets: [],
-      summary: null,
+      weekDays: [],
+      weekSummary: null,
       periodComparison: null,
       activityTitles: { title: 'Activity', subtitle: '' },
       allTimeChartMeta: null,
@@ -136,11 +137,11 @@ export function buildActivityModel(
     knownStreak !== undefined || streak < Math.min(rows.length, MAX_COUNTED_STREAK);
   const activeDayCount = countActiveDays(period.days);
   return {
-    buckets: buckets.map((row) => bucketOf(row, highest, today)),
-    summary: {
+    weekDays: buckets.map((row) => bucketOf(row, highest, today)),
+    weekSummary: {
       correct,
       wrong,
-      activeBuckets: countActiveDays(buckets),
+      activeDays: countActiveDays(buckets),
       activeDayCount,
       activeDaysBadgeShort: `${activeDayCount}${period.outOf}`,
       accuracyBadgeLabel: range === 'week' ? 'Week accuracy' : 'Accuracy',

@@ -14,7 +14,7 @@ const summary = (
 ): ActivitySummary => ({
   correct: 0,
   wrong: 0,
-  activeBuckets: 0,
+  activeDays: 0,
   activeDayCount: 0,
   activeDaysBadgeShort: '',
   accuracyBadgeLabel: '',
@@ -25,7 +25,7 @@ const summary = (
 });
 
 const facts = (changes: Partial<HealthFacts> = {}): HealthFacts => ({
-  summary: summary(0, 0, null),
+  weekSummary: summary(0, 0, null),
   weeklyGoal: 0,
   goalRemaining: null,
   goalProgressPct: null,
@@ -69,11 +69,11 @@ test('the colour tells a good score from a poor one; without rows there is none'
 
 test.each<[string, HealthFacts, string[]]>([
   ['nothing was answered', facts(), ['start', 'focus']],
-  ['nothing was loaded', facts({ summary: null }), ['start', 'focus']],
+  ['nothing was loaded', facts({ weekSummary: null }), ['start', 'focus']],
   [
     'all of it could be better',
     facts({
-      summary: summary(1, 12, 65),
+      weekSummary: summary(1, 12, 65),
       periodTotalQuestions: 12,
       ...goal(100, 40),
       ...change(-5),
@@ -82,7 +82,7 @@ test.each<[string, HealthFacts, string[]]>([
   ],
   [
     'all is well',
-    facts({ summary: summary(9, 90, 90), periodTotalQuestions: 90, ...goal(90, 90) }),
+    facts({ weekSummary: summary(9, 90, 90), periodTotalQuestions: 90, ...goal(90, 90) }),
     ['focus', 'range'],
   ],
 ])('tips when %s', (_, given, ids) => {
@@ -93,8 +93,8 @@ test.each<[string, HealthFacts, string | undefined]>([
   ['goal', facts({ ...goal(150, 120), ...change(9) }), '30 more to clear your weekly target'],
   ['crushed', facts({ ...goal(100, 100), ...change(9) }), 'Weekly target locked in'],
   ['up', facts(change(9)), 'Up 9 questions vs yesterday'],
-  ['streak7', facts({ summary: summary(7, 7, 50), ...change(0) }), '7 days straight'],
-  ['streak3', facts({ summary: summary(3, 7, 50), ...change(-1) }), '3-day streak'],
+  ['streak7', facts({ weekSummary: summary(7, 7, 50), ...change(0) }), '7 days straight'],
+  ['streak3', facts({ weekSummary: summary(3, 7, 50), ...change(-1) }), '3-day streak'],
   ['today', facts(), 'Today is still open'],
   ['default', facts({ periodTotalQuestions: 1 }), 'Shuffle the time range'],
 ])('the line of encouragement: %s', (key, given, start) => {
@@ -105,5 +105,5 @@ test.each<[string, HealthFacts, string | undefined]>([
 
 test('other ranges than today never say that today is open; without rows there is no line', () => {
   expect(buildEngagementNudge(facts(), 'week')?.key).toBe('default');
-  expect(buildEngagementNudge(facts({ summary: null }), 'week')).toBeNull();
+  expect(buildEngagementNudge(facts({ weekSummary: null }), 'week')).toBeNull();
 });

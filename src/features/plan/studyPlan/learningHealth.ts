@@ -48,7 +48,7 @@ export function healthScoreColor(score: number | null): string {
 
 /** The figures that the tips and the line of encouragement are chosen by. */
 export interface HealthFacts {
-  summary: ActivitySummary | null;
+  weekSummary: ActivitySummary | null;
   /** 0 for none; `goalRemaining` and `goalProgressPct` are then null. */
   weeklyGoal: number;
   goalRemaining: number | null;
@@ -69,8 +69,8 @@ const MAX_TIPS = 4;
 
 /** The most useful one first. */
 export function buildHealthTips(facts: HealthFacts): HealthTip[] {
-  const { summary, goalRemaining, goalProgressPct, periodTotalQuestions } = facts;
-  const { accuracyPct = null, totalAttempts = 0, streak = 0 } = summary ?? {};
+  const { weekSummary, goalRemaining, goalProgressPct, periodTotalQuestions } = facts;
+  const { accuracyPct = null, totalAttempts = 0, streak = 0 } = weekSummary ?? {};
   const tips: HealthTip[] = [];
   const add = (id: string, action: HealthTip['action'], actionLabel: string, text: string) =>
     tips.push({ id, action, actionLabel, text });
@@ -143,9 +143,9 @@ export function buildEngagementNudge(
   facts: HealthFacts,
   range: ActivityRange,
 ): EngagementNudge | null {
-  const { summary, goalRemaining, goalProgressPct, periodComparison } = facts;
-  if (!summary) return null;
-  const { streak, streakText } = summary;
+  const { weekSummary, goalRemaining, goalProgressPct, periodComparison } = facts;
+  if (!weekSummary) return null;
+  const { streak, streakText } = weekSummary;
 
   if (goalRemaining && goalProgressPct !== null && goalProgressPct < 100) {
     const text = `${goalRemaining} more to clear your weekly target — close the gap with a focus run.`;

@@ -46,20 +46,20 @@ export function studyTrend(
 ) {
   const weekly = weeklyGoal(goal, goalWeekTotal(rows, today));
   const facts = {
-    summary: model.summary,
+    weekSummary: model.weekSummary,
     weeklyGoal: goal,
     goalRemaining: weekly.remaining,
     goalProgressPct: weekly.progressPct,
     periodComparison: model.periodComparison,
-    periodTotalQuestions: sumQuestionsForRows(model.buckets),
+    periodTotalQuestions: sumQuestionsForRows(model.weekDays),
   };
-  const { summary } = model;
+  const { weekSummary } = model;
   const lastDays = lastSevenDays(rows);
   return {
     model,
     weekly,
     health: computeHealthScore(
-      summary && { ...lastDays, streak: summary.streak },
+      weekSummary && { ...lastDays, streak: weekSummary.streak },
       lastDays.questions,
       goal,
     ),
@@ -79,10 +79,10 @@ export function progressSummary(
     accuracyPct = null,
     streak = 0,
     streakText,
-  } = model.summary ?? {};
+  } = model.weekSummary ?? {};
   return [
     `Study plan — ${model.activityTitles.title}`,
-    `${sumQuestionsForRows(model.buckets)} attempted · ${correct} correct / ${wrong} wrong`,
+    `${sumQuestionsForRows(model.weekDays)} attempted · ${correct} correct / ${wrong} wrong`,
     accuracyPct !== null && `Accuracy: ${accuracyPct}%`,
     streak > 0 && `Streak: ${streakText} ${streak === 1 ? 'day' : 'days'}`,
     weekly.goal > 0 && `Weekly goal progress: ${weekly.weekTotal} / ${weekly.goal}`,

@@ -3,7 +3,7 @@ import {
   addWeekly,
   applyServerBests,
   applyServerWeekly,
-  progressUpdate,
+  buildRunPayload,
   comebackTarget,
   featuredRunFor,
   hashString,
@@ -53,18 +53,18 @@ test('bests only rise, and the highest is the one to beat', () => {
   applyServerBests({ 'run:sprint': 900, 'run:survival': 1000, 'game:timeline': 120, 'foo:bar': 5 });
   expect(readBest('pl-arena-run-best-sprint')).toBe(1000);
   expect(readBest('pl-arena-best-timeline')).toBe(120);
-  expect(comebackTarget(RUN_MODES)).toMatchObject({ best: 1000, mode: { id: 'sprint' } });
+  expect(comebackTarget(RUN_MODES)).toMatchObject({ target: 1000, mode: { id: 'sprint' } });
 });
 
 test('an update for the service has only new records, and is null without any', () => {
   const date = day('2026-12-17');
-  expect(progressUpdate({ modeId: 'sprint', best: 1235, weeklyPoints: 1235, date })).toEqual({
+  expect(buildRunPayload({ runId: 'sprint', best: 1235, weeklyPoints: 1235, date })).toEqual({
     bests: { 'run:sprint': 1235 },
     weekly: { key: '2026-W51', addPoints: 1235, addRuns: 1 },
   });
-  expect(progressUpdate({ modeId: 'sprint', weeklyPoints: 0, date })).toEqual({
+  expect(buildRunPayload({ runId: 'sprint', weeklyPoints: 0, date })).toEqual({
     weekly: { key: '2026-W51', addPoints: 0, addRuns: 1 },
   });
-  expect(progressUpdate({ markedDailyDone: true, date })).toEqual({ dailyDone: '2026-12-17' });
-  expect(progressUpdate({ modeId: 'sprint' })).toBeNull();
+  expect(buildRunPayload({ markedDailyDone: true, date })).toEqual({ dailyDone: '2026-12-17' });
+  expect(buildRunPayload({ runId: 'sprint' })).toBeNull();
 });

@@ -74,7 +74,7 @@ export function featuredRunFor(modes: RunMode[], date = new Date()): RunMode | n
 }
 
 interface ComebackTarget {
-  best: number;
+  target: number;
   mode: RunMode;
 }
 
@@ -82,10 +82,10 @@ interface ComebackTarget {
 export function comebackTarget(modes: RunMode[]): ComebackTarget | null {
   const bests = playable(modes).map((mode) => ({
     mode,
-    best: readBest(localRunBestKey(mode.id)),
+    target: readBest(localRunBestKey(mode.id)),
   }));
-  const highest = Math.max(0, ...bests.map(({ best }) => best));
-  return highest ? (bests.find(({ best }) => best === highest) ?? null) : null;
+  const highest = Math.max(0, ...bests.map(({ target }) => target));
+  return highest ? (bests.find(({ target }) => target === highest) ?? null) : null;
 }
 
 export const markDailyDone = (date = new Date()): void =>
@@ -115,8 +115,8 @@ export function addWeekly(points: number, date = new Date(), newRuns = 1): void 
 }
 
 interface Played {
-  /** For a run; a quick game has a `gameId`. */
-  modeId?: string;
+  /** The id of the run's mode. */
+  runId?: string;
   gameId?: string;
   /** The score if it is a new best; else 0. */
   best?: number;
@@ -127,15 +127,15 @@ interface Played {
 }
 
 /** The request body with new records; null without any. */
-export function progressUpdate({
-  modeId,
+export function buildRunPayload({
+  runId,
   gameId,
   best = 0,
   markedDailyDone = false,
   weeklyPoints,
   date = new Date(),
 }: Played): ArenaProgressUpdate | null {
-  const name = modeId ? `run:${modeId}` : gameId && `game:${gameId}`;
+  const name = runId ? `run:${runId}` : gameId && `game:${gameId}`;
   const update: ArenaProgressUpdate = {
     ...(name && best > 0 && { bests: { [name]: Math.round(best) } }),
     ...(markedDailyDone && { dailyDone: localDateKey(date) }),
@@ -146,9 +146,9 @@ export function progressUpdate({
   return Object.keys(update).length ? update : null;
 }
 
-/** Counts a run's points as soon as they can't be lost any more. */
-export function createTally(modeId: string) {
-  const bestKey = localRunBestKey(modeId);
+/** Counts a run's points as soon as they can't be lost any more. `runId` is the id of the run's mode. */
+export function createTally(runId: string) {
+  const bestKey = localRunBestKey(runId);
   const bestBefore = readBest(bestKey);
   let counted: number | null = null;
   return {
@@ -163,7 +163,7 @@ export function createTally(modeId: string) {
         addWeekly(score - (counted ?? 0), new Date(), counted === null ? 1 : 0);
         counted = score;
       }
-      return progressUpdate({ modeId, best: score > bestBefore ? score : 0, weeklyPoints: score });
+      return buildRunPayload({ runId, best: score > bestBefore ? score : 0, weeklyPoints: score });
     },
   };
 }

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { whenIdle } from '../../../core/whenIdle';
+import { afterPaint } from '../../../core/afterPaint';
 import { useInFront } from '../../../core/useInFront';
 import { useLiveState } from '../../../core/useLiveState';
 import { useSecondsInFront } from '../../../core/useSecondsInFront';
@@ -38,7 +38,7 @@ export function useLevelPlay(mode: BrainGame, onEnd: (run: BrainRun) => void) {
   const problem = play && currentProblem(play.run);
   // Loads the problem generators after the first paint: neither the levels nor the first tap should wait for
   // them.
-  useEffect(() => whenIdle(() => void currentProblem(null)), []);
+  useEffect(() => afterPaint(() => void currentProblem(null)), []);
 
   function apply(step: (play: LevelPlay) => LevelPlay) {
     const before = get();

@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
 import { currentDialog } from '../../../core/dialog';
-import { clearExamStorage } from '../../../core/examScope';
+import { purgeTenantScopedStorage } from '../../../core/examScope';
 import { kv } from '../../../core/kv';
 import { navigationRef } from '../../../core/navigation/navigationRef';
 import { setCredentials } from '../../../core/session/authSlice';
@@ -121,6 +121,6 @@ test('choices go with their user and their exam', async () => {
   expect(readCustomTestConfig().subjects).toEqual([]);
 
   fireEvent.press(box('इतिहास')[0]!);
-  act(clearExamStorage);
+  act(purgeTenantScopedStorage);
   expect(kv.getString('pl-custom-test-config')).toBeNull();
 });

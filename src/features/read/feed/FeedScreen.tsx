@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useGetFeedSubjectsQuery } from '../../../api/feedApi';
-import { whenIdle } from '../../../core/whenIdle';
+import { afterPaint } from '../../../core/afterPaint';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { userId } from '../../../core/session/authSlice';
 import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
@@ -22,7 +22,7 @@ import { useFeedFilters } from './useFeedFilters';
 /** True once the first cards are painted: everything that they don't need can wait until then. */
 function useIsDrawn(hasCards: boolean): boolean {
   const [isDrawn, setDrawn] = useState(false);
-  useEffect(() => (hasCards ? whenIdle(() => setDrawn(true)) : undefined), [hasCards]);
+  useEffect(() => (hasCards ? afterPaint(() => setDrawn(true)) : undefined), [hasCards]);
   return isDrawn;
 }
 

@@ -5,7 +5,7 @@ import { createFeedDeck, type DeckOptions } from './feedDeck';
 let mockTellOnline = (_isOnline: boolean) => {};
 jest.mock('../../../core/offline/connectivity', () => ({
   ...jest.requireActual<object>('../../../core/offline/connectivity'),
-  subscribeConnection: (listener: typeof mockTellOnline) => {
+  subscribeOnline: (listener: typeof mockTellOnline) => {
     mockTellOnline = listener;
     return () => {};
   },

@@ -2,7 +2,7 @@ import type { FeedAsked, FeedItem, FeedItemType, SeenReport } from '../../../api
 import { listOf, recordsOf, textsOf } from '../../../core/fields';
 import { kv, tryStore } from '../../../core/kv';
 import { createListeners } from '../../../core/listeners';
-import { subscribeConnection } from '../../../core/offline/connectivity';
+import { subscribeOnline } from '../../../core/offline/connectivity';
 import { failureMessage, wasAborted } from '../../../core/requests/failureMessage';
 import type { ApiError } from '../../../core/requests/types';
 import type { DealtCard } from './dealtCard';
@@ -221,7 +221,7 @@ export function createFeedDeck(service: DeckService, first: DeckOptions) {
     /** Starts loading cards. Returns the function to call when the screen closes. */
     open(): () => void {
       isOpen = true;
-      const stopListening = subscribeConnection((isOnline) => isOnline && endPause());
+      const stopListening = subscribeOnline((isOnline) => isOnline && endPause());
       refill();
       return () => {
         flushSeen(true);

@@ -21,7 +21,7 @@ export function chart(block: ChartBlock) {
   const series = listOf(block.series).map(({ name, values }, index) => ({
     name: textOf(name) || `Series ${index + 1}`,
     color: seriesColor(index),
-    values: Array.from({ length: _of }, (_, index) => figureOf(listOf<unknown>(values)[index])),
+    values: Array.from({ length: _of }, (_, at) => figureOf(listOf<unknown>(values)[at])),
   }));
   const unit = textOf(block.unit);
   const drawn = labels.length && series.length ? drawChart(block, labels, series, unit) : [];

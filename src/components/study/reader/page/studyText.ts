@@ -30,7 +30,7 @@ export function buildStudyText(): void {
   });
   for (const { box } of lines) content.append(box);
   document.body.append(content);
-  setHighlights(start.storedHighlights);
+  setHighlights(start.hls);
   addEventListener('scroll', paintNearLines, { passive: true });
   addEventListener('resize', paintNearLines);
 }

@@ -3,7 +3,7 @@ import { content } from './studyText';
 
 const SETTLED_MS = 650;
 
-let isHighlighting = start.isHighlightMode;
+let isHighlighting = start.hlMode;
 export const setHighlightMode = (on: boolean): void => void (isHighlighting = on);
 
 /** Posts what the reader selects in the text, and which highlight they tap. */
@@ -28,7 +28,7 @@ export function listenToText(): void {
 
 function reportSelection(): void {
   const selection = getSelection();
-  if (!start.canHighlight || !isHighlighting || !selection?.rangeCount) return;
+  if (!start.canHl || !isHighlighting || !selection?.rangeCount) return;
   const range = selection.getRangeAt(0);
   if (!content.contains(range.commonAncestorContainer)) return;
   const from = positionOf(range.startContainer, range.startOffset);

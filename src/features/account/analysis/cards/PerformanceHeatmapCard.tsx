@@ -9,7 +9,7 @@ import { StackedBar } from '../../../../ui/StackedBar';
 import { useTintInk, withAlpha } from '../../../../ui/theme';
 import { WhenLoaded } from '../../../../ui/WhenLoaded';
 import { FoldButton } from '../FoldButton';
-import { buildHeatCells, heatSummary, ratingColors, SUMMARY, type HeatCell } from './heatCells';
+import { buildHeatCells, heatSummary, levelColors, SUMMARY, type HeatCell } from './heatCells';
 import { useHeatmap } from './useHeatmap';
 
 const LEVELS = [
@@ -101,9 +101,9 @@ function Summary({ cells }: { cells: HeatCell[] }) {
   );
 }
 
-function Tile({ name, subtitle, accuracy, attempted, rating, lowSample }: HeatCell) {
+function Tile({ name, subtitle, accuracy, attempted, level, lowSample }: HeatCell) {
   'use memo';
-  const color = ratingColors[rating];
+  const color = levelColors[level];
   const ink = useTintInk()(color);
   const percent = attempted ? `${accuracy}%` : '—';
   const count = attempted ? `${formatNumber(attempted)}Q` : 'untried';

@@ -1,4 +1,4 @@
-import { computeExamReadiness, hasEnoughAnswers } from './examReadiness';
+import { computeExamReadiness, useReadinessReady } from './examReadiness';
 
 test.each([
   // accuracy, questions answered, questions in the pool, mistakes being learned, mistakes mastered
@@ -28,6 +28,6 @@ test.each([
 });
 
 test.each([undefined, 19, 20])('after %p answers', (attempted) => {
-  expect(hasEnoughAnswers({ attempted })).toBe(attempted === 20);
+  expect(useReadinessReady({ attempted })).toBe(attempted === 20);
   expect(computeExamReadiness({ attempted }).hasData).toBe(attempted === 20);
 });

@@ -29,7 +29,7 @@ export interface ReadinessFacts {
   memory?: Partial<Pick<MemoryStats, 'learning' | 'mastered'>>;
 }
 
-export const hasEnoughAnswers = ({ attempted }: Pick<ReadinessFacts, 'attempted'>): boolean =>
+export const useReadinessReady = ({ attempted }: Pick<ReadinessFacts, 'attempted'>): boolean =>
   countOf(attempted) >= LEAST_ANSWERS;
 
 const percent = (value: number) => clampBetween(value, 0, 100);

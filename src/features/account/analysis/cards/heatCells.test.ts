@@ -20,7 +20,7 @@ test('the weakest come first, then what was hardly tried, then what was not', ()
   ]);
   expect(cells.map(({ name }) => name).join('')).toBe('AFBCGED');
   expect(heatSummary(cells)).toEqual({ weak: 2, fair: 0, strong: 1, low: 2, none: 2, total: 7 });
-  expect(cells[4]).toMatchObject({ rating: 'strong', lowSample: true });
+  expect(cells[4]).toMatchObject({ level: 'strong', lowSample: true });
 });
 
 test.each([
@@ -28,8 +28,8 @@ test.each([
   [74.5, 'strong'],
   [50, 'fair'],
   [49, 'weak'],
-])('%d percent is %s', (accuracy, rating) => {
-  expect(buildHeatCells([row('A', 5, accuracy)])[0]).toMatchObject({ rating, lowSample: false });
+])('%d percent is %s', (accuracy, level) => {
+  expect(buildHeatCells([row('A', 5, accuracy)])[0]).toMatchObject({ level, lowSample: false });
 });
 
 test('what a row lacks', () => {

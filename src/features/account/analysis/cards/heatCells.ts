@@ -4,9 +4,9 @@ import { percentOf } from '../../../../core/percent';
 import { tints } from '../../../../ui/theme';
 import { countOf, MEANINGFUL_SAMPLE } from '../numbers';
 
-type HeatRating = 'weak' | 'fair' | 'strong' | 'none';
+type HeatLevel = 'weak' | 'fair' | 'strong' | 'none';
 
-export const ratingColors: Record<HeatRating, string> = {
+export const levelColors: Record<HeatLevel, string> = {
   weak: tints.rose,
   fair: tints.amber,
   strong: tints.emerald,
@@ -15,11 +15,11 @@ export const ratingColors: Record<HeatRating, string> = {
 
 /** In the order in which the summary names them. */
 export const SUMMARY = [
-  { key: 'weak', label: 'Weak', color: ratingColors.weak },
-  { key: 'fair', label: 'Fair', color: ratingColors.fair },
-  { key: 'strong', label: 'Strong', color: ratingColors.strong },
+  { key: 'weak', label: 'Weak', color: levelColors.weak },
+  { key: 'fair', label: 'Fair', color: levelColors.fair },
+  { key: 'strong', label: 'Strong', color: levelColors.strong },
   { key: 'low', label: 'Few', color: '#94a3b8' },
-  { key: 'none', label: 'Untried', color: ratingColors.none },
+  { key: 'none', label: 'Untried', color: levelColors.none },
 ] as const;
 
 export interface HeatCell {
@@ -30,11 +30,11 @@ export interface HeatCell {
   total: number;
   /** Whole percent. */
   accuracy: number;
-  rating: HeatRating;
+  level: HeatLevel;
   lowSample: boolean;
 }
 
-function ratingOf(accuracy: number, hasAttempts: boolean): HeatRating {
+function heatLevel(accuracy: number, hasAttempts: boolean): HeatLevel {
   if (!hasAttempts) return 'none';
   return accuracy >= 75 ? 'strong' : accuracy >= 50 ? 'fair' : 'weak';
 }
@@ -54,7 +54,7 @@ function cellOf(row: Row, isChapter: boolean): HeatCell {
     correct,
     total: countOf(row.totalQuestions),
     accuracy,
-    rating: ratingOf(accuracy, attempted > 0),
+    level: heatLevel(accuracy, attempted > 0),
     lowSample: attempted > 0 && attempted < MEANINGFUL_SAMPLE,
   };
 }
@@ -88,6 +88,6 @@ export function questionOutcomes(subjects: Row[] | undefined) {
 
 export function heatSummary(cells: HeatCell[]) {
   const counts = { weak: 0, fair: 0, strong: 0, low: 0, none: 0, total: cells.length };
-  for (const { lowSample, rating } of cells) counts[lowSample ? 'low' : rating] += 1;
+  for (const { lowSample, level } of cells) counts[lowSample ? 'low' : level] += 1;
   return counts;
 }

@@ -14,7 +14,7 @@ export function useHeatmapReady(userId: string, enabled = true) {
   const answer = useGetDetailedAnalyticsQuery(performersOf(userId), { skip: !userId || !enabled });
   const { topics, mainTopics } = answer.currentData?.analytics?.allPerformers ?? {};
   const cells = [...buildHeatCells(topics), ...buildHeatCells(mainTopics, { level: 'subject' })];
-  return { ready: cells.some(({ rating }) => rating !== 'none'), answer };
+  return { ready: cells.some(({ level }) => level !== 'none'), answer };
 }
 
 /** All chapters and subjects. For a long syllabus, a second request brings the remaining chapters. */

@@ -3,14 +3,14 @@ import type { SyllabusPlan } from '../../../../api/shapes/study';
 import { formatYMD, weekdayName } from '../../../../core/dates';
 import { listOf } from '../../../../core/fields';
 import { tints } from '../../../../ui/theme';
-import { SUBJECT_MODES } from '../subjectModes';
+import { PLAN_MODES } from '../planModes';
 import type { PlannerActions } from '../plannerActions';
 import { PlanButton } from './PlanButton';
 
 type Settings = Pick<SyllabusPlan, 'mode' | 'offDays' | 'startDate'>;
 
 function settingsText({ mode, offDays, startDate }: Settings): string {
-  const label = SUBJECT_MODES.find(({ value }) => value === mode)?.label ?? '';
+  const label = PLAN_MODES.find(({ value }) => value === mode)?.label ?? '';
   const days = listOf(offDays).map((day) => weekdayName(day));
   const off = days.length ? `off ${days.join(', ')}` : 'no off days';
   return `${label} · ${off} · started ${formatYMD(startDate)}`;

@@ -14,8 +14,8 @@ export function syllabusChanges({
   added,
   removedPending,
   renamed,
-  reweighted,
-}: Pick<SyllabusDiff, 'added' | 'removedPending' | 'renamed' | 'reweighted'>): SyllabusChange[] {
+  regrown,
+}: Pick<SyllabusDiff, 'added' | 'removedPending' | 'renamed' | 'regrown'>): SyllabusChange[] {
   const subjects = [...new Set(added.map(({ mainTopic }) => mainTopic))].slice(0, 2).join(', ');
   const changes = [
     {
@@ -37,8 +37,8 @@ export function syllabusChanges({
       more: ' — titles updated in place',
     },
     {
-      count: reweighted.length,
-      what: `${pluralize(reweighted.length, 'chapter')} grew`,
+      count: regrown.length,
+      what: `${pluralize(regrown.length, 'chapter')} grew`,
       more: ' — more questions added, so they need more time',
     },
   ];

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { FilterChip } from '../../../../ui/FilterSheet';
 import { Tappable } from '../../../../ui/Tappable';
-import { SUBJECT_MODES } from '../subjectModes';
+import { PLAN_MODES } from '../planModes';
 import { ChoiceCard } from './ChoiceCard';
 import type { StepProps } from './stepProps';
 import { SubjectOrder } from './SubjectOrder';
@@ -14,7 +14,7 @@ export function StyleStep({ draft, setDraft, choose, subjects }: StepProps) {
   return (
     <>
       <WizardSection title="How do you want to move through the subjects?">
-        {SUBJECT_MODES.map(({ value, ...texts }) => (
+        {PLAN_MODES.map(({ value, ...texts }) => (
           <ChoiceCard
             key={value}
             {...texts}

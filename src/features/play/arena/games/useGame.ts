@@ -7,7 +7,7 @@ import { useCurrentUser } from '../../../../core/session/useCurrentUser';
 import { logger } from '../../../../core/telemetry/logger';
 import { useLiveState } from '../../../../core/useLiveState';
 import { useActiveStopwatch } from '../../../../questions/useActiveStopwatch';
-import { progressUpdate, localGameBestKey, raiseBest, readBest } from '../records';
+import { buildRunPayload, localGameBestKey, raiseBest, readBest } from '../records';
 import { buildRounds } from '../rules/gameRounds';
 import { gameSessionPayload, summarizeSession, toAttempts } from '../rules/gameScoring';
 import { playableQuestions } from '../rules/playableQuestions';
@@ -89,7 +89,7 @@ export function useGame(game: QuestionGame) {
   function end({ results }: GamePlay) {
     const { score } = summarizeSession(results);
     const best = raiseBest(bestKey, score) ? score : 0;
-    const update = progressUpdate({ gameId: game.id, best });
+    const update = buildRunPayload({ gameId: game.id, best });
     saving.end(gameSessionPayload(results, game, exam), { update });
   }
 

@@ -131,13 +131,13 @@ export const tierForIndex = ({ tiers }: RunMode, index: number): MillionaireTier
   tiers?.[index] ?? null;
 const levelForIndex = ({ levels }: RunMode, index: number): LadderLevel | null =>
   partAt(levels, index);
-export const levelTierForIndex = ({ levelTiers }: RunMode, index: number): LevelTier | null =>
+export const tierForLevel = ({ levelTiers }: RunMode, index: number): LevelTier | null =>
   partAt(levelTiers, index);
 
 /** The time for the current question; null if it has no clock of its own. */
 export function questionSeconds(run: RunState): number | null {
   const mode = modeOf(run);
-  const seconds = levelTierForIndex(mode, run.index)?.seconds ?? mode.questionSeconds;
+  const seconds = tierForLevel(mode, run.index)?.seconds ?? mode.questionSeconds;
   return seconds ? seconds + run.extraSeconds : null;
 }
 

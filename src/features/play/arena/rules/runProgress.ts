@@ -22,8 +22,7 @@ interface Territory {
   name: string;
   /** Right answers that capture it. */
   needed: number;
-  /** The right answers, less the wrong ones. */
-  gained: number;
+  progress: number;
   captured: boolean;
 }
 
@@ -47,12 +46,12 @@ interface ProgressByKind {
     fell: number;
   };
   journey: {
-    /** The index of the current stage; past the end once all are cleared. */
+    /** The position of the current stage; past the end once all are cleared. */
     stage: number;
     stages: Stage[];
   };
   treasure: { cells: TreasureCell[]; keys: number; coins: number };
-  conquest: { territories: Territory[]; capturedCount: number };
+  conquest: { territories: Territory[]; captured: number };
   mystery: {
     opened: BoxReward[];
     /** For the next right answer. */
@@ -134,11 +133,11 @@ export function initProgress(
             index,
             name,
             needed: mode.perTerritory ?? 0,
-            gained: 0,
+            progress: 0,
             captured: false,
           }),
         ),
-        capturedCount: 0,
+        captured: 0,
       };
     case 'mystery':
       return { kind: 'mystery', opened: [], multiplier: 1, lastReward: null };
@@ -206,16 +205,16 @@ function conquer(progress: ProgressOf<'conquest'>, isCorrect: boolean, topic: st
   );
   const territory = progress.territories[at];
   if (!territory) return { progress, points: 0 };
-  const gained = Math.max(0, territory.gained + (isCorrect ? 1 : -1));
-  const captured = gained >= territory.needed;
+  const answers = Math.max(0, territory.progress + (isCorrect ? 1 : -1));
+  const captured = answers >= territory.needed;
   const territories = replaced(progress.territories, at, {
     ...territory,
-    gained,
+    progress: answers,
     captured,
   });
-  const capturedCount = territories.filter((one) => one.captured).length;
+  const count = territories.filter((one) => one.captured).length;
   return {
-    progress: { kind: 'conquest', territories, capturedCount },
+    progress: { kind: 'conquest', territories, captured: count },
     points: isCorrect ? (captured ? CAPTURE_POINTS : TERRITORY_POINTS) : 0,
   };
 }
@@ -266,7 +265,7 @@ export function isGoalReached({ topFloor = Infinity }: RunMode, progress: RunPro
     case 'treasure':
       return progress.keys >= TREASURE_KEYS;
     case 'conquest':
-      return progress.capturedCount > 0 && progress.capturedCount === progress.territories.length;
+      return progress.captured > 0 && progress.captured === progress.territories.length;
     case 'mystery':
       return false;
   }
@@ -280,7 +279,7 @@ export function progressScore(progress: RunProgress | null, fallback: number): n
     case 'treasure':
       return progress.coins;
     case 'conquest':
-      return progress.capturedCount;
+      return progress.captured;
     default:
       return fallback;
   }

@@ -8,7 +8,7 @@ import { useTintInk } from '../../../../ui/theme';
 import { WhenLoaded } from '../../../../ui/WhenLoaded';
 import { PlayButton } from '../PlayButton';
 import {
-  progressUpdate,
+  buildRunPayload,
   comebackTarget,
   featuredRunFor,
   markDailyDone,
@@ -39,7 +39,7 @@ export function FeaturedRun({ mode }: { mode: RunMode }) {
   function play({ id }: RunMode) {
     if (mode.id === 'daily') {
       markDailyDone();
-      const update = progressUpdate({ markedDailyDone: true });
+      const update = buildRunPayload({ markedDailyDone: true });
       if (update) saveProgress(update);
     }
     navigation.dispatch(StackActions.replace('RunPlay', { modeId: id }));
@@ -105,7 +105,7 @@ interface OwnRecordProps {
 const OwnRecord = ({ accent, record }: OwnRecordProps) =>
   record ? (
     <>
-      <Figure accent={accent} text={scoreText(record.mode, record.best)} />
+      <Figure accent={accent} text={scoreText(record.mode, record.target)} />
       <Caption text={`your best, set in ${record.mode.label}`} />
     </>
   ) : (

@@ -122,9 +122,9 @@ export function useRun(mode: RunMode, code: string) {
   }, []);
 
   const { shown } = play ?? {};
-  const questionNumber = play ? play.run.results.length + play.run.skipped : null;
+  const question = play ? play.run.results.length + play.run.skipped : null;
   const isInFront = useInFront();
-  const { getElapsedMs } = useActiveStopwatch(questionNumber, {
+  const { getElapsedMs } = useActiveStopwatch(question, {
     paused: Boolean(shown) || !isInFront,
     tick: false,
   });

@@ -87,10 +87,10 @@ export function TreasureGrid({ progress, colors }: PanelProps<'treasure'>) {
 export const TerritoryList = ({ progress, colors }: PanelProps<'conquest'>) =>
   progress.territories.length > 0 && (
     <Panel>
-      {progress.territories.map(({ index, name, needed, gained, captured }) => (
+      {progress.territories.map(({ index, name, needed, progress: answers, captured }) => (
         <WithSpokenLabel
           key={index}
-          spokenLabel={`${name}, ${captured ? 'captured' : `${gained} of ${needed}`}`}
+          spokenLabel={`${name}, ${captured ? 'captured' : `${answers} of ${needed}`}`}
           className="flex-row items-center gap-2"
         >
           <Text
@@ -105,7 +105,7 @@ export const TerritoryList = ({ progress, colors }: PanelProps<'conquest'>) =>
               <View
                 key={at}
                 className="size-2.5 rounded-full bg-border dark:bg-neutral-700"
-                style={at < gained && { backgroundColor: colors.accent }}
+                style={at < answers && { backgroundColor: colors.accent }}
               />
             ))}
           </View>

@@ -2,7 +2,7 @@ import { Text, View } from 'react-native';
 import { ChipLine } from '../../../../../ui/ChipLine';
 import { withAlpha } from '../../../../../ui/theme';
 import { useScrollToChosen } from '../../../../../ui/useScrollToChosen';
-import { ADAPTIVE_TIERS, levelTierForIndex } from '../../rules/runEngine';
+import { ADAPTIVE_TIERS, tierForLevel } from '../../rules/runEngine';
 import type { RunMode } from '../../rules/runModes';
 import type { ProgressOf } from '../../rules/runProgress';
 import { WithSpokenLabel, StepChip, type AccentColors } from './parts';
@@ -65,7 +65,7 @@ interface LevelStripProps {
 
 export function LevelStrip({ mode, index, colors }: LevelStripProps) {
   const tiers = mode.levelTiers ?? [];
-  const current = tiers.indexOf(levelTierForIndex(mode, index)!);
+  const current = tiers.indexOf(tierForLevel(mode, index)!);
   return (
     <View className="flex-row gap-1.5">
       {tiers.map(({ name }, at) => (

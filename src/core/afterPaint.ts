@@ -1,7 +1,7 @@
 const LATEST_MS = 500;
 
 /** Runs the callback once the app is idle after drawing, at the latest after half a second. */
-export function whenIdle(callback: () => void): () => void {
+export function afterPaint(callback: () => void): () => void {
   if (typeof requestIdleCallback === 'function') {
     const handle = requestIdleCallback(() => callback(), { timeout: LATEST_MS });
     return () => {

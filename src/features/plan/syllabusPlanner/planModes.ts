@@ -1,7 +1,7 @@
 import type { SyllabusPlan } from '../../../api/shapes/study';
 import { featherIcon, Sparkles, type IconComponent } from '../../../ui/icons';
 
-interface SubjectMode {
+interface PlanMode {
   value: SyllabusPlan['mode'];
   label: string;
   hint: string;
@@ -9,7 +9,7 @@ interface SubjectMode {
 }
 
 /** The orders in which a plan can go through its subjects. */
-export const SUBJECT_MODES: readonly SubjectMode[] = [
+export const PLAN_MODES: readonly PlanMode[] = [
   {
     value: 'sequential',
     label: 'One subject at a time',
