@@ -74,15 +74,19 @@ test.describe('a subtopic with four cards', () => {
     await expect(page.getByText('मूलभूत कर्तव्ये')).toBeVisible();
     await expect(button(page, 'Bookmarked')).toBeVisible();
     await shot(page, 'offline');
+    const save = button(page, 'Save');
+    const tapInVain = async () => {
+      await expect(save).not.toHaveAttribute('aria-busy', 'true');
+      await save.tap();
+      await expect(page.getByText("Your bookmarked cards couldn't be loaded.")).toBeVisible();
+    };
+    await tapInVain();
 
     // After a final refusal, only a tap loads the list again.
     const mend = service.faults.add({ path: SAVED_CARDS, status: 400 });
     reconnect();
     await page.reload();
-    const save = button(page, 'Save');
-    await expect(save).not.toHaveAttribute('aria-busy', 'true');
-    await save.tap();
-    await expect(page.getByText("Your bookmarked cards couldn't be loaded.")).toBeVisible();
+    await tapInVain();
     mend();
     await save.tap();
     await expect(button(page, 'Bookmarked (0)')).toBeVisible();

@@ -27,7 +27,8 @@ async function drag(page: Page, name: string) {
     finger.send('Input.dispatchTouchEvent', { type, touchPoints: touchPoints as never });
   const y = box.y + box.height / 2;
   await touch('touchStart', [{ x: box.x, y }]);
-  for (const travel of [20, 60, 100, 140]) await touch('touchMove', [{ x: box.x - travel, y }]);
+  for (const travel of [20, 60, 100, 140, 180])
+    await touch('touchMove', [{ x: box.x - travel, y }]);
   await touch('touchEnd', []);
   await finger.detach();
 }
@@ -50,7 +51,7 @@ test('the day opens with its target, leads to the plan, and is another one next 
   await shot(page, 'day');
 
   await drag(page, 'Jump to Track');
-  await expect(button(page, 'Jump to Tools')).toBeInViewport();
+  await expect(button(page, 'Jump to Tools')).toBeInViewport({ ratio: 0.5 });
   await expect(page.getByRole('tab', { name: 'Today' })).toHaveAttribute('aria-selected', 'true');
   await jumpTo(page, 'Plan');
   await expect(button(page, 'Study Plan').first()).toBeInViewport();

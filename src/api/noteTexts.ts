@@ -46,7 +46,7 @@ export interface HeldText extends NoteText {
 export type NoteTexts = Readonly<Record<string, HeldText>>;
 
 const textsByUser = new Map<string, NoteTexts>();
-/** What the page of a deleted note saves late is dropped. */
+/** Ids of deleted notes: their pages may still save a text, which is dropped. */
 const deleted = new Set<string>();
 const beingDeleted = new Set<string>();
 export const isBeingDeleted = (id: string): boolean => beingDeleted.has(id);

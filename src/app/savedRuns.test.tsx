@@ -118,9 +118,10 @@ test('a run that is left while its last answer is shown counts as finished', asy
   const run = await openRun('suddendeath');
   await run.answer('✓✓✗');
   run.close();
-  await until(() => answered() === 3 && sessions().length === 1);
+  await until(() => answered() > 0 && sessions().length === 1);
   await until(() => player().arena.bests['run:suddendeath'] === 210);
   expect(sessions()).toMatchObject([{ outcome: 'lost' }]);
+  expect(answered()).toBe(3);
 });
 
 test.each([

@@ -28,7 +28,7 @@ export function useServerCountdown(
   isTicking = true,
 ) {
   const end = toPhoneTime(target, serverTime, answeredAt);
-  // A phone's clock that was set back since the answer would add time.
+  // Never earlier than the answer: otherwise, setting back the phone's clock would add time to the countdown.
   const secondsLeft = () => Math.floor((end - Math.max(answeredAt, Date.now())) / 1000);
   const left = useSyncExternalStore(everySecondWhile(isTicking && end > 0), secondsLeft);
 

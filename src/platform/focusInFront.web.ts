@@ -1,6 +1,6 @@
 import { focusOn, isCovered, isLayerOpen, isFocusLost } from './focusable';
 import { trackElement, neighbourOf, type TrackedElement } from './focusNeighbour';
-import { focusPlaceOf, restoreFocus, stopRestoring, type FocusPlace } from './focusPlace';
+import { lastFocusOf, restoreFocus, stopRestoring, type LastFocus } from './lastFocus';
 import type { KeepFocusInFront, KeepFocusNear, RememberFocus } from './types';
 
 /** Blocks the Tab key while a layer is opening: only an open layer keeps the focus inside. */
@@ -54,7 +54,7 @@ function endRowRemoval(event: Event) {
 }
 
 /** Where the focus was on each covered screen. */
-const focusOnCovered = new WeakMap<Element, FocusPlace>();
+const focusOnCovered = new WeakMap<Element, LastFocus>();
 
 function updateCovered(records: MutationRecord[]) {
   const uncovered: Element[] = [];
@@ -64,12 +64,12 @@ function updateCovered(records: MutationRecord[]) {
     if (isHidden === target.inert) continue;
     if (!isHidden) uncovered.push(target);
     else if (lastBelow && target.contains(lastBelow.element))
-      focusOnCovered.set(target, focusPlaceOf(lastBelow.element, target));
+      focusOnCovered.set(target, lastFocusOf(lastBelow.element, target));
     target.inert = isHidden;
   }
   for (const screen of uncovered) {
-    const place = focusOnCovered.get(screen);
-    if (place) restoreFocus(place);
+    const last = focusOnCovered.get(screen);
+    if (last) restoreFocus(last);
   }
 }
 
@@ -104,13 +104,13 @@ export const keepFocusInFront: KeepFocusInFront = () => {
 };
 
 export const rememberFocus: RememberFocus = () => {
-  const place = lastBelow && focusPlaceOf(lastBelow.element, app());
+  const last = lastBelow && lastFocusOf(lastBelow.element, app());
   return () => {
     stopRestoring();
-    if (!place) return;
+    if (!last) return;
     // The button that led back has the focus, and may still be there.
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
     // The element that had the focus isn't rendered again before this event has ended.
-    setTimeout(() => restoreFocus(place));
+    setTimeout(() => restoreFocus(last));
   };
 };

@@ -1,4 +1,4 @@
-import { focusPlaceOf, restoreFocus } from './focusPlace';
+import { lastFocusOf, restoreFocus } from './lastFocus';
 import type { FocusPage, KeepFocusOut, PassFocusTo } from './types';
 
 export const passFocusTo: PassFocusTo = ({ current }) => {
@@ -8,7 +8,7 @@ export const passFocusTo: PassFocusTo = ({ current }) => {
   element.tabIndex = -1;
   element.style.outline = 'none';
   if (element.closest('[aria-modal]')) element.focus({ preventScroll: true });
-  else restoreFocus(focusPlaceOf(element, element));
+  else restoreFocus(lastFocusOf(element, element));
 };
 
 export const focusPage: FocusPage = ({ current }) => {

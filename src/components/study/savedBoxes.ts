@@ -40,7 +40,7 @@ const slice = createSlice({
   name: 'savedBoxes',
   initialState: (): Boxes => ({ subTopics: {}, wanted: {} }),
   reducers: {
-    wished: ({ wanted }, { payload }: { payload: { id: string; isSaved: boolean } }) => {
+    tapped: ({ wanted }, { payload }: { payload: { id: string; isSaved: boolean } }) => {
       wanted[payload.id] = payload.isSaved;
     },
     settled: ({ wanted }, { payload: id }: { payload: string }) => {
@@ -145,7 +145,7 @@ const setSaved =
   (box: BlockBookmarkToggle, isSaved: boolean): Thunk<Promise<boolean>> =>
   (dispatch) => {
     const id = idOf(box);
-    dispatch(slice.actions.wished({ id, isSaved }));
+    dispatch(slice.actions.tapped({ id, isSaved }));
     let settling = settlingByBox.get(id);
     if (!settling) {
       settling = dispatch(settle(box)).finally(() => {

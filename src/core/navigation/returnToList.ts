@@ -8,7 +8,7 @@ type RootState = NonNullable<ReturnType<typeof navigationRef.getRootState>>;
 interface ClosedScreens {
   screens: RootState;
   refocus: () => void;
-  /** The tab that was opened instead. */
+  /** The tab whose opening has closed the screens. */
   tab: string | undefined;
 }
 

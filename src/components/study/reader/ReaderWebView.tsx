@@ -46,7 +46,7 @@ interface ReaderWebViewProps extends PageContent {
   onTapHighlight: (id: string) => void;
   /** Number of search matches in the boxes. */
   onBoxMatches?: (query: string, count: number) => void;
-  /** The first call comes just before `onReady`. */
+  /** A new page reports its position once before `onReady`. */
   onScroll: (percent: number, atTop: boolean, atEnd: boolean, isLed: boolean) => void;
   onNav: (direction: 1 | -1) => void;
   onMode?: (mode: 'flash' | 'practice' | 'test') => void;

@@ -80,7 +80,7 @@ export function useFocusSession(options: SessionOptions) {
   const isRunning = Boolean(activeSince);
   const isOnBreak = breakEnd !== null;
   const phaseSince = isRunning ? phaseStart(keptPhase, listOf(logs)) : null;
-  // The stored phase gets its start from the logs, and its new length if the user has changed that.
+  // Corrects the stored phase: its start by the logs, its length by the user's current setting.
   const updatePhase = useEffectEvent(() =>
     keepPhase((kept) => kept && { ...confirmPhase(kept, listOf(logs)), minutes: focusMinutes }),
   );

@@ -13,7 +13,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-/** In small steps: the next timer is only set once the last one's change has rendered. */
+/** Advances the clock in small steps: each timer is only set once the change by the last one has rendered. */
 function pass(ms: number) {
   for (let left = ms; left > 0; left -= 50) {
     act(() => void jest.advanceTimersByTime(Math.min(50, left)));

@@ -41,7 +41,7 @@ afterEach(async () => {
   await app.close();
 });
 
-/** In small steps: the next timer is only set once the last one's change has rendered. */
+/** Advances the clock in small steps: each timer is only set once the change by the last one has rendered. */
 async function pass(ms: number) {
   for (let left = ms; left > 0; left -= 50) await act(() => jest.advanceTimersByTimeAsync(50));
 }

@@ -3,13 +3,13 @@ import { focusableIn, focusOn, isLayerOpen, isFocusLost, nameOf } from './focusa
 import { trackElement, sameControlNearby, type TrackedElement } from './focusNeighbour';
 
 /** An element that had the focus, and how to find its successor if the page was rendered anew. */
-export interface FocusPlace extends TrackedElement {
+export interface LastFocus extends TrackedElement {
   within: Element;
   name: string;
   position: number;
 }
 
-export const focusPlaceOf = (element: HTMLElement, within: Element): FocusPlace => ({
+export const lastFocusOf = (element: HTMLElement, within: Element): LastFocus => ({
   ...trackElement(element),
   within,
   name: nameOf(element),
@@ -26,18 +26,18 @@ export const stopRestoring = () => restoring.abort();
  * Restores the focus unless something else has it. Repeats that when the page is rendered anew, until the user's next
  * action.
  */
-export function restoreFocus(place: FocusPlace): void {
+export function restoreFocus(last: LastFocus): void {
   stopRestoring();
   restoring = new AbortController();
   const { signal } = restoring;
   let found: HTMLElement | undefined;
 
   function find(): HTMLElement | undefined {
-    if (place.element.isConnected) return place.element;
-    const all = focusableIn(place.within);
-    const same = all.find((one) => nameOf(one) === place.name);
+    if (last.element.isConnected) return last.element;
+    const all = focusableIn(last.within);
+    const same = all.find((one) => nameOf(one) === last.name);
     const current = found?.isConnected ? found : undefined;
-    return same ?? current ?? sameControlNearby(place) ?? all[place.position];
+    return same ?? current ?? sameControlNearby(last) ?? all[last.position];
   }
   function focusIfFree() {
     const isFree = isFocusLost(document) && !isLayerOpen();
