@@ -113,6 +113,6 @@ test('a plan reads the same on Today, in Analysis and in the planner', async ({
     deadline: ['Deadline today', 'Today', 'Today'],
     day: 'Day 10 of 10',
     late: 2,
-    pace: '0.2',
+    pace: '0.3',
   });
 });

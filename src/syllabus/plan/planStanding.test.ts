@@ -52,7 +52,7 @@ function simulate(...days: string[]) {
 }
 
 const times = (count: number, how: string) => Array<string>(count).fill(how);
-const ten = times(10, 'all');
+const away = [...times(10, 'all'), ...times(4, 'none')];
 
 test.each([
   // Chapters late, the pace, and the projected end against the deadline: that morning, and that evening
@@ -62,8 +62,10 @@ test.each([
   ['one chapter late on day 2', ['none'], '1 - no end', '1 - no end'],
   ['half done for two days', times(2, 'half'), '2 - no end', '2 - no end'],
   ['half done for two weeks', times(14, 'half'), '14 1.7 late', '14 1.7 late'],
-  ['four days missed', [...ten, ...times(4, 'none')], '6 2.9 in time', '6 2.9 in time'],
-  ['a rebalance since', [...ten, ...times(4, 'none'), 'R'], '0 2.9 in time', '0 2.9 in time'],
+  ['four days missed', away, '6 - no end', '6 - no end'],
+  ['a rebalance since', [...away, 'R'], '0 - no end', '0 - no end'],
+  ['all done since', [...away, 'R', ...times(2, 'all')], '0 4.0 in time', '0 4.3 in time'],
+  ['half done since', [...away, 'R', ...times(9, 'half')], '9 2.0 late', '9 2.0 late'],
   [
     'nearly all missed, and a rebalance',
     ['all', ...times(9, 'none'), 'R'],
@@ -101,19 +103,24 @@ test.each<[string, string, Partial<SyllabusPlan>, string]>([
   ['as much as is needed', '222', {}, '2.0 12-30'],
   ['more than that', '3333333333', {}, '3.0 12-20'],
   ['a day of work short', '2222222220', {}, '1.8 12-30'],
-  ['three days short', '2222222000', {}, '1.4 01-12'],
+  ['three days short', '2220220220', {}, '1.4 01-12'],
   ['four fifths for long', '22211222112221122211', {}, '1.6 01-07'],
   ['a late start', '0000000333', {}, '3.0 12-27'],
-  ['a week away', '2220000000', {}, '— —'],
-  ['the first tick since', '2220000000|3', {}, '— —'],
-  ['three days since', '2220000000333', {}, '3.0 12-28'],
+  ['two days away', '222222200', {}, '— —'],
+  ['the first tick since', '222222200|3', {}, '— —'],
+  ['four days away, and all done since', '22222222000032323', {}, '2.3 12-30'],
+  ['too little done since', '2222222200001212121', {}, '1.6 01-10'],
+  ['a week away', '2220000000333', {}, '2.5 12-30'],
+  ['away in the first week', '22200002', {}, '2.0 12-30'],
+  ['away as often as not', '22200022200022', {}, '1.1 01-22'],
+  ['at weekends only, but all', '00000770000077000', {}, '2.8 12-29'],
   ['of two weeks at most', '9911111111111111', {}, '1.0 01-13'],
   ['days off', '333300333', { offDays: [6, 0] }, '3.0 12-28'],
-  ['days for revision', '33333333333331000', { bufferDays: 15 }, '2.2 12-27'],
+  ['days for revision', '33333330333303030', { bufferDays: 15 }, '2.1 12-27'],
   ['today is open', '2222222222|0', {}, '2.0 12-30'],
   ['today is half done', '2222222222|1', {}, '2.0 12-30'],
-  ['today helps', '2222222000|9', {}, '2.1 12-29'],
-  ['today was too little to help', '2222222000|1', {}, '1.4 01-12'],
+  ['today helps', '2220220220|9', {}, '2.1 12-29'],
+  ['today was too little to help', '2220220220|1', {}, '1.4 01-12'],
   ['the last day', '22222222222222222222222222222', {}, '2.0 12-30'],
   ['after the deadline', '222222222222222222222222222220', {}, '1.9 01-01'],
   ['all is done', '33333333333333333333', {}, '— —'],

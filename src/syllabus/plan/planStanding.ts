@@ -1,16 +1,15 @@
 import type { StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
-import { addDays, daysUpTo, localDateKey, maxYMD, parseYMD } from '../../core/dates';
+import { addDays, daysUpTo, dowOf, localDateKey, maxYMD, parseYMD } from '../../core/dates';
 import { listOf } from '../../core/fields';
 import { createEntryIndex } from './entryIndex';
 import { planDayText } from './planDays';
 import { computePlanStats, type PlanStats } from './planStats';
 import { buildStudiedSet, ownMarkOf, weightOf } from './planUnits';
 import { buildRevisionDays } from './revisionDays';
-import { buildStudyDays, projectEndDate, studyDaysLeft } from './studyDays';
+import { projectEndDate, studyDaysLeft } from './studyDays';
 
 const PACE_DAYS = 14;
 const MIN_DAYS_FOR_PACE = 3;
-const PAUSE_DAYS = 7;
 /** A pace that is short by at most this many days' work still counts as meeting the deadline. */
 const TOLERATED_DAYS = 2;
 
@@ -34,19 +33,33 @@ function workByDay({ items, startDate }: SyllabusPlan, ticks: StudyProgressItem[
 }
 
 /**
- * The weight done in the two weeks up to `last`, and the number of study days it took. Counting starts at
- * the first tick after the latest pause of a week.
+ * The weight done in the two weeks up to `last`, and the number of study days it took, counted from the first
+ * tick. One gap that is longer than all others, such as an illness, says little about the pace: it counts only
+ * as long as the second longest. Null while it lasts, and without a tick.
  */
-function recentWork(work: ReadonlyMap<string, number>, last: string, offDays: number[]) {
-  let [done, idleDays, first] = [0, 0, ''];
-  for (const day of daysUpTo(last, PACE_DAYS).reverse()) {
-    const weight = work.get(day) ?? 0;
-    idleDays = weight ? 0 : idleDays + 1;
-    if (idleDays === PAUSE_DAYS) break;
-    if (weight) first = day;
-    done += weight;
+function recentWork(
+  work: ReadonlyMap<string, number>,
+  last: string,
+  { startDate, offDays }: SyllabusPlan,
+) {
+  let [done, activeDays] = [0, 0];
+  // How many study days have no tick: before the first tick, between ticks, and since the last one.
+  const gaps = [0];
+  for (const day of daysUpTo(last, PACE_DAYS)) {
+    const weight = work.get(day);
+    const isStudyDay = day >= startDate && !listOf(offDays).includes(dowOf(day));
+    if (weight) {
+      done += weight;
+      activeDays += isStudyDay ? 1 : 0;
+      gaps.push(0);
+    } else if (isStudyDay) gaps[gaps.length - 1]! += 1;
   }
-  return { done, days: first ? buildStudyDays(first, last, offDays).studyDays.length : 0 };
+  const [longest = 0, second = 0] = [...gaps].sort((a, b) => b - a);
+  // Shorter gaps are within what is tolerated anyway.
+  const limit = longest - second < TOLERATED_DAYS ? longest : second;
+  const counted = gaps.slice(1);
+  if (!done || counted.at(-1)! > limit) return null;
+  return { done, days: counted.reduce((days, gap) => days + Math.min(gap, limit), activeDays) };
 }
 
 /**
@@ -61,8 +74,9 @@ function projectFrom(
 ) {
   const { endDate } = plan;
   const offDays = listOf(plan.offDays);
-  const { done, days } = recentWork(work, addDays(day, -1), offDays);
-  if (days < MIN_DAYS_FOR_PACE) return null;
+  const recent = recentWork(work, addDays(day, -1), plan);
+  if (!recent || recent.days < MIN_DAYS_FOR_PACE) return null;
+  const { done, days } = recent;
   const pace = done / days;
   // Floating point turns seven days into 7.000000000000001, which would be rounded up to eight.
   const end = projectEndDate(day, offDays, 1, Math.ceil(rest / pace - 0.001));
