@@ -45,7 +45,7 @@ function streakInsight(
   const since = past.at(-currentStreak)?.date ?? startDate;
   return currentStreak >= 3
     ? good(
-        `${currentStreak}-day streak — you've studied on every scheduled day since ${dateWithYearIfFar(since, today)}.`,
+        `${currentStreak}-day streak — you've studied on or caught up with every scheduled day since ${dateWithYearIfFar(since, today)}.`,
       )
     : null;
 }

@@ -171,7 +171,7 @@ test('the record speaks: of what is missed before what went well', () => {
   };
   const onTime = fortnight.items.slice(0, 18).map((each) => tick(each, each.plannedDate));
   expect(texts(onTime)).toEqual([
-    "good: 9-day streak — you've studied on every scheduled day since Dec 14.",
+    "good: 9-day streak — you've studied on or caught up with every scheduled day since Dec 14.",
     "good: You're running ahead — 2.0 subtopics/day against the 0.7 the plan asks for. You could pull the deadline in.",
     'good: You cleared 100% of your study days. This daily load fits you.',
   ]);
@@ -180,11 +180,11 @@ test('the record speaks: of what is missed before what went well', () => {
   expect(texts(inAdvance)).toContain(
     'info: You get the most done on Mondays. Put your heaviest chapters there.',
   );
-  expect(texts([...onTime.slice(0, 4), onTime[8]!])).toEqual([
+  expect(texts([...onTime.slice(0, 2), onTime[8]!])).toEqual([
     "bad: You haven't studied for 4 scheduled days in a row. Rebalance to fold that work back in before it snowballs.",
-    "bad: You're actually doing 0.6 subtopics/day, but the plan needs 5.0. At your real pace this won't finish on time.",
-    'bad: You fully cleared only 22% of your study days (2/9). The daily load is probably too heavy — extend the deadline or cut a subject.',
-    "bad: At your current rate you'll finish around Jan 23 — 27 days past your deadline.",
+    "bad: You're actually doing 0.3 subtopics/day, but the plan needs 5.7. At your real pace this won't finish on time.",
+    'bad: You fully cleared only 11% of your study days (1/9). The daily load is probably too heavy — extend the deadline or cut a subject.',
+    "bad: At your current rate you'll finish around Feb 20 — 55 days past your deadline.",
   ]);
 });
 

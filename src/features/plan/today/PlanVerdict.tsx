@@ -36,7 +36,7 @@ export function PlanVerdict({ plan }: { plan: TodayPlan }) {
         <Text className="font-bold" style={{ color: rose }}>
           {pluralize(stats.overdueItems.length, 'topic')}
         </Text>
-        {" behind. Clearing today's list plus a couple of missed ones puts you back on track."}
+        {" behind. Clearing today's list plus the missed ones puts you back on track."}
       </Line>
     );
   }
