@@ -20,12 +20,14 @@ export function StudyTick<Entry extends { title: string }>({
   onTick,
 }: TickProps<Entry> & { size: number }) {
   'use memo'; // Lists have hundreds of ticks: one tap must not re-render them all.
-  const color = tick === true ? tints.emerald : tick ? tints.indigo : tints.slate;
+  const hasCheck = tick === true || tick === 'all';
+  const color = hasCheck ? tints.emerald : tick ? tints.indigo : tints.slate;
   return (
     <Tappable
       role="checkbox"
       label={entry.title}
-      aria-checked={tick}
+      aria-checked={typeof tick === 'string' ? 'mixed' : tick}
+      accessibilityHint={tick === 'all' ? 'All its parts are ticked' : undefined}
       disabled={!canTick}
       className="min-h-11 min-w-11 items-center justify-center self-stretch active:opacity-60 disabled:opacity-40"
       onPress={() => onTick(entry)}
@@ -39,8 +41,10 @@ export function StudyTick<Entry extends { title: string }>({
           backgroundColor: tick === true ? color : undefined,
         }}
       >
-        {tick === true && <Icon name="check" size={size - 6} color="#ffffff" />}
-        {tick === 'mixed' && (
+        {hasCheck && (
+          <Icon name="check" size={size - 6} color={tick === true ? '#ffffff' : color} />
+        )}
+        {tick === 'some' && (
           <View
             className="rounded-full"
             style={{ width: size - 10, height: size - 10, backgroundColor: color }}

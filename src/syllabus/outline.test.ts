@@ -39,8 +39,8 @@ test('progress counts subtopics, and chapters that have none', () => {
 
 test.each([
   ['nothing', [], 0, false],
-  ['one subtopic', [INDUS], 1, 'mixed'],
-  ['all subtopics', ancient!.units, 3, 'mixed'],
+  ['one subtopic', [INDUS], 1, 'some'],
+  ['all subtopics', ancient!.units, 3, 'all'],
   ['the chapter itself', ['topic|History|Ancient|'], 0, true],
 ] as const)('a chapter with %s ticked', (_case, keys, count, state) => {
   const ticked = new Set<string>(keys);

@@ -15,12 +15,9 @@ type Tickable = Pick<Entry, 'key' | 'units'>;
 export const isDone = ({ key, units }: Tickable, ticked: Ticked): boolean =>
   ticked.has(key) || (units.length > 0 && countTicked(units, ticked) === units.length);
 
-/**
- * The values of `aria-checked`. Ticking all parts of an entry doesn't tick the entry: it stays 'mixed'
- * until it is ticked itself.
- */
-export type TickState = boolean | 'mixed';
+/** True once an entry is ticked itself. Until then, 'some' or 'all' of the units below it may be ticked. */
+export type TickState = boolean | 'some' | 'all';
 
 /** `count`: how many of the entry's units are ticked. */
-export const tickStateOf = ({ key }: Tickable, count: number, ticked: Ticked): TickState =>
-  ticked.has(key) || (count > 0 && 'mixed');
+export const tickStateOf = ({ key, units }: Tickable, count: number, ticked: Ticked): TickState =>
+  ticked.has(key) || (count > 0 && (count < units.length ? 'some' : 'all'));
