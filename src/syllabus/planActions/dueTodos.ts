@@ -1,11 +1,16 @@
 import type { NewTodo, TodoItem } from '../../api/shapes/organisers';
-import type { PlanItem } from '../../api/shapes/study';
+import type { PlanItem, SyllabusPlan } from '../../api/shapes/study';
 import { EXAM_KEYS } from '../../core/examKeys';
 import { comparableText, listOf } from '../../core/fields';
 import { groupBy } from '../../core/groupBy';
 import { kv } from '../../core/kv';
+import type { AuthUser } from '../../core/session/authSlice';
 import { dueDayOf } from '../../organisers/tasks';
-import { unitKeyOf } from '../plan/planUnits';
+import { isUnitDone, unitKeyOf, type StudiedSet } from '../plan/planUnits';
+
+/** The exam that a chapter's task names. */
+export const todoExamOf = (user: AuthUser | null): string =>
+  user?.selectedExam?.title || user?.selectedExam?.name || '';
 
 export const todoOf = ({ subTopic, topic, mainTopic }: PlanItem, exam: string) =>
   ({ text: `${subTopic || topic} — ${mainTopic}`, exam }) satisfies NewTodo;
@@ -24,6 +29,21 @@ export function withoutTodo(due: PlanItem[], listed: TodoItem[], exam: string): 
     const match = same.findIndex((todo) => !todo.isCompleted || dueDayOf(todo) >= item.plannedDate);
     return match < 0 || !same.splice(match, 1);
   });
+}
+
+/**
+ * Whether a task is that of a chapter which has been studied since. `exam` is the plan's. If several chapters
+ * have the same title, all must be studied.
+ */
+export function isTodoStudied(
+  todo: TodoItem,
+  exam: string,
+  { items }: SyllabusPlan,
+  studied: StudiedSet,
+): boolean {
+  if (todo.exam !== exam.trim()) return false;
+  const chapters = listOf(items).filter((item) => todoOf(item, exam).text.trim() === todo.text);
+  return chapters.length > 0 && chapters.every((item) => isUnitDone(item, studied));
 }
 
 interface Added {

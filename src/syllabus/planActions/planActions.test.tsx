@@ -1,11 +1,13 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { inScreen } from '../../../jest/inScreen';
 import { openStore } from '../../../jest/openStore';
-import { item } from '../../../jest/samplePlan';
+import { item, planOf, tick } from '../../../jest/samplePlan';
 import type { TodoItem } from '../../api/shapes/organisers';
 import type { PlanItem } from '../../api/shapes/study';
 import { currentDialog, dialog } from '../../core/dialog';
 import { setCredentials } from '../../core/session/authSlice';
+import { buildStudiedSet } from '../plan/planUnits';
+import { isTodoStudied } from './dueTodos';
 import { useDueTodos } from './useDueTodos';
 import type { ShowMessage } from './usePlanActions';
 import { usePlanQuiz } from './usePlanQuiz';
@@ -141,6 +143,20 @@ test.each<[string, PlanItem, Partial<TodoItem>, isThere: boolean]>([
   const button = openButton(wrapper);
   await button.press([due]);
   expect([shownMessages(button), listed.length]).toEqual(isThere ? [[THERE], 1] : [[ADDED], 2]);
+});
+
+test.each<[string, string[], Partial<TodoItem>, isStudied: boolean]>([
+  ['its chapter is', ['Rights'], {}, true],
+  ['only another is', ['Duties'], {}, false],
+  ['another exam has a chapter of that title', ['Rights'], { exam: 'Forest Services' }, false],
+  ['it was reworded', ['Rights'], { text: 'Rights, again' }, false],
+  ['one of two chapters with its title is', ['Writs'], { text: 'Writs — Polity' }, false],
+])('a task is studied: %s', (_, titles, more, isStudied) => {
+  const twin = { ...item('Writs', TODAY), topic: 'Courts' };
+  const items = [...['Rights', 'Duties', 'Writs'].map((title) => item(title, EARLIER)), twin];
+  const studied = buildStudiedSet(titles.map((title) => tick(item(title, EARLIER), TODAY)));
+  const task = todo('Rights — Polity', more);
+  expect(isTodoStudied(task, 'Civil Services', planOf({ items }), studied)).toBe(isStudied);
 });
 
 test('nothing is added to a list that is not known, nor to that of the next user', async () => {

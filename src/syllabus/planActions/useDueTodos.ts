@@ -12,7 +12,7 @@ import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { useCurrentUser } from '../../core/session/useCurrentUser';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { useReportFailure } from '../../core/useReportFailure';
-import { wasAddedOn, saveAdded, todoOf, withoutTodo } from './dueTodos';
+import { wasAddedOn, saveAdded, todoExamOf, todoOf, withoutTodo } from './dueTodos';
 import type { ShowMessage } from './usePlanActions';
 
 const TITLE = 'To-Do';
@@ -27,8 +27,7 @@ let lastRun: Promise<void> = Promise.resolve();
 
 /** Adds chapters that are due to the to-do list. */
 export function useDueTodos(showMessage: ShowMessage) {
-  const selected = useCurrentUser()?.selectedExam;
-  const exam = selected?.title || selected?.name || '';
+  const exam = todoExamOf(useCurrentUser());
   const dispatch = useThunkDispatch();
   const { initiate } = todoApi.endpoints.getTodos;
   const [createTodo] = useCreateTodoMutation();

@@ -1,12 +1,14 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
+import { item, planOf, tick as tickOf } from '../../../../jest/samplePlan';
 import { scroll } from '../../../../jest/scroll';
 import type { TodoAnswers, TodoItem } from '../../../api/shapes/organisers';
 import { addDays, localDateKey } from '../../../core/dates';
 import { currentDialog } from '../../../core/dialog';
 import { HabitsTodayCard } from './HabitsTodayCard';
 import { TimetableTodayCard } from './TimetableTodayCard';
+import { todayPlanOf } from './todayPlan';
 import { TodosDueCard } from './TodosDueCard';
 
 const LOGS = 'GET /timetable/logs';
@@ -191,6 +193,12 @@ describe('a habit whose answer was lost', () => {
   });
 });
 
+const answerOf = (todos: TodoItem[]) => ({
+  currentData: { todos } as TodoAnswers['getTodos'],
+  isFetching: false,
+  refetch: none,
+});
+
 test('to-dos that are ticked one after the other stay, and can be unticked, until somebody scrolls', async () => {
   const todos = ['Writs', 'Rights', 'Duties', 'Overdue'].map((text) => ({
     ...({ _id: text, text, priority: 'medium', isCompleted: false } as TodoItem),
@@ -200,10 +208,7 @@ test('to-dos that are ticked one after the other stay, and can be unticked, unti
   /** The service lists only open to-dos. */
   const card = (...open: string[]) => {
     const listed = todos.filter(({ text }) => open.includes(text));
-    const answer = { currentData: { todos: listed } as TodoAnswers['getTodos'] };
-    return (
-      <TodosDueCard todos={{ ...answer, isFetching: false, refetch: none }} onOpenTodos={none} />
-    );
+    return <TodosDueCard todos={answerOf(listed)} plan={null} onOpenTodos={none} />;
   };
   const names = () =>
     screen
@@ -244,4 +249,18 @@ test('to-dos that are ticked one after the other stay, and can be unticked, unti
     ['Writs', false],
     ['Duties', false],
   ]);
+});
+
+test('the to-do of a chapter that was studied since is no longer overdue', () => {
+  const yesterday = addDays(today, -1);
+  const items = [item('Rights', yesterday), item('Writs', yesterday)];
+  const plan = todayPlanOf(planOf({ items }), [tickOf(items[0]!, today)], today);
+  const todos = items.map(({ subTopic }) => {
+    const more = { priority: 'high', isCompleted: false, dueDate: yesterday } as TodoItem;
+    return { ...more, _id: subTopic, text: `${subTopic} — Polity`, exam: '' };
+  });
+  open(<TodosDueCard todos={answerOf(todos)} plan={plan} onOpenTodos={none} />);
+  const [rights, writs] = screen.getAllByText(/^(Overdue|Studied)/);
+  expect(rights).toHaveTextContent('Studied — tick it off');
+  expect(writs).toHaveTextContent('Overdue');
 });

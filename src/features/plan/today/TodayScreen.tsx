@@ -183,7 +183,7 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
 
         <SectionTitle ref={sectionRef('track')}>Stay on track</SectionTitle>
         <LazySection minHeight={150} eager={isEager}>
-          {() => <TodosDueCard todos={todos} onOpenTodos={() => navigateTo('Todo')} />}
+          {() => <TodosDueCard todos={todos} plan={plan} onOpenTodos={() => navigateTo('Todo')} />}
         </LazySection>
         <LazySection minHeight={150} eager={isEager}>
           {() => <HabitsTodayCard onOpenHabits={() => navigateTo('HabitTracker')} />}

@@ -2,15 +2,18 @@ import { Text, View } from 'react-native';
 import type { TodoAnswers, TodoItem } from '../../../api/shapes/organisers';
 import { useUpdateTodoMutation } from '../../../api/todoApi';
 import { recordsOf } from '../../../core/fields';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useHeldRows } from '../../../core/useHeldInPlace';
 import { useToday } from '../../../core/useToday';
 import { dueDayOf } from '../../../organisers/tasks';
+import { isTodoStudied, todoExamOf } from '../../../syllabus/planActions/dueTodos';
 import { featherIcon } from '../../../ui/icons';
 import { tints, useTintInk } from '../../../ui/theme';
 import { dueTodos } from './dueTodos';
 import { RoundTick } from '../../../ui/RoundTick';
 import { TextButton } from '../../../ui/TextButton';
 import { Invitation, TodayCard } from './TodayCard';
+import type { TodayPlan } from './todayPlan';
 import { WhenKnown } from './WhenKnown';
 import type { AnswerOf } from '../../../ui/WhenLoaded';
 
@@ -21,19 +24,23 @@ type Todos = TodoAnswers['getTodos'];
 
 export interface TodosDueCardProps {
   todos: AnswerOf<Todos>;
+  /** Null without a plan, and until it has loaded. */
+  plan: TodayPlan | null;
   onOpenTodos: () => void;
 }
 
 /** The to-dos that are due today or overdue. */
-export function TodosDueCard({ todos, onOpenTodos }: TodosDueCardProps) {
+export function TodosDueCard({ todos, ...props }: TodosDueCardProps) {
   return (
     <WhenKnown answers={[todos]} head={HEAD} minHeight={150}>
-      {() => <DueTodos answer={todos.currentData!} onOpenTodos={onOpenTodos} />}
+      {() => <DueTodos answer={todos.currentData!} {...props} />}
     </WhenKnown>
   );
 }
 
-function DueTodos({ answer, onOpenTodos }: { answer: Todos; onOpenTodos: () => void }) {
+type DueTodosProps = Omit<TodosDueCardProps, 'todos'> & { answer: Todos };
+
+function DueTodos({ answer, plan, onOpenTodos }: DueTodosProps) {
   const today = useToday();
   const todos = recordsOf(answer.todos);
   // Keeps the rows in place after a tick: a ticked to-do leaves the list, and the next one would slide under
@@ -65,6 +72,7 @@ function DueTodos({ answer, onOpenTodos }: { answer: Todos; onOpenTodos: () => v
           <TodoRow
             key={todo._id}
             todo={todo}
+            plan={plan}
             today={today}
             onToggle={() => {
               const isCompleted = !todo.isCompleted;
@@ -81,14 +89,18 @@ function DueTodos({ answer, onOpenTodos }: { answer: Todos; onOpenTodos: () => v
 
 interface TodoRowProps {
   todo: TodoItem;
+  plan: TodayPlan | null;
   today: string;
   onToggle: () => void;
 }
 
-function TodoRow({ todo, today, onToggle }: TodoRowProps) {
+function TodoRow({ todo, plan, today, onToggle }: TodoRowProps) {
+  'use memo'; // Looks for the task's chapter among thousands.
   const inkOf = useTintInk();
+  const exam = todoExamOf(useCurrentUser());
   const { text, isCompleted } = todo;
   const isOverdue = dueDayOf(todo) < today;
+  const isStudied = plan !== null && isTodoStudied(todo, exam, plan.plan, plan.studied);
   return (
     <View className="min-h-11 flex-row items-start">
       <RoundTick
@@ -107,12 +119,14 @@ function TodoRow({ todo, today, onToggle }: TodoRowProps) {
         <Text className="text-xs/5 text-secondary">
           {isCompleted ? (
             'Done'
+          ) : isStudied ? (
+            'Studied — tick it off'
           ) : isOverdue ? (
             <Text style={{ color: inkOf(tints.rose) }}>Overdue</Text>
           ) : (
             'Due today'
           )}
-          {todo.priority === 'high' && ' · High priority'}
+          {todo.priority === 'high' && (isCompleted || !isStudied) && ' · High priority'}
         </Text>
       </View>
     </View>
