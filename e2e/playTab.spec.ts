@@ -59,6 +59,7 @@ test('a daily set is taken up where it was left, and its test belongs to its win
 
 test('whoever asks for the daily quiz finds it, wherever the tab was left; taken as a test, it is done', async ({
   page,
+  service,
 }) => {
   const start = button(page, /START$/);
   const ask: [leave: () => Promise<void>, from: string, by: string][] = [
@@ -88,6 +89,13 @@ test('whoever asks for the daily quiz finds it, wherever the tab was left; taken
   await openRoute(page, 'StudyReport', { initialDate: '2020-01-01' });
   await button(page, 'Daily quiz').tap();
   await expect(start).toBeInViewport();
+
+  const taken = page.getByText('Taken as a test');
+  await expect(taken).toHaveCount(0);
+  service.clock.set(startOfWindow(windowAt(service.clock.now()) + 1));
+  await page.reload();
+  await expect(taken).toHaveCount(1);
+  await shot(page, 'taken');
 });
 
 test('a set that comes late opens over no other section', async ({ page }) => {

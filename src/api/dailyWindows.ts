@@ -25,7 +25,7 @@ interface Practised {
 }
 
 const WINDOW_KEY = 'daily-quiz-window';
-const MAX_PRACTISED = 20;
+const MAX_PRACTISED = 50;
 
 const listeners = createListeners();
 
@@ -72,11 +72,17 @@ export function noteDailyAnswers(attempts: Attempt[] | undefined): void {
 }
 
 /** Call when a timed test is handed in. `window` is undefined unless it was a daily quiz. */
-export function noteDailyTest(window: number | undefined): void {
+export function noteDailyTest(window: number | undefined, subject = ''): void {
   if (window === undefined) return;
-  const taken: Practised = { window, subject: '', at: serviceNow(), isTest: true };
+  const taken: Practised = { window, subject, at: serviceNow(), isTest: true };
   savePractised(new Map([[keyOf(taken), taken]]));
 }
+
+/** Whether a set was taken as a timed test on this phone: the service only counts those that were practised. */
+export const useTakenAsTest = (window: number, subject: string): boolean =>
+  useSyncExternalStore(listeners.add, () =>
+    readPractised().some((one) => one.isTest && one.window === window && one.subject === subject),
+  );
 
 /** Whether the current window's quiz has answers; null while unknown. */
 export function isDailyQuizStarted(report: StudyReportData | undefined): boolean | null {

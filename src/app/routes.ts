@@ -24,12 +24,12 @@ interface DeckParams extends SubtopicParams {
   meta?: QuizMeta;
   filter?: QuestionFilter;
   pyqOnly?: boolean;
-  /** The window of the daily quiz that the questions belong to. */
+  /** The window of the daily quiz that the questions belong to, and the subject that was chosen there. */
   dailyPeriodIndex?: number;
+  dailyFilterCollectionName?: string;
 }
 
 export interface QuizRunnerParams extends DeckParams {
-  dailyFilterCollectionName?: string;
   tryUntilCorrect?: boolean;
   mistakeSession?: boolean;
 }

@@ -1,4 +1,5 @@
 import { ActivityIndicator, Text, View } from 'react-native';
+import { useTakenAsTest } from '../../api/dailyWindows';
 import type { DeckMode } from '../../questions/useDeck';
 import { tapFeedback } from '../../ui/haptics';
 import { Stopwatch } from '../../ui/icons';
@@ -7,6 +8,7 @@ import { tints, useTintInk } from '../../ui/theme';
 import { ClockTile } from './ClockTile';
 import type { PastPeriod } from './periodList';
 import { attemptOf, kindOf, spanOf } from './periodRows';
+import type { SubjectFilter } from './useSubjectFilter';
 
 interface DailyPeriodRowProps {
   /** The heading above the row; null if the row above belongs to the same day. */
@@ -14,8 +16,8 @@ interface DailyPeriodRowProps {
   period: PastPeriod;
   testNumber: number;
   total: number;
-  /** The subject that filters the list; empty for all. */
-  subject: string;
+  /** The subject that filters the list. */
+  filter: SubjectFilter['filter'];
   isPracticeBusy: boolean;
   isTestBusy: boolean;
   /** Must keep its identity between renders, or every row re-renders. */
@@ -28,7 +30,7 @@ export function DailyPeriodRow({
   period,
   testNumber,
   total,
-  subject,
+  filter,
   isPracticeBusy,
   isTestBusy,
   onStart,
@@ -54,10 +56,10 @@ export function DailyPeriodRow({
             <Text className="shrink text-sm/6 font-bold text-text-strong" numberOfLines={2}>
               {title}
             </Text>
-            <PeriodStatusBadge status={period.periodAttemptStatus} />
+            <PeriodStatusBadge period={period} subject={filter.collectionName} />
           </View>
           <Text className="text-xs/5 text-secondary">
-            {`${period.questionCount ?? 0} Ques • ${testNumber} of ${total} • ${kindOf(period, subject)}`}
+            {`${period.questionCount ?? 0} Ques • ${testNumber} of ${total} • ${kindOf(period, filter.label)}`}
           </Text>
           {attempt && (
             <Text className="text-xs/4 text-text">
@@ -81,11 +83,13 @@ export function DailyPeriodRow({
   );
 }
 
-function PeriodStatusBadge({ status }: { status: PastPeriod['periodAttemptStatus'] }) {
-  if (status === 'completed') {
+function PeriodStatusBadge({ period, subject }: { period: PastPeriod; subject: string }) {
+  const { periodIndex, periodAttemptStatus: status } = period;
+  const isTaken = useTakenAsTest(periodIndex, subject);
+  if (status === 'completed' || (isTaken && status !== 'in_progress')) {
     return (
       <Text className="rounded-full bg-emerald-500/15 px-2 text-[10px]/5 font-bold text-emerald-700 dark:text-emerald-300">
-        Done
+        {status === 'completed' ? 'Done' : 'Taken as a test'}
       </Text>
     );
   }

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { inScreen } from '../../../jest/inScreen';
 import { openStore } from '../../../jest/openStore';
+import { noteDailyTest } from '../../api/dailyWindows';
 import { PastWindows } from './PastWindows';
 
 const PERIODS = 'GET /quiz/daily/periods';
@@ -63,4 +64,14 @@ test('a late page of all subjects stays out of the list of one', async () => {
   });
   screen.getByText('Of history #1');
   expect(screen.queryByText('Of all #1')).toBeNull();
+});
+
+test('a set that was taken as a test says so; each subject has its own set', async () => {
+  phone = openStore({ [PERIODS]: pageOf('Daily Quiz') });
+  render(list(ALL), inScreen(phone));
+  await screen.findByText('Not started');
+  act(() => noteDailyTest(7, HISTORY.collectionName));
+  screen.getByText('Not started');
+  screen.rerender(list(HISTORY));
+  await screen.findByText('Taken as a test');
 });

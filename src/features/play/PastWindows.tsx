@@ -59,7 +59,7 @@ export function PastWindows(props: PastWindowsProps) {
           period={period}
           testNumber={testNumber}
           total={total}
-          subject={filter.label}
+          filter={filter}
           isPracticeBusy={sets.isRunning('practice', period.periodIndex)}
           isTestBusy={sets.isRunning('test', period.periodIndex)}
           onStart={start}

@@ -78,10 +78,8 @@ export function useDailySets(
           dataName,
           meta: META[mode],
           dailyPeriodIndex: set?.periodIndex,
-          ...(mode === 'practice' && {
-            dailyFilterCollectionName: set?.filterCollectionName ?? subject,
-            tryUntilCorrect: true,
-          }),
+          dailyFilterCollectionName: set?.filterCollectionName ?? subject,
+          ...(mode === 'practice' && { tryUntilCorrect: true }),
         });
         return;
       }

@@ -30,7 +30,7 @@ export function TestRunnerScreen() {
   useTrackOnMount('test_start');
   const navigation = useNavigation<NavigationProp<Routes, 'TestRunner'>>();
   const { params = {} } = useRoute<RouteProp<Routes, 'TestRunner'>>();
-  const { title, dataName, dailyPeriodIndex, weeklyTest, isResumed, result } = params;
+  const { title, dataName, weeklyTest, isResumed, result } = params;
   return (
     // `pyqOnly` describes given questions. A test that loads a subtopic always has all of its questions.
     <DeckLoader asked={{ ...params, pyqOnly: false }} words={result ? SUBMITTED_WORDS : WORDS}>
@@ -42,7 +42,8 @@ export function TestRunnerScreen() {
           meta={meta}
           title={title || meta.subTopic || 'Test'}
           dataName={dataName}
-          dailyPeriodIndex={dailyPeriodIndex}
+          dailyPeriodIndex={params.dailyPeriodIndex}
+          dailyFilterCollectionName={params.dailyFilterCollectionName}
           weeklyTest={weeklyTest}
           part={params.questions && partOf(params)}
           isResumed={isResumed}

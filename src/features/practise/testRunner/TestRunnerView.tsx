@@ -31,6 +31,7 @@ interface TestRunnerViewProps {
   title: string;
   dataName?: string;
   dailyPeriodIndex?: number;
+  dailyFilterCollectionName?: string;
   weeklyTest?: WeeklyTestRef;
   /** Which part of its subtopic the deck is; absent for the whole. */
   part?: string;
@@ -55,6 +56,7 @@ export function TestRunnerView({
   title,
   dataName,
   dailyPeriodIndex,
+  dailyFilterCollectionName,
   weeklyTest,
   part,
   isResumed,
@@ -79,6 +81,7 @@ export function TestRunnerView({
   const { submit, beginAgain, isSubmitting, isPaperTaken } = useTestSubmission({
     title,
     dailyPeriodIndex,
+    dailyFilterCollectionName,
     weeklyTest,
     queue,
     onStored: run.submitted,

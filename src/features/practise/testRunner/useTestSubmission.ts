@@ -20,8 +20,9 @@ import { attemptsOf, historyEntryOf, weeklySubmissionOf } from './testRecords';
 
 interface Submission {
   title: string;
-  /** The window of the daily quiz to which the questions belong. */
+  /** The window of the daily quiz to which the questions belong, and the subject that was chosen there. */
   dailyPeriodIndex?: number;
+  dailyFilterCollectionName?: string;
   weeklyTest?: WeeklyTestRef;
   queue: AttemptQueue;
   /** Called once the test is stored on the phone or sent: it can't be lost any more. */
@@ -39,7 +40,7 @@ interface TestRecord {
 
 /** Sends a finished test: its answers, and then the test as a whole. Never rejects. */
 export function useTestSubmission(submission: Submission) {
-  const { title, dailyPeriodIndex, weeklyTest, queue } = submission;
+  const { title, weeklyTest, queue } = submission;
   const { onStored, onResultChange, onPaperTaken } = submission;
   const user = userId(useCurrentUser());
   /** Who opened the test. Empty if it was left signed out and is opened again. */
@@ -112,7 +113,9 @@ export function useTestSubmission(submission: Submission) {
     if (owner.userId === user) queue.addAttempt(...attempts);
     // Their user has signed out: the answers wait on the phone.
     else if (attempts.length) queueOrphan({ ...owner, url: SAVE_ATTEMPTS, body: { attempts } });
-    if (attempts.length && isCurrent(owner)) noteDailyTest(dailyPeriodIndex);
+    if (attempts.length && isCurrent(owner)) {
+      noteDailyTest(submission.dailyPeriodIndex, submission.dailyFilterCollectionName);
+    }
     const record = recordOf(summary, owner);
     const isKept = !record || keepUnsent(record.write, record.write);
     const isPaper = Boolean(weeklyTest && record && attempts.length);
