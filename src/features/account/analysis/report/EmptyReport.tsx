@@ -10,11 +10,11 @@ import { WideButton } from '../../../../ui/WideButton';
 const Calendar = featherIcon('calendar');
 
 /** Replaces the sections of a period without any activity. */
-export const EmptyReport = ({ period, isToday }: { period: ReportPeriod; isToday: boolean }) => (
+export const EmptyReport = ({ period, isLatest }: { period: ReportPeriod; isLatest: boolean }) => (
   <SurfaceCard level="flat" className="p-4">
     <EmptyState
       icon={Calendar}
-      title={`No study activity ${isToday ? 'yet today' : `this ${period}`}`}
+      title={`No study activity ${isLatest ? 'yet ' : ''}${isLatest && period === 'day' ? 'today' : `this ${period}`}`}
       message="Practice questions, take a test or start the focus timer — it all shows up here."
     />
     <View className="flex-row flex-wrap gap-2">
