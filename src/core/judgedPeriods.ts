@@ -9,5 +9,9 @@ export const canBeJudged = (period: string, today: string, hasGoneWell: boolean)
   hasGoneWell || isOver(period, today);
 
 /** A change since the period before; undefined for a fall while the period runs, which may still be made up for. */
-export const changeSoFar = (change: number | undefined, period: string, today: string) =>
+export const changeSoFar = (
+  change: number | undefined,
+  period: string,
+  today: string,
+): number | undefined =>
   change !== undefined && change < 0 && !isOver(period, today) ? undefined : change;

@@ -66,7 +66,7 @@ function statsOf(...groups: BlockDay[][]) {
   const total = blockDays.filter(isCounted).length;
   const over = timeOf(groups, ({ isOpen }) => !isOpen);
   const begun = timeOf(groups, ({ isOpen, seconds }) => !isOpen || seconds > 0);
-  // The time of a block that can still be done counts as soon as it raises the share.
+  // A block that can still be done counts as soon as it raises the share; alone, once all its time was used.
   const hasShare = over.scheduledMins > 0 || begun.share >= 100;
   return {
     total,
