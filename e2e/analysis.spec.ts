@@ -74,7 +74,7 @@ test.describe('after ten questions, practised and tested', () => {
       '~1 day to cover the rest',
       '40% solid',
       '90 to go until 100 different questions',
-      'Practised on 1 of 3 days so far this week',
+      'Practised on 1 of 1 day so far this week',
     ]) {
       await expect(shown(page, text), text).toBeAttached();
     }
@@ -92,7 +92,7 @@ test.describe('after ten questions, practised and tested', () => {
     for (const text of [
       'This week: 20 of 70 questions',
       '28.6%',
-      '1 of 3 days so far hit the 10-a-day pace this goal implies · 50 to go.',
+      '1 of 1 day so far hit the 10-a-day pace this goal implies · 50 to go.',
     ]) {
       await expect(shown(page, text), text).toBeAttached();
     }
@@ -161,7 +161,7 @@ test.describe('in the middle of a day', () => {
     const sinceMidnight = readsFrom(service);
     service.clock.advance(5 * MINUTE);
     await page.clock.fastForward(5 * MINUTE);
-    await expect(shown(page, 'Practised on 0 of 1 day so far this week')).toBeAttached();
+    await expect(shown(page, 'Nothing practised yet this week')).toBeAttached();
     await page.clock.runFor(1000);
     const anew = all
       // By the service's calendar the day goes on.

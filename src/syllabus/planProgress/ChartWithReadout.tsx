@@ -58,7 +58,7 @@ function Captions({ progress, choice }: { progress: PlanMeasurement; choice: Cho
     ? `the plan's own timeline, all ${days.length} days`
     : `${days.length} days · totals below cover the whole plan`;
   const overrun = isFull && overrunDays > 0 ? ` · deadline passed ${overrunDays}d ago` : '';
-  const { active, total } = countActive(days, choice);
+  const { active, total } = countActive(days, choice, today);
   const idle = total - active;
   return (
     <View className="gap-0.5">

@@ -45,7 +45,7 @@ export function QuestionTotals({ progress }: { progress: PlanMeasurement }) {
             icon: DoneIcon,
             label: 'Correct',
             value: correct,
-            note: `${accuracy}% of answered`,
+            note: questions.answered > 0 ? `${accuracy}% of answered` : 'none answered yet',
             tint: colors.done,
           },
           {
@@ -63,12 +63,11 @@ export function QuestionTotals({ progress }: { progress: PlanMeasurement }) {
   );
 }
 
-function solvedOf({ target, basis, repeats, uniqueDonePct, donePct, solved }: PlanQuestionTotals) {
-  if (!(target > 0)) return 'nothing due yet';
-  const whole = basis === 'syllabus' ? "what's due" : 'goal';
-  return repeats > 0
-    ? `${uniqueDonePct}% of ${whole} · ${formatNumber(solved)} answers`
-    : `${donePct}% of ${whole}`;
+function solvedOf({ basis, repeats, uniqueDonePct, donePct, solved }: PlanQuestionTotals) {
+  const percent = repeats > 0 ? uniqueDonePct : donePct;
+  if (percent === null) return 'nothing due yet';
+  const share = `${percent}% of ${basis === 'syllabus' ? "what's due" : 'goal'} so far`;
+  return repeats > 0 ? `${share} · ${formatNumber(solved)} answers` : share;
 }
 
 function Accuracy({ questions }: { questions: PlanQuestionTotals }) {
@@ -82,7 +81,7 @@ function Accuracy({ questions }: { questions: PlanQuestionTotals }) {
           {` of ${formatNumber(answered)} answered`}
         </Text>
         <Text className="text-sm/5 font-extrabold" style={{ color: inkOf(colors.done) }}>
-          {`${accuracy}%`}
+          {answered > 0 ? `${accuracy}%` : '—'}
         </Text>
       </View>
       <Bar percent={accuracy} height={6} color={colors.done} />

@@ -16,7 +16,8 @@ const CalendarIcon = featherIcon('calendar');
 export function TopicTotals({ progress }: { progress: PlanMeasurement }) {
   'use memo';
   const { topics, status, startDate, endDate, dayCount, today } = progress;
-  const { expected, done, delta, total, remaining, donePct, adherencePct } = topics;
+  const { expected, due, done, delta, total, remaining, donePct, adherencePct } = topics;
+  const cleared = ` Of the ${formatCount(due, 'topic')} due so far you've cleared ${adherencePct}%.`;
   return (
     <>
       <FigureRow
@@ -52,8 +53,8 @@ export function TopicTotals({ progress }: { progress: PlanMeasurement }) {
         ]}
       />
       <Text className="text-xs/5 text-secondary">
-        {`Plan runs ${rangeDate(startDate, today)} → ${rangeDate(endDate, today)} (${pluralize(dayCount, 'day')}). ` +
-          `Of the ${formatCount(expected, 'topic')} due so far you've cleared ${adherencePct}%.`}
+        {`Plan runs ${rangeDate(startDate, today)} → ${rangeDate(endDate, today)} (${pluralize(dayCount, 'day')}).` +
+          (due > 0 ? cleared : '')}
       </Text>
     </>
   );

@@ -75,8 +75,22 @@ test('topics add up by the day on which they were done, held between the start a
   expect(column(progress, 'dayDoneTopics')).toEqual([2, 1, 0, 1, null, null]);
   expect(progress).toMatchObject({
     status: 'behind',
-    topics: { total: 6, done: 4, remaining: 2, expected: 4, delta: -1, adherencePct: 50 },
+    topics: { total: 6, done: 4, remaining: 2, expected: 4, delta: -1, due: 3, adherencePct: 67 },
   });
+});
+
+test.each([
+  // What is open today isn't due yet.
+  ['abc', 3, 100],
+  ['abcd', 4, 100],
+  ['ab', 3, 67],
+  ['', 3, 0],
+  // Work on later days doesn't make up for what is late.
+  ['abef', 3, 67],
+  ['abcdef', 4, 100],
+])('with "%s" done, of %d chapters due %d%% are cleared', (done, due, adherencePct) => {
+  const ticks = [...done].map((title) => tick(unit(title), TODAY));
+  expect(progressOf(ticks).topics).toMatchObject({ due, adherencePct });
 });
 
 test('days before the first known answers have neither answers nor a goal', () => {
@@ -106,12 +120,26 @@ test('days before the first known answers have neither answers nor a goal', () =
     answered: 14,
     accuracy: 57,
     delta: -2,
-    donePct: 88,
-    uniqueDonePct: 50,
+    donePct: 100,
+    uniqueDonePct: 100,
     studyDays: 5,
     partial: true,
     from: '2026-12-22',
   });
+});
+
+test.each([
+  // Answered yesterday and today, at a goal of ten a day since yesterday.
+  ['in the morning', [10, 0], 100],
+  ['the morning after a day off', [0, 0], 0],
+  ['in the evening, with half of today done', [10, 5], 100],
+  ['in the evening, with some of yesterday late', [5, 3], 80],
+  ['after more than the goal', [10, 20], 150],
+])('how much of the questions due is solved %s', (_, [yesterday, today], donePct) => {
+  const dailyDays = [answersOn('2026-12-23', yesterday!), answersOn(TODAY, today!)];
+  const plan = { ...week, startDate: '2026-12-23', offDays: [] };
+  const { questions } = progressOf([], { plan, dailyDays, questionTarget: 10 });
+  expect(questions).toMatchObject({ target: 20, donePct });
 });
 
 test("chapters bring their questions on their day, found by identifier or by the title's meaning", () => {
@@ -143,8 +171,8 @@ test('before the start nothing is due, and the whole plan is shown', () => {
   const early = { today: '2026-12-19', questionTarget: 5, rangeDays: 30 };
   expect(progressOf([], early)).toMatchObject({
     status: 'on-track',
-    topics: { expected: 0, adherencePct: 100 },
-    questions: { target: 0, donePct: 0, planTarget: 25 },
+    topics: { expected: 0, due: 0 },
+    questions: { target: 0, donePct: null, planTarget: 25 },
     range: { isFull: true, overrunDays: 0 },
   });
   expect(progressOf([tick(unit('a'), '2026-12-18')], early).status).toBe('ahead');
@@ -196,7 +224,8 @@ test('ten years are thinned to few points, which lose nothing', () => {
   expect(points[now + 1]).toMatchObject({ dayPlannedTopics: 23, daySolvedQuestions: null });
   expect(points.reduce((sum, { dayPlannedTopics }) => sum + dayPlannedTopics, 0)).toBe(3651);
   // Each day counts by itself, and today only once there was any work.
-  const activeOf = (metric: 'topics' | 'questions') => countActive(days, { metric, view: 'daily' });
+  const activeOf = (metric: 'topics' | 'questions') =>
+    countActive(days, { metric, view: 'daily' }, TODAY);
   expect(activeOf('questions')).toEqual({ total: 4, active: 2 });
   expect(activeOf('topics')).toEqual({ total: 1000, active: 0 });
 });

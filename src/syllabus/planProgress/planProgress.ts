@@ -1,8 +1,9 @@
 import type { DailyProgressRow } from '../../api/shapes/profile';
 import type { PlanItem, StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
+import { clampBetween } from '../../core/clampBetween';
 import { daysBetween, dowOf, localDateKey, maxYMD } from '../../core/dates';
 import { listOf } from '../../core/fields';
-import { percentOf } from '../../core/percent';
+import { percentDone, percentOf } from '../../core/percent';
 import { planLength } from '../plan/planDays';
 import { computePlanStats, type PlanStats } from '../plan/planStats';
 import { buildCompletionIndex, doneDateOf, isUnitDone, type StudiedSet } from '../plan/planUnits';
@@ -52,26 +53,36 @@ const plannedDateOf = ({ plannedDate }: PlanItem) => plannedDate;
 function topicTotals(stats: PlanStats, todayPoint: PlanProgressPoint | undefined) {
   const { totalUnits: total, doneUnits: done } = stats;
   const expected = todayPoint?.plannedTopics ?? 0;
-  // When some are late, chapters done ahead of their day don't make up for them.
-  const open = stats.overdueItems.length + stats.todayItems.length;
-  const cleared = stats.lead > 0 ? done : expected - open;
+  const due = expected - stats.todayItems.length;
   return {
     total,
     done,
     remaining: stats.remainingUnits,
     /** Planned up to and including today. */
     expected,
+    /** Planned up to yesterday, and what is done of today's: the rest of today isn't due yet. */
+    due,
     /** Planned up to yesterday: whatever of it isn't done is late. */
     expectedBefore: expected - (todayPoint?.dayPlannedTopics ?? 0),
     delta: stats.lead,
     donePct: stats.percent,
-    /** More than 100 for a user who is ahead. */
-    adherencePct: expected ? percentOf(cleared, expected) : 100,
+    /** How much is done of what is due. */
+    adherencePct: percentDone(due - stats.overdueItems.length, due),
   };
 }
 
-function questionTotals(answered: ReturnType<typeof accumulateDays>['answered'], target: number) {
+function questionTotals(
+  answered: ReturnType<typeof accumulateDays>['answered'],
+  todayPoint: PlanProgressPoint | undefined,
+) {
   const { solved, unique, correct, wrong, skipped } = answered;
+  const target = todayPoint?.targetQuestions ?? 0;
+  const targetBefore = target - (todayPoint?.dayTargetQuestions ?? 0);
+  /** Of today's target, only what is already answered is due. Null while nothing is. */
+  function shareOfDue(count: number): number | null {
+    const due = clampBetween(count, targetBefore, target);
+    return due > 0 ? percentOf(count, due) : null;
+  }
   return {
     ...answered,
     /** The target up to and including today. */
@@ -81,8 +92,8 @@ function questionTotals(answered: ReturnType<typeof accumulateDays>['answered'],
     answered: correct + wrong,
     accuracy: percentOf(correct, correct + wrong),
     delta: solved - target,
-    donePct: percentOf(solved, target),
-    uniqueDonePct: percentOf(unique, target),
+    donePct: shareOfDue(solved),
+    uniqueDonePct: shareOfDue(unique),
   };
 }
 
@@ -150,7 +161,7 @@ export function measurePlan(records: PlanRecords) {
     points,
     topics: topicTotals(stats, todayPoint),
     questions: {
-      ...questionTotals(answered, todayPoint?.targetQuestions ?? 0),
+      ...questionTotals(answered, todayPoint),
       /** Where the target comes from: the chapters' question counts, or a fixed number per study day. */
       basis: haveQuestions ? ('syllabus' as const) : ('goal' as const),
       perDayTarget,

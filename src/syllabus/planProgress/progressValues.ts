@@ -1,3 +1,4 @@
+import { canBeJudged } from '../../core/judgedPeriods';
 import { tints } from '../../ui/theme';
 import type { PlanMeasurement } from './planProgress';
 import type { PlanProgressPoint } from './progressSeries';
@@ -56,11 +57,11 @@ export function valuesOf(point: PlanProgressPoint, { metric, view }: Measure): V
 export const planWord = ({ metric }: Measure, { questions }: PlanMeasurement): 'Plan' | 'Goal' =>
   metric === 'topics' || questions.basis === 'syllabus' ? 'Plan' : 'Goal';
 
-/** Counts the days with any work among those that are known. Today counts only once it has some. */
-export function countActive(days: PlanProgressPoint[], { metric }: Measure) {
-  const known = days.flatMap((day) => {
+/** Counts the days with any work, among those that are known and can be judged. */
+export function countActive(days: PlanProgressPoint[], { metric }: Measure, today: string) {
+  const judged = days.flatMap((day) => {
     const { done } = valuesOf(day, { metric, view: 'daily' });
-    return done === null || (day.isToday && !done) ? [] : [done];
+    return done !== null && canBeJudged(day.date, today, done > 0) ? [done] : [];
   });
-  return { total: known.length, active: known.filter((done) => done > 0).length };
+  return { total: judged.length, active: judged.filter((done) => done > 0).length };
 }

@@ -2,7 +2,7 @@ import { Text, View } from 'react-native';
 import type { PerformerRow, ProfileAnswers } from '../../../api/shapes/profile';
 import { formatCount } from '../../../core/formatNumber';
 import { Bar } from '../../../ui/Bar';
-import { FigureRow } from '../../../ui/FigureRow';
+import { FigureRow, figureText } from '../../../ui/FigureRow';
 import { featherIcon, Icon } from '../../../ui/icons';
 import { tints, useTintInk } from '../../../ui/theme';
 import { questionOutcomes } from './cards/heatCells';
@@ -26,6 +26,7 @@ export function Overview({ stats = {}, subjects }: OverviewProps) {
   const inkOf = useTintInk();
   const { totalQuestionsAvailable = 0, totalQuizzes = 0, totalQuestionsAttempted = 0 } = stats;
   const { averageScore = 0 } = stats;
+  const accuracy = totalQuestionsAttempted > 0 ? `${averageScore}%` : null;
   const { correct, wrong } = questionOutcomes(subjects);
   return (
     <View className="gap-3">
@@ -33,11 +34,13 @@ export function Overview({ stats = {}, subjects }: OverviewProps) {
         <View className="flex-row items-center gap-2">
           <Icon name="trending-up" size={16} color={inkOf(tints.indigo)} />
           <Text className="flex-1 text-sm/6 font-semibold text-text">Overall Accuracy</Text>
-          <Text className="text-xl/7 font-extrabold text-text-strong">{`${averageScore}%`}</Text>
+          <Text className="text-xl/7 font-extrabold text-text-strong">{figureText(accuracy)}</Text>
         </View>
         <Bar percent={averageScore} height={8} color={tints.indigo} />
         <Text className="text-xs/5 text-secondary">
-          {`Of all answers to ${formatCount(totalQuestionsAttempted, 'question')}`}
+          {accuracy === null
+            ? 'No questions answered yet'
+            : `Of all answers to ${formatCount(totalQuestionsAttempted, 'question')}`}
         </Text>
       </View>
       <FigureRow
@@ -66,7 +69,7 @@ export function Overview({ stats = {}, subjects }: OverviewProps) {
           {
             icon: Percent,
             label: 'Avg Score',
-            value: `${averageScore}%`,
+            value: accuracy,
             note: 'accuracy',
             tint: tints.amber,
           },

@@ -1,6 +1,3 @@
-/** The fewest answers from which an accuracy means something. */
-export const MEANINGFUL_SAMPLE = 5;
-
 /** A count from the service; 0 if it is negative or no number. */
 export function countOf(value: unknown): number {
   const number = Number(value);

@@ -9,11 +9,11 @@ import {
   maxYMD,
 } from '../../../core/dates';
 import { listOf } from '../../../core/fields';
+import { canBeJudged } from '../../../core/judgedPeriods';
 import { percentDone, percentOf } from '../../../core/percent';
 import { areInARow, tickedDays } from '../../../organisers/habits';
 
 // A ticked bad habit was resisted that day, so it counts as done, like a good one.
-// Today isn't over: it counts only once it is ticked, so it never lowers a figure.
 
 export const isBad = ({ habitType }: Pick<Habit, 'habitType'>): boolean => habitType === 'bad';
 
@@ -43,9 +43,9 @@ function daysDone({ completedDates }: Habit, from: string, to: string): Readonly
   return done;
 }
 
-/** The last day that counts: today only if it is ticked. */
+/** The last day that can be judged. */
 const lastDayOf = (done: ReadonlySet<string>, today: string): string =>
-  done.has(today) ? today : addDays(today, -1);
+  canBeJudged(today, today, done.has(today)) ? today : addDays(today, -1);
 
 /** How many of the days since the habit was created were done. */
 export function allTimeCompletion(habit: Habit, today: string) {
@@ -112,7 +112,7 @@ export function dailyCompletionSeries(
     const existing = known.filter(({ start }) => start !== null && start <= dateStr);
     const share = (group: typeof known) => {
       const done = group.filter((habit) => habit.done.has(dateStr)).length;
-      const isKnown = group.length > 0 && (done > 0 || dateStr < today);
+      const isKnown = group.length > 0 && canBeJudged(dateStr, today, done > 0);
       return isKnown ? percentOf(done, group.length) : null;
     };
     return {

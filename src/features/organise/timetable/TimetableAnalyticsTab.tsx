@@ -105,7 +105,7 @@ export function TimetableAnalyticsTab({ blocks, logs }: TimetableAnalyticsTabPro
       />
       {perBlock.length > 0 && (
         <Text className="text-center text-xs/5 text-secondary">
-          Past days are judged by your timetable as it is now.
+          Past days are judged by your timetable as it is now. Open blocks don&apos;t lower a rate.
         </Text>
       )}
       <SurfaceCard level="sm" className="gap-3 p-3.5">

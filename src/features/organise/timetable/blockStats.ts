@@ -48,27 +48,35 @@ interface BlockDay {
 /** A block that can still be done isn't a failure: it counts only once it is done. */
 const isCounted = ({ isDone, isOpen }: BlockDay): boolean => isDone || !isOpen;
 
-/** Of a block that can still be done, only the minutes already used count as planned: it can't lower the share. */
-const plannedMins = ({ block, isOpen, seconds }: BlockDay): number =>
-  isOpen ? Math.min(lengthOf(block), Math.floor(seconds / 60)) : lengthOf(block);
+/** The time that was scheduled and studied. The seconds of each group are rounded down to minutes. */
+function timeOf(groups: BlockDay[][], isIncluded: (blockDay: BlockDay) => boolean) {
+  let [scheduledMins, actualMins] = [0, 0];
+  for (const group of groups) {
+    const included = group.filter(isIncluded);
+    scheduledMins += included.reduce((sum, { block }) => sum + lengthOf(block), 0);
+    actualMins += Math.floor(included.reduce((sum, { seconds }) => sum + seconds, 0) / 60);
+  }
+  return { scheduledMins, actualMins, share: percentOf(actualMins, scheduledMins) };
+}
 
 /** What was planned and what was done. The shares are null while nothing counts yet. */
-function statsOf(blockDays: BlockDay[], actualMins: number) {
+function statsOf(...groups: BlockDay[][]) {
+  const blockDays = groups.flat();
   const done = blockDays.filter(({ isDone }) => isDone).length;
   const total = blockDays.filter(isCounted).length;
-  const scheduledMins = blockDays.reduce((sum, blockDay) => sum + plannedMins(blockDay), 0);
+  const over = timeOf(groups, ({ isOpen }) => !isOpen);
+  const begun = timeOf(groups, ({ isOpen, seconds }) => !isOpen || seconds > 0);
+  // A block that can still be done counts as soon as it raises the share; alone, once all its time was used.
+  const hasShare = over.scheduledMins > 0 || begun.share >= 100;
   return {
     total,
     done,
-    scheduledMins,
-    actualMins,
+    scheduledMins: begun.scheduledMins,
+    actualMins: begun.actualMins,
     pct: total ? percentDone(done, total) : null,
-    timePct: scheduledMins ? percentOf(actualMins, scheduledMins) : null,
+    timePct: hasShare ? Math.max(over.share, begun.share) : null,
   };
 }
-
-const minutesOf = (blockDays: BlockDay[]): number =>
-  Math.floor(blockDays.reduce((sum, { seconds }) => sum + seconds, 0) / 60);
 
 /** The current and the longest run of done days. */
 function streaksOf(blockDays: BlockDay[]) {
@@ -107,18 +115,17 @@ export function analyse(
   const blockDays = byDay.flat();
   const perBlock = blocks.map((block) => {
     const own = blockDays.filter((blockDay) => blockDay.block === block);
-    return { block, ...statsOf(own, minutesOf(own)), ...streaksOf(own) };
+    return { block, ...statsOf(own), ...streaksOf(own) };
   });
   const valueOf = (stats: { pct: number | null; timePct: number | null }) =>
     mode === 'time' ? stats.timePct : stats.pct;
   return {
-    summary: statsOf(all, minutesOf(all)),
+    summary: statsOf(all),
     perBlock: perBlock.sort((a, b) => (valueOf(b) ?? -1) - (valueOf(a) ?? -1)),
     topStreak: Math.max(0, ...perBlock.map(({ maxStreak }) => maxStreak)),
     perWeekday: WEEK_DAYS.map(({ id, short }) => {
       const dates = active.filter((day) => day[0]?.weekday === id);
-      const minutes = dates.reduce((sum, day) => sum + minutesOf(day), 0);
-      return { id, short, value: valueOf(statsOf(dates.flat(), minutes)) };
+      return { id, short, value: valueOf(statsOf(...dates)) };
     }),
     valueOf,
   };

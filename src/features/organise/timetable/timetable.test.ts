@@ -153,14 +153,19 @@ test('a weekday without a block has no share; a day with some of its blocks done
   expect(recordOf(blocks, logs, days[28]!, at('07:00')).mark).toBe('some');
 });
 
+const [YESTERDAY, FIRST_DAY] = [days[28]!, today];
 test.each([
-  // Of an open block, only the minutes already used count as planned: it can't lower the share.
-  [[], '0 of 60', 0],
-  [[mark('b', today, false, 1800)], '30 of 90', 33],
-  [[mark('b', today, true)], '0 of 60', 0],
-  [[mark('b', today, true, 7200), mark('b', days[28]!, true, 3600)], '180 of 120', 150],
-])('the time by %j: %s minutes', (logs, minutes, share) => {
-  const made = block('06:00-07:00', { _id: 'b', createdAt: madeAt(days[28]!) }) as TimeBlock;
+  [YESTERDAY, [], '0 of 60', 0],
+  [YESTERDAY, [mark('b', today, false, 1800)], '30 of 120', 25],
+  // An open block doesn't lower the share.
+  [YESTERDAY, [mark('b', YESTERDAY, true, 3600), mark('b', today, false, 120)], '62 of 120', 100],
+  [YESTERDAY, [mark('b', today, true)], '0 of 60', 0],
+  [YESTERDAY, [mark('b', today, true, 7200), mark('b', YESTERDAY, true, 3600)], '180 of 120', 150],
+  [FIRST_DAY, [], '0 of 0', null],
+  [FIRST_DAY, [mark('b', today, false, 120)], '2 of 60', null],
+  [FIRST_DAY, [mark('b', today, false, 3600)], '60 of 60', 100],
+])('the time of a block made on %s, by %j: %s minutes', (madeOn, logs, minutes, share) => {
+  const made = block('06:00-07:00', { _id: 'b', createdAt: madeAt(madeOn) }) as TimeBlock;
   const { actualMins, scheduledMins, timePct } = analyse(
     [made],
     logs,

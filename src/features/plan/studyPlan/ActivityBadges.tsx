@@ -62,7 +62,9 @@ export const ActivityBadges = ({ summary, comparison }: ActivityBadgesProps) => 
         {`${summary.accuracyBadgeLabel} ${summary.accuracyPct}%`}
       </ActivityBadge>
     )}
-    <ActivityBadge icon={CalendarCheck}>{activeDays(summary.activeDaysBadgeShort)}</ActivityBadge>
+    {summary.activeDaysBadgeShort !== null && (
+      <ActivityBadge icon={CalendarCheck}>{activeDays(summary.activeDaysBadgeShort)}</ActivityBadge>
+    )}
     {summary.streak > 0 && (
       <ActivityBadge tone="orange" icon={Flame}>{`${summary.streakText} day streak`}</ActivityBadge>
     )}

@@ -263,7 +263,9 @@ test('the day is the phone’s, and yesterday’s figures are never today’s', 
   expect(says("Couldn't load this")).toBe(true);
   app.service.answers[REPORT] = report(0);
   await press('Try again');
-  expect(says('Active 0/1')).toBe(true);
+  expect(says('14 day streak')).toBe(true);
+  // The new day isn't over: it isn't counted as a missed one.
+  expect(says(/^Active/)).toBe(false);
 });
 
 test('suggestions that failed are not taken for a user who has answered nothing', async () => {

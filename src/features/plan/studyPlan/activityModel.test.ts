@@ -49,6 +49,20 @@ test('six good days before today', () => {
   });
 });
 
+test.each<[string, number[], ActivityRange, WeekView, string | null]>([
+  ['the morning after seven days of practice', [...days(7, 5), 0], 'week', 'rolling', '7/7'],
+  ['its evening', days(8, 5), 'week', 'rolling', '7/7'],
+  ['a week with a day off', [...days(25, 5), 0, 5, 5, 0], 'week', 'rolling', '6/7'],
+  ['the second morning of a new account', [...days(28), 5, 0], 'week', 'rolling', '1/7'],
+  // Monday to Thursday.
+  ['the calendar week, in the morning', [...days(30, 5), 0], 'week', 'calendar', '3/3'],
+  ['a month, in the morning', [...days(61, 5), 0], 'month', 'rolling', '30/30'],
+  ['today, which is still open', [5, 0], 'day', 'rolling', null],
+  ['today, once something is answered', [0, 5], 'day', 'rolling', '1/1'],
+])('active days of those that can be judged: %s', (_, counts, range, weekView, badge) => {
+  expect(modelOf(counts, range, weekView).weekSummary?.activeDaysBadgeShort).toBe(badge);
+});
+
 test('a streak ends today and may be longer than the range', () => {
   const streakOf = (counts: number[], range: ActivityRange) => modelOf(counts, range).weekSummary;
   expect(streakOf([0, ...days(10, 1)], 'week')).toMatchObject({ streak: 10, streakText: '10' });

@@ -48,7 +48,8 @@ export interface ActivitySummary {
   activeDays: number;
   /** The number of days with answers. */
   activeDayCount: number;
-  activeDaysBadgeShort: string;
+  /** Null while there is no day to judge. */
+  activeDaysBadgeShort: string | null;
   accuracyBadgeLabel: string;
   /** With one decimal; null without any answers. */
   accuracyPct: number | null;
@@ -143,7 +144,7 @@ export function buildActivityModel(
       wrong,
       activeDays: countActiveDays(buckets),
       activeDayCount,
-      activeDaysBadgeShort: `${activeDayCount}${period.outOf}`,
+      activeDaysBadgeShort: period.outOf === null ? null : `${activeDayCount}${period.outOf}`,
       accuracyBadgeLabel: range === 'week' ? 'Week accuracy' : 'Accuracy',
       accuracyPct: totalAttempts > 0 ? percentOf(correct, totalAttempts, 1) : null,
       streak,

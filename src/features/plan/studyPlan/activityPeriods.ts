@@ -1,6 +1,7 @@
 import { pluralize } from '../../../core/pluralize';
 import { monthAway } from '../../../core/calendar';
 import { addDays, daysBetween, mondayOf, weekFrom } from '../../../core/dates';
+import { canBeJudged, changeSoFar } from '../../../core/judgedPeriods';
 import {
   aggregateDailyRowsByMonth,
   fillBucketsFromKeys,
@@ -16,14 +17,26 @@ import type { ActivityRange, AllTimeChartMeta, PeriodComparison, WeekView } from
 export interface Period {
   /** The rows that the chart shows as bars. */
   buckets: ActivityRow[];
-  /** The days that `buckets` cover, for counting the active ones. */
+  /** The days among which the active ones are counted. */
   days: ActivityRow[];
-  /** The text after the number of active days. */
-  outOf: string;
+  /** The text after the number of active days; null while there is no day to judge. */
+  outOf: string | null;
   title: string;
   subtitle: string;
   comparison: PeriodComparison | null;
   allTime?: AllTimeChartMeta;
+}
+
+/** The last `count` days that can be judged. */
+function lastJudged(
+  rows: ActivityRow[],
+  today: string,
+  count: number,
+): Pick<Period, 'days' | 'outOf'> {
+  const days = rows
+    .filter(({ date, totalQuestions }) => canBeJudged(date, today, totalQuestions > 0))
+    .slice(-count);
+  return { days, outOf: days.length ? `/${days.length}` : null };
 }
 
 interface Comparison {
@@ -46,7 +59,7 @@ function compare(rows: ActivityRow[], { today, from, before, label }: Comparison
     return { priorTotal, delta: sumOf(from, last) - priorTotal, label };
   }
   const now = upTo(today);
-  if (from === today) return now.delta < 0 ? null : now;
+  if (from === today) return changeSoFar(now.delta, today, today) === undefined ? null : now;
   const yesterday = upTo(addDays(today, -1));
   return now.delta < yesterday.delta ? yesterday : now;
 }
@@ -63,8 +76,7 @@ function thisDay(rows: ActivityRow[], today: string): Period {
   const buckets = fillBucketsFromKeys([today], rows);
   return {
     buckets,
-    days: buckets,
-    outOf: '/1',
+    ...lastJudged(buckets, today, 1),
     title: 'Today',
     subtitle:
       'Questions attempted on the current calendar day (local). Comparison uses yesterday when available.',
@@ -82,8 +94,7 @@ function calendarWeek(rows: ActivityRow[], today: string): Period {
   const buckets = fillBucketsFromKeys(weekFrom(monday), rows);
   return {
     buckets,
-    days: buckets,
-    outOf: `/${daysBetween(monday, today) + 1}`,
+    ...lastJudged(buckets, today, 7),
     title: 'This calendar week',
     subtitle: 'Monday–Sunday in your local time. Future days in the week show 0 until they arrive.',
     comparison: compare(rows, {
@@ -99,8 +110,7 @@ function lastDays(rows: ActivityRow[], count: number, today: string, subtitle: s
   const buckets = rows.slice(-count);
   return {
     buckets,
-    days: buckets,
-    outOf: `/${buckets.length}`,
+    ...lastJudged(rows, today, count),
     title: `Last ${count} days`,
     subtitle,
     comparison:

@@ -31,6 +31,7 @@ const facts = (changes: Partial<HealthFacts> = {}): HealthFacts => ({
   goalProgressPct: null,
   periodComparison: null,
   periodTotalQuestions: 0,
+  hasAnsweredToday: false,
   ...changes,
 });
 const goal = (weeklyGoal: number, done: number): Partial<HealthFacts> => ({
@@ -43,7 +44,6 @@ const change = (delta: number) => ({
 });
 
 test.each([
-  ['a new user', summary(0, 0, null), 0, 0, 22, [0, 16.5, 5]],
   ['a week on the way', summary(0, 120, 75), 120, 150, 51, [0, 26.4, 24.8]],
   ['a long streak', summary(10, 50, 80), 150, 300, 77, [34, 16.5, 26.4]],
   ['two right answers', summary(1, 2, 100), 2, 0, 29, [4.3, 16.5, 8]],
@@ -56,7 +56,7 @@ test.each([
   });
 });
 
-test('the colour tells a good score from a poor one; without rows there is none', () => {
+test('the colour tells a good score from a poor one; without answers there is none', () => {
   expect([75, 74, 50, 49, null].map(healthScoreColor)).toEqual([
     '#10b981',
     '#f59e0b',
@@ -64,7 +64,9 @@ test('the colour tells a good score from a poor one; without rows there is none'
     '#f43f5e',
     '#9ca3af',
   ]);
-  expect(computeHealthScore(null, 50, 100)).toEqual({ score: null, breakdown: null });
+  const none = { score: null, breakdown: null };
+  expect(computeHealthScore(null, 50, 100)).toEqual(none);
+  expect(computeHealthScore(summary(0, 0, null), 0, 0)).toEqual(none);
 });
 
 test.each<[string, HealthFacts, string[]]>([
@@ -101,6 +103,20 @@ test.each<[string, HealthFacts, string | undefined]>([
   const nudge = buildEngagementNudge(given, 'day');
   expect(nudge?.key).toBe(key);
   expect(nudge?.text).toContain(start);
+});
+
+test.each([
+  [false, 'Practice today'],
+  [true, 'Practice again tomorrow'],
+])('what continues a streak if today has answers (%s): %s', (hasAnsweredToday, advice) => {
+  const weekSummary = summary(1, 20, 90);
+  const [tip] = buildHealthTips(facts({ weekSummary, periodTotalQuestions: 20, hasAnsweredToday }));
+  expect(tip?.text).toMatch(`${advice} to build a streak`);
+  const nudge = buildEngagementNudge(
+    facts({ weekSummary: summary(3, 20, 90), hasAnsweredToday }),
+    'week',
+  );
+  expect(nudge?.text).toMatch(`${advice} to extend it`);
 });
 
 test('other ranges than today never say that today is open; without rows there is no line', () => {

@@ -6,7 +6,7 @@ const MAX_STREAK_POINTS = 34;
 const MAX_PART_POINTS = 33;
 
 export interface HealthScore {
-  /** Null without any rows. */
+  /** Null without any answers. */
   score: number | null;
   breakdown: { streak: number; goal: number; accuracy: number } | null;
 }
@@ -26,7 +26,9 @@ export function computeHealthScore(
   /** 0 for none. */
   weeklyGoal: number,
 ): HealthScore {
-  if (!summary) return { score: null, breakdown: null };
+  if (!summary || !(summary.totalAttempts || summary.streak)) {
+    return { score: null, breakdown: null };
+  }
   const streak = Math.min(MAX_STREAK_POINTS, 4.25 * summary.streak);
   const goal = MAX_PART_POINTS * (weeklyGoal > 0 ? Math.min(1, weekTotal / weeklyGoal) : 0.5);
   const accuracy = accuracyPart(summary);
@@ -55,7 +57,12 @@ export interface HealthFacts {
   goalProgressPct: number | null;
   periodComparison: PeriodComparison | null;
   periodTotalQuestions: number;
+  hasAnsweredToday: boolean;
 }
+
+/** What the streak needs next. */
+const nextPractice = ({ hasAnsweredToday }: HealthFacts): string =>
+  hasAnsweredToday ? 'Practice again tomorrow' : 'Practice today';
 
 export interface HealthTip {
   id: string;
@@ -88,7 +95,7 @@ export function buildHealthTips(facts: HealthFacts): HealthTip[] {
       'streak',
       'focus',
       'Set up a focus session',
-      'Practice again tomorrow to build a streak — consistency beats occasional long sessions.',
+      `${nextPractice(facts)} to build a streak — consistency beats occasional long sessions.`,
     );
   }
   if (goalRemaining && goalProgressPct !== null && goalProgressPct < 90) {
@@ -167,7 +174,7 @@ export function buildEngagementNudge(
     return { key: 'streak7', text };
   }
   if (streak >= 3) {
-    const text = `${streak}-day streak heating up. Add one more block today to extend it.`;
+    const text = `${streak}-day streak heating up. ${nextPractice(facts)} to extend it.`;
     return { key: 'streak3', text };
   }
   if (range !== 'day' || facts.periodTotalQuestions !== 0) {

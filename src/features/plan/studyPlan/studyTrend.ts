@@ -52,6 +52,7 @@ export function studyTrend(
     goalProgressPct: weekly.progressPct,
     periodComparison: model.periodComparison,
     periodTotalQuestions: sumQuestionsForRows(model.weekDays),
+    hasAnsweredToday: rows.some((row) => row.date === today && row.totalQuestions > 0),
   };
   const { weekSummary } = model;
   const lastDays = lastSevenDays(rows);

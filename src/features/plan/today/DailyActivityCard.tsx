@@ -1,11 +1,12 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import type { ProfileAnswers } from '../../../api/shapes/profile';
+import { useToday } from '../../../core/useToday';
 import type { AnsweredToday } from '../../../questions/answeredToday';
 import { CalendarCheck, Flame } from '../../../ui/icons';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
 import { ActivityGrid } from './ActivityGrid';
-import { activityOf, latestDays } from './answeredLately';
+import { activityOf, latestDays, latestJudgedDays } from './answeredLately';
 import { TodayCard } from './TodayCard';
 import { WhenKnown } from './WhenKnown';
 import type { AnswerOf } from '../../../ui/WhenLoaded';
@@ -21,11 +22,12 @@ interface DailyActivityCardProps {
 
 /** On which days the user has answered questions lately. */
 export function DailyActivityCard({ answered, answeredToday }: DailyActivityCardProps) {
+  const today = useToday();
   return (
     <WhenKnown answers={[answered]} head={head} minHeight={180}>
       {() => {
-        const days = latestDays(answered.currentData?.data, DAYS);
-        const { active, bestRun, share } = activityOf(days);
+        const rows = answered.currentData?.data;
+        const { active, bestRun, share } = activityOf(latestJudgedDays(rows, DAYS, today));
         const { streak = 0, activeDays } = answeredToday ?? {};
         return (
           <TodayCard {...head} aside={streak > 0 && <Streak days={streak} />}>
@@ -41,7 +43,7 @@ export function DailyActivityCard({ answered, answeredToday }: DailyActivityCard
                 <Strong>{activeDays ?? '–'}</Strong> active in 90d
               </Fact>
             </View>
-            <ActivityGrid days={days} />
+            <ActivityGrid days={latestDays(rows, DAYS)} />
           </TodayCard>
         );
       }}

@@ -15,32 +15,33 @@ interface DayFiguresProps {
 }
 
 export function DayFigures({ report, answeredToday }: DayFiguresProps) {
-  const tiles = reportTiles(useReportWithFocusTime(report ?? {}, 'day', useToday()), answeredToday);
+  const today = useToday();
+  const current = useReportWithFocusTime(report ?? {}, 'day', today);
+  const tiles = reportTiles(current, answeredToday, today);
   return (
     <View className="pb-2">
       <FigureRow
         figures={tiles.map(({ value, unit, change, ...tile }) => ({
           ...tile,
           value: unit && value !== null ? `${formatNumber(value)} ${unit}` : value,
-          badge: change ? <Change by={change} /> : undefined,
+          badge: change ? <Rise by={change} /> : undefined,
         }))}
       />
     </View>
   );
 }
 
-function Change({ by }: { by: number }) {
+function Rise({ by }: { by: number }) {
   const inkOf = useTintInk();
-  const isMore = by > 0;
-  const amount = formatNumber(Math.abs(by));
+  const amount = formatNumber(by);
   return (
     <Text
       role="img"
-      aria-label={`${amount} ${isMore ? 'more' : 'less'} than the day before`}
+      aria-label={`${amount} more than the day before`}
       className="text-[11px]/4 font-bold"
-      style={{ color: inkOf(isMore ? colors.done : colors.behind) }}
+      style={{ color: inkOf(colors.done) }}
     >
-      {`${isMore ? '▲' : '▼'} ${amount}`}
+      {`▲ ${amount}`}
     </Text>
   );
 }

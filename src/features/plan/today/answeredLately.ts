@@ -1,6 +1,7 @@
 import type { DailyProgressRow } from '../../../api/shapes/profile';
 import { daysBetween, daysUpTo, formatYMD } from '../../../core/dates';
 import { recordsOf } from '../../../core/fields';
+import { canBeJudged } from '../../../core/judgedPeriods';
 import { percentOf } from '../../../core/percent';
 
 export interface AnsweredDay {
@@ -21,6 +22,16 @@ export function latestDays(rows: DailyProgressRow[] | undefined, maxDays: number
     return { date, answered: totalQuestions, correct: totalCorrect };
   });
 }
+
+/** The last `count` days that can be judged. */
+export const latestJudgedDays = (
+  rows: DailyProgressRow[] | undefined,
+  count: number,
+  today: string,
+): AnsweredDay[] =>
+  latestDays(rows, count + 1)
+    .filter(({ date, answered }) => canBeJudged(date, today, answered > 0))
+    .slice(-count);
 
 /** How many days had answers, and the longest run of them. */
 export function activityOf(days: AnsweredDay[]) {

@@ -2,9 +2,9 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import type { DailyProgressRow } from '../../../api/shapes/profile';
 import type { StudyReportData } from '../../../api/shapes/study';
-import { addDays } from '../../../core/dates';
+import { addDays, daysUpTo } from '../../../core/dates';
 import { createStore } from '../../../app/store';
-import { activityOf, latestDays } from './answeredLately';
+import { activityOf, latestDays, latestJudgedDays } from './answeredLately';
 import { DailyActivityCard } from './DailyActivityCard';
 import { ProgressAnalysisCard } from './ProgressAnalysisCard';
 import { reportTiles } from './reportTiles';
@@ -33,24 +33,34 @@ const failed: AnswerOf<never> = {
   refetch,
 };
 
+const TODAY = '2026-12-24';
+const tilesOf = (
+  report: object,
+  answered: Parameters<typeof reportTiles>[1] = null,
+): ReturnType<typeof reportTiles> => reportTiles(reportOf(report), answered, TODAY);
+
 test.each([
   // attempted and accuracy of today, then of the day before; the figures and their changes
-  [[40, 62.5], [55, 60.1], '40 -15, 62.5 2.4'],
+  [[60, 62.5], [55, 60.1], '60 5, 62.5 2.4'],
   [[40, 66.666], [40, 66.666], '40 0, 66.7 0'],
   [[40, 62.5], null, '40 , 62.5'],
-  // Without answers there is no accuracy to compare.
-  [[0, 0], [55, 60], '0 -55, 0'],
-  [[9, 100], [0, 0], '9 9, 100'],
+  // Today isn't over: it may still catch up.
+  [[40, 50], [55, 60], '40 , 50'],
+  // At seven in the morning.
+  [[0, 0], [20, 75], '0 ,'],
+  // An accuracy of fewer than five answers is compared with none.
+  [[4, 100], [20, 75], '4 , 100'],
+  [[9, 100], [4, 25], '9 5, 100'],
 ])('%j after %j reads %s', (today, before, figures) => {
   const marks = (of: number[]) => ({ attempted: of[0], accuracy: of[1] });
-  const tiles = reportTiles(reportOf({ summary: marks(today), previous: before && marks(before) }));
+  const tiles = tilesOf({ summary: marks(today), previous: before && marks(before) });
   const read = ({ value, change }: (typeof tiles)[number]) => [value, change].join(' ');
   expect(tiles.slice(0, 2).map(read).join(', ').trim()).toBe(figures);
 });
 
 test('answers that the report does not know of yet count in its figures', () => {
-  const report = reportOf({ summary: { attempted: 12, correct: 12, accuracy: 100 } });
-  const [questions, accuracy] = reportTiles(report, { answers: 22, right: 14 });
+  const report = { summary: { attempted: 12, correct: 12, accuracy: 100 } };
+  const [questions, accuracy] = tilesOf(report, { answers: 22, right: 14 });
   expect([questions!.value, accuracy!.value]).toEqual([22, 64]);
 });
 
@@ -59,7 +69,7 @@ test.each([
   [89, 1],
   [90, 2],
 ])('%i seconds of focus are %i min', (seconds, minutes) => {
-  expect(reportTiles(reportOf({ summary: { focus: { seconds } } }))[2]!.value).toBe(minutes);
+  expect(tilesOf({ summary: { focus: { seconds } } })[2]!.value).toBe(minutes);
 });
 
 test('a day without a row had no answers', () => {
@@ -82,6 +92,16 @@ test('a day without a row had no answers', () => {
   expect(activityOf(days)).toEqual({ active: 3, bestRun: 2, share: 60 });
   expect(activityOf(latestDays([], 5))).toEqual({ active: 0, bestRun: 0, share: 0 });
   expect([0, 1, 10, 40].map((answered) => barHeight(answered, 40))).toEqual([3, 6, 21, 84]);
+});
+
+test.each([
+  ['7 in the morning', 0],
+  ['9 in the evening', 5],
+])('after a month of practice, all of its days are active at %s', (_, answeredToday) => {
+  const past = daysUpTo('2026-12-23', 44).map((date) => [date, [20, 15]] as const);
+  const known = rows({ ...Object.fromEntries(past), [TODAY]: [answeredToday, 0] });
+  const activity = activityOf(latestJudgedDays(known, 30, TODAY));
+  expect(activity).toEqual({ active: 30, bestRun: 30, share: 100 });
 });
 
 test('of two answers, one shows without the other', () => {

@@ -1,5 +1,7 @@
-import { percentOf, tenths } from '../../../core/percent';
 import type { StudyReportData } from '../../../api/shapes/study';
+import { changeSoFar } from '../../../core/judgedPeriods';
+import { percentOf, tenths } from '../../../core/percent';
+import { accuracyChange } from '../../../questions/accuracyChange';
 import { featherIcon, Stopwatch, type IconComponent } from '../../../ui/icons';
 
 const icons = {
@@ -12,20 +14,21 @@ const icons = {
 export interface ReportTile {
   icon: IconComponent;
   label: string;
-  /** Null while unknown. */
+  /** Null while unknown, and for an accuracy without answers. */
   value: number | null;
   unit?: string;
-  /** The difference to the day before. */
+  /** The difference to the day before. Today isn't over: a fall isn't shown. */
   change?: number;
 }
 
 /**
- * The day's report in five figures. The current number of answers replaces the report's, which may be
+ * Today's report in five figures. The current number of answers replaces the report's, which may be
  * behind.
  */
 export function reportTiles(
-  { summary, previous }: Partial<StudyReportData> = {},
-  answered?: { answers: number; right: number } | null,
+  { summary, previous }: Partial<StudyReportData>,
+  answered: { answers: number; right: number } | null,
+  today: string,
 ): ReportTile[] {
   const { revisionsDone = 0, focus, tests } = summary ?? {};
   const reported = summary?.attempted ?? 0;
@@ -35,21 +38,20 @@ export function reportTiles(
       ? percentOf(answered.right, attempted)
       : (summary?.accuracy ?? 0);
   const before = { attempted: 0, accuracy: 0, ...previous };
-  // Without answers there is no accuracy to compare: 0% would mean that all were wrong.
-  const isComparable = attempted > 0 && before.attempted > 0;
+  const gain = accuracyChange({ attempted, accuracy }, before);
   return [
     {
       icon: icons.questions,
       label: 'Questions',
       value: attempted,
-      change: previous && attempted - before.attempted,
+      change: previous && changeSoFar(attempted - before.attempted, today, today),
     },
     {
       icon: icons.accuracy,
       label: 'Accuracy',
-      value: tenths(accuracy),
+      value: attempted > 0 ? tenths(accuracy) : null,
       unit: '%',
-      change: isComparable ? tenths(accuracy - before.accuracy) : undefined,
+      change: changeSoFar(gain && tenths(gain), today, today),
     },
     {
       icon: Stopwatch,

@@ -90,7 +90,7 @@ export function PlayResults({
       <FigureRow
         figures={[
           { label: 'Correct', value: `${correct}/${answered}` },
-          { label: 'Accuracy', value: `${accuracy}%` },
+          { label: 'Accuracy', value: answered > 0 ? `${accuracy}%` : null },
           { label: 'Best streak', value: bestStreak },
         ]}
       />

@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 import { useGetMemoryStatsQuery } from '../../../../api/reviewApi';
 import { GrowingPart } from '../../../../ui/GrowingPart';
 import { Bar } from '../../../../ui/Bar';
+import { figureText } from '../../../../ui/FigureRow';
 import { featherIcon, Icon } from '../../../../ui/icons';
 import { Ring } from '../../../../ui/Ring';
 import { TintChip } from '../../../../ui/TintChip';
@@ -67,9 +68,9 @@ function Readiness(facts: ReadinessFacts) {
                   {label}
                   <Text className="text-secondary">{` · ${100 * weight}%`}</Text>
                 </Text>
-                <Text className="text-xs/4 font-bold text-text-strong">{value}</Text>
+                <Text className="text-xs/4 font-bold text-text-strong">{figureText(value)}</Text>
               </View>
-              <Bar percent={value} height={5} color={pillarColors[key]} />
+              <Bar percent={value ?? 0} height={5} color={pillarColors[key]} />
             </View>
           ))}
         </View>

@@ -33,6 +33,7 @@ export function GoalMilestonesCard({ lifetimeAttempted }: GoalMilestonesCardProp
     weeklyGoal: useGoal(readWeeklyGoal),
     buckets: report?.buckets,
     streak: answered?.streak,
+    activeDaysLast90: answered?.activeDays,
     lifetimeAttempted,
     todayKey: today,
     answeredToday: answered?.answers,
@@ -45,6 +46,11 @@ export function GoalMilestonesCard({ lifetimeAttempted }: GoalMilestonesCardProp
     </View>
   );
 }
+
+const paceText = ({ judgedDays, metDays, perDay }: Computed['goal']) =>
+  judgedDays > 0
+    ? `${metDays} of ${pluralize(judgedDays, 'day')} so far hit the ${perDay}-a-day pace this goal implies`
+    : `This goal implies ${perDay} a day`;
 
 function Week({ goal, days, streak }: Computed) {
   const color = goal.met ? tints.emerald : tints.indigo;
@@ -66,11 +72,15 @@ function Week({ goal, days, streak }: Computed) {
         </View>
       ) : (
         <View>
-          <CardHead>
-            {'Practised on '}
-            <Strong>{goal.activeDays}</Strong>
-            {` of ${pluralize(goal.begunDays, 'day')} so far this week`}
-          </CardHead>
+          {goal.judgedDays > 0 ? (
+            <CardHead>
+              {'Practised on '}
+              <Strong>{goal.activeDays}</Strong>
+              {` of ${pluralize(goal.judgedDays, 'day')} so far this week`}
+            </CardHead>
+          ) : (
+            <CardHead>Nothing practised yet this week</CardHead>
+          )}
           <Text className="text-xs/5 text-secondary">
             Set a weekly question target in Revision → Study Plan and this fills in.
           </Text>
@@ -83,7 +93,7 @@ function Week({ goal, days, streak }: Computed) {
       </View>
       {goal.set && (
         <Text className="text-xs/5 text-secondary">
-          {`${goal.metDays} of ${pluralize(goal.begunDays, 'day')} so far hit the ${goal.perDay}-a-day pace this goal implies${
+          {`${paceText(goal)}${
             goal.met ? ' · weekly goal already met' : ` · ${formatNumber(goal.remaining)} to go`
           }.`}
         </Text>

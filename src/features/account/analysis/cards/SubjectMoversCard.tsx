@@ -1,8 +1,9 @@
 import { Text, View } from 'react-native';
-import type { ReportPeriod, StudyReportData } from '../../../../api/shapes/study';
+import type { ReportPeriod } from '../../../../api/shapes/study';
+import { isOver } from '../../../../core/judgedPeriods';
 import { featherIcon, Icon } from '../../../../ui/icons';
 import { tints, useThemeColors, useTintInk } from '../../../../ui/theme';
-import { computeSubjectMovers, previousPeriodLabel } from './subjectMovers';
+import { computeSubjectMovers, previousPeriodLabel, type MoversFacts } from './subjectMovers';
 
 const styles = {
   up: { icon: featherIcon('trending-up'), color: tints.emerald, sign: '+' },
@@ -11,22 +12,22 @@ const styles = {
 };
 
 interface SubjectMoversCardProps {
-  subjects?: StudyReportData['subjects'];
-  previous?: StudyReportData['subjectsPrevious'];
-  period?: ReportPeriod;
+  facts: MoversFacts;
+  period: ReportPeriod;
 }
 
 /** The subjects in which the user has become better or worse. */
-export function SubjectMoversCard({ subjects, previous, period = 'week' }: SubjectMoversCardProps) {
+export function SubjectMoversCard({ facts, period }: SubjectMoversCardProps) {
   const inkOf = useTintInk();
   const { muted } = useThemeColors();
-  const movers = computeSubjectMovers({ subjects, previous });
+  const movers = computeSubjectMovers(facts);
   if (!movers.hasData) return null;
   const counts = [
     { count: movers.improved, word: 'up', color: styles.up.color },
     { count: movers.slipped, word: 'down', color: styles.down.color },
     { count: movers.steady, word: 'steady', color: styles.flat.color },
   ].filter(({ count }) => count > 0);
+  const falls = isOver(facts.key, facts.today) ? '' : ` Falls show once the ${period} is over.`;
   return (
     <View className="gap-2">
       <View className="flex-row flex-wrap items-center gap-x-3">
@@ -40,7 +41,7 @@ export function SubjectMoversCard({ subjects, previous, period = 'week' }: Subje
         ))}
       </View>
       <Text className="text-xs/5 text-secondary">
-        {`Accuracy per subject ${previousPeriodLabel(period)} — biggest change first. Subjects with fewer than 5 questions in either period are left out.`}
+        {`Accuracy per subject ${previousPeriodLabel(period)} — biggest change first. Subjects with fewer than 5 questions in either period are left out.${falls}`}
       </Text>
       {movers.rows.map(({ key, name, now, before, delta, direction }, index) => {
         const { icon: DirectionIcon, color, sign } = styles[direction];

@@ -71,7 +71,7 @@ export function SyllabusCoverageCard(facts: Omit<CoverageFacts, 'now'>) {
         figures={[
           { icon: Check, label: 'Covered', value: covered, tint: color },
           { icon: Layers, label: 'Left', value: remaining },
-          { icon: Trend, label: 'Pace', value: `${perDay}/day` },
+          { icon: Trend, label: 'Pace', value: perDay ? `${perDay}/day` : null },
         ]}
       />
       <Panel icon={complete ? Flag : CalendarClock} color={color} title={title} text={text} />

@@ -49,9 +49,9 @@ export function computeExamReadiness({
 
   const accuracy = Math.round(exactAccuracy);
   const coverage = pool ? wholePercent((100 * 100 * answered) / (FULL_COVERAGE * pool)) : 0;
-  const retention = mistakes ? wholePercent((100 * mastered) / mistakes) : USUAL_RETENTION;
+  const retention = mistakes ? wholePercent((100 * mastered) / mistakes) : null;
 
-  const score = Math.round((5 * accuracy + 3 * coverage + 2 * retention) / 10);
+  const score = Math.round((5 * accuracy + 3 * coverage + 2 * (retention ?? USUAL_RETENTION)) / 10);
   const { from: _, ...band } = BANDS.find(({ from }) => score >= from) ?? BANDS[3];
   const likely = wholePercent((exactAccuracy * (600 + 4 * coverage)) / 1000);
   return {
@@ -61,7 +61,8 @@ export function computeExamReadiness({
     pillars: [
       { key: 'accuracy', label: 'Accuracy', value: accuracy, weight: 0.5 },
       { key: 'coverage', label: 'Syllabus coverage', value: coverage, weight: 0.3 },
-      { key: 'retention', label: 'Mistake retention', value: retention, weight: 0.2 },
+      /** Null without mistakes. */
+      { key: 'retention', label: 'Mistakes mastered', value: retention, weight: 0.2 },
     ] as const,
     prediction: { low: percent(likely - 6), likely, high: percent(likely + 5) },
   };

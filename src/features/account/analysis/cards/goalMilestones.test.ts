@@ -22,9 +22,29 @@ test('only today is today, and has what was answered by now', () => {
   const facts = { buckets: week(1, 4, 0), todayKey: '2026-12-22' };
   const { days, goal } = computeGoalMilestones(facts);
   expect(days.map(({ isToday }) => isToday)).toEqual([false, true, false]);
-  expect(goal.begunDays).toBe(2);
   expect(goal.todayCount).toBe(4);
   expect(computeGoalMilestones({ ...facts, answeredToday: 6 }).goal.done).toBe(7);
+});
+
+/** Monday to Wednesday; it is Thursday the 24th, on which nothing or little has been answered. */
+const UNTIL_THURSDAY = [30, 20, 5];
+test.each([
+  ['a Thursday at 7 in the morning', UNTIL_THURSDAY, 40, 2, 3],
+  ['its evening, below the pace', [...UNTIL_THURSDAY, 19], 41, 2, 3],
+  ['its evening, at the pace', [...UNTIL_THURSDAY, 20], 41, 3, 4],
+  ['the first evening of a new account', [0, 0, 0, 25], 1, 1, 1],
+  ['the second morning of a new account', [0, 0, 25], 1, 1, 1],
+  ['a new account without answers', [], 0, 0, 0],
+  ['an old account after some days off', [], 3, 0, 3],
+])('days that can be judged: %s', (_, counts, activeDaysLast90, metDays, judgedDays) => {
+  const buckets = week(...counts, ...Array<number>(7 - counts.length).fill(0));
+  const facts = { weeklyGoal: 140, buckets, activeDaysLast90, todayKey: '2026-12-24' };
+  expect(computeGoalMilestones(facts).goal).toMatchObject({ metDays, judgedDays });
+});
+
+test('on a Monday morning, no day of the week can be judged', () => {
+  const facts = { buckets: week(0, 0, 0), activeDaysLast90: 7, todayKey: '2026-12-21' };
+  expect(computeGoalMilestones(facts).goal).toMatchObject({ activeDays: 0, judgedDays: 0 });
 });
 
 test.each([

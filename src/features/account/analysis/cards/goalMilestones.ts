@@ -1,5 +1,6 @@
 import type { ReportBucket } from '../../../../api/shapes/study';
 import { recordsOf } from '../../../../core/fields';
+import { canBeJudged } from '../../../../core/judgedPeriods';
 import { percentOf } from '../../../../core/percent';
 import { countOf, wholeCount } from '../numbers';
 
@@ -13,6 +14,8 @@ interface GoalFacts {
   buckets?: Pick<ReportBucket, 'key' | 'attempted'>[];
   /** Days in a row. */
   streak?: number;
+  /** How many of the last 90 days have answers. */
+  activeDaysLast90?: number;
   lifetimeAttempted?: number;
   todayKey?: string;
   /** The current number, which may be ahead of the week's report. */
@@ -39,6 +42,10 @@ export function computeGoalMilestones(facts: GoalFacts = {}) {
     });
   const done = days.reduce((sum, { count }) => sum + count, 0);
   const today = days.find(({ isToday }) => isToday);
+  const active = days.filter((day) => day.active);
+  // For somebody who has begun this week, the days before the first answer weren't missed.
+  const hasJustBegun = (facts.activeDaysLast90 ?? Infinity) <= active.length;
+  const firstDay = hasJustBegun ? (active[0]?.key ?? todayKey) : '';
 
   const lifetime = wholeCount(facts.lifetimeAttempted);
   const reached = MILESTONES.filter((milestone) => milestone <= lifetime);
@@ -56,9 +63,9 @@ export function computeGoalMilestones(facts: GoalFacts = {}) {
       pct: Math.min(100, percentOf(done, target, 1)),
       met: target > 0 && done >= target,
       metDays: days.filter(({ met }) => met).length,
-      activeDays: days.filter(({ active }) => active).length,
-      /** The days up to today. Later ones can't have been missed yet. */
-      begunDays: days.filter(({ key }) => !todayKey || key <= todayKey).length,
+      activeDays: active.length,
+      judgedDays: days.filter(({ key, met }) => key >= firstDay && canBeJudged(key, todayKey, met))
+        .length,
       todayCount: today?.count ?? 0,
       todayMet: today?.met ?? false,
     },

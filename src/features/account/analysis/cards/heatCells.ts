@@ -1,8 +1,9 @@
 import type { PerformerRow } from '../../../../api/shapes/profile';
 import { recordsOf, trimmedText } from '../../../../core/fields';
 import { percentOf } from '../../../../core/percent';
+import { MEANINGFUL_SAMPLE } from '../../../../questions/accuracyChange';
 import { tints } from '../../../../ui/theme';
-import { countOf, MEANINGFUL_SAMPLE } from '../numbers';
+import { countOf } from '../numbers';
 
 type HeatLevel = 'weak' | 'fair' | 'strong' | 'none';
 

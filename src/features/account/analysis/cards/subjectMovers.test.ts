@@ -7,10 +7,16 @@ const row = (name: string, accuracy: number, attempted = 5, type?: 'subject' | '
   type,
 });
 
+const lastMonth = { key: '2026-11', today: '2026-12-01' };
+
 /** For each name: accuracy before and now, questions before and now. */
-function moversOf(subjects: Record<string, [before: number, now: number, ...counts: number[]]>) {
+function moversOf(
+  subjects: Record<string, [before: number, now: number, ...counts: number[]]>,
+  period = lastMonth,
+) {
   const entries = Object.entries(subjects);
   return computeSubjectMovers({
+    ...period,
     subjects: entries.map(([name, [, now, , count]]) => row(name, now, count)),
     previous: entries.map(([name, [before, , count]]) => row(name, before, count)),
   });
@@ -44,6 +50,13 @@ test.each([
   expect(moversOf({ History: [before, now] }).rows[0]?.direction).toBe(direction);
 });
 
+test('while the period runs, nobody has slipped', () => {
+  const thisMonth = { key: '2026-12', today: '2026-12-01' };
+  const movers = moversOf({ Polity: [75, 25], Economy: [50, 49], History: [50, 60] }, thisMonth);
+  expect(movers.rows.map(({ name }) => name)).toEqual(['History']);
+  expect(movers).toMatchObject({ improved: 1, slipped: 0, steady: 0, worst: null });
+});
+
 test('six are listed and all are counted; of equal moves the most practised comes first', () => {
   const movers = moversOf({
     A: [50, 56, 5, 5],
@@ -56,6 +69,7 @@ test('six are listed and all are counted; of equal moves the most practised come
 
 test('a subject and an exam paper of the same name are compared each with itself', () => {
   const { rows } = computeSubjectMovers({
+    ...lastMonth,
     subjects: [row('History', 60), row('History', 90, 5, 'exam'), row('New', 50), row('', 50)],
     previous: [row('History', 50, 5, 'subject'), row('History', 95, 5, 'exam'), row('', 10)],
   });

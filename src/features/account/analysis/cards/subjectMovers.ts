@@ -1,12 +1,17 @@
 import type { ReportPeriod, ReportSubject } from '../../../../api/shapes/study';
 import { recordsOf } from '../../../../core/fields';
+import { changeSoFar } from '../../../../core/judgedPeriods';
+import { MEANINGFUL_SAMPLE } from '../../../../questions/accuracyChange';
 import { countOf } from '../numbers';
 
 type Row = Partial<Pick<ReportSubject, 'type' | 'name' | 'attempted' | 'accuracy'>>;
 
-interface MoversFacts {
+export interface MoversFacts {
   subjects?: Row[];
   previous?: Row[];
+  /** The period of `subjects`, from `periodKey`. While it runs, subjects that have fallen are left out. */
+  key: string;
+  today: string;
   /** The fewest answers that a subject needs in each of the two periods. */
   minAttempts?: number;
   /** In percentage points. A smaller change counts as none. */
@@ -22,10 +27,12 @@ const named = (rows: Row[] | undefined) => recordsOf(rows).filter(({ name }) => 
 export function computeSubjectMovers({
   subjects,
   previous,
-  minAttempts = 5,
+  key,
+  today,
+  minAttempts = MEANINGFUL_SAMPLE,
   minDelta = 3,
   limit = 6,
-}: MoversFacts = {}) {
+}: MoversFacts) {
   const before = new Map(named(previous).map((row) => [keyOf(row), row]));
   const directionOf = (delta: number) =>
     delta >= minDelta ? 'up' : delta <= -minDelta ? 'down' : 'flat';
@@ -36,7 +43,8 @@ export function computeSubjectMovers({
     if (!last || Math.min(attempted, countOf(last.attempted)) < minAttempts) return [];
     const now = Math.round(countOf(row.accuracy));
     const then = Math.round(countOf(last.accuracy));
-    const delta = now - then;
+    const delta = changeSoFar(now - then, key, today);
+    if (delta === undefined) return [];
     const direction = directionOf(delta) as 'up' | 'down' | 'flat';
     return {
       key: keyOf(row),

@@ -7,8 +7,9 @@ import { Swatch } from '../../../../ui/chart/Swatch';
 import { Tappable } from '../../../../ui/Tappable';
 import { inkOn, tints, useTintInk, withAlpha } from '../../../../ui/theme';
 import type { Report, ReportBucket } from '../report/reportFigures';
+import { partStates, type PartState } from '../report/studiedParts';
 import { chartColors } from './chartShapes';
-import { dayStates, studiedColor, type DayState } from './dayShades';
+import { studiedColor } from './dayShades';
 
 const { correct, wrong, none } = chartColors;
 
@@ -23,7 +24,7 @@ interface ConsistencyGridProps {
 export function ConsistencyGrid({ report, buckets, period, onSelectDay }: ConsistencyGridProps) {
   const today = useToday();
   const inkOf = useTintInk();
-  const { states, studied, skipped } = dayStates(report, buckets, today);
+  const { states, studied, skipped } = partStates(report, buckets, today);
   return (
     <View className="gap-3">
       <View className="flex-row flex-wrap items-center gap-2">
@@ -64,7 +65,7 @@ export function ConsistencyGrid({ report, buckets, period, onSelectDay }: Consis
 
 interface DayCellProps {
   bucket: ReportBucket;
-  state: DayState;
+  state: PartState;
   isLarge: boolean;
   onSelectDay: (day: string) => void;
 }

@@ -1,4 +1,4 @@
-import { answeredColor, dayStates, studiedColor, yearColumns } from './dayShades';
+import { answeredColor, studiedColor, yearColumns } from './dayShades';
 
 const days = [
   { date: '2026-02-01', count: 12, uniqueCount: 7 },
@@ -50,42 +50,4 @@ test('shades change at 5, 15 and 30', () => {
     '',
   ]);
   expect(answeredColor(0)).not.toContain(answeredColor(30));
-});
-
-const day = (key: string, attempted = 0, focusSeconds = 0) => ({
-  key,
-  attempted,
-  tests: 0,
-  focusSeconds,
-});
-const at = (time: string) => ({ at: new Date(time).toISOString() });
-/** A week whose Thursday is 24 December. */
-const week = [
-  day('2026-12-21', 3),
-  day('2026-12-22'),
-  day('2026-12-23', 0, 1),
-  day('2026-12-24'),
-  day('2026-12-25'),
-];
-
-test.each([
-  ['today is still open', [], 2, 'studied skipped studied ahead ahead', 1],
-  [
-    'what was revised or read counts, today too',
-    [at('2026-12-24T06:00'), at('2026-12-22T21:00')],
-    4,
-    'studied studied studied studied ahead',
-    0,
-  ],
-  [
-    'a list that doesn’t go back far enough says nothing of earlier days',
-    [at('2026-12-24T06:00')],
-    4,
-    'studied unknown studied studied ahead',
-    0,
-  ],
-])('the days of a week: %s', (_, timeline, activeBuckets, states, skipped) => {
-  const report = { timeline, summary: { activeBuckets } };
-  const days = dayStates(report as Parameters<typeof dayStates>[0], week, '2026-12-24');
-  expect(days).toEqual({ states: states.split(' '), studied: activeBuckets, skipped });
 });

@@ -1,9 +1,7 @@
 import type { StudyReportData } from '../../../../api/shapes/study';
-import { addDays, formatYMD, localDateKey, mondayOf, weekFrom } from '../../../../core/dates';
+import { addDays, formatYMD, mondayOf, weekFrom } from '../../../../core/dates';
 import { recordsOf } from '../../../../core/fields';
-import { isStudied } from '../../../../organisers/focusInReport';
 import { withAlpha } from '../../../../ui/theme';
-import type { Report, ReportBucket } from '../report/reportFigures';
 import { chartColors } from './chartShapes';
 
 // The colours of days, by how much the user did on them.
@@ -35,34 +33,6 @@ export const studiedColor = (count: number): string => shadeFor(STUDIED, count);
 export const answeredColor = (count: number): string => shadeFor(ANSWERED, count);
 /** One count for each shade, for the legend. */
 export const SHADE_SAMPLES = [0, 3, 10, 20, 40] as const;
-
-/** "ahead" includes a today without activity, which isn't over yet. "unknown" is either studied or skipped. */
-export type DayState = 'ahead' | 'studied' | 'skipped' | 'unknown';
-
-/**
- * The states of the days of a week or month. Days on which the user only read or revised appear in the report's
- * timeline alone, which has a limited length; the report's summary counts them all.
- */
-export function dayStates(
-  { summary, timeline }: Pick<Report, 'summary' | 'timeline'>,
-  buckets: Pick<ReportBucket, 'key' | 'attempted' | 'tests' | 'focusSeconds'>[],
-  today: string,
-) {
-  const inTimeline = recordsOf(timeline).map(({ at }) => localDateKey(new Date(at)));
-  const isDone = (bucket: (typeof buckets)[number]) =>
-    isStudied(bucket) || inTimeline.includes(String(bucket.key));
-  const studied = Math.max(summary?.activeBuckets ?? 0, buckets.filter(isDone).length);
-  const isTimelineComplete = studied === buckets.filter(isDone).length;
-  const timelineStart = inTimeline.reduce((first, day) => (day < first ? day : first), today);
-  const states = buckets.map((bucket): DayState => {
-    const day = String(bucket.key);
-    if (isDone(bucket)) return 'studied';
-    if (day >= today) return 'ahead';
-    return isTimelineComplete || day > timelineStart ? 'skipped' : 'unknown';
-  });
-  const pastDays = states.filter((state) => state !== 'ahead').length;
-  return { states, studied, skipped: Math.max(0, pastDays - studied) };
-}
 
 export interface HeatDay {
   day: string;

@@ -1,8 +1,9 @@
 import { Text, View } from 'react-native';
 import type { ReportPeriod } from '../../../../api/shapes/study';
 import { formatNumber } from '../../../../core/formatNumber';
-import { activeParts, type Report } from './reportFigures';
+import type { Report } from './reportFigures';
 import { periodWords } from './reportPeriods';
+import { activeParts } from './studiedParts';
 
 interface ChipsRowProps {
   report: Report;
@@ -13,13 +14,13 @@ interface ChipsRowProps {
 /** Chips with the less important figures of the period. */
 export function ChipsRow({ report, period, today }: ChipsRowProps) {
   const { topicsStudied = 0, revisionsDone = 0, dailyQuiz } = report.summary ?? {};
-  const { active, started } = activeParts(report, period, today);
+  const { active, judged } = activeParts(report, period, today);
   const { sessions = 0, correct = 0, attempted = 0 } = dailyQuiz ?? {};
   const chips = [
     ['Topics studied', formatNumber(topicsStudied)],
     ['Revisions', formatNumber(revisionsDone)],
     ['Daily quiz', sessions > 0 ? `${correct}/${attempted}` : '0'],
-    [`Active ${periodWords[period].unit}s`, `${active}/${started}`],
+    [`Active ${periodWords[period].unit}s`, judged ? `${active}/${judged}` : '—'],
   ] as const;
   return (
     <View className="flex-row flex-wrap gap-2">

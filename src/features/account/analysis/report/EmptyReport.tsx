@@ -9,12 +9,17 @@ import { WideButton } from '../../../../ui/WideButton';
 
 const Calendar = featherIcon('calendar');
 
+function titleFor(period: ReportPeriod, isLatest: boolean): string {
+  if (!isLatest) return `No study activity this ${period}`;
+  return `No study activity yet ${period === 'day' ? 'today' : `this ${period}`}`;
+}
+
 /** Replaces the sections of a period without any activity. */
-export const EmptyReport = ({ period, isToday }: { period: ReportPeriod; isToday: boolean }) => (
+export const EmptyReport = ({ period, isLatest }: { period: ReportPeriod; isLatest: boolean }) => (
   <SurfaceCard level="flat" className="p-4">
     <EmptyState
       icon={Calendar}
-      title={`No study activity ${isToday ? 'yet today' : `this ${period}`}`}
+      title={titleFor(period, isLatest)}
       message="Practice questions, take a test or start the focus timer — it all shows up here."
     />
     <View className="flex-row flex-wrap gap-2">

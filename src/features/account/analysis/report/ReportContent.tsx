@@ -33,7 +33,7 @@ import {
   type ReportBucket,
 } from './reportFigures';
 import { ClipboardList } from './reportIcons';
-import { isLatestPeriod, periodWords } from './reportPeriods';
+import { isLatestPeriod, periodKey, periodWords } from './reportPeriods';
 import { SubjectsCard } from './SubjectsCard';
 import { SummaryTiles } from './SummaryTiles';
 import { timelineGroups } from './timeline';
@@ -61,7 +61,8 @@ export function ReportContent({
   const figures = figuresOf(report, basis);
   if (!figures) return null;
 
-  const trends = trendsOf(report, basis, isLatestPeriod(anchor, period, today));
+  const key = periodKey(anchor, period);
+  const trends = trendsOf(report, basis, key, today);
   const isUnique = basis === 'unique';
   const head = (
     <>
@@ -70,11 +71,12 @@ export function ReportContent({
     </>
   );
   if (!hasActivity(report)) {
-    const isToday = period === 'day' && anchor === today;
     return (
       <>
         {head}
-        {report.summary?.focus && <EmptyReport period={period} isToday={isToday} />}
+        {report.summary?.focus && (
+          <EmptyReport period={period} isLatest={isLatestPeriod(anchor, period, today)} />
+        )}
       </>
     );
   }
@@ -83,6 +85,7 @@ export function ReportContent({
   const highlights = highlightsOf({ report, period, basis, buckets, trends, today });
   const outcomes = subjectOutcomes(report, basis);
   const { subjects, subjectsPrevious, days } = report;
+  const moversFacts = { subjects, previous: subjectsPrevious, key, today };
   const { count: tests = 0, avgAccuracy = 0, bestPercent = 0 } = report.summary?.tests ?? {};
   const groups = timelineGroups(report.timeline, period, anchor);
   const { unit } = periodWords[period];
@@ -204,11 +207,11 @@ export function ReportContent({
           )}
         </LazySection>
       )}
-      {computeSubjectMovers({ subjects, previous: subjectsPrevious }).hasData && (
+      {computeSubjectMovers(moversFacts).hasData && (
         <LazySection minHeight={240}>
           {() => (
             <ReportCard>
-              <SubjectMoversCard subjects={subjects} previous={subjectsPrevious} period={period} />
+              <SubjectMoversCard facts={moversFacts} period={period} />
             </ReportCard>
           )}
         </LazySection>

@@ -13,7 +13,7 @@ const bucket = (key: string | number, attempted: number, correct: number) => ({
 function textsFor(period: ReportPeriod, basis: ReportBasis, sent: object) {
   const report = sent as Report;
   const buckets = bucketsOf(report, period, basis);
-  const trends = trendsOf(report, basis, false);
+  const trends = trendsOf(report, basis, '2026-01', '2026-12-24');
   const today = '2026-12-24';
   return highlightsOf({ report, period, basis, buckets, trends, today }).map(({ text }) => text);
 }

@@ -2,15 +2,10 @@ import type { ReportPeriod } from '../../../../api/shapes/study';
 import { pluralize } from '../../../../core/pluralize';
 import { formatCount } from '../../../../core/formatNumber';
 import { percentOf } from '../../../../core/percent';
-import { MEANINGFUL_SAMPLE } from '../numbers';
-import {
-  activeParts,
-  type Report,
-  type ReportBasis,
-  type ReportBucket,
-  type ReportTrends,
-} from './reportFigures';
+import { MEANINGFUL_SAMPLE } from '../../../../questions/accuracyChange';
+import type { Report, ReportBasis, ReportBucket, ReportTrends } from './reportFigures';
 import { bucketLabel, periodWords } from './reportPeriods';
+import { activeParts } from './studiedParts';
 
 export interface ReportHighlight {
   kind: 'most' | 'best' | 'repeats' | 'rise' | 'fall' | 'days' | 'focus';
@@ -75,10 +70,10 @@ export function highlightsOf(facts: Facts): ReportHighlight[] {
       text: `Accuracy ${direction(trends.accuracy)} pts vs ${last}`,
     });
   }
-  const { active, started } = activeParts(report, period, today);
+  const { active, judged: parts } = activeParts(report, period, today);
   if (!isDay && active > 0) {
     const noun = period === 'year' ? 'month' : 'day';
-    found.push({ kind: 'days', text: `Studied on ${active} of ${pluralize(started, noun)}` });
+    found.push({ kind: 'days', text: `Studied on ${active} of ${pluralize(parts, noun)}` });
   }
   if (trends.focus) {
     found.push({ kind: 'focus', text: `Focus time ${direction(trends.focus)}% vs ${last}` });

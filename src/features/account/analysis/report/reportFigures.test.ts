@@ -1,5 +1,4 @@
 import {
-  activeParts,
   bucketsOf,
   effectiveBasis,
   figuresOf,
@@ -24,34 +23,17 @@ test.each([
   [marks(0, 0), marks(8, 60), [-100, undefined], [undefined, undefined]],
   [marks(20, 55), undefined, [undefined, undefined], [undefined, undefined]],
 ])('%j after %j', (summary, previous, over, running) => {
-  const trendsIf = (isRunning: boolean) => {
+  const trendsOn = (today: string) => {
     const { questions, accuracy } = trendsOf(
       reportOf({ summary, previous }),
       'attempts',
-      isRunning,
+      '2026-12',
+      today,
     );
     return [questions, accuracy];
   };
-  expect(trendsIf(false)).toEqual(over);
-  expect(trendsIf(true)).toEqual(running);
-});
-
-const partsOf = (keys: (string | number)[], activeBuckets: number) =>
-  reportOf({
-    buckets: keys.map((key) => ({ key })),
-    summary: { activeBuckets, totalBuckets: keys.length },
-  });
-const january = ['2026-01-01', '2026-01-02', '2026-01-03'];
-const year = ['2026-01', '2026-02', '2026-03'];
-
-test.each([
-  ['the first day of a month', partsOf(january, 1), 'month', '2026-01-01', 1, 1],
-  ['its second', partsOf(january, 1), 'month', '2026-01-02', 1, 2],
-  ['a month that is over', partsOf(january, 1), 'month', '2026-02-01', 1, 3],
-  ['a year in February', partsOf(year, 2), 'year', '2026-02-28', 2, 2],
-  ['the hours of a day', partsOf([0, 1, 2], 1), 'day', '2026-01-01', 1, 3],
-] as const)('parts that have begun: %s', (_, report, period, today, active, started) => {
-  expect(activeParts(report, period, today)).toEqual({ active, started });
+  expect(trendsOn('2027-01-01')).toEqual(over);
+  expect(trendsOn('2026-12-31')).toEqual(running);
 });
 
 test('single questions are compared with single questions; tests and focus stay as they are', () => {
@@ -63,7 +45,7 @@ test('single questions are compared with single questions; tests and focus stay 
   };
   const previous = { ...marks(40, 80), tests: 2, focusSeconds: 60 };
   const trendsAfter = (before: object) =>
-    trendsOf(reportOf({ summary, previous: before }), 'unique', false);
+    trendsOf(reportOf({ summary, previous: before }), 'unique', '2026-12', '2027-01-01');
   const same = { tests: 50, focus: 50 };
   expect(trendsAfter({ ...previous, unique: marks(5, 60) })).toEqual({
     ...same,

@@ -4,9 +4,11 @@ import type {
   StudyReportData,
 } from '../../../../api/shapes/study';
 import { recordsOf } from '../../../../core/fields';
+import { changeSoFar } from '../../../../core/judgedPeriods';
 import { percentOf } from '../../../../core/percent';
-import { countOf, MEANINGFUL_SAMPLE } from '../numbers';
-import { bucketShortLabel, isAhead } from './reportPeriods';
+import { accuracyChange } from '../../../../questions/accuracyChange';
+import { countOf } from '../numbers';
+import { bucketShortLabel } from './reportPeriods';
 
 // The report's figures, counted by attempts or by questions. A figure that the service leaves out is 0.
 
@@ -70,29 +72,26 @@ function previousOf({ previous }: Report, basis: ReportBasis) {
 const percentChange = (now = 0, before = 0): number | undefined =>
   before > 0 ? percentOf(now - before, before) : undefined;
 
-/** `isRunning`: the period isn't over. Its figures can still rise, so a fall isn't shown. */
-export function trendsOf(report: Report, basis: ReportBasis, isRunning: boolean): ReportTrends {
+/** `key`: the report's period, from `periodKey`. */
+export function trendsOf(
+  report: Report,
+  basis: ReportBasis,
+  key: string,
+  today: string,
+): ReportTrends {
   const now = figuresOf(report, basis);
   const before = previousOf(report, basis);
   const { summary } = report;
   if (!now || !before) return {};
   const { attempted = 0, accuracy = 0 } = before;
-  const isComparable = Math.min(attempted, now.attempted) >= MEANINGFUL_SAMPLE;
-  const shown = (trend: number | undefined) =>
-    isRunning && trend !== undefined && trend < 0 ? undefined : trend;
+  const gain = accuracyChange(now, { attempted, accuracy });
+  const shown = (trend: number | undefined) => changeSoFar(trend, key, today);
   return {
     questions: shown(percentChange(now.attempted, attempted)),
-    accuracy: shown(isComparable ? Math.round(now.accuracy - accuracy) : undefined),
+    accuracy: shown(gain && Math.round(gain)),
     focus: shown(percentChange(summary?.focus?.seconds, before.focusSeconds)),
     tests: shown(percentChange(summary?.tests?.count, before.tests)),
   };
-}
-
-/** The number of a period's days or months (for a day, of its hours) with activity, and of those that have started. */
-export function activeParts({ summary, buckets }: Report, period: ReportPeriod, today: string) {
-  const { activeBuckets = 0, totalBuckets = 0 } = summary ?? {};
-  const ahead = recordsOf(buckets).filter(({ key }) => period !== 'day' && isAhead(key, today));
-  return { active: activeBuckets, started: Math.max(activeBuckets, totalBuckets - ahead.length) };
 }
 
 export function bucketsOf(

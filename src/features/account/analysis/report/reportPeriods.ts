@@ -10,6 +10,7 @@ import {
   weekText,
 } from '../../../../core/dates';
 import { splitSeconds } from '../../../../core/duration';
+import { isOver } from '../../../../core/judgedPeriods';
 
 // A period is identified by its kind and by any day in it, the anchor. Anchor and today are day keys.
 
@@ -58,10 +59,6 @@ export function periodLabel(anchor: string, period: ReportPeriod, today = localD
 
 type BucketKey = ReportBucket['key'];
 
-/** Whether a day or a month hasn't begun yet. */
-export const isAhead = (key: BucketKey, today: string): boolean =>
-  String(key) > today.slice(0, String(key).length);
-
 const hourLabel = (hour: number) => `${hour % 12 || 12} ${hour < 12 ? 'AM' : 'PM'}`;
 
 export function bucketLabel(key: BucketKey, period: ReportPeriod): string {
@@ -91,23 +88,26 @@ export function bucketShortLabel(key: BucketKey, period: ReportPeriod): string {
   }
 }
 
+/** The period as `core/judgedPeriods` takes it. */
+export function periodKey(anchor: string, period: ReportPeriod): string {
+  switch (period) {
+    case 'day':
+      return anchor;
+    case 'week':
+      return addDays(mondayOf(anchor), 6);
+    case 'month':
+      return anchor.slice(0, 7);
+    case 'year':
+      return anchor.slice(0, 4);
+  }
+}
+
 /** Whether this is the current period or a later one. No later period can be opened. */
-export function isLatestPeriod(
+export const isLatestPeriod = (
   anchor: string,
   period: ReportPeriod,
   today = localDateKey(),
-): boolean {
-  switch (period) {
-    case 'day':
-      return anchor >= today;
-    case 'week':
-      return mondayOf(anchor) >= mondayOf(today);
-    case 'month':
-      return anchor.slice(0, 7) >= today.slice(0, 7);
-    case 'year':
-      return anchor.slice(0, 4) >= today.slice(0, 4);
-  }
-}
+): boolean => !isOver(periodKey(anchor, period), today);
 
 /** "1h 5m", "3m 7s", "45s". */
 export function formatReportDuration(seconds: number | undefined): string {
