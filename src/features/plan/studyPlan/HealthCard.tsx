@@ -17,7 +17,8 @@ const EXPLANATION = [
 ];
 
 interface BreakdownProps {
-  points: NonNullable<HealthScore['breakdown']>;
+  /** Null without a score. */
+  points: HealthScore['breakdown'];
   isExplained: boolean;
   onExplain: (isExplained: boolean) => void;
 }
@@ -25,14 +26,14 @@ interface BreakdownProps {
 function Breakdown({ points, isExplained, onExplain }: BreakdownProps) {
   const { muted } = useThemeColors();
   const parts = [
-    ['Streak', points.streak, 34],
-    ['Weekly target', points.goal, 33],
-    ['Accuracy fit', points.accuracy, 33],
+    ['Streak', points?.streak, 34],
+    ['Weekly target', points?.goal, 33],
+    ['Accuracy fit', points?.accuracy, 33],
   ] as const;
   return (
     <View>
       <View className="flex-row flex-wrap gap-x-4 gap-y-1">
-        {parts.map(([name, reached, most]) => (
+        {parts.map(([name, reached = '—', most]) => (
           <Text key={name} className="text-xs/5 text-secondary">
             {`${name} `}
             <Text className="font-bold text-text-strong">{reached}</Text>
@@ -138,9 +139,7 @@ export function HealthCard({ health, tips }: HealthCardProps) {
       </Tappable>
       {isOpen && (
         <View className="gap-3 border-t border-border p-4">
-          {breakdown && (
-            <Breakdown points={breakdown} isExplained={isExplained} onExplain={setExplained} />
-          )}
+          <Breakdown points={breakdown} isExplained={isExplained} onExplain={setExplained} />
           {tips.map(({ id, text }, index) => (
             <Tip key={id} text={text} isFirst={index === 0} />
           ))}

@@ -44,6 +44,7 @@ const change = (delta: number) => ({
 });
 
 test.each([
+  ['a new user', summary(0, 0, null), 0, 0, 22, [0, 16.5, 5]],
   ['a week on the way', summary(0, 120, 75), 120, 150, 51, [0, 26.4, 24.8]],
   ['a long streak', summary(10, 50, 80), 150, 300, 77, [34, 16.5, 26.4]],
   ['two right answers', summary(1, 2, 100), 2, 0, 29, [4.3, 16.5, 8]],
@@ -56,7 +57,7 @@ test.each([
   });
 });
 
-test('the colour tells a good score from a poor one; without answers there is none', () => {
+test('the colour tells a good score from a poor one; without rows there is none', () => {
   expect([75, 74, 50, 49, null].map(healthScoreColor)).toEqual([
     '#10b981',
     '#f59e0b',
@@ -64,9 +65,7 @@ test('the colour tells a good score from a poor one; without answers there is no
     '#f43f5e',
     '#9ca3af',
   ]);
-  const none = { score: null, breakdown: null };
-  expect(computeHealthScore(null, 50, 100)).toEqual(none);
-  expect(computeHealthScore(summary(0, 0, null), 0, 0)).toEqual(none);
+  expect(computeHealthScore(null, 50, 100)).toEqual({ score: null, breakdown: null });
 });
 
 test.each<[string, HealthFacts, string[]]>([

@@ -6,7 +6,7 @@ const MAX_STREAK_POINTS = 34;
 const MAX_PART_POINTS = 33;
 
 export interface HealthScore {
-  /** Null without any answers. */
+  /** Null without a summary. */
   score: number | null;
   breakdown: { streak: number; goal: number; accuracy: number } | null;
 }
@@ -26,9 +26,7 @@ export function computeHealthScore(
   /** 0 for none. */
   weeklyGoal: number,
 ): HealthScore {
-  if (!summary || !(summary.totalAttempts || summary.streak)) {
-    return { score: null, breakdown: null };
-  }
+  if (!summary) return { score: null, breakdown: null };
   const streak = Math.min(MAX_STREAK_POINTS, 4.25 * summary.streak);
   const goal = MAX_PART_POINTS * (weeklyGoal > 0 ? Math.min(1, weekTotal / weeklyGoal) : 0.5);
   const accuracy = accuracyPart(summary);

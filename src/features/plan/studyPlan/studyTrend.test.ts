@@ -75,6 +75,11 @@ test('the summary leaves out what there is none of', () => {
   );
 });
 
+test('learning health begins with the first answer', () => {
+  const scoreOf = (counts: number[]) => trendOf(rowsOf(counts), shown(0)).health.score;
+  expect([scoreOf([0]), scoreOf([1])]).toEqual([null, 29]);
+});
+
 test.each<[string, string, number[]]>([
   ['a Monday at seven', '2026-12-28', [...Array<number>(29).fill(20), 0]],
   ['its evening', '2026-12-28', Array<number>(30).fill(20)],

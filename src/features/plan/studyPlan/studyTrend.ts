@@ -54,13 +54,14 @@ export function studyTrend(
     periodTotalQuestions: sumQuestionsForRows(model.weekDays),
     hasAnsweredToday: rows.some((row) => row.date === today && row.totalQuestions > 0),
   };
-  const { weekSummary } = model;
   const lastDays = lastSevenDays(rows);
+  const streak = model.weekSummary?.streak ?? 0;
   return {
     model,
     weekly,
     health: computeHealthScore(
-      weekSummary && { ...lastDays, streak: weekSummary.streak },
+      // Without any answers, there is nothing to score.
+      lastDays.totalAttempts > 0 || streak > 0 ? { ...lastDays, streak } : null,
       lastDays.questions,
       goal,
     ),
