@@ -25,6 +25,7 @@ export function tapCalmly(page: Page): void {
 
 /** Taps twice where `target` lies, as a shaking thumb does: the second tap hits whatever the first has brought there. */
 export async function doubleTap(page: Page, target: Locator): Promise<void> {
+  await target.scrollIntoViewIfNeeded();
   await expect(target).toBeEnabled();
   await calmDown();
   const { x, y, width, height } = (await target.boundingBox())!;
