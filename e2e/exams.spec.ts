@@ -213,6 +213,7 @@ test('no pin lands in an exam that was chosen elsewhere, though the service canâ
   user.profile.selectedExam = rajyaseva;
 
   const mend = service.faults.add({ path: '/auth/me', status: 500 });
+  await page.clock.install();
   await page.goto('/');
   await browse(page);
   await pin.tap();
@@ -221,6 +222,8 @@ test('no pin lands in an exam that was chosen elsewhere, though the service canâ
   await shot(page, 'refused');
   await refusal.getByRole('button', { name: 'OK' }).tap();
   mend();
+  // The app asks again after ever longer pauses.
+  await page.clock.fastForward(50_000);
   await expect.poll(() => contentsOf(page)).toEqual(['Marathi syllabus']);
   expect(Object.values(user.exams).flatMap(({ pins }) => pins)).toEqual([]);
 });

@@ -3,6 +3,7 @@ import { webRoot } from '../scripts/webBuild';
 import type { DataName } from '../service/data/sets';
 import { startService, type Service } from '../service/start';
 import { scroll } from './phone';
+import { tapCalmly } from './taps';
 
 interface Account {
   email: string;
@@ -36,6 +37,7 @@ export const test = base.extend<Fixtures>({
   page: async ({ page }, provide) => {
     const errors: Error[] = [];
     page.on('pageerror', (error) => errors.push(error));
+    tapCalmly(page);
     await provide(page);
     expect(errors, 'uncaught errors in the page').toEqual([]);
   },

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { materialRoute } from '../service/data/reading';
 import { expect, test } from './fixtures';
 import { openRoute } from './phone';
+import { doubleTap } from './taps';
 
 test.use({ data: 'reading' });
 
@@ -65,7 +66,7 @@ test('a box that was saved before stays saved when it is tapped early', async ({
   page.on('request', (request) => {
     if (request.url().endsWith('/block-bookmarks/toggle')) flips += 1;
   });
-  await Promise.all([flip(), save.click()]);
+  await Promise.all([flip(), doubleTap(page, save)]);
 
   let answer = () => {};
   const isTapped = new Promise<void>((resolve) => (answer = resolve));

@@ -126,6 +126,8 @@ test('a double tap ticks one task; the next one comes up only then', async ({ pa
   const first = page.getByRole('checkbox', { name: 'Task 6', exact: true });
   const second = page.getByRole('checkbox', { name: 'Task 1', exact: true });
   const place = await first.boundingBox();
+  // However slow the machine is, the second tap is a quick one.
+  await page.clock.pauseAt(noon + 3_600_000);
   const tap = () => page.touchscreen.tap(place!.x + 10, place!.y + 20);
   await tap();
   await tap();

@@ -1,4 +1,5 @@
 import type { Browser, BrowserContext, Page } from '@playwright/test';
+import { tapCalmly } from '../../e2e/taps';
 import { phone } from '../../playwright.config';
 
 /** How much slower than this machine's a cheap phone's processor is taken to be. */
@@ -13,6 +14,7 @@ export async function openPage(
 ): Promise<Page> {
   const context = await browser.newContext({ ...phone, ...options });
   const page = await context.newPage();
+  tapCalmly(page);
   const session = await context.newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
   await page.addInitScript(tellPaints);

@@ -1,6 +1,6 @@
 import Feather from '@expo/vector-icons/Feather';
 import { useSyncExternalStore, type ComponentProps } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import {
   getConnectionState,
   subscribeOnline,
@@ -13,6 +13,7 @@ import { retryRefused } from '../core/offline/refusedWrites';
 import { isSyncing } from '../core/offline/writeQueue';
 import { useSessionExpired } from '../core/session/sessionExpired';
 import { useNoticeBottom } from '../overlays/floatingBottom';
+import { Tappable } from '../ui/Tappable';
 import { useElevation, useThemeColors } from '../ui/theme';
 
 const AMBER = '#ca8a04';
@@ -79,10 +80,10 @@ export function OfflineBanner() {
       className="absolute z-50 max-w-[92%] self-center"
       style={{ bottom, pointerEvents: 'box-none' }}
     >
-      <Pressable
+      <Tappable
         role={onPress ? 'button' : 'group'}
         accessible={isShown}
-        accessibilityLabel={isShown ? text + ending : undefined}
+        label={isShown ? text + ending : undefined}
         tabIndex={onPress ? 0 : -1}
         hitSlop={8}
         className={`flex-row items-center gap-2 rounded-full ${isShown ? 'px-3.5 py-1.5' : ''}`}
@@ -114,7 +115,7 @@ export function OfflineBanner() {
             </Text>
           )}
         </View>
-      </Pressable>
+      </Tappable>
     </View>
   );
 }

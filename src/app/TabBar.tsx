@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { Pressable, Text, View, type GestureResponderEvent } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { acceptPress } from '../core/doubleTap';
 import { pressBySpace } from '../platform/pressBySpace';
 import type { IconComponent } from '../ui/icons';
 import { useThemeColors } from '../ui/theme';
@@ -44,7 +45,7 @@ const Button = memo(function Button({ icon: TabIcon, isOpen, onPress, ...tab }: 
       onPress={(event) => {
         if (tab.href && isForBrowser(event)) return;
         event.preventDefault();
-        onPress(tab.name);
+        if (acceptPress(event)) onPress(tab.name);
       }}
     >
       <View className="h-7 items-center justify-center">

@@ -1,33 +1,50 @@
-import { useEffect, useRef, useState } from 'react';
-import { tapTime } from '../platform/tapTime';
+import { useEffect, useState } from 'react';
 import { useDebouncedValue } from './useDebouncedValue';
 
-/** Two taps within this time are one double tap. */
-export const DOUBLE_TAP_MS = 500;
+/** The second tap of a double tap follows within this time, and lands within this distance. */
+const DOUBLE_TAP_MS = 300;
+const SAME_SPOT_PX = 24;
 
-/**
- * Ignores the second half of a double tap: it would undo the first, which a slow phone hasn't even drawn yet.
- * `targetOf` distinguishes rows that share one function.
- */
-export function useSingleTap<Given extends unknown[]>(
-  act: (...given: Given) => void,
-  targetOf: (...given: Given) => unknown = () => null,
-): (...given: Given) => void {
-  const last = useRef({ target: undefined as unknown, at: 0 });
-  return (...given) => {
-    const [target, at] = [targetOf(...given), tapTime()];
-    if (last.current.target === target && at - last.current.at < DOUBLE_TAP_MS) return;
-    last.current = { target, at };
-    act(...given);
-  };
+/** What a press has in its `nativeEvent`. */
+interface Touch {
+  pageX?: number;
+  pageY?: number;
+  /** When the finger was lifted, on a phone. The event around it has the time of its delivery. */
+  timestamp?: number;
+  /** The same in a browser. */
+  timeStamp?: number;
+  /** A browser counts the clicks: there are none if a key was pressed, which has a position all the same. */
+  detail?: number;
 }
 
+/** The last press that was accepted. */
+let last = { at: -Infinity, x: 0, y: 0, repeats: false };
+
 /**
- * True for half a second after `shown` has changed: new content must ignore taps for that long, or the second half
- * of a double tap would hit it. A part that a tap has just mounted passes `null` as `before`.
+ * False for the second half of a double tap, which would undo the first, or press what that has brought under the
+ * finger. A press without a position, as by a keyboard or a screen reader, is always accepted. So are quick taps between
+ * controls with `repeats`: on a keypad they are close together, and some move away from the finger.
+ */
+export function acceptPress(event?: { nativeEvent?: Touch }, repeats = false): boolean {
+  const { pageX: x, pageY: y, timestamp, timeStamp, detail } = event?.nativeEvent ?? {};
+  const at = timestamp ?? timeStamp;
+  if (x === undefined || y === undefined || at === undefined || detail === 0) return true;
+  const isDouble =
+    at - last.at < DOUBLE_TAP_MS && Math.hypot(x - last.x, y - last.y) <= SAME_SPOT_PX;
+  if (isDouble && !(repeats && last.repeats)) return false;
+  last = { at, x, y, repeats };
+  return true;
+}
+
+/** New content ignores taps for so long: they may be meant for what was there before. */
+export const SETTLING_MS = 500;
+
+/**
+ * True for half a second after `shown` has changed by itself, or late: a tap may still be meant for what was there
+ * before. A part that has just been mounted passes `null` as `before`.
  */
 export function useJustChanged(shown: unknown, before = shown): boolean {
-  return useDebouncedValue(shown, DOUBLE_TAP_MS, before) !== shown;
+  return useDebouncedValue(shown, SETTLING_MS, before) !== shown;
 }
 
 /**
@@ -47,7 +64,7 @@ export function useFirstBlockedRow(rows: readonly string[]): number {
   useEffect(() => {
     if (!newest) return;
     // Not cleared by the next change: each change blocks its own rows for its own half second.
-    setTimeout(() => setChanges((now) => now.filter((one) => one !== newest)), DOUBLE_TAP_MS);
+    setTimeout(() => setChanges((now) => now.filter((one) => one !== newest)), SETTLING_MS);
   }, [newest]);
   return Math.min(...changes.map(({ from }) => from));
 }

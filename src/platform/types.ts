@@ -187,9 +187,6 @@ export type TabPage = (props: { isShown: boolean; children: ReactNode }) => Reac
  */
 export type KeepFocusNear = () => void;
 
-/** The time of the tap that is being handled. A busy browser may report it much later. */
-export type TapTime = () => number;
-
 /** Reports that the user begins to scroll, but not that a page scrolls by itself. Returns a remover. */
 export type WatchScrolling = (onBegin: () => void) => () => void;
 

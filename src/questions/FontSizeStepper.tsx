@@ -44,6 +44,7 @@ export function FontSizeStepper({
       tint={tints.indigo}
       className={`-my-1.5 ${look[name]}`}
       vibrates
+      repeats
       onPress={() => bumpFont(change)}
     />
   );

@@ -40,7 +40,9 @@ export function QuestionStem({ question, fontPx, larger, onBookmark }: QuestionS
 
   return (
     <View>
-      {/* Plain text for screen readers: the bookmark has a button of its own. */}
+      {/*
+       * Plain text for screen readers: the bookmark has a button of its own. A `Tappable` would ignore the second tap.
+       */}
       <Pressable
         accessible={false}
         focusable={false}

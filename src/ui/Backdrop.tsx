@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { View, type GestureResponderEvent } from 'react-native';
-import { DOUBLE_TAP_MS } from '../core/doubleTap';
+import { acceptPress, SETTLING_MS } from '../core/doubleTap';
 import { openLayer } from '../core/navigation/openLayers';
 
 interface BackdropProps {
@@ -25,8 +25,9 @@ export function Backdrop({ className, onPress, visible = true }: BackdropProps) 
   function press(event: GestureResponderEvent) {
     // Otherwise a browser turns the touch into a click on whatever lies under the closed layer.
     event.preventDefault();
-    // The second half of a double tap would close what the first one has opened.
-    if (performance.now() - openedAt.current >= DOUBLE_TAP_MS) onPress();
+    // A dialog opens by itself, and an editor by a tap in a web page: the next tap may be meant for what was there.
+    if (performance.now() - openedAt.current < SETTLING_MS) return;
+    if (acceptPress(event)) onPress();
   }
 
   return (

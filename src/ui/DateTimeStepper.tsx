@@ -36,6 +36,7 @@ export function DateTimeStepper({ label, value, valueText, onChange }: DateTimeS
           icon="chevron-up"
           label={`${label}: ${unit.toLowerCase()} up`}
           isQuiet
+          repeats
           onPress={() => onChange(stepped(value, unit, 1))}
         />
         <Text
@@ -48,6 +49,7 @@ export function DateTimeStepper({ label, value, valueText, onChange }: DateTimeS
           icon="chevron-down"
           label={`${label}: ${unit.toLowerCase()} down`}
           isQuiet
+          repeats
           onPress={() => onChange(stepped(value, unit, -1))}
         />
       </View>

@@ -68,6 +68,7 @@ function TurnButton({ name, label, color, onPress }: TurnButtonProps) {
       disabled={!onPress}
       className="min-h-11 justify-center active:opacity-60 disabled:opacity-40"
       vibrates
+      repeats
       onPress={onPress || undefined}
     >
       <View

@@ -26,6 +26,7 @@ export function PeriodStepper(props: PeriodStepperProps) {
         icon="chevron-left"
         label={`Previous ${kind}`}
         disabled={isFirst}
+        repeats
         onPress={() => onStep(-1)}
       />
       <Text
@@ -41,6 +42,7 @@ export function PeriodStepper(props: PeriodStepperProps) {
         icon="chevron-right"
         label={`Next ${kind}`}
         disabled={isLast}
+        repeats
         onPress={() => onStep(1)}
       />
     </View>

@@ -22,6 +22,7 @@ export function RoundButton({ icon, label, disabled, onPress }: RoundButtonProps
       tint={accent}
       className="rounded-full border border-border bg-surface1"
       style={sm}
+      repeats
       onPress={onPress}
     />
   );

@@ -1,6 +1,4 @@
 import { ActivityIndicator, View } from 'react-native';
-import { useSingleTap } from '../core/doubleTap';
-import { tapFeedback } from './haptics';
 import { Icon } from './icons';
 import { Tappable } from './Tappable';
 import { useThemeColors } from './theme';
@@ -21,17 +19,14 @@ interface RoundTickProps {
 /** The round checkbox of a row. */
 export function RoundTick({ label, title, isOn, color, isBusy, onPress }: RoundTickProps) {
   const { muted } = useThemeColors();
-  const press = useSingleTap(() => {
-    tapFeedback();
-    onPress();
-  });
   return (
     <Tappable
       label={label}
       accessibilityHint={title}
       busy={isBusy}
       className="min-h-11 w-11 items-center justify-center active:opacity-60"
-      onPress={press}
+      vibrates
+      onPress={onPress}
     >
       {isBusy ? (
         <ActivityIndicator size={18} color={color ?? muted} />

@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
+import { doubleTap } from '../../jest/tap';
 import { vibrate } from '../platform/vibration';
 import { Tappable } from './Tappable';
 
@@ -29,4 +30,16 @@ test.each([
   expect(vibrate).toHaveBeenCalledTimes(expected.presses);
   const { disabled = false, busy = false } = button.props.accessibilityState;
   expect({ disabled, busy }).toEqual({ disabled: expected.disabled, busy: expected.busy });
+});
+
+test.each([
+  ['once', 1, false],
+  ['twice, if people rightly tap it fast', 2, true],
+])('a double tap presses it %s', (_, presses, repeats) => {
+  jest.mocked(vibrate).mockClear();
+  const press = jest.fn();
+  render(<Tappable label="More" vibrates repeats={repeats} onPress={press} />);
+  doubleTap(() => screen.getByRole('button', { name: 'More' }));
+  expect(press).toHaveBeenCalledTimes(presses);
+  expect(vibrate).toHaveBeenCalledTimes(presses);
 });

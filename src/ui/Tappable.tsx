@@ -1,4 +1,5 @@
 import { Pressable, type PressableProps } from 'react-native';
+import { acceptPress } from '../core/doubleTap';
 import { pressBySpace } from '../platform/pressBySpace';
 import { selected } from '../platform/selected';
 import { tapFeedback } from './haptics';
@@ -15,6 +16,8 @@ export interface TappableProps extends Omit<
   busy?: boolean;
   /** The phone vibrates briefly at each press. */
   vibrates?: boolean;
+  /** People tap it fast, such as a stepper: a double tap counts twice. */
+  repeats?: boolean;
   onPress?: () => void;
   onLongPress?: () => void;
 }
@@ -29,6 +32,7 @@ export const Tappable = ({
   busy,
   disabled,
   vibrates,
+  repeats,
   onPress,
   onLongPress,
   ...props
@@ -44,7 +48,8 @@ export const Tappable = ({
     // Doesn't pass the event: a handler with an optional parameter would take it for its argument.
     onPress={
       onPress &&
-      (() => {
+      ((event) => {
+        if (!acceptPress(event, repeats)) return;
         if (vibrates) tapFeedback();
         onPress();
       })

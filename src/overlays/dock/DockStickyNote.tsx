@@ -1,6 +1,5 @@
 import { Text, View } from 'react-native';
 import type { StickyNote } from '../../api/shapes/notes';
-import { useSingleTap } from '../../core/doubleTap';
 import { listOf, textOf, trimmedText } from '../../core/fields';
 import { withoutLoneSurrogates } from '../../core/withoutLoneSurrogates';
 import { CheckLine } from '../../ui/CheckLine';
@@ -27,7 +26,6 @@ export function DockStickyNote({
 }: DockStickyNoteProps) {
   const colors = stickySurface(note.color, useIsDark());
   const { body, checklist, isCollapsed, isPinned } = note;
-  const tick = useSingleTap(onToggleItem, (index) => index);
   return (
     <View
       className={`rounded-lg border pb-1 pl-2 ${isPinned ? '' : 'opacity-50'}`}
@@ -63,7 +61,7 @@ export function DockStickyNote({
                 text={textOf(text)}
                 isDone={done}
                 colors={colors}
-                onToggle={() => tick(index)}
+                onToggle={() => onToggleItem(index)}
               />
             </View>
           ))}

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { fakeAppState } from '../../../jest/appState';
 import { fakeService } from '../../../jest/fakeService';
+import { doubleTap } from '../../../jest/tap';
 import { todoApi } from '../../api/todoApi';
 import { createStore, type AppStore } from '../../app/store';
 import { localDateKey } from '../../core/dates';
@@ -107,9 +108,7 @@ it('treats a double tap as one tap, and moves no other row under it', async () =
   const tasks = () =>
     screen.getAllByRole('checkbox').map(({ props }) => props.accessibilityLabel as string);
   const tapTwice = (control: string) =>
-    settled(() => {
-      for (let tap = 0; tap < 2; tap += 1) fireEvent.press(screen.getAllByLabelText(control)[0]!);
-    });
+    settled(() => doubleTap(() => screen.getAllByLabelText(control)[0]!));
   const log = { date: localDateKey(), seconds: 3700, activeSince: null };
   service.answers['POST /focus/stop'] = { body: { log } };
   service.answers['GET /focus'] = { body: { logs: [log] } };

@@ -5,7 +5,6 @@ import type { StickyNote } from '../../api/shapes/notes';
 import type { TodoItem } from '../../api/shapes/organisers';
 import { useGetStickyNotesQuery, useUpdateStickyNoteMutation } from '../../api/stickyNotesApi';
 import { useGetTodosQuery, useUpdateTodoMutation } from '../../api/todoApi';
-import { useSingleTap } from '../../core/doubleTap';
 import { listOf } from '../../core/fields';
 import { kv, tryStore } from '../../core/kv';
 import { useRouteName } from '../../core/navigation/useRouteName';
@@ -72,35 +71,24 @@ function OwnDock() {
     holdTask({ ...task, ...change });
     void updateTodo({ id: task._id, ...change });
   };
-  const tickTask = useSingleTap(
-    (task: TodoItem) => changeTask(task, { isCompleted: !task.isCompleted }),
-    ({ _id }) => _id,
-  );
-  const pinTask = useSingleTap(
-    (task: TodoItem) => changeTask(task, { isPinned: !task.isPinned }),
-    ({ _id }) => _id,
-  );
-  const pinNote = useSingleTap(
-    (note: StickyNote) => {
-      const isPinned = !note.isPinned;
-      holdNote({ ...note, isPinned });
-      void updateNote({ id: note._id, isPinned });
-    },
-    ({ _id }) => _id,
-  );
+  const pinNote = (note: StickyNote) => {
+    const isPinned = !note.isPinned;
+    holdNote({ ...note, isPinned });
+    void updateNote({ id: note._id, isPinned });
+  };
   const [isTimerPinned, setTimerPinned] = useDockFlag('study-dock-timer-pinned');
   // The row keeps its place after a tap: a second tap would hit whatever is below.
   const timerRow = useHeldInPlace(timer.isRunning || isTimerPinned, isHidden);
-  const toggleTimer = useSingleTap(() => {
+  const toggleTimer = () => {
     timerRow.hold();
     void timer.toggle((error) => {
       if (error) sayRefused(undefined, error);
     });
-  });
-  const pinTimer = useSingleTap(() => {
+  };
+  const pinTimer = () => {
     timerRow.hold();
     setTimerPinned(!isTimerPinned);
-  });
+  };
   const [isCollapsed, setCollapsed] = useState(false);
   const isAway = useIsDockAway();
 
@@ -130,7 +118,11 @@ function OwnDock() {
         />
       )}
       {content.showsTasks && (
-        <DockPinnedTasks tasks={tasks} onToggleDone={tickTask} onTogglePin={pinTask} />
+        <DockPinnedTasks
+          tasks={tasks}
+          onToggleDone={(task) => changeTask(task, { isCompleted: !task.isCompleted })}
+          onTogglePin={(task) => changeTask(task, { isPinned: !task.isPinned })}
+        />
       )}
       {content.showsNotes &&
         notes.map((note) => {

@@ -20,11 +20,17 @@ export function PlayerControls({ index, total, rate, isPlaying }: PlayerControls
   const icon = (name: IconName, color = text) => <Icon name={name} size={20} color={color} />;
   return (
     <View className="flex-row items-center justify-between">
-      <Control label="Previous chunk" isDisabled={index <= 0} onPress={() => dispatch(prevChunk())}>
+      <Control
+        label="Previous chunk"
+        isDisabled={index <= 0}
+        repeats
+        onPress={() => dispatch(prevChunk())}
+      >
         {icon('skip-back')}
       </Control>
       <Control
         label={`Speech rate ${rate}x`}
+        repeats
         onPress={() => dispatch(updateSettings({ rate: nextRate(rate) }))}
       >
         <Text className="text-sm/6 font-bold text-text">{rate}x</Text>
@@ -42,6 +48,7 @@ export function PlayerControls({ index, total, rate, isPlaying }: PlayerControls
       <Control
         label="Next chunk"
         isDisabled={index >= total - 1}
+        repeats
         onPress={() => dispatch(nextChunk())}
       >
         {icon('skip-forward')}
@@ -54,16 +61,17 @@ interface ControlProps {
   label: string;
   look?: string;
   isDisabled?: boolean;
+  repeats?: boolean;
   onPress: () => void;
   children: ReactNode;
 }
 
-const Control = ({ label, look = '', isDisabled = false, onPress, children }: ControlProps) => (
+const Control = ({ label, look = '', isDisabled = false, children, ...press }: ControlProps) => (
   <Tappable
     label={label}
     disabled={isDisabled}
     className={`size-11 items-center justify-center rounded-full ${look} active:opacity-60 disabled:opacity-30`}
-    onPress={onPress}
+    {...press}
   >
     {children}
   </Tappable>

@@ -1,7 +1,8 @@
 import { useMemo } from 'react';
 import type { StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
-import { DOUBLE_TAP_MS } from '../../core/doubleTap';
 import { useDebouncedValue } from '../../core/useDebouncedValue';
+
+const PAUSE_MS = 500;
 
 /**
  * The ticks that a plan is measured by, debounced: with thousands of chapters measuring is slow, so it
@@ -13,6 +14,6 @@ export function useDebouncedTicks(
   today: string,
 ) {
   const current = useMemo(() => ({ plan, ticks, today }), [plan, ticks, today]);
-  const debounced = useDebouncedValue(current, DOUBLE_TAP_MS);
+  const debounced = useDebouncedValue(current, PAUSE_MS);
   return debounced.plan === plan && debounced.today === today ? debounced.ticks : ticks;
 }

@@ -82,8 +82,8 @@ export function DueButtons({
 }
 
 /**
- * Keeps a button's width while its label is shortened to "…": else the next button would slide under
- * the second half of a double tap.
+ * Keeps a button's width while its label is shortened to "…": else the next button would slide under an
+ * impatient second tap.
  */
 function KeptWidth({ isKept, children }: { isKept: boolean; children: ReactNode }) {
   const [width, setWidth] = useState(0);

@@ -1,9 +1,8 @@
 import type { PlanItem } from '../../api/shapes/study';
 import { useToggleStudyProgressMutation } from '../../api/studyProgressApi';
-import { useSingleTap } from '../../core/doubleTap';
 import { userId } from '../../core/session/authSlice';
 import { useCurrentUser } from '../../core/session/useCurrentUser';
-import { ownMarkOf, unitKeyOf } from '../plan/planUnits';
+import { ownMarkOf } from '../plan/planUnits';
 
 /**
  * The tick itself shows the result: watching the request would re-render the whole screen at each of
@@ -15,7 +14,7 @@ const ignoreRequestState = { selectFromResult: () => ({}) };
 export function useTick() {
   const isGuest = !userId(useCurrentUser());
   const [toggle] = useToggleStudyProgressMutation(ignoreRequestState);
-  return useSingleTap((item: PlanItem) => {
+  return (item: PlanItem) => {
     if (!isGuest) void toggle(ownMarkOf(item));
-  }, unitKeyOf);
+  };
 }

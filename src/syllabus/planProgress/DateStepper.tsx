@@ -23,6 +23,7 @@ export function DateStepper({ label, value, lowest, highest, onChange }: DateSte
         icon="minus"
         label={`${label}: one day earlier`}
         disabled={value <= lowest}
+        repeats
         onPress={() => step(-1)}
       />
       <Text
@@ -35,6 +36,7 @@ export function DateStepper({ label, value, lowest, highest, onChange }: DateSte
         icon="plus"
         label={`${label}: one day later`}
         disabled={value >= highest}
+        repeats
         onPress={() => step(1)}
       />
     </View>

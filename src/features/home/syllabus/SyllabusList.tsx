@@ -1,6 +1,5 @@
 import { Text, View } from 'react-native';
 import type { Scope } from '../../../api/shapes/common';
-import { useSingleTap } from '../../../core/doubleTap';
 import { useIncrementalRows } from '../../../core/useIncrementalRows';
 import { useHeldInPlace } from '../../../core/useHeldInPlace';
 import { useStableCallbacks } from '../../../core/useStableCallbacks';
@@ -40,13 +39,10 @@ export function SyllabusList({
   const { settled, hold } = useHeldInPlace(ticked, viewKey);
   const rows = listRows(subjects, { ...view, ticked: settled });
   const { tick } = useStableCallbacks({
-    tick: useSingleTap(
-      (entry: Entry) => {
-        if (filter !== 'all') hold();
-        onTick(entry);
-      },
-      ({ id }) => id,
-    ),
+    tick(entry: Entry) {
+      if (filter !== 'all') hold();
+      onTick(entry);
+    },
   });
   const { drawn, leftOut, drawMore } = useIncrementalRows(viewKey, rows);
 

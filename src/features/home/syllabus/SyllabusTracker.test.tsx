@@ -7,6 +7,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { Provider } from 'react-redux';
 import { openStore } from '../../../../jest/openStore';
 import { scroll } from '../../../../jest/scroll';
+import { tap } from '../../../../jest/tap';
 import type { StudyMark } from '../../../api/shapes/study';
 import { kv } from '../../../core/kv';
 import { setCredentials, type AuthUser } from '../../../core/session/authSlice';
@@ -102,10 +103,9 @@ test('a double tap under a filter ticks one entry, not also the one that follows
   kv.setJSON('syllabusTracker:civil:expanded', ['subject|s|History', 'subject|t|History|Ancient']);
   await openCard(asha);
   await screen.findByText('1/4');
-  const press = () => fireEvent.press(box('Vedas'));
-  press();
+  tap(box('Vedas'));
   expect(await screen.findByText('50%')).toBeTruthy();
-  press();
+  tap(box('Vedas'), 200);
   scroll();
   await waitFor(() => expect(screen.queryByText('Vedas')).toBeNull());
   expect(opened.service.count(TOGGLE)).toBe(1);

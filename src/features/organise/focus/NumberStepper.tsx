@@ -34,6 +34,7 @@ export function NumberStepper(props: NumberStepperProps) {
           label={`${label}: less`}
           isQuiet
           disabled={value <= min}
+          repeats
           onPress={() => onChange(value - 1, false)}
         />
         <TextInput
@@ -51,6 +52,7 @@ export function NumberStepper(props: NumberStepperProps) {
           label={`${label}: more`}
           isQuiet
           disabled={value >= max}
+          repeats
           onPress={() => onChange(value + 1, false)}
         />
       </View>

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
+import { doubleTap, tap } from '../../../../jest/tap';
 import type { Habit } from '../../../api/shapes/organisers';
 import { dialog } from '../../../core/dialog';
 import { DialogHost } from '../../../ui/DialogHost';
@@ -95,17 +96,16 @@ test('a bad habit is added and edited as one, and can become a good one', async 
 
 test('a double tap ticks today once, and a later tap takes it back', async () => {
   await open();
-  fireEvent.press(today());
-  fireEvent.press(today());
-  await pass(200);
+  doubleTap(today);
+  await pass(100);
   expect(today()).toBeEnabled();
-  fireEvent.press(today());
+  tap(today(), 100);
   await pass(1000);
   expect(today()).toBeChecked();
   expect(screen.getByText('Today — 1/1 habits done')).toBeTruthy();
   expect(habits[0]!.completedDates).toEqual([TODAY]);
 
-  fireEvent.press(today());
+  tap(today());
   await pass();
   expect(today()).not.toBeChecked();
   expect(habits[0]!.completedDates).toEqual([]);

@@ -1,7 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { StickyNote } from '../../../api/shapes/notes';
-import { useSingleTap } from '../../../core/doubleTap';
 import { joined, listOf, textOf, textsOf, trimmedText } from '../../../core/fields';
 import { CheckLine } from '../../../ui/CheckLine';
 import { Icon } from '../../../ui/icons';
@@ -57,14 +56,7 @@ export const StickyNoteCard = memo(function StickyNoteCard({
   const [title, body] = [trimmedText(note.title), trimmedText(note.body)];
   const { isPinned } = note;
   const isPinOff = !isPinned && !canPin;
-  const togglePin = useSingleTap(() => actions.onTogglePin(note));
-  const toggleItem = useSingleTap(
-    (index: number) => actions.onToggleItem(note, index),
-    (index) => index,
-  );
-  const edit = useSingleTap(() => actions.onEdit(note));
-  const archive = useSingleTap(() => actions.onArchive(note));
-  const remove = useSingleTap(() => actions.onDelete(note));
+  const edit = () => actions.onEdit(note);
   const source = joined([note.source?.topic, note.source?.subtopic], ' · ');
 
   return (
@@ -76,7 +68,7 @@ export const StickyNoteCard = memo(function StickyNoteCard({
       <Tappable
         label={`Sticky note: ${title || body || 'untitled'}. Tap to edit.`}
         className="absolute inset-0 rounded-2xl active:bg-black/5"
-        onPress={() => actions.onEdit(note)}
+        onPress={edit}
       />
       <View className="flex-row" style={aroundButtons}>
         <View className="flex-1 gap-0.5 pt-2.5 pl-3" style={untouched}>
@@ -95,7 +87,7 @@ export const StickyNoteCard = memo(function StickyNoteCard({
           label={isPinned ? 'Unpin note' : 'Pin note to float over the app'}
           disabled={isPinOff}
           className="size-11 items-center justify-center active:opacity-60"
-          onPress={togglePin}
+          onPress={() => actions.onTogglePin(note)}
         >
           <View style={{ opacity: isPinned ? 1 : isPinOff ? 0.25 : 0.55 }}>
             <PinIcon isPinned={isPinned} size={16} tint={colors.text} idleTint={colors.text} />
@@ -116,7 +108,7 @@ export const StickyNoteCard = memo(function StickyNoteCard({
             isDone={item.done}
             colors={colors}
             className="text-[13px]/5"
-            onToggle={() => toggleItem(index)}
+            onToggle={() => actions.onToggleItem(note, index)}
           />
         </View>
       ))}
@@ -142,7 +134,7 @@ export const StickyNoteCard = memo(function StickyNoteCard({
             icon={note.isArchived ? 'rotate-ccw' : 'archive'}
             label={note.isArchived ? 'Restore note' : 'Archive note'}
             tint={colors.muted}
-            onPress={archive}
+            onPress={() => actions.onArchive(note)}
           />
           <IconButton
             isNarrow
@@ -150,7 +142,7 @@ export const StickyNoteCard = memo(function StickyNoteCard({
             icon="trash-2"
             label="Delete note"
             tint={tints.rose}
-            onPress={remove}
+            onPress={() => actions.onDelete(note)}
           />
         </View>
       </View>

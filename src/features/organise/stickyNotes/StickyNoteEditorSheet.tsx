@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { ActivityIndicator, ScrollView, Text, TextInput, View } from 'react-native';
-import { useSingleTap } from '../../../core/doubleTap';
 import { listOf, textsOf } from '../../../core/fields';
 import { useDraft, type Saving } from '../../../core/useDraft';
 import { keepFocusNear } from '../../../platform/focusInFront';
@@ -73,11 +72,10 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
   const colorName = COLOR_NAMES[draft.color as MarkColor];
   const isOff = isSaving || isEmptyStickyNote(draft);
 
-  // Removing an item moves the next one under the finger: the second half of a double tap must not remove it.
-  const keepOnly = useSingleTap((left: Partial<typeof draft>) => {
+  function keepOnly(left: Partial<typeof draft>) {
     keepFocusNear();
     change(left);
-  });
+  }
   function beginItem(at: number) {
     if (isSaving) return;
     change({ checklist: [...checklist.slice(0, at), NEW_ITEM, ...checklist.slice(at)] });

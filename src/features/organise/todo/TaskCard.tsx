@@ -1,7 +1,6 @@
 import { Text, View } from 'react-native';
 import type { TodoItem } from '../../../api/shapes/organisers';
 import { momentFormatter } from '../../../core/dates';
-import { useSingleTap } from '../../../core/doubleTap';
 import { useInstantTick } from '../../../core/useInstantTick';
 import { CheckSquare } from '../../../ui/CheckSquare';
 import { CalendarClock, featherIcon, Icon } from '../../../ui/icons';
@@ -46,7 +45,6 @@ export function TaskCard({ todo, today, now, ...actions }: TaskCardProps) {
   const amber = useTintInk()(tints.amber);
   const { border, label } = PRIORITY_STYLES[priorityOf(todo)];
   const due = getDueDateStatus(todo, today);
-  const pin = useSingleTap(() => actions.onPinToggle(todo));
 
   return (
     <View
@@ -92,7 +90,7 @@ export function TaskCard({ todo, today, now, ...actions }: TaskCardProps) {
           }
           accessibilityHint={text}
           className="size-11 items-center justify-center active:opacity-60"
-          onPress={pin}
+          onPress={() => actions.onPinToggle(todo)}
         >
           <PinIcon isPinned={isPinned} size={17} tint={tints.amber} />
         </Tappable>

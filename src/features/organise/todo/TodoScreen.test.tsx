@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
 import { scroll } from '../../../../jest/scroll';
+import { tap } from '../../../../jest/tap';
 import type { TodoItem } from '../../../api/shapes/organisers';
 import { todoApi } from '../../../api/todoApi';
 import { dialog } from '../../../core/dialog';
@@ -92,14 +93,14 @@ test.each(['List', 'Planner'])('in the %s, a double tap ticks a task once', asyn
     view === 'List' ? task() : screen.getByRole('button', { name: /^(Complete|Reopen) task$/ });
   await open();
   await press(view);
-  fireEvent.press(tick());
+  tap(tick());
   await pass(200);
-  fireEvent.press(tick());
+  tap(tick(), 200);
   await pass(1000);
   expect(tasks[0]!.isCompleted).toBe(true);
 
   // A later tap takes it back.
-  fireEvent.press(tick());
+  tap(tick());
   await pass();
   expect(tasks[0]!.isCompleted).toBe(false);
 });

@@ -1,5 +1,4 @@
 import { Text, View } from 'react-native';
-import { useSingleTap } from '../../../core/doubleTap';
 import { Icon, type IconName } from '../../../ui/icons';
 import { IconButton } from '../../../ui/IconButton';
 import { Tappable } from '../../../ui/Tappable';
@@ -166,8 +165,6 @@ interface PromiseLineProps {
 function PromiseLine(props: PromiseLineProps) {
   const { text, mark, ink, tint, isPrimary, isEditing, typed, onMove } = props;
   const { muted } = useThemeColors();
-  // Single taps only: the next line moves to where the removed one was.
-  const remove = useSingleTap(props.onRemove);
   const shown = (
     <Text className={`text-sm/6 text-text ${isPrimary ? 'font-bold' : ''}`}>{text}</Text>
   );
@@ -235,7 +232,7 @@ function PromiseLine(props: PromiseLineProps) {
             icon="trash-2"
             label={`Remove "${text}"`}
             tint={tints.rose}
-            onPress={remove}
+            onPress={props.onRemove}
           />
         </View>
       )}

@@ -136,10 +136,7 @@ export function PlanWizard({
       />
       <View className="flex-row items-center gap-3">
         <PillButton label="Back" disabled={step === 1} onPress={goBack} />
-        {/*
-         * The key gives each step its own button: else the second half of a double tap on "Next" would start the
-         * plan.
-         */}
+        {/* The key gives each step its own button: else Enter, held down on "Next", would start the plan. */}
         <View key={step} className="flex-1">
           {step < LAST_STEP ? (
             <WideButton isFilled icon={Next} label="Next" onPress={() => showStep(step + 1)} />

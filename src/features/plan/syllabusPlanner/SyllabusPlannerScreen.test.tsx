@@ -3,6 +3,7 @@ import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
 import { item, planOf, syllabus, tick, unit } from '../../../../jest/samplePlan';
 import { scroll } from '../../../../jest/scroll';
+import { doubleTap, tap } from '../../../../jest/tap';
 import type { SyllabusPlan, SyllabusPlanChange } from '../../../api/shapes/study';
 import { addDays, formatYMD, localDateKey } from '../../../core/dates';
 import { currentDialog, dialog } from '../../../core/dialog';
@@ -111,19 +112,16 @@ test('a ticked chapter stays under the finger, so that a second tap ticks no oth
   phone.service.answers[TOGGLE] = { body: { success: true } };
   open();
   await screen.findByText('Missed (1)');
-  press('Mark as studied');
-  // Pressed again before the tick has rendered.
-  press('Mark as studied');
-  const first = () => screen.getAllByRole('button', { name: /^Mark as/ })[0];
+  const first = () => screen.getAllByRole('button', { name: /^Mark as/ })[0]!;
+  doubleTap(first);
   await waitFor(() => expect(first()).toHaveAccessibleName('Mark as not studied'));
-  press(/^Mark as/);
+  tap(first(), 100);
   await screen.findByText('Missed (0)');
   scroll();
   expect(screen.queryByText(/^Missed \(/)).toBeNull();
   // The last row of the timeline could be unticked: not by a double tap.
   const last = screen.getAllByRole('button', { name: 'Mark as studied' }).at(-1)!;
-  fireEvent.press(last);
-  fireEvent.press(last);
+  doubleTap(() => last);
   await waitFor(() => expect(last).toHaveAccessibleName('Mark as not studied'));
   expect(sent(TOGGLE).map((body) => (JSON.parse(body) as { subTopic: string }).subTopic)).toEqual([
     'Rights',

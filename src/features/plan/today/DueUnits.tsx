@@ -1,6 +1,5 @@
 import { Text, View } from 'react-native';
 import type { PlanItem } from '../../../api/shapes/study';
-import { useJustChanged } from '../../../core/doubleTap';
 import { useIncrementalRows } from '../../../core/useIncrementalRows';
 import { isUnitDone, unitKeyOf, type StudiedSet } from '../../../syllabus/plan/planUnits';
 import { PlanUnitRow, type UnitActions } from '../../../syllabus/planActions/PlanUnitRow';
@@ -35,9 +34,6 @@ export function DueUnits({ items, missed, left, studied, actions, ...props }: Du
   );
   const hidden = isUnfolded ? leftOut : items.length - drawn.length;
   const { toggleUnit, openUnitMaterial } = actions;
-  // Ignores taps for a moment: the second half of a double tap on the link would open the chapter that replaces it.
-  const hasMoreLink = hidden > 0;
-  const hasLinkJustChanged = useJustChanged(hasMoreLink);
 
   return (
     <>
@@ -52,7 +48,7 @@ export function DueUnits({ items, missed, left, studied, actions, ...props }: Du
         </View>
       )}
       {/* The circles line up with the card's text; their touch areas reach beyond it. */}
-      <View className="-ml-3" style={hasLinkJustChanged && { pointerEvents: 'none' }}>
+      <View className="-ml-3">
         {drawn.map((item, index) => (
           <PlanUnitRow
             // A chapter can have two subtopics with the same title.

@@ -3,14 +3,12 @@ import { Text, useWindowDimensions, View } from 'react-native';
 import { useGetHabitsQuery } from '../../../api/habitApi';
 import type { Habit } from '../../../api/shapes/organisers';
 import { pluralize } from '../../../core/pluralize';
-import { useSingleTap } from '../../../core/doubleTap';
 import { recordsOf } from '../../../core/fields';
 import { useStableCallbacks } from '../../../core/useStableCallbacks';
 import { useToday } from '../../../core/useToday';
 import { currentStreakOf, isTickedOn } from '../../../organisers/habits';
 import { useHabitTick } from '../../../organisers/useHabitTick';
 import { CheckSquare } from '../../../ui/CheckSquare';
-import { tapFeedback } from '../../../ui/haptics';
 import { featherIcon, Flame } from '../../../ui/icons';
 import { IconTile } from '../../../ui/IconTile';
 import { Tappable } from '../../../ui/Tappable';
@@ -115,10 +113,6 @@ const HabitRow = memo(function HabitRow(props: HabitRowProps) {
   const title = habit.title || habit.name || '';
   const isDone = isTickedOn(today, habit);
   const streak = currentStreakOf(habit, today);
-  const press = useSingleTap(() => {
-    tapFeedback();
-    onTick(habit._id);
-  });
   return (
     <Tappable
       role="checkbox"
@@ -127,7 +121,8 @@ const HabitRow = memo(function HabitRow(props: HabitRowProps) {
       disabled={disabled}
       style={{ height }}
       className="flex-row items-center active:opacity-60 disabled:opacity-60"
-      onPress={press}
+      vibrates
+      onPress={() => onTick(habit._id)}
     >
       <View className="w-11 items-center">
         {isDone ? (

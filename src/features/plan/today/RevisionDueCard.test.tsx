@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { phone as reminders } from '../../../../jest/fakeNotifications';
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
+import { tap } from '../../../../jest/tap';
 import { useGetDueRevisionsQuery } from '../../../api/revisionScheduleApi';
 import { currentDialog, dialog } from '../../../core/dialog';
 import { kv } from '../../../core/kv';
@@ -92,17 +93,17 @@ test('one rating at a time; what is recorded leaves the list before the next one
   expect(currentDialog()).toBeNull();
 });
 
-test('the second half of a double tap does nothing to what has come under the finger', async () => {
+test('a double tap is one tap, and none hits a row that has just moved up', async () => {
   const removed = (title: string) => phone.service.count(`DELETE /revision-schedule/${title}`);
   for (const title of ['Levies', 'Banks']) {
     phone.service.answers[`DELETE /revision-schedule/${title}`] = {};
   }
   phone.service.answers[DUE] = listed(['Levies', 'Banks']);
   open();
-  await press('Done: Levies');
-  await press("Don't rate Levies");
+  tap(await button('Done: Levies'));
+  tap(await button("Don't rate Levies"), 200);
   await button('Good');
-  await pressUntil("Don't rate Levies", () => !screen.queryByRole('button', { name: 'Good' }));
+  await press("Don't rate Levies");
 
   const arrive = holdAnswer(DUE, listed(['Banks']));
   await pressUntil('Remove Levies', () => removed('Levies') > 0);

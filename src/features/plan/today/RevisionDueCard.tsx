@@ -84,6 +84,7 @@ interface DueRowsProps {
 function DueRows({ due, isOff, onRate }: DueRowsProps) {
   const { pageRows, setPage, ...pager } = usePagination(due);
   const shown = pageRows.map(({ subTopicId }) => subTopicId).join();
+  // Once an answer has arrived, rows move up under a finger that is about to tap.
   const haveJustChanged = useJustChanged(shown);
   return (
     <>

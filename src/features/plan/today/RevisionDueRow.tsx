@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useRemoveRevisionMutation } from '../../../api/revisionScheduleApi';
 import type { RecallQuality, RevisionEntry } from '../../../api/shapes/study';
-import { useJustChanged } from '../../../core/doubleTap';
 import { LadderPills } from '../../../syllabus/LadderPills';
 import { openRevisionMaterial } from '../../../syllabus/openRevisionMaterial';
 import { RecallButtons } from '../../../syllabus/RecallButtons';
@@ -25,7 +24,6 @@ interface RevisionDueRowProps {
 export function RevisionDueRow({ entry, isOff, onRate }: RevisionDueRowProps) {
   const [isAsking, setAsking] = useState(false);
   const [remove, removal] = useRemoveRevisionMutation();
-  const hasJustSwitched = useJustChanged(isAsking);
   const title = entry.subTopic || entry.topic;
   // A removed subtopic stays listed until the new list has loaded.
   const disabled = isOff || removal.isLoading || removal.isSuccess;
@@ -36,16 +34,13 @@ export function RevisionDueRow({ entry, isOff, onRate }: RevisionDueRowProps) {
         {title}
       </Text>
       <LadderPills stage={entry.stage} />
-      <View
-        className="flex-row items-center justify-end gap-1.5"
-        style={{ pointerEvents: hasJustSwitched ? 'none' : 'auto' }}
-      >
+      <View className="flex-row items-center justify-end gap-1.5">
         {isAsking ? (
           <>
             <Text className="shrink grow text-xs/5 text-secondary">Did you remember it?</Text>
             {/*
-             * Stands where "Done" was. At the end of the row, the second half of a double tap would hit "Remove",
-             * which returns there.
+             * Stands where "Done" was. At the end of the row, an impatient second tap would hit "Remove", which
+             * returns there.
              */}
             <RowCloseButton
               label={`Don't rate ${title}`}

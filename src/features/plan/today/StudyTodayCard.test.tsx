@@ -1,6 +1,7 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen } from '@testing-library/react-native';
 import { item, planOf, tick } from '../../../../jest/samplePlan';
 import { scroll } from '../../../../jest/scroll';
+import { tap } from '../../../../jest/tap';
 import type { PlanItem, SyllabusPlan } from '../../../api/shapes/study';
 import { buildStudiedSet } from '../../../syllabus/plan/planUnits';
 import { StudyTodayCard } from './StudyTodayCard';
@@ -83,20 +84,18 @@ test.each<[string, Shown, string | null]>([
 });
 
 test('six chapters show, what was missed first, and the rest at a tap; a ticked one stays', () => {
-  jest.useFakeTimers();
   const items = [...several(7, TODAY), ...several(2, YESTERDAY)];
   const missed = items.at(-2)!;
   render(card({ items }));
   expect(screen.getByText('2 missed from earlier — clear these first')).toBeTruthy();
   expect(rows()).toHaveLength(6);
   expect(rows()[0]!.props.accessibilityHint).toBe(missed.subTopic);
-  fireEvent.press(screen.getByText('+3 more today'));
+  tap(screen.getByText('+3 more today'));
   expect(rows()).toHaveLength(9);
   expect(screen.queryByText(/more today/)).toBeNull();
 
   // The second half of a double tap on the link.
-  fireEvent.press(rows()[6]!);
-  act(() => jest.advanceTimersByTime(500));
+  tap(rows()[6]!, 200);
   fireEvent.press(rows()[0]!);
   expect(actions.toggleUnit.mock.calls).toEqual([[missed]]);
   screen.rerender(card({ items, justDone: [missed] }));

@@ -105,6 +105,7 @@ function ExpandButton({ icon, label, onPress }: ExpandButtonProps) {
     <Tappable
       label={label}
       className="h-12 w-8 items-center justify-center active:opacity-60"
+      repeats
       onPress={onPress}
     >
       <Icon name={icon} size={20} color={accent} />

@@ -61,7 +61,7 @@ export function PlayFrame({ accent, font, streak, score, pageKey, children }: Pl
   const viewport = useRef({ top: 0, height: 0 });
 
   const [partsShown, pauseTouches] = useReducer((count: number) => count + 1, 0);
-  // The second half of a double tap would answer or skip a question that nobody has read yet.
+  // A question changes by itself when its time is up: a late tap would answer one that nobody has read yet.
   const shown = `${pageKey} ${partsShown}`;
   const isSettling = useJustChanged(shown);
 

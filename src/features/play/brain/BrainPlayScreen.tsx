@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { deliver } from '../../../core/offline/unsentWrites';
 import { brainApi, SAVE_BRAIN_RESULT } from '../../../api/brainApi';
-import { useJustChanged, useSingleTap } from '../../../core/doubleTap';
+import { useJustChanged } from '../../../core/doubleTap';
 import { useConfirmLeaving } from '../../../core/navigation/leaveGuard';
 import { currentOwner } from '../../../core/offline/queueStore';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
@@ -54,10 +54,10 @@ function BrainGameScreen({ mode }: { mode: BrainGame }) {
   }
 
   const { play, problem, ...controls } = useLevelPlay(mode, end);
-  const start = useSingleTap((next: number) => {
+  function start(next: number) {
     track('brain_level_start', { engineId, modeId, level: next });
     controls.start(next);
-  });
+  }
 
   const { results = [] } = problem && play ? play.run : {};
   useConfirmLeaving(

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 import { ScrollView } from 'react-native';
 import { scroll } from '../../../../jest/scroll';
+import { tap } from '../../../../jest/tap';
 import { DEFAULT_BROWSE_FILTERS } from './browseFilters';
 import { ItemGrid, type ItemGridProps } from './ItemGrid';
 import { figuresOf } from './levelFigures';
@@ -104,8 +105,8 @@ test('the second half of a double tap neither takes a pin back nor hits the card
   const titles = () => screen.getAllByRole('checkbox').map((box) => box.props.accessibilityLabel);
   render(grid({}));
   const first = titles();
-  for (let tap = 0; tap < 2; tap++) {
-    fireEvent.press(screen.getAllByRole('button', { name: 'Pin to top' })[0]!);
+  for (const after of [1_000, 200]) {
+    tap(screen.getAllByRole('button', { name: 'Pin to top' })[0]!, after);
     screen.rerender(grid({ items: moved }));
   }
   expect(called).toEqual(['pin Chapter 1']);

@@ -1,7 +1,6 @@
 import { useDeferredValue, useRef } from 'react';
 import { Text, useWindowDimensions, View, type ScrollViewProps } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useSingleTap } from '../../../core/doubleTap';
 import { useHeldInPlace } from '../../../core/useHeldInPlace';
 import { useStableCallbacks } from '../../../core/useStableCallbacks';
 import { useDockClearance } from '../../../overlays/floatingBottom';
@@ -42,7 +41,6 @@ const BARE_HEIGHT = 168;
 /** The height that the figures add, with four lines. Few cards have more. */
 const PANEL = { frame: 14, text: 64 };
 
-const keyOf = ({ key }: BrowseItem) => key;
 const tickIn = (item: BrowseItem, ticked: Ticked) =>
   tickStateOf(item, countTicked(item.units, ticked), ticked);
 
@@ -72,8 +70,8 @@ export function ItemGrid({
   };
   const actions = useStableCallbacks({
     ...callbacks,
-    onTick: useSingleTap(holdingCards(callbacks.onTick), keyOf),
-    onPin: useSingleTap(holdingCards(callbacks.onPin), keyOf),
+    onTick: holdingCards(callbacks.onTick),
+    onPin: holdingCards(callbacks.onPin),
   });
   // Deferred: the pressed button is painted first, then the cards.
   const items = useDeferredValue(settled);

@@ -1,7 +1,6 @@
 import { Text, View } from 'react-native';
 import type { EbookItem } from '../../../api/shapes/home';
 import { pluralize } from '../../../core/pluralize';
-import { useSingleTap } from '../../../core/doubleTap';
 import { useHeldInPlace } from '../../../core/useHeldInPlace';
 import { useNow } from '../../../core/useNow';
 import { PinButton } from '../../../syllabus/PinButton';
@@ -52,13 +51,10 @@ export function BookSections({ books, pinned, downloadingId, ...actions }: BookS
   // A pinned book moves to the top: held in place until the next scroll, so that the next tap hits its
   // target.
   const { settled, hold } = useHeldInPlace(pinned);
-  const pin = useSingleTap(
-    (book: EbookItem) => {
-      hold();
-      actions.onPin?.(book);
-    },
-    ({ _id }) => _id,
-  );
+  const pin = (book: EbookItem) => {
+    hold();
+    actions.onPin?.(book);
+  };
   return SECTIONS.map(({ kind, icon: Icon, tint, title, hint }) => {
     const listed = books.filter((book) => book.kind === kind);
     if (!listed.length) return null;

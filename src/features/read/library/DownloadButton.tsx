@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { dialog } from '../../../core/dialog';
-import { useSingleTap } from '../../../core/doubleTap';
 import { currentToken } from '../../../core/session/session';
 import { Icon } from '../../../ui/icons';
 import { Tappable } from '../../../ui/Tappable';
@@ -17,13 +16,7 @@ export function useBookDownload() {
     setDownloadingId((marked) => (marked === id ? null : marked));
     if (!result.ok) dialog.alert('Download failed', result.message, { variant: 'warning' });
   }
-
-  // The second tap of a double tap comes before the button is shown as busy.
-  const start = useSingleTap(
-    (id: string) => void download(id),
-    (id) => id,
-  );
-  return { downloadingId, download: start };
+  return { downloadingId, download: (id: string) => void download(id) };
 }
 
 interface DownloadButtonProps {

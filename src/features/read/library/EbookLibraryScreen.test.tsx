@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
 import { scroll } from '../../../../jest/scroll';
+import { tap } from '../../../../jest/tap';
 import { navigationRef } from '../../../core/navigation/navigationRef';
 import { logout, setCredentials } from '../../../core/session/authSlice';
 import { EbookLibraryScreen } from './EbookLibraryScreen';
@@ -65,10 +66,10 @@ test('a double tap pins one book, which moves only with the next scroll', async 
     screen.getAllByRole('button', { name: /^Read/ }).map((row) => row.props.accessibilityLabel);
   const pins = () => screen.getAllByRole('button', { name: /pin/i });
   await waitFor(() => expect(pins()[1]).toBeEnabled());
-  fireEvent.press(pins()[1]!);
+  tap(pins()[1]!);
   await screen.findByRole('button', { name: 'Unpin Economy' });
   expect(titles()).toEqual(['Read Polity', 'Read Economy']);
-  fireEvent.press(pins()[1]!);
+  tap(pins()[1]!, 200);
   expect(titles()).toEqual(['Read Polity', 'Read Economy']);
   scroll();
   expect(titles()).toEqual(['Read Economy', 'Read Polity']);

@@ -33,12 +33,14 @@ export function PageSearchBar({ search }: { search: PageSearch }) {
         icon="chevron-up"
         label="Previous match"
         disabled={!count}
+        repeats
         onPress={() => search.step(-1)}
       />
       <ToolbarButton
         icon="chevron-down"
         label="Next match"
         disabled={!count}
+        repeats
         onPress={() => search.step(1)}
       />
       <ToolbarButton icon="x" label="Close search" onPress={search.close} />

@@ -52,6 +52,7 @@ export function StudyToolbar({ typography, tools }: StudyToolbarProps) {
           icon="minus"
           label="Decrease text size"
           disabled={fontPx <= MIN_FONT_PX}
+          repeats
           onPress={() => typography.bumpFont(-1)}
         />
         <Text className="min-w-9 text-center text-xs/5 font-semibold text-text tabular-nums">
@@ -61,12 +62,14 @@ export function StudyToolbar({ typography, tools }: StudyToolbarProps) {
           icon="plus"
           label="Increase text size"
           disabled={fontPx >= MAX_FONT_PX}
+          repeats
           onPress={() => typography.bumpFont(1)}
         />
       </View>
       <ToolbarButton
         icon={LineSpacing}
         label={`Line spacing, ${lineHeight}`}
+        repeats
         onPress={typography.nextLineHeight}
       />
       {isSignedIn && (

@@ -76,6 +76,7 @@ function Chevron({ icon, label, isOff, onPress }: ChevronProps) {
       label={label}
       disabled={isOff}
       className="min-h-11 w-12 items-center justify-center rounded-xl border border-border bg-surface2 active:opacity-60 disabled:opacity-40"
+      repeats
       onPress={onPress}
     >
       <Icon name={icon} size={20} color={text} />

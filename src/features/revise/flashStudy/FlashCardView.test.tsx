@@ -41,8 +41,11 @@ function Deck({ showBoth = false, deck = cards }) {
   );
 }
 
+let clock = 0;
 beforeEach(() => {
   jest.useFakeTimers();
+  // A phone's clock never starts again: a tap would seem to follow one of the last test.
+  jest.advanceTimersByTime((clock += 10_000));
   onSave.mockClear();
 });
 
@@ -79,7 +82,7 @@ async function swipe(x: number, y: number, { from = 200, before = 0, scrolled = 
 
 const isOn = (text: string) => screen.queryByText(text) !== null;
 
-test('a tap turns the card to its answer, and back', async () => {
+test('a tap turns the card to its answer, and a double tap once back', async () => {
   render(<Deck />);
   await touch('tap');
   await wait(199);
@@ -87,6 +90,9 @@ test('a tap turns the card to its answer, and back', async () => {
   await wait(1);
   expect(isOn('Concept 1')).toBe(false);
   expect(isOn('First line.\nSecond line.')).toBe(true);
+  await wait(1000);
+  await touch('tap');
+  await wait(150);
   await touch('tap');
   await wait(200);
   expect(isOn('Concept 1')).toBe(true);

@@ -8,6 +8,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { acceptPress } from '../../../core/doubleTap';
 import { ACTIVE_X, resolveSwipeDirection } from '../../../questions/questionSwipe';
 import {
   HOLD_MS,
@@ -16,6 +17,12 @@ import {
   TURN_MS,
   type TurningCard as TurningCardType,
 } from './cardTouch';
+
+/** Gestures have no time of their own. Like that of a touch, this clock counts from the phone's start. */
+function touchOf({ absoluteX, absoluteY }: { absoluteX: number; absoluteY: number }) {
+  'worklet';
+  return { pageX: absoluteX, pageY: absoluteY, timestamp: performance.now() };
+}
 
 /** Each render builds the gestures again, so that they call the latest functions. */
 export const TurningCard: TurningCardType = ({
@@ -78,11 +85,14 @@ export const TurningCard: TurningCardType = ({
     .onStart(() => {
       scheduleOnRN(onHold);
     });
+  const press = (touch: ReturnType<typeof touchOf>) => {
+    if (acceptPress({ nativeEvent: touch })) flip();
+  };
   const tap = Gesture.Tap()
     .withTestId('tap')
     .maxDuration(TAP_MS)
-    .onStart(() => {
-      scheduleOnRN(flip);
+    .onStart((event) => {
+      scheduleOnRN(press, touchOf(event));
     });
 
   return (

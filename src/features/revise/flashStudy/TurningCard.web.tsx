@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { Pressable, ScrollView, View, type ViewStyle } from 'react-native';
+import { acceptPress } from '../../../core/doubleTap';
 import { ACTIVE_X, resolveSwipeDirection } from '../../../questions/questionSwipe';
 import { useTouchPan } from '../../../ui/swipe/useTouchPan';
 import {
@@ -68,8 +69,8 @@ export const TurningCard: TurningCardType = ({
       onPressOut={({ timeStamp }) => {
         press.current.length = timeStamp - press.current.start;
       }}
-      onPress={() => {
-        if (press.current.length <= TAP_MS) flip();
+      onPress={(event) => {
+        if (press.current.length <= TAP_MS && acceptPress(event)) flip();
       }}
       onLongPress={onHold}
     >

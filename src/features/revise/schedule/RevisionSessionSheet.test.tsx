@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { tap } from '../../../../jest/tap';
 import type { RevisionEntry } from '../../../api/shapes/study';
 import { RevisionSessionSheet } from './RevisionSessionSheet';
 
@@ -60,10 +61,11 @@ test.each([
   ['after an answer that came at once', 150],
 ])('a second quick tap, %s, rates nothing', async (_, ms) => {
   render(sheet());
-  press(/^Good/);
+  const good = () => screen.getByRole('button', { name: /^Good/ });
+  tap(good());
   if (ms) await pass(ms);
-  // The second tap hits the same position, whatever is drawn there by then.
-  press(/^Good/);
+  // The next subtopic may be there by then.
+  tap(good(), ms);
   await pass();
   expect(rated()).toEqual(['Levies good']);
   expect(screen.getByText('2 of 3')).toBeTruthy();

@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import type { RecallQuality, RevisionEntry } from '../../../api/shapes/study';
-import { delay } from '../../../core/timeout';
 import { pluralize } from '../../../core/pluralize';
 import { percentOf } from '../../../core/percent';
 import { useOneAtATime } from '../../../core/useOneAtATime';
@@ -18,8 +17,6 @@ const Book = featherIcon('book-open');
 const Check = featherIcon('check-circle');
 
 const TITLE = 'Revision session';
-/** Two taps within this time are one double tap. */
-const SECOND_TAP_MS = 300;
 
 export interface RevisionSessionSheetProps {
   /** Read only when the sheet opens. */
@@ -50,9 +47,7 @@ export function RevisionSessionSheet(props: RevisionSessionSheetProps) {
 
   const rate = (rated: RevisionEntry, quality: RecallQuality) =>
     run(async () => {
-      // Without a connection, the rating is queued at once, and a double tap would also rate the next subtopic.
-      const [isRecorded] = await Promise.all([onRate(rated, quality), delay(SECOND_TAP_MS)]);
-      if (isRecorded) setReviewed((count) => count + 1);
+      if (await onRate(rated, quality)) setReviewed((count) => count + 1);
     });
 
   return (

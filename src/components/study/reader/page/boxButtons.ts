@@ -22,7 +22,8 @@ export function addBoxButtons(box: HTMLElement, kind: PageBoxKind, index: number
     const made = element('button', '', icon(name));
     made.onclick = (event) => {
       event.stopPropagation();
-      post({ type, kind, index });
+      // The second half of a double tap would take the bookmark back.
+      if (event.detail < 2) post({ type, kind, index });
     };
     return made;
   };

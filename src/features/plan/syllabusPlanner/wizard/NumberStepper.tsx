@@ -47,6 +47,7 @@ export function StepButton({ icon, label, onPress }: StepButtonProps) {
       label={label}
       className="size-12 items-center justify-center rounded-2xl bg-surface2 active:opacity-60"
       vibrates
+      repeats
       onPress={onPress}
     >
       <Icon name={icon} size={20} color={accent} />

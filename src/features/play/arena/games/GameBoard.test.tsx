@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { doubleTap, tap } from '../../../../../jest/tap';
 import type { Question } from '../../../../api/shapes/questions';
 import { buildRounds, type GameRound } from '../rules/gameRounds';
 import { GAMES, type GameKind } from '../rules/questionGames';
@@ -73,9 +74,9 @@ test.each<[string, number, BoardVerdict, string[]]>([
   ['two quick taps', 2, { correct: true, partial: 1 }, ['Right', 'Right', 'Right']],
 ])('Timeline: after %s on the arrow of the first tile', (_, taps, verdict, expected) => {
   const { reveal } = play('timeline');
-  for (let tap = 0; tap < taps; tap++) {
+  for (let at = 0; at < taps; at++) {
     // Another tile has moved under the finger by now.
-    fireEvent.press(screen.getAllByRole('button', { name: /^Move down/ })[0]!);
+    tap(screen.getAllByRole('button', { name: /^Move down/ })[0]!, 100);
   }
   press('Check');
   press('Check');
@@ -111,12 +112,9 @@ test('True or False: a double tap judges one statement, and unjudged ones count 
   if (round.kind !== 'truefalse') throw new Error();
   const [one, two, three] = round.cards.map(({ isTrue }) => (isTrue ? 'True' : 'False'));
   const other = two === 'True' ? 'False' : 'True';
-  press(one!);
-  press(one!);
+  doubleTap(() => screen.getByRole('button', { name: one }));
   expect(screen.getByText('Statement 2 of 3')).toBeVisible();
-  wait(1000);
   press(other);
-  wait(1000);
   press(three!);
   expect(verdicts).toEqual([{ correct: false, partial: 2 / 3 }]);
   reveal();

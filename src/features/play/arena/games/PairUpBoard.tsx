@@ -1,5 +1,4 @@
 import { Text, View } from 'react-native';
-import { useSingleTap } from '../../../../core/doubleTap';
 import { useLiveState } from '../../../../core/useLiveState';
 import { PlayButton } from '../PlayButton';
 import type { RoundOfKind } from '../rules/gameRounds';
@@ -18,12 +17,9 @@ export function PairUpBoard(props: BoardProps<RoundOfKind<'pairup'>>) {
   const isPaired = Object.keys(pairing.pairs).length === left.length;
   const isRight = (key: string) => pairing.pairs[key] === correctPairs.get(key);
 
-  const tap = useSingleTap(
-    (side: Side, key: string) => {
-      if (isOpen()) live.set(tapRow(live.get(), side, key));
-    },
-    (side, key) => `${side} ${key}`,
-  );
+  const tap = (side: Side, key: string) => {
+    if (isOpen()) live.set(tapRow(live.get(), side, key));
+  };
   const check = () => {
     const solved = left.filter(({ key }) => isRight(key)).length;
     resolve({ correct: solved === left.length, partial: solved / left.length });

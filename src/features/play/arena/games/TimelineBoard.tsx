@@ -99,6 +99,7 @@ function Arrow({ step, text, accent, disabled, onPress }: ArrowProps) {
       label={`Move ${step < 0 ? 'up' : 'down'}: ${text}`}
       disabled={disabled}
       className="min-h-11 w-11 items-center justify-center active:opacity-60 disabled:opacity-25"
+      repeats
       onPress={onPress}
     >
       <Icon name={step < 0 ? 'arrow-up' : 'arrow-down'} size={20} color={inkOf(accent)} />

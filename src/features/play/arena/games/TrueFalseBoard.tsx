@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { useJustChanged } from '../../../../core/doubleTap';
 import { tints, useTintInk, withAlpha } from '../../../../ui/theme';
 import { PlayButton } from '../PlayButton';
 import type { RoundOfKind } from '../rules/gameRounds';
@@ -17,8 +16,6 @@ export function TrueFalseBoard(props: BoardProps<RoundOfKind<'truefalse'>>) {
   /** For each card so far, whether the player judged it correctly. */
   const [judged, setJudged] = useState<boolean[]>([]);
   const index = judged.length;
-  // The second half of a double tap would judge a statement that nobody has read.
-  const isNew = useJustChanged(index);
   const card = cards[index];
 
   const judge = (says: boolean) => {
@@ -71,7 +68,7 @@ export function TrueFalseBoard(props: BoardProps<RoundOfKind<'truefalse'>>) {
           {card.text}
         </Text>
       </View>
-      <View className="flex-row gap-3" style={{ pointerEvents: isNew ? 'none' : 'auto' }}>
+      <View className="flex-row gap-3">
         <PlayButton
           label="False"
           accent={tints.rose}

@@ -66,6 +66,7 @@ const Key = ({
     className={`min-h-12 flex-row items-center justify-center gap-2 rounded-xl border px-1 py-1 active:opacity-60 ${isOpaque ? '' : 'opacity-50'} ${className}`}
     style={style}
     vibrates
+    repeats
     onPress={onPress}
   >
     {children}

@@ -110,7 +110,13 @@ const Picked = ({ problem, verdict, revealStep, picks, onUndo }: SequencePadProp
       {picks.length} / {problem.answer.length}
     </Text>
     {picks.length > 0 && !verdict && (
-      <Tappable hitSlop={8} className="px-2 py-1 active:opacity-60" vibrates onPress={onUndo}>
+      <Tappable
+        hitSlop={8}
+        className="px-2 py-1 active:opacity-60"
+        vibrates
+        repeats
+        onPress={onUndo}
+      >
         <Text className="text-sm/6 font-bold text-sky-700 dark:text-sky-300">Undo</Text>
       </Tappable>
     )}

@@ -25,7 +25,7 @@ interface TileProps {
   disabled?: boolean;
 }
 
-/** A cell, a pad key or a card. */
+/** A cell, a pad key or a card. No `Tappable`, which ignores quick taps: a sequence may have a key twice in a row. */
 export function Tile({
   text,
   label = spokenText(text),

@@ -2,7 +2,6 @@ import { useDeferredValue, useState } from 'react';
 import { View } from 'react-native';
 import { bookmarkApi } from '../../../../api/bookmarkApi';
 import { pluralize } from '../../../../core/pluralize';
-import { useSingleTap } from '../../../../core/doubleTap';
 import { EXAM_KEYS } from '../../../../core/examKeys';
 import { discardDraft, markSending } from '../../../../core/drafts';
 import { useUnsavedTextGuard } from '../../../../core/navigation/leaveGuard';
@@ -141,9 +140,8 @@ function FlashNotes() {
     }
   }
 
-  // After a removal, the second half of a double tap would hit the next card.
   const { onRemove } = useStableCallbacks({
-    onRemove: useSingleTap((entry: BookmarkEntry) => void removeOne(entry)),
+    onRemove: (entry: BookmarkEntry) => void removeOne(entry),
   });
 
   async function removeChosen() {

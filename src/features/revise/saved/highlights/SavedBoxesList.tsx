@@ -3,7 +3,6 @@ import { FlatList, Text, View } from 'react-native';
 import { blockBookmarkKey, useGetBlockBookmarksQuery } from '../../../../api/blockBookmarkApi';
 import type { SavedBox } from '../../../../api/shapes/feed';
 import { useSavedBoxes } from '../../../../components/study/savedBoxes';
-import { useSingleTap } from '../../../../core/doubleTap';
 import { recordsOf } from '../../../../core/fields';
 import { failureMessage } from '../../../../core/requests/failureMessage';
 import { useStableCallbacks } from '../../../../core/useStableCallbacks';
@@ -44,13 +43,12 @@ export function SavedBoxesList({ fontPx = 15, onOpen }: SavedBoxesListProps) {
   const [removed, setRemoved] = useState<readonly string[]>([]);
   const { isSaved, remove } = useSavedBoxes([]);
   const { removeBox } = useStableCallbacks({
-    // After a removal, the second half of a double tap would hit the next box.
-    removeBox: useSingleTap((box: SavedBox) => {
+    removeBox(box: SavedBox) {
       keepFocusNear();
       const { subTopicId, blockIndex, kind, mainTopic } = box;
       setRemoved([...removed, keyOf(box)]);
       void remove({ subTopicId, blockIndex, kind, mainTopic });
-    }),
+    },
   });
 
   if (!data) {

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { openStore } from '../../../../../jest/openStore';
 import { inScreen } from '../../../../../jest/inScreen';
+import { doubleTap } from '../../../../../jest/tap';
 import type { StudyHighlight } from '../../../../api/shapes/books';
 import type { SavedBox } from '../../../../api/shapes/feed';
 import { kv } from '../../../../core/kv';
@@ -67,6 +68,10 @@ const flipBox = async (request: Request) => {
 const pass = (ms = 100) => act(() => jest.advanceTimersByTimeAsync(ms));
 const press = (name: string, at = 0) => {
   fireEvent.press(screen.getAllByRole('button', { name })[at]!);
+  return pass();
+};
+const tapTwice = (name: string) => {
+  doubleTap(() => screen.getAllByRole('button', { name })[0]!);
   return pass();
 };
 async function open() {
@@ -194,12 +199,9 @@ test('a removed box is hidden at once, also in a stale answer, and returns if th
   await open();
   await press('Saved boxes');
   const removeFirst = hold(FLIP);
-  await press('Remove from saved');
+  await tapTwice('Remove from saved');
   expect(screen.queryByText('Fact 0')).toBeNull();
-  // The second half of a double tap.
-  await press('Remove from saved');
   expect(screen.getByText('24 saved boxes')).toBeTruthy();
-  await pass(500);
 
   const answerLate = hold(BOXES);
   await removeFirst();
@@ -209,7 +211,6 @@ test('a removed box is hidden at once, also in a stale answer, and returns if th
   expect(screen.getByText('23 saved boxes')).toBeTruthy();
 
   app.service.answers[FLIP] = { status: 500 };
-  await pass(500);
   await press('Remove from saved');
   expect(screen.getByText('Fact 2')).toBeTruthy();
   expect(screen.getByText('23 saved boxes')).toBeTruthy();
@@ -240,24 +241,20 @@ test('a removed chapter is hidden at once, and returns only if the service still
   expect(screen.queryByText('Liberty')).toBeNull();
   expect([...saved]).toEqual(['Writs', 'Equality']);
 
-  await pass(500);
-  // The second half of a double tap hits the next chapter.
+  // The second tap hits the next chapter.
   const answer = hold(flip);
-  fireEvent.press(screen.getAllByRole('button', { name: 'Remove bookmark' })[0]!);
-  await press('Remove bookmark');
+  await tapTwice('Remove bookmark');
   expect(screen.getByText('1 chapter')).toBeTruthy();
   await answer();
   expect(screen.getByText('1 chapter')).toBeTruthy();
   expect([...saved]).toEqual(['Equality']);
 
-  await pass(500);
   app.service.answers[flip] = { status: 400 };
   await press('Remove bookmark');
   expect(screen.getByText('Equality')).toBeTruthy();
 
   // Without a connection, the phone's copy is shown.
   for (const line of Object.keys(app.service.answers)) app.service.answers[line] = 'unreachable';
-  await pass(500);
   await press('Remove bookmark');
   await pass(5000);
   expect(screen.getByText('1 chapter')).toBeTruthy();

@@ -1,7 +1,6 @@
 import { useEffect } from 'react';
 import { booksApi, isBookmarkedIn } from '../../../../api/booksApi';
 import type { BookmarkedChapter } from '../../../../api/shapes/books';
-import { useSingleTap } from '../../../../core/doubleTap';
 import { createListeners } from '../../../../core/listeners';
 import { FORCE_REFETCH } from '../../../../core/requests/baseApi';
 import { failureMessage } from '../../../../core/requests/failureMessage';
@@ -56,7 +55,6 @@ export function useRemoveChapter(list: PagedRows<BookmarkedChapter>, showToast: 
     if (!isGone) failed.call(id);
   }
   return useStableCallbacks({
-    // After a removal, the second half of a double tap would hit the next chapter.
-    remove: useSingleTap((chapter: BookmarkedChapter) => void removeOne(chapter)),
+    remove: (chapter: BookmarkedChapter) => void removeOne(chapter),
   });
 }

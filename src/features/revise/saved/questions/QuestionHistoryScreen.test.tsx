@@ -1,8 +1,8 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { inScreen } from '../../../../../jest/inScreen';
 import { openStore } from '../../../../../jest/openStore';
+import { doubleTap, tap } from '../../../../../jest/tap';
 import type { BookmarkOp } from '../../../../api/shapes/quiz';
-import { DOUBLE_TAP_MS } from '../../../../core/doubleTap';
 import { kv } from '../../../../core/kv';
 import { navigationRef } from '../../../../core/navigation/navigationRef';
 import { keepUnsent } from '../../../../core/offline/unsentWrites';
@@ -69,10 +69,7 @@ test('two taps on a bin flip the bookmark once; a refused removal keeps the ques
     return { body: { success: true } };
   };
   const bin = screen.getByRole('button', { name: 'Remove bookmark 1' });
-  act(() => {
-    fireEvent.press(bin);
-    fireEvent.press(bin);
-  });
+  act(() => doubleTap(() => bin));
   await screen.findByText('Bookmark removed');
   expect(screen.queryByText('Who was Shivaji?')).toBeNull();
   expect(screen.getByText('1 total')).toBeTruthy();
@@ -82,10 +79,9 @@ test('two taps on a bin flip the bookmark once; a refused removal keeps the ques
   expect(bookmarkOps).toMatchObject([{ questionId: 'Shivaji', subTopicId: 'Shivaji' }]);
   expect(app.service.count(SAVE)).toBe(1);
 
-  // A third quick tap is still part of the double tap, though it hits another question.
-  press('Remove bookmark 1');
+  // The finger is still shaking, and hits another question.
+  tap(screen.getByRole('button', { name: 'Remove bookmark 1' }), 100);
   expect(app.service.count(SAVE)).toBe(1);
-  await act(() => jest.advanceTimersByTimeAsync(DOUBLE_TAP_MS));
   app.service.answers[SAVE] = { status: 500 };
   press('Remove bookmark 1');
   await screen.findByText('Could not remove bookmark');

@@ -1,5 +1,4 @@
 import { questionsApi } from '../../../../api/questionsApi';
-import { useSingleTap } from '../../../../core/doubleTap';
 import { useStableCallbacks } from '../../../../core/useStableCallbacks';
 import { createBookmarkOp } from '../../../../questions/attempts';
 import type { ShowToast } from '../../../../ui/Toast';
@@ -26,9 +25,8 @@ export function useRemoveBookmark(list: PagedRows<BookmarkEntry>, showToast: Sho
     if (result?.gone) showToast('Bookmark removed');
     else if (result) showToast('Could not remove bookmark', 'error');
   }
-  // After a removal, the second half of a double tap would hit the next question.
   const actions = useStableCallbacks({
-    remove: useSingleTap((entry: BookmarkEntry) => void removeOne(entry)),
+    remove: (entry: BookmarkEntry) => void removeOne(entry),
   });
   return { removing, ...actions };
 }

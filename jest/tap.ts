@@ -1,0 +1,17 @@
+import { fireEvent } from '@testing-library/react-native';
+
+type Control = Parameters<typeof fireEvent.press>[0];
+
+let time = 0;
+
+/** A finger's tap. All hit one spot of the screen; a mere `fireEvent.press` has none, like a key, and always counts. */
+export function tap(control: Control, msAfterLast = 1_000): void {
+  time += msAfterLast;
+  fireEvent.press(control, { nativeEvent: { pageX: 180, pageY: 400, timestamp: time } });
+}
+
+/** `find` gives what lies under the finger: the first tap may have changed that. */
+export function doubleTap(find: () => Control): void {
+  tap(find());
+  tap(find(), 150);
+}

@@ -1,3 +1,0 @@
-import type { TapTime } from './types';
-
-export const tapTime: TapTime = () => performance.now();
