@@ -2,7 +2,8 @@ import { setTimeout as wait } from 'node:timers/promises';
 import type { Page } from '@playwright/test';
 import { materialRoute } from '../service/data/reading';
 import { expect, test } from './fixtures';
-import { changeStorage, openRoute } from './phone';
+import { askAs } from './organisers';
+import { changeStorage, logOut, openRoute } from './phone';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
@@ -88,3 +89,39 @@ test.describe('while reading', () => {
     expect(exam!.highlights[0]).toMatchObject({ color: 'blue', note: 'Asked in 2019' });
   });
 });
+
+async function signOut(page: Page) {
+  await page.goBack();
+  await logOut(page);
+}
+
+for (const [name, leave, fault] of [
+  ['the app is ended on a slow line', (page: Page) => page.close(), { delayMs: 2_000 }],
+  [
+    'a sign-out while the first hangs',
+    signOut,
+    { delayMs: 60_000, holds: '"Revise","done":false' },
+  ],
+] as const) {
+  test(`three boxes ticked just before ${name} are all saved`, async ({
+    page,
+    service,
+    signIn,
+  }) => {
+    const boxes = ['Read', 'Revise', 'Rest'];
+    const checklist = boxes.map((text) => ({ text, done: false }));
+    await (
+      await askAs(service)
+    )('/sticky-notes', { title: 'Today', checklist });
+    await signIn(page);
+    await changeStorage(page, { 'study-dock-hidden': '1' });
+    await openRoute(page, 'StickyNotes');
+    service.faults.add({ path: '/sticky-notes/*', method: 'PUT', ...fault });
+    for (const box of boxes) await page.getByRole('checkbox', { name: box }).tap();
+    await leave(page);
+    const [user] = Object.values(service.state.users);
+    const note = () => user!.stickyNotes.find(({ title }) => title === 'Today')!;
+    const saved = () => note().checklist.flatMap(({ text, done }) => (done ? text : []));
+    await expect.poll(saved).toEqual(boxes);
+  });
+}

@@ -1,8 +1,10 @@
+import { setTimeout as wait } from 'node:timers/promises';
 import { deckRoute } from '../service/data/decks';
 import { browse, card } from './browse';
 import { expect, scrollTo, shot, test } from './fixtures';
 import { askAs } from './organisers';
-import { changeStorage, openRoute } from './phone';
+import { changeStorage, openRoute, setInFront } from './phone';
+import { openToday } from './today';
 
 test.use({ data: 'decks' });
 
@@ -59,4 +61,35 @@ test('the morning after a revision, every screen names the same day for the next
   await browse(page, 'Indian Polity', 'Constitution');
   await expect(card(page, DECK)).toContainText('Known · review tomorrow');
   await shot(page, 'browser');
+});
+
+test.describe('a phone whose network needs a moment after waking', () => {
+  test.use({ data: 'day' });
+
+  test('has the day on Today soon after', async ({ page, service }) => {
+    let now = at('09', '21:00');
+    await openToday(page, service, now);
+    const missing = page.getByText(/^(Not known right now|Not loaded yet\.)/);
+    // Now all of the page is mounted.
+    await scrollTo(page, page.getByText('All your tools').filter({ visible: true }).first());
+    await page.waitForLoadState('networkidle');
+    for (const [day, gapMs] of [
+      ['10', 300],
+      ['11', 1_000],
+      ['12', 3_000],
+    ] as const) {
+      await setInFront(page, false);
+      const morning = at(day, '07:00');
+      service.clock.set(morning);
+      // Set first, as a sleeping phone asks for nothing.
+      const mend = service.faults.add({ path: '*', refuse: true });
+      await page.clock.fastForward(morning - now);
+      now = morning;
+      await setInFront(page, true);
+      await Promise.all([wait(gapMs), missing.first().waitFor({ state: 'attached' })]);
+      mend();
+      // The usual pause after a failure is 30 seconds.
+      await expect(missing, `after ${gapMs} ms`).toHaveCount(0, { timeout: 15_000 });
+    }
+  });
 });

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/start';
 import { expect, shot, test } from './fixtures';
 import { askAs } from './organisers';
-import { changeStorage, holdBack, openTool } from './phone';
+import { changeStorage, holdBack, openTool, setInFront } from './phone';
 
 interface Node {
   _id: string;
@@ -51,15 +51,6 @@ async function type(page: Page, text: string) {
   await page.keyboard.press('Control+End');
   await page.keyboard.type(text);
 }
-
-const setInFront = (page: Page, isInFront: boolean) =>
-  page.evaluate(
-    (state) => {
-      Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
-      document.dispatchEvent(new Event('visibilitychange'));
-    },
-    isInFront ? 'visible' : 'hidden',
-  );
 
 test('what was written elsewhere shows, and reading a note saves nothing', async ({
   page,

@@ -62,6 +62,20 @@ export async function logIn(
   await page.getByRole('button', { name: 'Sign In', exact: true }).first().click();
 }
 
+/** What a guest finds in place of the analysis. */
+export const GATE = 'Sign in to view your analysis';
+
+/** From one of the tabs. */
+export async function logOut(page: Page, says = 'Are you sure you want to log out?') {
+  await page.getByRole('tab', { name: 'Analysis' }).click();
+  await page.getByRole('button', { name: 'Logout', exact: true }).click();
+  const asked = page.getByRole('dialog', { name: 'Logout' });
+  await expect(asked).toContainText(says);
+  await asked.getByRole('button', { name: 'Logout' }).click();
+  await expect(page.getByText(GATE)).toBeVisible({ timeout: 20_000 });
+  await expect(asked).toBeHidden();
+}
+
 interface SavedState {
   /** Absent until the navigation has taken over a state that it was given: the last one is in front. */
   index?: number;
@@ -100,6 +114,16 @@ export const answersArrived = (page: Page) =>
       (await readStorage(page, 'offline.queue.v1')) ?? '[]',
     ])
     .toEqual([null, '[]']);
+
+/** Sends the app to the background or back. */
+export const setInFront = (page: Page, isInFront: boolean) =>
+  page.evaluate(
+    (state) => {
+      Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    },
+    isInFront ? 'visible' : 'hidden',
+  );
 
 /** Scrolls down a little: only then does a long page mount what lies far below. */
 export async function scroll(page: Page, by = 50): Promise<void> {

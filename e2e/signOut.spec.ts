@@ -4,10 +4,9 @@ import type { Service } from '../service/start';
 import type { FeedAnswers } from '../src/api/shapes/feed';
 import { practise } from './deck';
 import { expect, scrollTo, shot, test } from './fixtures';
-import { answersArrived, changeStorage, logIn, openRoute } from './phone';
+import { answersArrived, changeStorage, GATE, logIn, logOut, openRoute } from './phone';
 
 const SAVE = '/quiz/save-attempts-batch';
-const GATE = 'Sign in to view your analysis';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
@@ -15,16 +14,6 @@ const answersOf = ({ state, accounts }: Service, account = 0) =>
   Object.values(state.users)
     .filter(({ profile }) => profile.email === accounts[account]?.email)
     .flatMap(({ exams }) => Object.values(exams).flatMap(({ answers }) => answers));
-
-async function logOut(page: Page, says = 'Are you sure you want to log out?') {
-  await page.getByRole('tab', { name: 'Analysis' }).click();
-  await press(page, 'Logout');
-  const asked = page.getByRole('dialog', { name: 'Logout' });
-  await expect(asked).toContainText(says);
-  await asked.getByRole('button', { name: 'Logout' }).click();
-  await expect(page.getByText(GATE)).toBeVisible({ timeout: 20_000 });
-  await expect(asked).toBeHidden();
-}
 
 async function signInAtGate(page: Page, { accounts }: Service, account: number) {
   await logIn(page, accounts[account]!);

@@ -2,6 +2,7 @@ import { waitFor } from '@testing-library/react-native';
 import { openStore } from '../../jest/openStore';
 import { currentDialog, dialog } from '../core/dialog';
 import { FORCE_REFETCH } from '../core/requests/baseApi';
+import { sendWaitingChanges } from '../core/requests/changeQueue';
 import { stickyNotesApi } from './stickyNotesApi';
 
 const { getStickyNotes, updateStickyNote } = stickyNotesApi.endpoints;
@@ -27,22 +28,33 @@ test('a moved note moves at once on the board and in the dock, and back when ref
 const items = (done: string) =>
   ['a', 'b', 'c'].map((_id) => ({ _id, text: _id.toUpperCase(), done: done.includes(_id) }));
 
+const nextTurn = () => new Promise((resolve) => setTimeout(resolve, 20));
+
 // All taps come before the first answer, each on the list as it is shown at that moment.
-test.each<[string, string, number[], string, string | undefined]>([
+test.each<[string, string, number[], string, string | undefined, isAppLeft?: boolean]>([
   ['the first', 'ab', [0], 'b', 'A'],
   ['the second', 'ab', [1], 'a', 'B'],
   ['none', 'abc', [], 'abc', undefined],
   ['all', 'abc', [0, 1, 2], '', 'A B C'],
   ['a tick that was taken back', 'aa', [0], '', 'A'],
   ['the first of three on one item', 'aaa', [0], 'a', 'A'],
-])('of quick ticks, %s is refused', async (_, taps, refused, left, said) => {
+  // Left while the first is in flight, the app sends a copy of the others at once.
+  ['the first, though not in the copy of the second,', 'ab', [0], 'b', 'A', true],
+  ['the second, as its copy was,', 'ab', [1, 2], 'a', 'B', true],
+])('of quick ticks, %s is refused', async (_, taps, refused, left, said, isAppLeft = false) => {
   let [stored, sent] = ['', 0];
   const { store, close } = openStore({
     'GET /sticky-notes': () => ({
       body: { success: true, notes: [{ _id: 'n1', title: 'List', checklist: items(stored) }] },
     }),
     'PUT /sticky-notes/n1': async (request) => {
-      if (refused.includes(sent++)) return { status: 400, body: { message: 'No.' } };
+      const number = sent++;
+      if (isAppLeft && number === 0) {
+        await nextTurn();
+        sendWaitingChanges();
+        await nextTurn();
+      }
+      if (refused.includes(number)) return { status: 400, body: { message: 'No.' } };
       const { checklist } = (await request.json()) as { checklist: ReturnType<typeof items> };
       stored = checklist.flatMap(({ _id, done }) => (done ? _id : [])).join('');
       return { body: { success: true } };
@@ -57,7 +69,7 @@ test.each<[string, string, number[], string, string | undefined]>([
     return store.dispatch(updateStickyNote.initiate({ id: 'n1', tick }));
   });
   await Promise.all(ticks);
-  await new Promise((resolve) => setTimeout(resolve, 20));
+  await nextTurn();
   expect([stored, shown().join('')]).toEqual([left, left]);
   const named = said?.split(' ').map((name) => `“${name}” stays as it was.`);
   expect(currentDialog()?.message?.split(/[\n ](?=“|No)/)).toEqual(named && [...named, 'No.']);

@@ -41,7 +41,7 @@ export const stickyNotesApi = baseApi.injectEndpoints({
     >({
       queryFn({ id, tick, ...change }, _api, _extra, request) {
         const put = { url: path`/sticky-notes/${id}`, method: 'PUT' };
-        const sendTicks = (makeBody: () => StickyNoteChange) =>
+        const sendTicks = (makeBody: (isCopy?: boolean) => StickyNoteChange) =>
           request({ ...put, makeBody }) as Promise<ApiResult>;
         return (tick ? sendTick(id, tick, sendTicks) : request({ ...put, body: change })) as never;
       },

@@ -1,4 +1,4 @@
-import { isInDoubt } from '../core/requests/failureMessage';
+import { isInDoubt, wasAborted } from '../core/requests/failureMessage';
 import type { StickyNoteChange } from './shapes/notes';
 
 type Checklist = NonNullable<StickyNoteChange['checklist']>;
@@ -38,7 +38,7 @@ const waiting = new Map<string, Batch<any>>();
 export function sendTick<Answer extends { error?: Parameters<typeof isInDoubt>[0] }>(
   id: string,
   tick: StickyTick,
-  send: (makeBody: () => StickyNoteChange) => PromiseLike<Answer>,
+  send: (makeBody: (isCopy?: boolean) => StickyNoteChange) => PromiseLike<Answer>,
 ): Promise<Answer> {
   const waitingBatch = waiting.get(id) as Batch<Answer> | undefined;
   if (waitingBatch) {
@@ -47,14 +47,16 @@ export function sendTick<Answer extends { error?: Parameters<typeof isInDoubt>[0
   }
   const batch: Batch<Answer> = { list: tick.checklist, ticks: [tick] };
   waiting.set(id, batch);
-  function makeBody() {
-    waiting.delete(id);
+  function makeBody(isCopy?: boolean) {
+    // After a copy, the batch still waits: more ticks may join it, and refused ones are taken out.
+    if (!isCopy) waiting.delete(id);
     return { checklist: batch.ticks.reduce((list, one) => withTick(list, one), batch.list) };
   }
   async function sendBatch() {
     const answer = await send(makeBody);
     const next = waiting.get(id);
-    if (next && answer.error && !isInDoubt(answer.error)) {
+    const isRefused = answer.error && !isInDoubt(answer.error) && !wasAborted(answer.error);
+    if (next && isRefused) {
       next.list = batch.ticks.reduceRight((list, one) => withTick(list, one, false), next.list);
     }
     return answer;

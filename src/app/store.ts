@@ -4,8 +4,9 @@ import { noteReviews } from '../api/reviewsOfDay';
 import { savedBoxesReducer } from '../components/study/savedBoxes';
 import { tryStore } from '../core/kv';
 import { onOnlineChange } from '../core/offline/connectivity';
-import { onForeground } from '../core/onForeground';
+import { onBackground, onForeground } from '../core/onForeground';
 import { baseApi, isQueryAnswer } from '../core/requests/baseApi';
+import { sendWaitingChanges } from '../core/requests/changeQueue';
 import { isSnapshotEndpoint, saveQuerySnapshot } from '../core/requests/querySnapshots';
 import { retryFailed } from '../core/requests/retryFailed';
 import { authReducer, userId } from '../core/session/authSlice';
@@ -68,6 +69,7 @@ export function createStore() {
   // The request cache can only listen to window events, which a phone doesn't have.
   const { onFocus, onOnline } = baseApi.internalActions;
   onForeground(() => void store.dispatch(onFocus()));
+  onBackground(sendWaitingChanges);
   onOnlineChange((online) => {
     // Deferred until the write queue has started: its run refetches most of the same data, which then isn't
     // requested twice.

@@ -79,11 +79,17 @@ async function sendConditionally(sending: Sending): Promise<ApiResult> {
   return resolveConditionalResponse(request, again, isCurrent(owner)).result;
 }
 
+/** A browser refuses `keepalive` above 64 KiB, and each character takes up to three bytes. */
+const canOutlivePage = (body: unknown) => JSON.stringify(body ?? '').length < 20_000;
+
 /** Without an answer, the change may have arrived all the same: `sendAndFindOut` checks that. */
 async function sendChange(sending: Sending): Promise<ApiResult> {
   const { described, owner, api, extraOptions, isCallerGone, turn } = sending;
   const { makeBody, ...change } = sending.request as Change;
-  const request = makeBody ? { ...change, body: makeBody() } : change;
+  const request = makeBody ? { ...change, body: makeBody(turn?.isCopy) } : change;
+  const ask: Ask = (asked) =>
+    sendIfCurrent(owner, () => baseQueryWithReauth(asked, api, extraOptions));
+  if (turn?.isCopy) return ask({ ...request, keepalive: canOutlivePage(request.body) });
 
   // Checked first: a change that never left must not count as lost in flight.
   let unsent: ApiResult | null = turn?.unsent ? { error: turn.unsent } : null;
@@ -95,8 +101,6 @@ async function sendChange(sending: Sending): Promise<ApiResult> {
     return { error: ABORTED };
   }
 
-  const ask: Ask = (asked) =>
-    sendIfCurrent(owner, () => baseQueryWithReauth(asked, api, extraOptions));
   const post = () => baseQueryWithReauth(request, api, extraOptions);
   const send = () =>
     sendIfCurrent(owner, () => sendAfterSessionChange(described.url, post, api, extraOptions));

@@ -1,4 +1,5 @@
 import { openStore } from '../../../jest/openStore';
+import { sleepyPhone } from '../../../jest/sleepyPhone';
 import { seeded, type Random } from '../../../service/random';
 import { booksApi } from '../../api/booksApi';
 import { pinsApi } from '../../api/pinsApi';
@@ -32,6 +33,9 @@ const LINES: Record<string, (random: Random) => Way> = {
 };
 
 let app: ReturnType<typeof openStore>;
+let phone: ReturnType<typeof sleepyPhone>;
+/** The network's timers run on while the phone sleeps. */
+let network: Pick<typeof globalThis, 'setTimeout' | 'clearTimeout'>;
 const send = (change: unknown) => app.store.dispatch(change as never) as Promise<Outcome>;
 
 /** The things on the service by identifier, and the line to each. */
@@ -64,9 +68,9 @@ const THINGS: Record<string, (id: string, random: Random) => [change: unknown, F
 
 const pause = (ms: number, { signal }: Request) =>
   new Promise<void>((resolve, reject) => {
-    const timer = setTimeout(resolve, ms);
+    const timer = network.setTimeout(resolve, ms);
     signal.addEventListener('abort', () => {
-      clearTimeout(timer);
+      network.clearTimeout(timer);
       reject(new TypeError('Aborted'));
     });
   });
@@ -95,11 +99,17 @@ async function answer(request: Request): Promise<Response> {
 
 beforeEach(() => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
-  app = openStore({});
-  stored = new Map();
+  const { setTimeout, clearTimeout } = globalThis;
+  network = { setTimeout, clearTimeout };
   globalThis.fetch = (input, init) => answer(new Request(input, init));
+  phone = sleepyPhone();
+  const { fetch } = globalThis;
+  app = openStore({});
+  globalThis.fetch = fetch;
+  stored = new Map();
 });
 afterEach(async () => {
+  phone.end();
   jest.useRealTimers();
   await app.close();
 });
@@ -123,7 +133,19 @@ function possible(name: string, before: unknown, changes: Change[]): Set<unknown
 
 const BEFORE: Fields = { pinned: false };
 
-describe.each(Object.entries(LINES))('on a line that %s', (line, way) => {
+/** When the app leaves the front, and for how long. */
+const ABSENCES: Record<string, [at: number, ms: number][]> = {
+  'stays in front': [],
+  'is left for a second and for two minutes': [
+    [1_500, 1_000],
+    [4_000, 120_000],
+  ],
+};
+const CASES = Object.entries(LINES).flatMap(([line, way]) =>
+  Object.entries(ABSENCES).map(([name, absences]) => [line, name, way, absences] as const),
+);
+
+describe.each(CASES)('on a line that %s, if the app %s,', (line, _, way, absences) => {
   test.each(Object.entries(THINGS))('%s ends as last confirmed', async (name, make) => {
     const random = seeded(`${line} ${name}`);
     wayTo = () => way(random);
@@ -144,7 +166,11 @@ describe.each(Object.entries(LINES))('on a line that %s', (line, way) => {
         setTimeout(begin, 5_000 * random());
       }
     }
-    await jest.advanceTimersByTimeAsync(200_000);
+    for (const [at, ms] of absences) {
+      network.setTimeout(phone.leave, at);
+      network.setTimeout(phone.comeBack, at + ms);
+    }
+    await jest.advanceTimersByTimeAsync(320_000);
     const wrong = lives.filter(({ id, changes }) =>
       Object.entries(stored.get(id)!).some(
         ([field, value]) => !possible(field, BEFORE[field], changes).has(value),
@@ -152,4 +178,36 @@ describe.each(Object.entries(LINES))('on a line that %s', (line, way) => {
     );
     expect(wrong).toEqual([]);
   });
+});
+
+test.each([
+  ['for a second', 1_000],
+  ['for two minutes', 120_000],
+  ['and ended there', undefined],
+])('all changes arrive if the app is left within a round trip %s', async (_, awayMs) => {
+  const random = seeded('left');
+  wayTo = () => ({ there: 100, back: 3_000 });
+  await Promise.all([send(getPins.initiate()), jest.advanceTimersByTimeAsync(0)]);
+  const answers: Promise<Outcome>[] = [];
+  const left = new Map<string, Fields>();
+  for (const [index, make] of Object.values(THINGS).entries()) {
+    const id = `thing-${index}`;
+    stored.set(id, {});
+    left.set(id, {});
+    for (let times = 0; times < 3; times++) {
+      const [change, made] = make(id, random);
+      answers.push(send(change));
+      Object.assign(left.get(id)!, made);
+      await jest.advanceTimersByTimeAsync(100);
+    }
+  }
+  phone.leave();
+  await jest.advanceTimersByTimeAsync(awayMs ?? 60_000);
+  if (awayMs) {
+    await phone.comeBack();
+    await jest.advanceTimersByTimeAsync(60_000);
+    const errors = (await Promise.all(answers)).map(({ error }) => error);
+    expect(errors.filter((error) => error && !wasAborted(error))).toEqual([]);
+  }
+  expect(stored).toEqual(left);
 });

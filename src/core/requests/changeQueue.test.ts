@@ -12,6 +12,7 @@ import { currentDialog, dialog } from '../dialog';
 import { getConnectionState } from '../offline/connectivity';
 import { logout, setCredentials } from '../session/authSlice';
 import { useDraft } from '../useDraft';
+import { sendWaitingChanges } from './changeQueue';
 import type { ApiError } from './types';
 
 jest.mock('../offline/connectivity', () => ({
@@ -118,28 +119,35 @@ describe('what waits behind a change without an answer', () => {
     for (const change of changes) expect((await send(change())).error).toBeUndefined();
   });
 
-  test('waits for a minute at most, and is then known not to have arrived', async () => {
+  test('is sent once all before it are given up', async () => {
     app.service.answers['PUT /todos/a'] = silence;
     app.service.answers['PUT /todos/b'] = {};
     const begunAt = Date.now();
-    const ends: [seconds: number, inDoubt: boolean][] = [];
-    for (const text of ['1', '2', '3', '4', '5']) {
+    const givenUpAt: number[] = [];
+    for (const text of ['1', '2', '3']) {
       void send(edit(text)).then(({ error }) => {
-        ends.push([Math.round((Date.now() - begunAt) / 1000), Boolean(error!.data!.inDoubt)]);
+        if (error!.data!.inDoubt) givenUpAt.push(Math.round((Date.now() - begunAt) / 1000));
       });
     }
     // Another thing has a queue of its own.
     expect((await send(edit('6', 'b'))).error).toBeUndefined();
-    await pass(120);
-    expect(ends).toEqual([
-      [29, true],
-      [58, true],
-      [60, false],
-      [60, false],
-      [87, true],
-    ]);
+    await pass(90);
+    expect(givenUpAt).toEqual([29, 58, 87]);
     app.service.answers['PUT /todos/a'] = {};
     expect((await send(edit('7'))).error).toBeUndefined();
+  });
+
+  test('counts as saved after a change of exam if it was sent as the app was left', async () => {
+    app.service.answers['PUT /todos/a'] = silence;
+    for (const text of ['Older', 'Newer']) void send(edit(text));
+    await pass(1);
+    app.service.answers['PUT /todos/a'] = {};
+    sendWaitingChanges();
+    signInAs('a', 'two');
+    act(() => resetContent(app.store.dispatch));
+    await act(() => pass(30));
+    expect(heard()).toHaveLength(2);
+    expect(currentDialog()).toBeNull();
   });
 
   test('does not include the sign-out’s request to end push messages', async () => {

@@ -1,28 +1,30 @@
 import { comparableText } from '../fields';
 import { isCurrent, type WriteOwner } from '../offline/queueStore';
 import { isRetryableTransportError } from './describeRequest';
-import { NOT_SENT } from './waitForExam';
 import { ABORTED } from './reauth';
 import type { ApiError, ApiRequest, ApiResult, Change } from './types';
 
-/** What a change learns when its turn comes. */
+/** What a change learns when it is sent. */
 export interface Turn {
   /** Why the change must not be sent any more. */
   unsent?: ApiError;
   /** Whether a newer change in the queue makes this one obsolete. */
   isSuperseded: () => boolean;
+  /** The turn hasn't come yet: see `sendWaitingChanges`. */
+  isCopy?: true;
+  /** Copies were sent before, so the change may have arrived. */
+  hasCopy?: boolean;
 }
 
 interface Waiting {
   supersedes?: true;
-  /** Ends the wait: the turn has come, or, with an error, the change must not be sent any more. */
-  start: (unsent?: ApiError) => void;
+  /** Ends the wait: the turn has come, or a newer change makes this one obsolete. */
+  start: () => void;
+  sendCopy: (isSigningOut: boolean) => void;
 }
 
 /** The unanswered changes of each thing. The first one is in flight. */
 const queues = new Map<string, Waiting[]>();
-
-const LONGEST_WAIT_MS = 60_000;
 
 /** PUT and DELETE are idempotent unless the endpoint says otherwise. */
 export function isIdempotent({ method, ifInDoubt, findNew }: Change): boolean {
@@ -53,20 +55,35 @@ export function sendInOrder(
   const queue = queues.get(key) ?? [];
   queues.set(key, queue);
   let start!: Waiting['start'];
-  const turn = new Promise<ApiError | undefined>((resolve) => (start = resolve));
-  const entry: Waiting = { supersedes, start };
-  const isFirst = queue.push(entry) === 1;
-  if (supersedes) for (const older of queue.slice(1, -1)) older.start(ABORTED);
+  const turn = new Promise<void>((resolve) => (start = resolve));
+  const copies: Promise<ApiResult>[] = [];
+
   const isSuperseded = () =>
     queue.slice(queue.indexOf(entry) + 1).some((newer) => newer.supersedes);
 
-  async function wait(): Promise<ApiResult> {
-    const timer = setTimeout(() => start(NOT_SENT), LONGEST_WAIT_MS);
-    const unsent = await turn;
-    clearTimeout(timer);
-    // Sent now, the change would count for another user or exam.
-    return send({ unsent: isCurrent(owner) ? unsent : ABORTED, isSuperseded });
+  function sendCopy(isSigningOut: boolean) {
+    const isFlip = !isIdempotent(request as Change);
+    // A flip's second copy would undo the first.
+    if (isSuperseded() || (isFlip && copies.length)) return;
+    // Older changes become obsolete: the flip's turn checks the result of all taps, and an older change that is
+    // resent during a sign-out would overwrite this copy for good.
+    if (isFlip || isSigningOut) entry.supersedes = true;
+    copies.push(send({ isCopy: true, isSuperseded }));
   }
+
+  async function wait(): Promise<ApiResult> {
+    await turn;
+    // A copy that arrives later would overwrite the changes behind this one.
+    const answers = await Promise.all(copies);
+    const hasCopy = answers.length > 0;
+    if (isCurrent(owner) && !isSuperseded()) return send({ isSuperseded, hasCopy });
+    // Sent now, the change would count for another user or exam.
+    return answers.find(({ data }) => data) ?? send({ unsent: ABORTED, isSuperseded });
+  }
+
+  const entry: Waiting = { supersedes, start, sendCopy };
+  const isFirst = queue.push(entry) === 1;
+  if (supersedes) for (const older of queue.slice(1, -1)) older.start();
 
   const answer = (isFirst ? send({ isSuperseded }) : wait()).then((result) => {
     // A superseded change's answer isn't shown: the screen would jump to it, then on to the newer one's.
@@ -80,4 +97,15 @@ export function sendInOrder(
   }
   answer.then(leave, leave);
   return answer;
+}
+
+/**
+ * Sends a copy of each waiting change at once, since its turn may never come: the phone may end an app that isn't in
+ * front, and a sign-out ends the session. If the turn comes, the change is sent again, as copies may arrive in any
+ * order.
+ */
+export function sendWaitingChanges(isSigningOut = false): void {
+  for (const [, ...waiting] of queues.values()) {
+    for (const { sendCopy } of waiting) sendCopy(isSigningOut);
+  }
 }

@@ -1,3 +1,4 @@
+import { fakeAppState } from '../../../jest/appState';
 import { openStore } from '../../../jest/openStore';
 import { baseApi } from './baseApi';
 
@@ -5,6 +6,7 @@ import { baseApi } from './baseApi';
 type Wire = { text: string } | { error: string } | 'silent';
 
 let mockWire: Wire;
+let mockSentCount = 0;
 const mockBlobs = new Map<string, string>();
 
 // The native half of the phone's requests. All the JavaScript above is the real one.
@@ -16,6 +18,7 @@ jest.mock('react-native/Libraries/Network/NativeNetworkingAndroid', () => ({
       const tell = (event: string, ...values: unknown[]) =>
         DeviceEventEmitter.emit(event, [id, ...values]);
       const wire = mockWire;
+      mockSentCount += 1;
       if (wire === 'silent') return;
       setTimeout(() => {
         tell('didReceiveNetworkResponse', 200, { 'Content-Type': 'application/json' }, url);
@@ -60,7 +63,12 @@ function takePhoneFetch() {
 }
 
 const { endpoints } = baseApi.injectEndpoints({
-  endpoints: (build) => ({ readMaterial: build.query<object, void>({ query: () => '/material' }) }),
+  endpoints: (build) => ({
+    readMaterial: build.query<object, void>({ query: () => '/material' }),
+    rename: build.mutation<object, string>({
+      query: (name) => ({ url: '/material', method: 'PUT', body: { name } }),
+    }),
+  }),
 });
 
 test('a long answer arrives whole, and its saved copy replaces one that is truncated or never comes', async () => {
@@ -85,6 +93,23 @@ test('a long answer arrives whole, and its saved copy replaces one that is trunc
   await jest.advanceTimersByTimeAsync(200);
   await asked;
   expect(answered.mock.calls[0][0].data).toEqual(sent);
+  jest.useRealTimers();
+  await close();
+});
+
+test('a change that waits is sent as the app leaves the front, where no timer runs any more', async () => {
+  const setAppState = fakeAppState();
+  const { store, close } = openStore({});
+  takePhoneFetch();
+  jest.useFakeTimers({ doNotFake: ['setImmediate'] });
+  mockWire = 'silent';
+  mockSentCount = 0;
+  for (const name of ['Older', 'Newer']) void store.dispatch(endpoints.rename.initiate(name));
+  await new Promise(setImmediate);
+  expect(mockSentCount).toBe(1);
+  setAppState('background');
+  await new Promise(setImmediate);
+  expect(mockSentCount).toBe(2);
   jest.useRealTimers();
   await close();
 });

@@ -138,6 +138,25 @@ test('a failed query is retried after ever longer pauses, as long as a screen sh
   expect(asked()).toBe(6);
 });
 
+test('a lost connection is tried again soon, and then after the usual pauses', async () => {
+  app.service.answers[WEAK] = 'unreachable';
+  // On a return to the app, several things refetch the same: that doesn't lengthen the pause.
+  const shown = show();
+  await shown;
+  await shown.refetch();
+  for (const [seconds, count] of [
+    [2, 2],
+    [2, 3],
+    [28, 3],
+    [3, 4],
+    [55, 4],
+    [6, 5],
+  ] as const) {
+    await pass(seconds);
+    expect(asked()).toBe(count);
+  }
+});
+
 test('a failed query is retried on return to the app and once back online, never in the background', async () => {
   app.service.answers[WEAK] = { status: 500 };
   await show();

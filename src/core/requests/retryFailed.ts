@@ -1,5 +1,6 @@
 import type { Middleware, ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { AppState } from 'react-native';
+import { clampBetween } from '../clampBetween';
 import { isOnline } from '../offline/connectivity';
 import { isSessionExpired, onSessionRenewed } from '../session/sessionExpired';
 import { currentUserId } from '../session/session';
@@ -7,6 +8,8 @@ import { refetchEntry, baseApi, type CacheState } from './baseApi';
 import { isFinalRefusal } from './describeRequest';
 import type { ApiError, ApiMeta } from './types';
 
+/** For a lost connection, which often needs a moment after the phone has woken up. */
+const LOST_PAUSE_MS = 3_000;
 const FIRST_PAUSE_MS = 30_000;
 const LONGEST_PAUSE_MS = 300_000;
 
@@ -65,13 +68,13 @@ export const retryFailed: Middleware<object, CacheState, Dispatch> = ({ dispatch
     else pauses.delete(key);
   }
 
-  function retryLater(key: string) {
-    const pause = pauses.get(key) ?? FIRST_PAUSE_MS;
-    pauses.set(key, Math.min(2 * pause, LONGEST_PAUSE_MS));
-    timers.set(
-      key,
-      setTimeout(() => retry(key), pause),
-    );
+  function retryLater(key: string, firstPause: number) {
+    const pause = pauses.get(key) ?? firstPause;
+    const timer = setTimeout(() => {
+      pauses.set(key, clampBetween(2 * pause, FIRST_PAUSE_MS, LONGEST_PAUSE_MS));
+      retry(key);
+    }, pause);
+    timers.set(key, timer);
   }
 
   const retryAll = () => [...timers.keys()].forEach(retry);
@@ -83,8 +86,8 @@ export const retryFailed: Middleware<object, CacheState, Dispatch> = ({ dispatch
       [...timers.keys()].forEach(stopWaiting);
       pauses.clear();
     }
-    if (onOnline.match(action)) pauses.clear();
     if (onOnline.match(action) || onFocus.match(action)) {
+      pauses.clear();
       // The service may have refused the session for a moment only.
       if (isSessionExpired()) void dispatch(refetchEntry(CURRENT_USER));
       else retryAll();
@@ -97,7 +100,7 @@ export const retryFailed: Middleware<object, CacheState, Dispatch> = ({ dispatch
     const { endpointName, queryCacheKey: key } = meta.arg;
     if (meta.baseQueryMeta?.fromOfflineCache && RETRIED_AFTER_COPY.includes(endpointName)) {
       stopWaiting(key);
-      retryLater(key);
+      retryLater(key, LOST_PAUSE_MS);
       return result;
     }
     stopWaiting(key);
@@ -111,7 +114,8 @@ export const retryFailed: Middleware<object, CacheState, Dispatch> = ({ dispatch
       if (!isSessionExpired()) void dispatch(refetchEntry(CURRENT_USER));
     }
     // After a final refusal, the service would answer the same.
-    if (!isFinalRefusal(error) && !DECKS.includes(endpointName)) retryLater(key);
+    if (isFinalRefusal(error) || DECKS.includes(endpointName)) return result;
+    retryLater(key, error.status === 'FETCH_ERROR' ? LOST_PAUSE_MS : FIRST_PAUSE_MS);
     return result;
   };
 };

@@ -23,8 +23,8 @@ export type Change = FetchArgs &
     about?: string;
     /** Contains all that older changes of the same thing did: those become obsolete. */
     supersedes?: true;
-    /** Builds the body when the change leaves: while it waits for its turn, more may be added. */
-    makeBody?: () => unknown;
+    /** Builds the body when the change is sent: until its turn comes, more may be added, also after a copy. */
+    makeBody?: (isCopy?: boolean) => unknown;
   };
 
 /** A bare path is a GET of that path. */

@@ -56,10 +56,18 @@ const searches = new Map<string, FindChange>();
 const madeAt = new Map<string, number>();
 
 /** Sent twice, a new thing would exist twice and a flip undo itself: a change in doubt is looked for first. */
-async function sendUnlessFound({ request, owner, send, ask, api }: Sending): Promise<ApiResult> {
+async function sendUnlessFound({
+  request,
+  owner,
+  send,
+  ask,
+  api,
+  turn,
+}: Sending): Promise<ApiResult> {
   const { method, url, body, ifInDoubt, findNew } = request;
   const key = comparableText([owner, method, url, body]);
   const earlier = searches.get(key);
+  const isInDoubt = earlier !== undefined || turn?.hasCopy;
   // The first try's search knows the list from before that try: any entry added since may be the one it created.
   const findChange = findNew
     ? (earlier ?? findNew(api, madeAt.get(key)))
@@ -74,7 +82,7 @@ async function sendUnlessFound({ request, owner, send, ask, api }: Sending): Pro
     return found.error ? markInDoubt(found) : found;
   }
 
-  if (earlier && findChange) {
+  if (isInDoubt && findChange) {
     const found = await search();
     // If the search fails, a new thing is sent all the same: two are better than none. A flip isn't.
     if (found.data || (found.error && !findNew)) return found;
@@ -84,7 +92,7 @@ async function sendUnlessFound({ request, owner, send, ask, api }: Sending): Pro
   if (!isLost) return result;
   if (findChange) searches.set(key, findChange);
   // One search per call: the caller has waited long enough.
-  if (!findChange || earlier) return markInDoubt(result);
+  if (!findChange || isInDoubt) return markInDoubt(result);
   await delay(PAUSE_MS);
   const found = await search();
   return found.data || found.error ? found : result;

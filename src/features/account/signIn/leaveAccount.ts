@@ -9,6 +9,7 @@ import { getLastSentToken, setLastSentToken } from '../../../core/notifications/
 import { syncReminder } from '../../../core/notifications/reminders';
 import { dropUnsentOf } from '../../../core/offline/unsentWrites';
 import { dropWritesOf } from '../../../core/offline/queueStore';
+import { sendWaitingChanges } from '../../../core/requests/changeQueue';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { logout } from '../../../core/session/authSlice';
 import { noteDeletedUser } from '../../../core/session/deletedUsers';
@@ -47,6 +48,7 @@ async function endSession(dispatch: Dispatch): Promise<void> {
 
 /** Signs out in any case. Answers that can't be sent now wait on the phone until the user returns. */
 export async function signOut(dispatch: Dispatch): Promise<void> {
+  sendWaitingChanges(true);
   await atMost(Promise.all([sendUnsentWrites(dispatch), unregisterPush(dispatch)]));
   await atMost(dispatch(authApi.endpoints.logoutUser.initiate()), MAX_LOGOUT_MS);
   await endSession(dispatch);
