@@ -10,6 +10,8 @@ import { projectEndDate, studyDaysLeft } from './studyDays';
 
 const PACE_DAYS = 14;
 const MIN_DAYS_FOR_PACE = 3;
+/** By how many study days a gap must be longer than all others to be an exception. */
+const MIN_EXTRA_GAP = 3;
 /** A pace that is short by at most this many days' work still counts as meeting the deadline. */
 const TOLERATED_DAYS = 2;
 
@@ -34,8 +36,8 @@ function workByDay({ items, startDate }: SyllabusPlan, ticks: StudyProgressItem[
 
 /**
  * The weight done in the two weeks up to `last`, and the number of study days it took, counted from the first
- * tick. One gap that is longer than all others, such as an illness, says little about the pace: it counts only
- * as long as the second longest. Null while it lasts, and without a tick.
+ * tick. One gap that is far longer than all others, such as an illness, says little about the pace: it counts
+ * only as long as the second longest. Null while it lasts, and without a tick.
  */
 function recentWork(
   work: ReadonlyMap<string, number>,
@@ -55,8 +57,7 @@ function recentWork(
     } else if (isStudyDay) gaps[gaps.length - 1]! += 1;
   }
   const [longest = 0, second = 0] = [...gaps].sort((a, b) => b - a);
-  // Shorter gaps are within what is tolerated anyway.
-  const limit = longest - second < TOLERATED_DAYS ? longest : second;
+  const limit = longest - second < MIN_EXTRA_GAP ? longest : second;
   const counted = gaps.slice(1);
   if (!done || counted.at(-1)! > limit) return null;
   return { done, days: counted.reduce((days, gap) => days + Math.min(gap, limit), activeDays) };

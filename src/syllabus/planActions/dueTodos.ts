@@ -32,18 +32,23 @@ export function withoutTodo(due: PlanItem[], listed: TodoItem[], exam: string): 
 }
 
 /**
- * Whether a task is that of a chapter which has been studied since. `exam` is the plan's. If several chapters
- * have the same title, all must be studied.
+ * The tasks of chapters that have been studied since. `exam` is the plan's. If several chapters have the same title,
+ * all must be studied. Goes through the plan once for all tasks: it can have thousands of chapters.
  */
-export function isTodoStudied(
-  todo: TodoItem,
+export function studiedTodos(
+  todos: TodoItem[],
   exam: string,
   { items }: SyllabusPlan,
   studied: StudiedSet,
-): boolean {
-  if (todo.exam !== exam.trim()) return false;
-  const chapters = listOf(items).filter((item) => todoOf(item, exam).text.trim() === todo.text);
-  return chapters.length > 0 && chapters.every((item) => isUnitDone(item, studied));
+): TodoItem[] {
+  const own = todos.filter((todo) => todo.exam === exam.trim());
+  if (!own.length) return own;
+  const texts = new Set(own.map(({ text }) => text));
+  const chapters = groupBy(listOf(items), (item) => {
+    const text = todoOf(item, exam).text.trim();
+    return texts.has(text) ? text : undefined;
+  });
+  return own.filter(({ text }) => chapters.get(text)?.every((item) => isUnitDone(item, studied)));
 }
 
 interface Added {

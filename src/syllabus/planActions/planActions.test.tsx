@@ -7,7 +7,7 @@ import type { PlanItem } from '../../api/shapes/study';
 import { currentDialog, dialog } from '../../core/dialog';
 import { setCredentials } from '../../core/session/authSlice';
 import { buildStudiedSet } from '../plan/planUnits';
-import { isTodoStudied } from './dueTodos';
+import { studiedTodos } from './dueTodos';
 import { useDueTodos } from './useDueTodos';
 import type { ShowMessage } from './usePlanActions';
 import { usePlanQuiz } from './usePlanQuiz';
@@ -156,7 +156,8 @@ test.each<[string, string[], Partial<TodoItem>, isStudied: boolean]>([
   const items = [...['Rights', 'Duties', 'Writs'].map((title) => item(title, EARLIER)), twin];
   const studied = buildStudiedSet(titles.map((title) => tick(item(title, EARLIER), TODAY)));
   const task = todo('Rights — Polity', more);
-  expect(isTodoStudied(task, 'Civil Services', planOf({ items }), studied)).toBe(isStudied);
+  const found = studiedTodos([task], 'Civil Services', planOf({ items }), studied);
+  expect(found).toEqual(isStudied ? [task] : []);
 });
 
 test('nothing is added to a list that is not known, nor to that of the next user', async () => {

@@ -48,33 +48,42 @@ interface BlockDay {
 /** A block that can still be done isn't a failure: it counts only once it is done. */
 const isCounted = ({ isDone, isOpen }: BlockDay): boolean => isDone || !isOpen;
 
-/** The time that was scheduled and studied. The seconds of each group are rounded down to minutes. */
-function timeOf(groups: BlockDay[][], isIncluded: (blockDay: BlockDay) => boolean) {
-  let [scheduledMins, actualMins] = [0, 0];
-  for (const group of groups) {
-    const included = group.filter(isIncluded);
-    scheduledMins += included.reduce((sum, { block }) => sum + lengthOf(block), 0);
-    actualMins += Math.floor(included.reduce((sum, { seconds }) => sum + seconds, 0) / 60);
+const sumOf = (blockDays: BlockDay[], valueOf: (blockDay: BlockDay) => number): number =>
+  blockDays.reduce((sum, blockDay) => sum + valueOf(blockDay), 0);
+
+const minutesOf = ({ block }: BlockDay): number => lengthOf(block);
+const secondsOf = ({ seconds }: BlockDay): number => seconds;
+
+/**
+ * How much of the scheduled time was studied, in percent. Of the blocks that can still be done, only those count
+ * that raise the share; without others, only those whose time was all used. Null while nothing counts.
+ */
+function timeShareOf(blockDays: BlockDay[]): number | null {
+  const over = blockDays.filter(({ isOpen }) => !isOpen);
+  let [minutes, seconds] = [sumOf(over, minutesOf), sumOf(over, secondsOf)];
+  const usageOf = (blockDay: BlockDay) => blockDay.seconds / minutesOf(blockDay);
+  const begun = blockDays.filter(({ isOpen, seconds: used }) => isOpen && used > 0);
+  for (const blockDay of begun.sort((a, b) => usageOf(b) - usageOf(a))) {
+    const isCounting = minutes ? usageOf(blockDay) > seconds / minutes : usageOf(blockDay) >= 60;
+    if (!isCounting) break;
+    minutes += minutesOf(blockDay);
+    seconds += blockDay.seconds;
   }
-  return { scheduledMins, actualMins, share: percentOf(actualMins, scheduledMins) };
+  return minutes ? percentOf(Math.floor(seconds / 60), minutes) : null;
 }
 
 /** What was planned and what was done. The shares are null while nothing counts yet. */
-function statsOf(...groups: BlockDay[][]) {
-  const blockDays = groups.flat();
+function statsOf(blockDays: BlockDay[]) {
   const done = blockDays.filter(({ isDone }) => isDone).length;
   const total = blockDays.filter(isCounted).length;
-  const over = timeOf(groups, ({ isOpen }) => !isOpen);
-  const begun = timeOf(groups, ({ isOpen, seconds }) => !isOpen || seconds > 0);
-  // A block that can still be done counts as soon as it raises the share; alone, once all its time was used.
-  const hasShare = over.scheduledMins > 0 || begun.share >= 100;
+  const begun = blockDays.filter(({ isOpen, seconds }) => !isOpen || seconds > 0);
   return {
     total,
     done,
-    scheduledMins: begun.scheduledMins,
-    actualMins: begun.actualMins,
+    scheduledMins: sumOf(begun, minutesOf),
+    actualMins: Math.floor(sumOf(begun, secondsOf) / 60),
     pct: total ? percentDone(done, total) : null,
-    timePct: hasShare ? Math.max(over.share, begun.share) : null,
+    timePct: timeShareOf(blockDays),
   };
 }
 
@@ -125,7 +134,7 @@ export function analyse(
     topStreak: Math.max(0, ...perBlock.map(({ maxStreak }) => maxStreak)),
     perWeekday: WEEK_DAYS.map(({ id, short }) => {
       const dates = active.filter((day) => day[0]?.weekday === id);
-      return { id, short, value: valueOf(statsOf(...dates)) };
+      return { id, short, value: valueOf(statsOf(dates.flat())) };
     }),
     valueOf,
   };

@@ -176,6 +176,16 @@ test.each([
   expect([`${actualMins} of ${scheduledMins}`, timePct]).toEqual([minutes, share]);
 });
 
+test('beginning another block doesn’t take back what the first one of the day has raised', () => {
+  const blocks = ['06:00-07:00', '07:00-08:00'].map((times, at) =>
+    block(times, { _id: `${at}`, createdAt: madeAt(at ? today : YESTERDAY) }),
+  ) as TimeBlock[];
+  const logs = [mark('0', YESTERDAY, false, 1800), mark('0', today, true, 3600)];
+  const shareWith = (...more: TimeBlockLog[]) =>
+    analyse(blocks, [...logs, ...more], days, 'time', at('07:00')).summary.timePct;
+  expect([shareWith(), shareWith(mark('1', today, false, 60))]).toEqual([75, 75]);
+});
+
 test('a block is judged from the day on which it was made', () => {
   const made = block('06:00-07:00', { _id: 'b', createdAt: madeAt('2026-03-15') });
   const totalWith = (...dates: string[]) => {

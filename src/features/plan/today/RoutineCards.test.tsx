@@ -263,4 +263,16 @@ test('the to-do of a chapter that was studied since is no longer overdue', () =>
   const [rights, writs] = screen.getAllByText(/^(Overdue|Studied)/);
   expect(rights).toHaveTextContent('Studied — tick it off');
   expect(writs).toHaveTextContent('Overdue');
+
+  // A plan can have thousands of chapters: they are searched once for all to-dos, not again at each render.
+  const search = jest.fn(() => items);
+  const known = {
+    ...plan,
+    plan: Object.defineProperty({ ...plan.plan }, 'items', { get: search }),
+  };
+  const answer = answerOf(todos);
+  for (const onOpenTodos of [() => {}, () => {}, () => {}]) {
+    screen.rerender(<TodosDueCard todos={answer} plan={known} onOpenTodos={onOpenTodos} />);
+  }
+  expect(search).toHaveBeenCalledTimes(1);
 });

@@ -1,3 +1,4 @@
+import { useMemo } from 'react';
 import { Text, View } from 'react-native';
 import type { TodoAnswers, TodoItem } from '../../../api/shapes/organisers';
 import { useUpdateTodoMutation } from '../../../api/todoApi';
@@ -6,7 +7,7 @@ import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useHeldRows } from '../../../core/useHeldInPlace';
 import { useToday } from '../../../core/useToday';
 import { dueDayOf } from '../../../organisers/tasks';
-import { isTodoStudied, todoExamOf } from '../../../syllabus/planActions/dueTodos';
+import { studiedTodos, todoExamOf } from '../../../syllabus/planActions/dueTodos';
 import { featherIcon } from '../../../ui/icons';
 import { tints, useTintInk } from '../../../ui/theme';
 import { dueTodos } from './dueTodos';
@@ -42,15 +43,21 @@ type DueTodosProps = Omit<TodosDueCardProps, 'todos'> & { answer: Todos };
 
 function DueTodos({ answer, plan, onOpenTodos }: DueTodosProps) {
   const today = useToday();
+  const exam = todoExamOf(useCurrentUser());
+  const [update] = useUpdateTodoMutation();
   const todos = recordsOf(answer.todos);
   // Keeps the rows in place after a tick: a ticked to-do leaves the list, and the next one would slide under
   // the finger.
   const { settled, added, hold, asNow } = useHeldRows(todos);
+  // Memoised: the search goes through a plan's thousands of chapters.
+  const studied = useMemo(
+    () => (plan ? studiedTodos(recordsOf(answer.todos), exam, plan.plan, plan.studied) : []),
+    [answer.todos, exam, plan],
+  );
   const due = [settled, added].flatMap((some) => dueTodos(some, today));
   const shown = due.slice(0, MAX_ROWS).map(asNow);
   const count = dueTodos(todos, today).length;
   const left = count - shown.filter(({ isCompleted }) => !isCompleted).length;
-  const [update] = useUpdateTodoMutation();
 
   if (!due.length) {
     if (todos.some(({ isCompleted }) => !isCompleted)) return null;
@@ -72,7 +79,7 @@ function DueTodos({ answer, plan, onOpenTodos }: DueTodosProps) {
           <TodoRow
             key={todo._id}
             todo={todo}
-            plan={plan}
+            isStudied={studied.some(({ _id }) => _id === todo._id)}
             today={today}
             onToggle={() => {
               const isCompleted = !todo.isCompleted;
@@ -89,18 +96,16 @@ function DueTodos({ answer, plan, onOpenTodos }: DueTodosProps) {
 
 interface TodoRowProps {
   todo: TodoItem;
-  plan: TodayPlan | null;
+  /** The chapter that the task is about has been studied. */
+  isStudied: boolean;
   today: string;
   onToggle: () => void;
 }
 
-function TodoRow({ todo, plan, today, onToggle }: TodoRowProps) {
-  'use memo'; // Looks for the task's chapter among thousands.
+function TodoRow({ todo, isStudied, today, onToggle }: TodoRowProps) {
   const inkOf = useTintInk();
-  const exam = todoExamOf(useCurrentUser());
   const { text, isCompleted } = todo;
   const isOverdue = dueDayOf(todo) < today;
-  const isStudied = plan !== null && isTodoStudied(todo, exam, plan.plan, plan.studied);
   return (
     <View className="min-h-11 flex-row items-start">
       <RoundTick
