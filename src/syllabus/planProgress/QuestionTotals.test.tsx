@@ -1,7 +1,7 @@
 import { render, screen } from '@testing-library/react-native';
 import { item, planOf } from '../../../jest/samplePlan';
 import { buildStudiedSet } from '../plan/planUnits';
-import { measurePlan } from './planProgress';
+import { measurePlan, type PlanMeasurement } from './planProgress';
 import { QuestionTotals } from './QuestionTotals';
 
 test.each([
@@ -16,8 +16,8 @@ test.each([
     dailyDays: [],
     questionTarget: 10,
     today,
-  });
+  }) as PlanMeasurement;
   render(<QuestionTotals progress={progress} />);
   const [ofSolved] = screen.getAllByText(/yet$|so far$/);
-  expect([progress.questions!.target, ofSolved!.props.children]).toEqual([target, note]);
+  expect([progress.questions.target, ofSolved!.props.children]).toEqual([target, note]);
 });
