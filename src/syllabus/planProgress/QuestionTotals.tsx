@@ -63,9 +63,11 @@ export function QuestionTotals({ progress }: { progress: PlanMeasurement }) {
   );
 }
 
-function solvedOf({ basis, repeats, uniqueDonePct, donePct, solved }: PlanQuestionTotals) {
+function solvedOf(totals: PlanQuestionTotals) {
+  const { target, basis, repeats, uniqueDonePct, donePct, solved } = totals;
   const percent = repeats > 0 ? uniqueDonePct : donePct;
-  if (percent === null) return 'nothing due yet';
+  // On the plan's first day there is a target, of which nothing is late.
+  if (percent === null) return target > 0 ? 'none answered yet' : 'nothing due yet';
   const share = `${percent}% of ${basis === 'syllabus' ? "what's due" : 'goal'} so far`;
   return repeats > 0 ? `${share} · ${formatNumber(solved)} answers` : share;
 }
