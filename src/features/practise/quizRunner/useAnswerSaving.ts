@@ -1,6 +1,6 @@
 import { useEffect, useSyncExternalStore } from 'react';
-import { AppState } from 'react-native';
 import { dialog } from '../../../core/dialog';
+import { onBackground } from '../../../core/onForeground';
 import { currentUserId } from '../../../core/session/session';
 import type { AttemptQueue } from '../../../questions/attemptQueue';
 
@@ -8,12 +8,7 @@ import type { AttemptQueue } from '../../../questions/attemptQueue';
 export function useAnswerSaving(queue: AttemptQueue) {
   const isSending = useSyncExternalStore(queue.subscribe, queue.isSending);
 
-  useEffect(() => {
-    const appState = AppState.addEventListener('change', (state) => {
-      if (state !== 'active') queue.drainQuietly();
-    });
-    return () => appState.remove();
-  }, [queue]);
+  useEffect(() => onBackground(queue.drainQuietly), [queue]);
 
   async function submit() {
     if (!queue.hasUnsaved()) {
