@@ -26,7 +26,7 @@ export function PlanPreview({ settings, preview, today }: PlanPreviewProps) {
   'use memo';
   const { weighting } = settings;
   const { capacity, elapsedStudyDays, overdueUnits, backfilledUnits } = preview;
-  const dateOf = (day: string) => dateWithYearIfFar(day, today, { inList: true });
+  const dateOf = (day: string) => dateWithYearIfFar(day, today);
   const [start, end] = [dateOf(settings.startDate), dateOf(settings.endDate)];
   const elapsed = elapsedStudyDays
     ? ` · ${pluralize(elapsedStudyDays, 'study day')} already elapsed`
@@ -60,7 +60,7 @@ export function PlanPreview({ settings, preview, today }: PlanPreviewProps) {
           .slice(0, DAYS_SHOWN)
           .map(({ date, items }) => (
             <View key={date} className="flex-row gap-2">
-              <Text className="w-20 text-xs/5 font-bold text-accent dark:text-accent-hover">
+              <Text className="min-w-14 text-xs/5 font-bold text-accent dark:text-accent-hover">
                 {dateOf(date)}
               </Text>
               {/* A day can have hundreds of chapters. */}
