@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { pluralize } from '../../../../core/pluralize';
+import { nounFor, pluralize } from '../../../../core/pluralize';
 import { dateWithYearIfFar } from '../../../../core/dates';
 import {
   paceWarning,
@@ -25,7 +25,8 @@ interface PlanPreviewProps {
 export function PlanPreview({ settings, preview, today }: PlanPreviewProps) {
   'use memo';
   const { weighting } = settings;
-  const { capacity, elapsedStudyDays, overdueUnits, backfilledUnits } = preview;
+  const { totalUnits, capacity, elapsedStudyDays, overdueUnits, backfilledUnits } = preview;
+  const days = preview.studyDays.length;
   const dateOf = (day: string) => dateWithYearIfFar(day, today);
   const [start, end] = [dateOf(settings.startDate), dateOf(settings.endDate)];
   const elapsed = elapsedStudyDays
@@ -44,8 +45,8 @@ export function PlanPreview({ settings, preview, today }: PlanPreviewProps) {
         </Text>
       </View>
       <View className="flex-row flex-wrap gap-y-2">
-        <Figure value={String(preview.totalUnits)} label="subtopics" />
-        <Figure value={String(preview.studyDays.length)} label="study days" />
+        <Figure value={String(totalUnits)} label={nounFor(totalUnits, 'subtopic')} />
+        <Figure value={String(days)} label={nounFor(days, 'study day')} />
         <Figure value={`~${capacity}`} label={weighting === 'count' ? 'per day' : 'effort/day'} />
         <Figure value={end} label="finish" />
       </View>
