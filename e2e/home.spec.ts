@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { civilServices } from '../service/content/exams';
-import { expect, shot, test } from './fixtures';
+import { expect, scrollTo, shot, test } from './fixtures';
 import { changeStorage, currentRoute, scroll } from './phone';
 
 /** What each tile opens, by its route; in order. */
@@ -152,4 +152,16 @@ test('a kept answer that Home can’t draw fails its card alone, until "Try agai
   await failure.getByRole('button', { name: 'Try again' }).click();
   await expect(page.getByText('Indian Polity')).toBeVisible();
   await expect(failure).toBeHidden();
+});
+
+test('open at midnight, Home goes on to the next day’s updates', async ({ page, service }) => {
+  const evening = Date.parse('2026-12-31T23:50:00+05:30');
+  service.clock.set(evening);
+  await page.clock.install({ time: evening });
+  await page.goto('/');
+  const dayOf = (date: string) => page.getByText(date, { exact: true });
+  await scrollTo(page, dayOf('31 December 2026'));
+  service.clock.set(evening + 20 * 60_000);
+  await page.clock.fastForward(20 * 60_000);
+  await expect(dayOf('1 January 2027')).toBeVisible();
 });

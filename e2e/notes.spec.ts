@@ -109,6 +109,24 @@ for (const [way, leave] of ways) {
   });
 }
 
+test("a note's dialog covers the app's header, too, and Back closes it", async ({
+  page,
+  signIn,
+}) => {
+  await signIn(page);
+  await openNotes(page);
+  await button(page, 'Polity').click();
+  await button(page, 'Writs').click();
+  const note = page.locator('iframe[title="Note"]:visible').contentFrame();
+  await note.getByRole('button', { name: 'More tools' }).tap();
+  await note.getByRole('button', { name: 'Insert link' }).tap();
+  const remove = button(page, 'Delete note');
+  await expect(remove.tap({ trial: true, timeout: 500 })).rejects.toThrow('intercepts');
+  await page.goBack();
+  await expect(note.getByRole('dialog')).toBeHidden();
+  await remove.tap({ trial: true });
+});
+
 test('notes written in turn keep their own words while the service is slow', async ({
   page,
   service,

@@ -106,6 +106,7 @@ test('a timer that nobody stopped has ended with its block, whatever became of t
 
   // On the Monday before it was made, it can't have been missed.
   await button(page, 'History').tap();
+  await expect(button(page, 'Wed 25: No blocks')).toBeInViewport();
   await expect(button(page, 'Mon 23: Missed')).toBeVisible();
   await expect(button(page, 'Mon 16: No blocks')).toBeVisible();
 });

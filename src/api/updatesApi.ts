@@ -1,5 +1,5 @@
 import { baseApi } from '../core/requests/baseApi';
-import { refetchOnFocus } from './refetch';
+import { DAILY, refetchOnFocus, refetchStale } from './refetch';
 import type { UpdateAnswers } from './shapes/home';
 
 export const updatesApi = baseApi.injectEndpoints({
@@ -12,4 +12,7 @@ export const updatesApi = baseApi.injectEndpoints({
   }),
 });
 
-export const useGetDailyUpdatesQuery = refetchOnFocus(updatesApi.useGetDailyUpdatesQuery);
+export const useGetDailyUpdatesQuery = refetchStale(
+  refetchOnFocus(updatesApi.useGetDailyUpdatesQuery),
+  DAILY,
+);

@@ -71,12 +71,14 @@ test.each([
 });
 
 test.each([
-  ['2026-12-31', '2027-01-05', {}, 'Dec 31'],
-  ['2026-12-31', '2027-01-05', { inList: true }, 'Dec 31, 2026'],
-  ['2026-12-31', '2027-01-05', { form: 'weekdayAndDate', inList: true }, 'Thu, Dec 31, 2026'],
-  ['2027-10-28', '2027-01-01', { inList: true }, 'Oct 28'],
-  ['2027-10-29', '2027-01-01', {}, 'Oct 29, 2027'],
-  ['2027-01-01', '2027-10-29', { form: 'weekdayAndDate' }, 'Fri, Jan 1, 2027'],
-] as const)('%s, seen on %s, %j: %s', (day, today, options, text) => {
-  expect(dateWithYearIfFar(day, today, options)).toBe(text);
+  ['2026-12-31', '2027-01-05', 'short', 'Dec 31'],
+  ['2027-01-04', '2026-12-30', 'weekdayAndDate', 'Mon, Jan 4'],
+  // Of another year, half a year is far.
+  ['2027-06-28', '2026-12-30', 'short', 'Jun 28'],
+  ['2027-06-29', '2026-12-30', 'short', 'Jun 29, 2027'],
+  ['2027-10-28', '2027-01-01', 'short', 'Oct 28'],
+  ['2027-10-29', '2027-01-01', 'short', 'Oct 29, 2027'],
+  ['2027-01-01', '2027-10-29', 'weekdayAndDate', 'Fri, Jan 1, 2027'],
+] as const)('%s, seen on %s, %s: %s', (day, today, form, text) => {
+  expect(dateWithYearIfFar(day, today, form)).toBe(text);
 });

@@ -94,14 +94,11 @@ const FORMS = {
   weekdayAndDay: { weekday: 'short', day: 'numeric' },
   /** "Mon, 28 Dec" */
   weekdayAndDate: { weekday: 'short', day: 'numeric', month: 'short' },
-  /** "Mon, 28 Dec 2026" */
-  weekdayAndLong: { weekday: 'short', day: 'numeric', month: 'short', year: 'numeric' },
 } satisfies Record<string, Intl.DateTimeFormatOptions>;
 
-type DayForm = keyof typeof FORMS;
-const formats = new Map<DayForm, Intl.DateTimeFormat>();
+const formats = new Map<keyof typeof FORMS, Intl.DateTimeFormat>();
 
-function formatOf(form: DayForm): Intl.DateTimeFormat {
+function formatOf(form: keyof typeof FORMS): Intl.DateTimeFormat {
   // Cached: a new formatter looks up the phone's language, which is slow.
   const format =
     formats.get(form) ?? new Intl.DateTimeFormat(undefined, { ...FORMS[form], ...LATIN_DIGITS });
@@ -109,23 +106,28 @@ function formatOf(form: DayForm): Intl.DateTimeFormat {
   return format;
 }
 
+type DayForm = keyof typeof FORMS | 'weekdayAndLong';
+
 /** A day written in the phone's language. */
 export function formatYMD(day: string, form: DayForm = 'short'): string {
   const date = parseYMD(day);
-  return Number.isNaN(date.getTime()) ? day : formatOf(form).format(date);
+  if (Number.isNaN(date.getTime())) return day;
+  // "Mon, 28 Dec 2026": as one format, Indian English would write "Mon, 28 Dec, 2026".
+  if (form === 'weekdayAndLong') return `${formatYMD(day, 'weekday')}, ${formatYMD(day, 'long')}`;
+  return formatOf(form).format(date);
 }
 
 /** The forms without a year, each with the one that adds it. */
 const WITH_YEAR = { short: 'long', weekdayAndDate: 'weekdayAndLong' } as const;
 
-/** Adds the year to a day over 300 days away; with `inList` also to any day of another year. */
+/** Adds the year if another one could be meant: on 30 December, "4 Jan" is clear and "4 Aug" isn't. */
 export function dateWithYearIfFar(
   day: string,
   today: string,
-  { form = 'short', inList = false }: { form?: keyof typeof WITH_YEAR; inList?: boolean } = {},
+  form: keyof typeof WITH_YEAR = 'short',
 ): string {
-  const isOtherYear = day.slice(0, 4) !== today.slice(0, 4);
-  const hasYear = (inList && isOtherYear) || Math.abs(daysBetween(today, day)) > 300;
+  const isThisYear = day.slice(0, 4) === today.slice(0, 4);
+  const hasYear = Math.abs(daysBetween(today, day)) > (isThisYear ? 300 : 180);
   return formatYMD(day, hasYear ? WITH_YEAR[form] : form);
 }
 

@@ -1,4 +1,5 @@
 import { LATIN_DIGITS } from './latinDigits';
+import { nounFor } from './pluralize';
 
 const inPhoneLanguage = new Intl.NumberFormat(undefined, LATIN_DIGITS);
 const indian = new Intl.NumberFormat('en-IN');
@@ -11,4 +12,4 @@ export const formatIndianNumber = (count: number): string => indian.format(count
 
 /** "1 question", "1,234 questions". */
 export const formatCount = (count: number, noun: string): string =>
-  `${formatNumber(count)} ${noun}${count === 1 ? '' : 's'}`;
+  `${formatNumber(count)} ${nounFor(count, noun)}`;

@@ -1,3 +1,7 @@
+/** "card" for one, "cards" for any other number. */
+export const nounFor = (count: number | undefined, noun: string): string =>
+  count === 1 ? noun : `${noun}s`;
+
 /** "1 card", "2 cards". */
 export const pluralize = (count: number, noun: string): string =>
-  `${count} ${noun}${count === 1 ? '' : 's'}`;
+  `${count} ${nounFor(count, noun)}`;

@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { twoDigits } from './duration';
+import { useScreenFocused } from './navigation/useScreenFocused';
 import { everySecondWhile } from './repeatEvery';
 import { toPhoneTime, type Instant } from './serviceClock';
 
@@ -20,17 +21,13 @@ export function formatCountdown(ms: number): string {
   return [hours, minutes, seconds].map(twoDigits).join(':');
 }
 
-/** Counts down to an instant of the service's clock. */
-export function useServerCountdown(
-  target: Instant,
-  serverTime: Instant,
-  answeredAt: number,
-  isTicking = true,
-) {
+/** Counts down to an instant of the service's clock. Stands still while another screen is shown. */
+export function useServerCountdown(target: Instant, serverTime: Instant, answeredAt: number) {
+  const isFocused = useScreenFocused();
   const end = toPhoneTime(target, serverTime, answeredAt);
   // Never earlier than the answer: otherwise, setting back the phone's clock would add time to the countdown.
   const secondsLeft = () => Math.floor((end - Math.max(answeredAt, Date.now())) / 1000);
-  const left = useSyncExternalStore(everySecondWhile(isTicking && end > 0), secondsLeft);
+  const left = useSyncExternalStore(everySecondWhile(isFocused && end > 0), secondsLeft);
 
   const remainingMs = Math.max(0, left || 0) * 1000;
   return {

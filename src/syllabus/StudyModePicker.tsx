@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
+import { pluralize } from '../core/pluralize';
 import type { CategorySubTopic } from '../api/shapes/auth';
 import { useDataName } from '../core/session/useCurrentUser';
 import { IconButton } from '../ui/IconButton';
@@ -70,7 +71,7 @@ function modesOf({ pyqCount, pyqYears }: CategorySubTopic): Mode[] {
   const pyqMode: Mode = {
     route: 'QuizRunner',
     title: 'Previous Year Questions',
-    badge: `${count} Qs`,
+    badge: pluralize(count, 'Q'),
     description: years
       ? `Practise only what was asked · ${years}`
       : 'Practise only the questions that were asked',

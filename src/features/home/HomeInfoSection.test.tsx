@@ -14,10 +14,10 @@ afterEach(() => app.close());
 test('the mission opens, leads to the guide and closes again', async () => {
   app = openStore({ 'GET /updates': { body: { success: true, data: [] } } });
   const navigate = jest.fn();
-  const navigation = { navigate } as Partial<NavigationProp<ParamListBase>>;
+  const navigation = { navigate, isFocused: () => true, addListener: () => () => {} };
   render(
     <Provider store={app.store}>
-      <NavigationContext.Provider value={navigation as NavigationProp<ParamListBase>}>
+      <NavigationContext.Provider value={navigation as unknown as NavigationProp<ParamListBase>}>
         <HomeInfoSection />
       </NavigationContext.Provider>
     </Provider>,

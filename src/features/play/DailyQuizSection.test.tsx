@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { inScreen } from '../../../jest/inScreen';
 import { openStore } from '../../../jest/openStore';
 import { kv } from '../../core/kv';
+import { navigationRef } from '../../core/navigation/navigationRef';
 import { setUser } from '../../core/session/authSlice';
 import { DailyQuizSection } from './DailyQuizSection';
 
@@ -40,8 +41,10 @@ async function open(user = 'me') {
       selectedExam: { country: 'IN', exam: 'PSC', language: 'en', dataName: 'psc' },
     }),
   );
-  render(<DailyQuizSection isInFront={() => true} arrivals={0} />, inScreen(app));
+  const { wrapper, leave } = inScreen(app);
+  render(<DailyQuizSection isInFront={() => true} arrivals={0} />, { wrapper });
   await pass();
+  return leave;
 }
 
 beforeEach(() => {
@@ -97,6 +100,23 @@ test('a phone whose clock is ahead by now asks again once the window is really o
   await pass(4000);
   expect(screen.getByText(/^Period #2 /)).toBeTruthy();
   expect(asked()).toBe(3);
+});
+
+test('behind another screen the countdown stands still; on return it is right at once', async () => {
+  const leave = await open();
+  const shown = () => screen.getByText(/^\d\d:/, { includeHiddenElements: true }).children[0];
+  act(leave);
+  await pass(5000);
+  expect(shown()).toBe('00:00:10');
+  act(() => navigationRef.goBack());
+  expect(shown()).toBe('00:00:05');
+
+  act(leave);
+  await pass(20_000);
+  expect(asked()).toBe(1);
+  act(() => navigationRef.goBack());
+  await pass();
+  expect(asked()).toBe(2);
 });
 
 test('a set that comes after another subject was chosen is let go', async () => {

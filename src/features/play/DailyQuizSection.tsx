@@ -10,7 +10,7 @@ import { Loading } from '../../ui/Loading';
 import { PastWindows } from './PastWindows';
 import { SetPicker } from './SetPicker';
 import { useDailySets } from './useDailySets';
-import { useNextWindow, useIsNewWindow } from './useNextWindow';
+import { useIsNewWindow } from './useNextWindow';
 import { useSubjectFilter } from './useSubjectFilter';
 import { WindowClock } from './WindowClock';
 
@@ -37,9 +37,8 @@ function DailyQuiz({ isSignedIn, isInFront, arrivals }: DailyQuizProps) {
   const query = useGetDailyQuizStatusQuery(undefined, {
     refetchOnMountOrArgChange: FRESH_SECONDS,
   });
-  useNextWindow(query);
   const { currentData, error, isFetching, refetch } = query;
-  const { data: status, answeredAt = 0 } = currentData ?? {};
+  const status = currentData?.data;
   const isNewWindow = useIsNewWindow(status?.periodIndex);
   const subjectFilter = useSubjectFilter(status?.availableSubjects);
   const { filter } = subjectFilter;
@@ -58,7 +57,7 @@ function DailyQuiz({ isSignedIn, isInFront, arrivals }: DailyQuizProps) {
       isKnown={status !== undefined}
       className="gap-4 px-4 pt-3 pb-4"
     >
-      <WindowClock status={status} answeredAt={answeredAt} number={number} />
+      <WindowClock query={query} number={number} />
       {isNewWindow && (
         <Text
           role="status"

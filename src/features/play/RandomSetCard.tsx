@@ -1,5 +1,6 @@
 import { dialog } from '../../core/dialog';
 import { navigateTo } from '../../core/navigation/navigationRef';
+import { nounFor } from '../../core/pluralize';
 import { userId } from '../../core/session/authSlice';
 import { useCurrentUser } from '../../core/session/useCurrentUser';
 import { PoolCard } from '../../questions/PoolCard';
@@ -19,7 +20,7 @@ interface RandomSetCardProps {
 /** Random questions that the user has answered wrong, or right, before. */
 export function RandomSetCard({ set, color, icon, isInFront }: RandomSetCardProps) {
   const user = userId(useCurrentUser());
-  const { countOf } = usePoolCounts(user);
+  const found = usePoolCounts(user).countOf(set.key);
   const { start, loadingOf } = useRandomSets<RandomSet>({
     isInFront,
     onNone({ title, empty }, outcome) {
@@ -33,8 +34,8 @@ export function RandomSetCard({ set, color, icon, isInFront }: RandomSetCardProp
       icon={icon}
       color={color}
       description={set.description}
-      found={countOf(set.key)}
-      countText="questions available"
+      found={found}
+      countText={`${nounFor(found?.count, 'question')} available`}
       emptyText={set.empty}
       loading={loadingOf(set)}
       onStart={(mode) => (user ? void start(set, mode) : navigateTo('Login'))}

@@ -2,20 +2,19 @@ import { Text, View } from 'react-native';
 import { formatYMD } from '../../core/dates';
 import { useServerCountdown } from '../../core/useServerCountdown';
 import { useToday } from '../../core/useToday';
-import { countdownText, startedText, type DailyStatus } from './dailyTexts';
+import { countdownText, startedText } from './dailyTexts';
+import { useNextWindow, type StatusQuery } from './useNextWindow';
 
 interface WindowClockProps {
-  status?: DailyStatus;
-  /** When `status` arrived, by the phone's clock. */
-  answeredAt: number;
+  query: StatusQuery;
   /** The current window's number: one more than there are past windows, null until they have loaded. */
   number: number | null;
 }
 
 /** Today's date, and the countdown to the next daily quiz. */
-export function WindowClock({ status, answeredAt, number }: WindowClockProps) {
+export function WindowClock({ query, number }: WindowClockProps) {
   const today = useToday();
-  const { nextPeriodStart, periodStart } = status ?? {};
+  const { nextPeriodStart, periodStart } = query.currentData?.data ?? {};
   // A blank line until its number has loaded, so that nothing below moves.
   const periodText = number === null ? '\u00a0' : `Period #${number}`;
   return (
@@ -23,9 +22,9 @@ export function WindowClock({ status, answeredAt, number }: WindowClockProps) {
       <Text accessibilityRole="header" className="text-base/6 font-bold text-text-strong">
         {formatYMD(today, 'full')}
       </Text>
-      {status && nextPeriodStart !== undefined && (
+      {nextPeriodStart !== undefined && (
         <>
-          <Countdown status={status} answeredAt={answeredAt} />
+          <Countdown query={query} />
           <Text className="mt-1 text-xs/5 text-secondary">
             {[periodText, startedText(periodStart)].filter(Boolean).join('\n')}
           </Text>
@@ -36,9 +35,15 @@ export function WindowClock({ status, answeredAt, number }: WindowClockProps) {
 }
 
 /** A component of its own, since it re-renders each second. */
-function Countdown({ status, answeredAt }: Required<Omit<WindowClockProps, 'number'>>) {
-  const { nextPeriodStart, serverTime } = status;
-  const { parts } = useServerCountdown(nextPeriodStart, serverTime, answeredAt);
+function Countdown({ query }: Pick<WindowClockProps, 'query'>) {
+  const { data: status, answeredAt = 0 } = query.currentData ?? {};
+  const { parts, expired } = useServerCountdown(
+    status?.nextPeriodStart,
+    status?.serverTime,
+    answeredAt,
+  );
+  // Behind other screens, the tab bar's own request notices the next window.
+  useNextWindow(query, expired);
   return (
     <Text className="text-sm/6 text-text">
       {'Next new set in '}

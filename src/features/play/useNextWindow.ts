@@ -1,22 +1,17 @@
-import { useEffect, useState, useSyncExternalStore } from 'react';
+import { useEffect, useState } from 'react';
 import type { useGetDailyQuizStatusQuery } from '../../api/dailyQuizApi';
-import { everySecond } from '../../core/repeatEvery';
 import { useRetry } from '../../core/requests/useRetry';
-import { toPhoneTime } from '../../core/serviceClock';
 
 const NOTICE_MS = 12_000;
 
+export type StatusQuery = ReturnType<typeof useGetDailyQuizStatusQuery>;
+
 /**
- * Refetches the status when the window ends, and retries with pauses while the service still returns the old
+ * Refetches the status once the window is over, and retries with pauses while the service still returns the old
  * one.
  */
-export function useNextWindow(query: ReturnType<typeof useGetDailyQuizStatusQuery>): void {
-  const { currentData, refetch } = query;
-  const { data: status, answeredAt = 0 } = currentData ?? {};
-  const { nextPeriodStart, serverTime } = status ?? {};
-  const end = toPhoneTime(nextPeriodStart, serverTime, answeredAt);
-  const isOver = useSyncExternalStore(everySecond, () => Date.now() >= end);
-
+export function useNextWindow(query: StatusQuery, isOver: boolean): void {
+  const { refetch } = query;
   useEffect(() => {
     if (isOver) void refetch();
   }, [isOver, refetch]);

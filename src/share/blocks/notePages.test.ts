@@ -16,10 +16,10 @@ it.each([
   ['nothing', ' \n ', []],
   ['a passage that fits', lines(18), [32]],
   ['one that fits in smaller letters', lines(22), [26]],
-  ['many short lines', lines(30), [26, 32]],
+  ['many short lines', lines(30), [26, 26]],
   ['long lines, as many as fit', 'law '.repeat(700).trim(), [26, 26]],
-  ['no breaks at all', 'x'.repeat(2000), [26, 32]],
-  ['many pages', lines(100, 'Writ of certiorari, to a lower court'), [26, 26, 26, 26, 32]],
+  ['no breaks at all', 'x'.repeat(2000), [26, 26]],
+  ['many pages', lines(100, 'Writ of certiorari, to a lower court'), [26, 26, 26, 26, 26]],
 ])('an image holds as much as can be seen on it: %s', async (_, text, sizes) => {
   const pages = await notePages(text, sizesOf, measure);
   expect(pages.map(({ size }) => size)).toEqual(sizes);

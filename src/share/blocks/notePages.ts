@@ -24,7 +24,9 @@ export async function notePages(
   const pages: NotePage[] = [];
   let rest = text.trim();
   while (rest) {
-    const page = await firstPage(rest, sizesOf, measure);
+    // All pages get the letters of the first.
+    const size = pages[0]?.size;
+    const page = await firstPage(rest, size ? () => [size] : sizesOf, measure);
     pages.push(page);
     rest = rest.slice(page.body.length).trim();
   }

@@ -1,3 +1,4 @@
+import { pluralize } from '../../core/pluralize';
 import type { LanguageKey } from '../language';
 import { Box, CardText, Logo } from '../parts';
 import { ShareCardFrame } from '../ShareCardFrame';
@@ -64,7 +65,7 @@ export function DailyUpdatesShareCard({ date, updates, lang }: DailyUpdatesShare
               fontSize: Math.round(fontPx * 0.9),
             }}
           >
-            {`+ ${extra} more updates...`}
+            {`+ ${pluralize(extra, 'more update')}...`}
           </CardText>
         )}
       </Box>

@@ -120,8 +120,8 @@ function footnote({ questions, topics, today }: PlanMeasurement): string {
   const { basis, planTarget, studyDays, perDayTarget, partial, from } = questions;
   const target =
     basis === 'syllabus'
-      ? `Your plan covers ${formatNumber(planTarget)} questions across its ${formatCount(topics.total, 'topic')} — each falls due on the day its topic is scheduled, spread over ${formatCount(studyDays, 'study day')} (off days excluded).`
-      : `Goal = ${pluralize(perDayTarget, 'question')} on each of the plan's ${formatNumber(studyDays)} study days (off days excluded), from your Study Plan target. Question counts for your planned topics aren't loaded yet.`;
+      ? `Your plan covers ${formatCount(planTarget, 'question')} across its ${formatCount(topics.total, 'topic')} — each falls due on the day its topic is scheduled, spread over ${formatCount(studyDays, 'study day')} (off days excluded).`
+      : `Goal = ${pluralize(perDayTarget, 'question')} on each of the plan's ${formatCount(studyDays, 'study day')} (off days excluded), from your Study Plan target. Question counts for your planned topics aren't loaded yet.`;
   const history = partial
     ? ` Question history shown from ${dateWithYearIfFar(from, today)} — that's as far back as it's kept.`
     : '';

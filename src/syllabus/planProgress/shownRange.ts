@@ -39,9 +39,8 @@ function boundsOf(
   };
 }
 
-/** Formats a date that is shown beside others, such as the ends of a range. */
-export const rangeDate = (day: string, today: string): string =>
-  dateWithYearIfFar(day, today, { inList: true });
+/** Formats an end of the range. */
+export const rangeDate = (day: string, today: string): string => dateWithYearIfFar(day, today);
 
 /** The part of the series that the chart shows, in about `maxPoints` points. */
 export function showRange(

@@ -7,6 +7,7 @@ import { useFirstBlockedRow } from '../../../core/doubleTap';
 import { recordsOf } from '../../../core/fields';
 import { studyRoute, type BrowseParams } from '../../../core/navigation/navigationRef';
 import { openFromList } from '../../../core/navigation/returnToList';
+import { pluralize } from '../../../core/pluralize';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { AboveKeyboard } from '../../../ui/AboveKeyboard';
@@ -208,7 +209,7 @@ export function SearchScreen() {
           )}
           {shown > 0 && (
             <Text className="text-center text-xs/5 text-secondary">
-              Showing {shown} of {totals.topics + totals.notes} results
+              {`Showing ${shown} of ${pluralize(totals.topics + totals.notes, 'result')}`}
             </Text>
           )}
         </View>

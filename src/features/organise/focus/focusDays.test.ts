@@ -55,8 +55,8 @@ describe('history', () => {
 });
 
 it.each([
-  ['2026-01-01', 'Thu, Jan 1'],
-  ['2025-12-31', 'Wed, Dec 31, 2025'],
+  ['2025-12-31', 'Wed, Dec 31'],
+  ['2025-06-30', 'Mon, Jun 30, 2025'],
 ])('the history has %s as "%s"', (day, text) => expect(dayLabel(day, today)).toBe(text));
 
 it.each([

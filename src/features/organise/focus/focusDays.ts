@@ -69,7 +69,7 @@ export function historyRows(logs: FocusLog[] | undefined, range: HistoryRange, t
 
 /** "Mon, 5 Jan", with the year if another one could be meant. */
 export const dayLabel = (day: string, today: string): string =>
-  dateWithYearIfFar(day, today, { form: 'weekdayAndDate', inList: true });
+  dateWithYearIfFar(day, today, 'weekdayAndDate');
 
 /** "5 Jan 2025 · 09:05"; empty for an invalid date. */
 export function momentLabel(moment: string | Date): string {

@@ -3,6 +3,7 @@ import type { Habit } from '../../../api/shapes/organisers';
 import { monthAway } from '../../../core/calendar';
 import { formatYMD } from '../../../core/dates';
 import { percentOf } from '../../../core/percent';
+import { pluralize } from '../../../core/pluralize';
 import { Bar } from '../../../ui/Bar';
 import { Tappable } from '../../../ui/Tappable';
 import { tintOf } from './habitLooks';
@@ -47,7 +48,7 @@ export function HabitYearRow({ habit, months, today, onOpenMonth }: HabitYearRow
   return (
     <View className="flex-row border-t border-border" style={{ height: rowHeight }}>
       {completionByMonth(habit, months, today).map(({ month, done, total }) => {
-        const doneText = total ? `${done} of ${total} days` : 'no days';
+        const doneText = total ? `${done} of ${pluralize(total, 'day')}` : 'no days';
         return (
           <Tappable
             key={month}

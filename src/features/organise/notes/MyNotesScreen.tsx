@@ -162,35 +162,39 @@ export function MyNotesScreen() {
       : 'Your saved notes';
   return (
     <AboveKeyboard>
-      <ScreenHeader
-        title={current ? current.name || 'Untitled Note' : 'My Notes'}
-        subtitle={subtitle}
-        // Leaves room for the note's buttons.
-        icon={note ? undefined : tools['my-notes'].icon}
-        oneLine
-        onBack={hasStep ? goUp : undefined}
-      >
-        {note && speech.isAvailable() && (
-          <PillButton
-            label={narration.isNarrated ? 'Stop' : 'Read'}
-            icon={narration.isNarrated ? Muted : Speaker}
-            tint={narration.isNarrated ? tints.rose : tints.indigo}
-            onPress={narration.toggle}
-          />
-        )}
-        {note && (
-          <IconButton
-            icon="trash-2"
-            label="Delete note"
-            tint={tints.rose}
-            // Else the two buttons don't fit beside the title on a small phone.
-            className="-mr-2 -ml-1.5"
-            onPress={() => changes.confirmRemoval(note)}
-          />
-        )}
-      </ScreenHeader>
-      {current && <Breadcrumb path={path} onOpen={open} />}
-      <ConflictNotice owner={owner} />
+      <View>
+        <ScreenHeader
+          title={current ? current.name || 'Untitled Note' : 'My Notes'}
+          subtitle={subtitle}
+          // Leaves room for the note's buttons.
+          icon={note ? undefined : tools['my-notes'].icon}
+          oneLine
+          onBack={hasStep ? goUp : undefined}
+        >
+          {note && speech.isAvailable() && (
+            <PillButton
+              label={narration.isNarrated ? 'Stop' : 'Read'}
+              icon={narration.isNarrated ? Muted : Speaker}
+              tint={narration.isNarrated ? tints.rose : tints.indigo}
+              onPress={narration.toggle}
+            />
+          )}
+          {note && (
+            <IconButton
+              icon="trash-2"
+              label="Delete note"
+              tint={tints.rose}
+              // Else the two buttons don't fit beside the title on a small phone.
+              className="-mr-2 -ml-1.5"
+              onPress={() => changes.confirmRemoval(note)}
+            />
+          )}
+        </ScreenHeader>
+        {current && <Breadcrumb path={path} onOpen={open} />}
+        <ConflictNotice owner={owner} />
+        {/* The page's dialog dims only the page. */}
+        {page.hasDialog && <View className="absolute inset-0 bg-black/60" />}
+      </View>
       {isAwaited && <Loading />}
       {pages.map(({ key, note: node }) => {
         const id = node._id;
@@ -206,7 +210,11 @@ export function MyNotesScreen() {
             isOpen={isOpen(id)}
             isShown={isShown}
             onClosed={() => close(id)}
-            onReady={() => isShown && narration.markAgain()}
+            onReady={() => {
+              // A page that was loaded again has lost its dialog.
+              report({ hasDialog: false });
+              if (isShown) narration.markAgain();
+            }}
             onWordCount={(words) => report({ words })}
             onText={(text) => isShown && narration.read(text)}
             onDialog={(hasDialog) => report({ hasDialog })}

@@ -77,6 +77,7 @@ test.each([
   // Written at noon.
   [6.5 * DAY - 1, '6d ago'],
   [6.5 * DAY, 'Mar 5'],
+  [400 * DAY, 'Mar 5, 2026'],
 ])('a note written %d ms ago', (age, shown) => {
   const written = new Date(2026, 2, 5, 12).getTime();
   expect(fmtDate(new Date(written).toISOString(), written + age)).toBe(shown);

@@ -1,7 +1,7 @@
 import { wordsOf } from '../../../api/noteFingerprints';
 import type { NoteTexts, SeenText } from '../../../api/noteTexts';
 import type { NoteNode } from '../../../api/shapes/notes';
-import { formatYMD, localDateKey } from '../../../core/dates';
+import { dateWithYearIfFar, localDateKey } from '../../../core/dates';
 import { recordsOf, trimmedText } from '../../../core/fields';
 import { isFinalRefusal } from '../../../core/requests/describeRequest';
 import { shortAge } from '../../../core/shortAge';
@@ -43,13 +43,14 @@ export const flatSearch = (nodes: readonly NoteNode[], query: string): NoteNode[
       (node.type === 'note' && searchText(node).includes(query)),
   );
 
-/** "just now", "5m ago", and from a week on "5 Mar". */
+/** "just now", "5m ago", and from a week on "5 Mar", long ago with its year. */
 export function fmtDate(moment: string | undefined, now: number): string {
   const date = new Date(moment ?? '');
   const age = now - date.getTime();
   if (Number.isNaN(age)) return '';
   return (
-    shortAge(date.getTime(), now) ?? (age < 60_000 ? 'just now' : formatYMD(localDateKey(date)))
+    shortAge(date.getTime(), now) ??
+    (age < 60_000 ? 'just now' : dateWithYearIfFar(localDateKey(date), localDateKey(new Date(now))))
   );
 }
 

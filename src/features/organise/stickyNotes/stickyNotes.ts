@@ -1,5 +1,11 @@
 import type { StickyNoteChange } from '../../../api/shapes/notes';
-import { daysUntil, daysLater, momentFormatter } from '../../../core/dates';
+import {
+  dateWithYearIfFar,
+  daysUntil,
+  daysLater,
+  localDateKey,
+  momentFormatter,
+} from '../../../core/dates';
 import { listOf, trimmedText } from '../../../core/fields';
 import { withoutLoneSurrogates } from '../../../core/withoutLoneSurrogates';
 
@@ -19,7 +25,6 @@ export function checklistProgress({ checklist }: StickyNoteChange) {
     : null;
 }
 
-const shortDate = momentFormatter({ month: 'short', day: 'numeric' });
 const MINUTE = 60_000;
 
 /** How long until a reminder: within a day in hours, then by the days of the calendar. */
@@ -34,7 +39,8 @@ export function reminderLabel({ reminderAt }: Pick<StickyNoteChange, 'reminderAt
     if (minutes < 60) return `in ${minutes}m`;
     if (hours < 24 || days === 0) return `in ${hours}h`;
     if (days === 1) return 'Tomorrow';
-    return days < 7 ? `in ${days}d` : shortDate(now + left);
+    if (days < 7) return `in ${days}d`;
+    return dateWithYearIfFar(localDateKey(new Date(now + left)), localDateKey(new Date(now)));
   };
   return { text: textOf(), overdue: false };
 }

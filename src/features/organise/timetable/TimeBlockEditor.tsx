@@ -16,6 +16,7 @@ import { Toast, type ShownToast, type ShowToast } from '../../../ui/Toast';
 import { CancelButton } from '../../../ui/CancelButton';
 import { WideButton } from '../../../ui/WideButton';
 import {
+  ALL_DAYS,
   BLOCK_CATEGORIES,
   BLOCK_COLORS,
   findOverlap,
@@ -27,7 +28,6 @@ import {
 } from './blocks';
 import { TimeWheelField } from './TimeWheelField';
 
-const ALL_DAYS = WEEK_DAYS.map(({ id }) => id);
 const DAY_CHOICES = [
   { label: 'All days', days: ALL_DAYS },
   { label: 'Weekdays', days: ALL_DAYS.slice(0, 5) },

@@ -9,6 +9,7 @@ import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { SidewaysScroll } from '../../../ui/swipe/SidewaysScroll';
 import { Tappable } from '../../../ui/Tappable';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
+import { useScrollToChosen } from '../../../ui/useScrollToChosen';
 import { BlockTile } from './BlockTile';
 import { colorOf, STATE_COLORS, timesText } from './blocks';
 import { recordOf, type DayMark } from './blockStats';
@@ -38,20 +39,14 @@ export function TimetableHistoryTab({ blocks, logs }: TimetableHistoryTabProps) 
   return (
     <>
       <ChipRow options={RANGES} value={range} tint={tints.blue} onChange={setRange} />
-      <SidewaysScroll key={range}>
-        <View className="flex-row gap-1.5">
-          {daysUpTo(today, range).map((day) => (
-            <DayCell
-              key={day}
-              day={day}
-              isToday={day === today}
-              isChosen={day === shown}
-              mark={MARKS[recordOf(blocks, logs, day, now).mark]}
-              onPress={() => setChosen(day === today ? null : day)}
-            />
-          ))}
-        </View>
-      </SidewaysScroll>
+      <DayStrip
+        key={range}
+        days={daysUpTo(today, range)}
+        today={today}
+        chosen={shown}
+        markOf={(day) => MARKS[recordOf(blocks, logs, day, now).mark]}
+        onChoose={(day) => setChosen(day === today ? null : day)}
+      />
       <DayCard day={shown} record={recordOf(blocks, logs, shown, now)} />
       <View className="flex-row flex-wrap justify-center gap-x-4">
         {Object.values(MARKS).map(({ color, text }) => (
@@ -62,6 +57,35 @@ export function TimetableHistoryTab({ blocks, logs }: TimetableHistoryTabProps) 
         ))}
       </View>
     </>
+  );
+}
+
+interface DayStripProps {
+  days: string[];
+  today: string;
+  chosen: string;
+  markOf: (day: string) => DayCellProps['mark'];
+  onChoose: (day: string) => void;
+}
+
+function DayStrip({ days, today, chosen, markOf, onChoose }: DayStripProps) {
+  const { line, showChosen } = useScrollToChosen();
+  return (
+    <SidewaysScroll ref={line}>
+      <View className="flex-row gap-1.5">
+        {days.map((day) => (
+          <View key={day} onLayout={day === chosen ? showChosen : undefined}>
+            <DayCell
+              day={day}
+              isToday={day === today}
+              isChosen={day === chosen}
+              mark={markOf(day)}
+              onPress={() => onChoose(day)}
+            />
+          </View>
+        ))}
+      </View>
+    </SidewaysScroll>
   );
 }
 

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import type { TimeBlock, TimeBlockLog } from '../../../api/shapes/organisers';
 import { formatYMD, localDateKey } from '../../../core/dates';
+import { useScreenFocused } from '../../../core/navigation/useScreenFocused';
 import { percentOf } from '../../../core/percent';
 import { useClockValue, useClock, useRunningClock } from '../../../core/useClock';
 import { unlistedRunningBlocks, runningTimers } from '../../../organisers/blockTimer';
@@ -37,7 +38,7 @@ interface TimetableTodayTabProps extends BlockChanges {
 export function TimetableTodayTab(props: TimetableTodayTabProps) {
   const { blocks, logs, lastDay, notice } = props;
   const clock = useClock();
-  useRunningClock(clock, true, 1000);
+  useRunningClock(clock, useScreenFocused(), 1000);
   const today = useClockValue(clock, (now) => localDateKey(new Date(now)));
   const minute = useClockValue(clock, minuteOfDay);
   const spans = spansOn(blocks, weekdayOf(today));

@@ -86,7 +86,7 @@ export function TodayBlockRow(props: TodayBlockRowProps) {
         className={`absolute inset-y-0 left-0 w-1 ${isDone ? 'opacity-40' : ''}`}
         style={{ backgroundColor: color }}
       />
-      <View className="w-16">
+      <View className="min-w-16">
         <Text maxFontSizeMultiplier={1.1} className="text-xs/5 font-bold text-text-strong">
           {formatTime12(block.startTime)}
         </Text>

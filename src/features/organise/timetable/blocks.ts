@@ -49,9 +49,9 @@ export const STATE_COLORS = {
   missed: '#ef4444',
 };
 
-const WEEK: WeekDay[] = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'];
+export const ALL_DAYS: WeekDay[] = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'];
 /** The names are getters: looking up the phone's language here would slow down the opening of the screen. */
-export const WEEK_DAYS = WEEK.map((id, index) => {
+export const WEEK_DAYS = ALL_DAYS.map((id, index) => {
   const dow = (index + 1) % 7;
   return {
     id,

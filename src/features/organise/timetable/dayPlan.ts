@@ -1,5 +1,7 @@
+import type { TimeBlock } from '../../../api/shapes/organisers';
 import { twoDigits } from '../../../core/duration';
 import { DAY_MINUTES, isRunningAt, type BlockSpan, type Span } from '../../../organisers/timetable';
+import { ALL_DAYS, findOverlap } from './blocks';
 
 /** Shorter gaps aren't offered for a new block. In minutes. */
 const MIN_SLOT = 15;
@@ -33,6 +35,13 @@ export const proposedTimes = ({ start, end }: Span) => ({
   startTime: timeAt(start),
   endTime: timeAt(Math.min(end, start + 60)),
 });
+
+/** The first hour from six o'clock on that is free on every day, if there is one. */
+export const freeHour = (blocks: TimeBlock[]) =>
+  Array.from({ length: 24 }, (_, later) => {
+    const hour = (6 + later) % 24;
+    return proposedTimes({ start: 60 * hour, end: DAY_MINUTES });
+  }).find((times) => !findOverlap({ ...times, days: ALL_DAYS }, blocks));
 
 /** The block that is running, and the next one. */
 export const aroundNow = (blocks: BlockSpan[], now: number) => ({

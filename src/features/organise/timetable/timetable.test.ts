@@ -3,7 +3,7 @@ import { daysUpTo } from '../../../core/dates';
 import { spansOn } from '../../../organisers/timetable';
 import { findOverlap, lastsIntoNextDay, durationLabel } from './blocks';
 import { analyse, recordOf } from './blockStats';
-import { aroundNow, dayTotal, freeTimes, proposedTimes, timeAt } from './dayPlan';
+import { aroundNow, dayTotal, freeHour, freeTimes, proposedTimes, timeAt } from './dayPlan';
 
 const EVERY_DAY = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'] as TimeBlock['days'];
 
@@ -41,6 +41,15 @@ test('a free slot proposes an hour at most, and midnight as 00:00', () => {
     startTime: '23:20',
     endTime: '00:00',
   });
+});
+
+test.each([
+  [[], '06:00'],
+  [['05:45-06:15', '07:00-08:00'], '08:00'],
+  [['00:00-23:00'], '23:00'],
+  [['00:00-23:30'], undefined],
+])('with %j, a new block begins at %s', (times, start) => {
+  expect(freeHour(times.map((each) => block(each)) as TimeBlock[])?.startTime).toBe(start);
 });
 
 test.each([

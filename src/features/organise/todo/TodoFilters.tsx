@@ -1,9 +1,7 @@
 import ArrowUpDown from 'lucide-react-native/icons/arrow-up-down';
-import { Fragment, useState } from 'react';
+import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { ChipLine } from '../../../ui/ChipLine';
-import { ChipRow } from '../../../ui/ChipRow';
-import { FilterChip } from '../../../ui/FilterSheet';
+import { FilterLine, LineChip } from '../../../ui/FilterLine';
 import { Dot, Icon, type IconComponent } from '../../../ui/icons';
 import { SearchField } from '../../../ui/SearchField';
 import { Tappable } from '../../../ui/Tappable';
@@ -19,7 +17,7 @@ import {
 
 const SortIcon: IconComponent = ArrowUpDown;
 
-const dueTints: Record<string, string> = { overdue: '#e11d48', today: tints.amber };
+const tintOf: Record<string, string> = { overdue: '#e11d48', today: tints.amber };
 
 const dotOf = (color: string): IconComponent =>
   function PriorityDot() {
@@ -31,9 +29,10 @@ const dots: Record<string, IconComponent> = {
   high: dotOf(PRIORITY_STYLES.high.border),
 };
 
-const GROUPS = [
-  { name: 'status', options: STATUS_FILTERS },
-  { name: 'priority', options: PRIORITY_FILTERS },
+const LINES = [
+  { name: 'status', caption: 'Status', options: STATUS_FILTERS },
+  { name: 'priority', caption: 'Priority', options: PRIORITY_FILTERS },
+  { name: 'dueDate', caption: 'Due', options: DUE_DATE_FILTERS },
 ] as const;
 
 interface TodoFiltersProps {
@@ -62,33 +61,29 @@ export function TodoFilters({ search, onSearch, filters, onChange }: TodoFilters
           }}
         />
       )}
-      <ChipLine>
-        <View className="flex-row items-center gap-2">
-          {GROUPS.map(({ name, options }, at) => (
-            <Fragment key={name}>
-              {at > 0 && <View className="h-6 w-px bg-border" />}
-              <View role="group" aria-label={name} className="flex-row gap-2">
+      <View>
+        {LINES.map(({ name, caption, options }) => (
+          <FilterLine key={name} caption={caption}>
+            {(showChosen) => (
+              <View className="flex-row gap-1.5">
                 {options.map(({ value, label }) => (
-                  <FilterChip
-                    key={value}
-                    label={label}
-                    accessibilityLabel={`${label}, ${name}`}
-                    icon={dots[value]}
-                    active={filters[name] === value}
-                    onPress={() => onChange({ [name]: value })}
-                  />
+                  <View key={value} onLayout={value === filters[name] ? showChosen : undefined}>
+                    <LineChip
+                      label={label}
+                      // The list has a button "Completed", too.
+                      spokenLabel={name === 'dueDate' ? label : `${label}, ${name}`}
+                      icon={dots[value]}
+                      isChosen={value === filters[name]}
+                      tint={tintOf[value]}
+                      onPress={() => onChange({ [name]: value })}
+                    />
+                  </View>
                 ))}
               </View>
-            </Fragment>
-          ))}
-        </View>
-      </ChipLine>
-      <ChipRow
-        options={DUE_DATE_FILTERS}
-        value={filters.dueDate}
-        tint={dueTints[filters.dueDate]}
-        onChange={(dueDate) => onChange({ dueDate })}
-      />
+            )}
+          </FilterLine>
+        ))}
+      </View>
     </View>
   );
 }

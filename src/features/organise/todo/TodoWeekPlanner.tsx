@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import type { TodoItem } from '../../../api/shapes/organisers';
 import { formatYMD, weekText } from '../../../core/dates';
+import { pluralize } from '../../../core/pluralize';
 import { useHeldRows } from '../../../core/useHeldInPlace';
 import { useToday } from '../../../core/useToday';
 import { Icon } from '../../../ui/icons';
@@ -163,7 +164,7 @@ function Unscheduled({ todos, onToggle }: Pick<TodoViewProps, 'todos' | 'onToggl
       >
         {left > 0 && (
           <Text className="border-t border-border px-3 pt-2 text-xs/5 text-secondary">
-            {`+${left} more tasks without a due date`}
+            {`+${pluralize(left, 'more task')} without a due date`}
           </Text>
         )}
       </TaskRows>

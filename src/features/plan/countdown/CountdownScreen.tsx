@@ -9,6 +9,7 @@ import {
 import type { ExamCountdown, NewExamCountdown } from '../../../api/shapes/organisers';
 import { useAwaitRefetch } from '../../../api/useAwaitRefetch';
 import { recordsOf } from '../../../core/fields';
+import { useScreenFocused } from '../../../core/navigation/useScreenFocused';
 import { notDoneMessage } from '../../../core/requests/failureMessage';
 import { useClockValue, useClock, useRunningClock } from '../../../core/useClock';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
@@ -116,7 +117,8 @@ function ExamCountdowns({ countdowns, onAdd, onEdit, onDelete }: ExamCountdownsP
     clock,
     (now) => countdowns.filter((countdown) => isUpcoming(countdown, now)).length,
   );
-  useRunningClock(clock, count > 0, 1000);
+  const isFocused = useScreenFocused();
+  useRunningClock(clock, isFocused && count > 0, 1000);
   if (!countdowns.length) {
     return (
       <EmptyState

@@ -36,9 +36,7 @@ export function ExamCountdownCard(props: ExamCountdownCardProps) {
       <View className="gap-3 p-3.5">
         <View className="flex-row flex-wrap items-center gap-x-1">
           <View className={`min-w-40 flex-1 ${isPast ? 'opacity-70' : ''}`}>
-            <Text numberOfLines={1} className="text-base/6 font-bold text-text-strong">
-              {countdown.name}
-            </Text>
+            <Text className="text-base/6 font-bold text-text-strong">{countdown.name}</Text>
             <View className="flex-row items-center gap-1.5">
               <Icon name="calendar" size={12} color={muted} />
               <Text className="text-xs/5 text-secondary">

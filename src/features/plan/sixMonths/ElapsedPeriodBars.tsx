@@ -50,7 +50,7 @@ function PeriodBar({ clock, label, shareAt, percentAt }: PeriodBarProps) {
       aria-valuenow={percent}
       className="flex-row items-center gap-2"
     >
-      <Text maxFontSizeMultiplier={1.1} className="w-16 text-xs/5 font-semibold text-secondary">
+      <Text maxFontSizeMultiplier={1.1} className="min-w-16 text-xs/5 font-semibold text-secondary">
         {label}
       </Text>
       <View className="flex-1 flex-row gap-0.5">
@@ -73,7 +73,7 @@ function PeriodBar({ clock, label, shareAt, percentAt }: PeriodBarProps) {
 const Figure = ({ clock, at }: { clock: Clock; at: (now: number) => string }) => (
   <Text
     maxFontSizeMultiplier={1.1}
-    className="w-20 text-right text-xs/5 font-semibold text-text tabular-nums"
+    className="min-w-20 text-right text-xs/5 font-semibold text-text tabular-nums"
   >
     {useClockValue(clock, at)}
   </Text>

@@ -2,6 +2,8 @@ import { useRef, useState } from 'react';
 import { Text, View } from 'react-native';
 import type { SixMonthsRun } from '../../../api/shapes/sixMonths';
 import { twoDigits } from '../../../core/duration';
+import { useScreenFocused } from '../../../core/navigation/useScreenFocused';
+import { pluralize } from '../../../core/pluralize';
 import { track } from '../../../core/telemetry/analytics';
 import { useClockValue, useClock, useRunningClock, type Clock } from '../../../core/useClock';
 import { withNoBreakSpaces } from '../../../core/withNoBreakSpaces';
@@ -39,7 +41,7 @@ export function RunningSixMonths({ run, sixMonths }: RunningSixMonthsProps) {
   const clock = useClock();
   const viewNow = () => computeRunView(run, Date.now() + offset);
   const isReported = useRef(false);
-  useRunningClock(clock, true, 1000, () => {
+  useRunningClock(clock, useScreenFocused(), 1000, () => {
     const { finished, totalDays } = viewNow();
     if (finished && !isReported.current) {
       track('six_month_challenge_complete', { days: totalDays });
@@ -131,7 +133,7 @@ function Confirmation({ kind, run, sixMonths, onClose }: ConfirmationProps) {
       {...shared}
       phrase="GIVE UP"
       title="Give up this challenge?"
-      message={`You are on day ${dayNumber} of ${totalDays}, with ${remaining.days} days still on the clock. The countdown stops here and this run moves to past attempts. You can start again whenever you want — but it starts at day 1.`}
+      message={`You are on day ${dayNumber} of ${totalDays}, with ${pluralize(remaining.days, 'day')} still on the clock. The countdown stops here and this run moves to past attempts. You can start again whenever you want — but it starts at day 1.`}
       confirmLabel="Give up"
       variant="danger"
     />

@@ -35,7 +35,9 @@ function ActivityBadge({ tone = 'neutral', icon: BadgeIcon, children }: Activity
   );
 }
 
-function ComparisonBadge({ delta, label }: PeriodComparison) {
+function ComparisonBadge({ priorTotal, delta, label }: PeriodComparison) {
+  // Neither period has answers.
+  if (!priorTotal && !delta) return null;
   if (delta > 0) {
     return <ActivityBadge tone="green" icon={RisingIcon}>{`${label} +${delta}`}</ActivityBadge>;
   }

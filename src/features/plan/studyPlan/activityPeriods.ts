@@ -69,7 +69,7 @@ const compareYear = (rows: ActivityRow[], today: string) =>
     today,
     from: monthAway(today, -11),
     before: monthAway(today, -23),
-    label: 'vs the same days a year before',
+    label: 'vs a year earlier',
   });
 
 function thisDay(rows: ActivityRow[], today: string): Period {

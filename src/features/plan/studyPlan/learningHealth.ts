@@ -1,5 +1,6 @@
 import { tints } from '../../../ui/theme';
 import { tenths } from '../../../core/percent';
+import { pluralize } from '../../../core/pluralize';
 import type { ActivityRange, ActivitySummary, PeriodComparison } from './activityModel';
 
 const MAX_STREAK_POINTS = 34;
@@ -101,7 +102,7 @@ export function buildHealthTips(facts: HealthFacts): HealthTip[] {
       'weekly',
       'weekly_goal',
       'Jump to weekly goal',
-      `${goalRemaining} questions to go for your weekly target — fit in one more block when you can.`,
+      `${pluralize(goalRemaining, 'question')} to go for your weekly target — fit in one more block when you can.`,
     );
   }
   if (facts.periodComparison && facts.periodComparison.delta < 0) {
@@ -164,7 +165,7 @@ export function buildEngagementNudge(
   }
   if (periodComparison && periodComparison.delta > 0) {
     const { delta, label } = periodComparison;
-    const text = `Up ${delta} questions ${label} — you're beating your prior pace.`;
+    const text = `Up ${pluralize(delta, 'question')} ${label} — you're beating your prior pace.`;
     return { key: 'up', text };
   }
   if (streak >= 7) {

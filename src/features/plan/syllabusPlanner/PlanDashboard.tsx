@@ -112,7 +112,12 @@ export function PlanDashboard({
           <PlanTimelineCard plan={plan} figures={figures} studied={studied} actions={actions} />
         )}
       </LazySection>
-      <PlanFooter plan={plan} canRebalance={!busy.isUpdating && !isComplete} actions={actions} />
+      <PlanFooter
+        plan={plan}
+        today={figures.today}
+        canRebalance={!busy.isUpdating && !isComplete}
+        actions={actions}
+      />
     </LazyFrame>
   );
 }

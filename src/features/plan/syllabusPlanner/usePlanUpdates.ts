@@ -3,7 +3,7 @@ import { useStore } from 'react-redux';
 import type { CategoryTree } from '../../../api/shapes/auth';
 import type { SyllabusPlan, SyllabusPlanChange } from '../../../api/shapes/study';
 import { useUpdateSyllabusPlanMutation } from '../../../api/syllabusPlanApi';
-import { addDays, formatYMD, localDateKey } from '../../../core/dates';
+import { addDays, dateWithYearIfFar, localDateKey } from '../../../core/dates';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import type { ApiError } from '../../../core/requests/types';
 import type { StudiedSet } from '../../../syllabus/plan/planUnits';
@@ -53,7 +53,7 @@ const extendedBy =
     const { items, capacity } = rebalancePlan({ ...plan, endDate }, studied, today);
     return {
       change: { endDate, items, dailyCapacity: capacity },
-      successMessage: `Deadline moved to ${formatYMD(endDate)}.`,
+      successMessage: `Deadline moved to ${dateWithYearIfFar(endDate, today)}.`,
     };
   };
 

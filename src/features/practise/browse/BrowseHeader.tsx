@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
 import { formatNumber } from '../../../core/formatNumber';
+import { pluralize } from '../../../core/pluralize';
 import { BackButton } from '../../../ui/BackButton';
 import { Icon, type IconName } from '../../../ui/icons';
 import { Tappable } from '../../../ui/Tappable';
@@ -78,7 +79,7 @@ function Subtitle({ open, ticked, sum }: BrowseHeaderProps) {
   const count = open.items.length;
   return (
     <Text numberOfLines={2} className="text-xs/5 text-secondary">
-      {`${count} items`}
+      {pluralize(count, 'item')}
       {ticked !== null && ` · ${ticked}/${count} done`}
       {sum && (
         <>

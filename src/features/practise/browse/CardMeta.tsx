@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { formatNumber } from '../../../core/formatNumber';
+import { formatCount, formatNumber } from '../../../core/formatNumber';
 import { Icon, type IconName } from '../../../ui/icons';
 import { useIsDark } from '../../../ui/theme';
 import { ENGAGEMENT_TONES, type Engagement } from './mastery';
@@ -15,13 +15,17 @@ interface CardMetaProps {
 
 /** How many subtopics and questions an entry has, and whether it was practised or tested. */
 export function CardMeta({ engagement, children, questionCount, color }: CardMetaProps) {
-  const count = typeof questionCount === 'number' ? formatNumber(questionCount) : undefined;
   return (
     <View className="min-h-4 flex-row flex-wrap items-center justify-center gap-x-2 gap-y-0.5">
       {engagement && <EngagementBadge engagement={engagement} />}
       {children && <Fact icon="layers" text={children} color={color} />}
-      {count && (
-        <Fact icon="help-circle" text={count} spoken={`${count} questions`} color={color} />
+      {typeof questionCount === 'number' && (
+        <Fact
+          icon="help-circle"
+          text={formatNumber(questionCount)}
+          spoken={formatCount(questionCount, 'question')}
+          color={color}
+        />
       )}
     </View>
   );

@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { pluralize } from '../../../core/pluralize';
 import { PinButton } from '../../../syllabus/PinButton';
 import type { TickState } from '../../../syllabus/progress';
 import { StudyTick } from '../../../syllabus/StudyTick';
@@ -114,7 +115,7 @@ export function ItemCard({
             questionCount={item.questionCount}
             color={INKS[isLastStudied ? 'lastStudied' : 'plain'][scheme]}
           >
-            {item.childCount > 0 ? `${item.childCount} ${childLabel}` : undefined}
+            {item.childCount > 0 ? pluralize(item.childCount, childLabel) : undefined}
           </CardMeta>
         </View>
         {isJudged && <MasteryPanel lens={lens} mastery={mastery} />}

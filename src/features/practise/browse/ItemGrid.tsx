@@ -84,8 +84,7 @@ export function ItemGrid({
     row: Math.floor(items.findIndex(isHighlighted) / COLUMNS),
     isSettled: !own || Object.values(own).every((part) => part !== null),
   });
-  const childLabel =
-    open.level === 'main' ? 'Subtopics' : open.scope === 'exam' ? 'Papers' : 'Topics';
+  const childLabel = open.level === 'main' ? 'Subtopic' : open.scope === 'exam' ? 'Paper' : 'Topic';
 
   const drawCard = (item: BrowseItem) => (
     <ItemCard

@@ -184,7 +184,7 @@ function judge(
   const { attempted, accuracy, coverage, cleanRate, totalQuestions, wrong, unattempted } = figures;
   if (!attempted && isStudied) {
     const sample = Math.min(PROVE_IT_SAMPLE, totalQuestions || PROVE_IT_SAMPLE);
-    return ['read', `You've read it — ${sample} questions to prove it`];
+    return ['read', `You've read it — ${pluralize(sample, 'question')} to prove it`];
   }
   if (!attempted) return ['unseen', 'Start — read this first'];
   if (figures.due > 0) return ['due', `Review ${figures.due} due`];
@@ -312,7 +312,7 @@ export function buildTestLine({ test, lastTest }: MasteryRecord): TestLine | nul
     const warn = test.latestComplete ? retest : left;
     return { label: 'Last test', ...latest, suffix: test.latestLabel, warn };
   }
-  const ofChapters = (count: number) => `${count} of ${chapters} chapters`;
+  const ofChapters = (count: number) => `${count} of ${pluralize(chapters, 'chapter')}`;
   if (avgScore === null) {
     return { label: 'Tests', ...latest, suffix: ofChapters(tested), warn: 'unfinished' };
   }

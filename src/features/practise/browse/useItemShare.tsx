@@ -1,5 +1,5 @@
 import type { ReactElement } from 'react';
-import { formatNumber } from '../../../core/formatNumber';
+import { formatCount } from '../../../core/formatNumber';
 import { useFocusCheck } from '../../../core/navigation/useFocusCheck';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { shareSheet } from '../../../platform/shareSheet';
@@ -19,7 +19,7 @@ function placeOf({ level, scope, main, topic }: OpenLevel): string | undefined {
 }
 
 function shareText({ title, questionCount }: BrowseItem): string {
-  const questions = questionCount ? ` — ${formatNumber(questionCount)} questions` : '';
+  const questions = questionCount ? ` — ${formatCount(questionCount, 'question')}` : '';
   return `${title}${questions} · Corvanta`;
 }
 

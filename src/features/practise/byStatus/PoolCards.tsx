@@ -33,7 +33,7 @@ export function PoolCards({ filters, showToast }: PoolCardsProps) {
             color={color}
             description={describe(found?.count ? Math.min(found.count, SET_SIZE) : undefined)}
             found={found}
-            countText={countText(pool, filters)}
+            countText={countText(pool, filters, found?.count)}
             emptyText={emptyText(pool, filters)}
             mastered={key === 'weak' ? mastered : 0}
             loading={loadingOf(pool)}

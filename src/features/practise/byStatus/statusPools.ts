@@ -1,4 +1,4 @@
-import { pluralize } from '../../../core/pluralize';
+import { nounFor, pluralize } from '../../../core/pluralize';
 import { windowLabel } from '../../../questions/reviewWindows';
 import type { Pool } from '../../../questions/usePoolCounts';
 import { SET_SIZE } from '../../../questions/useRandomSets';
@@ -81,11 +81,11 @@ export const formatSummary = ({ formats }: StatusFilters) =>
   metaSummary(formats, formatLabel, 'question types');
 
 /** Shown after the number of questions in a pool. */
-export function countText(pool: StatusPool, filters: StatusFilters): string {
+export function countText(pool: StatusPool, filters: StatusFilters, count?: number): string {
   const own = filtersOf(pool, filters);
   const { days, seconds, attempts, subjects } = own;
   const parts = [
-    days ? `questions not practiced for ${windowLabel(days)}+` : 'questions available',
+    `${nounFor(count, 'question')} ${days ? `not practiced for ${windowLabel(days)}+` : 'available'}`,
     seconds && `${timeWindowLabel(seconds)}+ spent`,
     attempts && `attempted ${attemptsLabel(attempts)}`,
     difficultySummary(own),

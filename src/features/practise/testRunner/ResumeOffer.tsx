@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { pluralize } from '../../../core/pluralize';
 import { WideButton } from '../../../ui/WideButton';
 
 export interface ResumeOfferProps {
@@ -18,7 +19,7 @@ export function ResumeOffer({ title, answered, total, onResume, onStartFresh }: 
         <Text className="text-sm/6 font-bold text-text-strong">Resume previous session?</Text>
         {title && <Text className="text-xs/5 font-semibold text-text">{title}</Text>}
         <Text className="text-xs/5 text-text">
-          {`You answered ${answered} of ${total} questions.`}
+          {`You answered ${answered} of ${pluralize(total, 'question')}.`}
         </Text>
       </View>
       <View className="flex-row gap-2">

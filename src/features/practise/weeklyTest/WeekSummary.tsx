@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { Text, View } from 'react-native';
 import { formatIndianNumber } from '../../../core/formatNumber';
@@ -52,8 +51,7 @@ export function WeekSummary({ status, answeredAt, onRelease }: WeekSummaryProps)
 /** A component of its own, because it renders every second. */
 function Countdown({ status, answeredAt, onRelease }: WeekSummaryProps) {
   const { nextReleaseAt, serverTime } = status;
-  const isFocused = useIsFocused();
-  const { label, expired } = useServerCountdown(nextReleaseAt, serverTime, answeredAt, isFocused);
+  const { label, expired } = useServerCountdown(nextReleaseAt, serverTime, answeredAt);
   const release = useEffectEvent(onRelease);
   useEffect(() => {
     if (expired) release();

@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 import type { WeeklyPaper } from '../../../api/shapes/weekly';
 import { formatIndianNumber } from '../../../core/formatNumber';
+import { nounFor } from '../../../core/pluralize';
 import { featherIcon, Icon, type IconName } from '../../../ui/icons';
 import { IconTile } from '../../../ui/IconTile';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
@@ -65,7 +66,7 @@ export function WeeklyPaperCard(props: WeeklyPaperCardProps) {
       {!isCompleted && !note && typeof poolAvailable === 'number' && (
         <Text className="text-sm/6 text-text">
           <Text className="font-bold text-text-strong">{formatIndianNumber(poolAvailable)}</Text>
-          {` ${poolNoun} available to draw from`}
+          {` ${nounFor(poolAvailable, poolNoun)} available to draw from`}
         </Text>
       )}
       {/* The note is about questions that are still to be answered. */}

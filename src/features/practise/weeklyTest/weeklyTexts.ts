@@ -58,6 +58,6 @@ export function poolNote(variant: string, { fromPrimary, fromFallback }: Sources
   if (!(fromFallback > 0)) return '';
   const { poolNoun } = variantMeta(variant);
   return fromPrimary
-    ? `${fromPrimary} of ${fromPrimary + fromFallback} questions come from your ${poolNoun}; the rest are questions you have not solved yet.`
-    : `You have no ${poolNoun} yet, so this paper is built from questions you have not solved.`;
+    ? `${fromPrimary} of ${fromPrimary + fromFallback} questions come from your ${poolNoun}s; the rest are questions you have not solved yet.`
+    : `You have no ${poolNoun}s yet, so this paper is built from questions you have not solved.`;
 }

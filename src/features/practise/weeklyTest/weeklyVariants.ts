@@ -23,7 +23,7 @@ export const WEEKLY_VARIANTS: readonly VariantMeta[] = [
     subtitle: 'Questions you got right',
     blurb:
       'Everything you have answered correctly, put back in front of you. Anything you miss here is knowledge that has started to fade.',
-    poolNoun: 'correct answers',
+    poolNoun: 'correct answer',
     color: '#0d9488',
     icon: featherIcon('repeat'),
   },
@@ -34,7 +34,7 @@ export const WEEKLY_VARIANTS: readonly VariantMeta[] = [
     subtitle: 'Questions you got wrong',
     blurb:
       'Every question your last attempt got wrong. This is the paper that decides whether your mistakes are actually fixed.',
-    poolNoun: 'wrong answers',
+    poolNoun: 'wrong answer',
     color: '#e11d48',
     icon: featherIcon('tool'),
   },
@@ -45,7 +45,7 @@ export const WEEKLY_VARIANTS: readonly VariantMeta[] = [
     subtitle: 'Questions you have never solved',
     blurb:
       'Only questions you have never attempted, spread evenly across the syllabus. This is your coverage check.',
-    poolNoun: 'unsolved questions',
+    poolNoun: 'unsolved question',
     color: '#7c83f5',
     icon: featherIcon('compass'),
   },

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import { pluralize } from '../../../core/pluralize';
 import type { FeedSubject } from '../../../api/shapes/feed';
 import { FilterChip, FilterSection, FilterSheet } from '../../../ui/FilterSheet';
 import { tapFeedback } from '../../../ui/haptics';
@@ -131,7 +132,7 @@ function SubjectSection(props: SubjectSectionProps) {
       label={name}
       icon={type === 'exam' ? GraduationCap : SubjectIcon}
       count={questionCount || undefined}
-      accessibilityLabel={questionCount ? `${name}, ${questionCount} questions` : name}
+      accessibilityLabel={questionCount ? `${name}, ${pluralize(questionCount, 'question')}` : name}
       active={chosen.includes(collectionName)}
       onPress={() => onChoose(toggled(chosen, collectionName))}
     />

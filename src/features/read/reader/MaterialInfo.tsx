@@ -3,7 +3,7 @@ import { Text, View } from 'react-native';
 import type { ReaderHandle } from '../../../components/study/reader/ReaderWebView';
 import { pluralize } from '../../../core/pluralize';
 import { listOf } from '../../../core/fields';
-import { formatNumber } from '../../../core/formatNumber';
+import { formatCount } from '../../../core/formatNumber';
 import { Tappable } from '../../../ui/Tappable';
 import type { OpenMaterial } from './openMaterial';
 import { percentOf, useProgress, type ProgressStore } from './useReadingPosition';
@@ -26,7 +26,7 @@ export function MaterialInfo({ open, progress, isHighlighting, reader }: Materia
   const aids = [material.mnemonics, material.examTraps, material.comparisonTables].flatMap(listOf);
   return (
     <View className="flex-row flex-wrap items-center gap-x-1.5 px-4 py-2">
-      <Note text={`${formatNumber(words)} words · ~${minutes} min`} />
+      <Note text={`${formatCount(words, 'word')} · ~${minutes} min`} />
       <ReadNote progress={progress} />
       {blocks > 0 && (
         <Jump

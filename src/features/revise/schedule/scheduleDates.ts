@@ -25,5 +25,5 @@ export function upcomingWhen({ nextRevisionAt }: RevisionEntry, now: number): Wh
 
 export const retainedWhen = ({ completedAt }: RevisionEntry, today: string): string =>
   completedAt
-    ? `retained ${dateWithYearIfFar(localDateKey(new Date(completedAt)), today, { inList: true })}`
+    ? `retained ${dateWithYearIfFar(localDateKey(new Date(completedAt)), today)}`
     : 'retained';

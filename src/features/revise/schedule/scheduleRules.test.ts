@@ -44,8 +44,8 @@ test.each([
 });
 
 test.each([
-  ['2026-12-28', '2026-12-31', 'retained Dec 28'],
-  ['2026-12-28', '2027-01-01', 'retained Dec 28, 2026'],
+  ['2026-12-28', '2027-01-01', 'retained Dec 28'],
+  ['2026-06-28', '2027-01-01', 'retained Jun 28, 2026'],
   [null, '2027-01-01', 'retained'],
 ])('completed on %s, on %s', (day, today, said) => {
   const completedAt = day && at(Date.parse(`${day}T21:00`));

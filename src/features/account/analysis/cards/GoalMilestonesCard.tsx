@@ -66,7 +66,7 @@ function Week({ goal, days, streak }: Computed) {
           <CardHead pill={{ label: `${goal.pct}%`, color }}>
             {'This week: '}
             <Strong>{formatNumber(goal.done)}</Strong>
-            {` of ${formatNumber(goal.target)} questions`}
+            {` of ${formatCount(goal.target, 'question')}`}
           </CardHead>
           <Bar percent={goal.pct} height={10} color={color} />
         </View>

@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { formatNumber } from '../../../../core/formatNumber';
+import { formatCount } from '../../../../core/formatNumber';
 import { TintChip } from '../../../../ui/TintChip';
 import { tints, useTintInk, withAlpha } from '../../../../ui/theme';
 import { Strong } from './CardHead';
@@ -20,7 +20,7 @@ export function PacingInsightsCard({ overall, topics }: PacingInsightsCardProps)
   return (
     <View className="gap-3">
       <Text className="text-xs/5 text-secondary">
-        {`Overall ${secondsOf(overall.avgMs)}s/question · ${formatNumber(overall.questions ?? 0)} timed answers`}
+        {`Overall ${secondsOf(overall.avgMs)}s/question · ${formatCount(overall.questions ?? 0, 'timed answer')}`}
       </Text>
       {topics.map(({ mainTopic, avgMs = 0, deltaMs, questions = 0, correctPct = 0 }, index) => {
         const { label, color } = paceOf(deltaMs);
@@ -53,7 +53,7 @@ export function PacingInsightsCard({ overall, topics }: PacingInsightsCardProps)
                 />
               </View>
               <Text className="text-xs/5 text-secondary">
-                {`${secondsOf(avgMs)}s avg · ${formatNumber(questions)} questions · ${correctPct}% correct`}
+                {`${secondsOf(avgMs)}s avg · ${formatCount(questions, 'question')} · ${correctPct}% correct`}
               </Text>
             </View>
           </View>

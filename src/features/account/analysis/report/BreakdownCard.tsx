@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import type { ReportPeriod } from '../../../../api/shapes/study';
-import { formatNumber } from '../../../../core/formatNumber';
+import { formatCount } from '../../../../core/formatNumber';
 import { percentOf } from '../../../../core/percent';
 import { isStudied } from '../../../../organisers/focusInReport';
 import { Icon } from '../../../../ui/icons';
@@ -18,7 +18,7 @@ interface BreakdownCardProps {
 
 const figuresIn = ({ attempted, correct, tests, focusSeconds }: ReportBucket): string =>
   [
-    `${formatNumber(attempted)} Qs`,
+    `${formatCount(attempted, 'Q')}`,
     attempted > 0 && `${percentOf(correct, attempted)}%`,
     tests > 0 && `${tests}T`,
     focusSeconds > 0 && formatReportDuration(focusSeconds),

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { recordsOf } from '../../../../core/fields';
-import { formatNumber } from '../../../../core/formatNumber';
+import { formatCount } from '../../../../core/formatNumber';
 import { Bar } from '../../../../ui/Bar';
 import { chartColors } from '../charts/chartShapes';
 import { ReportCard } from './ReportCard';
@@ -16,7 +16,7 @@ export const SubjectsCard = ({ subjects }: Pick<Report, 'subjects'>) => (
             {name}
           </Text>
           <Text className="text-xs/5 text-secondary">
-            {`${formatNumber(attempted)} Qs · ${accuracy}%`}
+            {`${formatCount(attempted, 'Q')} · ${accuracy}%`}
           </Text>
         </View>
         <Bar percent={accuracy} height={5} color={chartColors.correct} />

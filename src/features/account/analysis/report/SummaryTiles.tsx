@@ -89,7 +89,7 @@ function RepeatsNote({ report: { summary } }: { report: Report }) {
       <Strong>{formatNumber(summary?.attempted ?? 0)}</Strong>
       {summary?.attempted === 1 ? ' answer over ' : ' answers over '}
       <Strong>{formatNumber(different)}</Strong>
-      {` different ${different === 1 ? 'question' : 'questions'} — ${formatNumber(repeats)} were repeats of one you had already solved.`}
+      {` different ${different === 1 ? 'question' : 'questions'} — ${formatNumber(repeats)} ${repeats === 1 ? 'was a repeat' : 'were repeats'} of one you had already solved.`}
     </Text>
   );
 }

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import { pluralize } from '../../../../core/pluralize';
 import type { ReportEvent, ReportPeriod } from '../../../../api/shapes/study';
 import { useToday } from '../../../../core/useToday';
 import { IconTile } from '../../../../ui/IconTile';
@@ -69,7 +70,7 @@ function figureOf(entry: ReportEvent): string {
     case 'quiz':
       return `${entry.stats.correct}/${entry.stats.attempted}`;
     case 'game':
-      return `${entry.stats.correct}/${entry.stats.attempted} · ${entry.stats.score} pts`;
+      return `${entry.stats.correct}/${entry.stats.attempted} · ${pluralize(entry.stats.score, 'pt')}`;
     case 'revision':
       return `Pass ${entry.stats.stage}`;
     case 'studied':

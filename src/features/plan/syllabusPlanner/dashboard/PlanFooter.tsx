@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import type { SyllabusPlan } from '../../../../api/shapes/study';
-import { formatYMD, weekdayName } from '../../../../core/dates';
+import { dateWithYearIfFar, weekdayName } from '../../../../core/dates';
 import { listOf } from '../../../../core/fields';
 import { tints } from '../../../../ui/theme';
 import { PLAN_MODES } from '../planModes';
@@ -9,24 +9,25 @@ import { PlanButton } from './PlanButton';
 
 type Settings = Pick<SyllabusPlan, 'mode' | 'offDays' | 'startDate'>;
 
-function settingsText({ mode, offDays, startDate }: Settings): string {
+function settingsText({ mode, offDays, startDate }: Settings, today: string): string {
   const label = PLAN_MODES.find(({ value }) => value === mode)?.label ?? '';
   const days = listOf(offDays).map((day) => weekdayName(day));
   const off = days.length ? `off ${days.join(', ')}` : 'no off days';
-  return `${label} · ${off} · started ${formatYMD(startDate)}`;
+  return `${label} · ${off} · started ${dateWithYearIfFar(startDate, today)}`;
 }
 
 interface PlanFooterProps {
   plan: Settings;
+  today: string;
   canRebalance: boolean;
   actions: Pick<PlannerActions, 'rebalanceNow' | 'openWizard' | 'deletePlan'>;
 }
 
-export function PlanFooter({ plan, canRebalance, actions }: PlanFooterProps) {
+export function PlanFooter({ plan, today, canRebalance, actions }: PlanFooterProps) {
   'use memo';
   return (
     <View className="gap-2">
-      <Text className="text-center text-xs/5 text-secondary">{settingsText(plan)}</Text>
+      <Text className="text-center text-xs/5 text-secondary">{settingsText(plan, today)}</Text>
       <View className="flex-row gap-2">
         <PlanButton
           label="Rebalance"

@@ -22,7 +22,7 @@ export function SubjectsCard({ figures }: { figures: Pick<PlanFigures, 'subjects
               {mainTopic}
             </Text>
             <Text className="text-xs/5 text-secondary">
-              {`${done}/${total} · ends ${dateWithYearIfFar(lastDate, today, { inList: true })}`}
+              {`${done}/${total} · ends ${dateWithYearIfFar(lastDate, today)}`}
             </Text>
           </View>
           <Bar

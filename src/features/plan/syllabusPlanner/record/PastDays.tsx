@@ -59,7 +59,7 @@ function PastDay({ day, today }: { day: StudyHistoryDay; today: string }) {
           {dayNumber === null ? '—' : `Day ${dayNumber}`}
         </Text>
         <Text className="text-xs/4 text-secondary">
-          {dateWithYearIfFar(date, today, { form: 'weekdayAndDate', inList: true })}
+          {dateWithYearIfFar(date, today, 'weekdayAndDate')}
         </Text>
       </View>
       {plannedCount > 0 && onTimeCount < doneCount && (

@@ -18,7 +18,7 @@ export function RevisionPlan({ revision }: { revision: RevisionDay }) {
   const { coversFrom, coversTo, subjects } = revision;
   const today = useToday();
   const covered = [...new Set([coversFrom, coversTo])]
-    .map((day) => dateWithYearIfFar(day, today, { inList: true }))
+    .map((day) => dateWithYearIfFar(day, today))
     .join(' – ');
   return (
     <View className="gap-1 pt-1 pr-3">

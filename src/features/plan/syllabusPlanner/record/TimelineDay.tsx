@@ -62,7 +62,7 @@ function DayLine({ day, today }: Pick<TimelineDayProps, 'day' | 'today'>) {
         </Text>
       )}
       <Text className="text-xs/5 text-text-strong">
-        {dateWithYearIfFar(date, today, { form: 'weekdayAndDate', inList: true })}
+        {dateWithYearIfFar(date, today, 'weekdayAndDate')}
       </Text>
       {isToday ? (
         <Text className="rounded-md bg-accent px-1 text-[11px]/5 font-bold text-white">TODAY</Text>

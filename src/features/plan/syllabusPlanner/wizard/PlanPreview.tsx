@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { pluralize } from '../../../../core/pluralize';
+import { nounFor, pluralize } from '../../../../core/pluralize';
 import { dateWithYearIfFar } from '../../../../core/dates';
 import {
   paceWarning,
@@ -25,8 +25,9 @@ interface PlanPreviewProps {
 export function PlanPreview({ settings, preview, today }: PlanPreviewProps) {
   'use memo';
   const { weighting } = settings;
-  const { capacity, elapsedStudyDays, overdueUnits, backfilledUnits } = preview;
-  const dateOf = (day: string) => dateWithYearIfFar(day, today, { inList: true });
+  const { totalUnits, capacity, elapsedStudyDays, overdueUnits, backfilledUnits } = preview;
+  const days = preview.studyDays.length;
+  const dateOf = (day: string) => dateWithYearIfFar(day, today);
   const [start, end] = [dateOf(settings.startDate), dateOf(settings.endDate)];
   const elapsed = elapsedStudyDays
     ? ` · ${pluralize(elapsedStudyDays, 'study day')} already elapsed`
@@ -44,8 +45,8 @@ export function PlanPreview({ settings, preview, today }: PlanPreviewProps) {
         </Text>
       </View>
       <View className="flex-row flex-wrap gap-y-2">
-        <Figure value={String(preview.totalUnits)} label="subtopics" />
-        <Figure value={String(preview.studyDays.length)} label="study days" />
+        <Figure value={String(totalUnits)} label={nounFor(totalUnits, 'subtopic')} />
+        <Figure value={String(days)} label={nounFor(days, 'study day')} />
         <Figure value={`~${capacity}`} label={weighting === 'count' ? 'per day' : 'effort/day'} />
         <Figure value={end} label="finish" />
       </View>
@@ -60,7 +61,7 @@ export function PlanPreview({ settings, preview, today }: PlanPreviewProps) {
           .slice(0, DAYS_SHOWN)
           .map(({ date, items }) => (
             <View key={date} className="flex-row gap-2">
-              <Text className="w-20 text-xs/5 font-bold text-accent dark:text-accent-hover">
+              <Text className="min-w-14 text-xs/5 font-bold text-accent dark:text-accent-hover">
                 {dateOf(date)}
               </Text>
               {/* A day can have hundreds of chapters. */}

@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { pluralize } from '../../../../core/pluralize';
 import { ChartFrame } from '../../../../ui/chart/ChartFrame';
 import { ChartLines, PERCENT_MARKS } from '../../../../ui/chart/ChartLines';
 import { tints } from '../../../../ui/theme';
@@ -8,7 +9,7 @@ const HEIGHT = 72;
 
 /** `values`: the accuracies of the last tests, this one at the end. */
 export const TrendCard = ({ values }: { values: number[] }) => (
-  <ResultCard title={`Accuracy Trend — last ${values.length} attempts`}>
+  <ResultCard title={`Accuracy Trend — last ${pluralize(values.length, 'attempt')}`}>
     <View
       accessible
       accessibilityRole="image"

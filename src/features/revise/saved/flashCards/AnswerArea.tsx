@@ -4,7 +4,7 @@ import { Icon, featherIcon } from '../../../../ui/icons';
 import { PillButton } from '../../../../ui/PillButton';
 import { Tappable } from '../../../../ui/Tappable';
 import { tints, useTintInk, withAlpha } from '../../../../ui/theme';
-import { CardText, Labelled } from './Labelled';
+import { CardText, CopyButton, Labelled } from './Labelled';
 
 const EyeIcon = featherIcon('eye');
 const KnownIcon = featherIcon('thumbs-up');
@@ -40,8 +40,14 @@ export function AnswerArea({ answer, isShown, onToggle }: AnswerAreaProps) {
       </Tappable>
       {isShown && (
         <AnswerBox>
-          <Labelled text="Answer" tint={tints.emerald} copied={answer} />
-          <CardText text={answer} empty="No answer provided" />
+          <View className="flex-row">
+            <View className="flex-1 pt-2">
+              <CardText text={answer} empty="No answer provided" />
+            </View>
+            <View className="-mt-0.5 -mr-2 -mb-3">
+              <CopyButton name="answer" copied={answer} />
+            </View>
+          </View>
         </AnswerBox>
       )}
     </View>

@@ -15,7 +15,6 @@ interface LabelledProps {
 /** Heads a part of the card. */
 export function Labelled({ text, tint, copied }: LabelledProps) {
   const inkOf = useTintInk();
-  const { hasCopied, copy } = useCopy(COPIED_MS);
   return (
     <View className="min-h-8 flex-row items-center justify-between">
       <Text className="text-xs/5 font-bold uppercase" style={{ color: inkOf(tint) }}>
@@ -23,16 +22,24 @@ export function Labelled({ text, tint, copied }: LabelledProps) {
       </Text>
       {copied !== undefined && (
         <View className="-my-2 -mr-2">
-          <IconButton
-            size={16}
-            icon={hasCopied ? 'check' : 'copy'}
-            label={`Copy ${text.toLowerCase()}`}
-            tint={hasCopied ? inkOf(tints.emerald) : inkOf(tints.slate)}
-            onPress={() => void copy(copied)}
-          />
+          <CopyButton name={text.toLowerCase()} copied={copied} />
         </View>
       )}
     </View>
+  );
+}
+
+export function CopyButton({ name, copied }: { name: string; copied: string }) {
+  const inkOf = useTintInk();
+  const { hasCopied, copy } = useCopy(COPIED_MS);
+  return (
+    <IconButton
+      size={16}
+      icon={hasCopied ? 'check' : 'copy'}
+      label={`Copy ${name}`}
+      tint={hasCopied ? inkOf(tints.emerald) : inkOf(tints.slate)}
+      onPress={() => void copy(copied)}
+    />
   );
 }
 

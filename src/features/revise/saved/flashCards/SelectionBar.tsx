@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { pluralize } from '../../../../core/pluralize';
 import { featherIcon, Icon } from '../../../../ui/icons';
 import { PillButton } from '../../../../ui/PillButton';
 import { tints, useTintInk, withAlpha } from '../../../../ui/theme';
@@ -19,11 +20,12 @@ interface CountBarProps {
 /** Shows the number of cards, and switches the selection of several cards on and off. */
 export function CountBar({ shown, total, isFiltered, isSelecting, onSelecting }: CountBarProps) {
   const inkOf = useTintInk();
+  const all = pluralize(total, 'flashcard');
   return (
     <View className="flex-row flex-wrap items-center gap-x-2">
       <Icon name="layers" size={14} color={inkOf(tints.indigo)} />
       <Text className="shrink text-sm/6 font-semibold text-text">
-        {shown} {shown === total ? 'flashcards' : `of ${total} flashcards`}
+        {shown === total ? all : `${shown} of ${all}`}
       </Text>
       {isFiltered && (
         <View

@@ -43,7 +43,7 @@ function StudyNotes() {
     <View className="flex-1 bg-bg">
       <ScreenHeader
         title="Study Notes"
-        subtitle="Highlights from your study material"
+        subtitle="Saved from your study material"
         icon={MarkerIcon}
       />
       <View className="px-4 pt-1 pb-2">

@@ -49,7 +49,7 @@ export function TreasureGrid({ progress, colors }: PanelProps<'treasure'>) {
             {`${keys} / ${TREASURE_KEYS} keys`}
           </Text>
         </WithSpokenLabel>
-        <Text className="text-sm font-semibold text-secondary">{`${coins} coins`}</Text>
+        <Text className="text-sm font-semibold text-secondary">{pluralize(coins, 'coin')}</Text>
       </View>
       <WithSpokenLabel
         spokenLabel={`${cells.filter(({ revealed }) => revealed).length} of ${cells.length} cells open`}
