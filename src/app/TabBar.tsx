@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { Pressable, Text, View, type GestureResponderEvent } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { acceptPress } from '../core/doubleTap';
+import { acceptPress } from '../core/acceptPress';
 import { pressBySpace } from '../platform/pressBySpace';
 import type { IconComponent } from '../ui/icons';
 import { useThemeColors } from '../ui/theme';

@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { View, type GestureResponderEvent } from 'react-native';
-import { acceptPress, SETTLING_MS } from '../core/doubleTap';
+import { acceptPress } from '../core/acceptPress';
+import { SETTLING_MS } from '../core/doubleTap';
 import { openLayer } from '../core/navigation/openLayers';
 
 interface BackdropProps {

@@ -1,5 +1,5 @@
 import { Pressable, type PressableProps } from 'react-native';
-import { acceptPress } from '../core/doubleTap';
+import { acceptPress } from '../core/acceptPress';
 import { pressBySpace } from '../platform/pressBySpace';
 import { selected } from '../platform/selected';
 import { tapFeedback } from './haptics';

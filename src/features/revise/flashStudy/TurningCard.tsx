@@ -8,7 +8,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { acceptPress } from '../../../core/doubleTap';
+import { acceptPress } from '../../../core/acceptPress';
 import { ACTIVE_X, resolveSwipeDirection } from '../../../questions/questionSwipe';
 import {
   HOLD_MS,

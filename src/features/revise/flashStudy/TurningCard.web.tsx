@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { Pressable, ScrollView, View, type ViewStyle } from 'react-native';
-import { acceptPress } from '../../../core/doubleTap';
+import { acceptPress } from '../../../core/acceptPress';
 import { ACTIVE_X, resolveSwipeDirection } from '../../../questions/questionSwipe';
 import { useTouchPan } from '../../../ui/swipe/useTouchPan';
 import {

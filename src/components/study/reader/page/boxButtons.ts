@@ -1,3 +1,4 @@
+import { acceptPress } from '../../../../core/acceptPress';
 import type { PageBoxKind } from '../pageTypes';
 import { icon } from './drawing';
 import { element } from './element';
@@ -22,8 +23,7 @@ export function addBoxButtons(box: HTMLElement, kind: PageBoxKind, index: number
     const made = element('button', '', icon(name));
     made.onclick = (event) => {
       event.stopPropagation();
-      // The second half of a double tap would take the bookmark back.
-      if (event.detail < 2) post({ type, kind, index });
+      if (acceptPress({ nativeEvent: event })) post({ type, kind, index });
     };
     return made;
   };
