@@ -54,6 +54,8 @@ export function sendTick<Answer extends { error?: Parameters<typeof isInDoubt>[0
   }
   async function sendBatch() {
     const answer = await send(makeBody);
+    // The copy's answer may have been the last one: later ticks need a batch of their own.
+    if (waiting.get(id) === batch) waiting.delete(id);
     const next = waiting.get(id);
     const isRefused = answer.error && !isInDoubt(answer.error) && !wasAborted(answer.error);
     if (next && isRefused) {

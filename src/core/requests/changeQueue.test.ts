@@ -13,6 +13,7 @@ import { getConnectionState } from '../offline/connectivity';
 import { logout, setCredentials } from '../session/authSlice';
 import { useDraft } from '../useDraft';
 import { sendWaitingChanges } from './changeQueue';
+import { wasAborted } from './failureMessage';
 import type { ApiError } from './types';
 
 jest.mock('../offline/connectivity', () => ({
@@ -138,16 +139,45 @@ describe('what waits behind a change without an answer', () => {
   });
 
   test('counts as saved after a change of exam if it was sent as the app was left', async () => {
-    app.service.answers['PUT /todos/a'] = silence;
-    for (const text of ['Older', 'Newer']) void send(edit(text));
+    const tick = () => {
+      const checklist = [{ _id: 'one', text: 'Writs', done: false }];
+      return stickyNotesApi.endpoints.updateStickyNote.initiate({
+        id: 'a',
+        tick: { checklist, at: 0 },
+      });
+    };
+    const lines = ['PUT /todos/a', 'PUT /sticky-notes/a'];
+    for (const line of lines) app.service.answers[line] = silence;
+    for (const change of [edit('Older'), edit('Newer'), tick(), tick()]) void send(change);
     await pass(1);
-    app.service.answers['PUT /todos/a'] = {};
+    for (const line of lines) app.service.answers[line] = {};
     sendWaitingChanges();
     signInAs('a', 'two');
     act(() => resetContent(app.store.dispatch));
     await act(() => pass(30));
-    expect(heard()).toHaveLength(2);
+    expect(heard()).toHaveLength(4);
     expect(currentDialog()).toBeNull();
+    // The next tick doesn't join those that are saved.
+    await send(tick());
+    expect(heard()).toHaveLength(5);
+  });
+
+  test('isn’t refused if the thing was deleted just before the app was left', async () => {
+    let isDeleted = false;
+    app.service.answers['PUT /todos/a'] = silence;
+    app.service.answers['DELETE /todos/a'] = () => {
+      const status = isDeleted ? 404 : 200;
+      isDeleted = true;
+      return { status };
+    };
+    const changes = [edit('Older'), edit('Newer'), todoApi.endpoints.deleteTodo.initiate('a')];
+    const outcomes = Promise.all(changes.map(send));
+    await pass(1);
+    app.service.answers['PUT /todos/a'] = () => ({ status: isDeleted ? 404 : 200 });
+    sendWaitingChanges();
+    await pass(30);
+    const errors = (await outcomes).map(({ error }) => error);
+    expect(errors.filter((error) => error && !wasAborted(error))).toEqual([]);
   });
 
   test('does not include the sign-out’s request to end push messages', async () => {

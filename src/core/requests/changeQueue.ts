@@ -51,7 +51,7 @@ export function sendInOrder(
 ): Promise<ApiResult> {
   const key = queueKeyOf(request, owner);
   if (!key) return send();
-  const { supersedes } = request as Change;
+  const { method, body, supersedes } = request as Change;
   const queue = queues.get(key) ?? [];
   queues.set(key, queue);
   let start!: Waiting['start'];
@@ -65,9 +65,11 @@ export function sendInOrder(
     const isFlip = !isIdempotent(request as Change);
     // A flip's second copy would undo the first.
     if (isSuperseded() || (isFlip && copies.length)) return;
-    // Older changes become obsolete: the flip's turn checks the result of all taps, and an older change that is
-    // resent during a sign-out would overwrite this copy for good.
-    if (isFlip || isSigningOut) entry.supersedes = true;
+    // A deletion with a body removes only some of a list.
+    const isDeletion = method === 'DELETE' && !body;
+    // Older changes become obsolete: the flip's turn checks the result of all taps, a deleted thing can't be changed,
+    // and an older change that is resent during a sign-out would overwrite this copy for good.
+    if (isFlip || isDeletion || isSigningOut) entry.supersedes = true;
     copies.push(send({ isCopy: true, isSuperseded }));
   }
 
