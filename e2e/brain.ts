@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { expect } from './fixtures';
 
 export const button = (page: Page, name: string | RegExp) =>
@@ -10,15 +10,23 @@ const solved = (page: Page, count: number) =>
 const verdict = (page: Page) =>
   page.getByText('Correct', { exact: true }).filter({ visible: true }).first();
 
-/** Works out the sums of a level, and types what comes out. */
+/** Without the pause that journeys make between taps. */
+async function tapAtOnce(page: Page, key: Locator) {
+  const { x, y, width, height } = (await key.boundingBox())!;
+  await page.touchscreen.tap(x + width / 2, y + height / 2);
+}
+
+/** Works out the sums of a level, and types what comes out at full speed. */
 export async function solveSums(page: Page, count: number): Promise<void> {
   for (let done = 0; done < count; done++) {
     await expect(solved(page, done)).toBeVisible();
     const sum = await page.getByText(/ = \?$/).innerText();
     const [one, sign, other] = sum.split(' ');
     const answer = sign === '×' ? Number(one) * Number(other) : Number(one) + Number(other);
-    for (const digit of String(answer)) await button(page, digit).tap();
-    await button(page, 'Submit').tap();
+    // The keys take no taps at first.
+    await button(page, '0').tap({ trial: true });
+    for (const digit of String(answer)) await tapAtOnce(page, button(page, digit));
+    await tapAtOnce(page, button(page, 'Submit'));
     await expect(verdict(page)).toBeVisible();
   }
 }

@@ -14,7 +14,10 @@ test.beforeEach(async ({ page, signIn }) => {
   await changeStorage(page, { 'onboarding-practice-v1': '1', 'onboarding-test-v1': '1' });
 });
 
-test('in practice, a double tap answers, saves and goes on once', async ({ page, service }) => {
+test('in practice, a double tap answers, saves and goes on once, but enlarges the text twice', async ({
+  page,
+  service,
+}) => {
   await openRoute(page, 'QuizRunner', deckRoute('Four questions'));
   const [user] = Object.values(service.state.users);
   const records = () => {
@@ -22,6 +25,10 @@ test('in practice, a double tap answers, saves and goes on once', async ({ page,
     const bookmarks = Object.keys(exam?.bookmarks ?? {}).length;
     return { answers: exam?.answers.map(({ isCorrect }) => isCorrect), bookmarks };
   };
+  const size = page.getByText(/^\d\d$/);
+  const before = Number(await size.innerText());
+  await doubleTap(page, button(page, 'Increase text size'));
+  await expect(size).toHaveText(String(before + 4));
   await doubleTap(page, page.getByRole('button', { name: /Jaipur/ }));
   await expect(page.getByRole('img', { name: 'Wrong', exact: true })).toBeVisible();
   await doubleTap(page, button(page, 'Save'));

@@ -24,7 +24,7 @@ async function tapInTurn(page: Page, rows: Locator, count: number) {
     // Some rows go only once the service has answered.
     await page.waitForLoadState('networkidle');
     // In a hurry, or reading each row first.
-    await page.clock.runFor(at % 2 ? 700 : 2_150);
+    await page.clock.runFor(at % 2 ? 350 : 2_150);
   }
   return page.title();
 }
