@@ -41,11 +41,17 @@ function removeLink(link: Element, { startContainer, startOffset }: Range): void
   getSelection()!.collapse(startContainer, startOffset);
 }
 
-/** Links can't be nested: the new one goes behind the link in which the caret stands. */
-function leaveLink(link: Element): void {
-  getSelection()!.selectAllChildren(link);
-  getSelection()!.collapseToEnd();
+/** Links can't be nested: the new one goes behind the link in which the caret stands, or in front if it stands at the start. */
+function leaveLink(link: Element, caret: Range): void {
+  const before = caret.cloneRange();
+  before.setStart(link, 0);
+  const isAtStart = !before.toString();
+  if (!isAtStart) {
+    getSelection()!.selectAllChildren(link);
+    getSelection()!.collapseToEnd();
+  }
   document.execCommand('insertText', false, ' ');
+  if (isAtStart) getSelection()!.modify('move', 'backward', 'character');
 }
 
 /** Returns false if the browser's own command does the rest. */
@@ -58,7 +64,7 @@ export function executeAtCaret(command: string, value?: string): boolean {
   else if (value === 'transparent') endHighlight(element);
   else if (command === 'unlink' && link) removeLink(link, caret);
   else {
-    if (command === 'createLink' && link) leaveLink(link);
+    if (command === 'createLink' && link) leaveLink(link, caret);
     return false;
   }
   return true;

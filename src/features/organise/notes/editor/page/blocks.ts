@@ -1,5 +1,5 @@
 import { element } from '../../../../../components/study/reader/page/element';
-import { keepLineLast } from './lineBelow';
+import { keepLineBelow, lendLines } from './lineBelow';
 import { text } from './page';
 import { elementAt, keepingSelection, selectedRange } from './selection';
 
@@ -13,30 +13,48 @@ function blockAt(range: Range, kind: string): Element | null {
   return block && text.contains(block) ? block : null;
 }
 
-/** Converts a code block as a whole: a single converted line would stay inside the block. */
+/**
+ * Runs a command for whole lines: those of the selection, or of a block. If they touch a quote or a table, the class
+ * `leaving` switches off some styles meanwhile: the browser would copy those of quotes into the lines, and
+ * it deletes or doubles a table with `display: block`.
+ */
+export function changeLines(command: string, value?: string, block?: Element | null): void {
+  keepingSelection(() => {
+    const selection = getSelection()!;
+    if (block) selection.selectAllChildren(block);
+    const special = [...text.querySelectorAll('blockquote, table')];
+    // Elsewhere, the two changes of the class would only delay the command in a long note.
+    text.classList.toggle(
+      'leaving',
+      special.some((part) => selection.containsNode(part, true)),
+    );
+    document.execCommand(command, false, value);
+    text.classList.remove('leaving');
+  });
+}
+
 export function formatBlock(value = 'p'): void {
   const range = selectedRange();
-  const code = range && blockAt(range, 'pre');
-  if (!code?.contains(range!.endContainer)) {
-    document.execCommand('formatBlock', false, value);
-    return;
-  }
-  getSelection()?.selectAllChildren(code);
-  document.execCommand('formatBlock', false, value);
-  // The next letter would replace the selected block.
-  getSelection()?.collapseToEnd();
-}
-
-/** The class `leaving` switches off the text styles of quotes: the browser would copy them into the line. */
-export function outdent(): void {
-  text.classList.add('leaving');
-  document.execCommand('outdent');
-  text.classList.remove('leaving');
-}
-
-/** The browser alone would move the caret to the start of the line. */
-export function toggleList(command: string): void {
-  keepingSelection(() => document.execCommand(command));
+  if (!range) return;
+  const [code, item] = ['pre', 'li'].map((kind) => {
+    const block = blockAt(range, kind);
+    return block?.contains(range.endContainer) ? block : null;
+  });
+  if (code && value === 'pre') return;
+  // Paragraphs have a margin, items of a list don't.
+  const tag = item && value === 'p' ? 'div' : value;
+  // The browser would split the list around its item, and move the lines behind a block that has the tag already
+  // in front of it. In table cells it does neither.
+  const cells = [...text.querySelectorAll(tag)].filter(
+    (block) => range.intersectsNode(block) && block.nextElementSibling?.localName !== tag,
+  );
+  if (item) cells.push(item);
+  for (const cell of cells) cell.className = 'cell';
+  // A code block is converted as a whole: a single converted line would stay inside the block.
+  changeLines('formatBlock', tag, code);
+  for (const cell of cells) cell.removeAttribute('class');
+  // Where the caret can't be kept, the whole block is still selected, and the next letter would replace it.
+  if (code) getSelection()!.collapseToEnd();
 }
 
 /** The text of a range, each `br` as a line feed. */
@@ -63,7 +81,7 @@ function leaveQuote(quote: Element, { startContainer: line }: Range): boolean {
   if (line === quote) return !quote.textContent && document.execCommand('formatBlock', false, 'p');
   const isEmptyLine = line instanceof Element && line.matches('p, div') && !line.textContent;
   if (!isEmptyLine || line.parentNode !== quote || line.nextElementSibling) return false;
-  outdent();
+  changeLines('outdent');
   return document.execCommand('formatBlock', false, 'p');
 }
 
@@ -89,17 +107,26 @@ export function leaveFirstBlock(): void {
   const isWithin = blockAt(range, 'li, blockquote');
   if (!isWithin && !blockAt(range, 'h1, h2, h3, h4, h5, h6, pre')) return;
   getSelection()!.collapse(range.startContainer, range.startOffset);
-  if (isWithin) outdent();
+  if (isWithin) changeLines('outdent');
   else formatBlock('p');
   getSelection()!.selectAllChildren(text);
   halfPasted = text.innerHTML;
 }
 
+/** Undoes or redoes a change. */
+export function travel(direction: string): void {
+  lendLines();
+  document.execCommand(direction);
+}
+
+text.addEventListener('beforeinput', ({ inputType }) => {
+  if (/^history/.test(inputType)) lendLines();
+});
 text.addEventListener('input', (input) => {
   const [, direction] = /^history(Undo|Redo)$/.exec((input as InputEvent).inputType) ?? [];
   if (!direction) return;
-  keepLineLast();
-  if (text.innerHTML === halfPasted) document.execCommand(direction);
+  keepLineBelow();
+  if (text.innerHTML === halfPasted) travel(direction);
   // The browser selects restored text, and the next letter would replace it.
   const range = selectedRange();
   if (range && (direction === 'Redo' || elementAt(range).closest('a')))

@@ -64,18 +64,34 @@ function colorsOfPage(): Set<string> {
 }
 let pageColors: Set<string> | null = null;
 
+/** The fonts of the text and its headings in page.css, as the browser writes them. */
+const FONTS_OF_PAGE = [
+  'font-family: system-ui, Roboto',
+  'font-family: "Noto Serif"',
+  'font-size: 1.7em',
+  'font-size: 1.4em',
+  'font-size: 1.15em',
+].map((style) => `[style*='${style}']`);
+
 /**
- * When lines are joined or pasted, the browser writes the page's text colour into them. It would be
- * unreadable in the other colour scheme.
+ * When lines are joined or pasted, the browser writes the page's own look into them. Its text colour would be
+ * unreadable in the other colour scheme, and a line would keep the letters of the heading that it left.
  */
-export function dropColorsOfPage(): void {
+export function dropLookOfPage(): void {
   pageColors ??= colorsOfPage();
+  const inPageFont = FONTS_OF_PAGE.join();
   // Finds colours as the browser writes them, and skips the highlights, of which a note may have many.
-  for (const colored of text.querySelectorAll<HTMLElement>(
-    '[style^="color: "], [style*="; color: "]',
+  for (const part of text.querySelectorAll<HTMLElement>(
+    `[style^="color: "], [style*="; color: "], ${inPageFont}`,
   )) {
-    if (!pageColors.has(colored.style.color)) continue;
-    colored.style.removeProperty('color');
-    if (!colored.getAttribute('style')) colored.removeAttribute('style');
+    const { style } = part;
+    if (pageColors.has(style.color)) style.removeProperty('color');
+    if (part.matches(inPageFont)) {
+      style.removeProperty('font-family');
+      // The toolbar's sizes are words, such as "x-large".
+      if (/^\d/.test(style.fontSize)) style.removeProperty('font-size');
+      if (style.fontWeight === 'normal') style.removeProperty('font-weight');
+    }
+    if (!part.getAttribute('style')) part.removeAttribute('style');
   }
 }

@@ -1,5 +1,5 @@
 import { executeAtCaret } from './atCaret';
-import { formatBlock, outdent, toggleList } from './blocks';
+import { changeLines, formatBlock, travel } from './blocks';
 import { afterWord } from './composing';
 import { pauseMarking } from './marking';
 import { afterEdit } from './saving';
@@ -7,13 +7,14 @@ import { selectedRange, selectRemembered } from './selection';
 
 /** Commands that, at a caret, apply to the text that is typed next. */
 const FORMATS = /^(bold|italic|underline|strikeThrough|su.*script|.*Color|fontSize|removeFormat)$/;
+const FOR_LINES = /^(indent|outdent|justify.*|insert.*List)$/;
 
 function execute(command: string, value?: string) {
   try {
     if (executeAtCaret(command, value)) return;
     if (command === 'formatBlock') formatBlock(value);
-    else if (command === 'outdent') outdent();
-    else if (/^insert.*List$/.test(command)) toggleList(command);
+    else if (/^(un|re)do$/.test(command)) travel(command);
+    else if (FOR_LINES.test(command)) changeLines(command);
     else document.execCommand(command, false, value);
     // The browser selects a new link, and the next letter would replace it.
     if (command === 'createLink') getSelection()?.collapseToEnd();

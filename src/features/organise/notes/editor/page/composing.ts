@@ -1,13 +1,19 @@
 import { text } from './page';
+import { isSameRange, selectedRange } from './selection';
 
 /** Whether a keyboard is composing a word. A phone's keyboard loses the word when its text node is split. */
 export let isComposing = false;
 let waiting: (() => void)[] = [];
+/** Where the caret stands unless somebody moves it away from the word. */
+let caret: Range | null = null;
+
+const rememberCaret = () => (caret = selectedRange()?.cloneRange() ?? null);
 
 function endWord() {
   isComposing = false;
   const due = waiting;
   waiting = [];
+  if (due.length && !isSameRange(caret, selectedRange())) return;
   for (const run of due) run();
 }
 text.addEventListener('compositionstart', () => {
@@ -19,9 +25,16 @@ text.addEventListener('compositionend', endWord);
 text.addEventListener('beforeinput', (input) => {
   if (!input.isComposing) endWord();
 });
+text.addEventListener('input', () => {
+  if (waiting.length) rememberCaret();
+});
 
-/** Runs at once, or when the word that is being composed has ended. */
+/**
+ * Runs at once, or when the word that is being composed has ended. Dropped if the caret has left the word by
+ * then: a format would turn up elsewhere.
+ */
 export function afterWord(run: () => void): void {
-  if (isComposing) waiting.push(run);
-  else run();
+  if (!isComposing) return run();
+  waiting.push(run);
+  rememberCaret();
 }

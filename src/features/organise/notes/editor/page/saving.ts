@@ -1,4 +1,4 @@
-import { dropColorsOfPage } from './colors';
+import { dropLookOfPage } from './colors';
 import { keepLineBelow, withoutLineBelow } from './lineBelow';
 import { withoutMarks } from './marking';
 import { post, text, title } from './page';
@@ -42,7 +42,7 @@ export const updatePlaceholder = (): boolean => text.classList.toggle('blank', i
 
 export function afterEdit(): void {
   keepLineBelow();
-  dropColorsOfPage();
+  dropLookOfPage();
   keepReadableSoon();
   saveSoon();
   updatePlaceholder();

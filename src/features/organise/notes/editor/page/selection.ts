@@ -24,47 +24,60 @@ export function selectRemembered(): void {
   if (remembered) select(remembered);
 }
 
-/** How many characters of the text precede a position. */
-function lettersBefore(node: Node, offset: number): number {
+/** A position as the characters before it, and the line feeds right before it: a command may turn those into `br`. */
+function placeOf(node: Node, offset: number): [letters: number, feeds: number] {
   const before = document.createRange();
   before.setStart(text, 0);
   before.setEnd(node, offset);
-  return before.toString().length;
+  const feeds = /\n*$/.exec(node.textContent!.slice(0, offset))![0].length;
+  // The start of a text node is not the end of the one before.
+  return [before.toString().replace(/\n/g, '').length, offset === 0 ? Infinity : feeds];
 }
 
-/** The position after so many characters. At the border of two text nodes, `isStartOfNode` chooses the second. */
-function positionAfter(letters: number, isStartOfNode: boolean): [Node, number] {
+function positionOf([letters, feeds]: [letters: number, feeds: number]): [Node, number] {
   const walker = document.createTreeWalker(text, NodeFilter.SHOW_TEXT);
-  let left = letters;
+  let [lettersLeft, feedsLeft] = [letters, feeds];
   while (walker.nextNode()) {
-    const node = walker.currentNode as Text;
-    if (isStartOfNode ? left < node.length : left <= node.length) return [node, left];
-    left -= node.length;
+    const { data } = walker.currentNode as Text;
+    for (let at = 0; at <= data.length; at++) {
+      const isLetter = at < data.length && data[at] !== '\n';
+      if (!lettersLeft && (isLetter || !feedsLeft)) return [walker.currentNode, at];
+      if (isLetter) lettersLeft--;
+      else if (!lettersLeft && at < data.length) feedsLeft--;
+    }
   }
   return [text, text.childNodes.length];
 }
 
-/** Runs a change that splits or joins text nodes, and keeps the selection where it is. */
+type Ends = Pick<Range, 'startContainer' | 'startOffset' | 'endContainer' | 'endOffset'>;
+
+export const isSameRange = (one: Ends | null, other: Ends | null): boolean =>
+  one?.startContainer === other?.startContainer &&
+  one?.startOffset === other?.startOffset &&
+  one?.endContainer === other?.endContainer &&
+  one?.endOffset === other?.endOffset;
+
+/** Runs a change that splits, joins or moves text nodes, and keeps the selection where it is. */
 export function keepingSelection(change: () => void): void {
   rememberSelection();
   const held = remembered;
   // In an empty line there are no characters to count, and the change leaves such a line as it is.
   if (held?.startContainer.nodeType !== Node.TEXT_NODE) return change();
   const { startContainer, startOffset, endContainer, endOffset } = held;
-  const from = lettersBefore(startContainer, startOffset);
-  const to = held.collapsed ? from : lettersBefore(endContainer, endOffset);
+  const from = placeOf(startContainer, startOffset);
+  const to = held.collapsed ? null : placeOf(endContainer, endOffset);
   change();
+  const isKept =
+    isSameRange(held, { startContainer, startOffset, endContainer, endOffset }) &&
+    // The browser may have moved the first part of the text node into a new one.
+    placeOf(startContainer, startOffset)[0] === from[0];
+  if (!isKept) {
+    held.setStart(...positionOf(from));
+    if (to) held.setEnd(...positionOf(to));
+    else held.collapse(true);
+  }
   // Setting the same selection again would end the word that a phone's keyboard is composing.
-  const isSame =
-    held.startContainer === startContainer &&
-    held.startOffset === startOffset &&
-    held.endContainer === endContainer &&
-    held.endOffset === endOffset;
-  if (isSame) return;
-  held.setStart(...positionAfter(from, startOffset === 0));
-  if (to === from) held.collapse(true);
-  else held.setEnd(...positionAfter(to, false));
-  if (document.activeElement === text) select(held);
+  if (document.activeElement === text && !isSameRange(held, selectedRange())) select(held);
 }
 
 function select(range: Range) {
