@@ -52,7 +52,6 @@ interface SelectionBarProps {
   selected: number;
   shown: number;
   canRemove: boolean;
-  isRemoving: boolean;
   onSelectAll: (isSelected: boolean) => void;
   onRemove: () => void;
 }
@@ -61,7 +60,6 @@ export function SelectionBar({
   selected,
   shown,
   canRemove,
-  isRemoving,
   onSelectAll,
   onRemove,
 }: SelectionBarProps) {
@@ -80,7 +78,6 @@ export function SelectionBar({
         tint={tints.rose}
         isFilled
         disabled={!canRemove || selected === 0}
-        busy={isRemoving}
         onPress={onRemove}
       />
     </View>
