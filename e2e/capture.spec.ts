@@ -40,14 +40,19 @@ test('the button goes where it is dragged, and opens by a tap and a key alone', 
   await expect(sheet(page)).toBeVisible();
 });
 
-test('a save that fails says so, also on a phone without animations', async ({ page }) => {
+test('a save that fails says so, also on a phone without animations', async ({
+  page,
+  signIn,
+  service,
+}) => {
   await page.emulateMedia({ reducedMotion: 'reduce' });
-  await page.goto('/');
+  await signIn(page);
+  service.faults.add({ path: '/todos', method: 'POST', status: 400, message: 'Not now' });
   await opener(page).tap();
   await sheet(page).getByPlaceholder('Enter text...').fill('Revise the writs');
   await sheet(page).getByRole('button', { name: 'Add Task' }).tap();
   await expect(sheet(page).getByRole('alert')).toHaveCSS('opacity', '1');
-  await expect(sheet(page).getByRole('alert')).toHaveText('Please log in to continue.');
+  await expect(sheet(page).getByRole('alert')).toHaveText('Not now');
 });
 
 test('a task and two notes are captured from anywhere, with a topic for their context', async ({

@@ -141,9 +141,11 @@ test('what was written before a sign-out and as a guest stands there together', 
   const text = await openCapture(page);
   await expect(text).toHaveValue('');
   await text.fill('Fifty questions');
-  await page.keyboard.press('Escape');
+  await capture(page).getByRole('button', { name: 'Close' }).tap();
   await expect(capture(page)).toBeHidden();
-  await logIn(page, service.accounts[0]);
+  await openCapture(page);
+  await button(page, 'Add Task').tap();
+  await logIn(page, service.accounts[0], page.getByRole('dialog', { name: 'Not saved' }));
   await openCapture(page);
   await expect(text).toHaveValue(`${WORDS}\nFifty questions`);
   await shot(page, 'written-twice');

@@ -12,6 +12,7 @@ type Read =
   | 'getCountdowns'
   | 'getFocusLogs'
   | 'getStickyNotes'
+  | 'getRevisionSchedule'
   | 'getSixMonthChallenge';
 
 /**

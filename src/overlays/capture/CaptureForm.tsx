@@ -37,14 +37,14 @@ interface CaptureFormProps {
   onSaved: ShowToast;
   /** Called after a save. */
   onClose: () => void;
-  /** Closes the sheet and discards its content. */
-  onDiscard: () => void;
+  /** Called by the close button. */
+  onLeave: () => void;
 }
 
 /** The content of the sheet, mounted anew at each opening. */
 export function CaptureForm(props: CaptureFormProps) {
   'use memo';
-  const { fields, dispatch, existingTodo, isSaving, isBusy, onDiscard } = props;
+  const { fields, dispatch, existingTodo, isSaving, isBusy, onLeave } = props;
   const change: ChangeFields = (changes) => dispatch({ type: 'change', change: changes });
   const { toast, showToast } = useCaptureToast();
   const { folders, readFolders } = useNoteFolders();
@@ -63,7 +63,7 @@ export function CaptureForm(props: CaptureFormProps) {
           {existingTodo ? 'Edit Task' : 'New Task / Note'}
         </Text>
         <FocusToggle showToast={showToast} />
-        <IconButton icon="x" label="Close" onPress={onDiscard} />
+        <IconButton icon="x" label="Close" onPress={onLeave} />
       </View>
       <ScrollView
         ref={scroll}

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { fakeService } from '../../../jest/fakeService';
+import { putFingerOn } from '../../../jest/putFingerOn';
 import type { TodoItem } from '../../api/shapes/organisers';
 import { createStore, type AppStore } from '../../app/store';
 import { resetContent } from '../../core/contentReset';
@@ -455,11 +456,14 @@ it('searches the syllabus when typing pauses, but not for guests', async () => {
 
   await type(search, 'cou');
   await settled(undefined, 280);
+  await settled();
   find('Courtiers', 'History');
   await type(search, 'court');
   await settled(undefined, 280);
+  const lift = putFingerOn(screen.getByRole('button', { name: /Courts/ }));
   await settled();
-  // The new result has replaced another one, for which this tap may have been meant.
+  // The new result has replaced another one, for which these taps may have been meant.
+  await settled(lift);
   await press(/Courtiers/);
   expect(screen.getByLabelText('Subject')).toHaveProp('value', 'Polity');
   await settled(undefined, 500);

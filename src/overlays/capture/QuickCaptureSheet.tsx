@@ -100,7 +100,8 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
                 isBusy={saves > 0}
                 onSaved={showToast}
                 onClose={onClose}
-                onDiscard={discard}
+                // What a guest has written is kept for whoever signs in.
+                onLeave={item.userId ? discard : leave}
               />
             </View>
           </View>

@@ -68,7 +68,8 @@ export function TopicSearch({ text, change, showToast, reveal, children }: Topic
                   </View>
                 ) : (
                   <Tappable
-                    key={index}
+                    // Another topic doesn't inherit the press of a finger that is already down.
+                    key={`${index} ${JSON.stringify(row)}`}
                     className={`${ROW} active:opacity-60`}
                     style={{ pointerEvents: pointerEvents(index) }}
                     onPress={() => choose(row)}

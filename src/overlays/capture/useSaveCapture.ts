@@ -116,8 +116,7 @@ export function useSaveCapture(capture: Capture) {
     failed?: Sending,
   ) {
     if (isBusy || fields.text.trim() === '') return;
-    // The service would tell a guest that the session has expired, although there was none.
-    if (!user) return showToast('Please log in to continue.', 'error');
+    if (!user) return reportFailure({ status: 401 }, 'Not saved', undefined, onClose);
     const sending = failed ?? markSending(item.userId, item.formKey, existingTodo !== null);
     failed?.resend();
     dispatch({ type: 'save', isShown: isShown.current });

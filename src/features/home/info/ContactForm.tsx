@@ -25,7 +25,9 @@ export function ContactForm() {
   const [lastUser, setLastUser] = useState<AuthUser | null>(null);
   const [sender, setSender] = useState(NOBODY);
   const form = useDraft('message', '', { outlastsSignOut: true });
-  const [problem, setProblem] = useState('');
+  const [failure, setFailure] = useState('');
+  /** "Send" was pressed although something was missing. */
+  const [wasIncomplete, setIncomplete] = useState(false);
   const [submit, sending] = useSubmitFeedbackMutation();
   useUnsavedTextGuard(form);
 
@@ -34,21 +36,26 @@ export function ContactForm() {
     const { name = '', email = '' } = user;
     setLastUser(user);
     setSender({ name, email });
-    if (lastUser && userId(user) !== userId(lastUser)) setProblem('');
+    if (lastUser && userId(user) !== userId(lastUser)) {
+      setFailure('');
+      setIncomplete(false);
+    }
   }
   const { name, email } = sender;
   const message = form.words;
+  const missing = missingIn(sender, message, !user);
+  const problem = failure || (wasIncomplete ? missing : '');
 
   async function send() {
-    const missing = missingIn(sender, message, !user);
-    setProblem(missing);
+    setFailure('');
+    setIncomplete(missing !== '');
     // Hides the success note of the message before.
     if (missing) return sending.reset();
     const isSent = await form.save(() => submit({ name, email, message }), {
       refused: 'Message not sent',
       inDoubt: 'No answer came. Your message may have arrived all the same.',
       tell: (_, error) =>
-        setProblem(failureMessage(error, 'Failed to send message. Please try again.')),
+        setFailure(failureMessage(error, 'Failed to send message. Please try again.')),
     });
     if (isSent && !user) setSender(NOBODY);
   }

@@ -67,6 +67,8 @@ test('after a message was sent, one without a text says only what is missing', a
   fireEvent.press(send);
   expect(await screen.findByText('Please enter a message')).toBeTruthy();
   expect(screen.queryByText(/^Message sent/)).toBeNull();
+  fireEvent.changeText(screen.getByLabelText('Message'), 'H');
+  expect(screen.queryByText('Please enter a message')).toBeNull();
 });
 
 test.each<[string, { status: number } | 'unreachable', title: string, message: RegExp]>([

@@ -170,7 +170,8 @@ export function SearchScreen() {
         {topics.length > 0 && <SectionTitle>Topics & Subjects</SectionTitle>}
         {topics.map((hit, index) => (
           <TopicRow
-            key={index}
+            // Another hit is another row: it doesn't inherit the press of a finger that is already down.
+            key={`${index} ${JSON.stringify(hit)}`}
             hit={hit}
             query={query}
             takesTaps={takesTaps(index)}

@@ -38,7 +38,9 @@ test.each<[(typeof STATUS_POOLS)[number] | undefined, Partial<StatusFilters>, st
   ],
 ])('%# the count says what was counted', (pool, filters, text) => {
   expect(countText(pool!, { ...NO_FILTERS, ...filters })).toBe(text);
-  expect(countText(pool!, { ...NO_FILTERS, ...filters }, 1)).toBe(text.replace('questions', 'question'));
+  expect(countText(pool!, { ...NO_FILTERS, ...filters }, 1)).toBe(
+    text.replace('questions', 'question'),
+  );
 });
 
 test('an empty pool only blames filters that apply to it', () => {

@@ -23,11 +23,11 @@ afterEach(async () => {
   await service.stop();
 });
 
-async function deal(): Promise<DealtCard> {
+async function deal(type: 'mcq' | 'flashcard' = 'mcq'): Promise<DealtCard> {
   const { feedApi } = await import('../../../api/feedApi');
   const { initiate } = feedApi.endpoints.getFeedPage;
-  const { data } = await app.store.dispatch(initiate({ types: ['mcq'], limit: 100 })).unwrap();
-  const card = data!.find(({ subTopic }) => subTopic === 'Four questions')!;
+  const { data } = await app.store.dispatch(initiate({ types: [type], limit: 100 })).unwrap();
+  const card = data!.find((dealt) => type !== 'mcq' || dealt.subTopic === 'Four questions')!;
   return { ...card, uid: card.key };
 }
 
@@ -50,7 +50,7 @@ async function openCard(card: DealtCard) {
 
 const bookmarks = () =>
   Object.values(service.state.users).flatMap(({ exams }) =>
-    Object.values(exams).flatMap((records) => Object.keys(records.bookmarks)),
+    Object.values(exams).flatMap((records) => Object.values(records.bookmarks)),
   );
 
 /** Flips the bookmark as another phone of the same user would. */
@@ -106,4 +106,17 @@ test('a question removed elsewhere is not saved any more when it is dealt again'
   await until(() => !isSaved());
   press();
   await until(() => bookmarks().length > 0);
+});
+
+test('a flash card that is removed and saved again keeps its note', async () => {
+  await app.signIn();
+  const { press } = await openCard(await deal('flashcard'));
+  const note = () => bookmarks()[0]?.note;
+  press();
+  await until(() => note() === '');
+  bookmarks()[0]!.note = 'Five judges';
+  press();
+  await until(() => note() === undefined);
+  press();
+  await until(() => note() === 'Five judges');
 });

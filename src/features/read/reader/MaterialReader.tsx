@@ -1,5 +1,5 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState, type RefObject } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ReaderWebView, type ReaderHandle } from '../../../components/study/reader/ReaderWebView';
@@ -39,10 +39,11 @@ const NONE: never[] = [];
 interface MaterialReaderProps {
   open: OpenMaterial;
   typography: Typography;
+  scrollRef: RefObject<number>;
 }
 
 /** The page with the material, and everything that the user can do with it. */
-export function MaterialReader({ open, typography }: MaterialReaderProps) {
+export function MaterialReader({ open, typography, scrollRef }: MaterialReaderProps) {
   const { params, material, text, breadcrumb } = open;
   const { fontPx, lineHeight } = typography;
   const navigation = useNavigation();
@@ -116,6 +117,7 @@ export function MaterialReader({ open, typography }: MaterialReaderProps) {
       params={params}
       material={material}
       typography={typography}
+      scrollRef={scrollRef}
       tools={{
         isHighlighting,
         toggleHighlighting: () => setHighlighting(!isHighlighting),

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ReactNode, RefObject } from 'react';
 import { View } from 'react-native';
 import type { StudyMaterial } from '../../../api/shapes/books';
 import { joined } from '../../../core/fields';
@@ -11,22 +11,27 @@ interface StudyFrameProps {
   params: StudyModeParams;
   material?: StudyMaterial;
   typography: Typography;
+  /** How far the toolbar is scrolled. */
+  scrollRef: RefObject<number>;
   tools?: MaterialTools;
   children: ReactNode;
 }
 
 /** Header and toolbar, with or without a material below them. */
-export function StudyFrame({ params, material, typography, tools, children }: StudyFrameProps) {
+export function StudyFrame({ params, material, children, ...toolbar }: StudyFrameProps) {
+  // Known at once from the route: a line that comes with the material would push the toolbar down.
+  const mainTopic = material?.mainTopic || params.mainTopic;
+  const topic = material?.topic || params.topicTitle;
   return (
     <View className="flex-1 bg-bg">
       <ScreenHeader
         oneLine
         title={materialTitle(params, material)}
-        subtitle={joined([material?.mainTopic, material?.topic], ' › ')}
+        subtitle={joined([mainTopic, topic], ' › ')}
       />
       {/* Without the View, the toolbar would take half of the screen. */}
       <View>
-        <StudyToolbar typography={typography} tools={tools} />
+        <StudyToolbar {...toolbar} />
       </View>
       {children}
     </View>

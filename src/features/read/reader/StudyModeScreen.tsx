@@ -1,5 +1,5 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
-import { useMemo } from 'react';
+import { useMemo, useRef } from 'react';
 import { View } from 'react-native';
 import { useGetStudyMaterialQuery } from '../../../api/booksApi';
 import { userId } from '../../../core/session/authSlice';
@@ -30,6 +30,7 @@ export function StudyModeScreen() {
 
 function StudyMode({ params }: { params: StudyModeParams }) {
   const typography = useTypography();
+  const scrollRef = useRef(0);
   const userDataName = useDataName();
   const collectionName = params.mainTopic || params.collectionName || '';
   const { currentData, isFetching, isError, refetch } = useGetStudyMaterialQuery({
@@ -44,9 +45,9 @@ function StudyMode({ params }: { params: StudyModeParams }) {
   // Memoised, because the page reloads whenever a part of the material is another object.
   const open = useMemo(() => material && openMaterial(params, material), [params, material]);
 
-  if (open?.text.trim()) return <MaterialReader open={open} typography={typography} />;
+  if (open?.text.trim()) return <MaterialReader open={open} {...{ typography, scrollRef }} />;
   return (
-    <StudyFrame params={params} material={material} typography={typography}>
+    <StudyFrame {...{ params, material, typography, scrollRef }}>
       {isFetching && !currentData ? (
         <Loading message="Loading study material…" />
       ) : (

@@ -1,3 +1,4 @@
+import { useLayoutEffect, useRef, type RefObject } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { BookmarkIcon } from '../../../questions/BookmarkMark';
@@ -33,17 +34,31 @@ const Saved: IconComponent = ({ size }) => <BookmarkIcon isSaved size={size} />;
 
 interface StudyToolbarProps {
   typography: Typography;
+  scrollRef: RefObject<number>;
   /** Missing until a material is loaded. Buttons that need one are dimmed until then. */
   tools?: MaterialTools;
 }
 
-export function StudyToolbar({ typography, tools }: StudyToolbarProps) {
+/** Buttons that have nothing to do yet are dimmed, not missing: inserted later, they would move the others. */
+export function StudyToolbar({ typography, scrollRef, tools }: StudyToolbarProps) {
   const isSignedIn = useCurrentUser() !== null;
   const { fontPx, lineHeight } = typography;
   const isOff = !tools;
+  const count = tools?.highlightCount || undefined;
+  const bar = useRef<ScrollView>(null);
+  // The toolbar is mounted anew with the material: it stays where it was scrolled to.
+  useLayoutEffect(
+    () => bar.current?.scrollTo({ x: scrollRef.current, animated: false }),
+    [scrollRef],
+  );
   return (
     <ScrollView
+      ref={bar}
       horizontal
+      scrollEventThrottle={64}
+      onScroll={({ nativeEvent }) => {
+        scrollRef.current = nativeEvent.contentOffset.x;
+      }}
       showsHorizontalScrollIndicator={false}
       contentContainerClassName="items-center gap-1 px-2 py-1"
     >
@@ -81,12 +96,13 @@ export function StudyToolbar({ typography, tools }: StudyToolbarProps) {
           onPress={tools?.toggleHighlighting}
         />
       )}
-      {isSignedIn && tools && tools.highlightCount > 0 && (
+      {isSignedIn && (
         <ToolbarButton
           icon="list"
-          label={`Highlights, ${tools.highlightCount}`}
-          badge={tools.highlightCount}
-          onPress={tools.openHighlights}
+          label={count ? `Highlights, ${count}` : 'Highlights'}
+          badge={count}
+          disabled={!count}
+          onPress={tools?.openHighlights}
         />
       )}
       <ToolbarButton
@@ -96,14 +112,12 @@ export function StudyToolbar({ typography, tools }: StudyToolbarProps) {
         disabled={isOff}
         onPress={tools?.toggleSearch}
       />
-      {tools && (
-        <ToolbarButton
-          icon={tools.isNarrated ? 'volume-x' : 'volume-2'}
-          label={tools.isNarrated ? 'Stop reading aloud' : 'Read aloud'}
-          disabled={!tools.canNarrate}
-          onPress={tools.toggleNarration}
-        />
-      )}
+      <ToolbarButton
+        icon={tools?.isNarrated ? 'volume-x' : 'volume-2'}
+        label={tools?.isNarrated ? 'Stop reading aloud' : 'Read aloud'}
+        disabled={!tools?.canNarrate}
+        onPress={tools?.toggleNarration}
+      />
       {isSignedIn && (
         <ToolbarButton
           icon={tools?.isSaved ? Saved : 'bookmark'}
@@ -118,14 +132,13 @@ export function StudyToolbar({ typography, tools }: StudyToolbarProps) {
         disabled={isOff}
         onPress={tools?.searchVideos}
       />
-      {tools && (
-        <ToolbarButton
-          icon="printer"
-          label="Export as PDF"
-          busy={tools.isExporting}
-          onPress={tools.exportPdf}
-        />
-      )}
+      <ToolbarButton
+        icon="printer"
+        label="Export as PDF"
+        disabled={isOff}
+        busy={tools?.isExporting}
+        onPress={tools?.exportPdf}
+      />
       <ToolbarButton icon="share-2" label="Share" disabled={isOff} onPress={tools?.shareText} />
       {isSignedIn && (
         <ToolbarButton

@@ -10,6 +10,7 @@ const CARDS = 'POST /quiz/questions';
 const LIST = 'GET /bookmarks/questions';
 const FLIP = 'POST /quiz/save-attempts-batch';
 const MARK = 'POST /study-progress/mark';
+const NOTE = 'PATCH /bookmarks/note';
 
 const cardsOf = (count: number) =>
   Array.from({ length: count }, (_, at) => ({
@@ -48,6 +49,7 @@ function open(
         _id: id,
         questionId: id,
         question: { _id: id },
+        note: 'Five judges',
         bookmarkedAt: '2026-01-01T00:00:00.000Z',
       }));
       const totalPages = Math.ceil(ids.length / 100);
@@ -61,6 +63,7 @@ function open(
       return { body: { success: true } };
     },
     [MARK]: { body: { success: true } },
+    [NOTE]: { body: { success: true } },
     ...answers,
   });
   if (user) phone.store.dispatch(setUser({ _id: user }));
@@ -144,6 +147,26 @@ test('a ready deck holds its bookmarks; those of a guest last only as long as th
   act(() => void phone.store.dispatch(setUser({ _id: 'asha' })));
   expect(button('Save')).toBeTruthy();
   expect(await screen.findByRole('button', { name: 'Saved' })).toBeTruthy();
+});
+
+const [noted] = cardsOf(1).map((card) => ({
+  ...card,
+  _flashMeta: { mainTopic: 'Polity' },
+  _note: 'Five judges',
+}));
+test.each([
+  ['a subtopic', subtopic],
+  ['Flash Notes', { preloadedCards: [noted] }],
+])('in a deck of %s, a card that is saved again gets its note back', async (_, params) => {
+  saved.add('card-1');
+  open(params);
+  fireEvent.press(await screen.findByRole('button', { name: 'Saved' }));
+  await waitFor(() => expect(saved.size).toBe(0));
+  press('Save');
+  await waitFor(() => expect(phone.service.count(NOTE)).toBe(1));
+  expect(saved.size).toBe(1);
+  const { body } = phone.service.sent.find(({ line }) => line === NOTE)!;
+  expect(JSON.parse(body)).toMatchObject({ questionId: 'card-1', note: 'Five judges' });
 });
 
 test('a failed tick is sent again with the next rating, and only until it succeeds', async () => {

@@ -1,9 +1,10 @@
 import { bookmarkApi } from '../../../api/bookmarkApi';
-import { savedIds } from '../../../api/savedIds';
+import { savedNotes } from '../../../api/savedNotes';
 import { requestedNow, type Asked } from '../../../questions/followBookmarks';
 
 interface SavedCards extends Asked {
-  ids: ReadonlySet<string>;
+  /** By card; most are empty. */
+  notes: ReadonlyMap<string, string>;
 }
 
 const savedCardsApi = bookmarkApi.injectEndpoints({
@@ -15,8 +16,9 @@ const savedCardsApi = bookmarkApi.injectEndpoints({
     >({
       async queryFn(filter, _api, _extra, request) {
         const asked = requestedNow();
-        const { data: ids, error } = await savedIds(request, { ...filter, itemType: 'flashcard' });
-        return error ? { error } : { data: { ...asked, ids } };
+        const of = { ...filter, itemType: 'flashcard' } as const;
+        const { data: notes, error } = await savedNotes(request, of);
+        return error ? { error } : { data: { ...asked, notes } };
       },
       providesTags: ['Bookmarks'],
       keepUnusedDataFor: 0,

@@ -8,8 +8,9 @@ import type { WithMarks } from '../../../questions/bookmarkMarks';
 import { correctBookmarkMarks } from '../../../questions/followBookmarks';
 import { useAttemptQueue } from '../../../questions/useAttemptQueue';
 import { useItemBookmarks } from '../../../questions/useItemBookmarks';
+import { useKeepNote } from '../../../questions/useKeepNote';
 import type { ShowToast } from '../../../ui/Toast';
-import { useRemoving } from '../saved/useRemoval';
+import { useRemoving } from '../saved/removing';
 import { createCardBookmarkOp, type DeckPlace } from '../../../questions/cardPlace';
 import { useGetSavedCardsQuery } from './savedCardsApi';
 
@@ -23,7 +24,7 @@ function useSavedList(cards: FlashCard[], { collectionName, title }: DeckPlace, 
   const list = answer.data;
   useEffect(() => {
     if (!list) return;
-    const savedById = Object.fromEntries(cards.map(({ _id }) => [_id, list.ids.has(_id)]));
+    const savedById = Object.fromEntries(cards.map(({ _id }) => [_id, list.notes.has(_id)]));
     dispatch(correctBookmarkMarks(savedById, list));
   }, [dispatch, cards, list]);
   return answer;
@@ -44,6 +45,7 @@ export function useSavedCards(
   const user = userId(useCurrentUser());
   const queue = useAttemptQueue();
   const { flip } = useItemBookmarks(queue);
+  const keepNote = useKeepNote(queue);
   const marks = useSelector((state: WithMarks) => state.bookmarkMarks);
   const [guestMarks, setGuestMarks] = useState<Record<string, boolean>>({});
   const removing = useRemoving();
@@ -62,7 +64,7 @@ export function useSavedCards(
   function asLoaded({ _id, _flashMeta }: FlashCard) {
     if (!needsList) return Boolean(_flashMeta);
     // Unknown if the card's flip was in flight: the list may have been read before it arrived, or after.
-    return list?.underWay.has(_id) ? undefined : list?.ids.has(_id);
+    return list?.underWay.has(_id) ? undefined : list?.notes.has(_id);
   }
   /** Undefined while unknown. */
   const isSaved = (card: FlashCard) =>
@@ -83,6 +85,7 @@ export function useSavedCards(
     } else {
       flip(createCardBookmarkOp(card, deck, user), asLoaded(card));
       queue.drainQuietly();
+      void keepNote(card._id, card._note ?? list?.notes.get(card._id));
     }
   }
 

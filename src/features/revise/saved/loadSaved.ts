@@ -1,5 +1,5 @@
-import { isUnsaved } from '../../../questions/bookmarkMarks';
 import { startReading, isPartial, readNextPage, type PageRequest } from './listReading';
+import { isRemoved } from './removing';
 import {
   fetchSaved,
   itemIdOf,
@@ -16,7 +16,7 @@ export const loadSaved =
     const source = {
       loadPage: (asked: PageRequest) => dispatch(fetchSaved(saved, asked)),
       idOf: itemIdOf,
-      isGone: (id: string) => isUnsaved(getState(), id),
+      isGone: (id: string) => isRemoved(getState(), id),
     };
     while (isPartial(list) && list.rows.length < count) await readNextPage(list, source);
     return list.rows.slice(0, count);

@@ -15,6 +15,7 @@ import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUse
 import { isUnsaved, type WithMarks } from '../../../questions/bookmarkMarks';
 import { useFlipSaves } from '../../../api/savedAnswers';
 import type { Page, PageRequest } from './listReading';
+import { useRemoving } from './removing';
 import { usePagedRows } from './usePagedRows';
 
 type Answer = BookmarkAnswers['getBookmarkedQuestions'];
@@ -80,9 +81,11 @@ const withAnswers = (entries: BookmarkEntry[], answers: Map<string, Attempt>) =>
 
 /**
  * The saved questions or flash cards. An item that is unsaved anywhere in the app disappears from the list at once,
- * by its `markBookmark`: removing it again would flip its bookmark back.
+ * by its `markBookmark`: removing it again would flip its bookmark back. So does one whose removal is in flight; if that
+ * fails, it is there again.
  */
 export function useBookmarkedRows(itemType: BookmarkItemType, filters: BookmarkFilters) {
+  'use memo'; // New `rows` would be filtered again at each key in a search.
   const dispatch = useThunkDispatch<WithMarks>();
   const store = useStore<WithMarks>();
   const dataName = useDataName();
@@ -105,9 +108,11 @@ export function useBookmarkedRows(itemType: BookmarkItemType, filters: BookmarkF
 
   const { list, rows } = paged;
   const bookmarkMarks = useSelector((state: WithMarks) => state.bookmarkMarks);
-  useEffect(() => {
-    const gone = rows.map(itemIdOf).filter((id) => isUnsaved({ bookmarkMarks }, id));
-    list.drop(new Set(gone));
-  }, [list, rows, bookmarkMarks]);
-  return paged;
+  const removing = useRemoving();
+  const unsaved = rows.map(itemIdOf).filter((id) => isUnsaved({ bookmarkMarks }, id));
+  useEffect(() => list.drop(new Set(unsaved)), [list, unsaved]);
+
+  const hidden = new Set([...removing, ...unsaved]);
+  const shown = rows.filter((row) => !hidden.has(itemIdOf(row)));
+  return { ...paged, rows: shown, total: paged.total - (rows.length - shown.length) };
 }

@@ -5,6 +5,7 @@ import {
   useRemoveRevisionMutation,
 } from '../../../api/revisionScheduleApi';
 import type { RevisionEntry } from '../../../api/shapes/study';
+import { useAwaitRefetch } from '../../../api/useAwaitRefetch';
 import { localDateKey } from '../../../core/dates';
 import { dialog } from '../../../core/dialog';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
@@ -40,13 +41,18 @@ function useSchedule() {
 
 function useAskToRemove() {
   const [remove] = useRemoveRevisionMutation();
+  const untilRead = useAwaitRefetch();
   return ({ subTopicId, subTopic, topic }: RevisionEntry) =>
     dialog.confirm({
       title: 'Remove from schedule?',
       message: `"${subTopic || topic}" will be dropped from the revision ladder. Studying it again re-enrolls it from day 1.`,
       confirmLabel: 'Remove',
       variant: 'danger',
-      onConfirm: () => void remove({ subTopicId }),
+      // The dialog covers the list until the entry is gone: the next tap would hit the one that moves up.
+      async onConfirm() {
+        await remove({ subTopicId });
+        await untilRead('getRevisionSchedule');
+      },
     });
 }
 

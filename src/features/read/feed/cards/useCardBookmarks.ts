@@ -6,9 +6,10 @@ import { listOf } from '../../../../core/fields';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
 import { userId } from '../../../../core/session/authSlice';
 import { useCurrentUser } from '../../../../core/session/useCurrentUser';
-import { markBookmark, type WithMarks } from '../../../../questions/bookmarkMarks';
+import { isUnsaved, markBookmark, type WithMarks } from '../../../../questions/bookmarkMarks';
 import { useAttemptQueue } from '../../../../questions/useAttemptQueue';
 import { useItemBookmarks } from '../../../../questions/useItemBookmarks';
+import { useKeepNote } from '../../../../questions/useKeepNote';
 import type { DealtCard } from '../dealtCard';
 
 export type QuestionOrFlashCard = Extract<DealtCard, { type: 'mcq' | 'flashcard' }>;
@@ -36,34 +37,44 @@ export function useCardBookmarks(deck: DealtCard[]) {
   const user = userId(useCurrentUser());
   const queue = useAttemptQueue();
   const { isBookmarked, flip } = useItemBookmarks(queue);
+  const keepNote = useKeepNote(queue);
 
   // Cards that were dealt to a guest lack the bookmarks of the user who has signed in since.
   const [guests, setGuests] = useState({ user, cards: new Set<DealtCard>() });
   if (guests.user !== user) setGuests({ user, cards: new Set(deck) });
 
+  /** The saved items of the card's subtopic; undefined if they couldn't be loaded. */
+  async function readSaved({ type: itemType, mainTopic, topic, subTopic }: QuestionOrFlashCard) {
+    const asked = { userId: user, itemType, mainTopic, topic, subTopic, limit: NO_LIMIT };
+    const { data } = await dispatch(
+      bookmarkApi.endpoints.getBookmarkedQuestions.initiate(asked, {
+        forceRefetch: true,
+        subscribe: false,
+      }),
+    );
+    return data && listOf(data.data);
+  }
+
   const toggle =
     (item: QuestionOrFlashCard): ThunkAction<Promise<void>, WithMarks, unknown, UnknownAction> =>
     async (_, getState) => {
-      const { type: itemType, mainTopic, topic, subTopic } = item;
       const itemId = itemIdOf(item);
+      const isItem = ({ questionId }: { questionId: string }) => questionId === itemId;
       const isMarked = () => itemId in getState().bookmarkMarks;
       if (guests.cards.has(item) && !isMarked()) {
-        const asked = { userId: user, itemType, mainTopic, topic, subTopic, limit: NO_LIMIT };
-        const { data } = await dispatch(
-          bookmarkApi.endpoints.getBookmarkedQuestions.initiate(asked, {
-            forceRefetch: true,
-            subscribe: false,
-          }),
-        );
+        const saved = await readSaved(item);
         // A second tap may have made the same request.
-        if (!data || isMarked()) return;
-        if (listOf(data.data).some(({ questionId }) => questionId === itemId)) {
+        if (!saved || isMarked()) return;
+        if (saved.some(isItem)) {
           dispatch(markBookmark(itemId, true));
           return;
         }
       }
       flip(bookmarkOp(item, user), item.bookmarked);
+      const hasNote = item.type === 'flashcard' && isUnsaved(getState(), itemId);
+      const note = hasNote ? (await readSaved(item))?.find(isItem)?.note : undefined;
       queue.drainQuietly();
+      void keepNote(itemId, note);
       // A flip that neither the service nor a full phone has taken is still in the queue: this resends it.
       queue.scheduleFlush();
     };

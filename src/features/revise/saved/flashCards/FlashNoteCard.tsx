@@ -35,7 +35,6 @@ export interface FlashNoteCardProps {
   /** From 1. */
   index: number;
   states: RowStates<CardState>;
-  isRemoving: boolean;
   canRemove: boolean;
   onRemove: (entry: BookmarkEntry) => void;
   /** Resolves to false if the note couldn't be saved. */
@@ -49,7 +48,6 @@ export function FlashNoteCard({
   entry,
   index,
   states,
-  isRemoving,
   canRemove,
   onRemove,
   onSaveNote,
@@ -112,7 +110,6 @@ export function FlashNoteCard({
               icon="trash-2"
               label="Remove bookmark"
               tint={inkOf(tints.rose)}
-              busy={isRemoving}
               disabled={!canRemove}
               onPress={() => confirmDiscard(isUnsaved(draft), () => onRemove(entry))}
             />

@@ -121,12 +121,13 @@ test('a card whose removal arrived without an answer is not flipped back', async
     return 'unreachable';
   };
   phone.service.answers[LIST] = 'unreachable';
-  const [bin] = screen.getAllByRole('button', { name: 'Remove bookmark' });
-  fireEvent.press(bin!);
+  const bin = () => screen.getAllByRole('button', { name: 'Remove bookmark' })[0]!;
+  fireEvent.press(bin());
+  expect(screen.queryByText('Bills')).toBeNull();
   // The removal is in doubt.
   await screen.findByText("You're offline. Connect to the internet and try again.");
-  await waitFor(() => expect(bin).toBeDisabled());
   expect(screen.getByText('Bills')).toBeTruthy();
+  await waitFor(() => expect(bin()).toBeDisabled());
 
   phone.service.answers[LIST] = list;
   await act(async () => leave());
@@ -146,25 +147,49 @@ test('changes in flight when the screen closes are not sent again, and the next 
     };
   }
   fireEvent.press(screen.getAllByRole('button', { name: 'Remove bookmark' })[0]!);
-  fireEvent.press(screen.getAllByRole('button', { name: 'Personal note' })[1]!);
+  fireEvent.press(screen.getAllByRole('button', { name: 'Personal note' })[0]!);
   fireEvent.changeText(await screen.findByLabelText('Personal Note'), 'Five judges');
   press('Save');
   await waitFor(() => expect(ends).toHaveLength(2));
   screen.unmount();
 
   reopen();
-  await screen.findByText('Bills');
-  const [bin] = screen.getAllByRole('button', { name: 'Remove bookmark' });
-  expect(bin).toBeDisabled();
-  fireEvent.press(bin!);
-  await act(async () => ends.forEach((end) => end()));
   await screen.findByText('2 flashcards');
-  expect(screen.getByText('Five judges')).toBeTruthy();
+  expect(screen.queryByText('Bills')).toBeNull();
+  await act(async () => ends.forEach((end) => end()));
+  await screen.findByText('Five judges');
+  expect(screen.getByText('2 flashcards')).toBeTruthy();
   expect(flips()).toHaveLength(1);
   expect([...saved]).toEqual([
     ['Courts', 'Five judges'],
     ['States', ''],
   ]);
+});
+
+test('a refused removal brings back its own card, whatever else is being removed', async () => {
+  const saved = await openNotes();
+  const flip = phone.service.answers[FLIP] as (request: Request) => Promise<object>;
+  const replies = new Map<string, (isRefused: boolean) => void>();
+  phone.service.answers[FLIP] = async (request) => {
+    const { questionId } = (await request.clone().json()) as { questionId: string };
+    const isRefused = await new Promise<boolean>((reply) => replies.set(questionId, reply));
+    return isRefused ? { status: 500 } : flip(request);
+  };
+  const shown = () => ['Bills', 'Courts', 'States'].filter((text) => screen.queryByText(text));
+  fireEvent.press(screen.getAllByRole('button', { name: 'Remove bookmark' })[0]!);
+  press('Select');
+  fireEvent.press(screen.getByRole('checkbox', { name: 'Courts' }));
+  press('Remove (1)');
+  expect(shown()).toEqual(['States']);
+  await waitFor(() => expect(replies.size).toBe(2));
+
+  await act(async () => replies.get('Bills')!(true));
+  await screen.findByText('Failed to remove bookmark');
+  expect(shown()).toEqual(['Bills', 'States']);
+  await act(async () => replies.get('Courts')!(false));
+  await screen.findByText('Removed 1 bookmark');
+  expect(shown()).toEqual(['Bills', 'States']);
+  expect([...saved.keys()]).toEqual(['Bills', 'States']);
 });
 
 test('an edited note outlasts filtering and a failed save, and is shown once it is saved', async () => {
@@ -221,6 +246,17 @@ test.each([
   if (told) expect(await screen.findByText(told)).toBeTruthy();
   else expect(screen.queryByText(/Money bills|^Note/)).toBeNull();
   expect(currentDialog()).toBeNull();
+});
+
+test('a card whose removal is in flight is still there for the next user', async () => {
+  let answer = () => {};
+  await openNotes({ [FLIP]: () => new Promise((resolve) => (answer = () => resolve({}))) });
+  fireEvent.press(screen.getAllByRole('button', { name: 'Remove bookmark' })[0]!);
+  await waitFor(() => expect(screen.queryByText('Bills')).toBeNull());
+  await signInAs('ravi');
+  expect(await screen.findByText('Bills')).toBeTruthy();
+  await act(async () => answer());
+  expect(screen.getByText('Bills')).toBeTruthy();
 });
 
 test('Play Flash opens the cards that match the filters, unless the sheet was closed meanwhile', async () => {

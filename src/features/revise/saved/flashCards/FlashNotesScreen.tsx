@@ -5,12 +5,7 @@ import { pluralize } from '../../../../core/pluralize';
 import { EXAM_KEYS } from '../../../../core/examKeys';
 import { discardDraft, markSending } from '../../../../core/drafts';
 import { useUnsavedTextGuard } from '../../../../core/navigation/leaveGuard';
-import {
-  failureMessage,
-  notDoneMessage,
-  notDoneTitle,
-} from '../../../../core/requests/failureMessage';
-import type { Outcome } from '../../../../core/requests/outcome';
+import { failureMessage, notDoneTitle } from '../../../../core/requests/failureMessage';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
 import { userId } from '../../../../core/session/authSlice';
 import { currentUserId } from '../../../../core/session/session';
@@ -53,8 +48,6 @@ const LayersIcon = featherIcon('layers');
 const FilterIcon = featherIcon('sliders');
 const PlayIcon = featherIcon('zap');
 
-type Failure = NonNullable<Outcome['error']>;
-
 const NONE: ReadonlySet<string> = new Set();
 
 function removeCard(entry: BookmarkEntry, user: string) {
@@ -77,8 +70,8 @@ function FlashNotes() {
   const paged = useBookmarkedRows('flashcard', { order });
   const { list, rows: loaded, total, hasLoaded, maybeGone } = paged;
   const saveNote = useCardNotes(list);
-  const { removing, remove } = useRemoval(list, removeCard);
   const { toast, showToast } = useToast();
+  const remove = useRemoval(list, removeCard, showToast);
 
   const [states] = useState<RowStates<CardState>>(() => new Map());
   /** The cards whose notes have unsaved text. */
@@ -122,22 +115,17 @@ function FlashNotes() {
       return new Set(isUnsaved ? [...held, id] : [...held].filter((other) => other !== id));
     });
 
-  function dropNote(entry: BookmarkEntry) {
-    discardNote(itemIdOf(entry));
-    markUnsaved(itemIdOf(entry), false);
+  async function removeCards(entries: BookmarkEntry[], refused: string) {
+    // Leaving the screen needs no confirmation for text that is no longer shown.
+    for (const entry of entries) markUnsaved(itemIdOf(entry), false);
+    const result = await remove(entries, refused);
+    result?.removed.forEach((entry) => discardNote(itemIdOf(entry)));
+    return result;
   }
 
-  const showRemovalFailure = (error: Failure, refused: string) =>
-    reportFailure(error, refused, () => showToast(notDoneMessage(error, refused), 'error'));
-
   async function removeOne(entry: BookmarkEntry) {
-    const result = await remove([entry]);
-    if (result?.gone) {
-      dropNote(entry);
-      showToast('Flashcard bookmark removed');
-    } else if (result?.failure) {
-      showRemovalFailure(result.failure, 'Failed to remove bookmark');
-    }
+    const result = await removeCards([entry], 'Failed to remove bookmark');
+    if (result?.isAll) showToast('Flashcard bookmark removed');
   }
 
   const { onRemove } = useStableCallbacks({
@@ -145,14 +133,12 @@ function FlashNotes() {
   });
 
   async function removeChosen() {
-    const result = await remove(chosen);
-    if (result?.failure) {
-      showRemovalFailure(result.failure, 'Some removals failed — please retry');
-    } else if (result) {
-      chosen.forEach(dropNote);
-      setSelected(null);
-      showToast(`Removed ${pluralize(result.gone, 'bookmark')}`);
-    }
+    // At once: later, the list would move up under the next tap.
+    setSelected(null);
+    const result = await removeCards(chosen, 'Some removals failed — please retry');
+    if (!result) return;
+    if (result.isAll) showToast(`Removed ${pluralize(result.removed.length, 'bookmark')}`);
+    else setSelected((last) => new Set([...(last ?? []), ...chosen.map(itemIdOf)]));
   }
 
   async function submitNote(entry: BookmarkEntry, note: string) {
@@ -225,7 +211,6 @@ function FlashNotes() {
           selected={chosen.length}
           shown={shown.length}
           canRemove={!chosen.some((entry) => maybeGone.has(itemIdOf(entry)))}
-          isRemoving={chosen.some((entry) => removing.has(itemIdOf(entry)))}
           onSelectAll={(all) => setSelected(new Set(all ? shown.map(itemIdOf) : []))}
           onRemove={() => void removeChosen()}
         />
@@ -270,7 +255,6 @@ function FlashNotes() {
               entry={item}
               index={index + 1}
               states={states}
-              isRemoving={removing.has(id)}
               canRemove={!maybeGone.has(id)}
               isSelected={selected && selected.has(id)}
               onSelect={select}

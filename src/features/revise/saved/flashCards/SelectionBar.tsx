@@ -54,7 +54,6 @@ interface SelectionBarProps {
   selected: number;
   shown: number;
   canRemove: boolean;
-  isRemoving: boolean;
   onSelectAll: (isSelected: boolean) => void;
   onRemove: () => void;
 }
@@ -63,7 +62,6 @@ export function SelectionBar({
   selected,
   shown,
   canRemove,
-  isRemoving,
   onSelectAll,
   onRemove,
 }: SelectionBarProps) {
@@ -82,7 +80,6 @@ export function SelectionBar({
         tint={tints.rose}
         isFilled
         disabled={!canRemove || selected === 0}
-        busy={isRemoving}
         onPress={onRemove}
       />
     </View>

@@ -7,6 +7,7 @@ import { failureMessage } from '../../../../core/requests/failureMessage';
 import { asChangeFailure } from '../../../../core/requests/asChangeFailure';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
 import { useDataName } from '../../../../core/session/useCurrentUser';
+import { useReportFailure } from '../../../../core/useReportFailure';
 import { useStableCallbacks } from '../../../../core/useStableCallbacks';
 import { keepFocusNear } from '../../../../platform/focusInFront';
 import type { ShowToast } from '../../../../ui/Toast';
@@ -23,6 +24,7 @@ const failed = createListeners<[id: string]>();
 export function useRemoveChapter(list: PagedRows<BookmarkedChapter>, showToast: ShowToast) {
   const dispatch = useThunkDispatch();
   const dataName = useDataName();
+  const reportFailure = useReportFailure();
   useEffect(() => failed.add((id) => list.recheck([id])), [list]);
 
   /** Resolves to true if the chapter is no longer bookmarked. */
@@ -31,7 +33,12 @@ export function useRemoveChapter(list: PagedRows<BookmarkedChapter>, showToast: 
     // The service only flips the bookmark, and the list can be older than a change in the reader or on another
     // device.
     const status = await dispatch(getStudyBookmarkStatus.initiate({ subTopicId }, FORCE_REFETCH));
-    if (status.error) showToast(failureMessage(asChangeFailure(status.error)), 'error');
+    if (status.error) {
+      const error = asChangeFailure(status.error);
+      reportFailure(error, 'Failed to remove bookmark', () =>
+        showToast(failureMessage(error), 'error'),
+      );
+    }
     if (!status.data) return false;
     if (!isBookmarkedIn(status.data)) return true;
     const flip = { ...chapter, dataName, isSaved: false };

@@ -30,7 +30,6 @@ interface QuestionHistoryCardProps {
   states: CardStates;
   /** True while it is unknown whether the bookmark still exists. */
   isLocked: boolean;
-  isRemoving: boolean;
   onRemove: (entry: BookmarkEntry) => void;
 }
 
@@ -41,7 +40,6 @@ export const QuestionHistoryCard = memo(function QuestionHistoryCard({
   fontPx,
   states,
   isLocked,
-  isRemoving,
   onRemove,
 }: QuestionHistoryCardProps) {
   'use memo'; // Parsing lists in the texts is slow on cheap phones.
@@ -68,7 +66,6 @@ export const QuestionHistoryCard = memo(function QuestionHistoryCard({
               label={`Remove bookmark ${index}`}
               tint={tints.rose}
               disabled={isLocked}
-              busy={isRemoving}
               onPress={() => onRemove(entry)}
             />
           </View>

@@ -50,14 +50,16 @@ export function QuestionHistoryScreen() {
 
   const paged = useBookmarkedRows('mcq', filters);
   const { rows, list, loading, hasLoaded, hasMore, maybeGone } = paged;
-  const { removing, remove } = useRemoveBookmark(list, showToast);
+  const { remove } = useRemoveBookmark(list, showToast);
   const options = useFilterOptions(filters, sheet === 'filters');
   const practice = useBookmarkPractice(filters, showToast, () => setOpenSheet(null));
 
-  // While another list loads, the previous total stays, so that the buttons don't move.
-  const [total, setTotal] = useState(0);
+  // While another list loads, the previous total stays, so that the buttons don't move. Before the first one, they keep
+  // their place: coming with the questions, they would push the filter chips down.
+  const [total, setTotal] = useState<number | null>(null);
   const known = hasLoaded ? paged.total : paged.failure ? 0 : total;
   if (known !== total) setTotal(known);
+  const hasButtons = total !== 0;
 
   const isFirstLoading = loading === 'first';
   const due = hasMore ? undefined : dueForReview(rows, now);
@@ -78,7 +80,7 @@ export function QuestionHistoryScreen() {
         onOpenSheet={() => show('filters')}
         disabled={isFirstLoading}
       >
-        {total > 0 && (
+        {hasButtons && (
           <PlayAllButton
             mode="question-history"
             items={hasMore ? [] : rows}
@@ -86,7 +88,7 @@ export function QuestionHistoryScreen() {
           />
         )}
       </HistoryControls>
-      {total > 0 && (
+      {hasButtons && (
         // The pills' touch areas extend above and below them.
         <View className="-mt-3 -mb-1.5 flex-row flex-wrap gap-x-2">
           <PillButton
@@ -99,7 +101,7 @@ export function QuestionHistoryScreen() {
               void practice.start({
                 from: 'screen',
                 status: filters.status,
-                count: total,
+                count: total ?? 0,
                 order: choices.order,
                 label: 'All Questions',
               })
@@ -114,9 +116,9 @@ export function QuestionHistoryScreen() {
         </View>
       )}
       {hasPlaceFilter(filters) && <PlaceChips filters={filters} onChange={setFilters} />}
-      {hasLoaded && total > 0 && (
+      {hasLoaded && total ? (
         <HistoryFigures entries={hasMore ? null : rows} total={total} status={filters.status} />
-      )}
+      ) : null}
       {due?.length !== 0 && (
         <ReviewBanner
           count={due?.length}
@@ -163,7 +165,6 @@ export function QuestionHistoryScreen() {
             fontPx={font.fontPx}
             states={cardStates}
             isLocked={maybeGone.has(itemIdOf(item))}
-            isRemoving={removing.has(itemIdOf(item))}
             onRemove={remove}
           />
         )}

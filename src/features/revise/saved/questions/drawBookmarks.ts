@@ -1,8 +1,8 @@
 import { bookmarkApi } from '../../../../api/bookmarkApi';
 import { FORCE_REFETCH } from '../../../../core/requests/baseApi';
 import { nonEmpty } from '../../../../core/requests/query';
-import { isUnsaved } from '../../../../questions/bookmarkMarks';
 import { loadSaved } from '../loadSaved';
+import { isRemoved } from '../removing';
 import {
   entriesOf,
   itemIdOf,
@@ -26,7 +26,7 @@ const drawAtRandom =
       FORCE_REFETCH,
     );
     const entries = entriesOf(await dispatch(request).unwrap());
-    return entries.filter((entry) => !isUnsaved(getState(), itemIdOf(entry)));
+    return entries.filter((entry) => !isRemoved(getState(), itemIdOf(entry)));
   };
 
 /** Loads up to `count` saved questions for a deck. */

@@ -18,15 +18,13 @@ const flipQuestion = (entry: BookmarkEntry, user: string) => {
 /** Removes bookmarked questions. Without a connection, the change is queued and counts as done. */
 export function useRemoveBookmark(list: PagedRows<BookmarkEntry>, showToast: ShowToast) {
   'use memo';
-  const { removing, remove } = useRemoval(list, flipQuestion);
+  const remove = useRemoval(list, flipQuestion, showToast);
 
   async function removeOne(entry: BookmarkEntry) {
-    const result = await remove([entry]);
-    if (result?.gone) showToast('Bookmark removed');
-    else if (result) showToast('Could not remove bookmark', 'error');
+    const result = await remove([entry], 'Could not remove bookmark');
+    if (result?.isAll) showToast('Bookmark removed');
   }
-  const actions = useStableCallbacks({
+  return useStableCallbacks({
     remove: (entry: BookmarkEntry) => void removeOne(entry),
   });
-  return { removing, ...actions };
 }
