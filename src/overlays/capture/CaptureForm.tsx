@@ -35,7 +35,7 @@ interface CaptureFormProps {
   /** A save is in flight: of the current content, or of what the sheet held before. */
   isBusy: boolean;
   onSaved: ShowToast;
-  /** Called after a save. */
+  /** Called after a save, and before a sign-in. */
   onClose: () => void;
   /** Called by the close button. */
   onLeave: () => void;
@@ -62,7 +62,7 @@ export function CaptureForm(props: CaptureFormProps) {
         <Text accessibilityRole="header" className="flex-1 text-base/6 font-bold text-text-strong">
           {existingTodo ? 'Edit Task' : 'New Task / Note'}
         </Text>
-        <FocusToggle showToast={showToast} />
+        <FocusToggle showToast={showToast} onClose={props.onClose} />
         <IconButton icon="x" label="Close" onPress={onLeave} />
       </View>
       <ScrollView

@@ -1,6 +1,7 @@
 import { Text } from 'react-native';
 import { formatClock } from '../../core/duration';
-import { notDoneMessage } from '../../core/requests/failureMessage';
+import { reportFailure } from '../../core/failureDialogs';
+import { needsSignIn, notDoneMessage } from '../../core/requests/failureMessage';
 import { useFocusTimer } from '../../organisers/useFocusTimer';
 import { useLiveSeconds } from '../../organisers/useLiveSeconds';
 import { DrawnIcon } from '../../ui/icons';
@@ -11,8 +12,14 @@ import type { ShowToast } from '../../ui/Toast';
 const PLAY = 'M6 3.5v17L20 12Z';
 const PAUSE = 'M5 4h5v16H5ZM14 4h5v16h-5Z';
 
+interface FocusToggleProps {
+  showToast: ShowToast;
+  /** Closes the sheet, which would cover the sign-in. */
+  onClose: () => void;
+}
+
 /** Starts and pauses the day's focus timer. */
-export function FocusToggle({ showToast }: { showToast: ShowToast }) {
+export function FocusToggle({ showToast, onClose }: FocusToggleProps) {
   const timer = useFocusTimer();
   const { isRunning, isBusy } = timer;
   const seconds = useLiveSeconds(timer.log);
@@ -20,7 +27,9 @@ export function FocusToggle({ showToast }: { showToast: ShowToast }) {
 
   const toggle = () =>
     timer.toggle((error) => {
-      if (error) showToast(notDoneMessage(error, 'Failed to update focus timer'), 'error');
+      const refused = 'Failed to update focus timer';
+      if (error && needsSignIn(error)) reportFailure(error, refused, undefined, onClose);
+      else if (error) showToast(notDoneMessage(error, refused), 'error');
       else if (isRunning) showToast('Focus timer paused');
       else showToast('Focus timer started — it floats in the Study Dock');
     });

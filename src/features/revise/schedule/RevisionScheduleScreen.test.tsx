@@ -134,12 +134,20 @@ test('removing the last entry of the chosen subject clears its filter', async ()
   await press('Economy  1');
   await waitFor(() => expect(isListed('Rivers')).toBe(false));
 
-  phone.service.answers[ALL] = schedule([], later);
+  let reply = () => {};
+  phone.service.answers[ALL] = () =>
+    new Promise((resolve) => (reply = () => resolve(schedule([], later))));
   phone.service.answers['DELETE /revision-schedule/Levies'] = { body: { success: true } };
   await press('Remove Levies');
-  act(() => void currentDialog()?.onConfirm?.());
+  const onClosed = jest.fn();
+  act(() => void (currentDialog()?.onConfirm?.() as Promise<void>).then(onClosed));
+  await waitFor(() => expect(phone.service.count(ALL)).toBe(2));
+  // The dialog covers the list until the entry is gone.
+  expect(onClosed).not.toHaveBeenCalled();
+  act(reply);
   await button('Done: Rivers');
   expect(isListed('Levies')).toBe(false);
+  expect(onClosed).toHaveBeenCalled();
 });
 
 test.each([
