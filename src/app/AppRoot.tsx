@@ -1,7 +1,11 @@
 import '../global.css';
 import { useEffect } from 'react';
-import { StatusBar } from 'react-native';
-import { SafeAreaProvider, initialWindowMetrics } from 'react-native-safe-area-context';
+import { Dimensions, Platform, StatusBar } from 'react-native';
+import {
+  SafeAreaProvider,
+  initialWindowMetrics,
+  type Metrics,
+} from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { Uniwind, useUniwind } from 'uniwind';
 import { initAppUsageTracking, stopAppUsageTracking } from '../core/telemetry/appUsage';
@@ -25,6 +29,16 @@ initGlobalErrorHandler();
 // Before the first screen is drawn, so that it doesn't flash in the other scheme.
 const savedTheme = getSavedTheme();
 if (savedTheme) Uniwind.setTheme(savedTheme);
+
+function initialMetrics(): Metrics | null {
+  if (Platform.OS !== 'web') return initialWindowMetrics;
+  // A browser is measured after the first drawing, which would be empty without these.
+  const { width, height } = Dimensions.get('window');
+  return {
+    insets: { top: 0, right: 0, bottom: 0, left: 0 },
+    frame: { x: 0, y: 0, width, height },
+  };
+}
 
 /** Parts that the first screen can do without: their modules run only after its first paint. */
 function AfterPaint() {
@@ -57,7 +71,7 @@ export function AppRoot() {
   return (
     <GestureRoot>
       <Provider store={store}>
-        <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+        <SafeAreaProvider initialMetrics={initialMetrics()}>
           <StatusBar
             barStyle={isDark ? 'light-content' : 'dark-content'}
             backgroundColor={colors.bg}

@@ -1,4 +1,4 @@
-import { useSyncExternalStore } from 'react';
+import { useState, useSyncExternalStore } from 'react';
 import { View } from 'react-native';
 import { delay } from '../core/timeout';
 import { createOnce, type GetScreen } from './getScreen';
@@ -29,11 +29,21 @@ function subscribe(listener: () => void) {
   return () => void listeners.delete(listener);
 }
 
+/** Stands in for a screen that isn't loaded yet. If the app begins with it, the icon of `public/index.html` stays. */
+function Placeholder() {
+  // Read before the app's first drawing replaces what is in the page.
+  const [icon] = useState(() => document.getElementById('start-icon'));
+  function keepIcon(view: View | null) {
+    if (icon) (view as unknown as HTMLElement | null)?.append(icon);
+  }
+  return <View ref={keepIcon} className="flex-1 bg-bg" />;
+}
+
 /** `React.lazy` would render the screen only once nothing else is left to do, which takes long at a start. */
 function whenLoaded(name: LaterScreen) {
   return function ScreenWhenLoaded() {
     const Screen = useSyncExternalStore(subscribe, () => loaded)?.[name]();
-    return Screen ? <Screen /> : <View className="flex-1 bg-bg" />;
+    return Screen ? <Screen /> : <Placeholder />;
   };
 }
 
