@@ -30,7 +30,7 @@ export function TargetCard({ target, clock, onEdit, onDelete }: TargetCardProps)
       <View className="flex-row items-start">
         <View className="flex-1 items-start gap-1 pt-1">
           <TintChip icon={Dot} color={tint} label={text} />
-          <Text numberOfLines={1} className="text-base/6 font-bold text-text-strong">
+          <Text className="text-base/6 font-bold text-text-strong">
             {target.label || 'Untitled target'}
           </Text>
         </View>

@@ -1,0 +1,108 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+import { openNote } from './notePage';
+
+const TABLE = '<table><tbody><tr><td>Article</td><td>32</td></tr></tbody></table>';
+
+type Note = Awaited<ReturnType<typeof openNote>>;
+
+const wordsOf = async ({ text }: Note) => (await text.innerText()).split(/\s+/).filter(Boolean);
+
+/** Expects the same words and parts on the page, in what is saved, and when that is opened again. */
+async function expectNote(page: Page, note: Note, words: string, parts: Record<string, number>) {
+  const { body } = await note.saved();
+  for (const shown of [note, await openNote(page, { body })]) {
+    expect((await wordsOf(shown)).join(' ')).toBe(words);
+    for (const [part, count] of Object.entries(parts)) {
+      await expect(shown.text.locator(part), part).toHaveCount(count);
+    }
+  }
+  return body;
+}
+
+for (const name of ['Justify', 'Align center', 'Indent', 'Heading 2', 'Blockquote', 'Code block']) {
+  test(`"${name}" for a whole note keeps its table, and is undone`, async ({ page }) => {
+    const body = `<p>Writs</p>${TABLE}<p>Courts</p>`;
+    const open = async () => {
+      const note = await openNote(page, { body });
+      await note.text.click();
+      await page.keyboard.press('Control+a');
+      await note.tool('More tools').tap();
+      await note.tool(name).tap();
+      return note;
+    };
+    await expectNote(page, await open(), 'Writs Article 32 Courts', { table: 1, td: 2 });
+    const { tool, saved } = await open();
+    await tool('Undo').tap();
+    expect((await saved()).body).toBe(body);
+  });
+}
+
+test('a deletion that reached into a table is undone with all of it', async ({ page }) => {
+  const body = `<p>Writs</p>${TABLE}`;
+  for (const last of ['Article', '32']) {
+    const note = await openNote(page, { body });
+    await note.select('its', last);
+    await page.keyboard.press('Backspace');
+    await expect(note.text).not.toContainText(last);
+    await note.tool('Undo').tap();
+    expect(await expectNote(page, note, 'Writs Article 32', { table: 1, td: 2 })).toBe(body);
+  }
+});
+
+test('a heading keeps its look when the empty line above goes, and leaves none in a joined line', async ({
+  page,
+}) => {
+  const note = await openNote(page, { body: '<p>one</p><p><br></p><h2>Head</h2><p>tail</p>' });
+  await note.caretAfter('Head');
+  await page.keyboard.press('Home');
+  await page.keyboard.press('Backspace');
+  await expectNote(page, note, 'one Head tail', { h2: 1, p: 2, '[style]': 0 });
+
+  const joined = await openNote(page, { body: '<p>one</p><h2>Head</h2>' });
+  await joined.caretAfter('Head');
+  await page.keyboard.press('Home');
+  await page.keyboard.press('Backspace');
+  await expectNote(page, joined, 'oneHead', { h2: 0, '[style]': 0 });
+});
+
+test('a heading in a numbered list leaves the list whole, and can be taken back', async ({
+  page,
+}) => {
+  const body = '<ol><li>one</li><li>two</li><li>three</li></ol>';
+  const note = await openNote(page, { body });
+  await note.caretAfter('two');
+  await note.tool('Heading 2').tap();
+  const changed = await expectNote(page, note, 'one two three', { ol: 1, 'ol > li': 3, h2: 1 });
+
+  const again = await openNote(page, { body: changed });
+  await again.caretAfter('two');
+  await again.tool('Paragraph').tap();
+  await expectNote(page, again, 'one two three', { ol: 1, 'ol > li': 3, h2: 0 });
+});
+
+test('in any cell of a table, a tool leaves the caret where it was', async ({ page }) => {
+  for (const name of ['Heading 2', 'Paragraph', 'Code block', 'Indent']) {
+    const note = await openNote(page, { body: `${TABLE}<p>end</p>` });
+    await note.caretAfter('32');
+    await note.tool('More tools').tap();
+    await note.tool(name).tap();
+    await page.keyboard.type('A');
+    await expectNote(page, note, 'Article 32A end', { table: 1, td: 2 });
+  }
+});
+
+test('a format chosen within a word that is being composed goes nowhere else', async ({ page }) => {
+  const note = await openNote(page, { body: '<p>first</p><p>second</p>' });
+  const keyboard = await page.context().newCDPSession(page);
+  await note.caretAfter('first');
+  await keyboard.send('Input.imeSetComposition', {
+    text: 'नव',
+    selectionStart: 2,
+    selectionEnd: 2,
+  });
+  await note.tool('Bold').tap();
+  await note.caretAfter('second');
+  await page.keyboard.type(' line');
+  await expectNote(page, note, 'firstनव second line', { 'b, [style*="bold"]': 0 });
+});
