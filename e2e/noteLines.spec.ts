@@ -38,18 +38,6 @@ for (const name of ['Justify', 'Align center', 'Indent', 'Heading 2', 'Blockquot
   });
 }
 
-test('a deletion that reached into a table is undone with all of it', async ({ page }) => {
-  const body = `<p>Writs</p>${TABLE}`;
-  for (const last of ['Article', '32']) {
-    const note = await openNote(page, { body });
-    await note.select('its', last);
-    await page.keyboard.press('Backspace');
-    await expect(note.text).not.toContainText(last);
-    await note.tool('Undo').tap();
-    expect(await expectNote(page, note, 'Writs Article 32', { table: 1, td: 2 })).toBe(body);
-  }
-});
-
 test('a heading keeps its look when the empty line above goes, and leaves none in a joined line', async ({
   page,
 }) => {

@@ -1,5 +1,5 @@
 import { element } from '../../../../../components/study/reader/page/element';
-import { keepLineBelow, lendLines } from './lineBelow';
+import { keepLineLast } from './lineBelow';
 import { text } from './page';
 import { elementAt, keepingSelection, selectedRange } from './selection';
 
@@ -46,7 +46,7 @@ export function formatBlock(value = 'p'): void {
   // The browser would split the list around its item, and move the lines behind a block that has the tag already
   // in front of it. In table cells it does neither.
   const cells = [...text.querySelectorAll(tag)].filter(
-    (block) => range.intersectsNode(block) && block.nextElementSibling?.localName !== tag,
+    (block) => block.nextElementSibling?.localName !== tag && range.intersectsNode(block),
   );
   if (item) cells.push(item);
   for (const cell of cells) cell.className = 'cell';
@@ -113,20 +113,11 @@ export function leaveFirstBlock(): void {
   halfPasted = text.innerHTML;
 }
 
-/** Undoes or redoes a change. */
-export function travel(direction: string): void {
-  lendLines();
-  document.execCommand(direction);
-}
-
-text.addEventListener('beforeinput', ({ inputType }) => {
-  if (/^history/.test(inputType)) lendLines();
-});
 text.addEventListener('input', (input) => {
   const [, direction] = /^history(Undo|Redo)$/.exec((input as InputEvent).inputType) ?? [];
   if (!direction) return;
-  keepLineBelow();
-  if (text.innerHTML === halfPasted) travel(direction);
+  keepLineLast();
+  if (text.innerHTML === halfPasted) document.execCommand(direction);
   // The browser selects restored text, and the next letter would replace it.
   const range = selectedRange();
   if (range && (direction === 'Redo' || elementAt(range).closest('a')))

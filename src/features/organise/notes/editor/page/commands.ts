@@ -1,5 +1,5 @@
 import { executeAtCaret } from './atCaret';
-import { changeLines, formatBlock, travel } from './blocks';
+import { changeLines, formatBlock } from './blocks';
 import { afterWord } from './composing';
 import { pauseMarking } from './marking';
 import { afterEdit } from './saving';
@@ -13,7 +13,6 @@ function execute(command: string, value?: string) {
   try {
     if (executeAtCaret(command, value)) return;
     if (command === 'formatBlock') formatBlock(value);
-    else if (/^(un|re)do$/.test(command)) travel(command);
     else if (FOR_LINES.test(command)) changeLines(command);
     else document.execCommand(command, false, value);
     // The browser selects a new link, and the next letter would replace it.

@@ -6,15 +6,19 @@ import { selectedRange } from './selection';
 // saved only once it contains something.
 
 const EMPTY = '<p><br></p>';
-/** All lines that were ever added. */
-const addedLines = new Set<Node>();
-/** The unused ones that stand at the end of the text during an undo or redo. */
-let lent: (Node | null)[] = [];
+let line = element('p', '', element('br'));
+/** All lines that were ever added: undo and redo bring back old ones. */
+const addedLines = new WeakSet<Node>([line]);
+/** The added line that ended the text after the last change. */
+let below: HTMLElement | undefined;
 
-const isUnused = (line: Node | null): line is HTMLElement =>
-  !!line && addedLines.has(line) && (line as HTMLElement).outerHTML === EMPTY;
+const isEmpty = (last: Node | null): last is HTMLElement =>
+  !!last && addedLines.has(last) && (last as HTMLElement).outerHTML === EMPTY;
 
-const missingLines = () => [...addedLines].filter((line) => isUnused(line) && !line.isConnected);
+function lineBelow(): HTMLElement | undefined {
+  const last = text.lastChild;
+  return isEmpty(last) ? last : undefined;
+}
 
 /** Undefined for parts that show nothing: copied pages have many empty ones behind a table. */
 function endsInTable(last: Node | null): boolean | undefined {
@@ -29,26 +33,16 @@ function endsInTable(last: Node | null): boolean | undefined {
 
 /** To be called after every change of the text: it may have added a table or removed the line. */
 export function keepLineBelow(): void {
-  const caret = selectedRange()?.startContainer ?? null;
-  for (const line of new Set([...lent, text.lastChild])) {
-    if (!isUnused(line) || line.contains(caret)) continue;
-    if (line.nextSibling || !endsInTable(line.previousSibling)) line.remove();
+  below = lineBelow();
+  if (!endsInTable(below ? below.previousSibling : text.lastChild)) {
+    if (below && !below.contains(selectedRange()?.startContainer ?? null)) below.remove();
+  } else if (!below) {
+    // An unused line is added again: undo and redo refer to it.
+    if (line.outerHTML !== EMPTY) line = element('p', '', element('br'));
+    addedLines.add(line);
+    text.append(line);
+    below = line;
   }
-  lent = [];
-  if (isUnused(text.lastChild) || !endsInTable(text.lastChild)) return;
-  const line = missingLines()[0] ?? element('p', '', element('br'));
-  addedLines.add(line);
-  text.append(line);
-}
-
-/**
- * To be called before an undo or redo. The browser inserts things in front of what stood behind them at the time, and
- * loses a table if that was a line which is gone by now.
- */
-export function lendLines(): void {
-  const missing = missingLines();
-  lent = [text.lastChild, ...missing];
-  text.append(...missing);
 }
 
 /** Inserts HTML, with a line below if it ends in a table: the caret would stay in the last cell. */
@@ -61,5 +55,14 @@ export function insertWithLine(html: string, insert: (html: string) => void): vo
   keepLineBelow();
 }
 
-export const withoutLineBelow = (html: string): string =>
-  isUnused(text.lastChild) ? html.slice(0, -EMPTY.length) : html;
+/** To be called after an undo or redo, which may restore content below the line instead of above. */
+export function keepLineLast(): void {
+  const isInMiddle = below?.nextSibling && isEmpty(below) && !endsInTable(below.previousSibling);
+  if (isInMiddle) below!.remove();
+  keepLineBelow();
+}
+
+export const withoutLineBelow = (html: string): string => {
+  const last = lineBelow();
+  return last && endsInTable(last.previousSibling) ? html.slice(0, -EMPTY.length) : html;
+};
