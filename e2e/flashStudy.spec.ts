@@ -124,7 +124,7 @@ for (const [name, fault] of Object.entries(services)) {
     await reload();
     await expect(button(page, 'Saved')).toBeVisible();
     await navigate(page, 'FlashNotes');
-    await expect(page.getByText('1 flashcards', { exact: true })).toBeVisible({ timeout: 20_000 });
+    await expect(page.getByText('1 flashcard', { exact: true })).toBeVisible({ timeout: 20_000 });
 
     await page.goBack();
     hinder();
