@@ -94,3 +94,50 @@ test('a format chosen within a word that is being composed goes nowhere else', a
   await page.keyboard.type(' line');
   await expectNote(page, note, 'firstनव second line', { 'b, [style*="bold"]': 0 });
 });
+
+test('a table that is deleted with what stands around it comes back', async ({ page }) => {
+  const body = `<p>Writs</p>${TABLE}`;
+  const { text, tool, select, caretAfter, saved } = await openNote(page, { body });
+  const tapUntil = (name: string, expected: string) =>
+    expect(async () => {
+      await tool(name).tap();
+      expect((await saved()).body).toBe(expected);
+    }).toPass({ intervals: [0] });
+  const deletions = [
+    // From the line below: beside the table, then the table is selected, then deleted.
+    async () => {
+      await page.keyboard.press('Control+End');
+      for (let times = 0; times < 3; times++) await page.keyboard.press('Backspace');
+    },
+    async () => {
+      await select('Writs', '32');
+      await page.keyboard.press('Backspace');
+    },
+    async () => {
+      await page.keyboard.press('Control+a');
+      await page.keyboard.press('Delete');
+    },
+  ];
+  for (const deleteTable of deletions) {
+    await caretAfter('Writs');
+    await deleteTable();
+    await page.keyboard.type('new');
+    await expect(text.locator('table')).toHaveCount(0);
+    const written = (await saved()).body;
+    await tapUntil('Undo', body);
+    await tapUntil('Redo', written);
+    await tapUntil('Undo', body);
+  }
+});
+
+test('below a table whose line was deleted, a tap writes on', async ({ page }) => {
+  const { text, caretAfter, saved } = await openNote(page, { body: TABLE });
+  await caretAfter('32');
+  await page.keyboard.press('Control+Shift+End');
+  await page.keyboard.press('Delete');
+  await expect(text.locator('p')).toHaveCount(0);
+  const { x, y, height } = (await text.boundingBox())!;
+  await page.touchscreen.tap(x + 60, y + height - 130);
+  await page.keyboard.type('by touch');
+  expect((await saved()).body).toBe(`${TABLE}<p>by touch</p>`);
+});

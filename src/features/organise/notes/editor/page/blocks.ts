@@ -1,5 +1,4 @@
 import { element } from '../../../../../components/study/reader/page/element';
-import { keepLineLast } from './lineBelow';
 import { text } from './page';
 import { elementAt, keepingSelection, selectedRange } from './selection';
 
@@ -116,7 +115,6 @@ export function leaveFirstBlock(): void {
 text.addEventListener('input', (input) => {
   const [, direction] = /^history(Undo|Redo)$/.exec((input as InputEvent).inputType) ?? [];
   if (!direction) return;
-  keepLineLast();
   if (text.innerHTML === halfPasted) document.execCommand(direction);
   // The browser selects restored text, and the next letter would replace it.
   const range = selectedRange();

@@ -2,67 +2,68 @@ import { element } from '../../../../../components/study/reader/page/element';
 import { text } from './page';
 import { selectedRange } from './selection';
 
-// Nobody could write below a table that ends the note. So the page adds an empty line there, which is
-// saved only once it contains something.
+// Nobody could write below a table that ends the note. So an empty line stands there, which isn't saved.
+// In an open note only the browser's own commands add or remove it: their undo refers to it.
 
-const EMPTY = '<p><br></p>';
-let line = element('p', '', element('br'));
-/** All lines that were ever added: undo and redo bring back old ones. */
-const addedLines = new WeakSet<Node>([line]);
-/** The added line that ended the text after the last change. */
-let below: HTMLElement | undefined;
+const LINE = '<p><br></p>';
 
-const isEmpty = (last: Node | null): last is HTMLElement =>
-  !!last && addedLines.has(last) && (last as HTMLElement).outerHTML === EMPTY;
-
-function lineBelow(): HTMLElement | undefined {
-  const last = text.lastChild;
-  return isEmpty(last) ? last : undefined;
-}
-
-/** Undefined for parts that show nothing: copied pages have many empty ones behind a table. */
-function endsInTable(last: Node | null): boolean | undefined {
+/** The last part that shows something: copied pages have many empty ones behind a table. */
+function lastVisible(last: Node | null): Node | undefined {
   for (let node = last; node; node = node.previousSibling) {
-    if (node instanceof HTMLTableElement) return node.rows.length > 0;
-    const isVisible = node instanceof Text ? node.data.trim() : /^(BR|HR|IMG)$/.test(node.nodeName);
-    const found = isVisible ? false : endsInTable(node.lastChild);
-    if (found !== undefined) return found;
+    const isVisible =
+      node instanceof HTMLTableElement
+        ? node.rows.length > 0
+        : node instanceof Text
+          ? node.data.trim()
+          : /^(BR|HR|IMG)$/.test(node.nodeName);
+    const found = isVisible ? node : lastVisible(node.lastChild);
+    if (found) return found;
   }
   return undefined;
 }
 
-/** To be called after every change of the text: it may have added a table or removed the line. */
-export function keepLineBelow(): void {
-  below = lineBelow();
-  if (!endsInTable(below ? below.previousSibling : text.lastChild)) {
-    if (below && !below.contains(selectedRange()?.startContainer ?? null)) below.remove();
-  } else if (!below) {
-    // An unused line is added again: undo and redo refer to it.
-    if (line.outerHTML !== EMPTY) line = element('p', '', element('br'));
-    addedLines.add(line);
-    text.append(line);
-    below = line;
-  }
+const endsInTable = (last: Node | null) => lastVisible(last) instanceof HTMLTableElement;
+
+/** The empty line below a table, if the text ends in one. */
+function lineBelow(): HTMLElement | null {
+  const last = text.lastElementChild as HTMLElement | null;
+  const isLine = last === text.lastChild && last?.outerHTML === LINE;
+  return isLine && endsInTable(last.previousSibling) ? last : null;
 }
 
-/** Inserts HTML, with a line below if it ends in a table: the caret would stay in the last cell. */
-export function insertWithLine(html: string, insert: (html: string) => void): void {
+/** For a note that is opened. */
+export function addLineBelow(): void {
+  if (endsInTable(text.lastChild)) text.insertAdjacentHTML('beforeend', LINE);
+}
+
+/** For a text that is pasted. */
+export function withLineBelow(html: string): string {
   const copy = element('template');
   copy.innerHTML = html;
-  if (!endsInTable(copy.content.lastChild)) return insert(html);
-  insert(html + EMPTY);
-  addedLines.add(selectedRange()!.startContainer);
-  keepLineBelow();
+  return endsInTable(copy.content.lastChild) ? html + LINE : html;
 }
 
-/** To be called after an undo or redo, which may restore content below the line instead of above. */
-export function keepLineLast(): void {
-  const isInMiddle = below?.nextSibling && isEmpty(below) && !endsInTable(below.previousSibling);
-  if (isInMiddle) below!.remove();
-  keepLineBelow();
-}
+/** For the text that is saved. */
+export const withoutLineBelow = (html: string): string =>
+  lineBelow() ? html.slice(0, -LINE.length) : html;
 
-export const withoutLineBelow = (html: string): string => {
-  const last = lineBelow();
-  return last && endsInTable(last.previousSibling) ? html.slice(0, -EMPTY.length) : html;
-};
+text.addEventListener('beforeinput', (input) => {
+  const line = input.inputType === 'deleteContentBackward' && lineBelow();
+  const range = selectedRange();
+  if (!line || !range?.collapsed || !line.contains(range.startContainer)) return;
+  // The browser would delete the line, and double letters that are then composed beside the table. The next
+  // Backspace selects the table.
+  input.preventDefault();
+  const beside = document.createRange();
+  beside.setStartAfter(lastVisible(line.previousSibling)!);
+  getSelection()!.collapse(beside.startContainer, beside.startOffset);
+});
+
+text.addEventListener('click', ({ target, clientY }) => {
+  const last = text.lastElementChild;
+  if (target !== text || !last || clientY < last.getBoundingClientRect().bottom) return;
+  // The line may have been deleted together with other text.
+  if (!endsInTable(text.lastChild)) return;
+  getSelection()!.collapse(text, text.childNodes.length);
+  document.execCommand('insertHTML', false, LINE);
+});

@@ -2,7 +2,7 @@ import { switchOff } from './atCaret';
 import { leaveFirstBlock } from './blocks';
 import { pastedHtml } from './cleaning';
 import { apply } from './commands';
-import { insertWithLine } from './lineBelow';
+import { withLineBelow } from './lineBelow';
 import { pauseMarking } from './marking';
 import { text, title } from './page';
 import { keepReadable } from './readable';
@@ -22,7 +22,8 @@ function insert(data: DataTransfer): void {
   const plain = html ? '' : data.getData('text/plain');
   if (html || plain.trim()) prepareInsertion();
   if (html) {
-    insertWithLine(html, (whole) => apply('insertHTML', whole));
+    // Otherwise the caret would stay in the last cell.
+    apply('insertHTML', withLineBelow(html));
     // Otherwise text typed after "km²" or "[3]" would be raised too.
     switchOff('superscript', 'subscript');
   }

@@ -1,5 +1,5 @@
 import { dropLookOfPage } from './colors';
-import { keepLineBelow, withoutLineBelow } from './lineBelow';
+import { withoutLineBelow } from './lineBelow';
 import { withoutMarks } from './marking';
 import { post, text, title } from './page';
 import { keepReadableSoon } from './readable';
@@ -41,7 +41,6 @@ export function saveSoon(): void {
 export const updatePlaceholder = (): boolean => text.classList.toggle('blank', isBlank());
 
 export function afterEdit(): void {
-  keepLineBelow();
   dropLookOfPage();
   keepReadableSoon();
   saveSoon();
