@@ -5,6 +5,7 @@ import type { Service } from '../service/start';
 import { answerRun } from './arena';
 import { expect, test } from './fixtures';
 import { openRoute } from './phone';
+import { tapCalmly } from './taps';
 
 test.use({ data: 'arena' });
 
@@ -34,8 +35,11 @@ async function challengeOf(service: Service): Promise<string> {
   return code as string;
 }
 
-const friendsPhone = async (browser: Browser, baseURL: string) =>
-  (await browser.newContext({ ...phone, baseURL })).newPage();
+async function friendsPhone(browser: Browser, baseURL: string) {
+  const friend = await (await browser.newContext({ ...phone, baseURL })).newPage();
+  await tapCalmly(friend);
+  return friend;
+}
 
 test('two friends play the same questions, one of them without a connection', async ({
   page,

@@ -37,7 +37,7 @@ export const test = base.extend<Fixtures>({
   page: async ({ page }, provide) => {
     const errors: Error[] = [];
     page.on('pageerror', (error) => errors.push(error));
-    tapCalmly(page);
+    await tapCalmly(page);
     await provide(page);
     expect(errors, 'uncaught errors in the page').toEqual([]);
   },

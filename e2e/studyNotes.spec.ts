@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import { changeStorage, openTool } from './phone';
+import { doubleTap } from './taps';
 
 const button = (page: Page, name: string) =>
   page.getByRole('button', { name, exact: true }).locator('visible=true');
@@ -34,23 +35,7 @@ test('highlights and boxes open in the reader; removed in one place, they are go
   await button(page, 'Saved boxes').click();
   await expect(page.getByText('10 saved boxes')).toBeVisible();
   // The second half of a double tap falls on the next box, and a busy phone is late with it.
-  const { x, y } = (await button(page, 'Remove from saved').first().boundingBox())!;
-  const finger = await page.context().newCDPSession(page);
-  const begin = Date.now() / 1000;
-  async function tapAfter(seconds: number) {
-    const timestamp = begin + seconds;
-    const touchPoints = [{ x: x + 20, y: y + 20 }];
-    await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', timestamp, touchPoints });
-    await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', timestamp, touchPoints: [] });
-  }
-  await tapAfter(0);
-  await page.evaluate(() => {
-    const keepBusy = () => {
-      for (const end = performance.now() + 600; performance.now() < end;);
-    };
-    addEventListener('touchstart', keepBusy, { once: true, capture: true });
-  });
-  await tapAfter(0.2);
+  await doubleTap(page, button(page, 'Remove from saved').first(), 600);
   await expect(page.getByText('9 saved boxes')).toBeVisible();
   await button(page, 'Open in the study material').first().click();
   await expect(unsave).toHaveCount(1);
