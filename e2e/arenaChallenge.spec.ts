@@ -5,7 +5,7 @@ import type { Service } from '../service/start';
 import { answerRun } from './arena';
 import { expect, test } from './fixtures';
 import { openRoute } from './phone';
-import { tapCalmly } from './taps';
+import { pauseBetweenTaps } from './taps';
 
 test.use({ data: 'arena' });
 
@@ -37,7 +37,7 @@ async function challengeOf(service: Service): Promise<string> {
 
 async function friendsPhone(browser: Browser, baseURL: string) {
   const friend = await (await browser.newContext({ ...phone, baseURL })).newPage();
-  await tapCalmly(friend);
+  await pauseBetweenTaps(friend);
   return friend;
 }
 

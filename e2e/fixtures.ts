@@ -3,7 +3,7 @@ import { webRoot } from '../scripts/webBuild';
 import type { DataName } from '../service/data/sets';
 import { startService, type Service } from '../service/start';
 import { scroll } from './phone';
-import { tapCalmly } from './taps';
+import { pauseBetweenTaps } from './taps';
 
 interface Account {
   email: string;
@@ -37,7 +37,7 @@ export const test = base.extend<Fixtures>({
   page: async ({ page }, provide) => {
     const errors: Error[] = [];
     page.on('pageerror', (error) => errors.push(error));
-    await tapCalmly(page);
+    await pauseBetweenTaps(page);
     await provide(page);
     expect(errors, 'uncaught errors in the page').toEqual([]);
   },

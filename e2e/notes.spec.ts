@@ -3,7 +3,7 @@ import type { Service } from '../service/start';
 import { expect, shot, test } from './fixtures';
 import { askAs } from './organisers';
 import { changeStorage, holdBack, openTool, setInFront } from './phone';
-import { tapCalmly } from './taps';
+import { pauseBetweenTaps } from './taps';
 
 interface Node {
   _id: string;
@@ -282,7 +282,7 @@ test('what two phones write in a note stays, side by side', async ({
 }) => {
   const notes = await notesOf(service);
   const other = await (await browser.newContext({ baseURL: service.url })).newPage();
-  await tapCalmly(other);
+  await pauseBetweenTaps(other);
   const name = 'Things to ask in class';
   for (const phone of [page, other]) {
     await signIn(phone);

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, shot, test } from './fixtures';
 import { holdBack, openRoute, openTool } from './phone';
+import { doubleTap } from './taps';
 
 test.use({ data: 'planning' });
 
@@ -45,11 +46,7 @@ test('the choices outlive a restart, the way back goes by steps, and two taps ma
   // Until it has been seen to be on its way.
   const send = await holdBack(page, '**/api/syllabus-plan');
   const start = button(page, 'Start plan');
-  await start.scrollIntoViewIfNeeded();
-  const { x, y, width, height } = (await start.boundingBox())!;
-  const [middle, line] = [x + width / 2, y + height / 2];
-  await page.touchscreen.tap(middle, line);
-  await page.touchscreen.tap(middle, line);
+  await doubleTap(page, start);
   await expect(button(page, 'Saving…')).toBeDisabled();
   send();
   await expect(button(page, 'New plan')).toBeVisible({ timeout: 20_000 });

@@ -3,6 +3,7 @@ import type { Service } from '../service/start';
 import { expect, scrollTo, shot, test } from './fixtures';
 import { askAs, openAt } from './organisers';
 import { scroll } from './phone';
+import { doubleTap } from './taps';
 import { jumpTo } from './today';
 
 test.use({ data: 'decks' });
@@ -125,12 +126,9 @@ test('a double tap ticks one task; the next one comes up only then', async ({ pa
   await openAt(page, service, noon, 'Todo');
   const first = page.getByRole('checkbox', { name: 'Task 6', exact: true });
   const second = page.getByRole('checkbox', { name: 'Task 1', exact: true });
-  const place = await first.boundingBox();
-  // However slow the machine is, the second tap is a quick one.
+  await first.waitFor();
   await page.clock.pauseAt(noon + 3_600_000);
-  const tap = () => page.touchscreen.tap(place!.x + 10, place!.y + 20);
-  await tap();
-  await tap();
+  await doubleTap(page, first);
   await expect(first).toBeChecked();
   await page.clock.runFor(1000);
   await expect(text(page, 'Completed · 5')).toBeVisible();

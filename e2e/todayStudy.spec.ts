@@ -3,6 +3,7 @@ import { noonOf } from '../service/data/day';
 import type { Service } from '../service/start';
 import { expect, shot, test } from './fixtures';
 import { changeStorage, openRoute } from './phone';
+import { doubleTap } from './taps';
 import { openToday } from './today';
 
 test.use({ data: 'day' });
@@ -29,10 +30,7 @@ test("the day's chapters: ticked once by a double tap, put on the to-do list onc
   await ticks(page)
     .first()
     .evaluate((row) => row.scrollIntoView({ block: 'center' }));
-  const circle = (await ticks(page).first().boundingBox())!;
-  const at = [circle.x + circle.width / 2, circle.y + circle.height / 2] as const;
-  await page.touchscreen.tap(...at);
-  await page.touchscreen.tap(...at);
+  await doubleTap(page, ticks(page).first());
   await expect(ticks(page)).toHaveCount(2);
   await expect.poll(() => sent(service, '/study-progress/toggle')).toHaveLength(1);
 

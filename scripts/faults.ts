@@ -2,7 +2,7 @@ import { existsSync } from 'node:fs';
 import { join } from 'node:path';
 import { chromium, type Page } from '@playwright/test';
 import { changeStorage } from '../e2e/phone';
-import { tapCalmly } from '../e2e/taps';
+import { pauseBetweenTaps } from '../e2e/taps';
 import { phone } from '../playwright.config';
 import { longDeckRoute } from '../service/data/load';
 import { seeded } from '../service/random';
@@ -44,7 +44,7 @@ async function main() {
   try {
     const context = await browser.newContext({ ...phone, baseURL: service.url });
     const page = await context.newPage();
-    tapCalmly(page);
+    await pauseBetweenTaps(page);
     await page.request.post('/api/auth/login', { data: service.accounts[0] });
     await page.goto('/');
     await page.getByRole('heading', { name: 'Corvanta' }).first().waitFor();

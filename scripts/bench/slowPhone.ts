@@ -1,5 +1,5 @@
 import type { Browser, BrowserContext, Page } from '@playwright/test';
-import { tapCalmly } from '../../e2e/taps';
+import { pauseBetweenTaps } from '../../e2e/taps';
 import { phone } from '../../playwright.config';
 
 /** How much slower than this machine's a cheap phone's processor is taken to be. */
@@ -14,7 +14,7 @@ export async function openPage(
 ): Promise<Page> {
   const context = await browser.newContext({ ...phone, ...options });
   const page = await context.newPage();
-  tapCalmly(page);
+  await pauseBetweenTaps(page);
   const session = await context.newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
   await page.addInitScript(tellPaints);

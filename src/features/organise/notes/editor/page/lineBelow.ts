@@ -6,6 +6,8 @@ import { selectedRange } from './selection';
 // In an open note only the browser's own commands add or remove it: their undo refers to it.
 
 const LINE = '<p><br></p>';
+/** The toolbar may have made it a heading, or aligned it. */
+const LINE_AT_END = /<(p|div|h\d)[^>]*><br><\/\1>$/;
 
 /** The last part that shows something: copied pages have many empty ones behind a table. */
 function lastVisible(last: Node | null): Node | undefined {
@@ -27,7 +29,7 @@ const endsInTable = (last: Node | null) => lastVisible(last) instanceof HTMLTabl
 /** The empty line below a table, if the text ends in one. */
 function lineBelow(): HTMLElement | null {
   const last = text.lastElementChild as HTMLElement | null;
-  const isLine = last === text.lastChild && last?.outerHTML === LINE;
+  const isLine = last === text.lastChild && last && LINE_AT_END.test(last.outerHTML);
   return isLine && endsInTable(last.previousSibling) ? last : null;
 }
 
@@ -45,7 +47,7 @@ export function withLineBelow(html: string): string {
 
 /** For the text that is saved. */
 export const withoutLineBelow = (html: string): string =>
-  lineBelow() ? html.slice(0, -LINE.length) : html;
+  lineBelow() ? html.replace(LINE_AT_END, '') : html;
 
 text.addEventListener('beforeinput', (input) => {
   const line = input.inputType === 'deleteContentBackward' && lineBelow();
