@@ -60,8 +60,10 @@ export async function watch(page: Page) {
     page.evaluate(() => {
       const seen: Seen = { inputs: [], tasks: [], touched: 0, paints: [] };
       Object.assign(window, { seen });
+      // The true time of an event: that which the app sees is moved by `pauseBetweenTaps`.
+      const { get } = Object.getOwnPropertyDescriptor(Event.prototype, 'timeStamp')!;
       for (const type of ['pointerup', 'keydown']) {
-        addEventListener(type, ({ timeStamp }) => (seen.touched = timeStamp), true);
+        addEventListener(type, (event) => (seen.touched = get!.call(event) as number), true);
       }
       addEventListener('message', ({ data }) => {
         if (data?.painted) seen.paints.push(data.painted - performance.timeOrigin - seen.touched);
