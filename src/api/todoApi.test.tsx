@@ -238,6 +238,18 @@ test('a whole list isn’t refetched after a tick, unless it was in flight', asy
   expect(readQuerySnapshots()[0]?.data).toEqual(screen.list().data);
 });
 
+test('a reopened task is back in a whole list of open ones', async () => {
+  const screen = openList('all');
+  await waitFor(() => expect(screen.shown()).toBe('abcdefgh'));
+  app.service.answers['PUT /todos/x'] = () => {
+    tasks.push('x');
+    return { body: { success: true } };
+  };
+  const { updateTodo } = todoApi.endpoints;
+  await act(() => app.store.dispatch(updateTodo.initiate({ id: 'x', isCompleted: false })));
+  await waitFor(() => expect(screen.shown()).toBe('abcdefghx'));
+});
+
 test('ticked one after the other, tasks leave the open ones at once and come back if refused', async () => {
   const done = new Set<string>();
   app.service.answers['GET /todos'] = async ({ url }) => {
