@@ -37,7 +37,7 @@ function show(): void {
 }
 
 /** Says in a dialog which change was rolled back, and why. Later notices are added while the dialog is open. */
-export function reportRevertedChange(notice: Notice): void {
+export function reportRollback(notice: Notice): void {
   const isOpen = openId !== undefined && currentDialog()?.id === openId;
   if (!isOpen && openId !== undefined) [notices, openId] = [[], undefined];
   notices.push(notice);

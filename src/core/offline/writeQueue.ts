@@ -36,7 +36,7 @@ export type ReplayExecutor = (
   entry: OfflineQueueEntry,
 ) => Promise<{ data?: unknown; error?: FailedRequest }>;
 
-type OnSettled = (arrivedCount: number, takenBack: OfflineQueueEntry[]) => void;
+type OnSettled = (arrivedCount: number, rolledBack: OfflineQueueEntry[]) => void;
 type SentEntry = Pick<OfflineQueueEntry, 'at' | 'sentAt'>;
 
 /** When each unanswered entry was sent: its answer may be lost, or come after the app has ended. */
@@ -117,7 +117,7 @@ export function registerReplayExecutor(execute: ReplayExecutor): void {
   executor = execute;
 }
 
-/** Called after a run, with the number of writes that have arrived and with those that were given up. */
+/** Called after a run, with the number of writes that have arrived and with those to roll back. */
 export function registerOnReplaySettled(callback: OnSettled): void {
   onSettled = callback;
 }
@@ -178,8 +178,8 @@ function afterRefusal(entry: OfflineQueueEntry, error: FailedRequest): OfflineQu
   return [refused];
 }
 
-/** The halves of a refused batch aren't given up: each is sent by itself first. */
-function isGivenUp(left: OfflineQueueEntry, error: FailedRequest): boolean {
+/** The halves of a refused batch aren't rolled back: each is sent by itself first. */
+function mustRollBack(left: OfflineQueueEntry, error: FailedRequest): boolean {
   const { refusals = 0 } = left;
   const isLast = refusesContent(error) || refusals >= LAST_REFUSAL;
   return refusals > 0 && isLast && countKept(left) === 0;
@@ -222,7 +222,7 @@ async function sendAll(execute: ReplayExecutor): Promise<void> {
   let arrivedCount = 0;
   let refused = 0;
   let refusedInARow = 0;
-  const givenUp: OfflineQueueEntry[] = [];
+  const toRollBack: OfflineQueueEntry[] = [];
   try {
     if (nextDue()) {
       syncing = true;
@@ -233,7 +233,7 @@ async function sendAll(execute: ReplayExecutor): Promise<void> {
       const error = entry && (await send(entry, execute));
       if (!entry || error === 'no answer') break;
       const left = error ? afterRefusal(entry, error) : [];
-      if (error && left.every((one) => isGivenUp(one, error))) givenUp.push(entry);
+      if (error && left.every((one) => mustRollBack(one, error))) toRollBack.push(entry);
       refusedInARow = error ? refusedInARow + 1 : 0;
       if (error) refused += 1;
       else arrivedCount += 1;
@@ -241,13 +241,13 @@ async function sendAll(execute: ReplayExecutor): Promise<void> {
     }
   } finally {
     // Removed only when the owner is told: during a long run the app may end, or somebody else sign in.
-    const takenBack = givenUp.filter((entry) => isCurrent(entry) && replaceEntry(entry, []));
+    const rolledBack = toRollBack.filter((entry) => isCurrent(entry) && replaceEntry(entry, []));
     syncing = false;
     queueListeners.call();
     if (arrivedCount > 0 || getQueueLength() === 0) retries.resetPause();
     try {
       // If everything was refused, screens have nothing new to fetch.
-      if (arrivedCount || takenBack.length || !refused) onSettled?.(arrivedCount, takenBack);
+      if (arrivedCount || rolledBack.length || !refused) onSettled?.(arrivedCount, rolledBack);
       if (refused) onRefused?.(refusedInARow >= REFUSED_IN_A_ROW);
     } catch (error) {
       console.error(error);

@@ -49,7 +49,7 @@ async function trySending(sending: Sending, at: number): Promise<ApiResult> {
   // A 401 that ends the session says nothing about the write.
   const hasEnded = data?.sessionInvalidated || currentUserId() !== owner.userId;
   const isRefused = !unsent && !(owner.userId && hasEnded && status === 401);
-  // Some refused writes, such as ticks, aren't queued: their screen reverts them and says so.
+  // Some refused writes, such as ticks, aren't queued: their screen rolls them back and says so.
   const mustWait = !isRefused || shouldQueueRefused(described, result.error);
   return (mustWait && queue({ isRefused })) || failure;
 }
