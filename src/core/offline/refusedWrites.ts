@@ -2,7 +2,7 @@ import { dialog, whenNoDialogOpen } from '../dialog';
 import { reportRollback } from '../failureDialogs';
 import { currentUserId } from '../session/session';
 import { isCurrent, readAll, readQueue, storeQueue, type OfflineQueueEntry } from './queueStore';
-import { replayAll } from './writeQueue';
+import { replayWithPostponed } from './writeQueue';
 import { countKept, halvesOfWrite, LAST_REFUSAL, nameKept, rollbackMessageOf } from './writeRules';
 
 // Tells users about writes that the service keeps refusing.
@@ -38,7 +38,7 @@ export function retryRefused(): Promise<void> {
   if (refused.length) {
     replace(refused, (entry) => [{ ...entry, isTold: undefined, refusals: LAST_REFUSAL - 1 }]);
   }
-  return replayAll();
+  return replayWithPostponed();
 }
 
 /** What stays queued once the user has agreed to delete answers: the bookmarks of the same batch. */

@@ -148,7 +148,7 @@ test('a postponed write doesn’t make all screens refetch at every other write'
   await queue.replayQueue();
   const settled = jest.fn();
   queue.registerOnReplaySettled(settled);
-  await queue.sendDue();
+  await queue.replayIfDue();
   expect(settled).not.toHaveBeenCalled();
 });
 

@@ -108,7 +108,7 @@ export function enqueueMutation(
 /** After a change of user or exam, sends the new owner's writes. All others stay queued. */
 export function followSession(): void {
   queueListeners.call();
-  if (getQueueLength() > 0) return void replayAll();
+  if (getQueueLength() > 0) return void replayWithPostponed();
   retries.cancel();
   clearTimeout(postponedTimer);
 }
@@ -194,8 +194,8 @@ function retryLater(): void {
   if (pauses.length) postponedTimer = setTimeout(() => void replayQueue(), Math.min(...pauses) + 1);
 }
 
-/** Sends what is due. If nothing is, no run starts, since all screens refetch after one. */
-export async function sendDue(): Promise<void> {
+/** Replays the queue unless nothing is due: all screens refetch after a run. */
+export async function replayIfDue(): Promise<void> {
   if (nextDue()) await replayQueue();
 }
 
@@ -203,22 +203,22 @@ export async function sendDue(): Promise<void> {
 export function replayQueue(): Promise<void> {
   // All screens refetch after a run: don't start one that can't send anything.
   if (!executor || !isOnline()) return Promise.resolve();
-  running ??= sendAll(executor).finally(() => {
+  running ??= runReplay(executor).finally(() => {
     running = undefined;
     retryLater();
   });
   return running;
 }
 
-/** Also sends postponed writes. */
-export async function replayAll(): Promise<void> {
+/** Replays the queue with the writes that are postponed after a refusal. */
+export async function replayWithPostponed(): Promise<void> {
   // A write in flight may be refused once more, which would postpone it again.
   if (running) await running;
   retryAt.clear();
   return replayQueue();
 }
 
-async function sendAll(execute: ReplayExecutor): Promise<void> {
+async function runReplay(execute: ReplayExecutor): Promise<void> {
   let arrivedCount = 0;
   let refused = 0;
   let refusedInARow = 0;
