@@ -46,18 +46,18 @@ export function reportRollback(notice: Notice): void {
 }
 
 /**
- * Says why a change failed. `refused` is the title if the service has refused it, `usual` the message if it gives no
- * reason. If only a sign-in helps, `uncover` closes whatever would cover that screen.
+ * Says why a change failed. `refusedText` is the title if the service has refused it, `usual` the message if it gives
+ * no reason. If only a sign-in helps, `uncover` closes whatever would cover that screen.
  */
 export function reportFailure(
   error: ApiError | SerializedError,
-  refused: string,
+  refusedText: string,
   usual?: string,
   uncover?: () => void,
 ): void {
   // Aborted changes are superseded, or belong to another user or exam.
   if (wasAborted(error)) return;
-  const title = notDoneTitle(error, refused);
+  const title = notDoneTitle(error, refusedText);
   const message = failureMessage(error, usual);
   if (!needsSignIn(error)) return dialog.error(title, message);
   const isGuest = currentUserId() === '';

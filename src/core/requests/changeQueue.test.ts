@@ -103,7 +103,9 @@ describe('what waits behind a change without an answer', () => {
       });
     const form = open();
     act(() => form.result.current.write('Newer'));
-    act(() => void form.result.current.save(() => send(edit('Newer')), { refused: 'Not saved' }));
+    act(
+      () => void form.result.current.save(() => send(edit('Newer')), { refusedText: 'Not saved' }),
+    );
     await act(() => pass(2));
     expect(heard()).toHaveLength(4);
 
