@@ -1,4 +1,5 @@
 import type { TodoItem } from '../../api/shapes/organisers';
+import { dueDayOf } from '../../organisers/tasks';
 import { buildTodoQuery } from '../../ui/searchProviders';
 import type { CaptureMode, QuickCaptureSheetProps } from './QuickCaptureSheet';
 
@@ -51,14 +52,14 @@ export function fieldsAtOpening(
 ): CaptureFields {
   const { isFolderListOpen, isCalendarOpen } = held;
   if (existingTodo) {
-    const { text = '', priority = 'medium', dueDate }: Partial<TodoItem> = existingTodo;
+    const { text = '', priority = 'medium' }: Partial<TodoItem> = existingTodo;
     const { subject, topic, subtopic, folderId, topicSearch } = held;
     return {
       mode: 'todo',
       title: '',
       text,
       priority,
-      dueDate: dueDate?.split('T')[0] ?? '',
+      dueDate: dueDayOf(existingTodo),
       subject,
       topic,
       subtopic,
