@@ -150,15 +150,15 @@ export async function answerQuestions(
     lostReplies(service),
   );
   const flipped = questionIds.filter((_, at) => (at + 1) % BETWEEN_FLIPS === 0);
-  const takenBack = flipped.filter((id) => id in bookmarks).length;
-  const lostFlips = read.some((text) => text.includes('bookmark')) ? 0 : takenBack;
+  const refused = flipped.filter((id) => id in bookmarks).length;
+  const lostFlips = read.some((text) => text.includes('bookmark')) ? 0 : refused;
   console.log(
     `${given.length} answers given, ${lost} lost or changed on the way. ${repeated} arrived again, ` +
       `${wronglyRepeated} of them without a lost reply. The session was ended ${signIns} times by ` +
       `another phone. ${JSON.stringify(counts)}`,
   );
   console.log(
-    `${flipped.length} bookmarks taken off, ${takenBack} refused, ${lostFlips} without a word.`,
+    `${flipped.length} bookmarks taken off, ${refused} refused, ${lostFlips} without a word.`,
   );
   return lost + wronglyRepeated + lostFlips;
 }

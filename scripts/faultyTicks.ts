@@ -57,10 +57,10 @@ export async function tickChapters(
   await readNotice(page);
   const ticked = new Set(records.ticks.map(({ subTopic }) => subTopic));
   const isTold = (title: string) => read.some((text) => text.includes(`“${title}”`));
-  const takenBack = [...left].filter(([title, isOn]) => ticked.has(title) !== isOn);
-  const wrong = takenBack.filter(([title]) => !isTold(title));
+  const refused = [...left].filter(([title, isOn]) => ticked.has(title) !== isOn);
+  const wrong = refused.filter(([title]) => !isTold(title));
   console.log(
-    `${left.size} sections ticked, ${takenBack.length} refused, ${wrong.length} lost or taken back ` +
+    `${left.size} sections ticked, ${refused.length} refused, ${wrong.length} lost or rolled back ` +
       `without a word. ${JSON.stringify(counts)}`,
   );
   return wrong.length;

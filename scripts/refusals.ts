@@ -30,7 +30,7 @@ export function countRefusals({ requests }: Service): Record<string, number> {
   return counts;
 }
 
-/** Gives what people read of changes that were taken back. */
+/** Gives what people read of changes that were rolled back. */
 export async function answerDialogs(page: Page): Promise<string[]> {
   const read: string[] = [];
   // Without waiting for it: the app may be ended meanwhile.
@@ -40,8 +40,8 @@ export async function answerDialogs(page: Page): Promise<string[]> {
       .evaluateAll((buttons) => (buttons as HTMLElement[]).forEach((button) => button.click()));
   const kept = page.getByRole('dialog', { name: /couldn’t be saved$/ });
   await page.addLocatorHandler(kept, press('Try again'));
-  const takenBack = page.getByRole('dialog', { name: /^(Not saved|No answer|Could not save)$/ });
-  await page.addLocatorHandler(takenBack, async (dialog) => {
+  const rolledBack = page.getByRole('dialog', { name: /^(Not saved|No answer|Could not save)$/ });
+  await page.addLocatorHandler(rolledBack, async (dialog) => {
     read.push(await dialog.innerText());
     await press('OK')(dialog);
   });

@@ -63,7 +63,7 @@ test.each([
   ['a tick', TOGGLE, toggleHabitDate.initiate({ id: 'h1', date: '2026-05-01' })],
   ['an edit', 'PUT /habits/h1', updateHabit.initiate({ ...run, id: 'h1', habitType: 'bad' })],
   ['a deletion', 'DELETE /habits/h1', deleteHabit.initiate('h1')],
-])('%s shows at once, and is undone when the service refuses it', async (_, line, change) => {
+])('%s shows at once, and is rolled back when the service refuses it', async (_, line, change) => {
   app.service.answers[line] = { status: 500 };
   const before = list();
   const changed = app.store.dispatch(change as ReturnType<typeof deleteHabit.initiate>);

@@ -24,8 +24,9 @@ export interface SeenText extends Partial<NoteText> {
 }
 
 export interface HeldText extends NoteText {
-  /** Not changed on this phone: whatever the service has stays. */
+  /** No new name is to be sent: whatever the service has stays. Phones have stored texts with this key and the next. */
   hasOldName?: boolean;
+  /** The same for the body. */
   hasOldBody?: boolean;
   /**
    * Fingerprints of the texts that this one may replace: the text it was based on, and those sent from this

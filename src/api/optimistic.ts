@@ -63,7 +63,7 @@ function applyUpdates(store: Store, endpointName: string, arg: unknown) {
 }
 
 /**
- * Makes an optimistic update of a cached answer, and undoes it if the change fails. The recipe runs again with the
+ * Makes an optimistic update of a cached answer, and rolls it back if the change fails. The recipe runs again with the
  * service's answer, and on lists that arrive meanwhile, which may include the change already.
  * Gives the service's answer, unless the change fails or its user or exam is no longer the current one.
  */

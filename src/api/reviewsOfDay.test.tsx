@@ -8,7 +8,7 @@ import { EXAM_KEYS } from '../core/examKeys';
 import { kv } from '../core/kv';
 import { currentOwner } from '../core/offline/queueStore';
 import { queueWrite } from '../core/offline/unsentWrites';
-import { registerReplayExecutor, replayAll } from '../core/offline/writeQueue';
+import { registerReplayExecutor, replayWithPostponed } from '../core/offline/writeQueue';
 import { FORCE_REFETCH } from '../core/requests/baseApi';
 import { setCredentials } from '../core/session/authSlice';
 import { useAttemptQueue } from '../questions/useAttemptQueue';
@@ -101,7 +101,7 @@ test('answers are sent without waiting for the count', async () => {
   expect(app.service.count(SAVE)).toBe(1);
   expect(unsavedBatches()).toEqual([]);
   queueWrite({ ...currentOwner(), url: SAVE_ATTEMPTS, body: { attempts: [{ questionId: 'b' }] } });
-  await act(replayAll);
+  await act(replayWithPostponed);
   expect(app.service.count(SAVE)).toBe(2);
   expect(app.service.count(DUE)).toBe(1);
   count();
@@ -128,7 +128,7 @@ test.each([
   prepare();
   const attempts = [{ questionId: 'a' }, { questionId: 'b' }];
   queueWrite({ ...currentOwner(), url: SAVE_ATTEMPTS, body: { attempts } });
-  await act(replayAll);
+  await act(replayWithPostponed);
   expect(app.service.count(SAVE)).toBe(1);
   expect(app.service.lines().indexOf(DUE)).toBeLessThan(app.service.lines().indexOf(SAVE));
   expect(await baselineShown(app)).toBe(16);

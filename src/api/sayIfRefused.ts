@@ -1,5 +1,5 @@
 import type { SerializedError } from '@reduxjs/toolkit';
-import { reportRevertedChange } from '../core/failureDialogs';
+import { reportRollback } from '../core/failureDialogs';
 import { currentOwner, isCurrent } from '../core/offline/queueStore';
 import { failureMessage, isInDoubt, wasAborted } from '../core/requests/failureMessage';
 import type { ApiError } from '../core/requests/types';
@@ -13,7 +13,7 @@ export function sayRefused(name: string | undefined, error: ApiError | Serialize
       ? `${withoutLoneSurrogates(name.slice(0, LONGEST_NAME)).trim()}…`
       : name;
   const owner = currentOwner();
-  reportRevertedChange({
+  reportRollback({
     what: short && !isInDoubt(error) ? `“${short}” stays as it was.` : '',
     why: failureMessage(error),
     isFor: () => isCurrent(owner),
@@ -22,7 +22,7 @@ export function sayRefused(name: string | undefined, error: ApiError | Serialize
 }
 
 /**
- * For changes without a form, such as ticks: a refused one jumps back, and the user is told which one and why.
+ * For changes without a form, such as ticks: a refused one is rolled back, and the user is told which one and why.
  * A queued write counts as saved.
  */
 export async function sayIfRefused(

@@ -7,7 +7,7 @@ import { stickyNotesApi } from './stickyNotesApi';
 
 const { getStickyNotes, updateStickyNote } = stickyNotesApi.endpoints;
 
-test('a moved note moves at once on the board and in the dock, and back when refused', async () => {
+test('a moved note moves at once on the board and in the dock, and is rolled back when refused', async () => {
   const notes = [{ _id: 'n1', x: 1 }];
   const { store, close } = openStore({
     'GET /sticky-notes': { body: { success: true, notes } },

@@ -117,7 +117,7 @@ afterEach(async () => {
   await pause(20);
 });
 
-test('a tick shows at once; refused, it alone is taken back', async () => {
+test('a tick shows at once; refused, it alone is rolled back', async () => {
   const release = holdBack(TOGGLE);
   const flips = [flip('Polity'), flip('Economy')];
   expect(ticks()).toBe('History Economy');
@@ -270,7 +270,7 @@ test('a queued tick stays once it is sent, although the list can’t be refetche
   expect(ticks()).toBe('Polity History Economy');
 });
 
-test('a waiting tick that is refused in the end is taken back, and the user is told', async () => {
+test('a waiting tick that is refused in the end is rolled back, and the user is told', async () => {
   goOffline();
   await flip('Economy');
   expect(currentDialog()).toBeNull();

@@ -238,7 +238,19 @@ test('a whole list isn’t refetched after a tick, unless it was in flight', asy
   expect(readQuerySnapshots()[0]?.data).toEqual(screen.list().data);
 });
 
-test('ticked one after the other, tasks leave the open ones at once and come back if refused', async () => {
+test('a reopened task is back in a whole list of open ones', async () => {
+  const screen = openList('all');
+  await waitFor(() => expect(screen.shown()).toBe('abcdefgh'));
+  app.service.answers['PUT /todos/x'] = () => {
+    tasks.push('x');
+    return { body: { success: true } };
+  };
+  const { updateTodo } = todoApi.endpoints;
+  await act(() => app.store.dispatch(updateTodo.initiate({ id: 'x', isCompleted: false })));
+  await waitFor(() => expect(screen.shown()).toBe('abcdefghx'));
+});
+
+test('ticked one after the other, tasks leave the open ones at once, and are rolled back if refused', async () => {
   const done = new Set<string>();
   app.service.answers['GET /todos'] = async ({ url }) => {
     const isAboutDone = new URL(url).searchParams.get('status') === 'completed';
@@ -293,7 +305,7 @@ test('ticked one after the other, tasks leave the open ones at once and come bac
   expect(drawn.at(-1)).toBe('6 3');
 });
 
-test('a tick shows at once in every list, whatever arrives meanwhile, and goes back if refused', async () => {
+test('a tick shows at once in every list, whatever arrives meanwhile, and is rolled back if refused', async () => {
   const screen = openList();
   await screen.load(1);
   const isDone = () => screen.list().data?.todos?.[0]?.isCompleted ?? false;

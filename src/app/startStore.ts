@@ -14,7 +14,7 @@ import { recordsOf } from '../core/fields';
 import { tryStore } from '../core/kv';
 import { initConnectivity } from '../core/offline/connectivity';
 import type { OfflineQueueEntry } from '../core/offline/queueStore';
-import { askAboutRefused, reportGivenUp } from '../core/offline/refusedWrites';
+import { askAboutRefused, reportRolledBack } from '../core/offline/refusedWrites';
 import { queueUnsent } from '../core/offline/unsentWrites';
 import {
   registerOnRefused,
@@ -67,7 +67,7 @@ function restoreAnswers(store: AppStore) {
   });
 }
 
-/** Rolls back what the phone has already shown as done, for a queued write that was given up. */
+/** Rolls back what the phone has already shown as done, for a queued write that the service refuses. */
 function rollBack(store: AppStore, { url, body }: OfflineQueueEntry) {
   if (url === COMPLETE_REVISION) showRevisionAgain(body as RevisionDone);
   if (url !== SAVE_ATTEMPTS) return;
@@ -77,10 +77,14 @@ function rollBack(store: AppStore, { url, body }: OfflineQueueEntry) {
 }
 
 /** Runs after each run of the write queue, and after the user has discarded refused writes. */
-function refreshAfterReplay(store: AppStore, handled: number, givenUp: OfflineQueueEntry[] = []) {
+function refreshAfterReplay(
+  store: AppStore,
+  handled: number,
+  rolledBack: OfflineQueueEntry[] = [],
+) {
   clearSavedCache();
-  for (const one of givenUp) rollBack(store, one);
-  reportGivenUp(givenUp);
+  for (const one of rolledBack) rollBack(store, one);
+  reportRolledBack(rolledBack);
   // Must come before the refetches: answers requested earlier than this count as stale.
   if (handled) store.dispatch(queuedAnswersSaved());
   refreshTags(store, PROGRESS_TAGS);
@@ -96,7 +100,7 @@ export function startStore(store: AppStore): void {
   if (currentUserId()) void learnExam(store.dispatch);
   tryStore(() => restoreAnswers(store));
   registerReplayExecutor((entry) => sendQueuedWrite(store, entry));
-  registerOnReplaySettled((handled, givenUp) => refreshAfterReplay(store, handled, givenUp));
+  registerOnReplaySettled((handled, rolledBack) => refreshAfterReplay(store, handled, rolledBack));
   registerOnRefused((refusesAll) =>
     askAboutRefused(refusesAll, () => refreshAfterReplay(store, 0)),
   );

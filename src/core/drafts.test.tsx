@@ -111,7 +111,7 @@ test.each<[string, before: string, Awaited<Saving>, after: string]>([
   let saving: Promise<boolean>;
   act(() => {
     saving = form.result.current.save(() => new Promise((resolve) => (reply = resolve)), {
-      refused: 'Not added',
+      refusedText: 'Not added',
     });
   });
   expect(form.result.current.isUnsaved).toBe(false);
@@ -141,7 +141,8 @@ function beginSave({ result }: Form, taps = 1) {
   const { save } = result.current;
   const savings: Promise<boolean>[] = [];
   act(() => {
-    for (let tap = 0; tap < taps; tap++) savings.push(save(send, { refused: 'Not added', tell }));
+    for (let tap = 0; tap < taps; tap++)
+      savings.push(save(send, { refusedText: 'Not added', tell }));
   });
   const answer = (outcome: Awaited<Saving>) =>
     act(async () => {
@@ -312,7 +313,7 @@ describe.each([
     let saving: Promise<boolean>;
     act(() => {
       const send = () => phone.store.dispatch(change as typeof newHabit);
-      saving = form.result.current.save(send, { refused: 'Not saved' });
+      saving = form.result.current.save(send, { refusedText: 'Not saved' });
     });
     await waitFor(() => expect(phone.service.count(line)).toBe(1));
     happen(form);
@@ -371,7 +372,7 @@ test('a save in flight neither locks nor closes a form that has moved on to anot
   const tell = jest.fn();
   const save = () => {
     const send = () => new Promise<Awaited<Saving>>((resolve) => answers.push(resolve));
-    act(() => void savings.push(result.current.save(send, { refused: 'Not added', tell })));
+    act(() => void savings.push(result.current.save(send, { refusedText: 'Not added', tell })));
   };
   const answer = (at: number, outcome: Awaited<Saving>) =>
     act(async () => {

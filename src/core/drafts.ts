@@ -27,14 +27,14 @@ const newId = () => `${Date.now()}-${++count}`;
 const openIdOf = (drafts: Drafts): string => Object.keys(drafts).at(-1) ?? newId();
 
 /** A draft in flight. The user can go on writing in its form; the same form, opened again, starts a new draft. */
-interface Sending {
+interface DraftInFlight {
   userId: string;
   formKey: string;
   id: string;
   /** The draft as it was sent. */
   sent: Draft;
 }
-const inFlight = new Set<Sending>();
+const inFlight = new Set<DraftInFlight>();
 
 /** By key, the edits sent in this run: a form that was opened before the answer still has the old content. */
 const sentEdits = new Map<string, Draft>();
@@ -67,7 +67,7 @@ function write(userId: string, formKey: string, drafts: Drafts): void {
   else if (!isDeletedUser(userId)) storeMakingRoom(keyOf(userId, formKey), JSON.stringify(drafts));
 }
 
-const sendingsOf = (userId: string, formKey: string) =>
+const inFlightOf = (userId: string, formKey: string) =>
   [...inFlight].filter((one) => one.userId === userId && one.formKey === formKey);
 
 /** Joins the texts of several new things. Of an edit that was sent, only the newest text counts. */
@@ -82,7 +82,7 @@ function mergeDrafts(drafts: Draft[]): Draft {
 
 /** Merges all drafts that aren't in flight into the last one, or into a new one if the last one is in flight. */
 function startDraft(userId: string, formKey: string): Draft {
-  const sending = sendingsOf(userId, formKey).map(({ id }) => id);
+  const sending = inFlightOf(userId, formKey).map(({ id }) => id);
   const drafts = read(userId, formKey);
   const lastId = openIdOf(drafts);
   // The last draft keeps its id: another browser tab may be sending it, and then removes it by that id.
@@ -132,7 +132,7 @@ export function saveDraft<Words>(userId: string, formKey: string, initial: Words
   const changes = Object.entries(fieldsOf(words))
     .filter(([name, to]) => !isSameContent(to, before[name]))
     .map(([name, to]) => [name, { from: before[name], to, since: edited[name]?.since }] as const);
-  const sending = sendingsOf(userId, formKey).find((one) => one.id === id);
+  const sending = inFlightOf(userId, formKey).find((one) => one.id === id);
   const draft = changes.length ? Object.fromEntries(changes) : (sending?.sent ?? {});
   write(userId, formKey, { ...drafts, [id]: draft });
 }
@@ -148,7 +148,7 @@ export function markSending(userId: string, formKey: string, isEdit = false) {
   const id = openIdOf(drafts);
   if (isEdit) {
     // This version supersedes all older ones: their failures no longer matter.
-    for (const older of sendingsOf(userId, formKey)) inFlight.delete(older);
+    for (const older of inFlightOf(userId, formKey)) inFlight.delete(older);
     const edit = mergeDrafts(Object.values(drafts));
     for (const [name, change] of Object.entries(edit)) {
       change.since = mergeField(name, change.since, [change.from, change.to]) as unknown[];
@@ -159,7 +159,7 @@ export function markSending(userId: string, formKey: string, isEdit = false) {
   }
   // Read back, since a full phone still holds the earlier draft: `end` compares with what is stored.
   const sent = read(userId, formKey)[id] ?? {};
-  const sending: Sending = { userId, formKey, id, sent };
+  const sending: DraftInFlight = { userId, formKey, id, sent };
   inFlight.add(sending);
   const end = (isOver: boolean): boolean => {
     const isNewest = inFlight.delete(sending);

@@ -37,7 +37,7 @@ function show(): void {
 }
 
 /** Says in a dialog which change was rolled back, and why. Later notices are added while the dialog is open. */
-export function reportRevertedChange(notice: Notice): void {
+export function reportRollback(notice: Notice): void {
   const isOpen = openId !== undefined && currentDialog()?.id === openId;
   if (!isOpen && openId !== undefined) [notices, openId] = [[], undefined];
   notices.push(notice);
@@ -46,18 +46,18 @@ export function reportRevertedChange(notice: Notice): void {
 }
 
 /**
- * Says why a change failed. `refused` is the title if the service has refused it, `usual` the message if it gives no
- * reason. If only a sign-in helps, `uncover` closes whatever would cover that screen.
+ * Says why a change failed. `refusedText` is the title if the service has refused it, `usual` the message if it gives
+ * no reason. If only a sign-in helps, `uncover` closes whatever would cover that screen.
  */
 export function reportFailure(
   error: ApiError | SerializedError,
-  refused: string,
+  refusedText: string,
   usual?: string,
   uncover?: () => void,
 ): void {
   // Aborted changes are superseded, or belong to another user or exam.
   if (wasAborted(error)) return;
-  const title = notDoneTitle(error, refused);
+  const title = notDoneTitle(error, refusedText);
   const message = failureMessage(error, usual);
   if (!needsSignIn(error)) return dialog.error(title, message);
   const isGuest = currentUserId() === '';

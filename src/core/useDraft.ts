@@ -44,11 +44,11 @@ export type Saving = PromiseLike<Outcome>;
 
 interface SaveOptions {
   /** The dialog's title if the service refuses. */
-  refused: string;
+  refusedText: string;
   /** The dialog's message if the service gives no reason. */
   usual?: string;
   /** Replaces the message if no answer came, and nobody can find out whether the change has arrived. */
-  inDoubt?: string;
+  inDoubtText?: string;
   /** Shows a failure in the form. If the form isn't in front, or only a sign-in helps, a dialog opens instead. */
   tell?: (message: string, error: Failure) => void;
   /** Delays the end of the save, for example until a list has been fetched again. */
@@ -139,13 +139,13 @@ export function useDraft<Words>(formKey: string, initial: Words, options: Option
   const isSameUser = () => currentUserId() === userId || (outlastsSignOut && !currentUserId());
 
   function showFailure(failure: Failure, options: SaveOptions): void {
-    const { refused, usual, inDoubt: message, tell } = options;
+    const { refusedText, usual, inDoubtText: message, tell } = options;
     if (!isSameUser()) return;
     const isSeen = isOpen() && isInFront();
     const isDoubtful = message !== undefined && isInDoubt(failure);
     const error = isDoubtful ? { ...failure, data: { message, inDoubt: true as const } } : failure;
-    if (tell && isSeen && !needsSignIn(error)) tell(notDoneMessage(error, refused), error);
-    else reportFailure(error, refused, usual ?? 'Please try again.', onClose);
+    if (tell && isSeen && !needsSignIn(error)) tell(notDoneMessage(error, refusedText), error);
+    else reportFailure(error, refusedText, usual ?? 'Please try again.', onClose);
   }
 
   return {

@@ -10,9 +10,9 @@ import type { ApiError } from './requests/types';
  */
 export function useReportFailure() {
   const isInFront = useFocusCheck();
-  return (error: ApiError | SerializedError, refused: string, showOnScreen: () => void) => {
+  return (error: ApiError | SerializedError, refusedText: string, showOnScreen: () => void) => {
     if (wasAborted(error)) return;
     if (isInFront() && !needsSignIn(error)) showOnScreen();
-    else reportFailure(error, refused, 'Please try again.');
+    else reportFailure(error, refusedText, 'Please try again.');
   };
 }

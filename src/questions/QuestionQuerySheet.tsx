@@ -84,7 +84,7 @@ export function QuestionQuerySheet({
       dataName: dataName || ownDataName,
     };
     const isSent = await form.save(() => createQuery(report), {
-      refused: labels.dialog,
+      refusedText: labels.dialog,
       usual: 'Failed to submit. Please try again.',
     });
     if (isSent) dialog.success('Thank you', labels.sent);

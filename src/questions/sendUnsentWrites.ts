@@ -2,7 +2,7 @@ import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { confirmOnline, isOnline } from '../core/offline/connectivity';
 import { getQueueLength } from '../core/offline/queueStore';
 import { hasStuckWrites } from '../core/offline/refusedWrites';
-import { replayAll } from '../core/offline/writeQueue';
+import { replayWithPostponed } from '../core/offline/writeQueue';
 import { baseApi } from '../core/requests/baseApi';
 import { seriesSent } from '../core/requests/series';
 import { sendDeckAnswers } from './useAttemptQueue';
@@ -21,7 +21,7 @@ export async function sendUnsentWrites(
   if (getQueueLength() > 0) {
     // The connection may be back without the app having noticed.
     if (!isOnline()) await confirmOnline();
-    await replayAll();
+    await replayWithPostponed();
   }
   return getQueueLength() === 0 || hasStuckWrites();
 }

@@ -29,7 +29,7 @@ const shelf = { body: { success: true, data: [] } };
 test.each([
   ['a full shelf', { status: 400, body: { message } }, { title: 'Pinned shelf is full', message }],
   ['a service in trouble', { status: 500 }, { title: 'Not saved' }],
-])('%s refuses a pin, which springs back', async (_, answer, told) => {
+])('%s refuses a pin, which is rolled back', async (_, answer, told) => {
   dialog.close();
   const { result, close } = await openPins({ 'GET /pins': shelf, 'POST /pins/toggle': answer });
   expect(result.current.pinned).toBeNull();

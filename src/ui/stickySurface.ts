@@ -1,3 +1,5 @@
+import type { MarkColor } from './markColors';
+
 interface StickySurfaceColors {
   /** The background of the card and of its editor. */
   bg: string;
@@ -18,7 +20,7 @@ const surface = (
   swatch: string,
 ): StickySurfaceColors => ({ bg, border, text, muted, swatch });
 
-const light = {
+const light: Record<MarkColor, StickySurfaceColors> = {
   yellow: surface('#fef3c7', '#fcd34d', '#451a03', '#92400e', '#fcd34d'),
   green: surface('#d1fae5', '#6ee7b7', '#022c22', '#047857', '#6ee7b7'),
   blue: surface('#e0f2fe', '#7dd3fc', '#082f49', '#0369a1', '#7dd3fc'),

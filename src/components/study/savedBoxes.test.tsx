@@ -192,6 +192,33 @@ test('a box that another screen removes is shown as removed', async () => {
   expect(phone.service.count(STATUS)).toBe(1);
 });
 
+test('a status from before a flip doesn’t show the box as it was', async () => {
+  const { result: screen } = open();
+  await isKnown(screen, false);
+  let arrive!: () => void;
+  const onItsWay = new Promise<void>((resolve) => (arrive = resolve));
+  phone.service.answers[TOGGLE] = async (request) => {
+    const { blockIndex } = (await request.clone().json()) as BlockBookmarkToggle;
+    if (blockIndex !== box.blockIndex) return { status: 500 };
+    await onItsWay;
+    return toggleOnService(request);
+  };
+  const saving = tap(screen);
+  const toggleNext = () => screen.current.toggle({ ...box, blockIndex: 5 });
+  expect(await act(toggleNext)).toBe(false);
+
+  // After that failure, the next tap asks for the status of all boxes.
+  const release = holdStatus();
+  let next!: Promise<boolean>;
+  act(() => void (next = toggleNext()));
+  await waitFor(() => expect(phone.service.count(STATUS)).toBe(2));
+  arrive();
+  expect(await saving()).toBe(true);
+  release();
+  await act(() => next);
+  expect(screen.current.isSaved(ID)).toBe(true);
+});
+
 test('the next user gets nothing of the last one, not even a late answer', async () => {
   saved.add(ID);
   const release = holdStatus();

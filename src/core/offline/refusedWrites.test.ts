@@ -1,7 +1,7 @@
 import { emptyQueue } from '../../../jest/emptyQueue';
 import { currentDialog, dialog } from '../dialog';
 import { getQueueLength, readAll, queuedFor } from './queueStore';
-import { askAboutRefused, retryRefused, reportGivenUp } from './refusedWrites';
+import { askAboutRefused, retryRefused, reportRolledBack } from './refusedWrites';
 import {
   enqueueMutation,
   registerOnRefused,
@@ -50,7 +50,7 @@ beforeEach(() => {
     taken.push(body);
     return { data: {} };
   });
-  registerOnReplaySettled((_, takenBack) => reportGivenUp(takenBack));
+  registerOnReplaySettled((_, rolledBack) => reportRolledBack(rolledBack));
   registerOnRefused((refusesAll) => askAboutRefused(refusesAll, () => {}));
 });
 afterEach(() => {
@@ -70,7 +70,7 @@ describe.each([400, 403, 404, 413, 422, 429, 500])('refused with %i', (status) =
   const isFinal = [400, 404, 413, 422].includes(status);
 
   test.each(kinds)(
-    'once, a write of the kind “%s” arrives later, or is given up with a message',
+    'once, a write of the kind “%s” arrives later, or is rolled back with a message',
     async (kind) => {
       refusal = { status, times: 1 };
       await send(kind);

@@ -1,16 +1,16 @@
 import { dialog, whenNoDialogOpen } from '../dialog';
-import { reportRevertedChange } from '../failureDialogs';
+import { reportRollback } from '../failureDialogs';
 import { currentUserId } from '../session/session';
 import { isCurrent, readAll, readQueue, storeQueue, type OfflineQueueEntry } from './queueStore';
-import { replayAll } from './writeQueue';
-import { countKept, halvesOfWrite, LAST_REFUSAL, nameKept, sayTakenBack } from './writeRules';
+import { replayWithPostponed } from './writeQueue';
+import { countKept, halvesOfWrite, LAST_REFUSAL, nameKept, rollbackMessageOf } from './writeRules';
 
 // Tells users about writes that the service keeps refusing.
 
-/** Tells the user which changes were given up, so that they can be made again. */
-export function reportGivenUp(takenBack: readonly OfflineQueueEntry[]): void {
-  for (const entry of takenBack) {
-    reportRevertedChange({ what: sayTakenBack(entry), isFor: () => isCurrent(entry) });
+/** Tells the user which queued writes were rolled back, so that they can be made again. */
+export function reportRolledBack(writes: readonly OfflineQueueEntry[]): void {
+  for (const entry of writes) {
+    reportRollback({ what: rollbackMessageOf(entry), isFor: () => isCurrent(entry) });
   }
 }
 
@@ -38,7 +38,7 @@ export function retryRefused(): Promise<void> {
   if (refused.length) {
     replace(refused, (entry) => [{ ...entry, isTold: undefined, refusals: LAST_REFUSAL - 1 }]);
   }
-  return replayAll();
+  return replayWithPostponed();
 }
 
 /** What stays queued once the user has agreed to delete answers: the bookmarks of the same batch. */

@@ -148,7 +148,7 @@ test('a postponed write doesn’t make all screens refetch at every other write'
   await queue.replayQueue();
   const settled = jest.fn();
   queue.registerOnReplaySettled(settled);
-  await queue.sendDue();
+  await queue.replayIfDue();
   expect(settled).not.toHaveBeenCalled();
 });
 
@@ -289,8 +289,8 @@ describe('while a write is on its way', () => {
 
   test('nobody else hears of what was refused, and its owner does in the end', async () => {
     const told: unknown[] = [];
-    queue.registerOnReplaySettled((_, takenBack) =>
-      told.push(...takenBack.map((entry) => entry.body)),
+    queue.registerOnReplaySettled((_, rolledBack) =>
+      told.push(...rolledBack.map((entry) => entry.body)),
     );
     const refusal = { error: { status: 400 } };
     signIn('a');

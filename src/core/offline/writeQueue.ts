@@ -36,7 +36,7 @@ export type ReplayExecutor = (
   entry: OfflineQueueEntry,
 ) => Promise<{ data?: unknown; error?: FailedRequest }>;
 
-type OnSettled = (arrivedCount: number, takenBack: OfflineQueueEntry[]) => void;
+type OnSettled = (arrivedCount: number, rolledBack: OfflineQueueEntry[]) => void;
 type SentEntry = Pick<OfflineQueueEntry, 'at' | 'sentAt'>;
 
 /** When each unanswered entry was sent: its answer may be lost, or come after the app has ended. */
@@ -108,7 +108,7 @@ export function enqueueMutation(
 /** After a change of user or exam, sends the new owner's writes. All others stay queued. */
 export function followSession(): void {
   queueListeners.call();
-  if (getQueueLength() > 0) return void replayAll();
+  if (getQueueLength() > 0) return void replayWithPostponed();
   retries.cancel();
   clearTimeout(postponedTimer);
 }
@@ -117,7 +117,7 @@ export function registerReplayExecutor(execute: ReplayExecutor): void {
   executor = execute;
 }
 
-/** Called after a run, with the number of writes that have arrived and with those that were given up. */
+/** Called after a run, with the number of writes that have arrived and with those to roll back. */
 export function registerOnReplaySettled(callback: OnSettled): void {
   onSettled = callback;
 }
@@ -178,8 +178,8 @@ function afterRefusal(entry: OfflineQueueEntry, error: FailedRequest): OfflineQu
   return [refused];
 }
 
-/** The halves of a refused batch aren't given up: each is sent by itself first. */
-function isGivenUp(left: OfflineQueueEntry, error: FailedRequest): boolean {
+/** The halves of a refused batch aren't rolled back: each is sent by itself first. */
+function mustRollBack(left: OfflineQueueEntry, error: FailedRequest): boolean {
   const { refusals = 0 } = left;
   const isLast = refusesContent(error) || refusals >= LAST_REFUSAL;
   return refusals > 0 && isLast && countKept(left) === 0;
@@ -194,8 +194,8 @@ function retryLater(): void {
   if (pauses.length) postponedTimer = setTimeout(() => void replayQueue(), Math.min(...pauses) + 1);
 }
 
-/** Sends what is due. If nothing is, no run starts, since all screens refetch after one. */
-export async function sendDue(): Promise<void> {
+/** Replays the queue unless nothing is due: all screens refetch after a run. */
+export async function replayIfDue(): Promise<void> {
   if (nextDue()) await replayQueue();
 }
 
@@ -203,26 +203,26 @@ export async function sendDue(): Promise<void> {
 export function replayQueue(): Promise<void> {
   // All screens refetch after a run: don't start one that can't send anything.
   if (!executor || !isOnline()) return Promise.resolve();
-  running ??= sendAll(executor).finally(() => {
+  running ??= runReplay(executor).finally(() => {
     running = undefined;
     retryLater();
   });
   return running;
 }
 
-/** Also sends postponed writes. */
-export async function replayAll(): Promise<void> {
+/** Replays the queue with the writes that are postponed after a refusal. */
+export async function replayWithPostponed(): Promise<void> {
   // A write in flight may be refused once more, which would postpone it again.
   if (running) await running;
   retryAt.clear();
   return replayQueue();
 }
 
-async function sendAll(execute: ReplayExecutor): Promise<void> {
+async function runReplay(execute: ReplayExecutor): Promise<void> {
   let arrivedCount = 0;
   let refused = 0;
   let refusedInARow = 0;
-  const givenUp: OfflineQueueEntry[] = [];
+  const toRollBack: OfflineQueueEntry[] = [];
   try {
     if (nextDue()) {
       syncing = true;
@@ -233,7 +233,7 @@ async function sendAll(execute: ReplayExecutor): Promise<void> {
       const error = entry && (await send(entry, execute));
       if (!entry || error === 'no answer') break;
       const left = error ? afterRefusal(entry, error) : [];
-      if (error && left.every((one) => isGivenUp(one, error))) givenUp.push(entry);
+      if (error && left.every((one) => mustRollBack(one, error))) toRollBack.push(entry);
       refusedInARow = error ? refusedInARow + 1 : 0;
       if (error) refused += 1;
       else arrivedCount += 1;
@@ -241,13 +241,13 @@ async function sendAll(execute: ReplayExecutor): Promise<void> {
     }
   } finally {
     // Removed only when the owner is told: during a long run the app may end, or somebody else sign in.
-    const takenBack = givenUp.filter((entry) => isCurrent(entry) && replaceEntry(entry, []));
+    const rolledBack = toRollBack.filter((entry) => isCurrent(entry) && replaceEntry(entry, []));
     syncing = false;
     queueListeners.call();
     if (arrivedCount > 0 || getQueueLength() === 0) retries.resetPause();
     try {
       // If everything was refused, screens have nothing new to fetch.
-      if (arrivedCount || takenBack.length || !refused) onSettled?.(arrivedCount, takenBack);
+      if (arrivedCount || rolledBack.length || !refused) onSettled?.(arrivedCount, rolledBack);
       if (refused) onRefused?.(refusedInARow >= REFUSED_IN_A_ROW);
     } catch (error) {
       console.error(error);

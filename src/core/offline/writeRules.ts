@@ -5,13 +5,13 @@ interface WriteRule {
   method: 'POST' | 'PUT' | 'PATCH' | 'DELETE';
   /** The whole path; "*" stands for one segment, such as an id. */
   path: string;
-  /** For what the user can't do again, such as answers, and is therefore never given up: its singular and plural. */
+  /** For what the user can't do again, such as answers, and is therefore never rolled back: its singular and plural. */
   kept?: [one: string, several: string];
-  /** For what can be done again, such as a tick or a batch's bookmarks: the message when it is given up. */
-  takenBack?: (name: string) => string;
+  /** For what can be done again, such as a tick or a batch's bookmarks: the message when it is rolled back. */
+  rollbackMessage?: (name: string) => string;
   /** No screen would report a failure: the write is queued unless its content is refused. */
   isUnattended?: true;
-  /** The name for `takenBack`. */
+  /** The name for `rollbackMessage`. */
   nameOf?: (body: never) => string | undefined;
   /** What the write is about. Two ticks of one chapter are sent in order, even if the first is postponed. */
   subjectOf?: (body: never) => string;
@@ -52,7 +52,7 @@ function halvesOf({ attempts, bookmarkOps }: Batch): Batch[] | undefined {
 
 /**
  * Every write that is queued if it can't be sent. A write that the service refuses is retried after 10 s, 1 min,
- * 10 min, an hour and every 6 hours. At the third refusal, or the first 400, a tick is given up and the user told.
+ * 10 min, an hour and every 6 hours. At the third refusal, or the first 400, a tick is rolled back and the user told.
  * A finished test stays: at the third refusal, the user is asked whether to delete it.
  */
 export const WRITES = {
@@ -62,7 +62,7 @@ export const WRITES = {
     kept: ['answer', 'answers'],
     count: ({ attempts }: Batch) => listOf(attempts).length,
     halves: halvesOf,
-    takenBack: (name) => `A bookmark in “${name}” stays as it was.`,
+    rollbackMessage: (name) => `A bookmark in “${name}” stays as it was.`,
     nameOf: ({ bookmarkOps }: Batch) => placeName(recordsOf(bookmarkOps)[0] ?? {}),
   },
   test: { method: 'POST', path: '/profile/test-history', kept: ['test', 'tests'] },
@@ -87,20 +87,20 @@ export const WRITES = {
     method: 'POST',
     path: '/revision-schedule/touch',
     isUnattended: true,
-    takenBack: (name) => `Reading “${name}” isn’t recorded in your revision schedule.`,
+    rollbackMessage: (name) => `Reading “${name}” isn’t recorded in your revision schedule.`,
     nameOf: placeName,
   },
   revision: {
     method: 'POST',
     path: '/revision-schedule/complete',
-    takenBack: (name) => `The revision of “${name}” isn’t recorded: it is still due.`,
+    rollbackMessage: (name) => `The revision of “${name}” isn’t recorded: it is still due.`,
     nameOf: ({ name }: { name?: string }) => name,
     subjectOf: ({ subTopicId }: { subTopicId: string }) => subTopicId,
   },
   tick: {
     method: 'POST',
     path: '/study-progress/toggle',
-    takenBack: (name) => `“${name}” stays as it was.`,
+    rollbackMessage: (name) => `“${name}” stays as it was.`,
     nameOf: placeName,
     subjectOf: ({ mainTopic, topic, subTopic }: Place) =>
       [mainTopic, topic, subTopic].map(textOf).join('\n'),
@@ -146,10 +146,10 @@ export function subjectOf(write: Write): string {
   return subject ? `${kindOf(write)} ${subject}` : '';
 }
 
-export function sayTakenBack(write: Write): string {
+export function rollbackMessageOf(write: Write): string {
   const rule = ruleOf(write);
   const name = rule?.nameOf?.((write.body ?? {}) as never);
-  return (name && rule?.takenBack?.(name)) || 'A change of yours was not saved.';
+  return (name && rule?.rollbackMessage?.(name)) || 'A change of yours was not saved.';
 }
 
 /** "8 answers and 1 test" */
@@ -188,7 +188,7 @@ const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 /** From each refusal to the next retry. A start of the app retries at once. */
 const PAUSES_MS = [10 * SECOND, MINUTE, 10 * MINUTE, 60 * MINUTE, 360 * MINUTE];
-/** At this refusal a write is given up, or its owner asked. */
+/** At this refusal a write is rolled back, or its owner asked. */
 export const LAST_REFUSAL = 3;
 
 export const pauseAfter = (refusals: number): number =>

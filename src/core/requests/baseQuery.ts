@@ -1,5 +1,5 @@
 import type { BaseQueryApi } from '@reduxjs/toolkit/query';
-import { reportRevertedChange } from '../failureDialogs';
+import { reportRollback } from '../failureDialogs';
 import { currentOwner, isCurrent } from '../offline/queueStore';
 import { cacheKeyFor, isCacheableRead, readCache, writeCache } from '../offline/responseCache';
 import { isQueueableWrite } from '../offline/writeQueue';
@@ -97,7 +97,7 @@ async function sendChange(sending: Sending): Promise<ApiResult> {
   const isSameUser = () => currentUserId() === owner.userId;
   // After a change of exam, no caller is left to say that the change isn't saved.
   if (unsent && (isCallerGone() || !isCurrent(owner)) && isSameUser()) {
-    reportRevertedChange({ why: OTHER_EXAM, isFor: isSameUser });
+    reportRollback({ why: OTHER_EXAM, isFor: isSameUser });
     return { error: ABORTED };
   }
 

@@ -103,7 +103,9 @@ describe('what waits behind a change without an answer', () => {
       });
     const form = open();
     act(() => form.result.current.write('Newer'));
-    act(() => void form.result.current.save(() => send(edit('Newer')), { refused: 'Not saved' }));
+    act(
+      () => void form.result.current.save(() => send(edit('Newer')), { refusedText: 'Not saved' }),
+    );
     await act(() => pass(2));
     expect(heard()).toHaveLength(4);
 
@@ -120,20 +122,20 @@ describe('what waits behind a change without an answer', () => {
     for (const change of changes) expect((await send(change())).error).toBeUndefined();
   });
 
-  test('is sent once all before it are given up', async () => {
+  test('is sent once all before it have timed out', async () => {
     app.service.answers['PUT /todos/a'] = silence;
     app.service.answers['PUT /todos/b'] = {};
     const begunAt = Date.now();
-    const givenUpAt: number[] = [];
+    const timedOutAt: number[] = [];
     for (const text of ['1', '2', '3']) {
       void send(edit(text)).then(({ error }) => {
-        if (error!.data!.inDoubt) givenUpAt.push(Math.round((Date.now() - begunAt) / 1000));
+        if (error!.data!.inDoubt) timedOutAt.push(Math.round((Date.now() - begunAt) / 1000));
       });
     }
     // Another thing has a queue of its own.
     expect((await send(edit('6', 'b'))).error).toBeUndefined();
     await pass(90);
-    expect(givenUpAt).toEqual([29, 58, 87]);
+    expect(timedOutAt).toEqual([29, 58, 87]);
     app.service.answers['PUT /todos/a'] = {};
     expect((await send(edit('7'))).error).toBeUndefined();
   });

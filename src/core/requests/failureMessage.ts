@@ -21,15 +21,15 @@ export const isOfflineError = (error: ApiError | SerializedError): boolean =>
 export const needsSignIn = (error: ApiError | SerializedError): boolean =>
   'status' in error && error.status === 401;
 
-/** For a form or a button whose change has failed. `refused` is shown only if the service has refused it. */
-export const notDoneMessage = (error: ApiError | SerializedError, refused: string): string =>
+/** For a form or a button whose change has failed. `refusedText` is shown only if the service has refused it. */
+export const notDoneMessage = (error: ApiError | SerializedError, refusedText: string): string =>
   isOfflineError(error) || isInDoubt(error) || needsSignIn(error)
-    ? failureMessage(error, refused)
-    : refused;
+    ? failureMessage(error, refusedText)
+    : refusedText;
 
 /** The title of a dialog that shows `notDoneMessage`. */
-export const notDoneTitle = (error: ApiError | SerializedError, refused: string): string =>
-  isInDoubt(error) ? 'No answer' : refused;
+export const notDoneTitle = (error: ApiError | SerializedError, refusedText: string): string =>
+  isInDoubt(error) ? 'No answer' : refusedText;
 
 /** Asks for the sign-in once the session has ended: trying again, as the fallback suggests, wouldn't help. */
 export const signedOutMessage = (error: ApiError | SerializedError, fallback: string): string =>

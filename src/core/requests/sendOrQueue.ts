@@ -1,7 +1,7 @@
 import { isOnline } from '../offline/connectivity';
 import { isCurrent, nextPosition } from '../offline/queueStore';
 import { keepUnsent } from '../offline/unsentWrites';
-import { enqueueMutation, sendDue, wouldOvertake } from '../offline/writeQueue';
+import { enqueueMutation, replayIfDue, wouldOvertake } from '../offline/writeQueue';
 import { shouldQueueRefused } from '../offline/writeRules';
 import { currentUserId } from '../session/session';
 import { isConnectivityError } from './describeRequest';
@@ -30,7 +30,7 @@ async function trySending(sending: Sending, at: number): Promise<ApiResult> {
   }
 
   // Older writes go first: sent after this one, they would count as the user's last word.
-  if (wouldOvertake(described)) await sendDue();
+  if (wouldOvertake(described)) await replayIfDue();
   const queued = wouldOvertake(described) || !isCurrent(owner) ? queue() : null;
   if (queued) return queued;
   // A full phone can't queue the write, and sent now it would count as somebody else's.
@@ -49,7 +49,7 @@ async function trySending(sending: Sending, at: number): Promise<ApiResult> {
   // A 401 that ends the session says nothing about the write.
   const hasEnded = data?.sessionInvalidated || currentUserId() !== owner.userId;
   const isRefused = !unsent && !(owner.userId && hasEnded && status === 401);
-  // Some refused writes, such as ticks, aren't queued: their screen reverts them and says so.
+  // Some refused writes, such as ticks, aren't queued: their screen rolls them back and says so.
   const mustWait = !isRefused || shouldQueueRefused(described, result.error);
   return (mustWait && queue({ isRefused })) || failure;
 }

@@ -7,7 +7,7 @@ import { isIdempotent, type Turn } from './changeQueue';
 import { isConnectivityError, isRetryableTransportError } from './describeRequest';
 import type { ApiResult, Ask, Change, FindChange } from './types';
 
-interface Sending {
+interface ChangeToSend {
   request: Change;
   owner: WriteOwner;
   send: () => Promise<ApiResult>;
@@ -20,8 +20,8 @@ interface Sending {
  * Sends a change. If no answer comes, it may have arrived all the same: an idempotent change is resent, any other
  * is looked for on the service. If that gets no answer either, the error says `inDoubt`.
  */
-export function sendAndFindOut(sending: Sending): Promise<ApiResult> {
-  return isIdempotent(sending.request) ? sendTwice(sending) : sendUnlessFound(sending);
+export function sendAndFindOut(change: ChangeToSend): Promise<ApiResult> {
+  return isIdempotent(change.request) ? sendTwice(change) : sendUnlessFound(change);
 }
 
 /** Gives the connection time to come back, and the service time to finish the first request. */
@@ -37,7 +37,7 @@ async function sendOnce(send: () => PromiseLike<ApiResult>): Promise<[ApiResult,
   return [result, hasLeft && isConnectivityError(result.error)];
 }
 
-async function sendTwice({ request, ask, turn }: Sending): Promise<ApiResult> {
+async function sendTwice({ request, ask, turn }: ChangeToSend): Promise<ApiResult> {
   let [result, isLost] = await sendOnce(() => ask({ ...request, timeout: FIRST_TRY_MS }));
   if (isLost) {
     await delay(PAUSE_MS);
@@ -63,7 +63,7 @@ async function sendUnlessFound({
   ask,
   api,
   turn,
-}: Sending): Promise<ApiResult> {
+}: ChangeToSend): Promise<ApiResult> {
   const { method, url, body, ifInDoubt, findNew } = request;
   const key = comparableText([owner, method, url, body]);
   const earlier = searches.get(key);

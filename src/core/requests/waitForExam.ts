@@ -2,7 +2,7 @@ import { kv, tryStore } from '../kv';
 import { confirmOnline, isOnline } from '../offline/connectivity';
 import { storeMakingRoom } from '../offline/storeMakingRoom';
 import { createRetries } from '../offline/retries';
-import { sendDue } from '../offline/writeQueue';
+import { replayIfDue } from '../offline/writeQueue';
 import { recordKey } from '../session/ownRecords';
 import { currentToken, currentUserId } from '../session/session';
 import { describeRequest, isConnectivityError } from './describeRequest';
@@ -63,7 +63,7 @@ async function finish(check: ExamCheck, answer: ExamAnswer): Promise<ApiError | 
     tryStore(() => kv.delete(choiceKey()));
     retries.cancel();
     retries.resetPause();
-    void sendDue();
+    void replayIfDue();
   }
   return error;
 }

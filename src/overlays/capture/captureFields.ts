@@ -1,24 +1,36 @@
 import type { TodoItem } from '../../api/shapes/organisers';
+import { dueDayOf } from '../../organisers/tasks';
 import { buildTodoQuery } from '../../ui/searchProviders';
 import type { CaptureMode, QuickCaptureSheetProps } from './QuickCaptureSheet';
 
-/** The sheet's fields, which outlast its closing. */
-export interface CaptureFields {
-  mode: CaptureMode;
-  title: string;
+/** What a task has: `taskOf` in `records` sends each field. */
+export interface TaskFields {
   text: string;
   priority: TodoItem['priority'];
   /** A day key, or empty. */
   dueDate: string;
+}
+
+/** What only notes have. */
+interface NoteFields {
+  title: string;
   subject: string;
   topic: string;
   subtopic: string;
   /** Null is the default folder. */
   folderId: string | null;
+}
+
+/** What isn't saved. */
+interface SheetState {
+  mode: CaptureMode;
   topicSearch: string;
   isFolderListOpen: boolean;
   isCalendarOpen: boolean;
 }
+
+/** The sheet's fields, which outlast its closing. */
+export type CaptureFields = TaskFields & NoteFields & SheetState;
 
 type Change = Partial<CaptureFields>;
 export type FieldChange = Change | ((held: CaptureFields) => Change);
@@ -31,7 +43,7 @@ export const CLEARED_BY_SAVE = {
   dueDate: '',
   folderId: null,
   priority: 'medium',
-} satisfies Partial<CaptureFields>;
+} satisfies TaskFields & Partial<CaptureFields>;
 
 export const NO_FIELDS: CaptureFields = {
   ...CLEARED_BY_SAVE,
@@ -51,14 +63,14 @@ export function fieldsAtOpening(
 ): CaptureFields {
   const { isFolderListOpen, isCalendarOpen } = held;
   if (existingTodo) {
-    const { text = '', priority = 'medium', dueDate }: Partial<TodoItem> = existingTodo;
+    const { text = '', priority = 'medium' }: Partial<TodoItem> = existingTodo;
     const { subject, topic, subtopic, folderId, topicSearch } = held;
     return {
       mode: 'todo',
       title: '',
       text,
       priority,
-      dueDate: dueDate?.split('T')[0] ?? '',
+      dueDate: dueDayOf(existingTodo),
       subject,
       topic,
       subtopic,

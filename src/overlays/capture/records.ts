@@ -1,8 +1,8 @@
 import type { NewNote, StickyNoteChange } from '../../api/shapes/notes';
-import type { NewTodo } from '../../api/shapes/organisers';
+import type { NewTodo, TodoChange } from '../../api/shapes/organisers';
 import { examLabel, type ExamContext } from '../../core/examScope';
 import { withoutLoneSurrogates } from '../../core/withoutLoneSurrogates';
-import type { CaptureFields } from './captureFields';
+import type { CaptureFields, TaskFields } from './captureFields';
 
 type Exam = Partial<ExamContext> | null | undefined;
 
@@ -19,8 +19,11 @@ export function taskExamLabel(exam: Exam): string {
   return exam?.title || exam?.name || readableName;
 }
 
-export const taskOf = ({ text, priority, dueDate }: CaptureFields) =>
-  ({ text, priority, dueDate: dueDate || null }) satisfies NewTodo;
+/** A field that was left out here, or that the service doesn't take, would be lost without a word. */
+type SentTask = Required<Pick<NewTodo, keyof TaskFields>> & Pick<TodoChange, keyof TaskFields>;
+
+export const taskOf = ({ text, priority, dueDate }: TaskFields) =>
+  ({ text, priority, dueDate: dueDate || null }) satisfies SentTask;
 
 /** Notes are HTML: unescaped text that looks like a tag would be lost when the note is next edited. */
 const asHtml = (text: string) =>

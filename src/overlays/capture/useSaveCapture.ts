@@ -25,7 +25,7 @@ import type { ShowToast } from '../../ui/Toast';
 import type { CaptureMode } from './QuickCaptureSheet';
 import { noteOf, stickyNoteOf, taskExamLabel, taskOf } from './records';
 
-type Sending = ReturnType<typeof markSending>;
+type SentDraft = ReturnType<typeof markSending>;
 
 async function sendOrThrow(send: Parameters<typeof outcomeOf>[0]): Promise<void> {
   const { error } = await outcomeOf(send);
@@ -93,7 +93,7 @@ export function useSaveCapture(capture: Capture) {
     },
   };
 
-  function offerRetry(error: ApiError, kind: CaptureMode, sending: Sending) {
+  function offerRetry(error: ApiError, kind: CaptureMode, sending: SentDraft) {
     if (wasAborted(error)) return;
     const message = failureMessage(error, 'Failed to save');
     if (needsSignIn(error)) return reportFailure(error, 'Not saved', message, onClose);
@@ -113,7 +113,7 @@ export function useSaveCapture(capture: Capture) {
 
   async function saveCapture(
     kind: CaptureMode = existingTodo ? 'todo' : fields.mode,
-    failed?: Sending,
+    failed?: SentDraft,
   ) {
     if (isBusy || fields.text.trim() === '') return;
     if (!user) return reportFailure({ status: 401 }, 'Not saved', undefined, onClose);

@@ -52,8 +52,8 @@ export function ContactForm() {
     // Hides the success note of the message before.
     if (missing) return sending.reset();
     const isSent = await form.save(() => submit({ name, email, message }), {
-      refused: 'Message not sent',
-      inDoubt: 'No answer came. Your message may have arrived all the same.',
+      refusedText: 'Message not sent',
+      inDoubtText: 'No answer came. Your message may have arrived all the same.',
       tell: (_, error) =>
         setFailure(failureMessage(error, 'Failed to send message. Please try again.')),
     });

@@ -32,7 +32,7 @@ export function HabitEditor({ habit, toast, showToast, onClose }: HabitEditorPro
     const title = withoutLoneSurrogates(words.title.trim());
     if (!title) return showToast('Title cannot be empty', 'error');
     const isSaved = await save(() => update({ ...words, id: habit._id, title }), {
-      refused: 'Could not update habit',
+      refusedText: 'Could not update habit',
       tell: (message) => showToast(message, 'error'),
     });
     if (isSaved) showToast('Habit updated');

@@ -36,7 +36,7 @@ export function HabitForm({ showToast }: { showToast: ShowToast }) {
   async function add() {
     const isAdded = await form.save(
       () => create({ title: withoutLoneSurrogates(title.trim()), habitType }),
-      { refused: 'Could not add habit', tell: (message) => showToast(message, 'error') },
+      { refusedText: 'Could not add habit', tell: (message) => showToast(message, 'error') },
     );
     if (isAdded) showToast('Habit added');
   }

@@ -45,7 +45,7 @@ export function NodeNameDialog({ mode, target, onConfirm, onClose }: NodeNameDia
   const submit = () =>
     name !== '' &&
     void save(() => onConfirm(name), {
-      refused: 'Not saved',
+      refusedText: 'Not saved',
       tell: (_, error) => setFailure(failureMessage(error)),
     });
 

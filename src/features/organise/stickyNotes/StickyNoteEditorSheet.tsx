@@ -245,7 +245,7 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
           disabled={isOff}
           className="min-h-12 flex-row items-center gap-2 rounded-2xl px-5 active:opacity-70 disabled:opacity-40"
           style={{ backgroundColor: text }}
-          onPress={() => void save(() => onSave(bodyOf(draft)), { refused: 'Could not save' })}
+          onPress={() => void save(() => onSave(bodyOf(draft)), { refusedText: 'Could not save' })}
         >
           {isSaving ? (
             <ActivityIndicator size="small" color={colors.bg} accessibilityLabel="Saving" />

@@ -83,7 +83,7 @@ export function TimeBlockEditor(props: TimeBlockEditorProps) {
   async function submit() {
     const title = withoutLoneSurrogates(block.title.trim());
     const isSaved = await save(() => onSave({ ...block, title }), {
-      refused: 'Failed to save block',
+      refusedText: 'Failed to save block',
       tell: (message) => showToast(message, 'error'),
       until: untilListed,
     });

@@ -38,10 +38,10 @@ export function ExamCountdownEditor(props: ExamCountdownEditorProps) {
   const isValid = name !== '' && !Number.isNaN(date.getTime());
 
   async function submit() {
-    const refused = countdown ? 'Failed to update' : 'Failed to create';
+    const refusedText = countdown ? 'Failed to update' : 'Failed to create';
     const isSaved = await save(() => onSave({ name, examDateTime: date.toISOString() }), {
-      refused,
-      tell: (_, error) => showToast(failureMessage(error, refused), 'error'),
+      refusedText,
+      tell: (_, error) => showToast(failureMessage(error, refusedText), 'error'),
     });
     if (isSaved) showToast(countdown ? 'Countdown updated' : 'Countdown created');
   }

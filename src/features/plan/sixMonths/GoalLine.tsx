@@ -26,7 +26,7 @@ export function GoalLine({ goal }: { goal: string | undefined }) {
 
   async function save() {
     const isSaved = await form.save(() => update(title), {
-      refused: 'Could not save',
+      refusedText: 'Could not save',
       until: () => untilRead('getSixMonthChallenge'),
     });
     if (isSaved) setEditing(false);

@@ -46,7 +46,7 @@ export function PromiseCard({ commitments }: { commitments: Commitments }) {
       wont: withTypedText(second),
     }));
     const isSaved = await form.save(() => update(linesOf(form.words)), {
-      refused: 'Could not save',
+      refusedText: 'Could not save',
       until: () => untilRead('getSixMonthChallenge'),
     });
     if (isSaved) setEditing(false);

@@ -82,7 +82,7 @@ export function StartCard({ sixMonths }: { sixMonths: SixMonths }) {
         : { endAt: new Date(endAt).toISOString(), goal: goal || (exam?.name ?? '') };
     void sixMonths.oneAtATime(async () => {
       const isStarted = await form.save(() => sixMonths.start(body), {
-        refused: 'Something went wrong',
+        refusedText: 'Something went wrong',
         until: sixMonths.untilListed,
       });
       if (!isStarted) return;

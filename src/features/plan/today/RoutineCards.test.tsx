@@ -101,7 +101,7 @@ describe('the timetable', () => {
   });
 
   test.each(['known', 'lost'])(
-    'a mark whose answer is %s, but not the marks since, is not taken back',
+    'a mark whose answer is %s, but not the marks since, is not rolled back',
     async (answer) => {
       open(<TimetableTodayCard onOpenTimetable={none} />);
       const tick = await button('Mark done');

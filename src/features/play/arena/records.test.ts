@@ -1,4 +1,5 @@
-import { storage } from '../../../core/kv';
+import { kv, storage } from '../../../core/kv';
+import { recordKey } from '../../../core/session/ownRecords';
 import {
   addWeekly,
   applyServerBests,
@@ -7,6 +8,7 @@ import {
   comebackTarget,
   featuredRunFor,
   hashString,
+  markDailyDone,
   raiseBest,
   readBest,
   readWeekly,
@@ -33,6 +35,11 @@ test('the game of the day is the same for everybody', () => {
     (date) => featuredRunFor(RUN_MODES, day(date))?.id,
   );
   expect(games).toEqual(['boss', 'marathon', 'subject']);
+});
+
+test('a game of the day at 02:00 counts for its own day', () => {
+  markDailyDone(new Date('2026-12-18T02:00'));
+  expect(kv.getString(recordKey('pl-arena-daily-done'))).toBe('2026-12-18');
 });
 
 test('the points of a week begin anew on Monday', () => {

@@ -75,7 +75,7 @@ export function HighlightEditor({
   function sendAndClose(send: () => Saving) {
     setFailure('');
     void form.save(send, {
-      refused: 'Highlight not saved',
+      refusedText: 'Highlight not saved',
       tell: (_, error) => setFailure(failureMessage(error)),
     });
   }

@@ -42,7 +42,7 @@ export function MaterialQuerySheet({ visible, onClose, material }: MaterialQuery
     const isSent = await form.save(
       () => createQuery({ subTopicId, ...placeOf(material), query, dataName }),
       {
-        refused: 'Query not sent',
+        refusedText: 'Query not sent',
         tell: (_, error) => setFailure(failureMessage(error)),
         staysOpen: true,
       },

@@ -56,7 +56,7 @@ export function TargetEditor({ target, showToast, onClose }: TargetEditorProps) 
     const isSaved = await form.save(
       () => (target ? update({ id: target._id, ...body }) : create(body)),
       {
-        refused: "Couldn't save the countdown — please retry",
+        refusedText: "Couldn't save the countdown — please retry",
         tell: (message) => showToast(message, 'error'),
       },
     );

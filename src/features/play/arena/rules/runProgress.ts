@@ -1,5 +1,6 @@
 import type { Question } from '../../../../api/shapes/questions';
 import { trimmedText } from '../../../../core/fields';
+import { replacedAt } from '../../../../core/replacedAt';
 import { shuffleArray } from '../../../../core/shuffleArray';
 import type { RunMode } from './runModes';
 
@@ -151,9 +152,6 @@ interface Advance {
   points: number;
 }
 
-const replaced = <Entry>(list: Entry[], at: number, entry: Entry) =>
-  list.map((old, index) => (index === at ? entry : old));
-
 function climb(
   { floor: from, bestFloor }: ProgressOf<'tower'>,
   isCorrect: boolean,
@@ -174,7 +172,7 @@ function travel(progress: ProgressOf<'journey'>, isCorrect: boolean): Advance {
   const cleared = current.cleared + 1;
   const done = cleared >= current.needed;
   const stage = progress.stage + (done ? 1 : 0);
-  const stages = replaced(progress.stages, progress.stage, { ...current, cleared, done });
+  const stages = replacedAt(progress.stages, progress.stage, { ...current, cleared, done });
   return {
     progress: { kind: 'journey', stage, stages },
     points: CORRECT_POINTS + (done ? STAGE_POINTS : 0),
@@ -188,7 +186,7 @@ function dig(progress: ProgressOf<'treasure'>, isCorrect: boolean): Advance {
   return {
     progress: {
       kind: 'treasure',
-      cells: replaced(progress.cells, at, { ...cell, revealed: true }),
+      cells: replacedAt(progress.cells, at, { ...cell, revealed: true }),
       keys: progress.keys + (cell.kind === 'key' ? 1 : 0),
       coins: progress.coins + cell.value,
     },
@@ -207,7 +205,7 @@ function conquer(progress: ProgressOf<'conquest'>, isCorrect: boolean, topic: st
   if (!territory) return { progress, points: 0 };
   const answers = Math.max(0, territory.progress + (isCorrect ? 1 : -1));
   const captured = answers >= territory.needed;
-  const territories = replaced(progress.territories, at, {
+  const territories = replacedAt(progress.territories, at, {
     ...territory,
     progress: answers,
     captured,

@@ -63,7 +63,7 @@ export function QuestionHistoryScreen() {
 
   const isFirstLoading = loading === 'first';
   const due = hasMore ? undefined : dueForReview(rows, now);
-  const clear = () => setFilters({ ...filters, ...ANYWHERE, status: '' });
+  const clear = () => setFilters({ ...NO_FILTERS, order: filters.order });
   function show(next: typeof openSheet) {
     practice.cancel();
     setOpenSheet(next);

@@ -1,7 +1,7 @@
 import type { Question, QuizMeta } from '../../../../api/shapes/questions';
 import { percentOf } from '../../../../core/percent';
 import { questionWithPlace } from '../../../../questions/question';
-import { ANYWHERE, hasPlaceFilter, type Place } from '../placeFilters';
+import { ANYWHERE, type Place } from '../placeFilters';
 import type { BookmarkEntry } from '../useBookmarkedRows';
 
 const REVIEW_AFTER_MS = 72 * 60 * 60 * 1000;
@@ -9,6 +9,7 @@ const REVIEW_AFTER_MS = 72 * 60 * 60 * 1000;
 /** The result of the user's last answer. */
 export type AnswerStatus = 'correct' | 'wrong' | 'unsolved';
 
+/** The service gets each filter under its own name, unless it is empty. */
 export interface HistoryFilters extends Place {
   /** Empty for all. */
   status: AnswerStatus | '';
@@ -17,8 +18,8 @@ export interface HistoryFilters extends Place {
 
 export const NO_FILTERS: HistoryFilters = { ...ANYWHERE, status: '', order: 'desc' };
 
-export const isFiltered = (filters: HistoryFilters): boolean =>
-  filters.status !== '' || hasPlaceFilter(filters);
+export const isFiltered = ({ order: _, ...filters }: HistoryFilters): boolean =>
+  Object.values(filters).some((value) => value !== '');
 
 export const questionOf = ({ question }: BookmarkEntry) => question as Question;
 

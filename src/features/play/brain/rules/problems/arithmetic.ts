@@ -1,7 +1,8 @@
+import { replacedAt } from '../../../../../core/replacedAt';
 import type { Operator } from '../catalogueTypes';
 import type { LevelParams } from '../levels';
 import { hashSeed, makeRng, pickOne, randomInt, type Random } from '../random';
-import { replacedAt, type BrainProblem } from './problem';
+import type { BrainProblem } from './problem';
 
 /** Numbers and operators in turn; "?" hides a number. */
 type Expression = (number | '?' | Operator)[];

@@ -1,7 +1,8 @@
 import { clampBetween } from '../../../../../core/clampBetween';
+import { replacedAt } from '../../../../../core/replacedAt';
 import type { LevelParams } from '../levels';
 import { pickOne, randomInt, shuffled, type Random } from '../random';
-import { generatorOf, replacedAt, type BrainProblem } from './problem';
+import { generatorOf, type BrainProblem } from './problem';
 
 // Games about pairs, which all use the same symbols.
 

@@ -157,6 +157,3 @@ export function drawDifferent(count: number, draw: () => number): number[] {
   while (numbers.size < count) numbers.add(draw());
   return [...numbers];
 }
-
-export const replacedAt = <Entry>(list: readonly Entry[], at: number, entry: Entry): Entry[] =>
-  list.map((old, index) => (index === at ? entry : old));

@@ -1,12 +1,7 @@
+import { replacedAt } from '../../../../../core/replacedAt';
 import type { LevelParams } from '../levels';
 import { pickOne, randomInt, shuffled, type Random } from '../random';
-import {
-  drawDifferent,
-  generatorOf,
-  replacedAt,
-  type BrainProblem,
-  type CellChoice,
-} from './problem';
+import { drawDifferent, generatorOf, type BrainProblem, type CellChoice } from './problem';
 
 // Grids in which something has to be found or counted.
 
