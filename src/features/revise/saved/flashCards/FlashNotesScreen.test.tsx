@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { inScreen } from '../../../../../jest/inScreen';
 import { openStore } from '../../../../../jest/openStore';
+import { scroll } from '../../../../../jest/scroll';
 import { resetContent } from '../../../../core/contentReset';
 import { currentDialog, dialog } from '../../../../core/dialog';
 import { openDraft } from '../../../../core/drafts';
@@ -121,13 +122,14 @@ test('a card whose removal arrived without an answer is not flipped back', async
     return 'unreachable';
   };
   phone.service.answers[LIST] = 'unreachable';
-  const bin = () => screen.getAllByRole('button', { name: 'Remove bookmark' })[0]!;
-  fireEvent.press(bin());
+  const bins = () => screen.getAllByRole('button', { name: 'Remove bookmark' });
+  fireEvent.press(bins()[0]!);
   expect(screen.queryByText('Bills')).toBeNull();
   // The removal is in doubt.
   await screen.findByText("You're offline. Connect to the internet and try again.");
   expect(screen.getByText('Bills')).toBeTruthy();
-  await waitFor(() => expect(bin()).toBeDisabled());
+  await waitFor(() => expect(bins()[0]).toBeEnabled());
+  expect(bins()[2]).toBeDisabled();
 
   phone.service.answers[LIST] = list;
   await act(async () => leave());
@@ -166,7 +168,7 @@ test('changes in flight when the screen closes are not sent again, and the next 
   ]);
 });
 
-test('a refused removal brings back its own card, whatever else is being removed', async () => {
+test('a refused removal brings back its own card, which moves no other until the user scrolls', async () => {
   const saved = await openNotes();
   const flip = phone.service.answers[FLIP] as (request: Request) => Promise<object>;
   const replies = new Map<string, (isRefused: boolean) => void>();
@@ -175,7 +177,8 @@ test('a refused removal brings back its own card, whatever else is being removed
     const isRefused = await new Promise<boolean>((reply) => replies.set(questionId, reply));
     return isRefused ? { status: 500 } : flip(request);
   };
-  const shown = () => ['Bills', 'Courts', 'States'].filter((text) => screen.queryByText(text));
+  const shown = () =>
+    screen.getAllByText(/^(Bills|Courts|States)$/).map(({ props }) => props.children as string);
   fireEvent.press(screen.getAllByRole('button', { name: 'Remove bookmark' })[0]!);
   press('Select');
   fireEvent.press(screen.getByRole('checkbox', { name: 'Courts' }));
@@ -185,9 +188,12 @@ test('a refused removal brings back its own card, whatever else is being removed
 
   await act(async () => replies.get('Bills')!(true));
   await screen.findByText('Failed to remove bookmark');
-  expect(shown()).toEqual(['Bills', 'States']);
+  expect(shown()).toEqual(['States', 'Bills']);
   await act(async () => replies.get('Courts')!(false));
   await screen.findByText('Removed 1 bookmark');
+  expect(shown()).toEqual(['States', 'Bills']);
+  expect(screen.getByText('2 flashcards')).toBeTruthy();
+  scroll();
   expect(shown()).toEqual(['Bills', 'States']);
   expect([...saved.keys()]).toEqual(['Bills', 'States']);
 });

@@ -71,7 +71,7 @@ function FlashNotes() {
   const { list, rows: loaded, total, hasLoaded, maybeGone } = paged;
   const saveNote = useCardNotes(list);
   const { toast, showToast } = useToast();
-  const remove = useRemoval(list, removeCard, showToast);
+  const remove = useRemoval(paged, removeCard, showToast);
 
   const [states] = useState<RowStates<CardState>>(() => new Map());
   /** The cards whose notes have unsaved text. */

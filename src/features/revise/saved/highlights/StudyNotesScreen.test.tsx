@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { openStore } from '../../../../../jest/openStore';
 import { inScreen } from '../../../../../jest/inScreen';
+import { scroll } from '../../../../../jest/scroll';
 import { doubleTap } from '../../../../../jest/tap';
 import type { StudyHighlight } from '../../../../api/shapes/books';
 import type { SavedBox } from '../../../../api/shapes/feed';
@@ -212,8 +213,11 @@ test('a removed box is hidden at once, also in a stale answer, and returns if th
 
   app.service.answers[FLIP] = { status: 500 };
   await press('Remove from saved');
-  expect(screen.getByText('Fact 2')).toBeTruthy();
   expect(screen.getByText('23 saved boxes')).toBeTruthy();
+  // Back in its place, it would be under the next tap.
+  expect(screen.queryByText('Fact 2')).toBeNull();
+  scroll();
+  expect(screen.getByText('Fact 2')).toBeTruthy();
 });
 
 test('a removed chapter is hidden at once, and returns only if the service still has its bookmark', async () => {

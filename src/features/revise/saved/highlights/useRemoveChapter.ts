@@ -12,7 +12,7 @@ import { useStableCallbacks } from '../../../../core/useStableCallbacks';
 import { keepFocusNear } from '../../../../platform/focusInFront';
 import type { ShowToast } from '../../../../ui/Toast';
 import { PAGE_SIZE } from '../listReading';
-import type { PagedRows } from '../pagedRows';
+import type { PagedList } from '../usePagedRows';
 import { chapterId, removing } from './useChapterRows';
 
 const { getStudyBookmarks, getStudyBookmarkStatus, toggleStudyBookmark } = booksApi.endpoints;
@@ -21,11 +21,14 @@ const { getStudyBookmarks, getStudyBookmarkStatus, toggleStudyBookmark } = books
 const failed = createListeners<[id: string]>();
 
 /** Removes a chapter's bookmark. The chapter disappears at once: later, it could move others under the next tap. */
-export function useRemoveChapter(list: PagedRows<BookmarkedChapter>, showToast: ShowToast) {
+export function useRemoveChapter(
+  { list, bringBack }: PagedList<BookmarkedChapter>,
+  showToast: ShowToast,
+) {
   const dispatch = useThunkDispatch();
   const dataName = useDataName();
   const reportFailure = useReportFailure();
-  useEffect(() => failed.add((id) => list.recheck([id])), [list]);
+  useEffect(() => failed.add((id) => bringBack([id])), [bringBack]);
 
   /** Resolves to true if the chapter is no longer bookmarked. */
   async function unsave(chapter: BookmarkedChapter): Promise<boolean> {
