@@ -62,7 +62,8 @@ export function useRemoval(
     if (gone.length && isCurrent(owner))
       dispatch(setMarks(Object.fromEntries(gone.map((id) => [id, mark]))));
     const notRemoved = ids.filter((id) => !gone.includes(id));
-    if (notRemoved.length) failed.call(notRemoved);
+    // The next user's list has cards with the same ids.
+    if (notRemoved.length && currentUserId() === user) failed.call(notRemoved);
     setRemoving(user, ids, false);
     if (currentUserId() !== user) return null;
     if (error)

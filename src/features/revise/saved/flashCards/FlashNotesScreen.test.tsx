@@ -68,6 +68,8 @@ const button = (name: string | RegExp) => screen.getByRole('button', { name });
 const press = (name: string | RegExp) => fireEvent.press(button(name));
 const search = (text: string) =>
   fireEvent.changeText(screen.getByLabelText('Search concept or answer…'), text);
+const shown = () =>
+  screen.getAllByText(/^(Bills|Courts|States)$/).map(({ props }) => props.children as string);
 const flips = () =>
   phone.service.sent.filter(({ line }) => line === FLIP).map(({ body }) => JSON.parse(body));
 
@@ -177,8 +179,6 @@ test('a refused removal brings back its own card, which moves no other until the
     const isRefused = await new Promise<boolean>((reply) => replies.set(questionId, reply));
     return isRefused ? { status: 500 } : flip(request);
   };
-  const shown = () =>
-    screen.getAllByText(/^(Bills|Courts|States)$/).map(({ props }) => props.children as string);
   fireEvent.press(screen.getAllByRole('button', { name: 'Remove bookmark' })[0]!);
   press('Select');
   fireEvent.press(screen.getByRole('checkbox', { name: 'Courts' }));
@@ -254,16 +254,21 @@ test.each([
   expect(currentDialog()).toBeNull();
 });
 
-test('a card whose removal is in flight is still there for the next user', async () => {
-  let answer = () => {};
-  await openNotes({ [FLIP]: () => new Promise((resolve) => (answer = () => resolve({}))) });
-  fireEvent.press(screen.getAllByRole('button', { name: 'Remove bookmark' })[0]!);
-  await waitFor(() => expect(screen.queryByText('Bills')).toBeNull());
-  await signInAs('ravi');
-  expect(await screen.findByText('Bills')).toBeTruthy();
-  await act(async () => answer());
-  expect(screen.getByText('Bills')).toBeTruthy();
-});
+test.each([200, 500])(
+  'a removal in flight changes nothing for the next user (%i)',
+  async (status) => {
+    let answer = () => {};
+    await openNotes({
+      [FLIP]: () => new Promise((resolve) => (answer = () => resolve({ status }))),
+    });
+    fireEvent.press(screen.getAllByRole('button', { name: 'Remove bookmark' })[0]!);
+    await waitFor(() => expect(screen.queryByText('Bills')).toBeNull());
+    await signInAs('ravi');
+    expect(await screen.findByText('Bills')).toBeTruthy();
+    await act(async () => answer());
+    expect(shown()).toEqual(['Bills', 'Courts', 'States']);
+  },
+);
 
 test('Play Flash opens the cards that match the filters, unless the sheet was closed meanwhile', async () => {
   await openNotes();

@@ -6,6 +6,7 @@ import { FORCE_REFETCH } from '../../../../core/requests/baseApi';
 import { failureMessage } from '../../../../core/requests/failureMessage';
 import { asChangeFailure } from '../../../../core/requests/asChangeFailure';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
+import { currentUserId } from '../../../../core/session/session';
 import { useDataName } from '../../../../core/session/useCurrentUser';
 import { useReportFailure } from '../../../../core/useReportFailure';
 import { useStableCallbacks } from '../../../../core/useStableCallbacks';
@@ -53,6 +54,7 @@ export function useRemoveChapter(
   async function removeOne(chapter: BookmarkedChapter) {
     const id = chapterId(chapter);
     keepFocusNear();
+    const user = currentUserId();
     removing.add(id);
     list.drop(new Set([id]));
     const isGone = await unsave(chapter);
@@ -62,7 +64,8 @@ export function useRemoveChapter(
       await dispatch(getStudyBookmarks.initiate({ page: 1, limit: PAGE_SIZE }, FORCE_REFETCH));
     }
     removing.delete(id);
-    if (!isGone) failed.call(id);
+    // The next user's list can have the same chapter.
+    if (!isGone && currentUserId() === user) failed.call(id);
   }
   return useStableCallbacks({
     remove: (chapter: BookmarkedChapter) => void removeOne(chapter),
