@@ -92,6 +92,8 @@ test('if some of several removals fail, their cards stay selected, and none is s
     fireEvent.press(remove);
   });
   await screen.findByText('Some removals failed — please retry');
+  // This tap was aimed at a button of the card.
+  fireEvent.press(screen.getByRole('checkbox', { name: 'Courts' }));
   expect(flips()).toHaveLength(3);
   expect([...saved.keys()]).toEqual(['Courts']);
   expect(screen.queryByText('Bills')).toBeNull();
