@@ -111,6 +111,21 @@ test.each<[string, Fault, known: string | undefined]>([
   expect(savedItems()[cardId]?.note).toBe(NOTE);
 });
 
+test('a card that is unsaved in the end has no note to send, also after a while offline', async () => {
+  const { currentDialog } = await import('../core/dialog');
+  const cardId = notedCard();
+  const toggle = await openCard(cardId);
+  const reconnect = service.faults.add({ path: '*', refuse: true });
+  for (let taps = 0; taps < 3; taps++) void toggle(NOTE);
+  await jest.advanceTimersByTimeAsync(2_000);
+  reconnect();
+  await until(() => !savedItems()[cardId]);
+  await jest.advanceTimersByTimeAsync(60_000);
+  await pause(50);
+  expect(service.requests.map(({ path }) => path)).not.toContain('/bookmarks/note');
+  expect(currentDialog()).toBeNull();
+});
+
 test('the next user of the phone never gets the note', async () => {
   const cardId = notedCard();
   const toggle = await openCard(cardId);

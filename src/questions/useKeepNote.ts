@@ -63,9 +63,9 @@ export function useKeepNote(queue: AttemptQueue) {
     // The app may end before the service has them both.
     keepUnsent(write, write);
     await queue.drain().catch(() => {});
+    if (isCurrent(owner) && !isSaved(cardId)) return void keepUnsent(write, null);
     // Queued flips must arrive first: they would delete the note again.
     if (!isCurrent(owner) || getQueueLength() > 0) return void queueOrphan(write);
-    if (!isSaved(cardId)) return void keepUnsent(write, null);
     const { error } = await dispatch(updateBookmarkNote.initiate(body, { track: false }));
     if (error && !wasAborted(error)) queueOrphan(write);
     else keepUnsent(write, null);
