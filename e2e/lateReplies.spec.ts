@@ -19,20 +19,31 @@ const openReader = (page: Page) => openRoute(page, 'StudyMode', materialRoute('m
 
 interface Reply {
   to: string;
+  /** The service refuses requests to this path. */
+  refused?: string;
   /** Gives what people look at before the reply. */
   look: (page: Page) => Promise<Locator>;
   /** Is there only after the reply. */
   news: (page: Page) => Locator;
 }
 
+const cardRemoval: Omit<Reply, 'news'> = {
+  to: '**/bookmarks/toggle',
+  async look(page) {
+    await openRoute(page, 'FlashNotes');
+    return removeFirst(page, button(page, 'Remove bookmark'));
+  },
+};
+
 const REPLIES: Record<string, Reply> = {
   'the removal of a flash card': {
-    to: '**/bookmarks/toggle',
-    async look(page) {
-      await openRoute(page, 'FlashNotes');
-      return removeFirst(page, button(page, 'Remove bookmark'));
-    },
+    ...cardRemoval,
     news: (page) => page.getByText('Flashcard bookmark removed'),
+  },
+  'a refusal to remove a flash card': {
+    ...cardRemoval,
+    refused: '/bookmarks/toggle',
+    news: (page) => page.getByText('Failed to remove bookmark'),
   },
   'the removal of a question': {
     to: '**/quiz/save-attempts-batch',
@@ -72,12 +83,14 @@ const REPLIES: Record<string, Reply> = {
   },
 };
 
-for (const [name, { to, look, news }] of Object.entries(REPLIES)) {
+for (const [name, { to, refused, look, news }] of Object.entries(REPLIES)) {
   test(`what people aim at stays where it is when a reply comes: ${name}`, async ({
     page,
+    service,
     signIn,
   }) => {
     await signIn(page);
+    if (refused) service.faults.add({ path: refused, status: 500 });
     await changeStorage(page, { 'onboarding-study-v1': '1', 'study-dock-hidden': '1' });
     const letGo = await holdBack(page, to);
     const aim = await look(page);

@@ -35,3 +35,21 @@ test('what is answered and unsaved in practice shows in the question history', a
   await expect(figure(page, '13 unsolved')).toBeVisible();
   await shot(page, 'after');
 });
+
+test('a question removed offline is listed again if the service refuses that later', async ({
+  page,
+  context,
+  service,
+  signIn,
+}) => {
+  await signIn(page);
+  await openTool(page, 'Questions');
+  await expect(button(page, 'Remove bookmark 1')).toBeEnabled();
+  await context.setOffline(true);
+  await button(page, 'Remove bookmark 1').tap();
+  await expect(figure(page, '24 total')).toBeVisible();
+  service.faults.add({ path: '/quiz/save-attempts-batch', status: 400 });
+  await context.setOffline(false);
+  await expect(page.getByText(/^A bookmark in .* stays as it was\.$/)).toBeVisible();
+  await expect(figure(page, '25 total')).toBeVisible();
+});

@@ -8,7 +8,6 @@ import type { ApiResult, Ask } from '../core/requests/types';
 import { withAnsweredAt, type Answered } from './answeredAt';
 import { amendAnswers } from './optimistic';
 import { ON_RETURN, refetchOnMount, refetchStale } from './refetch';
-import { sayIfRefused } from './sayIfRefused';
 import type {
   RevisionDone,
   RevisionEntry,
@@ -113,10 +112,6 @@ export const revisionScheduleApi = baseApi.injectEndpoints({
         method: 'DELETE',
       }),
       invalidatesTags: ['RevisionSchedule'],
-      onQueryStarted({ subTopicId }, call) {
-        const entry = cachedEntry(call.getState(), subTopicId);
-        void sayIfRefused(call, entry?.subTopic || entry?.topic);
-      },
     }),
   }),
 });

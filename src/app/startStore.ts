@@ -4,7 +4,7 @@ import { sendNoteTexts } from '../api/noteTexts';
 import { learnExam } from '../api/otherExam';
 import { SAVE_ATTEMPTS } from '../api/questionsApi';
 import { COMPLETE_REVISION, showRevisionAgain } from '../api/revisionScheduleApi';
-import { queuedAnswersSaved } from '../api/savedAnswers';
+import { flipsSaved, queuedAnswersSaved } from '../api/savedAnswers';
 import type { AttemptsBatch } from '../api/shapes/quiz';
 import type { RevisionDone } from '../api/shapes/study';
 import { studyProgressApi } from '../api/studyProgressApi';
@@ -74,6 +74,8 @@ function rollBack(store: AppStore, { url, body }: OfflineQueueEntry) {
   for (const { questionId } of recordsOf((body as AttemptsBatch).bookmarkOps)) {
     store.dispatch(flipMark(questionId));
   }
+  // The lists of saved items have already dropped what was unsaved.
+  store.dispatch(flipsSaved());
 }
 
 /** Runs after each run of the write queue, and after the user has discarded refused writes. */

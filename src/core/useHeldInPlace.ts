@@ -10,12 +10,12 @@ import { useToday } from './useToday';
  * Keeps showing a list as it was when `hold` was called: if a tapped row moved away at once, the next tap would hit
  * the row that took its place. The list is released when the user scrolls, changes the screen, leaves or reopens the
  * app or opens a sheet, and on a new day. No timer releases it: the next tap may come late.
- * `shown`: the user's filters and order; a change of them releases the list at once.
+ * `shown`: the user's filters and order; a change of them releases the list at once. `change`: what is kept instead.
  */
 export function useHeldInPlace<Value>(
   value: Value,
   shown?: unknown,
-): { settled: Value; hold: () => void } {
+): { settled: Value; hold: (change?: (settled: Value) => Value) => void } {
   const today = useToday();
   const [held, setHeld] = useState<{ value: Value; shown: unknown; today: string } | null>(null);
   if (held && (held.shown !== shown || held.today !== today)) setHeld(null);
@@ -41,7 +41,9 @@ export function useHeldInPlace<Value>(
   }, [held]);
 
   const settled = held ? held.value : value;
-  return { settled, hold: () => setHeld({ value: settled, shown, today }) };
+  const hold = (change = (last: Value) => last) =>
+    setHeld((last) => ({ value: change(last ? last.value : value), shown, today }));
+  return { settled, hold };
 }
 
 const byId = <Row extends { _id: string }>(rows: Row[]) =>

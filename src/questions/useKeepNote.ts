@@ -1,12 +1,19 @@
 import { useState } from 'react';
 import { bookmarkApi } from '../api/bookmarkApi';
 import { flipsSaved } from '../api/savedAnswers';
-import { currentOwner } from '../core/offline/queueStore';
+import type { BookmarkOp } from '../api/shapes/quiz';
+import { recordsOf, textOf } from '../core/fields';
+import { currentOwner, getQueueLength, isCurrent } from '../core/offline/queueStore';
 import { keepUnsent, queueOrphan } from '../core/offline/unsentWrites';
 import { wasAborted } from '../core/requests/failureMessage';
 import { useThunkDispatch } from '../core/requests/useThunkDispatch';
 import type { AttemptQueue } from './attemptQueue';
 import { isUnsaved, type WithMarks } from './bookmarkMarks';
+
+const { getBookmarkedQuestions, updateBookmarkNote } = bookmarkApi.endpoints;
+
+/** No subtopic has as many cards. */
+const NO_LIMIT = 1000;
 
 /**
  * With the bookmark of a flash card, the service deletes the user's own note. If the card is saved again on the same
@@ -14,22 +21,51 @@ import { isUnsaved, type WithMarks } from './bookmarkMarks';
  */
 export function useKeepNote(queue: AttemptQueue) {
   const dispatch = useThunkDispatch<WithMarks>();
-  const [notes] = useState(() => new Map<string, string>());
+  /** By owner and card. A card can be saved again while its note is still being read. */
+  const [notes] = useState(() => new Map<string, Promise<string | undefined>>());
   const isSaved = (cardId: string) => dispatch((_, getState) => !isUnsaved(getState(), cardId));
 
-  /** Call after each flip of a card, with its note if that is known. */
-  return async (cardId: string, known: string | undefined): Promise<void> => {
-    if (known) notes.set(cardId, known);
-    const note = notes.get(cardId);
-    if (!note || !isSaved(cardId)) return;
+  /** Resolves to undefined if the service couldn't be asked. */
+  async function readNote({ userId, questionId, mainTopic, subTopic }: BookmarkOp) {
+    // A mixed deck has a title in place of the subtopic.
+    const place = mainTopic ? { mainTopic, subTopic } : {};
+    const asked = { userId, itemType: 'flashcard', ...place, limit: NO_LIMIT } as const;
+    const { data } = await dispatch(
+      getBookmarkedQuestions.initiate(asked, { forceRefetch: true, subscribe: false }),
+    );
+    const isCard = (saved: { questionId: string }) => saved.questionId === questionId;
+    return data && textOf(recordsOf(data.data).find(isCard)?.note);
+  }
+
+  /** Sends the flip of a card, which is in the queue. `known`: the card's note, if the deck has it. */
+  return async (op: BookmarkOp, known?: string): Promise<void> => {
+    const cardId = op.questionId;
     const owner = currentOwner();
+    const key = JSON.stringify([owner, cardId]);
+    const last = notes.get(key);
+
+    if (!isSaved(cardId)) {
+      const reading = known === undefined ? readNote(op) : Promise.resolve(known);
+      notes.set(
+        key,
+        reading.then((note) => note || last),
+      );
+      // Without the note, the flip waits for the next batch: if the card is saved again before, nothing is sent.
+      if ((await reading) === undefined) queue.scheduleFlush();
+      else queue.drainQuietly();
+      return;
+    }
+
+    const note = await last;
+    if (!note) return queue.drainQuietly();
     const body = { userId: owner.userId, questionId: cardId, note, itemType: 'flashcard' } as const;
     const write = { ...owner, method: 'PATCH', url: '/bookmarks/note', body };
     // The app may end before the service has them both.
     keepUnsent(write, write);
     await queue.drain().catch(() => {});
-    if (!isSaved(cardId)) return void keepUnsent(write, null);
-    const { updateBookmarkNote } = bookmarkApi.endpoints;
+    if (isCurrent(owner) && !isSaved(cardId)) return void keepUnsent(write, null);
+    // Queued flips must arrive first: they would delete the note again.
+    if (!isCurrent(owner) || getQueueLength() > 0) return void queueOrphan(write);
     const { error } = await dispatch(updateBookmarkNote.initiate(body, { track: false }));
     if (error && !wasAborted(error)) queueOrphan(write);
     else keepUnsent(write, null);

@@ -16,8 +16,8 @@ const NOBODY = { name: '', email: '' };
 
 /** Says what has to be filled in; empty if nothing is missing. */
 const missingIn = ({ name, email }: typeof NOBODY, message: string, isGuest: boolean): string => {
-  if (isGuest && !(name && email)) return 'Please provide your name and email';
-  return message ? '' : 'Please enter a message';
+  if (isGuest && !(name.trim() && email.trim())) return 'Please provide your name and email';
+  return message.trim() ? '' : 'Please enter a message';
 };
 
 export function ContactForm() {

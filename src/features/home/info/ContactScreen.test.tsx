@@ -64,6 +64,7 @@ test('after a message was sent, one without a text says only what is missing', a
   const send = screen.getByRole('button', { name: 'Send Message' });
   fireEvent.press(send);
   expect(await screen.findByText(/^Message sent/)).toBeTruthy();
+  fireEvent.changeText(screen.getByLabelText('Message'), '\n');
   fireEvent.press(send);
   expect(await screen.findByText('Please enter a message')).toBeTruthy();
   expect(screen.queryByText(/^Message sent/)).toBeNull();

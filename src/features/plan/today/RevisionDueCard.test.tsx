@@ -105,9 +105,16 @@ test('a double tap is one tap, and none hits a row that has just moved up', asyn
   await button('Good');
   await press("Don't rate Levies");
 
-  const arrive = holdAnswer(DUE, listed(['Banks']));
+  phone.service.answers['DELETE /revision-schedule/Levies'] = { status: 500 };
   await pressUntil('Remove Levies', () => removed('Levies') > 0);
-  await waitFor(() => expect(phone.service.count(DUE)).toBe(2));
+  await waitFor(() => expect(currentDialog()?.message).toMatch(/^“Levies” stays as it was/));
+  act(dialog.close);
+
+  phone.service.answers['DELETE /revision-schedule/Levies'] = {};
+  const reads = phone.service.count(DUE);
+  const arrive = holdAnswer(DUE, listed(['Banks']));
+  await pressUntil('Remove Levies', () => removed('Levies') > 1);
+  await waitFor(() => expect(phone.service.count(DUE)).toBe(reads + 1));
   expect(await button('Done: Levies')).toBeDisabled();
   arrive();
   await waitFor(() => expect(isListed('Levies')).toBe(false));

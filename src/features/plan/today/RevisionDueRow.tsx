@@ -1,7 +1,9 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useRemoveRevisionMutation } from '../../../api/revisionScheduleApi';
+import { sayRefused } from '../../../api/sayIfRefused';
 import type { RecallQuality, RevisionEntry } from '../../../api/shapes/study';
+import { wasAborted } from '../../../core/requests/failureMessage';
 import { LadderPills } from '../../../syllabus/LadderPills';
 import { openRevisionMaterial } from '../../../syllabus/openRevisionMaterial';
 import { RecallButtons } from '../../../syllabus/RecallButtons';
@@ -27,6 +29,11 @@ export function RevisionDueRow({ entry, isOff, onRate }: RevisionDueRowProps) {
   const title = entry.subTopic || entry.topic;
   // A removed subtopic stays listed until the new list has loaded.
   const disabled = isOff || removal.isLoading || removal.isSuccess;
+
+  async function removeEntry() {
+    const { error } = await remove({ subTopicId: entry.subTopicId });
+    if (error && !wasAborted(error)) sayRefused(title, error);
+  }
 
   return (
     <View className="border-t border-border pt-2 pb-1.5">
@@ -68,7 +75,7 @@ export function RevisionDueRow({ entry, isOff, onRate }: RevisionDueRowProps) {
             <RowCloseButton
               label={`Remove ${title}`}
               disabled={disabled}
-              onPress={() => void remove({ subTopicId: entry.subTopicId })}
+              onPress={() => void removeEntry()}
             />
           </>
         )}

@@ -123,7 +123,7 @@ test('a card that another phone has removed is shown as unsaved, unless its own 
 
 test('a ready deck holds its bookmarks; those of a guest last only as long as the screen', async () => {
   const [first, second] = cardsOf(2);
-  const preloadedCards = [{ ...first, _flashMeta: { mainTopic: 'Polity' } }, second];
+  const preloadedCards = [{ ...first, _flashMeta: { mainTopic: 'Polity' }, _note: '' }, second];
   open({ preloadedCards, title: 'Bookmarked Flash Notes' });
   expect(button('Bookmarked (1)')).toBeTruthy();
   press('Saved');

@@ -83,9 +83,9 @@ export function useSavedCards(
     } else if (isSaved(card) === undefined) {
       void reload();
     } else {
-      flip(createCardBookmarkOp(card, deck, user), asLoaded(card));
-      queue.drainQuietly();
-      void keepNote(card._id, card._note ?? list?.notes.get(card._id));
+      const op = createCardBookmarkOp(card, deck, user);
+      flip(op, asLoaded(card));
+      void keepNote(op, card._note ?? list?.notes.get(card._id));
     }
   }
 

@@ -1,10 +1,14 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { useRetry } from '../../../core/requests/useRetry';
+import { useStableCallbacks } from '../../../core/useStableCallbacks';
 import { createPagedRows, type PagedRows, type PagedState, type ShownSource } from './pagedRows';
+import { useReturnedRows } from './useReturnedRows';
 
 export interface PagedList<Row> extends PagedState<Row> {
   list: PagedRows<Row>;
+  /** Call this after a failed removal, which may have arrived all the same. */
+  bringBack: (ids: readonly string[]) => void;
 }
 
 /**
@@ -35,5 +39,12 @@ export function usePagedRows<Row>(
     isError: isFocused && !loading && (isInDoubt || failure !== null),
     refetch: isInDoubt ? list.refresh : list.retry,
   });
-  return { ...state, list };
+  const { rows, putLast } = useReturnedRows(state.rows, source.idOf, key);
+  const { bringBack } = useStableCallbacks({
+    bringBack(ids: readonly string[]) {
+      putLast(ids);
+      list.recheck(ids);
+    },
+  });
+  return { ...state, rows, list, bringBack };
 }

@@ -13,9 +13,9 @@ import { useReportFailure } from '../../../core/useReportFailure';
 import { keepFocusNear } from '../../../platform/focusInFront';
 import { setMarks, type WithMarks } from '../../../questions/bookmarkMarks';
 import type { ShowToast } from '../../../ui/Toast';
-import type { PagedRows } from './pagedRows';
 import { removingIds, setRemoving } from './removing';
 import { itemIdOf, type BookmarkEntry } from './useBookmarkedRows';
+import type { PagedList } from './usePagedRows';
 
 // A removal outlasts its screen: the next screen must learn of its failure.
 const failed = createListeners<[ids: string[]]>();
@@ -30,12 +30,16 @@ type Flip = (
  * Removes bookmarks. Their rows disappear at once: later, they could move others under the next tap. The service only
  * flips bookmarks, so a removal in flight is never sent again.
  */
-export function useRemoval(list: PagedRows<BookmarkEntry>, flip: Flip, showToast: ShowToast) {
+export function useRemoval(
+  { bringBack }: PagedList<BookmarkEntry>,
+  flip: Flip,
+  showToast: ShowToast,
+) {
   'use memo';
   const dispatch = useThunkDispatch<WithMarks>();
   const user = userId(useCurrentUser());
   const reportFailure = useReportFailure();
-  useEffect(() => failed.add((ids) => list.recheck(ids)), [list]);
+  useEffect(() => failed.add(bringBack), [bringBack]);
 
   /**
    * Reports a failure itself, under the title `refused`. Resolves to the removed items and whether that is all of them;
@@ -58,7 +62,8 @@ export function useRemoval(list: PagedRows<BookmarkEntry>, flip: Flip, showToast
     if (gone.length && isCurrent(owner))
       dispatch(setMarks(Object.fromEntries(gone.map((id) => [id, mark]))));
     const notRemoved = ids.filter((id) => !gone.includes(id));
-    if (notRemoved.length) failed.call(notRemoved);
+    // The next user's list has cards with the same ids.
+    if (notRemoved.length && currentUserId() === user) failed.call(notRemoved);
     setRemoving(user, ids, false);
     if (currentUserId() !== user) return null;
     if (error)

@@ -137,11 +137,20 @@ test('removing the last entry of the chosen subject clears its filter', async ()
   let reply = () => {};
   phone.service.answers[ALL] = () =>
     new Promise((resolve) => (reply = () => resolve(schedule([], later))));
-  phone.service.answers['DELETE /revision-schedule/Levies'] = { body: { success: true } };
+  const removal = 'DELETE /revision-schedule/Levies';
+  phone.service.answers[removal] = 'unreachable';
   await press('Remove Levies');
+  const confirm = () => currentDialog()?.onConfirm?.() as Promise<void>;
+  // The dialog stays open for a retry.
+  await act(() => expect(confirm()).rejects.toThrow(/^You're offline/));
+  expect(currentDialog()?.title).toBe('Remove from schedule?');
+  await act(reply);
+  const reads = phone.service.count(ALL);
+
+  phone.service.answers[removal] = { body: { success: true } };
   const onClosed = jest.fn();
-  act(() => void (currentDialog()?.onConfirm?.() as Promise<void>).then(onClosed));
-  await waitFor(() => expect(phone.service.count(ALL)).toBe(2));
+  act(() => void confirm().then(onClosed));
+  await waitFor(() => expect(phone.service.count(ALL)).toBe(reads + 1));
   // The dialog covers the list until the entry is gone.
   expect(onClosed).not.toHaveBeenCalled();
   act(reply);

@@ -7,7 +7,8 @@ import {
 import type { RevisionEntry } from '../../../api/shapes/study';
 import { useAwaitRefetch } from '../../../api/useAwaitRefetch';
 import { localDateKey } from '../../../core/dates';
-import { dialog } from '../../../core/dialog';
+import { dialog, DialogFailure } from '../../../core/dialog';
+import { notDoneMessage } from '../../../core/requests/failureMessage';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { useNow } from '../../../core/useNow';
 import { useToday } from '../../../core/useToday';
@@ -50,7 +51,8 @@ function useAskToRemove() {
       variant: 'danger',
       // The dialog covers the list until the entry is gone: the next tap would hit the one that moves up.
       async onConfirm() {
-        await remove({ subTopicId });
+        const { error } = await remove({ subTopicId });
+        if (error) throw new DialogFailure(notDoneMessage(error, 'Failed to remove'));
         await untilRead('getRevisionSchedule');
       },
     });

@@ -6,7 +6,7 @@ import { listOf } from '../../../../core/fields';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
 import { userId } from '../../../../core/session/authSlice';
 import { useCurrentUser } from '../../../../core/session/useCurrentUser';
-import { isUnsaved, markBookmark, type WithMarks } from '../../../../questions/bookmarkMarks';
+import { markBookmark, type WithMarks } from '../../../../questions/bookmarkMarks';
 import { useAttemptQueue } from '../../../../questions/useAttemptQueue';
 import { useItemBookmarks } from '../../../../questions/useItemBookmarks';
 import { useKeepNote } from '../../../../questions/useKeepNote';
@@ -43,38 +43,31 @@ export function useCardBookmarks(deck: DealtCard[]) {
   const [guests, setGuests] = useState({ user, cards: new Set<DealtCard>() });
   if (guests.user !== user) setGuests({ user, cards: new Set(deck) });
 
-  /** The saved items of the card's subtopic; undefined if they couldn't be loaded. */
-  async function readSaved({ type: itemType, mainTopic, topic, subTopic }: QuestionOrFlashCard) {
-    const asked = { userId: user, itemType, mainTopic, topic, subTopic, limit: NO_LIMIT };
-    const { data } = await dispatch(
-      bookmarkApi.endpoints.getBookmarkedQuestions.initiate(asked, {
-        forceRefetch: true,
-        subscribe: false,
-      }),
-    );
-    return data && listOf(data.data);
-  }
-
   const toggle =
     (item: QuestionOrFlashCard): ThunkAction<Promise<void>, WithMarks, unknown, UnknownAction> =>
     async (_, getState) => {
+      const { type: itemType, mainTopic, topic, subTopic } = item;
       const itemId = itemIdOf(item);
-      const isItem = ({ questionId }: { questionId: string }) => questionId === itemId;
       const isMarked = () => itemId in getState().bookmarkMarks;
       if (guests.cards.has(item) && !isMarked()) {
-        const saved = await readSaved(item);
+        const asked = { userId: user, itemType, mainTopic, topic, subTopic, limit: NO_LIMIT };
+        const { data } = await dispatch(
+          bookmarkApi.endpoints.getBookmarkedQuestions.initiate(asked, {
+            forceRefetch: true,
+            subscribe: false,
+          }),
+        );
         // A second tap may have made the same request.
-        if (!saved || isMarked()) return;
-        if (saved.some(isItem)) {
+        if (!data || isMarked()) return;
+        if (listOf(data.data).some(({ questionId }) => questionId === itemId)) {
           dispatch(markBookmark(itemId, true));
           return;
         }
       }
-      flip(bookmarkOp(item, user), item.bookmarked);
-      const hasNote = item.type === 'flashcard' && isUnsaved(getState(), itemId);
-      const note = hasNote ? (await readSaved(item))?.find(isItem)?.note : undefined;
-      queue.drainQuietly();
-      void keepNote(itemId, note);
+      const op = bookmarkOp(item, user);
+      flip(op, item.bookmarked);
+      if (itemType === 'flashcard') void keepNote(op);
+      else queue.drainQuietly();
       // A flip that neither the service nor a full phone has taken is still in the queue: this resends it.
       queue.scheduleFlush();
     };

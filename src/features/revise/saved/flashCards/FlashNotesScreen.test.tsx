@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { inScreen } from '../../../../../jest/inScreen';
 import { openStore } from '../../../../../jest/openStore';
+import { scroll } from '../../../../../jest/scroll';
 import { resetContent } from '../../../../core/contentReset';
 import { currentDialog, dialog } from '../../../../core/dialog';
 import { openDraft } from '../../../../core/drafts';
@@ -67,6 +68,8 @@ const button = (name: string | RegExp) => screen.getByRole('button', { name });
 const press = (name: string | RegExp) => fireEvent.press(button(name));
 const search = (text: string) =>
   fireEvent.changeText(screen.getByLabelText('Search concept or answer…'), text);
+const shown = () =>
+  screen.getAllByText(/^(Bills|Courts|States)$/).map(({ props }) => props.children as string);
 const flips = () =>
   phone.service.sent.filter(({ line }) => line === FLIP).map(({ body }) => JSON.parse(body));
 
@@ -89,6 +92,8 @@ test('if some of several removals fail, their cards stay selected, and none is s
     fireEvent.press(remove);
   });
   await screen.findByText('Some removals failed — please retry');
+  // This tap was aimed at a button of the card.
+  fireEvent.press(screen.getByRole('checkbox', { name: 'Courts' }));
   expect(flips()).toHaveLength(3);
   expect([...saved.keys()]).toEqual(['Courts']);
   expect(screen.queryByText('Bills')).toBeNull();
@@ -121,13 +126,14 @@ test('a card whose removal arrived without an answer is not flipped back', async
     return 'unreachable';
   };
   phone.service.answers[LIST] = 'unreachable';
-  const bin = () => screen.getAllByRole('button', { name: 'Remove bookmark' })[0]!;
-  fireEvent.press(bin());
+  const bins = () => screen.getAllByRole('button', { name: 'Remove bookmark' });
+  fireEvent.press(bins()[0]!);
   expect(screen.queryByText('Bills')).toBeNull();
   // The removal is in doubt.
   await screen.findByText("You're offline. Connect to the internet and try again.");
   expect(screen.getByText('Bills')).toBeTruthy();
-  await waitFor(() => expect(bin()).toBeDisabled());
+  await waitFor(() => expect(bins()[0]).toBeEnabled());
+  expect(bins()[2]).toBeDisabled();
 
   phone.service.answers[LIST] = list;
   await act(async () => leave());
@@ -166,7 +172,7 @@ test('changes in flight when the screen closes are not sent again, and the next 
   ]);
 });
 
-test('a refused removal brings back its own card, whatever else is being removed', async () => {
+test('a refused removal brings back its own card, which moves no other until the user scrolls', async () => {
   const saved = await openNotes();
   const flip = phone.service.answers[FLIP] as (request: Request) => Promise<object>;
   const replies = new Map<string, (isRefused: boolean) => void>();
@@ -175,7 +181,6 @@ test('a refused removal brings back its own card, whatever else is being removed
     const isRefused = await new Promise<boolean>((reply) => replies.set(questionId, reply));
     return isRefused ? { status: 500 } : flip(request);
   };
-  const shown = () => ['Bills', 'Courts', 'States'].filter((text) => screen.queryByText(text));
   fireEvent.press(screen.getAllByRole('button', { name: 'Remove bookmark' })[0]!);
   press('Select');
   fireEvent.press(screen.getByRole('checkbox', { name: 'Courts' }));
@@ -185,9 +190,12 @@ test('a refused removal brings back its own card, whatever else is being removed
 
   await act(async () => replies.get('Bills')!(true));
   await screen.findByText('Failed to remove bookmark');
-  expect(shown()).toEqual(['Bills', 'States']);
+  expect(shown()).toEqual(['States', 'Bills']);
   await act(async () => replies.get('Courts')!(false));
   await screen.findByText('Removed 1 bookmark');
+  expect(shown()).toEqual(['States', 'Bills']);
+  expect(screen.getByText('2 flashcards')).toBeTruthy();
+  scroll();
   expect(shown()).toEqual(['Bills', 'States']);
   expect([...saved.keys()]).toEqual(['Bills', 'States']);
 });
@@ -248,16 +256,21 @@ test.each([
   expect(currentDialog()).toBeNull();
 });
 
-test('a card whose removal is in flight is still there for the next user', async () => {
-  let answer = () => {};
-  await openNotes({ [FLIP]: () => new Promise((resolve) => (answer = () => resolve({}))) });
-  fireEvent.press(screen.getAllByRole('button', { name: 'Remove bookmark' })[0]!);
-  await waitFor(() => expect(screen.queryByText('Bills')).toBeNull());
-  await signInAs('ravi');
-  expect(await screen.findByText('Bills')).toBeTruthy();
-  await act(async () => answer());
-  expect(screen.getByText('Bills')).toBeTruthy();
-});
+test.each([200, 500])(
+  'a removal in flight changes nothing for the next user (%i)',
+  async (status) => {
+    let answer = () => {};
+    await openNotes({
+      [FLIP]: () => new Promise((resolve) => (answer = () => resolve({ status }))),
+    });
+    fireEvent.press(screen.getAllByRole('button', { name: 'Remove bookmark' })[0]!);
+    await waitFor(() => expect(screen.queryByText('Bills')).toBeNull());
+    await signInAs('ravi');
+    expect(await screen.findByText('Bills')).toBeTruthy();
+    await act(async () => answer());
+    expect(shown()).toEqual(['Bills', 'Courts', 'States']);
+  },
+);
 
 test('Play Flash opens the cards that match the filters, unless the sheet was closed meanwhile', async () => {
   await openNotes();

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { bookmarkApi } from '../../../../api/bookmarkApi';
 import { pluralize } from '../../../../core/pluralize';
 import { EXAM_KEYS } from '../../../../core/examKeys';
+import { useJustChanged } from '../../../../core/doubleTap';
 import { discardDraft, markSending } from '../../../../core/drafts';
 import { useUnsavedTextGuard } from '../../../../core/navigation/leaveGuard';
 import { failureMessage, notDoneTitle } from '../../../../core/requests/failureMessage';
@@ -71,7 +72,7 @@ function FlashNotes() {
   const { list, rows: loaded, total, hasLoaded, maybeGone } = paged;
   const saveNote = useCardNotes(list);
   const { toast, showToast } = useToast();
-  const remove = useRemoval(list, removeCard, showToast);
+  const remove = useRemoval(paged, removeCard, showToast);
 
   const [states] = useState<RowStates<CardState>>(() => new Map());
   /** The cards whose notes have unsaved text. */
@@ -83,6 +84,9 @@ function FlashNotes() {
   });
   const reportFailure = useReportFailure();
   const [selected, setSelected] = useState<ReadonlySet<string> | null>(null);
+  // After a refusal, the selection comes back by itself: a tap can still be aimed at a card's button.
+  const [refusals, setRefusals] = useState(0);
+  const hasJustReturned = useJustChanged(refusals);
   const [isPlaying, setPlaying] = useState(false);
   const [clearings, setClearings] = useState(0);
 
@@ -102,6 +106,7 @@ function FlashNotes() {
   }
 
   function select(id: string) {
+    if (hasJustReturned) return;
     setSelected((last) => {
       const next = new Set(last);
       if (!next.delete(id)) next.add(id);
@@ -138,7 +143,10 @@ function FlashNotes() {
     const result = await removeCards(chosen, 'Some removals failed — please retry');
     if (!result) return;
     if (result.isAll) showToast(`Removed ${pluralize(result.removed.length, 'bookmark')}`);
-    else setSelected((last) => new Set([...(last ?? []), ...chosen.map(itemIdOf)]));
+    else {
+      setRefusals((count) => count + 1);
+      setSelected((last) => new Set([...(last ?? []), ...chosen.map(itemIdOf)]));
+    }
   }
 
   async function submitNote(entry: BookmarkEntry, note: string) {

@@ -41,6 +41,7 @@ test('each card of a deck has its place in the syllabus', () => {
         subTopicTitle: 'Gram Sabha',
         type: 'subject',
       },
+      _note: '',
     },
     {
       ...budget.question,
@@ -52,6 +53,7 @@ test('each card of a deck has its place in the syllabus', () => {
         subTopicTitle: '',
         type: 'exam',
       },
+      _note: '',
     },
   ]);
 });

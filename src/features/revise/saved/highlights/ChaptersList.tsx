@@ -25,8 +25,8 @@ interface ChaptersListProps {
 export function ChaptersList({ onOpen, showToast }: ChaptersListProps) {
   'use memo';
   const paged = useChapterRows();
-  const { list, rows, total, maybeGone } = paged;
-  const { remove } = useRemoveChapter(list, showToast);
+  const { rows, total, maybeGone } = paged;
+  const { remove } = useRemoveChapter(paged, showToast);
   return (
     <PagedFlatList
       paged={paged}

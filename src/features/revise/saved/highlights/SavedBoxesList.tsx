@@ -14,6 +14,7 @@ import { listScroll } from '../../../../ui/listScroll';
 import { LoadFailed } from '../../../../ui/LoadFailed';
 import { Loading } from '../../../../ui/Loading';
 import { PillButton } from '../../../../ui/PillButton';
+import { useReturnedRows } from '../useReturnedRows';
 import { SavedBoxCard } from './SavedBoxCard';
 
 const PAGE_SIZE = 20;
@@ -42,12 +43,20 @@ export function SavedBoxesList({ fontPx = 15, onOpen }: SavedBoxesListProps) {
   // others the list counts: their records can be older.
   const [removed, setRemoved] = useState<readonly string[]>([]);
   const { isSaved, remove } = useSavedBoxes([]);
+  const listed = recordsOf(data?.data);
+  const isGone = (box: SavedBox) => removed.includes(keyOf(box)) && isSaved(keyOf(box)) === false;
+  const { rows: boxes, putLast } = useReturnedRows(
+    listed.filter((box) => !isGone(box)),
+    keyOf,
+  );
   const { removeBox } = useStableCallbacks({
     removeBox(box: SavedBox) {
       keepFocusNear();
       const { subTopicId, blockIndex, kind, mainTopic } = box;
       setRemoved([...removed, keyOf(box)]);
-      void remove({ subTopicId, blockIndex, kind, mainTopic });
+      void remove({ subTopicId, blockIndex, kind, mainTopic }).then(
+        (isRemoved) => isRemoved || putLast([keyOf(box)]),
+      );
     },
   });
 
@@ -55,9 +64,6 @@ export function SavedBoxesList({ fontPx = 15, onOpen }: SavedBoxesListProps) {
     if (!isError) return <Loading message="Loading saved boxes…" />;
     return <LoadFailed message={failureMessage(error)} onRetry={() => void refetch()} />;
   }
-  const listed = recordsOf(data.data);
-  const isGone = (box: SavedBox) => removed.includes(keyOf(box)) && isSaved(keyOf(box)) === false;
-  const boxes = listed.filter((box) => !isGone(box));
   const total = (data.total ?? listed.length) - (listed.length - boxes.length);
   if (total <= 0) {
     return (

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { openStore } from '../../../../../jest/openStore';
 import { inScreen } from '../../../../../jest/inScreen';
+import { scroll } from '../../../../../jest/scroll';
 import { doubleTap } from '../../../../../jest/tap';
 import type { StudyHighlight } from '../../../../api/shapes/books';
 import type { SavedBox } from '../../../../api/shapes/feed';
@@ -212,8 +213,11 @@ test('a removed box is hidden at once, also in a stale answer, and returns if th
 
   app.service.answers[FLIP] = { status: 500 };
   await press('Remove from saved');
-  expect(screen.getByText('Fact 2')).toBeTruthy();
   expect(screen.getByText('23 saved boxes')).toBeTruthy();
+  // Back in its place, it would be under the next tap.
+  expect(screen.queryByText('Fact 2')).toBeNull();
+  scroll();
+  expect(screen.getByText('Fact 2')).toBeTruthy();
 });
 
 test('a removed chapter is hidden at once, and returns only if the service still has its bookmark', async () => {
@@ -253,11 +257,21 @@ test('a removed chapter is hidden at once, and returns only if the service still
   await press('Remove bookmark');
   expect(screen.getByText('Equality')).toBeTruthy();
 
+  // The removal ends with the user's session, and changes nothing for the next user.
+  saved.add('Writs');
+  const answerLate = hold(flip);
+  await press('Remove bookmark');
+  act(() => void app.store.dispatch(setUser({ _id: 'ravi' })));
+  await press('Chapters');
+  await answerLate();
+  const names = screen.getAllByText(/^(Equality|Writs)$/).map(({ props }) => props.children);
+  expect(names).toEqual(['Equality', 'Writs']);
+
   // Without a connection, the phone's copy is shown.
   for (const line of Object.keys(app.service.answers)) app.service.answers[line] = 'unreachable';
   await press('Remove bookmark');
   await pass(5000);
-  expect(screen.getByText('1 chapter')).toBeTruthy();
+  expect(screen.getByText('2 chapters')).toBeTruthy();
 });
 
 test('a box that can’t be drawn shows the beginning of its text', async () => {

@@ -6,13 +6,14 @@ import { FORCE_REFETCH } from '../../../../core/requests/baseApi';
 import { failureMessage } from '../../../../core/requests/failureMessage';
 import { asChangeFailure } from '../../../../core/requests/asChangeFailure';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
+import { currentUserId } from '../../../../core/session/session';
 import { useDataName } from '../../../../core/session/useCurrentUser';
 import { useReportFailure } from '../../../../core/useReportFailure';
 import { useStableCallbacks } from '../../../../core/useStableCallbacks';
 import { keepFocusNear } from '../../../../platform/focusInFront';
 import type { ShowToast } from '../../../../ui/Toast';
 import { PAGE_SIZE } from '../listReading';
-import type { PagedRows } from '../pagedRows';
+import type { PagedList } from '../usePagedRows';
 import { chapterId, removing } from './useChapterRows';
 
 const { getStudyBookmarks, getStudyBookmarkStatus, toggleStudyBookmark } = booksApi.endpoints;
@@ -21,11 +22,14 @@ const { getStudyBookmarks, getStudyBookmarkStatus, toggleStudyBookmark } = books
 const failed = createListeners<[id: string]>();
 
 /** Removes a chapter's bookmark. The chapter disappears at once: later, it could move others under the next tap. */
-export function useRemoveChapter(list: PagedRows<BookmarkedChapter>, showToast: ShowToast) {
+export function useRemoveChapter(
+  { list, bringBack }: PagedList<BookmarkedChapter>,
+  showToast: ShowToast,
+) {
   const dispatch = useThunkDispatch();
   const dataName = useDataName();
   const reportFailure = useReportFailure();
-  useEffect(() => failed.add((id) => list.recheck([id])), [list]);
+  useEffect(() => failed.add((id) => bringBack([id])), [bringBack]);
 
   /** Resolves to true if the chapter is no longer bookmarked. */
   async function unsave(chapter: BookmarkedChapter): Promise<boolean> {
@@ -50,6 +54,7 @@ export function useRemoveChapter(list: PagedRows<BookmarkedChapter>, showToast: 
   async function removeOne(chapter: BookmarkedChapter) {
     const id = chapterId(chapter);
     keepFocusNear();
+    const user = currentUserId();
     removing.add(id);
     list.drop(new Set([id]));
     const isGone = await unsave(chapter);
@@ -59,7 +64,8 @@ export function useRemoveChapter(list: PagedRows<BookmarkedChapter>, showToast: 
       await dispatch(getStudyBookmarks.initiate({ page: 1, limit: PAGE_SIZE }, FORCE_REFETCH));
     }
     removing.delete(id);
-    if (!isGone) failed.call(id);
+    // The next user's list can have the same chapter.
+    if (!isGone && currentUserId() === user) failed.call(id);
   }
   return useStableCallbacks({
     remove: (chapter: BookmarkedChapter) => void removeOne(chapter),

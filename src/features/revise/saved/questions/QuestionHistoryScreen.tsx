@@ -49,8 +49,8 @@ export function QuestionHistoryScreen() {
   const sheet = isFocused ? openSheet : null;
 
   const paged = useBookmarkedRows('mcq', filters);
-  const { rows, list, loading, hasLoaded, hasMore, maybeGone } = paged;
-  const { remove } = useRemoveBookmark(list, showToast);
+  const { rows, loading, hasLoaded, hasMore, maybeGone } = paged;
+  const { remove } = useRemoveBookmark(paged, showToast);
   const options = useFilterOptions(filters, sheet === 'filters');
   const practice = useBookmarkPractice(filters, showToast, () => setOpenSheet(null));
 

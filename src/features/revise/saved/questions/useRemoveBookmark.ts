@@ -2,8 +2,8 @@ import { questionsApi } from '../../../../api/questionsApi';
 import { useStableCallbacks } from '../../../../core/useStableCallbacks';
 import { createBookmarkOp } from '../../../../questions/attempts';
 import type { ShowToast } from '../../../../ui/Toast';
-import type { PagedRows } from '../pagedRows';
 import type { BookmarkEntry } from '../useBookmarkedRows';
+import type { PagedList } from '../usePagedRows';
 import { useRemoval } from '../useRemoval';
 import { questionOf } from './questionHistory';
 
@@ -16,9 +16,9 @@ const flipQuestion = (entry: BookmarkEntry, user: string) => {
 };
 
 /** Removes bookmarked questions. Without a connection, the change is queued and counts as done. */
-export function useRemoveBookmark(list: PagedRows<BookmarkEntry>, showToast: ShowToast) {
+export function useRemoveBookmark(paged: PagedList<BookmarkEntry>, showToast: ShowToast) {
   'use memo';
-  const remove = useRemoval(list, flipQuestion, showToast);
+  const remove = useRemoval(paged, flipQuestion, showToast);
 
   async function removeOne(entry: BookmarkEntry) {
     const result = await remove([entry], 'Could not remove bookmark');
