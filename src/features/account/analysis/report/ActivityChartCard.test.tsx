@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { ActivityChartCard } from './ActivityChartCard';
+import type { ReportBucket } from './reportFigures';
 
 test.each([
   ['attempts', 1, '1 Q · 1 correct · 1 test'],
