@@ -7,14 +7,8 @@ test.each([
   ['unique', 1, '1 different Q · 1 got right · 2 answers · 1 test'],
   ['unique', 2, '2 different Qs · 1 got right · 1 test'],
 ] as const)('by %s, a day with %i questions says so', (basis, attempted, text) => {
-  const counts = { attempted, correct: 1, wrong: 0, unattempted: 0, rawAttempted: 2, tests: 1 };
-  const bucket = {
-    key: '2026-12-30',
-    label: 'Wed',
-    ...counts,
-    testAvgAccuracy: 100,
-    focusSeconds: 0,
-  };
+  const counts = { attempted, correct: 1, rawAttempted: 2, tests: 1, focusSeconds: 0 };
+  const bucket = { key: '2026-12-30', label: 'Wed', ...counts } as ReportBucket;
   const given = { basis, attempted, onOpenBucket: () => {} };
   render(<ActivityChartCard buckets={[bucket]} period="week" {...given} />);
   fireEvent.press(screen.getByRole('button', { name: /^Wed/ }));
