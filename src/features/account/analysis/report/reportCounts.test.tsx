@@ -1,6 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { ActivityChartCard } from './ActivityChartCard';
-import type { ReportBucket } from './reportFigures';
+import { ChipsRow } from './ChipsRow';
+import type { Report, ReportBucket } from './reportFigures';
 
 test.each([
   ['attempts', 1, '1 Q · 1 correct · 1 test'],
@@ -13,4 +14,13 @@ test.each([
   render(<ActivityChartCard buckets={[bucket]} period="week" {...given} />);
   fireEvent.press(screen.getByRole('button', { name: /^Wed/ }));
   expect(screen.getByText(text)).toBeTruthy();
+});
+
+test.each([
+  [1, '1 Topic studied', '1 Revision'],
+  [2, '2 Topics studied', '2 Revisions'],
+])('a chip with %i says so', (count, ...texts) => {
+  const report = { summary: { topicsStudied: count, revisionsDone: count } } as Report;
+  render(<ChipsRow report={report} period="day" today="2026-12-30" />);
+  for (const text of texts) expect(screen.getByText(text)).toBeTruthy();
 });
