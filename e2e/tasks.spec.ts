@@ -76,6 +76,12 @@ test('a deadline is found however long ago it was written down', async ({ page, 
   await button(page, 'Today').tap();
   await expect(page.getByRole('checkbox', { name: 'Task 1', exact: true })).toBeChecked();
   await expect(text(page, '51 active')).toBeVisible();
+
+  // The last chip of a line stays in sight, too.
+  await button(page, 'No Date').tap();
+  await button(page, 'Planner').tap();
+  await button(page, 'List').tap();
+  await expect(button(page, 'No Date')).toBeInViewport({ ratio: 1 });
 });
 
 test('whoever has no task yet is given the form for the first one', async ({ page, service }) => {

@@ -108,7 +108,10 @@ test('a timer that nobody stopped has ended with its block, whatever became of t
   await button(page, 'History').tap();
   await expect(button(page, 'Wed 25: No blocks')).toBeInViewport();
   await expect(button(page, 'Mon 23: Missed')).toBeVisible();
-  await expect(button(page, 'Mon 16: No blocks')).toBeVisible();
+  await button(page, 'Mon 16: No blocks').tap();
+  await button(page, 'Last 7 days').tap();
+  await expect(button(page, 'Wed 25: No blocks')).toBeInViewport({ ratio: 1 });
+  await expect(text(page, '16 March 2026')).toBeVisible();
 });
 
 test('without the marks, blocks show, and wait to be ticked', async ({ page, service }) => {

@@ -1,5 +1,6 @@
 import { useRef, type ComponentRef } from 'react';
 import { useWindowDimensions, type LayoutChangeEvent, type ScrollView } from 'react-native';
+import { afterFrame } from '../core/afterFrame';
 
 /** Scrolls a line of chips to the chosen one when it opens: the last choice may be far to the right. */
 export function useScrollToChosen(
@@ -16,9 +17,12 @@ export function useScrollToChosen(
     if (isPlaced.current) return;
     isPlaced.current = true;
     const isHidden = layout.x + layout.width > screenWidth - beside;
-    if (isHidden) {
-      line.current?.scrollTo({ x: layout.x - (screenWidth - beside) / 3, animated: false });
-    }
+    if (!isHidden) return;
+    const x = layout.x - (screenWidth - beside) / 3;
+    const scroll = () => line.current?.scrollTo({ x, animated: false });
+    scroll();
+    // By then, a line that has an arrow beside it is narrower: its last chip would be cut off.
+    afterFrame(scroll);
   }
   return { line, showChosen };
 }

@@ -36,6 +36,7 @@ test.each([
     ['Concept. Capital', 'Answer. Paris', 'Answer. x'],
     '3 flashcards',
   ],
+  ['flash-notes' as const, [card({ detail: 'x' })], ['Answer. x'], '1 flashcard'],
 ])('reads %s', (mode, items, chunks, subTitle) => {
   const narration = listNarration(mode, items, 'hindi');
   expect(narration?.chunks).toEqual(chunks);

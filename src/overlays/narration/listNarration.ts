@@ -1,5 +1,6 @@
 import type { FlashCard, Question } from '../../api/shapes/questions';
 import { joined, listOf, recordsOf } from '../../core/fields';
+import { pluralize } from '../../core/pluralize';
 import { withLineBreaks } from '../../questions/question';
 import { languageTag, normalizeLanguageKey } from '../../share/language';
 import type { NarrationPayload } from './audioSlice';
@@ -13,14 +14,14 @@ export interface ListItem {
 }
 
 const lists = {
-  'study-notes': { title: 'Study Notes', noun: 'notes', route: 'StudyNotes', read: readNote },
+  'study-notes': { title: 'Study Notes', noun: 'note', route: 'StudyNotes', read: readNote },
   'question-history': {
     title: 'Question History',
-    noun: 'questions',
+    noun: 'question',
     route: 'QuestionHistory',
     read: readQuestion,
   },
-  'flash-notes': { title: 'Flash Notes', noun: 'flashcards', route: 'FlashNotes', read: readCard },
+  'flash-notes': { title: 'Flash Notes', noun: 'flashcard', route: 'FlashNotes', read: readCard },
 } as const;
 
 export type ListMode = keyof typeof lists;
@@ -79,6 +80,6 @@ export function listNarration(
     content: chunks.join(' '),
     chunks,
     languages: spoken.map(({ tag }) => tag),
-    meta: { title, subTitle: `${items.length} ${noun}`, sourceRoute: route, language },
+    meta: { title, subTitle: pluralize(items.length, noun), sourceRoute: route, language },
   };
 }

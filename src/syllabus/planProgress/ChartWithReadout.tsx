@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import { nounFor } from '../../core/pluralize';
 import type { Choice } from './choice';
 import { PlanProgressChart } from './PlanProgressChart';
 import { PlanProgressReadout } from './PlanProgressReadout';
@@ -71,7 +72,8 @@ function Captions({ progress, choice }: { progress: PlanMeasurement; choice: Cho
       {choice.view === 'daily' && total > 0 && (
         <Text className="text-center text-xs/5 text-secondary">
           Studied on <Text className="font-bold text-text-strong">{active}</Text> of{' '}
-          <Text className="font-bold text-text-strong">{total}</Text> days so far
+          <Text className="font-bold text-text-strong">{total}</Text>
+          {` ${nounFor(total, 'day')} so far`}
           {idle > 0 ? ` · ${idle} with nothing recorded` : ' · no gaps'}
         </Text>
       )}

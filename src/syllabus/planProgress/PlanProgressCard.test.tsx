@@ -76,6 +76,13 @@ test('says by how much the plan is missed, and then outrun', async () => {
   expect(figureOf('Ahead by').getByText('1')).toBeTruthy();
 });
 
+test("a plan's second day says that one chapter and one day were missed", async () => {
+  await openCard({ 'GET /syllabus-plan': answer({ ...plan, startDate: addDays(today, -1) }) });
+  expect(screen.getByText('topic vs plan')).toBeTruthy();
+  await fireEvent.press(screen.getByRole('tab', { name: /^That day's own work/ }));
+  expect(screen.getByText(/^Studied on 0 of 1 day so far/)).toBeTruthy();
+});
+
 test('a goal set on another screen counts on return; a sign-out takes the plan away', async () => {
   const { leave } = await openCard();
   await fireEvent.press(screen.getByRole('tab', { name: 'Questions' }));

@@ -1,5 +1,5 @@
 import { Text } from 'react-native';
-import { pluralize } from '../../core/pluralize';
+import { nounFor, pluralize } from '../../core/pluralize';
 import { formatNumber, formatCount } from '../../core/formatNumber';
 import { FigureRow } from '../../ui/FigureRow';
 import { featherIcon } from '../../ui/icons';
@@ -40,7 +40,7 @@ export function TopicTotals({ progress }: { progress: PlanMeasurement }) {
             icon: TrendIcon,
             label: delta < 0 ? 'Behind by' : 'Ahead by',
             value: Math.abs(delta),
-            note: 'topics vs plan',
+            note: `${nounFor(Math.abs(delta), 'topic')} vs plan`,
             tint: statusColors[status],
           },
           {

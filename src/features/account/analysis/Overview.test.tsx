@@ -14,4 +14,6 @@ test.each([
   // As overall accuracy, and as average score.
   expect(screen.getAllByText(accuracy)).toHaveLength(2);
   expect(screen.getByText(basis)).toBeTruthy();
+  const noun = stats.totalQuestionsAttempted === 1 ? 'question' : 'questions';
+  expect(screen.getByText(noun)).toBeTruthy();
 });

@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 import type { PerformerRow, ProfileAnswers } from '../../../api/shapes/profile';
 import { formatCount } from '../../../core/formatNumber';
+import { nounFor } from '../../../core/pluralize';
 import { Bar } from '../../../ui/Bar';
 import { FigureRow, figureText } from '../../../ui/FigureRow';
 import { featherIcon, Icon } from '../../../ui/icons';
@@ -63,7 +64,7 @@ export function Overview({ stats = {}, subjects }: OverviewProps) {
             icon: Edit,
             label: 'Attempted',
             value: totalQuestionsAttempted,
-            note: 'questions',
+            note: nounFor(totalQuestionsAttempted, 'question'),
             tint: tints.blue,
           },
           {

@@ -6,6 +6,7 @@ import {
   isRunningAt,
   type BlockSpan,
   type Span,
+  type Times,
 } from '../../../organisers/timetable';
 import { Icon } from '../../../ui/icons';
 import { Tappable } from '../../../ui/Tappable';
@@ -19,7 +20,6 @@ import {
   durationLabel,
 } from './blocks';
 import { proposedTimes, timeAt } from './dayPlan';
-import type { Prefill } from './TimeBlockEditor';
 
 const HOUR_HEIGHT = 64;
 export const MINUTE_HEIGHT = HOUR_HEIGHT / 60;
@@ -32,7 +32,7 @@ interface DayGridProps {
   slots: Span[];
   /** In minutes after midnight; null on another day than today. */
   now: number | null;
-  onCreateAt: (times: Required<Prefill>) => void;
+  onCreateAt: (times: Times) => void;
   onEdit: (block: TimeBlock) => void;
 }
 

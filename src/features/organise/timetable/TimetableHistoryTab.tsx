@@ -70,11 +70,13 @@ interface DayStripProps {
 
 function DayStrip({ days, today, chosen, markOf, onChoose }: DayStripProps) {
   const { line, showChosen } = useScrollToChosen();
+  // The chosen day stays even if the range doesn't reach back to it.
+  const opensAt = days.includes(chosen) ? chosen : today;
   return (
     <SidewaysScroll ref={line}>
       <View className="flex-row gap-1.5">
         {days.map((day) => (
-          <View key={day} onLayout={day === chosen ? showChosen : undefined}>
+          <View key={day} onLayout={day === opensAt ? showChosen : undefined}>
             <DayCell
               day={day}
               isToday={day === today}

@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 import type { TimeBlock } from '../../../api/shapes/organisers';
 import { listOf } from '../../../core/fields';
+import { withNoBreakSpaces } from '../../../core/withNoBreakSpaces';
 import { byStart } from '../../../organisers/timetable';
 import { EmptyState } from '../../../ui/EmptyState';
 import { featherIcon } from '../../../ui/icons';
@@ -61,7 +62,7 @@ function ScheduleRow({ block, onEdit, onDelete }: ScheduleRowProps) {
             {timesText(block)}
             <Text className="font-normal text-secondary">
               {'  '}
-              {durationLabel(block)}
+              {withNoBreakSpaces(durationLabel(block))}
             </Text>
           </Text>
         </View>

@@ -116,6 +116,16 @@ test('shows a stored number as it is, and brings it back within its bounds', () 
   expect(kv.getJSON(DRAFT_KEY)).toMatchObject({ days: 725, offDays: [] });
 });
 
+test('one day is written as one, and its buttons keep their names', () => {
+  kv.setJSON(DRAFT_KEY, { days: 2, bufferDays: 0 });
+  open();
+  expect(screen.getByText('days')).toBeTruthy();
+  press('Fewer days');
+  expect(screen.getByText('day')).toBeTruthy();
+  press('Next', 'Next', 'More days at the end');
+  expect(screen.getByText('day at the end')).toBeTruthy();
+});
+
 test('holds the start within two years back and one ahead, and six off days at most', () => {
   kv.setJSON(DRAFT_KEY, { offDays: [0, 1, 2, 3, 4, 5] });
   open();

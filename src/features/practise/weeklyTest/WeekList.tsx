@@ -19,7 +19,7 @@ export const WeekList = ({ weeks }: { weeks: readonly ProgressWeek[] }) => (
           accessibilityLabel={`${week.weekLabel}: ${spoken.join(', ')}`}
           className="flex-row items-center"
         >
-          <Text className="min-w-19 pr-1 text-xs/5 text-secondary">{week.weekLabel}</Text>
+          <Text className="w-[32%] pr-1 text-xs/5 text-secondary">{week.weekLabel}</Text>
           {papers.map(({ key, color, accuracy }) => (
             <View key={key} className="flex-1 flex-row items-center gap-1.5">
               <View className="size-2 rounded-full" style={{ backgroundColor: color }} />

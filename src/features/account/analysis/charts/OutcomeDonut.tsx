@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import Svg, { Circle } from 'react-native-svg';
-import { formatNumber } from '../../../../core/formatNumber';
+import { formatCount, formatNumber } from '../../../../core/formatNumber';
 import type { ReportFigures } from '../report/reportFigures';
 import { chartColors } from './chartShapes';
 
@@ -37,7 +37,7 @@ export function OutcomeDonut({
             {`${accuracy}%`}
           </Text>
           <Text maxFontSizeMultiplier={1.2} className="text-[11px]/4 text-secondary">
-            {`${formatNumber(attempted)} ${isUnique ? 'questions' : 'answered'}`}
+            {isUnique ? formatCount(attempted, 'question') : `${formatNumber(attempted)} answered`}
           </Text>
         </View>
       </View>

@@ -2,6 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReportBucket } from '../report/reportFigures';
 import { AttemptBarChart } from './AttemptBarChart';
 import { chartColors } from './chartShapes';
+import { OutcomeDonut } from './OutcomeDonut';
 import { TestPerformanceChart } from './TestPerformanceChart';
 
 const { correct, wrong } = chartColors;
@@ -42,4 +43,14 @@ test('so they do in practice; midnight can be chosen', () => {
   expect(colors).toEqual([wrong, correct, correct]);
   fireEvent.press(screen.getAllByRole('button')[0]!);
   expect(onSelect).toHaveBeenCalledWith(0);
+});
+
+test.each([
+  [1, true, '1 question'],
+  [2, true, '2 questions'],
+  [1, false, '1 answered'],
+])('the ring has %i in its middle (different questions: %s)', (attempted, isUnique, text) => {
+  const figures = { attempted, correct: 1, wrong: 0, accuracy: 100 };
+  render(<OutcomeDonut {...figures} isUnique={isUnique} />);
+  expect(screen.getByText(text)).toBeTruthy();
 });

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import type { ReportPeriod } from '../../../../api/shapes/study';
 import { pluralize } from '../../../../core/pluralize';
-import { formatNumber } from '../../../../core/formatNumber';
+import { formatCount, formatNumber } from '../../../../core/formatNumber';
 import { Swatch } from '../../../../ui/chart/Swatch';
 import { PillButton } from '../../../../ui/PillButton';
 import { AttemptBarChart } from '../charts/AttemptBarChart';
@@ -84,7 +84,7 @@ interface BucketBoxProps {
 function BucketBox({ bucket, period, isUnique, onOpen }: BucketBoxProps) {
   const { key, attempted, correct, rawAttempted, tests, focusSeconds } = bucket;
   const parts = [
-    `${formatNumber(attempted)} ${isUnique ? 'different Qs' : 'Qs'}`,
+    formatCount(attempted, isUnique ? 'different Q' : 'Q'),
     `${formatNumber(correct)} ${isUnique ? 'got right' : 'correct'}`,
     isUnique && rawAttempted > attempted && `${formatNumber(rawAttempted)} answers`,
     tests > 0 && pluralize(tests, 'test'),

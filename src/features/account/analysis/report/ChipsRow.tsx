@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 import type { ReportPeriod } from '../../../../api/shapes/study';
 import { formatNumber } from '../../../../core/formatNumber';
+import { nounFor } from '../../../../core/pluralize';
 import type { Report } from './reportFigures';
 import { periodWords } from './reportPeriods';
 import { activeParts } from './studiedParts';
@@ -17,8 +18,8 @@ export function ChipsRow({ report, period, today }: ChipsRowProps) {
   const { active, judged } = activeParts(report, period, today);
   const { sessions = 0, correct = 0, attempted = 0 } = dailyQuiz ?? {};
   const chips = [
-    ['Topics studied', formatNumber(topicsStudied)],
-    ['Revisions', formatNumber(revisionsDone)],
+    [`${nounFor(topicsStudied, 'Topic')} studied`, formatNumber(topicsStudied)],
+    [nounFor(revisionsDone, 'Revision'), formatNumber(revisionsDone)],
     ['Daily quiz', sessions > 0 ? `${correct}/${attempted}` : '0'],
     [`Active ${periodWords[period].unit}s`, judged ? `${active}/${judged}` : '—'],
   ] as const;

@@ -39,7 +39,8 @@ export function AvailabilityStep({ draft, choose, generated, today }: StepProps)
           value={bufferDays}
           min={0}
           max={30}
-          suffix="days at the end"
+          noun="day"
+          suffix=" at the end"
           onChange={(value) => choose({ bufferDays: value })}
         />
         <Note>

@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { nounFor } from '../../../../core/pluralize';
 import { Icon, type IconName } from '../../../../ui/icons';
 import { Tappable } from '../../../../ui/Tappable';
 import { useThemeColors } from '../../../../ui/theme';
@@ -10,24 +11,30 @@ interface NumberStepperProps {
   min: number;
   max: number;
   step?: number;
-  suffix: string;
+  /** What is counted. */
+  noun: string;
+  /** Follows the noun. */
+  suffix?: string;
 }
 
-export function NumberStepper({ value, onChange, min, max, step = 1, suffix }: NumberStepperProps) {
+export function NumberStepper(props: NumberStepperProps) {
+  const { value, onChange, min, max, step = 1, noun, suffix = '' } = props;
   return (
     <View className="flex-row items-center justify-between gap-2">
       <StepButton
         icon="minus"
-        label={`Fewer ${suffix}`}
+        label={`Fewer ${noun}s${suffix}`}
         onPress={() => onChange(Math.max(min, value - step))}
       />
       <View aria-live="polite" className="shrink items-center">
         <Text className="text-3xl/10 font-extrabold text-text-strong tabular-nums">{value}</Text>
-        <Text className="text-center text-xs/5 text-secondary">{suffix}</Text>
+        <Text className="text-center text-xs/5 text-secondary">
+          {nounFor(value, noun) + suffix}
+        </Text>
       </View>
       <StepButton
         icon="plus"
-        label={`More ${suffix}`}
+        label={`More ${noun}s${suffix}`}
         onPress={() => onChange(Math.min(max, value + step))}
       />
     </View>

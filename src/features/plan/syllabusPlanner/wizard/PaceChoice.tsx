@@ -44,7 +44,7 @@ export function PaceChoice({ draft, choose, subjects, today }: PaceChoiceProps) 
             value={pace}
             min={1}
             max={15}
-            suffix={weighting === 'count' ? 'subtopics' : 'effort units'}
+            noun={weighting === 'count' ? 'subtopic' : 'effort unit'}
             onChange={(value) => choose({ pace: value })}
           />
           {end}
@@ -56,7 +56,7 @@ export function PaceChoice({ draft, choose, subjects, today }: PaceChoiceProps) 
             min={1}
             max={730}
             step={5}
-            suffix="days"
+            noun="day"
             onChange={(value) => choose({ days: value })}
           />
           <View className="flex-row flex-wrap gap-2">
