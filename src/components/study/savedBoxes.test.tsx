@@ -4,6 +4,7 @@ import { Provider } from 'react-redux';
 import { openStore } from '../../../jest/openStore';
 import { blockBookmarkApi } from '../../api/blockBookmarkApi';
 import type { BlockBookmarkToggle } from '../../api/shapes/feed';
+import { currentDialog, dialog } from '../../core/dialog';
 import { setUser } from '../../core/session/authSlice';
 import { useSavedBoxes } from './savedBoxes';
 
@@ -103,12 +104,14 @@ test('a tap during a flip is flipped back afterwards', async () => {
   expect(phone.service.count(TOGGLE)).toBe(2);
 });
 
-test('a tap is refused while the state can’t be loaded, and the next one asks again', async () => {
+test('a tap is refused, and says so, while the state can’t be loaded; the next one asks again', async () => {
   saved.add(ID);
   const { [STATUS]: working } = phone.service.answers;
   phone.service.answers[STATUS] = 'unreachable';
   const { result: screen } = open();
   expect(await tap(screen)()).toBe(false);
+  expect(currentDialog()?.message).toMatch(/^You're offline/);
+  dialog.close();
   expect(screen.current.isSaved(ID)).toBeUndefined();
   expect(phone.service.count(STATUS)).toBe(1);
 
@@ -116,6 +119,16 @@ test('a tap is refused while the state can’t be loaded, and the next one asks 
   expect(await tap(screen)()).toBe(true);
   expect(screen.current.isSaved(ID)).toBe(true);
   expect(phone.service.count(TOGGLE)).toBe(0);
+});
+
+test('a refused flip is taken back, and says why', async () => {
+  const { result: screen } = open();
+  await isKnown(screen, false);
+  phone.service.answers[TOGGLE] = { status: 400, body: { message: 'Not now' } };
+  expect(await tap(screen)()).toBe(false);
+  expect(screen.current.isSaved(ID)).toBe(false);
+  expect(currentDialog()).toMatchObject({ title: 'Not saved', message: 'Not now' });
+  dialog.close();
 });
 
 test('a flip whose answer was lost is not repeated', async () => {

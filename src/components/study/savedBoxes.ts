@@ -2,9 +2,13 @@ import { createSlice, type ThunkAction, type UnknownAction } from '@reduxjs/tool
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { blockBookmarkApi, blockBookmarkKey } from '../../api/blockBookmarkApi';
+import { sayRefused } from '../../api/sayIfRefused';
 import type { BlockBookmarkToggle } from '../../api/shapes/feed';
 import { listOf } from '../../core/fields';
 import { baseApi } from '../../core/requests/baseApi';
+import { asChangeFailure } from '../../core/requests/asChangeFailure';
+import { wasAborted } from '../../core/requests/failureMessage';
+import type { Outcome } from '../../core/requests/outcome';
 import { useRetry } from '../../core/requests/useRetry';
 import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { userId } from '../../core/session/authSlice';
@@ -98,16 +102,21 @@ const isFresh = (subTopic: SubTopic | undefined) =>
 
 /** Loads all subtopics that are neither fresh nor in flight, in one request. */
 const load =
-  (subTopicIds: string[]): Thunk<Promise<unknown>> =>
+  (subTopicIds: string[]): Thunk<Promise<Outcome>> =>
   async (dispatch, getState) => {
     const { subTopics } = getState().savedBoxes;
     const due = [...new Set(subTopicIds)].filter(
       (id) => !subTopics[id]?.request && !isFresh(subTopics[id]),
     );
-    if (!due.length) return;
+    if (!due.length) return {};
     const items = due.map((subTopicId) => ({ subTopicId }));
-    await dispatch(getBlockBookmarkStatus.initiate(items, { track: false }));
+    return dispatch(getBlockBookmarkStatus.initiate(items, { track: false }));
   };
+
+/** Says why a tap is taken back. */
+function sayFailed(error: Outcome['error']) {
+  if (error && !wasAborted(error)) sayRefused(undefined, error);
+}
 
 /** Flips a box until it is as the last tap wanted. Further taps may come during each flip. */
 const settle =
@@ -116,12 +125,15 @@ const settle =
     const id = idOf(box);
     const { subTopicId } = box;
     const request = getState().savedBoxes.subTopics[subTopicId]?.request;
-    await (request
+    const status = await (request
       ? dispatch(
           baseApi.util.getRunningMutationThunk(getBlockBookmarkStatus.name as never, request),
         )
       : dispatch(load([subTopicId])));
-    if (!isFresh(getState().savedBoxes.subTopics[subTopicId])) return false;
+    if (!isFresh(getState().savedBoxes.subTopics[subTopicId])) {
+      sayFailed(status?.error && asChangeFailure(status.error));
+      return false;
+    }
 
     for (;;) {
       const { subTopics, wanted } = getState().savedBoxes;
@@ -132,7 +144,10 @@ const settle =
       if (saved.includes(id) === isSaved) return true;
       const flip = { ...box, isSaved };
       const { error } = await dispatch(toggleBlockBookmark.initiate(flip, { track: false }));
-      if (error) return false;
+      if (error) {
+        sayFailed(error);
+        return false;
+      }
     }
   };
 
