@@ -46,14 +46,14 @@ export const proposedTimes = ({ start, end }: Span) => ({
 const MORNING = 6 * 60;
 
 /**
- * The times proposed for a new block, free on every day that has free time at all: an hour, if possible from six
- * o'clock on, or else less. The usual ones if the whole week is taken.
+ * The times proposed for a new block: an hour, if possible from six o'clock on, or else less. They are free on every
+ * day that has free time at all, or at least on one; the usual ones if the whole week is taken.
  */
 export function freeHour(blocks: TimeBlock[]) {
-  const open = ALL_DAYS.map((day) => spansOn(blocks, day)).filter(
-    (spans) => freeTimes(spans).slots.length > 0,
-  );
-  const { slots } = freeTimes(open.flat().sort((a, b) => a.start - b.start));
+  const week = ALL_DAYS.map((day) => spansOn(blocks, day));
+  const open = week.filter((spans) => freeTimes(spans).slots.length > 0);
+  const common = freeTimes(open.flat().sort((a, b) => a.start - b.start)).slots;
+  const slots = common.length ? common : open.flatMap((spans) => freeTimes(spans).slots);
   const fromMorning = slots.map(({ start, end }) => ({ start: Math.max(start, MORNING), end }));
   const atLeast = (minutes: number) =>
     [...fromMorning, ...slots].find(({ start, end }) => end - start >= minutes);

@@ -81,6 +81,17 @@ test('a new block is offered on the days on which it fits in', () => {
   expect(daysFor({ startTime: '05:00', endTime: '07:00' }, blocks)).toEqual(EVERY_DAY);
 });
 
+test('if no time is free on several days, a new block is offered on one', () => {
+  const blocks = [
+    block('00:00-21:00', { days: ['mon'] }),
+    block('21:00-24:00', { days: ['tue'] }),
+    block('00:00-24:00', { days: EVERY_DAY.slice(2) }),
+  ] as TimeBlock[];
+  const times = freeHour(blocks);
+  expect(times).toEqual({ startTime: '21:00', endTime: '22:00' });
+  expect(daysFor(times, blocks)).toEqual(['mon']);
+});
+
 test.each([
   [540, '09:00-10:00', '10:30-11:00'],
   [600, undefined, '10:30-11:00'],
