@@ -6,7 +6,6 @@ import {
   isRunningAt,
   type BlockSpan,
   type Span,
-  type Times,
 } from '../../../organisers/timetable';
 import { Icon } from '../../../ui/icons';
 import { Tappable } from '../../../ui/Tappable';
@@ -20,6 +19,7 @@ import {
   durationLabel,
 } from './blocks';
 import { proposedTimes, timeAt } from './dayPlan';
+import type { Prefill } from './TimeBlockEditor';
 
 const HOUR_HEIGHT = 64;
 export const MINUTE_HEIGHT = HOUR_HEIGHT / 60;
@@ -32,7 +32,7 @@ interface DayGridProps {
   slots: Span[];
   /** In minutes after midnight; null on another day than today. */
   now: number | null;
-  onCreateAt: (times: Times) => void;
+  onCreateAt: (times: Required<Prefill>) => void;
   onEdit: (block: TimeBlock) => void;
 }
 

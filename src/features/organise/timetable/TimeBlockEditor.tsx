@@ -34,7 +34,7 @@ const DAY_CHOICES = [
   { label: 'Weekends', days: ALL_DAYS.slice(5) },
 ];
 
-export type Prefill = Partial<Pick<TimeBlock, 'startTime' | 'endTime' | 'days'>>;
+export type Prefill = Partial<Pick<TimeBlock, 'startTime' | 'endTime'>>;
 
 const blockAtOpening = (existing: TimeBlock | null, prefill: Prefill): NewTimeBlock => ({
   title: existing?.title ?? '',
@@ -42,7 +42,7 @@ const blockAtOpening = (existing: TimeBlock | null, prefill: Prefill): NewTimeBl
   endTime: existing?.endTime || prefill.endTime || '07:00',
   color: existing?.color ?? 'blue',
   category: existing?.category ?? 'other',
-  days: existing ? listOf(existing.days) : (prefill.days ?? ALL_DAYS),
+  days: existing ? listOf(existing.days) : ALL_DAYS,
 });
 
 interface TimeBlockEditorProps {

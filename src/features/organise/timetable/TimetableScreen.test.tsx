@@ -60,28 +60,6 @@ test("a new block in doubt that has arrived doesn't overlap with itself, and is 
   await phone.close();
 });
 
-test('a free slot becomes a block on the days on which it is free', async () => {
-  const times = { startTime: '00:00', endTime: '12:00', days: ['mon', 'tue'] };
-  const phone = openStore({
-    'GET /timetable': { body: [{ _id: 'b1', title: 'Class', isActive: true, ...times }] },
-    'GET /timetable/logs': { body: [] },
-  });
-  render(<TimetableScreen />, { wrapper: inScreen(phone).wrapper });
-  const press = async (name: string | RegExp) =>
-    fireEvent.press(await screen.findByRole('button', { name }));
-  await press('Timeline');
-  await press('Wednesday');
-  await press(/^Free · 24h/);
-  expect(screen.getByRole('button', { name: 'Start: 00:00' })).toBeTruthy();
-  expect(screen.queryByText(/^Overlaps/)).toBeNull();
-  await press('Close');
-
-  await press('Add');
-  expect(screen.getByRole('button', { name: 'Start: 12:00' })).toBeTruthy();
-  screen.unmount();
-  await phone.close();
-});
-
 test('a wheel that is closed while it turns keeps the row in its middle', () => {
   const onSelect = jest.fn();
   const wheel = <WheelColumn label="Hour" items={[0, 1, 2, 3]} selected={1} onSelect={onSelect} />;

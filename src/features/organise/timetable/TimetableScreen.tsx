@@ -29,7 +29,7 @@ import { tints } from '../../../ui/theme';
 import { useToast } from '../../../ui/Toast';
 import { WhenLoaded } from '../../../ui/WhenLoaded';
 import { useRefreshControl } from '../../../ui/useRefreshControl';
-import { daysFor, freeHour } from './dayPlan';
+import { freeHour } from './dayPlan';
 import { TimeBlockEditor, type Prefill } from './TimeBlockEditor';
 import { TimetableAnalyticsTab } from './TimetableAnalyticsTab';
 import { TimetableHistoryTab } from './TimetableHistoryTab';
@@ -86,8 +86,8 @@ export function TimetableScreen() {
   useTimerEnds(timetable.currentData, logs.currentData, showTimerFailure);
   const actions = useBlockActions(editor, blocks, changeEditor, showToast);
 
-  const create = (times = freeHour(blocks)) =>
-    setEditor({ existing: null, prefill: { ...times, days: daysFor(times, blocks) } });
+  const create = (prefill: Prefill = freeHour(blocks) ?? {}) =>
+    setEditor({ existing: null, prefill });
   const edit = (existing: TimeBlock) => setEditor({ existing, prefill: {} });
 
   const tabs = {

@@ -12,7 +12,6 @@ import {
   spansOn,
   weekdayOf,
   type BlockSpan,
-  type Times,
 } from '../../../organisers/timetable';
 import { Bar } from '../../../ui/Bar';
 import { featherIcon } from '../../../ui/icons';
@@ -24,6 +23,7 @@ import { BlockTile } from './BlockTile';
 import { colorOf, STATE_COLORS, timesText, WEEK_DAYS, durationLabel } from './blocks';
 import { aroundNow, dayTotal, freeTimes, timeAt } from './dayPlan';
 import { DayGrid, MINUTE_HEIGHT } from './DayGrid';
+import type { Prefill } from './TimeBlockEditor';
 
 const ClockIcon = featherIcon('clock');
 const FreeIcon = featherIcon('square');
@@ -35,7 +35,7 @@ const WINDOW_HEIGHT = 460;
 
 interface TimetableTimelineTabProps {
   blocks: TimeBlock[];
-  onCreateAt: (times: Times) => void;
+  onCreateAt: (times: Required<Prefill>) => void;
   onEdit: (block: TimeBlock) => void;
 }
 

@@ -1,13 +1,6 @@
 import type { TimeBlock } from '../../../api/shapes/organisers';
 import { twoDigits } from '../../../core/duration';
-import {
-  DAY_MINUTES,
-  isRunningAt,
-  spansOn,
-  type BlockSpan,
-  type Span,
-  type Times,
-} from '../../../organisers/timetable';
+import { DAY_MINUTES, isRunningAt, type BlockSpan, type Span } from '../../../organisers/timetable';
 import { ALL_DAYS, findOverlap } from './blocks';
 
 /** Shorter gaps aren't offered for a new block. In minutes. */
@@ -43,28 +36,12 @@ export const proposedTimes = ({ start, end }: Span) => ({
   endTime: timeAt(Math.min(end, start + 60)),
 });
 
-const MORNING = 6 * 60;
-
-/**
- * The times proposed for a new block: an hour, if possible from six o'clock on, or else less. They are free on every
- * day that has free time at all, or at least on one; the usual ones if the whole week is taken.
- */
-export function freeHour(blocks: TimeBlock[]) {
-  const week = ALL_DAYS.map((day) => spansOn(blocks, day));
-  const open = week.filter((spans) => freeTimes(spans).slots.length > 0);
-  const common = freeTimes(open.flat().sort((a, b) => a.start - b.start)).slots;
-  const slots = common.length ? common : open.flatMap((spans) => freeTimes(spans).slots);
-  const fromMorning = slots.map(({ start, end }) => ({ start: Math.max(start, MORNING), end }));
-  const atLeast = (minutes: number) =>
-    [...fromMorning, ...slots].find(({ start, end }) => end - start >= minutes);
-  return proposedTimes(atLeast(60) ?? atLeast(MIN_SLOT) ?? { start: MORNING, end: DAY_MINUTES });
-}
-
-/** The days on which a new block fits in, or all if there is none. */
-export function daysFor(times: Times, blocks: TimeBlock[]) {
-  const free = ALL_DAYS.filter((day) => !findOverlap({ ...times, days: [day] }, blocks));
-  return free.length ? free : ALL_DAYS;
-}
+/** The first hour from six o'clock on that is free on every day, if there is one. */
+export const freeHour = (blocks: TimeBlock[]) =>
+  Array.from({ length: 24 }, (_, later) => {
+    const hour = (6 + later) % 24;
+    return proposedTimes({ start: 60 * hour, end: DAY_MINUTES });
+  }).find((times) => !findOverlap({ ...times, days: ALL_DAYS }, blocks));
 
 /** The block that is running, and the next one. */
 export const aroundNow = (blocks: BlockSpan[], now: number) => ({

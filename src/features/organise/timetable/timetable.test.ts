@@ -3,15 +3,7 @@ import { daysUpTo } from '../../../core/dates';
 import { spansOn } from '../../../organisers/timetable';
 import { findOverlap, lastsIntoNextDay, durationLabel } from './blocks';
 import { analyse, recordOf } from './blockStats';
-import {
-  aroundNow,
-  daysFor,
-  dayTotal,
-  freeHour,
-  freeTimes,
-  proposedTimes,
-  timeAt,
-} from './dayPlan';
+import { aroundNow, dayTotal, freeHour, freeTimes, proposedTimes, timeAt } from './dayPlan';
 
 const EVERY_DAY = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'] as TimeBlock['days'];
 
@@ -52,44 +44,12 @@ test('a free slot proposes an hour at most, and midnight as 00:00', () => {
 });
 
 test.each([
-  [[], '06:00-07:00'],
-  [['05:45-06:15', '07:00-08:00'], '08:00-09:00'],
-  [['04:00-06:30'], '06:30-07:30'],
-  [['00:00-23:00'], '23:00-00:00'],
-  // No whole hour is left from six o'clock on, and then none at all.
-  [['06:00-07:00', '07:30-23:30', '23:30-04:00'], '04:00-05:00'],
-  [['05:00-22:00', '22:30-05:00'], '22:00-22:30'],
-  [['00:00-23:50'], '06:00-07:00'],
-])('with %j every day, a new block is offered %s', (times, offered) => {
-  const { startTime, endTime } = freeHour(times.map((each) => block(each)) as TimeBlock[]);
-  expect(`${startTime}-${endTime}`).toBe(offered);
-});
-
-test('a new block is offered on the days on which it fits in', () => {
-  const blocks = [
-    block('22:00-06:00'),
-    block('06:00-22:00', { days: ['sun'] }),
-    block('06:00-09:00', { days: ['mon', 'wed'] }),
-    block('09:00-10:00', { days: ['sat'] }),
-    block('10:00-22:00', { isActive: false }),
-  ] as TimeBlock[];
-  const times = freeHour(blocks);
-  // Sunday is full.
-  expect(times).toEqual({ startTime: '10:00', endTime: '11:00' });
-  expect(daysFor(times, blocks)).toEqual(['mon', 'tue', 'wed', 'thu', 'fri', 'sat']);
-  expect(daysFor({ startTime: '08:00', endTime: '10:00' }, blocks)).toEqual(['tue', 'thu', 'fri']);
-  expect(daysFor({ startTime: '05:00', endTime: '07:00' }, blocks)).toEqual(EVERY_DAY);
-});
-
-test('if no time is free on several days, a new block is offered on one', () => {
-  const blocks = [
-    block('00:00-21:00', { days: ['mon'] }),
-    block('21:00-24:00', { days: ['tue'] }),
-    block('00:00-24:00', { days: EVERY_DAY.slice(2) }),
-  ] as TimeBlock[];
-  const times = freeHour(blocks);
-  expect(times).toEqual({ startTime: '21:00', endTime: '22:00' });
-  expect(daysFor(times, blocks)).toEqual(['mon']);
+  [[], '06:00'],
+  [['05:45-06:15', '07:00-08:00'], '08:00'],
+  [['00:00-23:00'], '23:00'],
+  [['00:00-23:30'], undefined],
+])('with %j, a new block begins at %s', (times, start) => {
+  expect(freeHour(times.map((each) => block(each)) as TimeBlock[])?.startTime).toBe(start);
 });
 
 test.each([
