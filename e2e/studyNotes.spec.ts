@@ -46,6 +46,7 @@ test('highlights and boxes open in the reader; removed in one place, they are go
   await expect(page.getByText('8 saved boxes')).toBeVisible();
 
   await button(page, 'Highlights').click();
+  await expect(page.getByText('11 highlights')).toBeVisible();
   await button(page, 'Open in the study material').first().click();
   await mark.click();
   await button(page, 'Delete').click();
