@@ -121,10 +121,21 @@ test('a tap is refused, and says so, while the state can’t be loaded; the next
   expect(phone.service.count(TOGGLE)).toBe(0);
 });
 
-test('a refused flip is taken back, and says why', async () => {
+test('a refused flip is taken back, and says why, unless the last tap wants that, too', async () => {
   const { result: screen } = open();
   await isKnown(screen, false);
-  phone.service.answers[TOGGLE] = { status: 400, body: { message: 'Not now' } };
+  const refusal = { status: 400, body: { message: 'Not now' } };
+  let refuse!: (answer: typeof refusal) => void;
+  phone.service.answers[TOGGLE] = () => new Promise((resolve) => (refuse = resolve));
+  const saving = tap(screen);
+  await waitFor(() => expect(phone.service.count(TOGGLE)).toBe(1));
+  tap(screen);
+  refuse(refusal);
+  await saving();
+  expect(screen.current.isSaved(ID)).toBe(false);
+  expect(currentDialog()).toBeNull();
+
+  phone.service.answers[TOGGLE] = refusal;
   expect(await tap(screen)()).toBe(false);
   expect(screen.current.isSaved(ID)).toBe(false);
   expect(currentDialog()).toMatchObject({ title: 'Not saved', message: 'Not now' });

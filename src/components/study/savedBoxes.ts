@@ -7,7 +7,7 @@ import type { BlockBookmarkToggle } from '../../api/shapes/feed';
 import { listOf } from '../../core/fields';
 import { baseApi } from '../../core/requests/baseApi';
 import { asChangeFailure } from '../../core/requests/asChangeFailure';
-import { wasAborted } from '../../core/requests/failureMessage';
+import { isInDoubt, wasAborted } from '../../core/requests/failureMessage';
 import type { Outcome } from '../../core/requests/outcome';
 import { useRetry } from '../../core/requests/useRetry';
 import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
@@ -145,7 +145,8 @@ const settle =
       const flip = { ...box, isSaved };
       const { error } = await dispatch(toggleBlockBookmark.initiate(flip, { track: false }));
       if (error) {
-        sayFailed(error);
+        // Refused, the box is as it was, which a later tap may want.
+        if (isInDoubt(error) || getState().savedBoxes.wanted[id] === isSaved) sayFailed(error);
         return false;
       }
     }
