@@ -126,6 +126,26 @@ test('a card that is unsaved in the end has no note to send, also after a while 
   expect(currentDialog()).toBeNull();
 });
 
+test('a card that is unsaved while its note is on its way causes no message', async () => {
+  const { currentDialog } = await import('../core/dialog');
+  const cardId = notedCard();
+  const toggle = await openCard(cardId);
+  service.faults.add({ path: '/bookmarks/note', delayMs: 500, times: 1 });
+  const sent = (path: string) => service.requests.filter((request) => request.path === path).length;
+  for (const flips of [1, 2, 3]) {
+    void toggle(NOTE);
+    await until(() => sent(SAVE) === flips && sent('/bookmarks/note') === Number(flips > 1));
+  }
+  await pause(600);
+  for (let i = 0; i < 60; i++) {
+    await jest.advanceTimersByTimeAsync(1_000);
+    await pause(2);
+  }
+  expect(savedItems()[cardId]).toBeUndefined();
+  expect(sent('/bookmarks/note')).toBe(1);
+  expect(currentDialog()).toBeNull();
+});
+
 test('the next user of the phone never gets the note', async () => {
   const cardId = notedCard();
   const toggle = await openCard(cardId);

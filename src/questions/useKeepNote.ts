@@ -67,7 +67,8 @@ export function useKeepNote(queue: AttemptQueue) {
     // Queued flips must arrive first: they would delete the note again.
     if (!isCurrent(owner) || getQueueLength() > 0) return void queueOrphan(write);
     const { error } = await dispatch(updateBookmarkNote.initiate(body, { track: false }));
-    if (error && !wasAborted(error)) queueOrphan(write);
+    // The service refuses the note if the card has been unsaved again meanwhile.
+    if (error && !wasAborted(error) && isSaved(cardId)) queueOrphan(write);
     else keepUnsent(write, null);
     // A list that was loaded in between lacks the note.
     dispatch(flipsSaved());
