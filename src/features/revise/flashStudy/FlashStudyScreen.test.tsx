@@ -169,6 +169,20 @@ test.each([
   expect(JSON.parse(body)).toMatchObject({ questionId: 'card-1', note: 'Five judges' });
 });
 
+test('a card that was saved by mistake is unsaved at once: it has no note that must be read first', async () => {
+  open(subtopic);
+  await screen.findByRole('button', { name: 'Bookmarked (0)' });
+  phone.service.answers[LIST] = () => new Promise(() => {});
+  for (const [flips, label] of [
+    [1, 'Save'],
+    [2, 'Saved'],
+  ] as const) {
+    press(label);
+    await waitFor(() => expect(phone.service.count(FLIP)).toBe(flips));
+  }
+  expect(saved.size).toBe(0);
+});
+
 test('a failed tick is sent again with the next rating, and only until it succeeds', async () => {
   open(subtopic, { answers: { [MARK]: { status: 500 } } });
   fireEvent.press(await screen.findByRole('button', { name: 'Both' }));

@@ -85,7 +85,8 @@ export function useSavedCards(
     } else {
       const op = createCardBookmarkOp(card, deck, user);
       flip(op, asLoaded(card));
-      void keepNote(op, card._note ?? list?.notes.get(card._id));
+      // Cards that the list lacks were saved since, without a note.
+      void keepNote(op, card._note ?? (list && (list.notes.get(card._id) ?? '')));
     }
   }
 
