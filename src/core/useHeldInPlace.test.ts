@@ -43,6 +43,22 @@ test('a held list stays as it was until the user scrolls, leaves or changes what
   }
 });
 
+test('a tap on a list whose release isn’t drawn yet holds it as it is drawn', () => {
+  const { result, rerender } = renderHook((list: string) => useHeldInPlace(list), {
+    ...inScreen(openStore({})),
+    initialProps: 'abc',
+  });
+  act(() => result.current.hold());
+  rerender('bca');
+  let closeSheet!: () => void;
+  act(() => {
+    closeSheet = openLayer();
+    result.current.hold();
+  });
+  expect(result.current.settled).toBe('abc');
+  act(closeSheet);
+});
+
 test('a held row shows its latest state, also once it has left the list; rows that arrive stand at the end', () => {
   const [open, done] = [{ _id: 'a' }, { _id: 'a', isDone: true }];
   const [other, added] = [{ _id: 'b' }, { _id: 'c' }];

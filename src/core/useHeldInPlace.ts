@@ -41,8 +41,13 @@ export function useHeldInPlace<Value>(
   }, [held]);
 
   const settled = held ? held.value : value;
-  const hold = (change = (last: Value) => last) =>
-    setHeld((last) => ({ value: change(last ? last.value : value), shown, today }));
+  const hold = (change?: (last: Value) => Value) =>
+    setHeld((last) => ({
+      // `settled` is what the user sees: a release may not be drawn yet.
+      value: change ? change(last ? last.value : value) : settled,
+      shown,
+      today,
+    }));
   return { settled, hold };
 }
 
