@@ -169,9 +169,13 @@ test.each([
   expect(JSON.parse(body)).toMatchObject({ questionId: 'card-1', note: 'Five judges' });
 });
 
-test('a card that was saved by mistake is unsaved at once: it has no note that must be read first', async () => {
-  open(subtopic);
+test.each([
+  ['a subtopic', subtopic],
+  ['random cards', { preloadedCards: cardsOf(2) }],
+])('in a deck of %s, a card that was saved by mistake is unsaved at once', async (_, params) => {
+  open(params);
   await screen.findByRole('button', { name: 'Bookmarked (0)' });
+  // No note has to be read first.
   phone.service.answers[LIST] = () => new Promise(() => {});
   for (const [flips, label] of [
     [1, 'Save'],

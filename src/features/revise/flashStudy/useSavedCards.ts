@@ -85,8 +85,9 @@ export function useSavedCards(
     } else {
       const op = createCardBookmarkOp(card, deck, user);
       flip(op, asLoaded(card));
-      // Cards that the list lacks were saved since, without a note.
-      void keepNote(op, card._note ?? (list && (list.notes.get(card._id) ?? '')));
+      // A card that wasn't saved when it was loaded has no note.
+      const noNote = asLoaded(card) === false ? '' : undefined;
+      void keepNote(op, card._note ?? list?.notes.get(card._id) ?? noNote);
     }
   }
 
