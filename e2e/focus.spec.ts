@@ -124,6 +124,9 @@ test('a longer phase can be typed while it runs', async ({ page, service }) => {
   await button(page, 'Open settings').tap();
   const length = page.getByRole('textbox', { name: 'Focus (min)' });
   await length.tap();
+  // The field selects its number a moment after it has the focus.
+  const selected = () => page.evaluate(() => String(getSelection()));
+  await expect.poll(selected).toBe('25');
   await length.pressSequentially('50');
   await page.clock.runFor(1000);
   await expect(length).toHaveValue('50');
