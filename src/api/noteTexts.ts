@@ -26,7 +26,7 @@ export interface SeenText extends Partial<NoteText> {
 export interface HeldText extends NoteText {
   /** No new name is to be sent: whatever the service has stays. Phones have stored texts with this key and the next. */
   hasOldName?: boolean;
-  /** The same for the body. */
+  /** No new body is to be sent. */
   hasOldBody?: boolean;
   /**
    * Fingerprints of the texts that this one may replace: the text it was based on, and those sent from this

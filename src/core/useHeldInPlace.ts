@@ -10,7 +10,8 @@ import { useToday } from './useToday';
  * Keeps showing a list as it was when `hold` was called: if a tapped row moved away at once, the next tap would hit
  * the row that took its place. The list is released when the user scrolls, changes the screen, leaves or reopens the
  * app or opens a sheet, and on a new day. No timer releases it: the next tap may come late.
- * `shown`: the user's filters and order; a change of them releases the list at once. `change`: what is kept instead.
+ * `shown`: the user's filters and order; a change of them releases the list at once.
+ * `hold` keeps what is shown, or what its argument makes of it.
  */
 export function useHeldInPlace<Value>(
   value: Value,

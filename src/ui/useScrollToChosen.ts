@@ -21,7 +21,7 @@ export function useScrollToChosen(
     const x = layout.x - (screenWidth - beside) / 3;
     const scroll = () => line.current?.scrollTo({ x, animated: false });
     scroll();
-    // By then, a line that has an arrow beside it is narrower: its last chip would be cut off.
+    // An arrow beside the line narrows it a frame later, which would cut off the last chip.
     afterFrame(scroll);
   }
   return { line, showChosen };

@@ -145,7 +145,7 @@ const settle =
       const flip = { ...box, isSaved };
       const { error } = await dispatch(toggleBlockBookmark.initiate(flip, { track: false }));
       if (error) {
-        // Refused, the box is as it was, which a later tap may want.
+        // A refused flip leaves the box as it was: that is no failure if a later tap wants it so.
         if (isInDoubt(error) || getState().savedBoxes.wanted[id] === isSaved) sayFailed(error);
         return false;
       }

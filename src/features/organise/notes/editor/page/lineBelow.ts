@@ -6,10 +6,10 @@ import { selectedRange } from './selection';
 // In an open note only the browser's own commands add or remove it: their undo refers to it.
 
 const LINE = '<p><br></p>';
-/** The toolbar may have made it a heading, or aligned it. */
+/** The same line at the end of a text. The toolbar may have made it a heading, or aligned it. */
 const LINE_AT_END = /<(p|div|h\d)[^>]*><br><\/\1>$/;
 
-/** The last part that shows something: copied pages have many empty ones behind a table. */
+/** The last node that shows something: copied pages have many empty ones behind a table. */
 function lastVisible(last: Node | null): Node | undefined {
   for (let node = last; node; node = node.previousSibling) {
     const isVisible =
@@ -29,23 +29,24 @@ const endsInTable = (last: Node | null) => lastVisible(last) instanceof HTMLTabl
 /** The empty line below a table, if the text ends in one. */
 function lineBelow(): HTMLElement | null {
   const last = text.lastElementChild as HTMLElement | null;
-  const isLine = last === text.lastChild && last && LINE_AT_END.test(last.outerHTML);
-  return isLine && endsInTable(last.previousSibling) ? last : null;
+  // `outerHTML` of a larger part, which can be the whole note, would delay each Backspace.
+  if (last !== text.lastChild || last?.childNodes.length !== 1) return null;
+  return LINE_AT_END.test(last.outerHTML) && endsInTable(last.previousSibling) ? last : null;
 }
 
-/** For a note that is opened. */
+/** Adds the line to a note that is opened. */
 export function addLineBelow(): void {
   if (endsInTable(text.lastChild)) text.insertAdjacentHTML('beforeend', LINE);
 }
 
-/** For a text that is pasted. */
+/** Adds the line to a text that is pasted. */
 export function withLineBelow(html: string): string {
   const copy = element('template');
   copy.innerHTML = html;
   return endsInTable(copy.content.lastChild) ? html + LINE : html;
 }
 
-/** For the text that is saved. */
+/** Takes the line out of the text that is saved. */
 export const withoutLineBelow = (html: string): string =>
   lineBelow() ? html.replace(LINE_AT_END, '') : html;
 
@@ -53,8 +54,8 @@ text.addEventListener('beforeinput', (input) => {
   const line = input.inputType === 'deleteContentBackward' && lineBelow();
   const range = selectedRange();
   if (!line || !range?.collapsed || !line.contains(range.startContainer)) return;
-  // The browser would delete the line, and double letters that are then composed beside the table. The next
-  // Backspace selects the table.
+  // The browser would delete the line. Beside a table without one, it doubles the letters that a keyboard composes.
+  // The caret moves there instead, and the next Backspace selects the table.
   input.preventDefault();
   const beside = document.createRange();
   beside.setStartAfter(lastVisible(line.previousSibling)!);

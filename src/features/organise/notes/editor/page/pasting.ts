@@ -22,7 +22,7 @@ function insert(data: DataTransfer): void {
   const plain = html ? '' : data.getData('text/plain');
   if (html || plain.trim()) prepareInsertion();
   if (html) {
-    // Otherwise the caret would stay in the last cell.
+    // Without a line below a pasted table, the caret would stay in its last cell.
     apply('insertHTML', withLineBelow(html));
     // Otherwise text typed after "km²" or "[3]" would be raised too.
     switchOff('superscript', 'subscript');
