@@ -53,7 +53,7 @@ test('a deck is practised, summed up, and found again where it was left', async 
   await expect(button(page, 'Weak 1')).toBeVisible();
 
   await button(page, 'Summary').tap();
-  await expect(page.getByText('Session complete')).toBeVisible();
+  await expect(page.getByText('So far')).toBeVisible();
   const figures = { Correct: '1', Wrong: '1', Unattempted: '2', Accuracy: '50%' };
   for (const [label, figure] of Object.entries(figures)) {
     await expect(page.getByText(label, { exact: true }).locator('..')).toHaveText(label + figure);

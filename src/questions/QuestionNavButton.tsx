@@ -4,7 +4,7 @@ import { Tappable } from '../ui/Tappable';
 import { tints } from '../ui/theme';
 
 interface QuestionNavButtonProps {
-  direction: 'next' | 'prev';
+  direction: 'next' | 'prev' | 'summary';
   onPress: () => void;
   disabled: boolean;
   /** Shows only the arrow. */
@@ -15,7 +15,7 @@ const looks = {
   next: {
     name: 'Next question',
     label: 'Next',
-    box: 'flex-row border-accent bg-accent/10',
+    box: 'flex-row px-2 border-accent bg-accent/10',
     text: 'text-accent',
     icon: 'chevron-right',
     color: tints.indigo,
@@ -23,10 +23,19 @@ const looks = {
   prev: {
     name: 'Previous question',
     label: 'Prev',
-    box: 'flex-row-reverse border-border',
+    box: 'flex-row-reverse px-2 border-border',
     text: 'text-secondary',
     icon: 'chevron-left',
     color: tints.slate,
+  },
+  /** Takes the place of "Next" after the last question, and is no wider. */
+  summary: {
+    name: 'Summary',
+    label: 'Summary',
+    box: 'flex-col-reverse px-1 border-accent bg-accent/10',
+    text: 'text-accent',
+    icon: 'award',
+    color: tints.indigo,
   },
 } as const;
 
@@ -42,7 +51,7 @@ export function QuestionNavButton({
       label={look.name}
       disabled={disabled}
       hitSlop={6}
-      className={`min-h-11 items-center justify-center rounded-xl border active:opacity-60 disabled:opacity-40 ${look.box} ${compact ? 'w-11' : 'min-w-[62px] px-2'}`}
+      className={`min-h-11 items-center justify-center rounded-xl border active:opacity-60 disabled:opacity-40 ${look.box} ${compact ? 'w-11' : 'min-w-[62px]'}`}
       onPress={onPress}
     >
       {!compact && <Text className={`text-xs font-bold ${look.text}`}>{look.label}</Text>}

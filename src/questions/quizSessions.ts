@@ -17,6 +17,8 @@ export interface QuizSession {
   /** The option picked last, by question. */
   selected: Record<string, number>;
   statusMap: Statuses;
+  /** Whether the first pick was right, by question id. Sessions of earlier versions lack it. */
+  firstTries?: Statuses;
   savedAt: number;
 }
 

@@ -28,6 +28,7 @@ interface QuestionPanelProps {
   bookmarks: QuestionBookmarks;
   fontPx: number;
   onPick: (option: number) => void;
+  onStep: (by: 1 | -1) => void;
   onLookUp: (text: string) => void;
   drill: { start: () => void; isSearching: boolean };
 }
@@ -40,10 +41,11 @@ export function QuestionPanel({
   bookmarks,
   fontPx,
   onPick,
+  onStep,
   onLookUp,
   drill,
 }: QuestionPanelProps) {
-  const { index, selected, statusMap, step, hasJustAdvanced } = session;
+  const { index, selected, statusMap, hasJustAdvanced } = session;
   const scrollRef = useRef<ScrollView>(null);
   const hasJustOpened = useJustChanged('open', null);
   const clearance = useDockClearance();
@@ -64,8 +66,8 @@ export function QuestionPanel({
       <SpokenVerdict key={question._id} pick={pick} isRight={pick === answer} />
       <QuestionPage
         scrollRef={scrollRef}
-        onNext={() => step(1)}
-        onPrev={() => step(-1)}
+        onNext={() => onStep(1)}
+        onPrev={() => onStep(-1)}
         className="flex-1"
         contentContainerClassName="gap-3 px-3.5 pt-1"
         contentContainerStyle={{ paddingBottom: clearance }}

@@ -9,6 +9,7 @@ import type { AttemptsBatch } from '../../../api/shapes/quiz';
 import type { QuizRunnerParams } from '../../../app/routes';
 import { currentDialog, dialog } from '../../../core/dialog';
 import { kv } from '../../../core/kv';
+import { takeBackStep } from '../../../core/navigation/useBackStep';
 import { setUser } from '../../../core/session/authSlice';
 import { MISTAKES_VERDICTS_KEY } from '../../../questions/mistakeVerdicts';
 import { PRACTICE_TOUR_KEY } from './practiceTour';
@@ -46,6 +47,11 @@ const press = (name: string | RegExp) => {
 const pressByKey = (name: string | RegExp) => {
   fireEvent(screen.getByRole('button', { name }), 'click', { nativeEvent: {} });
   return pass(50);
+};
+/** Its buttons take no taps for half a second. */
+const openSummary = async () => {
+  await press('Summary');
+  await pass(500);
 };
 const position = () => screen.getByText(/^\d+ \/ \d+ · Score \d+$/).props.children as string;
 
@@ -170,7 +176,7 @@ test('an answer to the daily quiz names its window, and the time that it took', 
   await pass(4450);
   await press(/Yes/);
   await pass(4950);
-  await press('Summary');
+  await openSummary();
   await press('Restart');
   await press(/Yes/);
   expect(await sentAttempts()).toMatchObject([
@@ -188,15 +194,22 @@ test('an answer to the daily quiz names its window, and the time that it took', 
   expect(currentDialog()?.message).toBe('No new progress to save.');
 });
 
-test('a test taken in between is no time spent on the question under it', async () => {
+test('a test taken in between, or a look at the summary, is no time spent on the question under it', async () => {
   await open({ questions, meta });
+  await press(/Yes/);
+  await press('Next question');
   await pass(4000);
   await press('Test');
   await pass(600_000);
   await press('LEAVE TEST');
+  await openSummary();
+  await pass(600_000);
+  act(() => void takeBackStep());
   await pass(1000);
+  expect(position()).toBe('2 / 4 · Score 1');
   await press(/Yes/);
-  const [attempt] = await sentAttempts();
+  const [, attempt] = await sentAttempts();
+  expect(attempt!.timeSpentMs).toBeGreaterThan(5000);
   expect(attempt!.timeSpentMs).toBeLessThan(6000);
 });
 
@@ -214,10 +227,41 @@ test('a deck opens where it was left, and the weak questions are visited in turn
   }
   expect(seen.map((text) => text[0])).toEqual(['4', '1', '3', '1']);
 
-  await press('Summary');
+  await openSummary();
   await press('Restart');
   expect(position()).toBe('1 / 4 · Score 0');
   expect(screen.queryByRole('button', { name: /Weak/ })).toBeNull();
+});
+
+test('a review leads through what was wrong at first; an earlier version stored only what still is', async () => {
+  saveQuizSession(deckKey(questions), {
+    index: 3,
+    selected: { a: 1, b: 0, c: 1 },
+    statusMap: { a: 'correct', b: 'wrong', c: 'correct' },
+  });
+  await open({ questions, meta });
+  expect(position()).toBe('4 / 4 · Score 2');
+  await press('Auto');
+  await press(/No/);
+  await press(/Yes/);
+  await pass(2000);
+  await openSummary();
+  expect(screen.queryByText(/at the first try/)).toBeNull();
+
+  await press('Review wrong answers');
+  expect(position()).toBe('2 / 4 · Score 3');
+  await press(/Yes/);
+  await pass(1200);
+  expect(position()).toBe('4 / 4 · Score 4');
+  await pass(500);
+  await openSummary();
+  await press('Review wrong answers');
+  await press('Question navigator');
+  await press(/Question a/);
+  await press('Next question');
+  expect(position()).toBe('2 / 4 · Score 4');
+  await press('Next question');
+  expect(position()).toBe('3 / 4 · Score 4');
 });
 
 test('a guest can read a ready deck; only answering takes an account', async () => {
@@ -254,7 +298,7 @@ test('the summary is about this session alone, and a new one begins at nothing',
         within(screen.getByText(label).parent!.parent!).getAllByText(/./).at(-1)!.props.children,
     );
   expect(position()).toBe('1 / 4 · Score 0');
-  await press('Summary');
+  await openSummary();
   expect(screen.getByText('Nothing answered yet')).toBeTruthy();
   expect(figures()).toEqual([0, 0, 4, '—']);
   await press('Restart');
@@ -263,13 +307,13 @@ test('the summary is about this session alone, and a new one begins at nothing',
   await press('Next question');
   await press(/No/);
   await press('Summary');
-  expect(screen.getByText('Session complete')).toBeTruthy();
+  expect(screen.getByText('So far')).toBeTruthy();
   expect(figures()).toEqual([1, 1, 2, '50%']);
   await pass(500);
   expect(screen.getByText('1 correct, 1 wrong, 2 unattempted. Accuracy 50%')).toBeTruthy();
   await press('Restart');
   expect(position()).toBe('1 / 4 · Score 0');
-  await press('Summary');
+  await openSummary();
   expect(screen.getByText('Nothing answered yet')).toBeTruthy();
   await press('Restart');
   // A restart loses no answers.

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { View } from 'react-native';
 import type { Question, QuizMeta } from '../../../api/shapes/questions';
+import { useBackStep } from '../../../core/navigation/useBackStep';
 import { useLevelFocus } from '../../../core/navigation/useLevelFocus';
 import { useLookUp } from '../../../overlays/capture/useLookUp';
 import { useContentFont } from '../../../questions/contentFont';
@@ -13,13 +14,13 @@ import { SavingAnswers } from '../../../questions/SavingAnswers';
 import { useAttemptQueue } from '../../../questions/useAttemptQueue';
 import { useQuestionBookmarks } from '../../../questions/useQuestionBookmarks';
 import { OnboardingTour } from '../../../ui/OnboardingTour';
-import { deckStats, statusOf, weakIndexes } from './deckStats';
+import { deckStats, nextOpen, statusOf, weakIndexes } from './deckStats';
 import { PRACTICE_TOUR, PRACTICE_TOUR_KEY } from './practiceTour';
 import { QuestionClock } from './QuestionClock';
 import { QuestionPanel } from './QuestionPanel';
 import { QuizHeader } from './QuizHeader';
 import { QuizNavigator } from './QuizNavigator';
-import { deckKey } from '../../../questions/quizSessions';
+import { deckKey, isAllAnswered } from '../../../questions/quizSessions';
 import { QuizToolBar, type QuizTool } from './QuizToolBar';
 import { SessionSummary } from './SessionSummary';
 import { useAnswering } from './useAnswering';
@@ -40,8 +41,8 @@ interface QuizSessionViewProps {
   onExit: () => void;
 }
 
-/** What covers or replaces the question. */
-type Layer = 'navigator' | 'report' | 'summary';
+/** What covers or replaces the question. A finished deck opens with its result, and no question under it. */
+type Layer = 'navigator' | 'report' | 'summary' | 'result';
 
 /** A deck, one question at a time: a wrong answer can be tried again, and every answer is saved. */
 export function QuizSessionView({
@@ -59,13 +60,16 @@ export function QuizSessionView({
   const bookmarks = useQuestionBookmarks(meta, queue);
   const font = useContentFont();
   const session = useQuizSession(questions, deckKey(questions, sessionPrefix(origin)));
-  const [layer, setLayer] = useState<Layer>();
+  const { index, statusMap } = session;
+  const [layer, setLayer] = useState<Layer | undefined>(() =>
+    isAllAnswered(questions, statusMap) ? 'result' : undefined,
+  );
+  const isSummedUp = layer === 'summary' || layer === 'result';
   const levels = useLevelFocus();
 
-  const { index, statusMap } = session;
   const question = questions[index]!;
   const place = resolveMeta(question, meta);
-  const stats = deckStats(questions, statusMap);
+  const stats = deckStats(questions, statusMap, session.firstTries);
   const weak = weakIndexes(questions, statusMap);
   const { pick, isAnswered, getElapsedMs } = useAnswering({
     question,
@@ -73,6 +77,7 @@ export function QuizSessionView({
     origin,
     session,
     queue,
+    isHidden: isSummedUp,
   });
   const { shareQuestion, isSharing, stage } = useQuestionShare(question, index, place.mainTopic);
   const { openLookUp, lookUpSheet } = useLookUp(place);
@@ -110,6 +115,19 @@ export function QuizSessionView({
     levels.comeBack('question');
     close();
   }
+  useBackStep(layer === 'summary' ? closeSummary : null);
+
+  function goOnAt(to: number) {
+    session.jump(to);
+    closeSummary();
+  }
+
+  const canSumUp = questions.some((each) => statusOf(each, statusMap) !== 'unseen');
+  function step(by: 1 | -1) {
+    if (by === 1 && session.hasJustAdvanced) return;
+    if (by === -1 || !session.isLast) session.step(by);
+    else if (canSumUp) openSummary();
+  }
 
   const isSaved = bookmarks.isBookmarked(question);
   const tools: (QuizTool | false)[] = [
@@ -129,11 +147,8 @@ export function QuizSessionView({
       onPress: () => session.jump(weak.find((at) => at > index) ?? weak[0]!),
     },
     { icon: 'zap', label: 'Auto', isActive: session.isAuto, onPress: session.toggleAuto },
-    questions.some((each) => statusOf(each, statusMap) !== 'unseen') && {
-      icon: 'award',
-      label: 'Summary',
-      onPress: openSummary,
-    },
+    // At the end, it takes the place of "Next".
+    canSumUp && !session.isLast && { icon: 'award', label: 'Summary', onPress: openSummary },
     { icon: 'upload-cloud', label: 'Submit', isOff: isSending, onPress: () => void submit() },
   ];
   const canBeTest =
@@ -148,7 +163,7 @@ export function QuizSessionView({
   return (
     <View className="flex-1 bg-bg">
       {/* Hidden, not unmounted: the practice timer and typed words must outlive the summary. */}
-      <View aria-hidden={layer === 'summary'} className={layer === 'summary' ? 'hidden' : 'flex-1'}>
+      <View aria-hidden={isSummedUp} className={isSummedUp ? 'hidden' : 'flex-1'}>
         <QuizHeader
           title={title}
           meta={meta}
@@ -176,14 +191,15 @@ export function QuizSessionView({
           fontPx={font.fontPx}
           drill={drillSearch}
           onPick={pick}
+          onStep={step}
           onLookUp={lookUp}
         />
         <QuizToolBar
           tools={tools.filter((tool) => tool !== false)}
-          isFirst={index === 0}
-          isLast={index === questions.length - 1}
+          isFirst={session.isFirst}
+          atEnd={session.isLast && (canSumUp ? 'summary' : 'nothing')}
           hasJustAdvanced={session.hasJustAdvanced}
-          onStep={session.step}
+          onStep={step}
         />
         <LockInDrill {...drill} />
         <QuizNavigator
@@ -209,15 +225,17 @@ export function QuizSessionView({
         <OnboardingTour
           steps={PRACTICE_TOUR}
           storageKey={PRACTICE_TOUR_KEY}
-          enabled={layer !== 'summary'}
+          enabled={!isSummedUp}
         />
       </View>
-      {layer === 'summary' && (
+      {isSummedUp && (
         <SessionSummary
           stats={stats}
           title={title}
+          onContinue={() => goOnAt(nextOpen(questions, statusMap, index))}
+          onSeeAll={() => goOnAt(0)}
           onReview={() => {
-            if (stats.firstWrong >= 0) session.jump(stats.firstWrong);
+            session.review(stats.firstWrong);
             closeSummary();
           }}
           onRestart={() => {

@@ -1,7 +1,8 @@
-import { ScrollView, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { QuestionNavButton } from '../../../questions/QuestionNavButton';
 import { Icon, type IconName } from '../../../ui/icons';
+import { SidewaysScroll } from '../../../ui/swipe/SidewaysScroll';
 import { Tappable } from '../../../ui/Tappable';
 import { useThemeColors } from '../../../ui/theme';
 
@@ -17,28 +18,35 @@ export interface QuizTool {
 interface QuizToolBarProps {
   tools: QuizTool[];
   isFirst: boolean;
-  isLast: boolean;
+  /** Where "Next" leads from the last question; false at any other. */
+  atEnd: 'summary' | 'nothing' | false;
   /** The quiz has just moved on to the next question by itself. */
   hasJustAdvanced: boolean;
   onStep: (by: 1 | -1) => void;
 }
 
 /** No higher than 64: the app's floating buttons begin right above it. */
-export function QuizToolBar({ tools, isFirst, isLast, hasJustAdvanced, onStep }: QuizToolBarProps) {
+export function QuizToolBar({ tools, isFirst, atEnd, hasJustAdvanced, onStep }: QuizToolBarProps) {
   const insets = useSafeAreaInsets();
   return (
     <View
-      className="flex-row items-center gap-1.5 border-t border-border bg-surface1 px-2 pt-1.5"
+      className="flex-row items-center gap-2 border-t border-border bg-surface1 px-2 pt-1.5"
       style={{ paddingBottom: insets.bottom + 6 }}
     >
       <QuestionNavButton direction="prev" disabled={isFirst} onPress={() => onStep(-1)} />
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} className="flex-1">
-        {tools.map((tool) => (
-          <ToolButton key={tool.icon} {...tool} />
-        ))}
-      </ScrollView>
+      <View className="min-w-0 flex-1">
+        <SidewaysScroll ofChips className="shrink grow-0">
+          {tools.map((tool) => (
+            <ToolButton key={tool.icon} {...tool} />
+          ))}
+        </SidewaysScroll>
+      </View>
       <View style={{ pointerEvents: hasJustAdvanced ? 'none' : 'auto' }}>
-        <QuestionNavButton direction="next" disabled={isLast} onPress={() => onStep(1)} />
+        <QuestionNavButton
+          direction={atEnd === 'summary' ? 'summary' : 'next'}
+          disabled={atEnd === 'nothing'}
+          onPress={() => onStep(1)}
+        />
       </View>
     </View>
   );

@@ -1,6 +1,8 @@
 import { useEffect, useRef } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useJustChanged } from '../../../core/doubleTap';
+import { joined } from '../../../core/fields';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { passFocusTo } from '../../../platform/passFocus';
 import { figureText } from '../../../ui/FigureRow';
@@ -14,20 +16,39 @@ import type { DeckStats } from './deckStats';
 interface SessionSummaryProps {
   stats: DeckStats;
   title: string;
+  onContinue: () => void;
+  onSeeAll: () => void;
   onReview: () => void;
   onRestart: () => void;
   onExit: () => void;
 }
 
 /** How the deck went, and where to go from there. */
-export function SessionSummary({ stats, title, onReview, onRestart, onExit }: SessionSummaryProps) {
+export function SessionSummary({
+  stats,
+  title,
+  onContinue,
+  onSeeAll,
+  onReview,
+  onRestart,
+  onExit,
+}: SessionSummaryProps) {
   const insets = useSafeAreaInsets();
   const spaceBelow = useSpaceBelow();
   const { success, danger, muted, accent } = useThemeColors();
-  const heading = useRef<Text>(null);
-  useEffect(() => passFocusTo(heading), []);
+  const headingRef = useRef<Text>(null);
+  useEffect(() => passFocusTo(headingRef), []);
+  // The practice timer may have ended as a finger came down on the question.
+  const hasJustOpened = useJustChanged('open', null);
+  const isFinished = stats.unattempted === 0;
+  const heading =
+    stats.accuracy === null ? 'Nothing answered yet' : isFinished ? 'Session complete' : 'So far';
   const accuracy = figureText(stats.accuracy === null ? null : `${stats.accuracy}%`);
   const counts = `${stats.correct} correct, ${stats.wrong} wrong, ${stats.unattempted} unattempted`;
+  const firstTries =
+    stats.atFirstTry === null
+      ? ''
+      : `${stats.atFirstTry} of ${stats.correct + stats.wrong} at the first try`;
   const rows = [
     { label: 'Correct', value: stats.correct, color: success },
     { label: 'Wrong', value: stats.wrong, color: danger },
@@ -37,7 +58,7 @@ export function SessionSummary({ stats, title, onReview, onRestart, onExit }: Se
   return (
     <View className="flex-1 bg-bg">
       <Announcement of="summary" before={null}>
-        {stats.accuracy === null ? counts : `${counts}. Accuracy ${accuracy}`}
+        {joined([counts, stats.accuracy === null ? '' : `Accuracy ${accuracy}`, firstTries], '. ')}
       </Announcement>
       <ScrollView
         contentContainerClassName="grow items-center justify-center gap-6 px-5"
@@ -49,11 +70,11 @@ export function SessionSummary({ stats, title, onReview, onRestart, onExit }: Se
         <AccuracyRing percent={stats.accuracy ?? 0} text={accuracy} />
         <View className="gap-1">
           <Text
-            ref={heading}
+            ref={headingRef}
             accessibilityRole="header"
             className="text-center text-2xl/9 font-extrabold text-text-strong"
           >
-            {stats.accuracy === null ? 'Nothing answered yet' : 'Session complete'}
+            {heading}
           </Text>
           <Text className="text-center text-sm/6 text-secondary">{title}</Text>
         </View>
@@ -70,11 +91,19 @@ export function SessionSummary({ stats, title, onReview, onRestart, onExit }: Se
               </Text>
             </View>
           ))}
-        </SurfaceCard>
-        <View className="w-full max-w-110 gap-3">
-          {stats.wrong > 0 && (
-            <WideButton isFilled label="Review wrong answers" onPress={onReview} />
+          {!!firstTries && (
+            <Text className="-mt-2 pb-3 text-right text-sm/6 text-secondary">{firstTries}</Text>
           )}
+        </SurfaceCard>
+        <View
+          className="w-full max-w-110 gap-3"
+          style={{ pointerEvents: hasJustOpened ? 'none' : 'auto' }}
+        >
+          {!isFinished && <WideButton isFilled label="Continue" onPress={onContinue} />}
+          {stats.firstWrong >= 0 && (
+            <WideButton isFilled={isFinished} label="Review wrong answers" onPress={onReview} />
+          )}
+          {isFinished && <WideButton label="See all questions" onPress={onSeeAll} />}
           <WideButton label="Restart" isOutlined onPress={onRestart} />
           <WideButton label="Done" onPress={onExit} />
         </View>

@@ -21,23 +21,40 @@ export interface DeckStats {
   unattempted: number;
   /** The share of right answers among those given, as a whole percentage; null without any. */
   accuracy: number | null;
-  /** -1 when none is wrong. */
+  /** How many were right at the first try; null if that is all who are right now, or isn't known. */
+  atFirstTry: number | null;
+  /** The first question that was answered wrong, though perhaps right since; -1 without any. */
   firstWrong: number;
 }
 
 /** How this session went; what was answered before it doesn't count. */
-export function deckStats(questions: Question[], statuses: Statuses): DeckStats {
+export function deckStats(
+  questions: Question[],
+  statuses: Statuses,
+  firstTries: Statuses,
+): DeckStats {
   const all = questions.map(({ _id }) => statuses[_id]);
   const correct = all.filter((status) => status === 'correct').length;
   const wrong = all.filter((status) => status === 'wrong').length;
   const answered = correct + wrong;
+  const firsts = questions.map(({ _id }) => firstTries[_id]);
+  const atFirstTry = firsts.filter((first) => first === 'correct').length;
+  const isKnown = firsts.filter(Boolean).length === answered;
   return {
     correct,
     wrong,
     unattempted: questions.length - answered,
     accuracy: answered ? percentOf(correct, answered) : null,
-    firstWrong: all.indexOf('wrong'),
+    atFirstTry: isKnown && atFirstTry < correct ? atFirstTry : null,
+    firstWrong: firsts.indexOf('wrong'),
   };
+}
+
+/** Where to go on: at the question shown or the next one without an answer; from the end, at the first one. */
+export function nextOpen(questions: Question[], statuses: Statuses, index: number): number {
+  const open = questions.flatMap(({ _id }, at) => (_id in statuses ? [] : [at]));
+  const from = index === questions.length - 1 ? 0 : index;
+  return open.find((at) => at >= from) ?? open[0] ?? 0;
 }
 
 export const weakIndexes = (questions: Question[], statuses: Statuses): number[] =>

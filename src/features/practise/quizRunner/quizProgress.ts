@@ -1,7 +1,11 @@
-import type { QuizSession } from '../../../questions/quizSessions';
+import type { Question } from '../../../api/shapes/questions';
+import type { QuizSession, Statuses } from '../../../questions/quizSessions';
 
 /** Where the user is in a deck, and what they have picked. */
 export interface QuizProgress extends Omit<QuizSession, 'savedAt'> {
+  firstTries: Statuses;
+  /** Only the questions whose first pick was wrong are shown, one after the other. */
+  isReview: boolean;
   /** The number of restarts on this screen. */
   restarts: number;
   /** The explanation under the right option is open. */
@@ -17,11 +21,17 @@ const freshQuestion = { isExplained: false, isGuess: false, isJustSolved: false 
 const clampIndex = (index: number, deckSize: number) =>
   Math.max(0, Math.min(Number(index) || 0, deckSize - 1));
 
+/** Without stored first picks, only those of questions that are still wrong are known. */
+const wrongOnes = (statuses: Statuses): Statuses =>
+  Object.fromEntries(Object.entries(statuses).filter(([, status]) => status === 'wrong'));
+
 /** The progress of a saved session, or that of a deck which is opened for the first time. */
 export const resumed = (session: QuizSession | null, deckSize: number): QuizProgress => ({
   index: clampIndex(session?.index ?? 0, deckSize),
   selected: session?.selected ?? {},
   statusMap: session?.statusMap ?? {},
+  firstTries: session?.firstTries ?? wrongOnes(session?.statusMap ?? {}),
+  isReview: false,
   restarts: 0,
   ...freshQuestion,
 });
@@ -31,9 +41,21 @@ export const restarted = ({ restarts }: QuizProgress): QuizProgress => ({
   restarts: restarts + 1,
 });
 
-export function moved(progress: QuizProgress, to: number, deckSize: number): QuizProgress {
-  const index = clampIndex(to, deckSize);
-  return index === progress.index ? progress : { ...progress, index, ...freshQuestion };
+export const moved = (progress: QuizProgress, index: number): QuizProgress =>
+  index === progress.index ? progress : { ...progress, index, ...freshQuestion };
+
+/** The question to which a step leads: 1 is the next, -1 the previous one. Undefined at the end. */
+export function neighbour(
+  { index, isReview, firstTries }: QuizProgress,
+  by: 1 | -1,
+  questions: Question[],
+): number | undefined {
+  const isOnTheWay = (question: Question) => !isReview || firstTries[question._id] === 'wrong';
+  const found =
+    by === 1
+      ? questions.findIndex((question, at) => at > index && isOnTheWay(question))
+      : questions.findLastIndex((question, at) => at < index && isOnTheWay(question));
+  return found < 0 ? undefined : found;
 }
 
 export function picked(
@@ -42,10 +64,12 @@ export function picked(
   option: number,
   isCorrect: boolean,
 ): QuizProgress {
+  const status = isCorrect ? 'correct' : 'wrong';
   return {
     ...progress,
     selected: { ...progress.selected, [questionId]: option },
-    statusMap: { ...progress.statusMap, [questionId]: isCorrect ? 'correct' : 'wrong' },
+    statusMap: { ...progress.statusMap, [questionId]: status },
+    firstTries: { [questionId]: status, ...progress.firstTries },
     isGuess: false,
     isExplained: isCorrect,
     isJustSolved: isCorrect,
@@ -59,9 +83,11 @@ export function drilled(
   option: number,
   isCorrect: boolean,
 ): QuizProgress {
+  const status = isCorrect ? 'correct' : 'wrong';
   return {
     ...progress,
     selected: { [questionId]: option, ...progress.selected },
-    statusMap: { [questionId]: isCorrect ? 'correct' : 'wrong', ...progress.statusMap },
+    statusMap: { [questionId]: status, ...progress.statusMap },
+    firstTries: { [questionId]: status, ...progress.firstTries },
   };
 }

@@ -19,17 +19,19 @@ interface Answering {
   origin: DeckOrigin;
   session: QuizSessionState;
   queue: AttemptQueue;
+  /** Something else is shown in the question's place, which takes no time from it. */
+  isHidden: boolean;
 }
 
 /** Takes the answers to the current question, and times them. */
-export function useAnswering({ question, meta, origin, session, queue }: Answering) {
+export function useAnswering({ question, meta, origin, session, queue, isHidden }: Answering) {
   const user = userId(useCurrentUser());
   const [recordVerdict] = useState(createMistakeVerdicts);
   const isAnswered = session.selected[question._id] !== undefined;
   // A test of the same deck opens over this screen, which stays mounted.
   const isCovered = !useIsFocused();
   const { getElapsedMs } = useActiveStopwatch(`${question._id} ${session.restarts}`, {
-    paused: isAnswered || isCovered,
+    paused: isAnswered || isHidden || isCovered,
     tick: false,
   });
 

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import type { Question } from '../../../api/shapes/questions';
 import { useJustChanged } from '../../../core/doubleTap';
 import { useStored } from '../../../core/useStored';
@@ -7,7 +7,7 @@ import {
   readQuizSession,
   saveQuizSession,
 } from '../../../questions/quizSessions';
-import { drilled, moved, picked, restarted, resumed } from './quizProgress';
+import { drilled, moved, neighbour, picked, restarted, resumed } from './quizProgress';
 
 const ADVANCE_MS = 1200;
 
@@ -15,35 +15,40 @@ export type QuizSessionState = ReturnType<typeof useQuizSession>;
 
 /** The user's progress in a deck, which continues where it was left. `key` names its saved session. */
 export function useQuizSession(questions: Question[], key: string) {
-  const deckSize = questions.length;
-  const [progress, setProgress] = useState(() => resumed(readQuizSession(key), deckSize));
-  const { index, selected, statusMap, isJustSolved } = progress;
+  const [progress, setProgress] = useState(() => resumed(readQuizSession(key), questions.length));
+  const { index, selected, statusMap, firstTries, isJustSolved } = progress;
   const [isAuto, setAuto] = useStored('quizAutoAdvance', (stored) => stored === 'true');
 
   useEffect(() => {
     // Few sessions are kept: one without an answer or a move must not push out another.
     if (index > 0 || Object.keys(selected).length) {
-      saveQuizSession(key, { index, selected, statusMap });
+      saveQuizSession(key, { index, selected, statusMap, firstTries });
     }
-  }, [key, index, selected, statusMap]);
+  }, [key, index, selected, statusMap, firstTries]);
 
   const [advanceCount, setAdvanceCount] = useState(0);
   const hasJustAdvanced = useJustChanged(advanceCount);
-  const willAdvance = isAuto && isJustSolved && index < deckSize - 1;
+  const isLast = neighbour(progress, 1, questions) === undefined;
+  const step = (by: 1 | -1) =>
+    setProgress((now) => moved(now, neighbour(now, by, questions) ?? now.index));
+  const advance = useEffectEvent(() => {
+    step(1);
+    setAdvanceCount((made) => made + 1);
+  });
+  const willAdvance = isAuto && isJustSolved && !isLast;
   useEffect(() => {
     if (!willAdvance) return;
-    const timer = setTimeout(() => {
-      setProgress((now) => moved(now, index + 1, deckSize));
-      setAdvanceCount((made) => made + 1);
-    }, ADVANCE_MS);
+    const timer = setTimeout(() => advance(), ADVANCE_MS);
     return () => clearTimeout(timer);
-  }, [willAdvance, index, deckSize]);
+  }, [willAdvance, index]);
 
   /** Cancels the automatic move to the next question. */
   const stayOnQuestion = () => setProgress((now) => ({ ...now, isJustSolved: false }));
 
   return {
     ...progress,
+    isFirst: neighbour(progress, -1, questions) === undefined,
+    isLast,
     isAuto,
     /** The quiz has just advanced by itself: a tap or a key may still be meant for the question before. */
     hasJustAdvanced,
@@ -53,11 +58,10 @@ export function useQuizSession(questions: Question[], key: string) {
       stayOnQuestion();
     },
     stayOnQuestion,
-    step(by: 1 | -1) {
-      if (by === 1 && hasJustAdvanced) return;
-      setProgress((now) => moved(now, now.index + by, deckSize));
-    },
-    jump: (to: number) => setProgress((now) => moved(now, to, deckSize)),
+    step,
+    jump: (to: number) => setProgress((now) => ({ ...moved(now, to), isReview: false })),
+    /** From now on, steps lead only to questions whose first pick was wrong. */
+    review: (from: number) => setProgress((now) => ({ ...moved(now, from), isReview: true })),
     pick: (questionId: string, option: number, isCorrect: boolean) =>
       setProgress((now) => picked(now, questionId, option, isCorrect)),
     /** Adds an answer of the drill if its question is in this deck. */
