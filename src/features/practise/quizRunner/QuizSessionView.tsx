@@ -41,7 +41,7 @@ interface QuizSessionViewProps {
   onExit: () => void;
 }
 
-/** What covers or replaces the question. A finished deck opens with its result, and no question under it. */
+/** What covers or replaces the question. "result" is the summary with which a finished deck opens. */
 type Layer = 'navigator' | 'report' | 'summary' | 'result';
 
 /** A deck, one question at a time: a wrong answer can be tried again, and every answer is saved. */
@@ -115,6 +115,7 @@ export function QuizSessionView({
     levels.comeBack('question');
     close();
   }
+  // Nobody has seen a question under a result: going back leaves the deck.
   useBackStep(layer === 'summary' ? closeSummary : null);
 
   function goOnAt(to: number) {
@@ -147,7 +148,6 @@ export function QuizSessionView({
       onPress: () => session.jump(weak.find((at) => at > index) ?? weak[0]!),
     },
     { icon: 'zap', label: 'Auto', isActive: session.isAuto, onPress: session.toggleAuto },
-    // At the end, it takes the place of "Next".
     canSumUp && !session.isLast && { icon: 'award', label: 'Summary', onPress: openSummary },
     { icon: 'upload-cloud', label: 'Submit', isOff: isSending, onPress: () => void submit() },
   ];
@@ -197,7 +197,8 @@ export function QuizSessionView({
         <QuizToolBar
           tools={tools.filter((tool) => tool !== false)}
           isFirst={session.isFirst}
-          atEnd={session.isLast && (canSumUp ? 'summary' : 'nothing')}
+          isLast={session.isLast}
+          canSumUp={canSumUp}
           hasJustAdvanced={session.hasJustAdvanced}
           onStep={step}
         />

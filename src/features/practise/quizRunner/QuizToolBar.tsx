@@ -18,15 +18,23 @@ export interface QuizTool {
 interface QuizToolBarProps {
   tools: QuizTool[];
   isFirst: boolean;
-  /** Where "Next" leads from the last question; false at any other. */
-  atEnd: 'summary' | 'nothing' | false;
+  isLast: boolean;
+  /** Something is answered: after the last question, "Summary" takes the place of "Next". */
+  canSumUp: boolean;
   /** The quiz has just moved on to the next question by itself. */
   hasJustAdvanced: boolean;
   onStep: (by: 1 | -1) => void;
 }
 
 /** No higher than 64: the app's floating buttons begin right above it. */
-export function QuizToolBar({ tools, isFirst, atEnd, hasJustAdvanced, onStep }: QuizToolBarProps) {
+export function QuizToolBar({
+  tools,
+  isFirst,
+  isLast,
+  canSumUp,
+  hasJustAdvanced,
+  onStep,
+}: QuizToolBarProps) {
   const insets = useSafeAreaInsets();
   return (
     <View
@@ -43,8 +51,8 @@ export function QuizToolBar({ tools, isFirst, atEnd, hasJustAdvanced, onStep }: 
       </View>
       <View style={{ pointerEvents: hasJustAdvanced ? 'none' : 'auto' }}>
         <QuestionNavButton
-          direction={atEnd === 'summary' ? 'summary' : 'next'}
-          disabled={atEnd === 'nothing'}
+          direction={isLast && canSumUp ? 'summary' : 'next'}
+          disabled={isLast && !canSumUp}
           onPress={() => onStep(1)}
         />
       </View>

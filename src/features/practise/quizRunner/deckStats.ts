@@ -21,9 +21,9 @@ export interface DeckStats {
   unattempted: number;
   /** The share of right answers among those given, as a whole percentage; null without any. */
   accuracy: number | null;
-  /** How many were right at the first try; null if that is all who are right now, or isn't known. */
+  /** How many were right at the first try; null if that isn't known, or as many as `correct`. */
   atFirstTry: number | null;
-  /** The first question that was answered wrong, though perhaps right since; -1 without any. */
+  /** The first question that was wrong at the first try, though perhaps right since; -1 without any. */
   firstWrong: number;
 }
 
