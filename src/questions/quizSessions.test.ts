@@ -2,6 +2,7 @@ import { kv, storage } from '../core/kv';
 import {
   clearQuizSession,
   deckKey,
+  isDeckFinished,
   QUIZ_SESSIONS_KEY,
   readQuizSession,
   saveQuizSession,
@@ -45,4 +46,14 @@ it('keeps nothing of a deck that cannot be told from others, and survives damage
   expect(readQuizSession('|a')).toBeNull();
   saveQuizSession('|a', session);
   expect(readQuizSession('|a')?.index).toBe(3);
+});
+
+it('knows a finished deck for as long as its session is kept', () => {
+  const [a, b] = [{ _id: 'a' }, { _id: 'b' }];
+  expect(isDeckFinished([a], '|a')).toBe(false);
+  saveQuizSession('|a', session);
+  expect(isDeckFinished([a], '|a')).toBe(true);
+  expect(isDeckFinished([a, b], '|a')).toBe(false);
+  jest.advanceTimersByTime(WEEK_MS);
+  expect(isDeckFinished([a], '|a')).toBe(false);
 });

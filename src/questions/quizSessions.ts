@@ -41,6 +41,15 @@ export function readQuizSession(key: string): QuizSession | null {
   return null;
 }
 
+export const isAllAnswered = (questions: Question[], statuses: Statuses): boolean =>
+  questions.every(({ _id }) => _id in statuses);
+
+/** Whether every question of the deck is answered in its saved session. */
+export function isDeckFinished(questions: Question[], key: string): boolean {
+  const session = readQuizSession(key);
+  return session !== null && isAllAnswered(questions, session.statusMap);
+}
+
 export function saveQuizSession(key: string, session: Omit<QuizSession, 'savedAt'>): void {
   if (!key) return;
   const sessions = { ...readAll(), [key]: { ...session, savedAt: Date.now() } };
