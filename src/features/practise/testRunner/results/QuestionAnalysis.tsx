@@ -21,6 +21,7 @@ import { ScoreCard } from './ScoreCard';
 import { SlowestCard } from './SlowestCard';
 import { SortChips } from './SortChips';
 import { TrendCard } from './TrendCard';
+import { useRowJump } from './useRowJump';
 
 interface QuestionAnalysisProps {
   summary: TestSummary;
@@ -49,6 +50,7 @@ export function QuestionAnalysis({
   'use memo'; // The history arrives a moment later, and changes only the comparisons.
   const insets = useSafeAreaInsets();
   const clearance = useDockClearance();
+  const { jump, jumpProps } = useRowJump();
   const rows = numberedRows(summary);
   const wrong = rows.filter((row) => statusOf(row) === 'wrong');
   const slowest = slowestRows(rows);
@@ -74,7 +76,10 @@ export function QuestionAnalysis({
     byGroup.groups.length + byGroup.untouched.length > 1 && (
       <BreakdownCard key="groups" {...byGroup} />
     ),
-    ...flaggedCards(rows.filter(({ isFlagged }) => isFlagged)),
+    ...flaggedCards(
+      rows.filter(({ isFlagged }) => isFlagged),
+      ({ number }) => jump(parts.findIndex(({ key }) => key === String(number))),
+    ),
     slowest.length > 0 && <SlowestCard key="slowest" rows={slowest} />,
     <SortChips key="order" order={order} onOrder={onOrder} />,
     <Text
@@ -92,6 +97,7 @@ export function QuestionAnalysis({
   return (
     <>
       <FlatList
+        {...jumpProps}
         data={parts}
         keyExtractor={({ key }) => String(key)}
         renderItem={({ item }) => item}
