@@ -41,7 +41,7 @@ function FlaggedCard({ title, rows, onOpen }: FlaggedCardProps) {
               <View role="img" aria-label={label} className="h-6 justify-center">
                 <Icon name={icon} size={16} color={color} />
               </View>
-              <Text className="text-sm/6 font-bold text-text-strong">{`Q${row.number}`}</Text>
+              <Text className="text-sm/6 font-bold text-accent">{`Q${row.number}`}</Text>
               <Text className="flex-1 text-sm/6 text-text">{firstLine(row)}</Text>
             </Tappable>
           );
