@@ -47,6 +47,7 @@ test('two friends play the same questions, one of them without a connection', as
   context,
   signIn,
   service,
+  baseURL,
 }) => {
   const code = await challengeOf(service);
   const friend = await friendsPhone(browser, service.url);
@@ -59,8 +60,10 @@ test('two friends play the same questions, one of them without a connection', as
   const copied = await friend.evaluate(() => navigator.clipboard.readText());
 
   await signIn(page, service.accounts[1]);
-  await openRoute(page, 'Arena');
-  await page.getByLabel('Challenge code').fill(`arena-${copied.toLowerCase()} `);
+  await page.getByRole('tab', { name: 'Play' }).tap();
+  await page.getByRole('tab', { name: 'Games' }).tap();
+  const invitation = `I challenged you on Sudden Death. Code: ${copied}\n${baseURL}/arena/vs/${copied}`;
+  await page.getByLabel('Challenge code').fill(invitation);
   await page.getByRole('button', { name: 'Open', exact: true }).tap();
   await page.getByRole('button', { name: 'Beat 50' }).tap();
   await answerRun(page, '✓');

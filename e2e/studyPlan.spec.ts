@@ -90,6 +90,11 @@ test('a range that fails can be tried again, and the others stay', async ({ page
 test('Back leads from a tab to the screen that has opened it', async ({ page }) => {
   await button(page, 'Full analytics').tap();
   await expect.poll(() => currentRoute(page)).toBe('Profile');
+  await scroll(page, 2000);
+  await expect(button(page, 'Logout')).not.toBeInViewport();
+  await page.goBack();
+  await button(page, 'Full analytics').tap();
+  await expect(button(page, 'Logout')).toBeInViewport();
   await page.goBack();
   await button(page, 'Full analytics').waitFor();
   await page.goBack();

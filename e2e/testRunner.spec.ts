@@ -152,6 +152,8 @@ test('a test is scored, saved and compared with the one before', async ({ page, 
   const groups = page.getByText(/^\d\/\d correct$/);
   await expect(groups).toHaveText(['2/5 correct', '4/4 correct']);
   await shot(page, 'result');
+  await page.getByRole('button', { name: 'Q10' }).click();
+  await expect(page.getByText('Q.10', { exact: true })).toBeInViewport();
   const { answers, tests } = recordsOf(service);
   expect(answers.map(({ isCorrect }) => (isCorrect ? '✓' : '✗')).join('')).toBe('✓✓✓✓✓✓✗✗✗');
   expect(tests).toMatchObject([{ totalQuestions: 10, unattemptedCount: 1, score: 5.25 }]);

@@ -99,6 +99,10 @@ export function isDailyQuizStarted(report: StudyReportData | undefined): boolean
   return quizzes.length > known.length;
 }
 
+/** The index of the current window, also while the service can't be reached; undefined while unknown. */
+export const useCurrentWindow = (): number | undefined =>
+  useSyncExternalStore(subscribe, () => currentWindow()?.index);
+
 function subscribe(onChange: () => void) {
   const ends = [listeners.add(onChange), repeatEvery(30_000, onChange)];
   return () => ends.forEach((end) => end());

@@ -73,7 +73,7 @@ export type MainTabParams = {
   Study: NavigatorScreenParams<StudyTabParams> | undefined;
   Quiz: { section?: 'quiz' | 'games' | 'brain' } | undefined;
   Revision: undefined;
-  Profile: undefined;
+  Profile: { isFromTop?: boolean } | undefined;
 };
 
 export type RootStackParams = {

@@ -1,12 +1,17 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
+import type { QuizMeta } from '../api/shapes/questions';
+import { joined, trimmedText } from '../core/fields';
 import { percentOf } from '../core/percent';
 import type { ContentFont } from './contentFont';
 import { FontSizeStepper } from './FontSizeStepper';
 
 interface DeckBarProps {
-  /** Where in the syllabus the deck belongs. */
-  place: string;
+  /** Where in the syllabus the deck belongs. Mixed decks have labels there, of which some are equal. */
+  meta: QuizMeta;
+  /** Shown for a deck without a place. */
+  title: string;
+  separator: string;
   index: number;
   total: number;
   font: ContentFont;
@@ -16,13 +21,23 @@ interface DeckBarProps {
 }
 
 /** The lower part of a deck's header: its place in the syllabus, and the progress. */
-export function DeckBar({ place, index, total, font, compact, children }: DeckBarProps) {
+export function DeckBar({
+  meta: { mainTopic, topic, subTopic },
+  title,
+  separator,
+  index,
+  total,
+  font,
+  compact,
+  children,
+}: DeckBarProps) {
+  const names = new Set([mainTopic, topic, subTopic].map(trimmedText));
   const percent = percentOf(index + 1, total);
   return (
     <>
       <View className="flex-row items-center gap-2 py-1.5 pr-3 pl-3.5">
         <Text numberOfLines={2} className="flex-1 text-xs/4 text-secondary">
-          {place}
+          {joined([...names], separator) || title}
         </Text>
         {children}
         <FontSizeStepper {...font} compact={compact} />

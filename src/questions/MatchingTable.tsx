@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { tints } from '../ui/theme';
-import type { MatchingColumns, MatchingItem } from './matching';
+import { listNames, type MatchingColumns, type MatchingItem } from './matching';
 
 interface MatchingTableProps {
   matching: MatchingColumns;
@@ -15,6 +15,7 @@ const sized = (size: number, spacing: number) => ({
 /** The two lists of a match-the-pairs question, side by side. */
 export function MatchingTable({ matching, fontPx }: MatchingTableProps) {
   const { columnA, columnB, headerA, headerB } = matching;
+  const [nameA, nameB] = listNames(matching);
   const size = fontPx - 1;
 
   const heading = (label: string, caption: string) => (
@@ -43,10 +44,8 @@ export function MatchingTable({ matching, fontPx }: MatchingTableProps) {
   return (
     <View className="mt-3 mb-1 overflow-hidden rounded-xl border border-border bg-surface1">
       <View className="flex-row bg-surface2">
-        <View className="flex-1 border-r border-border px-1.5 py-2">
-          {heading('यादी-I', headerA)}
-        </View>
-        <View className="flex-1 px-1.5 py-2">{heading('यादी-II', headerB)}</View>
+        <View className="flex-1 border-r border-border px-1.5 py-2">{heading(nameA, headerA)}</View>
+        <View className="flex-1 px-1.5 py-2">{heading(nameB, headerB)}</View>
       </View>
       {rows.map((row) => (
         <View key={row} className="flex-row border-t border-border">

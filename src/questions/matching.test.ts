@@ -1,4 +1,4 @@
-import { parseMatchingQuestion, type MatchingItem } from './matching';
+import { listNames, parseMatchingQuestion, type MatchingItem } from './matching';
 
 const options = ['One', 'Two'];
 const parse = (question: string, first = options) =>
@@ -71,15 +71,23 @@ it.each([
 });
 
 it.each([
-  ['List I – Authors', 'List II – Books', 'Match List I with List II', 'Authors', 'Books'],
-  ['(स्तंभ अ) : लेखक', 'स्तंभ-ब ग्रंथ', 'जोड्या लावा', 'लेखक', 'ग्रंथ'],
+  [
+    'List I – Authors',
+    'List II – Books',
+    'Match List I with List II',
+    'Authors',
+    'Books',
+    'List I',
+  ],
+  ['(स्तंभ अ) : लेखक', 'स्तंभ-ब ग्रंथ', 'जोड्या लावा', 'लेखक', 'ग्रंथ', 'यादी-I'],
   // The first line of many papers begins like a header.
-  ['सूची-I', 'सूची-II', 'सूची-I को सूची-II से सुमेलित कीजिए', '', ''],
-  ['यादी 1: लेखक', 'यादी 2: ग्रंथ', 'यादी अभ्यासून योग्य पर्याय निवडा', 'लेखक', 'ग्रंथ'],
-])('reads the captions %s and %s', (first, second, stem, headerA, headerB) => {
+  ['सूची-I', 'सूची-II', 'सूची-I को सूची-II से सुमेलित कीजिए', '', '', 'यादी-I'],
+  ['यादी 1: लेखक', 'यादी 2: ग्रंथ', 'यादी अभ्यासून योग्य पर्याय निवडा', 'लेखक', 'ग्रंथ', 'यादी-I'],
+])('reads the captions %s and %s', (first, second, stem, headerA, headerB, name) => {
   const question = [stem, first, 'A. x', 'B. y', second, 'i. z', 'ii. w'].join('\n');
   const found = parse(question, ['A-ii, B-i', 'A-i, B-ii']);
   expect(found).toMatchObject({ stem, headerA, headerB, isMatching: true });
+  expect(listNames(found!)[0]).toBe(name);
 });
 
 it('leaves other questions alone', () => {

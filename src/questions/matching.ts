@@ -142,6 +142,10 @@ function columnsWithin(sentence: string, mark: RegExp, fewest: number) {
 
 const isFilled = ({ columnA, columnB }: Columns) => columnA.length > 0 && columnB.length > 0;
 
+/** What the two lists are called, in the question's language. */
+export const listNames = ({ stem }: MatchingColumns): [string, string] =>
+  /[\u0900-\u097f]/.test(stem) ? ['यादी-I', 'यादी-II'] : ['List I', 'List II'];
+
 /** The two lists of a match-the-pairs question, which arrive as part of its text. */
 export function parseMatchingQuestion(
   question: Pick<Question, 'question' | 'options'> | null | undefined,

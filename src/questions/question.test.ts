@@ -1,4 +1,5 @@
 import type { Question, QuizMeta } from '../api/shapes/questions';
+import { joined } from '../core/fields';
 import {
   drillAnswerIndex,
   getAnswerIndex,
@@ -6,6 +7,7 @@ import {
   getOptions,
   metaFromPayload,
   resolveMeta,
+  sharedPlace,
 } from './question';
 
 const options = ['Pune', 'Nashik', 'Nagpur', 'Thane'];
@@ -67,6 +69,21 @@ it('takes the place of a question from itself, and from the deck only without on
     type: 'subject',
   });
   expect(resolveMeta(asked({ _subTopicId: '', _mainTopic: 'Polity' }), deck)).toBe(deck);
+});
+
+const placeAt = (path: string) => {
+  const [mainTopic, topic, subTopic] = path.split('/');
+  return { mainTopic, topic, subTopic };
+};
+
+it.each([
+  ['Polity/Marathas/Forts', ''],
+  ['History/Revolts/Forts', 'History'],
+  ['History/Marathas/Wars', 'History/Marathas'],
+  ['History/Marathas/Forts', 'History/Marathas/Forts'],
+])('a question of %s shares "%s" with one of History/Marathas/Forts', (path, shared) => {
+  const place = sharedPlace([placeAt('History/Marathas/Forts'), placeAt(path)]);
+  expect(joined([place.mainTopic, place.topic, place.subTopic], '/')).toBe(shared);
 });
 
 it('makes the place of a loaded deck of what was asked when the answer says nothing', () => {

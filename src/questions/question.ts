@@ -67,6 +67,16 @@ export const questionWithPlace = (
   _type: type || 'subject',
 });
 
+/** The place that all questions of a deck share; its parts are empty or missing from where they differ. */
+export function sharedPlace(places: (Partial<QuizMeta> | undefined)[]): Partial<QuizMeta> {
+  const first = { ...places[0] };
+  const isShared = (part: 'mainTopic' | 'topic' | 'subTopic') =>
+    places.every((place) => place?.[part] === first[part]);
+  if (!isShared('mainTopic')) return {};
+  if (!isShared('topic')) return { ...first, topic: '', subTopic: '' };
+  return isShared('subTopic') ? first : { ...first, subTopic: '' };
+}
+
 /** Drops duplicates, and questions without an id: no answer to those could be saved. */
 export function distinctQuestions<Item extends Question>(questions: Item[]): Item[] {
   const byId = new Map<string, Item>();

@@ -1,4 +1,4 @@
-import { DAILY_QUIZ, studyRoute, type RoutePair } from '../core/navigation/navigationRef';
+import { ANALYSIS, DAILY_QUIZ, studyRoute, type RoutePair } from '../core/navigation/navigationRef';
 import {
   Brain,
   CalendarClock,
@@ -31,11 +31,7 @@ export const tools = {
   exam: { label: 'Exams', icon: GraduationCap, opens: studyRoute('Exam') },
   ebooks: { label: 'eBooks', icon: featherIcon('book'), opens: studyRoute('Ebooks') },
   search: { label: 'Search', icon: featherIcon('search'), opens: ['Search'] },
-  analysis: {
-    label: 'Analysis',
-    icon: featherIcon('user'),
-    opens: ['Tabs', { screen: 'Profile' }],
-  },
+  analysis: { label: 'Analysis', icon: featherIcon('user'), opens: ANALYSIS },
   report: { label: 'Study Report', icon: featherIcon('bar-chart-2'), opens: ['StudyReport'] },
   'app-usage': { label: 'App Usage', icon: featherIcon('activity'), opens: ['AppUsage'] },
 

@@ -35,6 +35,9 @@ export function studyRoute(section: StudySection = 'Subject', params?: BrowsePar
 /** Opens the quiz section of the Play tab. Links without a section leave the tab as it was. */
 export const DAILY_QUIZ: RoutePair = ['Tabs', { screen: 'Quiz', params: { section: 'quiz' } }];
 
+/** Opens the Analysis tab at its top. */
+export const ANALYSIS: RoutePair = ['Tabs', { screen: 'Profile', params: { isFromTop: true } }];
+
 /** Opens a section of the Study tab through a screen's own navigation object. */
 export function goStudy(
   navigation: { navigate: (...args: never[]) => void },

@@ -3,23 +3,26 @@ import { ShrinkingTappable } from '../../ui/motion';
 import { tints, useElevation, useTintInk } from '../../ui/theme';
 import { ClockTile } from './ClockTile';
 import { canStart, quizSummary, quizWarning, type DailyStatus } from './dailyTexts';
+import { useIsSetFinished } from './openedSets';
+import type { SubjectFilter } from './useSubjectFilter';
 
 interface DailyCardProps {
   status: DailyStatus;
-  /** The chosen subject; empty for all. */
-  subject: string;
+  /** The chosen subject. */
+  filter: SubjectFilter['filter'];
   isSignedIn: boolean;
   isLoading: boolean;
   onPress: () => void;
 }
 
-/** The button that starts the current window's quiz. */
-export function DailyCard({ status, subject, isSignedIn, isLoading, onPress }: DailyCardProps) {
+/** The button that opens the current window's quiz. */
+export function DailyCard({ status, filter, isSignedIn, isLoading, onPress }: DailyCardProps) {
   const shadows = useElevation();
   const inkOf = useTintInk();
   const isOff = isSignedIn && !canStart(status);
   const warning = quizWarning(status, isSignedIn);
-  const action = isOff ? '—' : isSignedIn ? 'START' : 'LOGIN';
+  const isFinished = useIsSetFinished(filter.collectionName);
+  const action = !isSignedIn ? 'LOGIN' : isOff ? '—' : isFinished ? 'DONE' : 'START';
   return (
     <ShrinkingTappable
       busy={isLoading}
@@ -34,7 +37,7 @@ export function DailyCard({ status, subject, isSignedIn, isLoading, onPress }: D
         <Text className="text-base/6 font-bold text-text-strong">
           {status.title || 'Daily Quiz'}
         </Text>
-        <Text className="text-xs/5 text-secondary">{quizSummary(status, subject)}</Text>
+        <Text className="text-xs/5 text-secondary">{quizSummary(status, filter.label)}</Text>
         {warning && (
           <Text
             className="mt-1 text-xs/5 font-semibold text-secondary"
@@ -47,7 +50,10 @@ export function DailyCard({ status, subject, isSignedIn, isLoading, onPress }: D
       {isLoading ? (
         <ActivityIndicator color={inkOf(tints.rose)} accessibilityLabel="Loading" />
       ) : (
-        <Text className="text-sm/6 font-extrabold" style={{ color: inkOf(tints.rose) }}>
+        <Text
+          className="text-sm/6 font-extrabold"
+          style={{ color: inkOf(action === 'DONE' ? tints.emerald : tints.rose) }}
+        >
           {action}
         </Text>
       )}

@@ -4,6 +4,9 @@ import { openStore } from '../../../jest/openStore';
 import { kv } from '../../core/kv';
 import { navigationRef } from '../../core/navigation/navigationRef';
 import { setUser } from '../../core/session/authSlice';
+import { sessionPrefix } from '../../questions/deckOrigin';
+import { deckKey, saveQuizSession, type Statuses } from '../../questions/quizSessions';
+import type { DealtDeck } from '../../questions/useDeck';
 import { DailyQuizSection } from './DailyQuizSection';
 
 const STATUS = 'GET /quiz/daily/status';
@@ -143,6 +146,51 @@ test("yesterday's set, which the phone has kept, isn't opened as today's", async
   fireEvent.press(screen.getByText('START'));
   await pass();
   expect(screen.getByText('Daily quiz could not be loaded.')).toBeTruthy();
+});
+
+test.each<[string, () => Promise<void>]>([
+  [
+    'the next window begins, though the service is out of reach',
+    async () => {
+      app.service.answers[STATUS] = { status: 500 };
+      await pass(45_000);
+    },
+  ],
+  [
+    'somebody else signs in',
+    async () => {
+      act(() => void app.store.dispatch(setUser({ _id: 'you' })));
+      await pass();
+    },
+  ],
+])('a set is done once all its questions are answered, until %s', async (_, end) => {
+  const questions = [{ _id: 'a' }, { _id: 'b' }];
+  app.service.answers[SET] = { body: { data: { periodIndex: 0, subTopicData: questions } } };
+  const leave = await open();
+  const opened = jest.spyOn(navigationRef, 'navigate').mockImplementation(() => {});
+  fireEvent.press(screen.getByText('START'));
+  await pass();
+  const [, deck] = opened.mock.calls[0] as unknown as [string, DealtDeck];
+  opened.mockRestore();
+
+  const answer = (statusMap: Statuses) => {
+    act(leave);
+    const session = deckKey(questions, sessionPrefix(deck));
+    saveQuizSession(session, { index: 0, selected: {}, statusMap });
+    act(() => navigationRef.goBack());
+  };
+  answer({ a: 'correct' });
+  expect(screen.getByText('START')).toBeTruthy();
+  answer({ a: 'correct', b: 'wrong' });
+  expect(screen.getByText('DONE')).toBeTruthy();
+
+  fireEvent.press(screen.getByRole('button', { name: 'Indian Polity' }));
+  expect(screen.getByText('START')).toBeTruthy();
+  fireEvent.press(screen.getByRole('button', { name: 'All' }));
+  expect(screen.getByText('DONE')).toBeTruthy();
+
+  await end();
+  expect(screen.getByText('START')).toBeTruthy();
 });
 
 test('a chosen subject is kept for its user, and asked for', async () => {

@@ -120,6 +120,7 @@ function Page({ blurb, getContent }: { blurb: string; getContent: () => Componen
     <ScrollView
       contentContainerClassName="grow gap-4 px-4 pt-3"
       contentContainerStyle={{ paddingBottom }}
+      keyboardShouldPersistTaps="handled"
     >
       <Text className="text-sm/6 text-secondary">{blurb}</Text>
       <Content />

@@ -49,7 +49,7 @@ export function SetPicker(props: SetPickerProps) {
       ) : (
         <DailyCard
           status={status}
-          subject={filter.label}
+          filter={filter}
           isSignedIn={isSignedIn}
           isLoading={sets.isRunning('practice')}
           onPress={() => sets.start('practice')}

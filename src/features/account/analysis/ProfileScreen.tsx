@@ -1,4 +1,10 @@
-import { useDeferredValue, useRef } from 'react';
+import {
+  useNavigation,
+  useRoute,
+  type NavigationProp,
+  type RouteProp,
+} from '@react-navigation/native';
+import { useDeferredValue, useLayoutEffect, useRef } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useGetUserStatsQuery } from '../../../api/profileApi';
@@ -43,12 +49,22 @@ const LoginRequired = () => (
   </View>
 );
 
+type Routes = { Profile: { isFromTop?: boolean } | undefined };
+
 function AnalysisPage({ id }: { id: string }) {
   'use memo'; // Otherwise, each answer would redraw every card.
   const topInset = useScreenTopInset();
   const { bottom } = useSafeAreaInsets();
   const paddingBottom = bottom + useDockClearance();
   const { ref, onScroll, lazyCtx } = useLazyScroll();
+  const navigation = useNavigation<NavigationProp<Routes>>();
+  const isFromTop = useRoute<RouteProp<Routes>>().params?.isFromTop;
+  useLayoutEffect(() => {
+    if (!isFromTop) return;
+    lazyCtx.scrollTo(0);
+    // Cleared once used: otherwise a second link would change nothing.
+    navigation.setParams({ isFromTop: undefined });
+  }, [isFromTop, lazyCtx, navigation]);
 
   const answer = useGetUserStatsQuery(id);
   const overview = { ...answer, currentData: useDeferredValue(answer.currentData) };

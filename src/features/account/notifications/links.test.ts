@@ -1,3 +1,4 @@
+import { ANALYSIS } from '../../../core/navigation/navigationRef';
 import { resolveNotificationLink } from './links';
 
 const study = (screen: string) => ['Tabs', { screen: 'Study', params: { screen } }];
@@ -10,7 +11,7 @@ test.each([
   ['/books/subject/polity', study('Subject')],
   ['/books/exam/mains', study('Exam')],
   ['/profile/notifications', ['Notifications']],
-  ['/profile/settings', tab('Profile')],
+  ['/profile/settings', ANALYSIS],
   ['/report/2025-01-31', ['StudyReport']],
   ['/notes', ['MyNotes']],
   ['/habits', ['HabitTracker']],

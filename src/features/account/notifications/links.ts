@@ -1,4 +1,9 @@
-import { DAILY_QUIZ, studyRoute, type RoutePair } from '../../../core/navigation/navigationRef';
+import {
+  ANALYSIS,
+  DAILY_QUIZ,
+  studyRoute,
+  type RoutePair,
+} from '../../../core/navigation/navigationRef';
 
 const REVISION_TABS = new Map<string, RoutePair>([
   ['study-plan', ['StudyPlan']],
@@ -46,7 +51,7 @@ export function resolveNotificationLink(link: unknown): RoutePair | null {
     case 'today':
       return studyRoute('Today');
     case 'profile':
-      return second === 'notifications' ? ['Notifications'] : ['Tabs', { screen: 'Profile' }];
+      return second === 'notifications' ? ['Notifications'] : ANALYSIS;
     case 'report':
       return ['StudyReport'];
     case 'revision':

@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { ANALYSIS } from '../../../core/navigation/navigationRef';
 import { openFromList } from '../../../core/navigation/returnToList';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
@@ -47,7 +48,7 @@ const Intro = ({ isRefreshing, onRefresh }: IntroProps) => (
       <PillButton
         icon={ChartIcon}
         label="Full analytics"
-        onPress={() => openFromList('Tabs', { screen: 'Profile' })}
+        onPress={() => openFromList(...ANALYSIS)}
       />
     </View>
   </View>

@@ -2,19 +2,23 @@ import { useNavigation } from '@react-navigation/native';
 import { View } from 'react-native';
 import { TileSection } from '../../../ui/TileSection';
 import { ArenaTile } from './ArenaTile';
+import { ChallengeCodeCard } from './ChallengeCodeCard';
 import { localGameBestKey, localRunBestKey, readBest, useRecordChanges } from './records';
 import { GAMES } from './rules/questionGames';
 import { RUN_GROUPS, runsInGroup } from './rules/runModes';
 import { scoreText } from './run/prizes';
 import { useServerRecords } from './useServerRecords';
 
-/** All Arena games with the player's best scores. Needs a scroll view around it. */
+/** The field for a friend's challenge, and all games with the player's best scores. Needs a scroll view around it. */
 export function ArenaGameList() {
   const navigation = useNavigation();
   useServerRecords();
   useRecordChanges();
   return (
     <View>
+      <View className="mb-3">
+        <ChallengeCodeCard />
+      </View>
       {RUN_GROUPS.map(({ id, label, blurb, ids }) => (
         <TileSection
           key={id}

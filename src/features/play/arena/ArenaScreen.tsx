@@ -4,9 +4,8 @@ import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { ScreenHeader } from '../../../ui/ScreenHeader';
 import { tools } from '../../../ui/tools';
 import { ArenaGameList } from './ArenaGameList';
-import { ChallengeCodeCard } from './ChallengeCodeCard';
 
-/** The Arena: the field for a challenge's code, and all games. */
+/** All games of the Arena. */
 export function ArenaScreen() {
   useTrackOnMount('arena_hub_open');
   const paddingBottom = useSpaceBelow();
@@ -23,7 +22,6 @@ export function ArenaScreen() {
           Timed rounds built from the same questions you practise — every answer still counts
           towards your revision schedule.
         </Text>
-        <ChallengeCodeCard />
         <ArenaGameList />
         <Text className="text-xs/5 text-secondary">
           {

@@ -50,7 +50,6 @@ export function ChallengeCodeCard() {
             error={error || undefined}
             autoCapitalize="characters"
             autoCorrect={false}
-            maxLength={32}
             returnKeyType="go"
             style={{ letterSpacing: 3 }}
             onChangeText={change}

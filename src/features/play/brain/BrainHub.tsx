@@ -4,7 +4,7 @@ import { Text, View } from 'react-native';
 import { useGetBrainProgressQuery } from '../../../api/brainApi';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
-import { useRenderOnFocus } from './useRenderOnFocus';
+import { useRenderOnFocus } from '../useRenderOnFocus';
 import { Icon } from '../../../ui/icons';
 import { IconTile } from '../../../ui/IconTile';
 import { TileSection } from '../../../ui/TileSection';

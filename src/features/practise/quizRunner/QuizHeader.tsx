@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { QuizMeta } from '../../../api/shapes/questions';
-import { joined } from '../../../core/fields';
 import type { ContentFont } from '../../../questions/contentFont';
 import { DeckBar } from '../../../questions/DeckBar';
 import { IconButton } from '../../../ui/IconButton';
@@ -29,7 +28,7 @@ interface QuizHeaderProps {
 
 export function QuizHeader({
   title,
-  meta: { mainTopic, topic, subTopic },
+  meta,
   index,
   deckSize,
   score,
@@ -61,12 +60,7 @@ export function QuizHeader({
         {clock}
         {onTest && <TestSwitch onPress={onTest} />}
       </View>
-      <DeckBar
-        place={joined([mainTopic, topic, subTopic], ' · ') || title}
-        index={index}
-        total={deckSize}
-        font={font}
-      >
+      <DeckBar meta={meta} title={title} separator=" · " index={index} total={deckSize} font={font}>
         <PracticeTimer onTimeUp={onTimeUp} />
       </DeckBar>
     </View>

@@ -1,5 +1,6 @@
 import { render, screen } from '@testing-library/react-native';
 import type { Question } from '../../../api/shapes/questions';
+import { parseMatchingQuestion } from '../../../questions/matching';
 import { QuizShareCard } from './QuizShareCard';
 import { computeQuizShareTypography, pairsShareSizes } from './quizShareTypography';
 
@@ -42,7 +43,7 @@ const card = (fields: Partial<Question> = {}, withAnswer = false) => (
     question={{ ...question, ...fields }}
     options={['Trimbakeshwar', 'Mahabaleshwar']}
     correctIdx={0}
-    matching={null}
+    matching={parseMatchingQuestion({ ...question, ...fields })}
     withAnswer={withAnswer}
     subject=""
     lang="default"
@@ -67,4 +68,12 @@ it('names the past paper, the format and the difficulty', () => {
   screen.getByText('📜 Previous year');
   screen.getByText('DIRECT FACT');
   screen.getByText('EASY');
+});
+
+it.each([
+  ['Match:', 'List I'],
+  ['जोड्या जुळवा:', 'यादी-I'],
+])('heads the lists of "%s" with "%s"', (stem, name) => {
+  render(card({ question: `${stem}\\nA. Bhima\\ni. Ujani`, options: ['A-i'] }));
+  screen.getByText(name);
 });

@@ -1,5 +1,5 @@
 import { Text } from 'react-native';
-import type { MatchingColumns, MatchingItem } from '../../../questions/matching';
+import { listNames, type MatchingColumns, type MatchingItem } from '../../../questions/matching';
 import { px } from '../../../share/geometry';
 import { Box, CardText } from '../../../share/parts';
 import type { QuizShareSizes } from './quizShareTypography';
@@ -15,6 +15,7 @@ interface QuizShareTableProps {
 /** The two lists whose entries are to be paired. */
 export function QuizShareTable({ matching, sizes }: QuizShareTableProps) {
   const { columnA, columnB, headerA, headerB } = matching;
+  const [nameA, nameB] = listNames(matching);
   const rows = Math.max(columnA.length, columnB.length);
   return (
     <Box
@@ -27,9 +28,9 @@ export function QuizShareTable({ matching, sizes }: QuizShareTableProps) {
       }}
     >
       <Box style={{ flexDirection: 'row', backgroundColor: 'rgba(99,102,241,0.28)' }}>
-        <Heading label="यादी-I" caption={headerA} size={sizes.letter} />
+        <Heading label={nameA} caption={headerA} size={sizes.letter} />
         <Rule />
-        <Heading label="यादी-II" caption={headerB} size={sizes.letter} />
+        <Heading label={nameB} caption={headerB} size={sizes.letter} />
       </Box>
       {Array.from({ length: rows }, (_, row) => (
         <Box

@@ -1,7 +1,6 @@
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { QuizMeta } from '../../../api/shapes/questions';
-import { joined, trimmedText } from '../../../core/fields';
 import type { ContentFont } from '../../../questions/contentFont';
 import { DeckBar } from '../../../questions/DeckBar';
 import { IconButton } from '../../../ui/IconButton';
@@ -19,7 +18,7 @@ interface TestHeaderProps {
 }
 
 export function TestHeader({
-  meta: { mainTopic, topic, subTopic },
+  meta,
   title,
   index,
   total,
@@ -42,7 +41,9 @@ export function TestHeader({
         </Text>
       </View>
       <DeckBar
-        place={joined([mainTopic, topic, subTopic].map(trimmedText), ' / ') || title}
+        meta={meta}
+        title={title}
+        separator=" / "
         index={index}
         total={total}
         font={font}

@@ -86,7 +86,7 @@ describe('a question', () => {
   test('to match pairs shows its lists as a table', () => {
     const text = 'Match:\\nA. Delhi\\nB. Mumbai\\ni. Maharashtra\\nii. NCT';
     render(draw(question({ question: text, options: ['A-ii, B-i', 'A-i, B-ii'] })));
-    see('Match:', 'यादी-I');
+    see('Match:', 'List I');
   });
 });
 

@@ -70,10 +70,11 @@ test('each question of a deck has its own place in the syllabus', () => {
     title: 'Mistake Review',
     mistakeSession: true,
     meta: {
-      mainTopic: 'History',
+      mainTopic: 'Mistake Review',
+      topic: 'Mistakes',
       subTopic: 'Mistake Review',
       subTopicId: 'mistake-review',
-      collectionName: 'History',
+      collectionName: '',
     },
   });
 });

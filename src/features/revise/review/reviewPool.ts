@@ -2,7 +2,7 @@ import type { Question, QuizMeta } from '../../../api/shapes/questions';
 import type { DialogOptions } from '../../../core/dialog';
 import { recordsOf, textOf } from '../../../core/fields';
 import type { MistakesVerdicts } from '../../../questions/mistakeVerdicts';
-import { questionWithPlace } from '../../../questions/question';
+import { questionWithPlace, sharedPlace } from '../../../questions/question';
 import type { ReviewWords } from './reviewWords';
 
 /** A question to repeat, and its place in the syllabus. */
@@ -69,18 +69,18 @@ export function chaptersOf<Item extends ReviewItem>(items: Item[]): Chapter<Item
  * one's.
  */
 export function reviewDeck(items: ReviewItem[], { deck, deckId, deckTopic }: ReviewWords) {
-  const first = items[0]?.meta;
+  const place = sharedPlace(items.map(({ meta }) => meta));
   return {
     questions: items.map(({ question, meta }) => questionWithPlace(question, meta)),
     title: deck,
     mistakeSession: true,
     meta: {
-      mainTopic: first?.mainTopic || deck,
-      topic: first?.topic || deckTopic,
+      mainTopic: place.mainTopic || deck,
+      topic: place.topic || deckTopic,
       subTopic: deck,
       subTopicId: deckId,
-      collectionName: first?.collectionName || first?.mainTopic || '',
-      type: first?.type || 'subject',
+      collectionName: place.collectionName || place.mainTopic || '',
+      type: place.type || 'subject',
     } satisfies QuizMeta,
   };
 }

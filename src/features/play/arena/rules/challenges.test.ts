@@ -14,7 +14,10 @@ test.each([
   ['7K3-PQM', '7K3PQM'],
   ['7K3PQ', ''],
   ['7K3PQB', ''],
-  ['ARENA VS 7K3PQM', ''],
+  ['ARENA VS 7K3PQM', '7K3PQM'],
+  ['I challenged you on Sudden Death. Code: 3H6EXJ', '3H6EXJ'],
+  ['Code: 7K3PQM\nhttps://example.org/arena/vs/3H6EXJ?from=chat — do you accept?', '3H6EXJ'],
+  ['I challenged you on Sudden Death.', ''],
 ])('"%s" gives "%s"', (input, code) => expect(normalizeChallengeCode(input)).toBe(code));
 
 const result = (userId: string, score: number, correctCount: number, totalTimeMs: number) => ({

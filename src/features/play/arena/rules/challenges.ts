@@ -4,9 +4,9 @@ import { sessionOutcome } from './runRecords';
 
 // Two players answer the same questions in the same order; the better result wins.
 
-/** Without letters and digits that look alike. */
-const CHALLENGE_ALPHABET = 'ACDEFGHJKMNPQRTWXY34679';
 export const CHALLENGE_CODE_LENGTH = 6;
+/** Without letters and digits that look alike. */
+const CHALLENGE_CODE = /^[ACDEFGHJKMNPQRTWXY34679]{6}$/;
 
 type ChallengeMode = NewChallenge['modeId'];
 
@@ -24,16 +24,12 @@ export const isChallengeMode = (modeId: string): modeId is ChallengeMode =>
 export const challengeQuestionCount = (modeId: ChallengeMode): number =>
   CHALLENGE_QUESTION_COUNT[modeId];
 
-/** Finds the code in a typed or pasted text; empty without one. */
+/** Finds the code in what was typed, or in a pasted invitation, where the last one counts; empty without one. */
 export function normalizeChallengeCode(input: string): string {
-  const code = input
-    .toUpperCase()
-    .replace(/[^A-Z0-9]/g, '')
-    .replace(/^(ARENA|VS)/, '');
-  const isCode =
-    code.length === CHALLENGE_CODE_LENGTH &&
-    [...code].every((sign) => CHALLENGE_ALPHABET.includes(sign));
-  return isCode ? code : '';
+  const words = input.match(/[a-z0-9]+/gi) ?? [];
+  // "Accept" has only letters of codes, too: a code in capitals, as invitations have it, goes before.
+  const typed = [words.join(''), ...words].map((word) => word.toUpperCase());
+  return [...typed, ...words].findLast((word) => CHALLENGE_CODE.test(word)) ?? '';
 }
 
 export const challengeResult = (run: RunState): ArenaResult => {

@@ -1,35 +1,52 @@
 import { Text, View } from 'react-native';
 import { Icon } from '../../../../ui/icons';
+import { Tappable } from '../../../../ui/Tappable';
 import { ResultCard } from './ResultCard';
 import { firstLine, statusOf, type NumberedRow } from './resultRows';
 import { statusLooks } from './statusLooks';
 
 const ROWS = 10;
 
+type Open = (row: NumberedRow) => void;
+
 /** Cards of ten rows each, so that the list draws only those near the viewport. */
-export const flaggedCards = (rows: NumberedRow[]) =>
+export const flaggedCards = (rows: NumberedRow[], onOpen: Open) =>
   Array.from({ length: Math.ceil(rows.length / ROWS) }, (_, index) => (
     <FlaggedCard
       key={`flagged-${index}`}
       title={index === 0 ? `Flagged for Review (${rows.length})` : undefined}
       rows={rows.slice(index * ROWS, (index + 1) * ROWS)}
+      onOpen={onOpen}
     />
   ));
 
-function FlaggedCard({ title, rows }: { title?: string; rows: NumberedRow[] }) {
+interface FlaggedCardProps {
+  title?: string;
+  rows: NumberedRow[];
+  onOpen: Open;
+}
+
+function FlaggedCard({ title, rows, onOpen }: FlaggedCardProps) {
   return (
     <ResultCard title={title}>
-      {rows.map((row) => {
-        const { label, icon, color } = statusLooks[statusOf(row)];
-        return (
-          <View key={row.number} accessible className="flex-row gap-2">
-            <View role="img" aria-label={label} className="h-6 justify-center">
-              <Icon name={icon} size={16} color={color} />
-            </View>
-            <Text className="flex-1 text-sm/6 text-text">{firstLine(row)}</Text>
-          </View>
-        );
-      })}
+      <View className="-my-2">
+        {rows.map((row) => {
+          const { label, icon, color } = statusLooks[statusOf(row)];
+          return (
+            <Tappable
+              key={row.number}
+              className="min-h-11 flex-row gap-2 py-2 active:opacity-60"
+              onPress={() => onOpen(row)}
+            >
+              <View role="img" aria-label={label} className="h-6 justify-center">
+                <Icon name={icon} size={16} color={color} />
+              </View>
+              <Text className="text-sm/6 font-bold text-accent">{`Q${row.number}`}</Text>
+              <Text className="flex-1 text-sm/6 text-text">{firstLine(row)}</Text>
+            </Tappable>
+          );
+        })}
+      </View>
     </ResultCard>
   );
 }

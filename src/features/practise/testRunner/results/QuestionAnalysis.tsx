@@ -21,6 +21,7 @@ import { ScoreCard } from './ScoreCard';
 import { SlowestCard } from './SlowestCard';
 import { SortChips } from './SortChips';
 import { TrendCard } from './TrendCard';
+import { useCardJump } from './useCardJump';
 
 interface QuestionAnalysisProps {
   summary: TestSummary;
@@ -49,6 +50,7 @@ export function QuestionAnalysis({
   'use memo'; // The history arrives a moment later, and changes only the comparisons.
   const insets = useSafeAreaInsets();
   const clearance = useDockClearance();
+  const { jump, listProps, cardProps } = useCardJump();
   const rows = numberedRows(summary);
   const wrong = rows.filter((row) => statusOf(row) === 'wrong');
   const slowest = slowestRows(rows);
@@ -74,7 +76,14 @@ export function QuestionAnalysis({
     byGroup.groups.length + byGroup.untouched.length > 1 && (
       <BreakdownCard key="groups" {...byGroup} />
     ),
-    ...flaggedCards(rows.filter(({ isFlagged }) => isFlagged)),
+    ...flaggedCards(
+      rows.filter(({ isFlagged }) => isFlagged),
+      ({ number }) =>
+        jump(
+          number,
+          parts.findIndex(({ key }) => key === String(number)),
+        ),
+    ),
     slowest.length > 0 && <SlowestCard key="slowest" rows={slowest} />,
     <SortChips key="order" order={order} onOrder={onOrder} />,
     <Text
@@ -85,13 +94,16 @@ export function QuestionAnalysis({
       Question-wise Analysis
     </Text>,
     ...sortRows(rows, order).map((row) => (
-      <ReviewCard key={row.number} row={row} fontPx={fontPx} />
+      <View key={row.number} {...cardProps(row.number)}>
+        <ReviewCard row={row} fontPx={fontPx} />
+      </View>
     )),
   ].filter((part) => part !== false);
 
   return (
     <>
       <FlatList
+        {...listProps}
         data={parts}
         keyExtractor={({ key }) => String(key)}
         renderItem={({ item }) => item}

@@ -130,13 +130,13 @@ test('the figures count all saved questions, and are unknown until all are loade
   await screen.findByText('130 total');
   expect(screen.getByText('–% accuracy')).toBeTruthy();
   // The banner's space is reserved, so that it doesn't push the questions down.
-  expect(screen.getByText(/^– bookmarks due for review/)).toBeTruthy();
+  expect(screen.getByText('– bookmarks saved 3 or more days ago')).toBeTruthy();
   expect(screen.getByRole('button', { name: 'Review Now' })).toBeDisabled();
 
   release();
   await screen.findByText('77% accuracy');
   expect(screen.getByText('30 wrong')).toBeTruthy();
-  expect(screen.getByText(/^130 bookmarks due for review/)).toBeTruthy();
+  expect(screen.getByText('130 bookmarks saved 3 or more days ago')).toBeTruthy();
   expect(screen.getByRole('button', { name: 'Review Now' })).toBeEnabled();
 });
 

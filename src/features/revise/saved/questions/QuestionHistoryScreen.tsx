@@ -24,7 +24,7 @@ import { HistoryFigures } from './HistoryFigures';
 import { PracticeSheet, USUAL_CHOICES } from './PracticeSheet';
 import { QuestionFilterSheet } from './QuestionFilterSheet';
 import { QuestionHistoryCard, type CardStates } from './QuestionHistoryCard';
-import { dueForReview, isFiltered, NO_FILTERS, reviewQueueDeck } from './questionHistory';
+import { isFiltered, NO_FILTERS, reviewQueueDeck, savedDaysAgo } from './questionHistory';
 import { ReviewBanner } from './ReviewBanner';
 import { useBookmarkPractice } from './useBookmarkPractice';
 import { useFilterOptions } from './useFilterOptions';
@@ -62,7 +62,7 @@ export function QuestionHistoryScreen() {
   const hasButtons = total !== 0;
 
   const isFirstLoading = loading === 'first';
-  const due = hasMore ? undefined : dueForReview(rows, now);
+  const old = hasMore ? undefined : savedDaysAgo(rows, now);
   const clear = () => setFilters({ ...NO_FILTERS, order: filters.order });
   function show(next: typeof openSheet) {
     practice.cancel();
@@ -119,10 +119,10 @@ export function QuestionHistoryScreen() {
       {hasLoaded && total ? (
         <HistoryFigures entries={hasMore ? null : rows} total={total} status={filters.status} />
       ) : null}
-      {due?.length !== 0 && (
+      {old?.length !== 0 && (
         <ReviewBanner
-          count={due?.length}
-          onReview={() => due && startPractice(reviewQueueDeck(due))}
+          count={old?.length}
+          onReview={() => old && startPractice(reviewQueueDeck(old))}
         />
       )}
     </View>

@@ -1,6 +1,5 @@
 import { Text, View } from 'react-native';
 import { pluralize } from '../../../../core/pluralize';
-import { withNoBreakSpaces } from '../../../../core/withNoBreakSpaces';
 import { Icon } from '../../../../ui/icons';
 import { PillButton } from '../../../../ui/PillButton';
 import { tints, useTintInk, withAlpha } from '../../../../ui/theme';
@@ -21,8 +20,8 @@ export function ReviewBanner({ count, onReview }: ReviewBannerProps) {
     >
       <Icon name="clock" size={16} color={ink} />
       <Text className="shrink grow basis-36 py-1 text-sm/6 font-semibold text-text">
-        {count === undefined ? '– bookmarks' : pluralize(count, 'bookmark')} due for review{' '}
-        {withNoBreakSpaces('(3+ days ago)')}
+        {count === undefined ? '– bookmarks' : pluralize(count, 'bookmark')} saved 3 or more days
+        ago
       </Text>
       <View className="ml-auto">
         <PillButton

@@ -2,11 +2,11 @@ import type { Question } from '../../../../api/shapes/questions';
 import { resolveMeta } from '../../../../questions/question';
 import type { BookmarkEntry } from '../useBookmarkedRows';
 import {
-  dueForReview,
   figuresOf,
   hasAccuracy,
   practiceDeck,
   reviewQueueDeck,
+  savedDaysAgo,
 } from './questionHistory';
 
 const HOUR = 60 * 60 * 1000;
@@ -57,12 +57,12 @@ test.each([
   expect(hasAccuracy(status, { correct, wrong })).toBe(isRated);
 });
 
-test('a bookmark is due for review once it is older than 72 hours', () => {
+test('a bookmark joins the review queue once it is older than 72 hours', () => {
   const saved = (id: string, hours: number) =>
     entry(id, { bookmarkedAt: new Date(now - hours * HOUR).toISOString() });
   const undated = entry('3', { bookmarkedAt: undefined });
-  const due = dueForReview([saved('1', 71), saved('2', 73), undated], now);
-  expect(due.map(({ questionId }) => questionId)).toEqual(['2']);
+  const old = savedDaysAgo([saved('1', 71), saved('2', 73), undated], now);
+  expect(old.map(({ questionId }) => questionId)).toEqual(['2']);
 });
 
 test.each([

@@ -1,6 +1,6 @@
 import type { Question, QuizMeta } from '../../../../api/shapes/questions';
 import { percentOf } from '../../../../core/percent';
-import { questionWithPlace } from '../../../../questions/question';
+import { questionWithPlace, sharedPlace } from '../../../../questions/question';
 import { ANYWHERE, type Place } from '../placeFilters';
 import type { BookmarkEntry } from '../useBookmarkedRows';
 
@@ -42,8 +42,8 @@ export const hasAccuracy = (
   { correct, wrong }: { correct: number; wrong: number },
 ): boolean => status === '' && correct + wrong > 0;
 
-/** The bookmarks that are old enough for a review. */
-export const dueForReview = (entries: BookmarkEntry[], now: number): BookmarkEntry[] =>
+/** The bookmarks that are at least three days old. Some may have been answered since: the service doesn't say when. */
+export const savedDaysAgo = (entries: BookmarkEntry[], now: number): BookmarkEntry[] =>
   entries.filter(({ bookmarkedAt }) => {
     const savedAt = Date.parse(bookmarkedAt);
     return savedAt > 0 && now - savedAt > REVIEW_AFTER_MS;
@@ -62,7 +62,7 @@ export const reviewQueueDeck = (entries: BookmarkEntry[]) => ({
   title: 'Review Queue',
   meta: {
     mainTopic: 'Review Queue',
-    topic: 'Due for Review',
+    topic: 'Saved 3 or more days ago',
     subTopic: 'Bookmarks',
     subTopicId: 'review-queue',
     collectionName: 'Review Queue',
@@ -70,9 +70,10 @@ export const reviewQueueDeck = (entries: BookmarkEntry[]) => ({
   } satisfies QuizMeta,
 });
 
-/** A practice deck, named after the place of its first question. */
+/** A practice deck, named after the subject that all its questions share. */
 export function practiceDeck(entries: BookmarkEntry[], label: string) {
-  const { mainTopic, topic, subTopic, collectionName, type } = { ...entries[0]?.meta };
+  const place = sharedPlace(entries.map(({ meta }) => meta));
+  const { mainTopic, topic, subTopic, collectionName, type } = place;
   const title = mainTopic || 'Practice Quiz';
   return {
     questions: entries.map(toDeckQuestion),
