@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { FeedAnswers, FeedAsked } from '../src/api/shapes/feed';
 import type { Service } from '../service/start';
 import { expect, shot, test } from './fixtures';
-import { currentRoute, swipe } from './phone';
+import { changeStorage, currentRoute, swipe } from './phone';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const position = (page: Page, text: string) => page.getByText(text, { exact: true });
@@ -107,6 +107,43 @@ test('a swipe above turns the card, a swipe below the tab; the card is still the
   await expect(position(page, '2 / 15+')).toBeVisible();
 });
 
+test('a flash card that was removed by mistake keeps its note, though offline another was saved first', async ({
+  page,
+  service,
+}) => {
+  const saved = () =>
+    Object.values(service.state.users)
+      .flatMap(({ exams }) => Object.values(exams))
+      .flatMap(({ bookmarks }) => Object.values(bookmarks));
+  async function press(name: 'Save to Revision' | 'Remove from Revision') {
+    // The other cards' buttons are hidden once the pages are at rest.
+    await expect(page.getByRole('button', { name: /Revision$/ })).toHaveCount(1);
+    await button(page, name).tap();
+  }
+  await page.clock.install();
+  await changeStorage(page, { 'feed-content-groups': ['flashcard'] });
+  await page.goto('/');
+  await openFeed(page);
+  const before = saved();
+  const added = () => saved().filter((bookmark) => !before.includes(bookmark));
+  await press('Save to Revision');
+  await expect.poll(added).toHaveLength(1);
+  added()[0]!.note = 'Five judges';
+
+  const reconnect = service.faults.add({ path: '*', refuse: true });
+  await turnTo(page, 2, 15);
+  await press('Save to Revision');
+  await button(page, 'Previous card').tap();
+  await expect(position(page, '1 / 15+')).toBeVisible();
+  await press('Remove from Revision');
+  await page.clock.runFor(15_000);
+  await press('Save to Revision');
+  reconnect();
+  await page.getByRole('tab', { name: 'Home' }).tap();
+  await page.clock.runFor(60_000);
+  await expect.poll(() => added().map(({ note }) => note)).toEqual(['Five judges', '']);
+});
+
 test('without a connection the saved cards are dealt, and the end says so', async ({
   page,
   service,
@@ -128,12 +165,8 @@ test('without a connection the saved cards are dealt, and the end says so', asyn
       await expect(position(page, `${card} / ${cards.length}+`)).toBeVisible({ timeout: 2000 });
     }).toPass();
   }
-  await page.mouse.move(180, 80);
-  // Turned while the last card is still on its way, the wheel does nothing.
-  await expect(async () => {
-    await page.mouse.wheel(0, 400);
-    const ending = page.getByText("That's everything saved offline");
-    await expect(ending).toBeInViewport({ timeout: 1000 });
-  }).toPass();
+  await button(page, 'Next card').tap();
+  await expect(page.getByText("That's everything saved offline")).toBeInViewport();
+  await expect(button(page, 'Next card')).toBeDisabled();
   await shot(page, 'offline');
 });

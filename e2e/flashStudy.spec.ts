@@ -95,6 +95,22 @@ test.describe('a subtopic with four cards', () => {
   });
 });
 
+test.describe('without an account', () => {
+  test.use({ data: 'decks' });
+
+  test('there is a way back from the sign-in that a chapter asks for', async ({ page }) => {
+    await openQuietly(page);
+    await browse(page, SUBJECT, CHAPTER);
+    for (const mode of [/^Practice/, /^Test/, /^Flash Study/]) {
+      await card(page, 'Long texts').tap();
+      await button(page, mode).tap();
+      await expect(page.getByText(/^Sign in to start/)).toBeVisible();
+      await button(page, 'Go back').tap();
+      await expect(page.getByText(/^Sign in to start/)).toBeHidden();
+    }
+  });
+});
+
 const savedBySecond = ({ state, accounts }: Service) =>
   Object.values(state.users)
     .filter(({ profile }) => profile.email === accounts[1]?.email)

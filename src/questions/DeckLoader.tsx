@@ -7,6 +7,7 @@ import { userId } from '../core/session/authSlice';
 import { useCurrentUser } from '../core/session/useCurrentUser';
 import { AuthGate } from '../ui/AuthGate';
 import { Loading } from '../ui/Loading';
+import { PlainScreen } from '../ui/PlainScreen';
 import { metaFromPayload } from './question';
 import { QuestionsErrorState } from './QuestionsErrorState';
 
@@ -64,7 +65,13 @@ export function DeckLoader({ asked, words, children }: DeckLoaderProps) {
   const opened = useOpenedDeck(payload?.subTopicData, `${user} ${subTopicId} ${pyqOnly}`);
   const questions = given ?? opened;
 
-  if (!given && !user) return <AuthGate title={words.signIn} message={words.whySignIn} />;
+  if (!given && !user) {
+    return (
+      <PlainScreen>
+        <AuthGate title={words.signIn} message={words.whySignIn} />
+      </PlainScreen>
+    );
+  }
   if (questions.length) {
     const place = { collectionName, title, subTopicId };
     return children(questions, asked.meta ?? metaFromPayload(payload, place));

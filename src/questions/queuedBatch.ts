@@ -1,5 +1,5 @@
 import { SAVE_ATTEMPTS, unsavedBatches } from '../api/questionsApi';
-import { savedNotes } from '../api/savedNotes';
+import { savedIds } from '../api/savedIds';
 import type { BookmarkItemType } from '../api/shapes/bookmarks';
 import type { AttemptsBatch, BookmarkOp } from '../api/shapes/quiz';
 import { listOf, recordsOf } from '../core/fields';
@@ -72,14 +72,14 @@ export async function sendQueuedBatch(
   const { kinds, ids } = savedCache;
   for (const { itemType, userId } of flips) {
     if (kinds.has(itemType)) continue;
-    const { data, error } = await savedNotes(ask, { userId, itemType });
+    const { data, error } = await savedIds(ask, { userId, itemType });
     if (error) {
       clearSavedCache();
       // A refused look-up doesn't stop the batch: the answers must not wait for the bookmarks.
       return isRetryableTransportError(error) || error.status === 401 ? { error } : send(batch);
     }
     kinds.add(itemType);
-    for (const id of data.keys()) ids.add(id);
+    for (const id of data) ids.add(id);
   }
 
   const bookmarkOps = flipsToMake(flips, ids, marks, unsavedBatches().flatMap(flipsIn));

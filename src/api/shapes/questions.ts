@@ -99,11 +99,7 @@ export interface FlashMeta {
   subTopicTitle: string;
   type: string;
 }
-export type FlashCard = z.infer<typeof flashCard> & {
-  _flashMeta?: FlashMeta;
-  /** The user's own, on cards of Flash Notes. */
-  _note?: string;
-};
+export type FlashCard = z.infer<typeof flashCard> & { _flashMeta?: FlashMeta };
 
 /** The place of a question that doesn't carry its own. It is sent beside the question. */
 export const questionMeta = z.strictObject({ ...place, type: scope });

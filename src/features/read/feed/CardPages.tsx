@@ -15,6 +15,7 @@ import { useStableCallbacks } from '../../../core/useStableCallbacks';
 import { useDockClearance } from '../../../overlays/floatingBottom';
 import { focusPage } from '../../../platform/passFocus';
 import { ACTIVE_X, MIN_X } from '../../../questions/questionSwipe';
+import { Announcement } from '../../../ui/Announcement';
 import { RoundButton } from '../../../ui/RoundButton';
 import { resolveSwipeZone, type Step } from '../../../ui/swipe/decisions';
 import { SwipeArea } from '../../../ui/swipe/SwipeArea';
@@ -52,6 +53,10 @@ export const SettlePages = createContext(() => {});
 export function CardPages(props: CardPagesProps) {
   const { cards, index, onIndex, drawCard, onMore, ending } = props;
   const [height, setHeight] = useState(0);
+  const [isAtEnding, setAtEnding] = useState(false);
+  /** The ending is the page after the last card. */
+  const page = isAtEnding ? cards.length : index;
+  const pageCount = cards.length + (ending ? 1 : 0);
   const scrollRef = useRef<ScrollView>(null);
   const offset = useRef(0);
   const reducesMotion = useReduceMotion();
@@ -91,13 +96,14 @@ export function CardPages(props: CardPagesProps) {
     offset.current = y;
     if (settling.current) settle();
     const at = Math.round(y / height);
+    setAtEnding(at >= cards.length);
     if (at < cards.length && Math.abs(y / height - at) <= 1 - CURRENT_FROM) onIndex(at);
   }
 
   const stayOnCard = useEffectEvent(() => {
     // The old offset was measured with the old height, and would now mean another card.
-    if (turning.current === undefined) offset.current = index * height;
-    scrollRef.current?.scrollTo({ y: (turning.current ?? index) * height, animated: false });
+    if (turning.current === undefined) offset.current = page * height;
+    scrollRef.current?.scrollTo({ y: (turning.current ?? page) * height, animated: false });
     settle();
   });
   useEffect(() => stayOnCard(), [height]);
@@ -112,7 +118,7 @@ export function CardPages(props: CardPagesProps) {
   function turn(step: Step) {
     const at = (turning.current ?? Math.round(offset.current / height)) + step;
     if (at >= cards.length) onMore();
-    if (at < 0 || at >= cards.length) return;
+    if (at < 0 || at >= pageCount) return;
     turning.current = at;
     // A card that was unmounted under the finger has never reported the end of the touch.
     letGo();
@@ -158,7 +164,7 @@ export function CardPages(props: CardPagesProps) {
             onScrollEndDrag={letGo}
             onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.y)}
           >
-            <View style={{ height: (cards.length + (ending ? 1 : 0)) * height }}>
+            <View style={{ height: pageCount * height }}>
               <SettlePages value={settle}>
                 {near.map((card, at) => (
                   <CardPage
@@ -167,17 +173,12 @@ export function CardPages(props: CardPagesProps) {
                     draw={drawCard}
                     top={(from + at) * height}
                     height={height}
-                    isInFront={from + at === index}
+                    isInFront={from + at === page}
                   />
                 ))}
               </SettlePages>
               {ending && (
-                <Page
-                  top={cards.length * height}
-                  height={height}
-                  // No button turns to the ending, so it has to be reachable from the last card.
-                  isInFront={index === cards.length - 1}
-                >
+                <Page top={cards.length * height} height={height} isInFront={isAtEnding}>
                   {ending}
                 </Page>
               )}
@@ -185,7 +186,8 @@ export function CardPages(props: CardPagesProps) {
           </ScrollView>
         )}
       </View>
-      <PageButtons isFirst={index === 0} onTurn={onTurn} />
+      <Announcement of={isAtEnding}>{isAtEnding ? 'No more cards' : ''}</Announcement>
+      <PageButtons isFirst={page === 0} isLast={isAtEnding} onTurn={onTurn} />
     </SwipeArea>
   );
 }
@@ -231,8 +233,14 @@ function CardPage({ card, draw, ...page }: CardPageProps) {
   return <Page {...page}>{draw(card)}</Page>;
 }
 
+interface PageButtonsProps {
+  isFirst: boolean;
+  isLast: boolean;
+  onTurn: (step: Step) => void;
+}
+
 /** Lies between the capture button and the dock's bubble, which float over everything. */
-function PageButtons({ isFirst, onTurn }: { isFirst: boolean; onTurn: (step: Step) => void }) {
+function PageButtons({ isFirst, isLast, onTurn }: PageButtonsProps) {
   'use memo';
   const clearance = useDockClearance();
   return (
@@ -243,7 +251,12 @@ function PageButtons({ isFirst, onTurn }: { isFirst: boolean; onTurn: (step: Ste
         disabled={isFirst}
         onPress={() => onTurn(-1)}
       />
-      <RoundButton icon="chevron-down" label="Next card" onPress={() => onTurn(1)} />
+      <RoundButton
+        icon="chevron-down"
+        label="Next card"
+        disabled={isLast}
+        onPress={() => onTurn(1)}
+      />
     </View>
   );
 }

@@ -255,6 +255,27 @@ test('at the last card, a touch or the button asks again for cards that could no
   expect(screen.getByText('6 / 7+')).toBeTruthy();
 });
 
+test('after the last card, the buttons lead to the end and back', async () => {
+  await open('me');
+  await measure();
+  await scrollTo(5);
+  await pass(500);
+  const { scrollTo: glide } = list().instance as { scrollTo: jest.Mock };
+  const button = (name: string) => screen.getByRole('button', { name });
+  expect(screen.queryByRole('button', { name: 'Fresh deck' })).toBeNull();
+  await press('Next card');
+  expect(glide.mock.lastCall).toEqual([{ y: 6 * PAGE, animated: true }]);
+  await scrollTo(6);
+  await pass(500);
+  expect(button('Next card')).toBeDisabled();
+  expect(button('Fresh deck')).toBeTruthy();
+  expect(screen.queryByText('Question f', { includeHiddenElements: false })).toBeNull();
+  await press('Previous card');
+  expect(glide.mock.lastCall).toEqual([{ y: 5 * PAGE, animated: true }]);
+  await scrollTo(5);
+  expect(button('Next card')).toBeEnabled();
+});
+
 test('another exam has other cards and other subjects', async () => {
   kv.setJSON('feed-subjects', { dataName: 'second', subjects: ['Botany'] });
   await open('me');

@@ -10,11 +10,21 @@ jest.mock('./cards/useCardSharing', () => ({
 const SAVE = '/quiz/save-attempts-batch';
 const markSeen = jest.fn();
 const navigate = jest.fn();
+const blurred = new Set<() => void>();
+const navigation = {
+  navigate,
+  isFocused: () => true,
+  addListener(event: string, listener: () => void) {
+    if (event === 'blur') blurred.add(listener);
+    return () => blurred.delete(listener);
+  },
+};
 let service: Service;
 let app: App;
 
 beforeEach(async () => {
   jest.clearAllMocks();
+  blurred.clear();
   service = await startService({ data: 'decks' });
   app = await createPhone(service).open();
 });
@@ -37,7 +47,7 @@ async function openCard(card: DealtCard) {
   const deck = [card];
   const Buttons = () => useCardActions(deck, markSeen).actionsOf(card);
   const view = app.render(
-    <NavigationContext.Provider value={{ navigate } as never}>
+    <NavigationContext.Provider value={navigation as never}>
       <Buttons />
     </NavigationContext.Provider>,
     { wrapper: app.wrapper },
@@ -45,6 +55,7 @@ async function openCard(card: DealtCard) {
   return {
     isSaved: () => view.queryByRole('button', { name: 'Remove from Revision' }) !== null,
     press: () => app.fireEvent.press(view.getByRole('button', { name: /Revision$/ })),
+    leave: () => blurred.forEach((blur) => blur()),
   };
 }
 
@@ -63,7 +74,7 @@ async function flipElsewhere({ payload }: DealtCard) {
 
 test('a guest signs in first; what they had saved before stays saved', async () => {
   const card = await deal();
-  const { press, isSaved } = await openCard(card);
+  const { press, isSaved, leave } = await openCard(card);
   press();
   expect(navigate.mock.calls).toEqual([['Login']]);
   expect(markSeen).not.toHaveBeenCalled();
@@ -76,8 +87,9 @@ test('a guest signs in first; what they had saved before stays saved', async () 
   await until(isSaved);
   expect(bookmarks()).toHaveLength(1);
   press();
+  await until(() => !isSaved());
+  leave();
   await until(() => bookmarks().length === 0);
-  expect(isSaved()).toBe(false);
 });
 
 test('a refused bookmark is sent again, once', async () => {
@@ -110,13 +122,15 @@ test('a question removed elsewhere is not saved any more when it is dealt again'
 
 test('a flash card that is removed and saved again keeps its note', async () => {
   await app.signIn();
-  const { press } = await openCard(await deal('flashcard'));
+  const { press, isSaved, leave } = await openCard(await deal('flashcard'));
   const note = () => bookmarks()[0]?.note;
   press();
   await until(() => note() === '');
   bookmarks()[0]!.note = 'Five judges';
   press();
-  await until(() => note() === undefined);
+  await until(() => !isSaved());
   press();
-  await until(() => note() === 'Five judges');
+  leave();
+  await jest.advanceTimersByTimeAsync(30_000);
+  expect(note()).toBe('Five judges');
 });

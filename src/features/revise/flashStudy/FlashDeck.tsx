@@ -1,7 +1,9 @@
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { FlashCard } from '../../../api/shapes/questions';
+import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useLookUp } from '../../../overlays/capture/useLookUp';
 import { BUTTON_SIZE, useHighBar } from '../../../overlays/floatingBottom';
 import { ScreenToast } from '../../../overlays/ScreenToast';
@@ -42,6 +44,8 @@ interface FlashDeckProps {
 export function FlashDeck({ cards, deck, hasSavedMarks }: FlashDeckProps) {
   'use memo'; // Each turn of a card renders the deck, which can have 500 cards.
   const insets = useSafeAreaInsets();
+  const navigation = useNavigation();
+  const user = useCurrentUser();
   const font = useCardFont();
   const [showBoth, toggleBoth] = useShowBoth();
   const { toast, showToast } = useToast();
@@ -82,6 +86,13 @@ export function FlashDeck({ cards, deck, hasSavedMarks }: FlashDeckProps) {
     jumpTo(index + 1);
   }
 
+  function toggleSaved(one: FlashCard) {
+    if (user) return saved.toggle(one);
+    // The list would cover the sign-in.
+    setListOpen(false);
+    navigation.navigate('Login');
+  }
+
   const isSaved = card && saved.isSaved(card);
   const isAnswerShown = showBoth || face.side === 'back';
 
@@ -119,7 +130,7 @@ export function FlashDeck({ cards, deck, hasSavedMarks }: FlashDeckProps) {
             showBoth={showBoth}
             face={face}
             onMove={move}
-            onToggleBookmark={() => saved.toggle(card)}
+            onToggleBookmark={() => toggleSaved(card)}
           />
         ) : saved.isKnown ? (
           <EmptyState icon={SavedIcon} title="No bookmarked cards yet." />
@@ -156,7 +167,7 @@ export function FlashDeck({ cards, deck, hasSavedMarks }: FlashDeckProps) {
           isLoading={isSaved === undefined && saved.isLoading}
           isSharing={isSharing}
           isShuffled={view.isShuffled}
-          onSave={() => card && saved.toggle(card)}
+          onSave={() => card && toggleSaved(card)}
           onShare={shareText}
           onSearch={() => card && openLookUp(card.concept)}
           onShareImage={shareImage}
@@ -175,7 +186,7 @@ export function FlashDeck({ cards, deck, hasSavedMarks }: FlashDeckProps) {
         search={search}
         onSearch={setSearch}
         onJump={jumpTo}
-        onToggleBookmark={saved.toggle}
+        onToggleBookmark={toggleSaved}
         onClose={() => setListOpen(false)}
       />
       {lookUpSheet}

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
 import type { FlashCard } from '../../../api/shapes/questions';
+import { navigationRef } from '../../../core/navigation/navigationRef';
 import { setUser } from '../../../core/session/authSlice';
 import { markBookmark } from '../../../questions/bookmarkMarks';
 import { FlashStudyScreen } from './FlashStudyScreen';
@@ -10,7 +11,6 @@ const CARDS = 'POST /quiz/questions';
 const LIST = 'GET /bookmarks/questions';
 const FLIP = 'POST /quiz/save-attempts-batch';
 const MARK = 'POST /study-progress/mark';
-const NOTE = 'PATCH /bookmarks/note';
 
 const cardsOf = (count: number) =>
   Array.from({ length: count }, (_, at) => ({
@@ -20,9 +20,11 @@ const cardsOf = (count: number) =>
   })) as FlashCard[];
 
 let mockParams: object | undefined;
+const mockNavigate = jest.fn();
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useRoute: () => ({ params: mockParams }),
+  useNavigation: () => ({ navigate: mockNavigate }),
 }));
 
 const subtopic = {
@@ -34,6 +36,7 @@ const subtopic = {
 
 let phone: ReturnType<typeof openStore>;
 let saved: Set<string>;
+let leave: () => void;
 
 /** A service that flips bookmarks, and returns saved cards in pages of a hundred. */
 function open(
@@ -49,7 +52,6 @@ function open(
         _id: id,
         questionId: id,
         question: { _id: id },
-        note: 'Five judges',
         bookmarkedAt: '2026-01-01T00:00:00.000Z',
       }));
       const totalPages = Math.ceil(ids.length / 100);
@@ -63,12 +65,18 @@ function open(
       return { body: { success: true } };
     },
     [MARK]: { body: { success: true } },
-    [NOTE]: { body: { success: true } },
     ...answers,
   });
   if (user) phone.store.dispatch(setUser({ _id: user }));
   mockParams = params;
-  render(<FlashStudyScreen />, { wrapper: inScreen(phone).wrapper });
+  const shown = inScreen(phone);
+  leave = shown.leave;
+  render(<FlashStudyScreen />, { wrapper: shown.wrapper });
+}
+
+async function leaveAndReturn() {
+  await act(async () => leave());
+  await act(async () => navigationRef.goBack());
 }
 
 beforeEach(() => {
@@ -88,9 +96,10 @@ test('a saved card beyond the first page of the list is not flipped again, which
   open(subtopic, { count: 150 });
   await screen.findByRole('button', { name: 'Bookmarked (150)' });
   press('Saved');
-  await waitFor(() => expect(saved.has('card-1')).toBe(false));
   expect(button('Save')).toBeTruthy();
   expect(button('Bookmarked (149)')).toBeTruthy();
+  await leaveAndReturn();
+  await waitFor(() => expect(saved.has('card-1')).toBe(false));
 });
 
 test('while the saved cards are unknown, a press only loads the list again', async () => {
@@ -121,70 +130,57 @@ test('a card that another phone has removed is shown as unsaved, unless its own 
   expect(button('Saved')).toBeTruthy();
 });
 
-test('a ready deck holds its bookmarks; those of a guest last only as long as the screen', async () => {
+test('a ready deck holds its bookmarks, which nobody else sees', async () => {
   const [first, second] = cardsOf(2);
-  const preloadedCards = [{ ...first, _flashMeta: { mainTopic: 'Polity' }, _note: '' }, second];
+  const preloadedCards = [{ ...first, _flashMeta: { mainTopic: 'Polity' } }, second];
   open({ preloadedCards, title: 'Bookmarked Flash Notes' });
   expect(button('Bookmarked (1)')).toBeTruthy();
   press('Saved');
-  await waitFor(() => expect(phone.service.count(FLIP)).toBe(1));
   expect(button('Bookmarked (0)')).toBeTruthy();
   expect(phone.service.count(LIST)).toBe(0);
-  // The next user sees none of these bookmarks.
   act(() => void phone.store.dispatch(setUser({ _id: 'rohan' })));
   expect(screen.queryByText('Concept 1')).toBeNull();
-  screen.unmount();
-  await act(phone.close);
+});
 
-  open({ preloadedCards: [second] }, { user: '' });
-  press('Save');
-  expect(button('Saved')).toBeTruthy();
+test('a guest signs in to save a card, and finds it where it was', async () => {
+  open({ preloadedCards: cardsOf(2) }, { user: '' });
+  press('Next card');
+  press('All cards');
+  fireEvent(screen.getByRole('button', { name: /Concept 2/ }), 'longPress');
+  expect(mockNavigate.mock.calls).toEqual([['Login']]);
+  expect(screen.queryByText('All Cards (2)')).toBeNull();
+  expect(button('Save')).toBeTruthy();
   press('Show Answer');
   fireEvent.press(await screen.findByRole('button', { name: 'Knew it' }));
   expect(phone.service.lines().filter((line) => line === FLIP || line === MARK)).toEqual([]);
-  // After a sign-in, it is unknown which cards are saved.
+
   saved.add('card-2');
   act(() => void phone.store.dispatch(setUser({ _id: 'asha' })));
+  expect(screen.getByText('Concept 2')).toBeTruthy();
+  // Until the service has said so, it is unknown which cards are saved.
   expect(button('Save')).toBeTruthy();
   expect(await screen.findByRole('button', { name: 'Saved' })).toBeTruthy();
 });
 
-const [noted] = cardsOf(1).map((card) => ({
-  ...card,
-  _flashMeta: { mainTopic: 'Polity' },
-  _note: 'Five judges',
-}));
 test.each([
   ['a subtopic', subtopic],
-  ['Flash Notes', { preloadedCards: [noted] }],
-])('in a deck of %s, a card that is saved again gets its note back', async (_, params) => {
+  ['Flash Notes', { preloadedCards: [{ ...cardsOf(1)[0], _flashMeta: { mainTopic: 'Polity' } }] }],
+])('in a deck of %s, a removal is sent only when the screen is left', async (_, params) => {
   saved.add('card-1');
   open(params);
-  fireEvent.press(await screen.findByRole('button', { name: 'Saved' }));
+  const removed = async () => {
+    fireEvent.press(await screen.findByRole('button', { name: 'Saved' }));
+    expect(button('Save')).toBeTruthy();
+  };
+  await removed();
+  press('Save');
+  await leaveAndReturn();
+  expect(phone.service.count(FLIP)).toBe(0);
+  await removed();
+  await leaveAndReturn();
   await waitFor(() => expect(saved.size).toBe(0));
   press('Save');
-  await waitFor(() => expect(phone.service.count(NOTE)).toBe(1));
-  expect(saved.size).toBe(1);
-  const { body } = phone.service.sent.find(({ line }) => line === NOTE)!;
-  expect(JSON.parse(body)).toMatchObject({ questionId: 'card-1', note: 'Five judges' });
-});
-
-test.each([
-  ['a subtopic', subtopic],
-  ['random cards', { preloadedCards: cardsOf(2) }],
-])('in a deck of %s, a card that was saved by mistake is unsaved at once', async (_, params) => {
-  open(params);
-  await screen.findByRole('button', { name: 'Bookmarked (0)' });
-  // No note has to be read first.
-  phone.service.answers[LIST] = () => new Promise(() => {});
-  for (const [flips, label] of [
-    [1, 'Save'],
-    [2, 'Saved'],
-  ] as const) {
-    press(label);
-    await waitFor(() => expect(phone.service.count(FLIP)).toBe(flips));
-  }
-  expect(saved.size).toBe(0);
+  await waitFor(() => expect(saved.size).toBe(1));
 });
 
 test('a failed tick is sent again with the next rating, and only until it succeeds', async () => {

@@ -11,6 +11,7 @@ import { extractFlashCardsFromQuizPayload } from '../../../questions/flashCards'
 import { QuestionsErrorState } from '../../../questions/QuestionsErrorState';
 import { AuthGate } from '../../../ui/AuthGate';
 import { Loading } from '../../../ui/Loading';
+import { PlainScreen } from '../../../ui/PlainScreen';
 import { FlashDeck } from './FlashDeck';
 import { FlashHeader } from './FlashHeader';
 
@@ -23,20 +24,16 @@ export function FlashStudyScreen() {
   const { params = {} } = useRoute<FlashRoute>();
   const user = userId(useCurrentUser());
   const dataName = useDataName();
-  const owner = `${user} ${dataName}`;
-  // A given deck holds its user's bookmarks: nobody else may see it. A guest's deck stays after a sign-in.
-  const [opener] = useState({ user, dataName });
-  const isTheirs = opener.dataName === dataName && (!opener.user || opener.user === user);
+  // A given deck holds its user's bookmarks: nobody else may see it.
+  const [opener, setOpener] = useState({ user, dataName, isGuest: !user });
+  // A guest who signs in keeps the deck, perhaps to save a card.
+  if (!opener.user && user) setOpener({ ...opener, user });
+  const isTheirs = opener.dataName === dataName && opener.user === user;
   const given = isTheirs ? listOf(params.preloadedCards) : [];
   return given.length ? (
-    <FlashDeck
-      key={owner}
-      cards={given}
-      deck={{ title: params.title }}
-      hasSavedMarks={opener.user === user}
-    />
+    <FlashDeck cards={given} deck={{ title: params.title }} hasSavedMarks={!opener.isGuest} />
   ) : (
-    <SubtopicDeck key={owner} {...params} />
+    <SubtopicDeck key={`${user} ${dataName}`} {...params} />
   );
 }
 
@@ -51,10 +48,12 @@ function SubtopicDeck({ collectionName = '', subTopicId = '', dataName, ...place
 
   if (!user) {
     return (
-      <AuthGate
-        title="Sign in to start Flash Study"
-        message="Please sign in to load flashcards and track your progress."
-      />
+      <PlainScreen>
+        <AuthGate
+          title="Sign in to start Flash Study"
+          message="Please sign in to load flashcards and track your progress."
+        />
+      </PlainScreen>
     );
   }
   if (cards.length) {

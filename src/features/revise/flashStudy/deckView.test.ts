@@ -1,5 +1,5 @@
 import type { FlashCard } from '../../../api/shapes/questions';
-import { isIndexStored, clampIndex, readIndex, shownCards, shuffledView } from './deckView';
+import { isIndexStored, clampIndex, openingIndex, shownCards, shuffledView } from './deckView';
 
 const cards = ['a', 'b', 'c', 'd'].map((_id) => ({ _id, concept: _id, detail: '' }) as FlashCard);
 const all = { index: 0, filter: 'all', order: null } as const;
@@ -22,10 +22,11 @@ test('a deck shows all cards or the saved ones, in its own order or shuffled', (
   expect(shuffled.index).toBe(0);
 });
 
-test('the index is stored only for the whole deck in its own order, and malformed ones are read as 0', () => {
+test('the index is stored only for the whole deck in its own order, and a deck opens there unless it was finished', () => {
   expect(isIndexStored(all)).toBe(true);
   expect(isIndexStored({ ...all, filter: 'bookmarked' })).toBe(false);
   expect(isIndexStored({ ...all, order: ['a'] })).toBe(false);
-  expect([null, '7', '-3', 'x', 'Infinity', '1.5'].map(readIndex)).toEqual([0, 7, 0, 0, 0, 1]);
+  const stored = [null, '2', '3', '7', '-3', 'x', 'Infinity', '1.5'];
+  expect(stored.map((text) => openingIndex(text, 4))).toEqual([0, 2, 0, 0, 0, 0, 0, 1]);
   expect([clampIndex(4, 9), clampIndex(4, -1), clampIndex(0, 3)]).toEqual([3, 0, 0]);
 });

@@ -45,8 +45,8 @@ export const shuffledView = (
 /** An index means the same card at the next visit only in the unfiltered deck and its own order. */
 export const isIndexStored = ({ filter, order }: DeckView): boolean => filter === 'all' && !order;
 
-/** The index at which the last visit ended. */
-export function readIndex(stored: string | null): number {
+/** Where a deck of `count` cards opens: where the last visit ended, or at the first card if that was the last one. */
+export function openingIndex(stored: string | null, count: number): number {
   const index = Math.trunc(Number(stored));
-  return Number.isFinite(index) ? Math.max(0, index) : 0;
+  return index > 0 && index < count - 1 ? index : 0;
 }

@@ -1,10 +1,9 @@
 import { bookmarkApi } from '../../../api/bookmarkApi';
-import { savedNotes } from '../../../api/savedNotes';
+import { savedIds } from '../../../api/savedIds';
 import { requestedNow, type Asked } from '../../../questions/followBookmarks';
 
 interface SavedCards extends Asked {
-  /** By card; most are empty. */
-  notes: ReadonlyMap<string, string>;
+  ids: ReadonlySet<string>;
 }
 
 const savedCardsApi = bookmarkApi.injectEndpoints({
@@ -17,8 +16,8 @@ const savedCardsApi = bookmarkApi.injectEndpoints({
       async queryFn(filter, _api, _extra, request) {
         const asked = requestedNow();
         const of = { ...filter, itemType: 'flashcard' } as const;
-        const { data: notes, error } = await savedNotes(request, of);
-        return error ? { error } : { data: { ...asked, notes } };
+        const { data: ids, error } = await savedIds(request, of);
+        return error ? { error } : { data: { ...asked, ids } };
       },
       providesTags: ['Bookmarks'],
       keepUnusedDataFor: 0,

@@ -5,7 +5,7 @@ import { recordKey } from '../../../core/session/ownRecords';
 import {
   isIndexStored,
   clampIndex,
-  readIndex,
+  openingIndex,
   shownCards,
   shuffledView,
   type DeckFilter,
@@ -26,7 +26,7 @@ export function useDeckView(
   const [key] = useState(() => subTopicId && recordKey(`flash_pos_${subTopicId}`));
   const [view, setView] = useState<DeckView>(() => ({
     ...startOf('all'),
-    index: key ? readIndex(kv.getString(key)) : 0,
+    index: key ? openingIndex(kv.getString(key), cards.length) : 0,
   }));
   const shown = shownCards(cards, view, savedIds);
   const index = clampIndex(shown.length, view.index);

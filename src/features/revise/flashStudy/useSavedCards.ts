@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import type { FlashCard } from '../../../api/shapes/questions';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
@@ -6,9 +6,7 @@ import { userId } from '../../../core/session/authSlice';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import type { WithMarks } from '../../../questions/bookmarkMarks';
 import { correctBookmarkMarks } from '../../../questions/followBookmarks';
-import { useAttemptQueue } from '../../../questions/useAttemptQueue';
-import { useItemBookmarks } from '../../../questions/useItemBookmarks';
-import { useKeepNote } from '../../../questions/useKeepNote';
+import { useUndoableBookmarks } from '../../../questions/useUndoableBookmarks';
 import type { ShowToast } from '../../../ui/Toast';
 import { useRemoving } from '../saved/removing';
 import { createCardBookmarkOp, type DeckPlace } from '../../../questions/cardPlace';
@@ -24,7 +22,7 @@ function useSavedList(cards: FlashCard[], { collectionName, title }: DeckPlace, 
   const list = answer.data;
   useEffect(() => {
     if (!list) return;
-    const savedById = Object.fromEntries(cards.map(({ _id }) => [_id, list.notes.has(_id)]));
+    const savedById = Object.fromEntries(cards.map(({ _id }) => [_id, list.ids.has(_id)]));
     dispatch(correctBookmarkMarks(savedById, list));
   }, [dispatch, cards, list]);
   return answer;
@@ -43,32 +41,19 @@ export function useSavedCards(
 ) {
   'use memo'; // `savedIds` must keep its identity, or the list of all cards renders every row.
   const user = userId(useCurrentUser());
-  const queue = useAttemptQueue();
-  const { flip } = useItemBookmarks(queue);
-  const keepNote = useKeepNote(queue);
+  const { flip } = useUndoableBookmarks();
   const marks = useSelector((state: WithMarks) => state.bookmarkMarks);
-  const [guestMarks, setGuestMarks] = useState<Record<string, boolean>>({});
   const removing = useRemoving();
   const needsList = !hasSavedMarks && user !== '';
   const { data: list, isFetching, refetch } = useSavedList(cards, deck, !needsList);
 
-  // Flips that the service has refused are retried while the deck is open.
-  useEffect(
-    () =>
-      queue.subscribe(() => {
-        if (queue.hasUnsaved() && !queue.isSending()) queue.scheduleFlush();
-      }),
-    [queue],
-  );
-
   function asLoaded({ _id, _flashMeta }: FlashCard) {
     if (!needsList) return Boolean(_flashMeta);
     // Unknown if the card's flip was in flight: the list may have been read before it arrived, or after.
-    return list?.underWay.has(_id) ? undefined : list?.notes.has(_id);
+    return list?.underWay.has(_id) ? undefined : list?.ids.has(_id);
   }
   /** Undefined while unknown. */
-  const isSaved = (card: FlashCard) =>
-    (user ? marks[card._id]?.isBookmarked : guestMarks[card._id]) ?? asLoaded(card);
+  const isSaved = (card: FlashCard) => marks[card._id]?.isBookmarked ?? asLoaded(card);
 
   async function reload() {
     if (isFetching) return;
@@ -78,17 +63,8 @@ export function useSavedCards(
 
   function toggle(card: FlashCard) {
     if (!card._id || removing.has(card._id)) return;
-    if (!user) {
-      setGuestMarks((last) => ({ ...last, [card._id]: !(last[card._id] ?? asLoaded(card)) }));
-    } else if (isSaved(card) === undefined) {
-      void reload();
-    } else {
-      const op = createCardBookmarkOp(card, deck, user);
-      flip(op, asLoaded(card));
-      // A card that wasn't saved when it was loaded has no note.
-      const noNote = asLoaded(card) === false ? '' : undefined;
-      void keepNote(op, card._note ?? list?.notes.get(card._id) ?? noNote);
-    }
+    if (isSaved(card) === undefined) void reload();
+    else flip(createCardBookmarkOp(card, deck, user), asLoaded(card));
   }
 
   return {

@@ -7,9 +7,7 @@ import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
 import { userId } from '../../../../core/session/authSlice';
 import { useCurrentUser } from '../../../../core/session/useCurrentUser';
 import { markBookmark, type WithMarks } from '../../../../questions/bookmarkMarks';
-import { useAttemptQueue } from '../../../../questions/useAttemptQueue';
-import { useItemBookmarks } from '../../../../questions/useItemBookmarks';
-import { useKeepNote } from '../../../../questions/useKeepNote';
+import { useUndoableBookmarks } from '../../../../questions/useUndoableBookmarks';
 import type { DealtCard } from '../dealtCard';
 
 export type QuestionOrFlashCard = Extract<DealtCard, { type: 'mcq' | 'flashcard' }>;
@@ -35,9 +33,7 @@ const NO_LIMIT = 1000;
 export function useCardBookmarks(deck: DealtCard[]) {
   const dispatch = useThunkDispatch<WithMarks>();
   const user = userId(useCurrentUser());
-  const queue = useAttemptQueue();
-  const { isBookmarked, flip } = useItemBookmarks(queue);
-  const keepNote = useKeepNote(queue);
+  const { isBookmarked, flip } = useUndoableBookmarks();
 
   // Cards that were dealt to a guest lack the bookmarks of the user who has signed in since.
   const [guests, setGuests] = useState({ user, cards: new Set<DealtCard>() });
@@ -64,12 +60,7 @@ export function useCardBookmarks(deck: DealtCard[]) {
           return;
         }
       }
-      const op = bookmarkOp(item, user);
-      flip(op, item.bookmarked);
-      if (itemType === 'flashcard') void keepNote(op);
-      else queue.drainQuietly();
-      // A flip that neither the service nor a full phone has taken is still in the queue: this resends it.
-      queue.scheduleFlush();
+      flip(bookmarkOp(item, user), item.bookmarked);
     };
 
   return {

@@ -248,9 +248,7 @@ function FlashNotes() {
                 : 'No bookmarked flashcards found.'
             }
             message={
-              isFiltered
-                ? undefined
-                : 'Open Flash Study and tap Bookmark on cards to save them here.'
+              isFiltered ? undefined : 'Open Flash Study and tap Save on cards to save them here.'
             }
             actionLabel={isFiltered ? 'Clear Filters' : undefined}
             onAction={clear}

@@ -41,7 +41,6 @@ test('each card of a deck has its place in the syllabus', () => {
         subTopicTitle: 'Gram Sabha',
         type: 'subject',
       },
-      _note: '',
     },
     {
       ...budget.question,
@@ -53,7 +52,6 @@ test('each card of a deck has its place in the syllabus', () => {
         subTopicTitle: '',
         type: 'exam',
       },
-      _note: '',
     },
   ]);
 });

@@ -64,7 +64,7 @@ function studyCard(entry: BookmarkEntry): FlashCard {
     subTopicTitle: subTopic,
     type,
   };
-  return { ...card, _id: String(card._id), _flashMeta, _note: textOf(entry.note) };
+  return { ...card, _id: String(card._id), _flashMeta };
 }
 
 /** The entries as cards for Flash Study. */

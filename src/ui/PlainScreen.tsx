@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { BackButton } from '../ui/BackButton';
+import { BackButton } from './BackButton';
 
 /** Centres its content, with a back button where there is a screen to go back to. */
 export function PlainScreen({ children }: { children: ReactNode }) {

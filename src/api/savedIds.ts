@@ -1,4 +1,4 @@
-import { recordsOf, textOf } from '../core/fields';
+import { recordsOf } from '../core/fields';
 import { nonEmpty } from '../core/requests/query';
 import type { ApiError, ApiRequest } from '../core/requests/types';
 import type { BookmarkAnswers, BookmarkItemType } from './shapes/bookmarks';
@@ -13,35 +13,31 @@ interface SavedAsked {
 type Page = BookmarkAnswers['getBookmarkedQuestions'];
 type Answer = { data?: unknown; error?: ApiError };
 
-/**
- * The user's notes on all saved questions or flash cards, by item; most are empty. Fails if any page does: a missing
- * item would count as unsaved.
- */
-export async function savedNotes(
+/** All saved questions or flash cards. Fails if any page does: a missing item would count as unsaved. */
+export async function savedIds(
   ask: (request: ApiRequest) => Answer | PromiseLike<Answer>,
   asked: SavedAsked,
 ): Promise<
-  { data: ReadonlyMap<string, string>; error?: undefined } | { data?: undefined; error: ApiError }
+  { data: ReadonlySet<string>; error?: undefined } | { data?: undefined; error: ApiError }
 > {
-  const notes = new Map<string, string>();
+  const ids = new Set<string>();
   const query = { ...nonEmpty(asked), sortBy: 'createdAt', order: 'desc', limit: 100 };
   let total: number | undefined;
   for (let page = 1, pages = 1; page <= pages; page++) {
     const { data, error } = await ask({ url: '/bookmarks/questions', params: { ...query, page } });
     if (error) return { error };
     const answer = data as Page;
-    for (const { question, questionId, _id, note } of recordsOf(answer.data)) {
+    for (const { question, questionId, _id } of recordsOf(answer.data)) {
       // The question may have been deleted, although the type promises one.
-      const id = (question as { _id?: string } | null)?._id || questionId || _id;
-      notes.set(String(id), textOf(note));
+      ids.add(String((question as { _id?: string } | null)?._id || questionId || _id));
     }
     pages = answer.totalPages ?? 1;
     // The list has changed meanwhile, and an item may have moved to a page already read: start again.
     if (page > 1 && answer.total !== total) {
-      notes.clear();
+      ids.clear();
       page = 0;
     }
     total = answer.total;
   }
-  return { data: notes };
+  return { data: ids };
 }
