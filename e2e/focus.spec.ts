@@ -120,7 +120,7 @@ test('a typed time gets what has run until it is saved; until one is typed, the 
 }) => {
   const passMinutes = async (count: number) => {
     service.clock.advance(count * MINUTE);
-    await page.clock.runFor(count * MINUTE);
+    await page.clock.fastForward(count * MINUTE);
   };
   await openAt(page, service, noon, 'Focus');
   await button(page, 'Open settings').tap();

@@ -75,6 +75,7 @@ const refuse = (line: string) => (phone.service.answers[line] = { status: 500 })
 
 test('a bad habit is added and edited as one, and can become a good one', async () => {
   await open();
+  expect(screen.getByText('A tick on a bad habit means you resisted it.')).toBeTruthy();
   type('New habit name', ' Sleep late ');
   await press('Bad habit');
   await press('Add');
