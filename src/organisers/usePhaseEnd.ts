@@ -37,7 +37,7 @@ export function usePhaseEnd({ data, refetch }: LogsQuery): void {
   function overrunIn(answer: Logs) {
     const savedPhase = readPhase(readStoredPhase());
     if (!savedPhase || !answer) return [];
-    const logs = logsFor(localDateKey(), answer);
+    const logs = logsFor(localDateKey(new Date(serviceNow())), answer);
     const overrun = overrunOf(savedPhase, logs, serviceNow());
     // The phase has ended on time: forget it, so that later changes of the day's time aren't corrected.
     if (!savedPhase.isAsked && !overrun.length && !phaseStart(savedPhase, logs))
