@@ -114,6 +114,62 @@ test('what another phone measures goes on when a pomodoro is started here', asyn
   await shot(page, 'today');
 });
 
+test('a typed time gets what has run until it is saved; until one is typed, the fields follow', async ({
+  page,
+  service,
+}) => {
+  const passMinutes = async (count: number) => {
+    service.clock.advance(count * MINUTE);
+    await page.clock.fastForward(count * MINUTE);
+  };
+  await openAt(page, service, noon, 'Focus');
+  await button(page, 'Open settings').tap();
+  await button(page, 'Start').tap();
+  await expect(text(page, 'Recording…')).toBeVisible();
+  const [hours, minutes] = ['Hours', 'Minutes'].map((name) => page.getByRole('textbox', { name }));
+  const save = button(page, "Save today's time");
+  await passMinutes(21);
+  await expect(minutes!).toHaveValue('21');
+  await expect(save).toBeDisabled();
+
+  await hours!.fill('1');
+  const mend = service.faults.add({ path: '/focus/set', status: 500 });
+  await save.tap();
+  await expect(text(page, "Couldn't update time — please retry")).toBeVisible();
+  mend();
+  await passMinutes(20);
+  await expect(hours!).toHaveValue('1');
+  await expect(minutes!).toHaveValue('21');
+  await save.tap();
+  await expect(text(page, /^1h 41m \d+s \/ 8h$/)).toBeVisible();
+  await expect(save).toBeDisabled();
+  await passMinutes(5);
+  await expect(minutes!).toHaveValue('46');
+  await shot(page, 'settings');
+});
+
+test('a pomodoro that is chosen while the timer runs ends after its time, though the app is closed', async ({
+  page,
+  service,
+}) => {
+  await openAt(page, service, noon, 'Focus');
+  await button(page, 'Start').tap();
+  await expect(text(page, 'Recording…')).toBeVisible();
+  service.clock.advance(70 * MINUTE);
+  await page.clock.fastForward(70 * MINUTE);
+  await button(page, 'Pomodoro').tap();
+  await expect(text(page, /^2[45]:\d\d$/)).toBeVisible();
+  await expect(text(page, /^1h 10m \d+s \/ 8h$/)).toBeVisible();
+  await shot(page, 'chosen');
+
+  await page.goto('about:blank');
+  service.clock.advance(180 * MINUTE);
+  await page.clock.setSystemTime(noon + 250 * MINUTE);
+  await openRoute(page, 'Focus');
+  await expect(text(page, 'Paused')).toBeVisible();
+  await expect(text(page, /^1h 35m \d+s \/ 8h$/)).toBeVisible();
+});
+
 test('a longer phase can be typed while it runs', async ({ page, service }) => {
   await openAt(page, service, noon, 'Focus', { initialMode: 'pomodoro' });
   await button(page, 'Start focus').tap();

@@ -133,7 +133,21 @@ test('a block names its length, over midnight too, and needs one', async ({ page
   await openAt(page, service, evening, 'Timetable');
   await button(page, 'Add').tap();
   await page.getByRole('dialog', { name: 'Add Time Block' }).waitFor();
-  await button(page, 'End: 07:00').tap();
+  const chooseHour = async (field: 'Start' | 'End', shown: string, hour: string) => {
+    await button(page, `${field}: ${shown}`).tap();
+    const wheels = page.getByRole('dialog', { name: field, exact: true });
+    await wheels.getByRole('button', { name: `Hour ${hour}` }).tap();
+    await button(page, 'Done').tap();
+    await expect(wheels).toBeHidden();
+  };
+  // The end moves along with the start, until it is chosen itself.
+  await chooseHour('Start', '06:00', '08');
+  await expect(text(page, 'Duration: 1h')).toBeVisible();
+  await chooseHour('End', '09:00', '10');
+  await chooseHour('Start', '08:00', '06');
+  await expect(text(page, 'Duration: 4h')).toBeVisible();
+
+  await button(page, 'End: 10:00').tap();
   const hours = page.getByRole('group', { name: 'Hour' });
   await hours.getByRole('button', { name: '06' }).tap();
   await expect(text(page, 'Start and end are the same time')).toBeVisible();

@@ -4,6 +4,9 @@ import { listOf, textsOf } from '../core/fields';
 
 type Ticked = Pick<Habit, 'completedDates'>;
 
+/** A ticked bad habit was resisted that day, so it counts as done, like a good one. */
+export const isBad = ({ habitType }: Pick<Habit, 'habitType'>): boolean => habitType === 'bad';
+
 export const isTickedOn = (day: string, { completedDates }: Ticked): boolean =>
   listOf(completedDates).includes(day);
 

@@ -1,10 +1,11 @@
 import type { FocusLog } from '../api/shapes/organisers';
 import {
   confirmPhase,
-  unconfirmedPhase,
+  newPhase,
   overrunOf,
   phaseStart,
   retryDelayAfter,
+  unconfirmedPhase,
   type SavedPhase,
 } from './pomodoroPhase';
 
@@ -25,6 +26,8 @@ const byHand = (day: number, minutes: number) => ({ ...log(day, 0), seconds: min
 
 const nine = log(10, 5, at(10, 9));
 const late = log(10, 5, at(10, 23, 50));
+/** Chosen while the timer ran. */
+const chosen = (began: FocusLog, moment: Date) => newPhase(25, began, moment.getTime());
 
 test.each([
   ['what was never started as a phase', [nine], null, null],
@@ -34,6 +37,7 @@ test.each([
   ['a stretch that was asked for', [nine], unconfirmed(at(10, 8, 59)), at(10, 9)],
   ["another phone's, begun before that", [nine], unconfirmed(at(10, 12)), null],
   ['one begun soon after it', [log(10, 6, at(10, 9, 1), 2)], phase(nine), null],
+  ['a stretch in which it was chosen', [nine], chosen(nine, at(10, 10)), at(10, 10)],
   ['the phase after midnight', [log(10, 15), log(11, 0, midnight)], phase(late), at(10, 23, 50)],
   [
     'a stopwatch after midnight',
@@ -72,6 +76,22 @@ test.each([
   ],
   ['days have passed', [toMidnight], phase(ten), at(17, 8), { 10: 30 }],
   ['it ran over midnight', [log(10, 15), log(11, 0, midnight)], phase(late), at(11, 5), { 11: 15 }],
+  ['it was chosen at 10:00', [nine], chosen(nine, at(10, 10)), at(10, 11), { 10: 90 }],
+  ['it was chosen, and still runs', [nine], chosen(nine, at(10, 10)), at(10, 10, 25), {}],
+  [
+    'it was chosen before midnight',
+    [toMidnight, log(11, 0, midnight)],
+    chosen(ten, at(10, 23, 50)),
+    at(11, 5),
+    { 11: 15 },
+  ],
+  [
+    'it was chosen after midnight',
+    [toMidnight, log(11, 0, midnight)],
+    chosen(log(11, 0, midnight), at(11, 1)),
+    at(11, 5),
+    { 11: 85 },
+  ],
   ['it still runs at midnight', [log(10, 15), log(11, 0, midnight)], phase(late), at(11, 0, 9), {}],
 ])('a phase of 25 minutes, when %s, is put right', (_, logs, kept, now, expected) => {
   const days = overrunOf(kept, logs, now.getTime()).map(({ date, seconds }) => [

@@ -17,6 +17,8 @@ export interface SavedPhase {
   minutes: number;
   /** The day's log when the phase began: `activeSince` is the start, `seconds` what the day had before. */
   log: FocusLog;
+  /** When the phase began, by the service's clock: later than the timer if it was chosen while that ran. */
+  from?: number;
   /** The start was sent at `activeSince`, but the logs don't show it yet: perhaps it never arrived. */
   isAsked?: boolean;
 }
@@ -25,8 +27,15 @@ export interface SavedPhase {
 export const unconfirmedPhase = (minutes: number, log: FocusLog, now: number): SavedPhase => ({
   minutes,
   log: { ...log, activeSince: new Date(now).toISOString() },
+  from: now,
   isAsked: true,
 });
+
+/** A phase that begins now: with the day's timer, or while it runs. `now`: by the service's clock. */
+export function newPhase(minutes: number, log: FocusLog, now: number): SavedPhase {
+  if (log.activeSince) return { minutes, log, from: now };
+  return unconfirmedPhase(minutes, { ...log, sessions: log.sessions + 1 }, now);
+}
 
 export const readPhase = (stored: string | null): SavedPhase | null => {
   const phase = parseJSON<SavedPhase>(stored ?? '');
@@ -51,10 +60,10 @@ const MAX_START_DELAY = 60;
 const isByHand = ({ activeSince, seconds }: FocusLog) => !activeSince && seconds % 60 === 0;
 
 /**
- * Finds the phase in the logs. Empty if their time may not be the phase's: the timer was started again
+ * Finds the timer of a phase in the logs. Empty if their time may not be the phase's: the timer was started again
  * since, or the time was typed in.
  */
-function partsOf({ log, isAsked }: SavedPhase, logs: FocusLog[]): Part[] {
+function timerOf({ log, isAsked }: SavedPhase, logs: FocusLog[]): Part[] {
   const own = logs.findLast(({ date }) => date === log.date);
   const startedAt = Date.parse(log.activeSince ?? '');
   if (!own || !startedAt) return [];
@@ -83,6 +92,16 @@ function partsOf({ log, isAsked }: SavedPhase, logs: FocusLog[]): Part[] {
   const before = next.activeSince ? next.seconds : 0;
   // The new day is corrected first: only the old day's uncorrected time shows that the phase ran to midnight.
   return [{ log: next, before, from: midnight, until: Infinity }, first];
+}
+
+/** The phase in the logs. What its timer had counted before it began stays counted. */
+function partsOf(phase: SavedPhase, logs: FocusLog[]): Part[] {
+  const parts = timerOf(phase, logs);
+  const first = parts.pop();
+  if (!first) return [];
+  const earlier = Math.max(0, (phase.from ?? first.from) - first.from);
+  const before = first.before + Math.floor(earlier / 1000);
+  return [...parts, { ...first, before, from: first.from + earlier }];
 }
 
 const startOf = (parts: Part[]): number => parts.at(-1)!.from;

@@ -102,6 +102,17 @@ test('a phase stays kept though the logs last drawn are from before it', async (
   expect(kv.getJSON(phaseKey())).toEqual({ minutes: 25, log: began });
 });
 
+test('a phase that is chosen after midnight, before the new day is read, stays kept', async () => {
+  const midnight = new Date(2026, 2, 11);
+  const today = { ...began, date: '2026-03-11', seconds: 0, activeSince: midnight.toISOString() };
+  const chosen = { minutes: 25, log: today, from: midnight.getTime() + 300_000 };
+  jest.setSystemTime(chosen.from);
+  kv.setJSON(phaseKey(), chosen);
+  await pass(2);
+  expect(kv.getJSON(phaseKey())).toEqual(chosen);
+  expect(changes()).toEqual([]);
+});
+
 test('what another phone has started since goes on', async () => {
   log = {
     ...began,

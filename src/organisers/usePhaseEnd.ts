@@ -3,12 +3,12 @@ import { useStore } from 'react-redux';
 import { focusApi, useSetFocusMutation, useStopFocusMutation } from '../api/focusApi';
 import type { FocusAnswers } from '../api/shapes/organisers';
 import { useReadServiceClock } from '../api/useReadServiceClock';
-import { listOf } from '../core/fields';
+import { localDateKey } from '../core/dates';
 import { kv, trySet, tryStore } from '../core/kv';
 import { repeatEvery } from '../core/repeatEvery';
 import { serviceNow } from '../core/serviceClock';
 import { useOneAtATime } from '../core/useOneAtATime';
-import { HEARTBEAT_MS } from './focusTimer';
+import { HEARTBEAT_MS, logsFor } from './focusTimer';
 import { overrunOf, phaseKey, phaseStart, readPhase } from './pomodoroPhase';
 
 type Logs = FocusAnswers['getFocusLogs'] | undefined;
@@ -37,7 +37,7 @@ export function usePhaseEnd({ data, refetch }: LogsQuery): void {
   function overrunIn(answer: Logs) {
     const savedPhase = readPhase(readStoredPhase());
     if (!savedPhase || !answer) return [];
-    const logs = listOf(answer.logs);
+    const logs = logsFor(localDateKey(new Date(serviceNow())), answer);
     const overrun = overrunOf(savedPhase, logs, serviceNow());
     // The phase has ended on time: forget it, so that later changes of the day's time aren't corrected.
     if (!savedPhase.isAsked && !overrun.length && !phaseStart(savedPhase, logs))

@@ -3,7 +3,9 @@ import { Text, View } from 'react-native';
 import type { FocusLog } from '../../../api/shapes/organisers';
 import { dialog } from '../../../core/dialog';
 import { durationText, shortDuration, splitSeconds } from '../../../core/duration';
+import { serviceNow } from '../../../core/serviceClock';
 import { useClockValue } from '../../../core/useClock';
+import { useOneAtATime } from '../../../core/useOneAtATime';
 import { clampBetween } from '../../../core/clampBetween';
 import { liveSeconds } from '../../../organisers/focusTimer';
 import { FilterChip } from '../../../ui/FilterSheet';
@@ -12,6 +14,7 @@ import { PillButton } from '../../../ui/PillButton';
 import { tints } from '../../../ui/theme';
 import { BREAK_MINUTES, FOCUS_MINUTES, GOAL_MINUTES, wholeWithin } from './focusSettings';
 import { NumberStepper } from './NumberStepper';
+import { hasArrived, type TypedTime } from './typedTime';
 import type { FocusSession } from './useFocusSession';
 
 const ResetIcon = featherIcon('rotate-ccw');
@@ -20,6 +23,7 @@ const MINUTES = { min: 0, max: 59 };
 
 interface EditPanelProps {
   session: FocusSession;
+  today: string;
   log: FocusLog | undefined;
   goalMinutes: number;
   onGoal: (minutes: number) => void;
@@ -70,20 +74,31 @@ export function EditPanel(props: EditPanelProps) {
           />
         </View>
       )}
-      <DayTime {...props} />
+      {/* At midnight, what was typed for the old day is dropped. */}
+      <DayTime key={props.today} {...props} />
     </View>
   );
 }
 
+/** The fields follow the timer until somebody changes them. */
 function DayTime({ session, log, onReset }: EditPanelProps) {
   const { clock, isRunning, isOnBreak } = session;
-  const [[hours, minutes], setTime] = useState(() => {
-    const { hours, minutes } = splitSeconds(liveSeconds(log, clock.get()));
-    return [hours, minutes];
-  });
+  const [typed, setTyped] = useState<TypedTime | null>(null);
+  if (typed && hasArrived(typed, log)) setTyped(null);
+  const { isRunning: isSaving, run } = useOneAtATime();
   const now = useClockValue(clock, (moment) => durationText(liveSeconds(log, moment)));
   const hasTime = useClockValue(clock, (moment) => liveSeconds(log, moment) > 0);
+  const { hours, minutes } = typed ?? splitSeconds(liveSeconds(log, clock.get()));
 
+  const type = (change: Partial<Pick<TypedTime, 'hours' | 'minutes'>>) =>
+    setTyped({ hours, minutes, ...change, log, typedAt: serviceNow() });
+  const save = () =>
+    run(async () => {
+      if (!typed) return;
+      const unsaved = await session.setTime(typed);
+      // What was typed during the save stays.
+      setTyped((last) => (last === typed ? unsaved : last));
+    });
   const confirmReset = () =>
     dialog.confirm({
       title: 'Reset focus time?',
@@ -91,7 +106,10 @@ function DayTime({ session, log, onReset }: EditPanelProps) {
       confirmLabel: 'Reset',
       variant: 'danger',
       icon: 'rotate-ccw',
-      onConfirm: onReset,
+      onConfirm() {
+        setTyped(null);
+        onReset();
+      },
     });
   return (
     <>
@@ -102,22 +120,21 @@ function DayTime({ session, log, onReset }: EditPanelProps) {
             label="Hours"
             {...HOURS}
             value={hours}
-            onChange={(value) => setTime([clampBetween(value, HOURS.min, HOURS.max), minutes])}
+            onChange={(value) => type({ hours: clampBetween(value, HOURS.min, HOURS.max) })}
           />
           <NumberStepper
             label="Minutes"
             {...MINUTES}
             value={minutes}
-            onChange={(value) => setTime([hours, clampBetween(value, MINUTES.min, MINUTES.max)])}
+            onChange={(value) => type({ minutes: clampBetween(value, MINUTES.min, MINUTES.max) })}
           />
           <PillButton
             label="Save"
             accessibilityLabel="Save today's time"
             isFilled
-            busy={session.isSetting}
-            onPress={() =>
-              void session.setTime(3600 * Math.round(hours) + 60 * Math.round(minutes))
-            }
+            disabled={!typed}
+            busy={isSaving}
+            onPress={() => void save()}
           />
         </View>
       </View>

@@ -153,15 +153,47 @@ test('a time that was set by hand discards the phase, even if the answer was los
   expect(kv.getString(phaseKey())).toBe('');
 });
 
-test('a phase that ends while the stopwatch is shown goes on as a stopwatch', async () => {
+test('a phase that ends while the screen has opened as a stopwatch goes on as one', async () => {
   runningFor(24 + 58 / 60);
+  kv.set('focus-mode', 'countdown');
   await open();
-  press('Stopwatch');
   await pass(5);
   expect(kv.getString(phaseKey())).toBe('');
-  press('Pomodoro');
-  await pass(5);
   expect(changes()).toEqual([]);
+});
+
+test('a tap on "Pomodoro" begins a phase in a running timer, and one on "Stopwatch" drops it', async () => {
+  runningFor(70);
+  kv.setJSON(phaseKey(), '');
+  kv.set('focus-mode', 'stopwatch');
+  await open();
+  press('Pomodoro');
+  await pass(60);
+  const face = () => screen.getByRole('timer');
+  expect(face()).toHaveTextContent(/^2[34]:\d\d$/);
+  press('Pomodoro');
+  await pass(60);
+  expect(face()).toHaveTextContent(/^2[23]:\d\d$/);
+
+  press('Stopwatch');
+  await pass(1);
+  expect(face()).toHaveTextContent(/^1:12:\d\d$/);
+  expect(kv.getString(phaseKey())).toBe('');
+  press('Pomodoro');
+  await pass(25 * 60 + 3);
+  expect(changes()).toEqual([STOP]);
+  expect(screen.getByText('On a break — relax')).toBeTruthy();
+});
+
+test('"Pomodoro", tapped while the stopwatch is being started, begins a phase with it', async () => {
+  kv.set('focus-mode', 'stopwatch');
+  await open();
+  press('Start');
+  await pass(0.2);
+  press('Pomodoro');
+  await pass(3);
+  expect(screen.getByRole('timer')).toHaveTextContent(/^24:5\d$/);
+  expect(changes()).toEqual([START]);
 });
 
 test('a running stopwatch stays one while the pomodoro is shown', async () => {

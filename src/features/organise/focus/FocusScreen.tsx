@@ -72,8 +72,7 @@ export function FocusScreen() {
   const scrollRef = useRef<ScrollView>(null);
 
   function changeMode(next: FocusMode) {
-    if (next === mode) return;
-    session.clearBreak();
+    session.chooseMode(next);
     setMode(next);
   }
 

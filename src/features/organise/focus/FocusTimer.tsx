@@ -54,6 +54,7 @@ export function FocusTimer(props: FocusTimerProps) {
         <EditPanel
           {...lengths}
           session={session}
+          today={today}
           log={log}
           isPomodoro={!isStopwatch}
           onReset={() => {

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Keyboard, Text, TextInput, View } from 'react-native';
 import { IconButton } from '../../../ui/IconButton';
 
@@ -15,14 +15,24 @@ interface NumberStepperProps {
 
 export function NumberStepper(props: NumberStepperProps) {
   const { label, value, min, max, onChange, onTypingEnd } = props;
-  const endTyping = useEffectEvent(() => onTypingEnd?.());
+  /** The value at the focus: one that counts on would take the selection from the text, and typing would add to it. */
+  const [held, hold] = useState<number | null>(null);
+  const change = (next: number, isTyped: boolean) => {
+    hold(null);
+    onChange(next, isTyped);
+  };
+  const endTyping = () => {
+    hold(null);
+    onTypingEnd?.();
+  };
+  const onKeyboardGone = useEffectEvent(endTyping);
   // On Android, closing the keyboard doesn't blur the field.
   useEffect(() => {
-    const keyboard = Keyboard.addListener('keyboardDidHide', () => endTyping());
+    const keyboard = Keyboard.addListener('keyboardDidHide', () => onKeyboardGone());
     return () => {
       keyboard.remove();
       // A field that is unmounted isn't blurred, either.
-      endTyping();
+      onKeyboardGone();
     };
   }, []);
   return (
@@ -35,7 +45,7 @@ export function NumberStepper(props: NumberStepperProps) {
           isQuiet
           disabled={value <= min}
           repeats
-          onPress={() => onChange(value - 1, false)}
+          onPress={() => change(value - 1, false)}
         />
         <TextInput
           accessibilityLabel={label}
@@ -43,9 +53,10 @@ export function NumberStepper(props: NumberStepperProps) {
           // Emptied key by key, the field would jump to the smallest number.
           selectTextOnFocus
           className="min-h-11 min-w-0 flex-1 py-0 text-center text-base font-bold text-text-strong tabular-nums web:outline-accent"
-          value={String(value)}
-          onChangeText={(text) => onChange(Number(text) || 0, true)}
-          onBlur={onTypingEnd}
+          value={String(held ?? value)}
+          onFocus={() => hold(value)}
+          onChangeText={(text) => change(Number(text) || 0, true)}
+          onBlur={endTyping}
         />
         <IconButton
           icon="plus"
@@ -53,7 +64,7 @@ export function NumberStepper(props: NumberStepperProps) {
           isQuiet
           disabled={value >= max}
           repeats
-          onPress={() => onChange(value + 1, false)}
+          onPress={() => change(value + 1, false)}
         />
       </View>
     </View>

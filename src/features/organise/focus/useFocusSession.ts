@@ -21,17 +21,19 @@ import { useStored } from '../../../core/useStored';
 import { liveSeconds } from '../../../organisers/focusTimer';
 import {
   confirmPhase,
-  unconfirmedPhase,
+  newPhase,
   phaseKey,
   phaseStart,
   readPhase,
   retryDelayAfter,
+  unconfirmedPhase,
   type SavedPhase,
 } from '../../../organisers/pomodoroPhase';
 import { useHeartbeat } from '../../../organisers/useHeartbeat';
 import { vibrate } from '../../../platform/vibration';
 import type { ShowToast } from '../../../ui/Toast';
 import type { FocusMode } from './focusSettings';
+import { secondsToSave, type TypedTime } from './typedTime';
 
 const TICK_MS = 250;
 /** If a phase ended longer ago, the user didn't see it end. */
@@ -63,7 +65,7 @@ export function useFocusSession(options: SessionOptions) {
   const { mode, today, log, logs, goalSeconds, focusMinutes, breakMinutes, showToast } = options;
   const [start] = useStartFocusMutation();
   const [stop] = useStopFocusMutation();
-  const [set, setting] = useSetFocusMutation();
+  const [set] = useSetFocusMutation();
   const [reset] = useResetFocusMutation();
   const clock = useClock(serviceNow);
   const readClock = useReadServiceClock();
@@ -94,18 +96,37 @@ export function useFocusSession(options: SessionOptions) {
     setBreakEnd(null);
   }
 
-  async function begin() {
+  /** Begins a phase, unless one runs already. */
+  function beginPhase() {
     failedEnds.current = { tries: 0, nextAt: 0 };
     const date = localDateKey();
-    const { seconds = 0, sessions = 0 } = log?.date === date ? log : {};
-    const next = { date, seconds, sessions: sessions + 1, activeSince: null };
+    const dayLog = log?.date === date ? log : { date, seconds: 0, sessions: 0, activeSince: null };
     const pressedAt = Date.now();
-    const newPhase = () => unconfirmedPhase(focusMinutes, next, toServiceTime(pressedAt));
-    keepPhase(mode === 'pomodoro' ? newPhase() : null);
+    const phaseAtPress = () => newPhase(focusMinutes, dayLog, toServiceTime(pressedAt));
+    const phase = phaseAtPress();
+    keepPhase((kept) => (phaseStart(kept, listOf(logs)) === null ? phase : kept));
     // Soon after the app's start, it may still be unknown that the phone's clock is wrong: the phase is then corrected.
-    if (mode === 'pomodoro') {
-      void readClock().then(() => keepPhase((kept) => (kept?.isAsked ? newPhase() : kept)));
-    }
+    void readClock().then(() =>
+      keepPhase((kept) =>
+        kept && kept.from === phase.from ? { ...phaseAtPress(), minutes: kept.minutes } : kept,
+      ),
+    );
+  }
+
+  /**
+   * A tap on a mode. While the timer runs, or is being started, "Pomodoro" begins a phase. "Stopwatch" drops it, and
+   * the timer runs on.
+   */
+  function chooseMode(next: FocusMode) {
+    if (next !== mode) clearBreak();
+    if (next === 'stopwatch') keepPhase(null);
+    if (next === 'pomodoro' && (isRunning || isBusy)) beginPhase();
+  }
+
+  async function begin() {
+    const date = localDateKey();
+    if (mode === 'pomodoro') beginPhase();
+    else keepPhase(null);
     const { error } = await start({ date });
     await untilRead('getFocusLogs', error);
     if (!error) return;
@@ -173,7 +194,7 @@ export function useFocusSession(options: SessionOptions) {
     announceGoal();
     const now = clock.get();
     const late = phaseSince === null ? -1 : now - phaseSince - focusMinutes * 60_000;
-    // If the stopwatch is shown when the 25 minutes end, the user goes on studying: the phase becomes a stopwatch.
+    // The screen may have opened as a stopwatch. The user then goes on studying: the phase becomes one, too.
     if (mode === 'stopwatch' && late >= 0 && late < SEEN_MS) keepPhase(null);
     if (mode !== 'pomodoro' || isBusy) return;
     if (breakEnd !== null) {
@@ -195,27 +216,35 @@ export function useFocusSession(options: SessionOptions) {
     announcedDay.current = null;
     keepPhase(phase);
     const { error } = await send();
-    if (!error) return showToast(done);
+    if (!error) {
+      showToast(done);
+      await untilRead('getFocusLogs');
+      return true;
+    }
     showToast(notDoneMessage(error, failed), 'error');
     // The old phase goes on. If the change has arrived after all, the logs don't fit the phase, and it is dropped.
     if (phaseSince !== null) keepPhase(keptPhase);
+    return false;
   }
 
-  function setTime(seconds: number) {
-    const date = localDateKey();
+  /** Returns what is still to be saved: null, or the typed time if that has failed. */
+  async function setTime(typed: TypedTime): Promise<TypedTime | null> {
+    if (isRunning) await readClock();
+    const seconds = secondsToSave(typed, log, serviceNow());
     // The service restarts a running timer at the time that is set.
     const phase =
       log && phaseSince !== null
         ? unconfirmedPhase(focusMinutes, { ...log, seconds }, serviceNow())
         : null;
-    return changeDay(phase, () => set({ date, seconds }), [
+    const isSaved = await changeDay(phase, () => set({ date: today, seconds }), [
       "Today's focus time updated",
       "Couldn't update time — please retry",
     ]);
+    return isSaved ? null : { ...typed, sent: seconds };
   }
 
   const resetTime = () =>
-    changeDay(null, () => reset({ date: localDateKey() }), [
+    changeDay(null, () => reset({ date: today }), [
       'Focus time reset for today',
       "Couldn't reset — please retry",
     ]);
@@ -228,8 +257,7 @@ export function useFocusSession(options: SessionOptions) {
     phaseSince,
     /** A start or stop is in flight, or the reading of the logs after it. */
     isBusy,
-    isSetting: setting.isLoading,
-    clearBreak,
+    chooseMode,
     startTimer,
     pauseTimer,
     skipBreak: () => endBreak(false),

@@ -2,14 +2,14 @@ import { Text, View } from 'react-native';
 import type { Habit } from '../../../api/shapes/organisers';
 import { formatYMD } from '../../../core/dates';
 import { useIncrementalRows } from '../../../core/useIncrementalRows';
-import { currentStreakOf } from '../../../organisers/habits';
+import { currentStreakOf, isBad } from '../../../organisers/habits';
 import { FigureRow } from '../../../ui/FigureRow';
 import { Ring } from '../../../ui/Ring';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { tints } from '../../../ui/theme';
 import { tintOf } from './habitLooks';
 import { HabitButtons, HabitTypeBadge, type HabitActions } from './HabitNameCell';
-import { allTimeCompletion, isBad, startText, streakSummaryOf } from './habitRecords';
+import { allTimeCompletion, startText, streakSummaryOf } from './habitRecords';
 
 interface HabitAllTimeListProps extends HabitActions {
   habits: Habit[];

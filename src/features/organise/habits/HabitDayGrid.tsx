@@ -4,7 +4,7 @@ import Svg, { Path } from 'react-native-svg';
 import type { Habit } from '../../../api/shapes/organisers';
 import { formatYMD } from '../../../core/dates';
 import { useInstantTick } from '../../../core/useInstantTick';
-import { tickedDays } from '../../../organisers/habits';
+import { isBad, tickedDays } from '../../../organisers/habits';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { SidewaysScroll } from '../../../ui/swipe/SidewaysScroll';
 import { Icon } from '../../../ui/icons';
@@ -184,7 +184,7 @@ function TodayCell({ habit, isOn: isDone, isTicking, onPress }: TodayCellProps) 
   return (
     <Tappable
       role="checkbox"
-      label={`${habit.title}, today`}
+      label={`${habit.title}, ${isBad(habit) ? 'resisted today' : 'today'}`}
       aria-checked={isOn}
       disabled={isTicking}
       className="items-center justify-center bg-indigo-500/10 active:opacity-60"

@@ -4,6 +4,7 @@ import type { Habit, NewHabit } from '../../../api/shapes/organisers';
 import { textOf } from '../../../core/fields';
 import { withoutLoneSurrogates } from '../../../core/withoutLoneSurrogates';
 import { useDraft } from '../../../core/useDraft';
+import { isBad } from '../../../organisers/habits';
 import { IconButton } from '../../../ui/IconButton';
 import { ModalCard } from '../../../ui/ModalCard';
 import { TextField } from '../../../ui/TextField';
@@ -11,7 +12,7 @@ import { Toast, type ShownToast, type ShowToast } from '../../../ui/Toast';
 import { CancelButton } from '../../../ui/CancelButton';
 import { WideButton } from '../../../ui/WideButton';
 import { HabitTypePicker, MAX_TITLE_LENGTH } from './HabitForm';
-import { isBad, startText } from './habitRecords';
+import { startText } from './habitRecords';
 
 interface HabitEditorProps {
   habit: Habit;

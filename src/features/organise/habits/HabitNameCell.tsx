@@ -1,13 +1,13 @@
 import { memo } from 'react';
 import { Text, useWindowDimensions, View } from 'react-native';
 import type { Habit } from '../../../api/shapes/organisers';
-import { currentStreakOf } from '../../../organisers/habits';
+import { currentStreakOf, isBad } from '../../../organisers/habits';
 import { Flame } from '../../../ui/icons';
 import { IconButton } from '../../../ui/IconButton';
 import { Ring } from '../../../ui/Ring';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
 import { tintOf } from './habitLooks';
-import { allTimeCompletion, isBad } from './habitRecords';
+import { allTimeCompletion } from './habitRecords';
 
 /** Room for two lines of the title, the ring, and buttons that a finger can hit. */
 const ROW_HEIGHT = 112;

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { Polygon, Polyline } from 'react-native-svg';
 import type { Habit } from '../../../api/shapes/organisers';
+import { isBad } from '../../../organisers/habits';
 import { ChartFrame } from '../../../ui/chart/ChartFrame';
 import { PlotDrawing } from '../../../ui/chart/PlotDrawing';
 import { Swatch } from '../../../ui/chart/Swatch';
@@ -10,7 +11,7 @@ import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { Tappable } from '../../../ui/Tappable';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
 import { fromFirstShare, linePoints, PLOT_HEIGHT, withoutOpenDay } from './chartShape';
-import { averageOf, dailyCompletionSeries, isBad, type HabitDayCompletion } from './habitRecords';
+import { averageOf, dailyCompletionSeries, type HabitDayCompletion } from './habitRecords';
 
 const WINDOWS = [7, 30, 90];
 const LEVELS = ['100%', '75%', '50%', '25%', '0%'];

@@ -70,11 +70,12 @@ const press = (name: string, within = screen as Pick<typeof screen, 'getByRole'>
 };
 const type = (field: string, text: string) =>
   fireEvent.changeText(screen.getByLabelText(field), text);
-const today = () => screen.getByRole('checkbox', { name: 'Smoke, today' });
+const today = () => screen.getByRole('checkbox', { name: 'Smoke, resisted today' });
 const refuse = (line: string) => (phone.service.answers[line] = { status: 500 });
 
 test('a bad habit is added and edited as one, and can become a good one', async () => {
   await open();
+  expect(screen.getByText('A tick on a bad habit means you resisted it.')).toBeTruthy();
   type('New habit name', ' Sleep late ');
   await press('Bad habit');
   await press('Add');
@@ -114,7 +115,7 @@ test('a double tap ticks today once, and a later tap takes it back', async () =>
 test('after a return to the current week, the screen moves on with the next one', async () => {
   await open();
   await press('Previous week');
-  expect(screen.queryByRole('checkbox', { name: 'Smoke, today' })).toBeNull();
+  expect(screen.queryByRole('checkbox', { name: 'Smoke, resisted today' })).toBeNull();
   await press('Next week');
   expect(today()).toBeTruthy();
   jest.setSystemTime(new Date(2026, 2, 17, 10));

@@ -1,6 +1,7 @@
 import { useDeferredValue, useMemo } from 'react';
 import type { Habit } from '../../../api/shapes/organisers';
 import { recordsOf } from '../../../core/fields';
+import { BadHabitNote } from '../../../organisers/BadHabitNote';
 import { EmptyState } from '../../../ui/EmptyState';
 import { featherIcon } from '../../../ui/icons';
 import { HabitAllTimeList } from './HabitAllTimeCard';
@@ -52,6 +53,7 @@ export function HabitViews(props: HabitViewsProps) {
     <>
       {days.includes(today) && <HabitsDoneCard habits={charted} today={today} />}
       <HabitProgressChart habits={charted} today={today} />
+      <BadHabitNote habits={sorted} />
       {days.length > 0 && (
         <HabitGrid
           {...grid}

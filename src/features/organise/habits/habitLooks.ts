@@ -1,6 +1,6 @@
 import type { Habit } from '../../../api/shapes/organisers';
+import { isBad } from '../../../organisers/habits';
 import { tints } from '../../../ui/theme';
-import { isBad } from './habitRecords';
 
 export const habitTypes = [
   { value: 'good', label: 'Good habit', tint: tints.emerald },

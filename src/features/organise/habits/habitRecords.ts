@@ -11,11 +11,7 @@ import {
 import { listOf } from '../../../core/fields';
 import { canBeJudged } from '../../../core/judgedPeriods';
 import { percentDone, percentOf } from '../../../core/percent';
-import { areInARow, tickedDays } from '../../../organisers/habits';
-
-// A ticked bad habit was resisted that day, so it counts as done, like a good one.
-
-export const isBad = ({ habitType }: Pick<Habit, 'habitType'>): boolean => habitType === 'bad';
+import { areInARow, isBad, tickedDays } from '../../../organisers/habits';
 
 const DAY_KEY = /^\d{4}-\d\d-\d\d$/;
 

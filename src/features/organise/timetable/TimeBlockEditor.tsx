@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import type { NewTimeBlock, TimeBlock } from '../../../api/shapes/organisers';
 import { listOf } from '../../../core/fields';
@@ -26,6 +26,7 @@ import {
   WEEK_DAYS,
   durationLabel,
 } from './blocks';
+import { movedTo } from './dayPlan';
 import { TimeWheelField } from './TimeWheelField';
 
 const DAY_CHOICES = [
@@ -71,6 +72,7 @@ export function TimeBlockEditor(props: TimeBlockEditorProps) {
     isEdit: existing !== null,
     onClose,
   });
+  const [isEndChosen, setEndChosen] = useState(existing !== null);
   const red = useTintInk()(STATE_COLORS.missed);
   const { days } = block;
   const length = durationLabel(block);
@@ -117,12 +119,17 @@ export function TimeBlockEditor(props: TimeBlockEditorProps) {
             <TimeWheelField
               label="Start"
               value={block.startTime}
-              onChange={(startTime) => change({ startTime })}
+              onChange={(startTime) =>
+                change(isEndChosen ? { startTime } : movedTo(startTime, block))
+              }
             />
             <TimeWheelField
               label="End"
               value={block.endTime}
-              onChange={(endTime) => change({ endTime })}
+              onChange={(endTime) => {
+                setEndChosen(true);
+                change({ endTime });
+              }}
             />
           </View>
           {length !== '' && (

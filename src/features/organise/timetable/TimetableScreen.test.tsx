@@ -72,4 +72,13 @@ test('a wheel that is closed while it turns keeps the row in its middle', () => 
   act(() => void fireEvent.scroll(row, { nativeEvent: { contentOffset: { y: 118 } } }));
   unmount();
   expect(onSelect.mock.calls).toEqual([[3]]);
+
+  // Nor does one that turns to a tapped row select those on its way.
+  const tapped = render(wheel);
+  fireEvent.press(screen.getByRole('button', { name: 'Hour 00' }));
+  fireEvent.scroll(screen.getByRole('button', { name: 'Hour 01' }), {
+    nativeEvent: { contentOffset: { y: 78 } },
+  });
+  tapped.unmount();
+  expect(onSelect).toHaveBeenLastCalledWith(0);
 });

@@ -26,6 +26,8 @@ export function WheelColumn({ label, items, selected, onSelect }: WheelColumnPro
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
   const offset = useRef(items.indexOf(selected) * PICKER_ITEM_HEIGHT);
   const isHeld = useRef(false);
+  /** The wheel turns to a row by itself: the rows on its way aren't selected. */
+  const isOnItsWay = useRef(false);
   /** The newest props: the other wheel may have changed the time since this one last moved. */
   const latest = useRef({ selected, onSelect });
   useEffect(() => {
@@ -34,7 +36,9 @@ export function WheelColumn({ label, items, selected, onSelect }: WheelColumnPro
 
   function scrollTo(index: number) {
     offset.current = index * PICKER_ITEM_HEIGHT;
+    isOnItsWay.current = true;
     scroll.current?.scrollTo({ y: offset.current, animated: true });
+    settleAtRest();
   }
   function selectMiddleRow() {
     const index = clampBetween(
@@ -58,6 +62,7 @@ export function WheelColumn({ label, items, selected, onSelect }: WheelColumnPro
   }, []);
 
   function settle() {
+    isOnItsWay.current = false;
     if (isHeld.current) return;
     const index = selectMiddleRow();
     if (offset.current !== index * PICKER_ITEM_HEIGHT) scrollTo(index);
@@ -68,7 +73,8 @@ export function WheelColumn({ label, items, selected, onSelect }: WheelColumnPro
   }
   function hold(isHolding: boolean) {
     isHeld.current = isHolding;
-    if (!isHolding) settleAtRest();
+    if (isHolding) isOnItsWay.current = false;
+    else settleAtRest();
   }
 
   return (
@@ -96,7 +102,7 @@ export function WheelColumn({ label, items, selected, onSelect }: WheelColumnPro
         onScrollBeginDrag={() => hold(true)}
         onScrollEndDrag={() => hold(false)}
         onScroll={({ nativeEvent }) => {
-          offset.current = nativeEvent.contentOffset.y;
+          if (!isOnItsWay.current) offset.current = nativeEvent.contentOffset.y;
           settleAtRest();
         }}
       >

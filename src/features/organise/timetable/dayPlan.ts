@@ -1,6 +1,14 @@
 import type { TimeBlock } from '../../../api/shapes/organisers';
 import { twoDigits } from '../../../core/duration';
-import { DAY_MINUTES, isRunningAt, type BlockSpan, type Span } from '../../../organisers/timetable';
+import {
+  DAY_MINUTES,
+  isRunningAt,
+  lengthOf,
+  timeToMinutes,
+  type BlockSpan,
+  type Span,
+  type Times,
+} from '../../../organisers/timetable';
 import { ALL_DAYS, findOverlap } from './blocks';
 
 /** Shorter gaps aren't offered for a new block. In minutes. */
@@ -29,6 +37,12 @@ export function dayTotal(minutes: number): string {
 /** "07:30"; the end of the day, 1440, is "00:00". */
 export const timeAt = (minutes: number): string =>
   `${twoDigits(Math.floor(minutes / 60) % 24)}:${twoDigits(minutes % 60)}`;
+
+/** The times of a block that keeps its length. */
+export const movedTo = (startTime: string, block: Times): Times => ({
+  startTime,
+  endTime: timeAt(timeToMinutes(startTime) + lengthOf(block)),
+});
 
 /** The times proposed for a new block in a free slot: an hour at most. */
 export const proposedTimes = ({ start, end }: Span) => ({

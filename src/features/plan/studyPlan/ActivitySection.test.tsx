@@ -48,7 +48,14 @@ test('a range that is loading or failed has no figures, and another can be chose
 
 test('the week in figures, and as one sentence for who hears it', () => {
   render(<ActivitySection {...props} />);
-  for (const text of ['120', '75%', 'Active 6/6', '120 / 150 (80%)', '30 to goal']) {
+  for (const text of [
+    '120',
+    '75%',
+    'Active 6/6',
+    'Progress since Monday',
+    '120 / 150 (80%)',
+    '30 to goal',
+  ]) {
     expect(screen.getByText(text)).toBeTruthy();
   }
   expect(

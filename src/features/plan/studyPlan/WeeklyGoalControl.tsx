@@ -102,7 +102,7 @@ export function WeeklyGoalControl({ goal, weekly, onGoal }: WeeklyGoalControlPro
       {goal > 0 && (
         <View accessible className="gap-1.5">
           <View className="flex-row flex-wrap justify-between gap-x-3">
-            <Text className="text-xs/5 text-secondary">Progress to goal</Text>
+            <Text className="text-xs/5 text-secondary">Progress since Monday</Text>
             <Text className="text-xs/5 font-bold text-text-strong">
               {weekly ? `${weekly.weekTotal} / ${goal} (${progress}%)` : `— / ${goal}`}
             </Text>

@@ -6,7 +6,8 @@ import { pluralize } from '../../../core/pluralize';
 import { recordsOf } from '../../../core/fields';
 import { useStableCallbacks } from '../../../core/useStableCallbacks';
 import { useToday } from '../../../core/useToday';
-import { currentStreakOf, isTickedOn } from '../../../organisers/habits';
+import { BadHabitNote } from '../../../organisers/BadHabitNote';
+import { currentStreakOf, isBad, isTickedOn } from '../../../organisers/habits';
 import { useHabitTick } from '../../../organisers/useHabitTick';
 import { CheckSquare } from '../../../ui/CheckSquare';
 import { featherIcon, Flame } from '../../../ui/icons';
@@ -89,6 +90,7 @@ function DailyHabits({ habits, onOpenHabits, ...row }: DailyHabitsProps) {
         link="All habits"
         onOpen={onOpenHabits}
       >
+        <BadHabitNote habits={habits} />
         {/* The boxes line up with the card's text; their touch areas reach beyond it. */}
         <View className="-ml-3">
           {drawNear((habit) => (
@@ -116,7 +118,13 @@ const HabitRow = memo(function HabitRow(props: HabitRowProps) {
   return (
     <Tappable
       role="checkbox"
-      label={streak ? `${title}, ${pluralize(streak, 'day')} in a row` : title}
+      label={[
+        title,
+        isBad(habit) && 'resisted today',
+        streak && `${pluralize(streak, 'day')} in a row`,
+      ]
+        .filter(Boolean)
+        .join(', ')}
       aria-checked={isDone}
       disabled={disabled}
       style={{ height }}
@@ -128,7 +136,7 @@ const HabitRow = memo(function HabitRow(props: HabitRowProps) {
         {isDone ? (
           <IconTile
             icon={Check}
-            tint={inkOf(habit.habitType === 'bad' ? tints.rose : tints.emerald)}
+            tint={inkOf(isBad(habit) ? tints.rose : tints.emerald)}
             size={20}
             iconSize={14}
             radius={6}

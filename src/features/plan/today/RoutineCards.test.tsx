@@ -193,6 +193,18 @@ describe('a habit whose answer was lost', () => {
   });
 });
 
+test.each([
+  ['good', 'Sugar', 0],
+  ['bad', 'Sugar, resisted today', 1],
+])('what the tick of a %s habit means is said', async (habitType, name, count) => {
+  const habits = [{ _id: 'h1', title: 'Sugar', habitType, completedDates: [] }];
+  phone.service.answers['GET /habits'] = { body: { habits } };
+  open(<HabitsTodayCard onOpenHabits={none} />);
+  await screen.findByRole('checkbox', { name });
+  expect(screen.queryAllByText(/you resisted it/)).toHaveLength(count);
+  screen.unmount();
+});
+
 const answerOf = (todos: TodoItem[]) => ({
   currentData: { todos } as TodoAnswers['getTodos'],
   isFetching: false,
