@@ -10,6 +10,7 @@ import {
   daysLater,
   localDateKey,
   dateRangeText,
+  rangeDates,
 } from './dates';
 import { shortAge } from './shortAge';
 
@@ -81,4 +82,15 @@ test.each([
   ['2027-01-01', '2027-10-29', 'weekdayAndDate', 'Fri, Jan 1, 2027'],
 ] as const)('%s, seen on %s, %s: %s', (day, today, form, text) => {
   expect(dateWithYearIfFar(day, today, form)).toBe(text);
+});
+
+test.each([
+  ['2026-05-01', '2027-06-05', '2026-12-30', 'May 1, 2026 → Jun 5, 2027'],
+  ['2026-11-20', '2027-01-15', '2026-12-30', 'Nov 20 → Jan 15'],
+  ['2026-05-01', '2026-11-05', '2026-12-30', 'May 1 → Nov 5'],
+  // One end is far from today.
+  ['2026-11-20', '2027-07-15', '2026-12-30', 'Nov 20, 2026 → Jul 15, 2027'],
+  ['2026-11-20', '2027-01-15', '2027-06-30', 'Nov 20, 2026 → Jan 15, 2027'],
+])('the range from %s to %s, seen on %s: %s', (first, last, today, text) => {
+  expect(rangeDates(first, last, today).join(' → ')).toBe(text);
 });

@@ -120,15 +120,22 @@ export function formatYMD(day: string, form: DayForm = 'short'): string {
 /** The forms without a year, each with the one that adds it. */
 const WITH_YEAR = { short: 'long', weekdayAndDate: 'weekdayAndLong' } as const;
 
-/** Adds the year if another one could be meant: on 30 December, "4 Jan" is clear and "4 Aug" isn't. */
-export function dateWithYearIfFar(
+/** Whether another year could be meant: seen from 30 December, "4 Jan" is clear and "4 Aug" isn't. */
+function isFar(day: string, from: string): boolean {
+  const isSameYear = day.slice(0, 4) === from.slice(0, 4);
+  return Math.abs(daysBetween(from, day)) > (isSameYear ? 300 : 180);
+}
+
+export const dateWithYearIfFar = (
   day: string,
   today: string,
   form: keyof typeof WITH_YEAR = 'short',
-): string {
-  const isThisYear = day.slice(0, 4) === today.slice(0, 4);
-  const hasYear = Math.abs(daysBetween(today, day)) > (isThisYear ? 300 : 180);
-  return formatYMD(day, hasYear ? WITH_YEAR[form] : form);
+): string => formatYMD(day, isFar(day, today) ? WITH_YEAR[form] : form);
+
+/** Both ends of a range: with years if either could be taken for another year's, from today or from the other end. */
+export function rangeDates(first: string, last: string, today: string): [string, string] {
+  const form = isFar(first, today) || isFar(last, today) || isFar(last, first) ? 'long' : 'short';
+  return [formatYMD(first, form), formatYMD(last, form)];
 }
 
 /** "21 – 27 Dec 2026", "28 Dec 2026 – 3 Jan 2027": a month or year that both ends share is written once. */

@@ -1,6 +1,6 @@
 import { planOf, syllabus, tick, unit } from '../../../jest/samplePlan';
 import { assignDates, generatePlan, orderBacklog, paceWarning } from './generatePlan';
-import { buildStudiedSet, unitWeight } from './planUnits';
+import { buildStudiedSet, unitWeight, type PlanUnit } from './planUnits';
 import { buildStudyDays, projectEndDate } from './studyDays';
 
 // 2026-12-24 is a Thursday.
@@ -27,8 +27,8 @@ const groups = [
 ];
 
 test.each([
-  [{}, 'A1 B1 A2 A3 B2 C1 C2 A4'],
-  [{ windowSize: 1 }, 'A1 B1 A2 A3 B2 C1 C2 A4'],
+  [{}, 'A1 B1 A2 A3 B2 A4 C1 C2'],
+  [{ windowSize: 1 }, 'A1 B1 A2 A3 B2 A4 C1 C2'],
   [{ mode: 'parallel' }, 'A1 B1 C1 A2 A3 B2 C2 A4'],
   [{ mode: 'sequential' }, 'A1 A2 A3 A4 B1 B2 C1 C2'],
   [
@@ -45,6 +45,19 @@ test.each([
   };
   const ordered = orderBacklog(groups, given).map(({ subTopic }) => subTopic);
   expect(ordered.join(' ')).toBe(expected);
+});
+
+test.each([
+  // The sizes of the subjects, how many are studied at a time; the subject of each unit
+  [[3, 3, 3, 3], 2, 'ABABAB CDCDCD'],
+  [[3, 3, 3, 3, 3, 3], 3, 'ABCABCABC DEFDEFDEF'],
+  [[9, 2, 2], 2, 'ABAAAAB ACAACA'],
+  [[2, 9, 2, 2], 3, 'ABCBBBBA BCDBBDB'],
+  [[3, 2, 4, 3, 2, 3], 2, 'ABABA CDCDCD CEFFEF'],
+])('subjects of %j, %i at a time: %s', (sizes, windowSize, expected) => {
+  const units = sizes.flatMap((size, at) => Array<PlanUnit>(size).fill(unit('', 'ABCDEF'[at])));
+  const ordered = orderBacklog(units, { windowSize }).map(({ mainTopic }) => mainTopic);
+  expect(ordered.join('')).toBe(expected.replaceAll(' ', ''));
 });
 
 test.each([

@@ -23,7 +23,7 @@ type Order = Partial<Pick<PlanSettings, 'mode' | 'windowSize' | 'subjectOrder'>>
 
 /**
  * Orders units by the plan's mode: subject after subject, or several subjects mixed so that they
- * advance and end together.
+ * advance and end together. When one ends, the next one is mixed with what is left of the others.
  */
 export function orderBacklog<Unit extends PlanUnit>(
   units: Unit[],
@@ -38,9 +38,8 @@ export function orderBacklog<Unit extends PlanUnit>(
   if (mode === 'sequential') return groups.flat();
 
   const width = mode === 'parallel' ? groups.length : Math.max(2, windowSize ?? 2);
-  const waiting = groups.map((group) => ({ group, taken: 0 }));
-  const current = waiting.splice(0, width);
-  const share = ({ group, taken }: (typeof waiting)[number]) => taken / group.length;
+  let current = groups.splice(0, width).map((group) => ({ group, taken: 0 }));
+  const share = ({ group, taken }: (typeof current)[number]) => taken / group.length;
   const ordered: Unit[] = [];
   while (current.length) {
     // The next unit comes from the subject that has advanced least.
@@ -49,7 +48,10 @@ export function orderBacklog<Unit extends PlanUnit>(
     least.taken += 1;
     if (least.taken < least.group.length) continue;
     current.splice(current.indexOf(least), 1);
-    current.push(...waiting.splice(0, 1));
+    const next = groups.shift();
+    if (!next) continue;
+    const left = current.map(({ group, taken }) => group.slice(taken));
+    current = [...left, next].map((group) => ({ group, taken: 0 }));
   }
   return ordered;
 }

@@ -30,7 +30,7 @@ function startText(startDate: string, today: string): string {
 }
 
 function streakInsight(
-  { missedStreak, currentStreak, past }: StudyHistory,
+  { missedStreak, currentStreak, judgedDays }: StudyHistory,
   startDate: string,
   isBehind: boolean,
   today: string,
@@ -42,7 +42,7 @@ function streakInsight(
       `You haven't studied for ${missedStreak} scheduled days in a row. Rebalance to fold that work back in before it snowballs.`,
     );
   }
-  const since = past.at(-currentStreak)?.date ?? startDate;
+  const since = judgedDays.at(-currentStreak)?.date ?? startDate;
   return currentStreak >= 3
     ? good(
         `${currentStreak}-day streak — you've studied on or caught up with every scheduled day since ${dateWithYearIfFar(since, today)}.`,
@@ -96,7 +96,7 @@ export function buildInsights(
 ): PlanInsight[] {
   const { startDate, endDate } = plan;
   const { today } = standing.stats;
-  if (!history.past.length) {
+  if (!history.judgedDays.length) {
     return [
       info(
         `${startText(startDate, today)} Tick items off as you study them and this will fill in.`,

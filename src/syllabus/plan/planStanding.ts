@@ -12,8 +12,11 @@ const PACE_DAYS = 14;
 const MIN_DAYS_FOR_PACE = 3;
 /** By how many study days a gap must be longer than all others to be an exception. */
 const MIN_EXTRA_GAP = 3;
-/** A pace that is short by at most this many days' work still counts as meeting the deadline. */
-const TOLERATED_DAYS = 2;
+/**
+ * A pace that is short by at most two days' work still counts as meeting the deadline. Of fewer than five days, two
+ * would be too many.
+ */
+const toleratedOf = (days: number): number => Math.min(2, 0.4 * days);
 
 /**
  * The weight ticked on each day. Ticks of a whole subject or chapter are ignored: they often mark what
@@ -82,7 +85,7 @@ function projectFrom(
   // Floating point turns seven days into 7.000000000000001, which would be rounded up to eight.
   const end = projectEndDate(day, offDays, 1, Math.ceil(rest / pace - 0.001));
   const needed = rest / Math.max(1, studyDaysLeft(plan, day).length);
-  const canMeetDeadline = day <= endDate && done >= needed * (days - TOLERATED_DAYS);
+  const canMeetDeadline = day <= endDate && done >= needed * (days - toleratedOf(days));
   return { pace, end: canMeetDeadline && end > endDate ? endDate : end };
 }
 

@@ -145,13 +145,13 @@ test('a day is judged by what was planned for it, whenever it was done', () => {
   expect(history).toMatchObject({
     studyDaysElapsed: 9,
     clearedDays: 2,
-    activeDays: 3,
+    activeDays: 4,
     bestStreak: 3,
-    currentStreak: 0,
-    missedStreak: 3,
+    currentStreak: 1,
+    missedStreak: 0,
     clearRate: 22,
-    // Three of ten days: on the 20th nothing was planned, and yet something was studied.
-    showUpRate: 30,
+    // Four of eleven days: on the 20th nothing was planned, and yet something was studied.
+    showUpRate: 36,
     bestWeekday: { dow: 1, count: 3 },
   });
   // Two chapters on each of two Mondays, Tuesdays and Wednesdays: no day stands out.
@@ -160,6 +160,22 @@ test('a day is judged by what was planned for it, whenever it was done', () => {
   // After finishing on the first day, no later day counts as missed.
   const atOnce = fortnight.items.map((each) => tick(each, '2026-12-14'));
   expect(historyOf(atOnce)).toMatchObject({ showUpRate: 100, currentStreak: 9 });
+});
+
+test.each([
+  // Done today; the streak, the days since the last tick, days studied, cleared and missed
+  ['nothing', '', 0, 4, '5 of 9', '5 of 9', 4],
+  ['one of two', '24a', 1, 0, '6 of 10', '5 of 9', 4],
+  ['both', '24a 24b', 1, 0, '6 of 10', '6 of 10', 4],
+  ['what was late', '19a 19b', 1, 0, '6 of 10', '6 of 9', 3],
+])('what is done today counts today: %s', (_, done, streak, since, studied, cleared, missed) => {
+  const before = fortnight.items.slice(0, 10).map((each) => tick(each, each.plannedDate));
+  const today = done.split(' ').map((title) => tick(unit(title), TODAY));
+  const history = historyOf([...before, ...today]);
+  const { activeDays, judgedDays, clearedDays, studyDaysElapsed } = history;
+  expect(history).toMatchObject({ currentStreak: streak, missedStreak: since, missedDays: missed });
+  expect(`${activeDays} of ${judgedDays.length}`).toBe(studied);
+  expect(`${clearedDays} of ${studyDaysElapsed}`).toBe(cleared);
 });
 
 test('the record speaks: of what is missed before what went well', () => {

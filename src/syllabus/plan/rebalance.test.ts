@@ -92,3 +92,20 @@ test.each`
     plannedDate: when,
   });
 });
+
+test.each([1, 5, 12])('subjects rotate, though the plan is rebalanced after every %i', (count) => {
+  // Made when each new subject still caught up first.
+  const subjects = [...'ABABACCBDDCD'];
+  const items = subjects.map((subject, index) => item(`${index}`, '2026-12-23', 1, subject));
+  let plan = planOf({
+    items,
+    subjectOrder: ['A', 'B', 'C', 'D'].map((name) => `subject::${name}`),
+  });
+  const ticks: StudyProgressItem[] = [];
+  while (ticks.length < items.length) {
+    plan = { ...plan, ...rebalancePlan(plan, buildStudiedSet(ticks), TODAY) };
+    const next = plan.items.slice(ticks.length, ticks.length + count);
+    ticks.push(...next.map((chapter) => tick(chapter, '2026-12-22')));
+  }
+  expect(ticks.map(({ mainTopic }) => mainTopic).join('')).toBe('ABABABCDCDCD');
+});

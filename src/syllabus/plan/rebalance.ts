@@ -1,7 +1,7 @@
 import type { PlanItem, SyllabusPlan } from '../../api/shapes/study';
 import { addDays, localDateKey } from '../../core/dates';
 import { listOf } from '../../core/fields';
-import { assignDates } from './generatePlan';
+import { assignDates, orderBacklog } from './generatePlan';
 import { ownMarkOf, splitDone, tickedToday, totalWeightOf, type StudiedSet } from './planUnits';
 import { daysToFill } from './studyDays';
 
@@ -61,12 +61,16 @@ export function scheduleUnfinished(
   };
 }
 
-/** Reschedules the unfinished items from today on, in their order. */
+/**
+ * Reschedules the unfinished items from today on, in the plan's mode. Subjects follow each other as they stand in
+ * the plan: with the chosen order, a plan that is rebalanced each day would take the same subject every time.
+ */
 export function rebalancePlan(
   plan: SyllabusPlan,
   studied: StudiedSet,
   today: string = localDateKey(),
 ) {
   const { done, left } = splitDone(listOf(plan.items), studied);
-  return scheduleUnfinished(plan, studied, done, left, today);
+  const { mode, windowSize } = plan;
+  return scheduleUnfinished(plan, studied, done, orderBacklog(left, { mode, windowSize }), today);
 }

@@ -2,6 +2,7 @@ import type { PlanItem, StudyProgressItem, SyllabusPlan } from '../../api/shapes
 import { dowOf, localDateKey, maxYMD, WEEKDAYS } from '../../core/dates';
 import { listOf } from '../../core/fields';
 import { groupBy } from '../../core/groupBy';
+import { canBeJudged } from '../../core/judgedPeriods';
 import { percentOf } from '../../core/percent';
 import { planDayOf } from './planDays';
 import { plannedDaysOf, type SavedPlannedDays } from './plannedDays';
@@ -106,22 +107,27 @@ export function buildStudyHistory(
 
   const days = dated.filter(({ status }) => status !== DAY_STATUS.REST);
   const past = days.filter(({ isToday }) => !isToday);
+  type Day = (typeof days)[number];
+  const isStudied = ({ studiedCount }: Day) => studiedCount > 0;
+  const isCleared = ({ status }: Day) => status === DAY_STATUS.CLEARED;
+  const judgedBy = (hasGoneWell: (day: Day) => boolean) =>
+    days.filter((day) => canBeJudged(day.date, today, hasGoneWell(day)));
+  const judgedDays = judgedBy(isStudied);
+  // Today can be studied and not yet cleared.
+  const clearableDays = judgedBy(isCleared);
   // Days after the plan was finished don't count against the user.
   const isDone = all.every((item) => isUnitDone(item, studied));
   const lastStudied = [...studiedOn.keys()].reduce(maxYMD, '');
-  const daysToShowUp = past.filter(({ date }) => !isDone || date <= lastStudied);
-  const count = (status: DayStatus) => past.filter((day) => day.status === status).length;
+  const daysToShowUp = judgedDays.filter(({ date }) => !isDone || date <= lastStudied);
+  const count = (status: DayStatus) => clearableDays.filter((day) => day.status === status).length;
   const clearedDays = count(DAY_STATUS.CLEARED);
-  const studyDaysElapsed = past.filter(({ plannedCount }) => plannedCount > 0).length;
-  const activeDaysOf = (among: typeof past) =>
-    among.filter(({ studiedCount }) => studiedCount > 0).length;
+  const studyDaysElapsed = clearableDays.filter(({ plannedCount }) => plannedCount > 0).length;
 
   let [currentStreak, bestStreak] = [0, 0];
-  for (const { studiedCount, status } of past) {
-    currentStreak = studiedCount || status === DAY_STATUS.CLEARED ? currentStreak + 1 : 0;
+  for (const day of judgedDays) {
+    currentStreak = isStudied(day) || isCleared(day) ? currentStreak + 1 : 0;
     bestStreak = Math.max(bestStreak, currentStreak);
   }
-  const lastActive = past.findLastIndex(({ studiedCount }) => studiedCount > 0);
 
   const byWeekday = WEEKDAYS.map((dow) => {
     const itsDays = past.filter(({ date }) => dowOf(date) === dow);
@@ -132,19 +138,21 @@ export function buildStudyHistory(
   return {
     days,
     past,
-    /** The number of past days that are known to have had chapters. */
+    /** The past days, and today once something was studied. */
+    judgedDays,
+    /** How many days are known to have had chapters: the past ones, and today once it is cleared. */
     studyDaysElapsed,
     /** The number of planned chapters is known for every past day. */
-    areAllDaysKnown: studyDaysElapsed + count(DAY_STATUS.BONUS) === past.length,
+    areAllDaysKnown: studyDaysElapsed + count(DAY_STATUS.BONUS) === clearableDays.length,
     clearedDays,
     missedDays: count(DAY_STATUS.MISSED),
-    activeDays: activeDaysOf(past),
+    activeDays: judgedDays.filter(isStudied).length,
     currentStreak,
     bestStreak,
     /** How many days of the plan have passed since something was last studied. */
-    missedStreak: past.length - 1 - lastActive,
+    missedStreak: judgedDays.length - 1 - judgedDays.findLastIndex(isStudied),
     clearRate: percentOf(clearedDays, studyDaysElapsed),
-    showUpRate: percentOf(activeDaysOf(daysToShowUp), daysToShowUp.length),
+    showUpRate: percentOf(daysToShowUp.filter(isStudied).length, daysToShowUp.length),
     /** Null when no day stands out. */
     bestWeekday: best!.count > second!.count ? best! : null,
   };

@@ -1,9 +1,9 @@
 import { Text, View } from 'react-native';
+import { rangeDates } from '../../core/dates';
 import { useTintInk } from '../../ui/theme';
 import { todayLabelX, xOf } from './chartShapes';
 import type { PlanProgressPoint } from './progressSeries';
 import { colors } from './progressValues';
-import { rangeDate } from './shownRange';
 
 /** Half the width of a box in which "Today" is centred. */
 const REACH = 40;
@@ -21,6 +21,7 @@ interface ChartDatesProps {
 export function ChartDates({ points, today, width }: ChartDatesProps) {
   'use memo';
   const inkOf = useTintInk();
+  const [first, last] = rangeDates(points[0]!.date, points.at(-1)!.date, today);
   const todayAt = points.findIndex(({ isToday }) => isToday);
   const todayX = todayLabelX(todayAt, points.length, width);
   // With a single day both dates meet at its point: keep them apart.
@@ -36,10 +37,10 @@ export function ChartDates({ points, today, width }: ChartDatesProps) {
   return (
     <View>
       <View style={{ marginLeft: start + gap }}>
-        <Text {...label}>{rangeDate(points[0]!.date, today)}</Text>
+        <Text {...label}>{first}</Text>
       </View>
       <View className="absolute top-0" style={{ right: width - end + gap }}>
-        <Text {...label}>{rangeDate(points.at(-1)!.date, today)}</Text>
+        <Text {...label}>{last}</Text>
       </View>
       {todayX !== null && (
         <View

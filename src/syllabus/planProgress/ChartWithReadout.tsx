@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import { rangeDates } from '../../core/dates';
 import { nounFor } from '../../core/pluralize';
 import type { Choice } from './choice';
 import { PlanProgressChart } from './PlanProgressChart';
@@ -7,7 +8,6 @@ import { PlanProgressReadout } from './PlanProgressReadout';
 import { ProgressLegend } from './ProgressLegend';
 import type { PlanMeasurement } from './planProgress';
 import { countActive, planWord } from './progressValues';
-import { rangeDate } from './shownRange';
 
 /** The chart with its legend, captions and the figures of the selected day. */
 export function ChartWithReadout({
@@ -67,7 +67,7 @@ function Captions({ progress, choice }: { progress: PlanMeasurement; choice: Cho
         Drag across the chart to read any day
       </Text>
       <Text className="text-center text-xs/5 text-secondary">
-        {`${rangeDate(from, today)} → ${rangeDate(to, today)} · ${span}${overrun}`}
+        {`${rangeDates(from, to, today).join(' → ')} · ${span}${overrun}`}
       </Text>
       {choice.view === 'daily' && total > 0 && (
         <Text className="text-center text-xs/5 text-secondary">

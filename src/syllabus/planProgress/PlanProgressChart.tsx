@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { rangeDates } from '../../core/dates';
 import { ScrubArea } from '../../ui/ScrubArea';
 import { ChartDates } from './ChartDates';
 import { ChartDrawing, HEADROOM } from './ChartDrawing';
 import { chartShapes, indexAt, PLOT_HEIGHT, xOf } from './chartShapes';
 import type { PlanProgressPoint } from './progressSeries';
 import { colors, valuesOf, type Measure } from './progressValues';
-import { rangeDate } from './shownRange';
 
 interface PlanProgressChartProps {
   points: PlanProgressPoint[];
@@ -56,7 +56,7 @@ function DrawnChart(props: DrawnChartProps) {
 }
 
 function chartLabel({ points, today, measure: { metric, view } }: DrawnChartProps): string {
-  const days = `${rangeDate(points[0]!.date, today)} to ${rangeDate(points.at(-1)!.date, today)}`;
+  const days = rangeDates(points[0]!.date, points.at(-1)!.date, today).join(' to ');
   const content =
     view === 'daily'
       ? `${metric} per day against the daily plan — a day with no study reads as zero`

@@ -1,11 +1,11 @@
 import { Text } from 'react-native';
+import { dateWithYearIfFar, rangeDates } from '../../core/dates';
 import { nounFor, pluralize } from '../../core/pluralize';
 import { formatNumber, formatCount } from '../../core/formatNumber';
 import { FigureRow } from '../../ui/FigureRow';
 import { featherIcon } from '../../ui/icons';
 import type { PlanMeasurement } from './planProgress';
 import { colors, statusColors } from './progressValues';
-import { rangeDate } from './shownRange';
 
 const TargetIcon = featherIcon('target');
 const DoneIcon = featherIcon('check-circle');
@@ -47,13 +47,13 @@ export function TopicTotals({ progress }: { progress: PlanMeasurement }) {
             icon: CalendarIcon,
             label: 'Left',
             value: remaining,
-            note: `${today > endDate ? 'deadline was' : 'till'} ${rangeDate(endDate, today)}`,
+            note: `${today > endDate ? 'deadline was' : 'till'} ${dateWithYearIfFar(endDate, today)}`,
             tint: colors.muted,
           },
         ]}
       />
       <Text className="text-xs/5 text-secondary">
-        {`Plan runs ${rangeDate(startDate, today)} → ${rangeDate(endDate, today)} (${pluralize(dayCount, 'day')}).` +
+        {`Plan runs ${rangeDates(startDate, endDate, today).join(' → ')} (${pluralize(dayCount, 'day')}).` +
           (due > 0 ? cleared : '')}
       </Text>
     </>

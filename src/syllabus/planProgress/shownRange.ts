@@ -1,5 +1,5 @@
 import type { SyllabusPlan } from '../../api/shapes/study';
-import { addDays, dateWithYearIfFar, daysBetween, maxYMD } from '../../core/dates';
+import { addDays, daysBetween, maxYMD } from '../../core/dates';
 import type { PlanProgressPoint } from './progressSeries';
 import { thinSeries } from './thinSeries';
 
@@ -38,9 +38,6 @@ function boundsOf(
     to: today < endDate ? today : endDate,
   };
 }
-
-/** Formats an end of the range. */
-export const rangeDate = (day: string, today: string): string => dateWithYearIfFar(day, today);
 
 /** The part of the series that the chart shows, in about `maxPoints` points. */
 export function showRange(

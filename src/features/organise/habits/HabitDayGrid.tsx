@@ -3,6 +3,7 @@ import { Text, View, type ScrollView } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import type { Habit } from '../../../api/shapes/organisers';
 import { formatYMD } from '../../../core/dates';
+import { pluralize } from '../../../core/pluralize';
 import { useInstantTick } from '../../../core/useInstantTick';
 import { isBad, tickedDays } from '../../../organisers/habits';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
@@ -113,7 +114,7 @@ export const HabitDayRow = memo(function HabitDayRow(props: HabitDayRowProps) {
   const future = days.filter((day) => day > today);
   return (
     <View className="flex-row border-t border-border" style={{ height: rowHeight }}>
-      <OtherDays habit={habit} days={past} done={done} onPress={() => onOtherDay(true)} />
+      <OtherDays habit={habit} days={past} done={done} isPast onPress={() => onOtherDay(true)} />
       {days.includes(today) && (
         <TodayCell
           habit={habit}
@@ -131,11 +132,12 @@ interface OtherDaysProps {
   habit: Habit;
   days: string[];
   done: ReadonlySet<string>;
+  isPast?: boolean;
   onPress: () => void;
 }
 
 /** Many days in one SVG: with a view for each day, a month of thirty habits would take seconds to draw. */
-function OtherDays({ habit, days, done, onPress }: OtherDaysProps) {
+function OtherDays({ habit, days, done, isPast, onPress }: OtherDaysProps) {
   'use memo';
   const { rowHeight } = useGridSizes();
   const tint = tintOf(habit);
@@ -154,12 +156,11 @@ function OtherDays({ habit, days, done, onPress }: OtherDaysProps) {
   const checks = path(true, (left) => `M${left + 10.5} ${top + 17.5}l4.5 4.5 8.5 -9`);
   const circles = path(false, (left) => `M${left + 13} ${top + 17}a4 4 0 1 0 8 0a4 4 0 1 0 -8 0Z`);
   const count = days.filter((day) => done.has(day)).length;
+  const state = isPast
+    ? `${count} of ${pluralize(days.length, 'other day')} done`
+    : `${pluralize(days.length, 'day')} to come`;
   return (
-    <Tappable
-      label={`${habit.title}: ${count} of ${days.length} other days done`}
-      className="opacity-70"
-      onPress={onPress}
-    >
+    <Tappable label={`${habit.title}: ${state}`} className="opacity-70" onPress={onPress}>
       <Svg aria-hidden width={width} height={rowHeight}>
         <Path d={path(false, box)} fill="none" stroke={tints.slate} strokeOpacity={0.4} />
         <Path d={path(true, box)} fill={withAlpha(tint, '38')} stroke={tint} />

@@ -11,7 +11,12 @@ import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { Tappable } from '../../../ui/Tappable';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
 import { fromFirstShare, linePoints, PLOT_HEIGHT, withoutOpenDay } from './chartShape';
-import { averageOf, dailyCompletionSeries, type HabitDayCompletion } from './habitRecords';
+import {
+  averageOf,
+  dailyCompletionSeries,
+  perfectDaysOf,
+  type HabitDayCompletion,
+} from './habitRecords';
 
 const WINDOWS = [7, 30, 90];
 const LEVELS = ['100%', '75%', '50%', '25%', '0%'];
@@ -32,12 +37,12 @@ interface HabitProgressChartProps {
 export function HabitProgressChart({ habits, today }: HabitProgressChartProps) {
   'use memo'; // It reads years of ticks.
   const [days, setDays] = useState(30);
-  const series = dailyCompletionSeries(habits, days, today);
-  const shown = fromFirstShare(series);
-  const average = averageOf(series);
-  const weekAverage = averageOf(series.slice(-7));
+  const series = dailyCompletionSeries(habits, days + 1, today);
+  const shown = fromFirstShare(series.slice(1));
+  const average = averageOf(series, days);
+  const weekAverage = averageOf(series, 7);
   const isMixed = habits.some(isBad) && !habits.every(isBad);
-  const perfect = series.filter(({ pct }) => pct === 100).length;
+  const perfect = perfectDaysOf(series, days);
   const trend =
     days !== 7 && average !== null && weekAverage !== null ? weekAverage - average : null;
 

@@ -114,6 +114,9 @@ test('a double tap ticks today once, and a later tap takes it back', async () =>
 
 test('after a return to the current week, the screen moves on with the next one', async () => {
   await open();
+  // A Tuesday.
+  expect(screen.getByLabelText('Smoke: 0 of 1 other day done')).toBeTruthy();
+  expect(screen.getByLabelText('Smoke: 5 days to come')).toBeTruthy();
   await press('Previous week');
   expect(screen.queryByRole('checkbox', { name: 'Smoke, resisted today' })).toBeNull();
   await press('Next week');

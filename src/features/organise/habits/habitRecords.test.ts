@@ -5,6 +5,7 @@ import {
   averageOf,
   completionByMonth,
   dailyCompletionSeries,
+  perfectDaysOf,
   sortHabits,
   startText,
   streakSummaryOf,
@@ -93,10 +94,10 @@ describe('the daily series', () => {
   test('has an average of its rounded shares, and none without any', () => {
     const habits = [habit(5, [5, 6]), habit(5, [6]), habit(6, [])];
     expect(shares(habits).map(([pct]) => pct)).toEqual([null, 50, 67]);
-    expect(averageOf(dailyCompletionSeries(habits, 30, march(6)))).toBe(59);
-    expect(averageOf(dailyCompletionSeries([habit(6, [])], 30, march(6)))).toBeNull();
+    expect(averageOf(dailyCompletionSeries(habits, 31, march(6)), 30)).toBe(59);
+    expect(averageOf(dailyCompletionSeries([habit(6, [])], 31, march(6)), 30)).toBeNull();
     expect(
-      averageOf(dailyCompletionSeries([habit(1, [5], unknownStart)], 30, march(6))),
+      averageOf(dailyCompletionSeries([habit(1, [5], unknownStart)], 31, march(6)), 30),
     ).toBeNull();
   });
 });
@@ -105,7 +106,7 @@ test.each([
   // ticked today of two habits, its share, the average after days of 100%, after days of 50%
   [0, null, 100, 50],
   [1, 50, 100, 50],
-  [2, 100, 100, 55],
+  [2, 100, 100, 56],
 ])(
   'with %d ticked today, that is %s: it can only raise an average',
   (ticked, share, ...averages) => {
@@ -114,9 +115,41 @@ test.each([
     const seriesOf = (first: number[], second: number[]) =>
       dailyCompletionSeries([own(0, first), own(1, second)], 10, march(10));
     expect(seriesOf(before, before).at(-1)!.pct).toBe(share);
-    expect([seriesOf(before, before), seriesOf(before, [])].map(averageOf)).toEqual(averages);
+    const both = [seriesOf(before, before), seriesOf(before, [])];
+    expect(both.map((series) => averageOf(series, 9))).toEqual(averages);
   },
 );
+
+test.each([
+  // ticked up to yesterday, the 9th; the average of three days and how many were perfect: before and after today's tick
+  [
+    [7, 8, 9],
+    [100, 3],
+    [100, 3],
+  ],
+  [
+    [7, 9],
+    [67, 2],
+    [67, 2],
+  ],
+  [
+    [7, 8],
+    [67, 2],
+    [67, 2],
+  ],
+  [
+    [8, 9],
+    [67, 2],
+    [100, 3],
+  ],
+  [[7], [33, 1], [33, 1]],
+])('ticked on %j: three days are three in the morning, too', (ticked, morning, evening) => {
+  const figuresOf = (days: number[]) => {
+    const series = dailyCompletionSeries([habit(1, days)], 4, march(10));
+    return [averageOf(series, 3), perfectDaysOf(series, 3)];
+  };
+  expect([figuresOf(ticked), figuresOf([...ticked, 10])]).toEqual([morning, evening]);
+});
 
 test.each([
   ['2024-03-06', [], '0/0 0/2 0/5 0/0'],

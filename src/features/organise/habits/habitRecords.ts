@@ -128,11 +128,25 @@ function meanOf(series: HabitDayCompletion[]): number | null {
     : null;
 }
 
-/** The average of a series that ends today. Today counts only if it raises the average. */
-export function averageOf(series: HabitDayCompletion[]): number | null {
-  const [before, byNow] = [meanOf(series.slice(0, -1)), meanOf(series)];
-  return before === null || byNow === null ? byNow : Math.max(before, byNow);
+/**
+ * The last `days` days up to yesterday, and those up to today once it has a share. A figure takes whichever gives
+ * more: today must not lower it while it runs. `series` ends today and has one day more than `days`.
+ */
+function lastDays(series: HabitDayCompletion[], days: number): HabitDayCompletion[][] {
+  const before = series.slice(-days - 1, -1);
+  return series.at(-1)?.pct == null ? [before] : [before, series.slice(-days)];
 }
+
+export function averageOf(series: HabitDayCompletion[], days: number): number | null {
+  const means = lastDays(series, days)
+    .map(meanOf)
+    .filter((mean) => mean !== null);
+  return means.length ? Math.max(...means) : null;
+}
+
+/** On how many days every habit was done. */
+export const perfectDaysOf = (series: HabitDayCompletion[], days: number): number =>
+  Math.max(...lastDays(series, days).map((each) => each.filter(({ pct }) => pct === 100).length));
 
 /** "Mar 5, 2024" */
 export function startText(habit: Habit): string {

@@ -59,6 +59,7 @@ test.each<[string, number[], ActivityRange, WeekView, string | null]>([
   ['a month, in the morning', [...days(61, 5), 0], 'month', 'rolling', '30/30'],
   ['today, which is still open', [5, 0], 'day', 'rolling', null],
   ['today, once something is answered', [0, 5], 'day', 'rolling', '1/1'],
+  ['a year with one of them', [...days(28), 5, 0], 'year', 'rolling', '1 active day'],
 ])('active days of those that can be judged: %s', (_, counts, range, weekView, badge) => {
   expect(modelOf(counts, range, weekView).weekSummary?.activeDaysBadgeShort).toBe(badge);
 });

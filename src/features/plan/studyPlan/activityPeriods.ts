@@ -1,9 +1,10 @@
-import { pluralize } from '../../../core/pluralize';
+import { nounFor, pluralize } from '../../../core/pluralize';
 import { monthAway } from '../../../core/calendar';
 import { addDays, daysBetween, mondayOf, weekFrom } from '../../../core/dates';
 import { canBeJudged, changeSoFar } from '../../../core/judgedPeriods';
 import {
   aggregateDailyRowsByMonth,
+  countActiveDays,
   fillBucketsFromKeys,
   getLastNCalendarMonthKeys,
   monthBucketLongLabel,
@@ -38,6 +39,12 @@ function lastJudged(
     .slice(-count);
   return { days, outOf: days.length ? `/${days.length}` : null };
 }
+
+/** For long ranges: "165 active days". */
+const allDays = (days: ActivityRow[]): Pick<Period, 'days' | 'outOf'> => ({
+  days,
+  outOf: ` active ${nounFor(countActiveDays(days), 'day')}`,
+});
 
 interface Comparison {
   today: string;
@@ -131,8 +138,7 @@ function lastYear(rows: ActivityRow[], today: string): Period {
       getLastNCalendarMonthKeys(12, today),
       aggregateDailyRowsByMonth(rows),
     ),
-    days: rows.slice(-365),
-    outOf: ' active days',
+    ...allDays(rows.slice(-365)),
     title: 'Last 12 months',
     subtitle:
       'Twelve consecutive calendar months (local), through this month. Months with no attempts show 0.',
@@ -146,8 +152,7 @@ function allTime(rows: ActivityRow[], isFullTimeline: boolean, today: string): P
   const trimmedLeading = months.length - buckets.length;
   return {
     buckets,
-    days: rows,
-    outOf: ' active days',
+    ...allDays(rows),
     title: 'All time',
     subtitle: isFullTimeline
       ? 'Monthly totals for every calendar month in the loaded history (up to ~10 years of daily points).'

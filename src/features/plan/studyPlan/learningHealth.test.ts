@@ -39,8 +39,8 @@ const goal = (weeklyGoal: number, done: number): Partial<HealthFacts> => ({
   goalRemaining: weeklyGoal - done,
   goalProgressPct: (100 * done) / weeklyGoal,
 });
-const change = (delta: number) => ({
-  periodComparison: { priorTotal: 50, delta, label: 'vs yesterday' },
+const change = (delta: number, priorTotal = 50) => ({
+  periodComparison: { priorTotal, delta, label: 'vs yesterday' },
 });
 
 test.each([
@@ -97,7 +97,7 @@ test.each<[string, HealthFacts, string | undefined]>([
   ['streak7', facts({ weekSummary: summary(7, 7, 50), ...change(0) }), '7 days straight'],
   ['streak3', facts({ weekSummary: summary(3, 7, 50), ...change(-1) }), '3-day streak'],
   ['today', facts(), 'Today is still open'],
-  ['default', facts({ periodTotalQuestions: 1 }), 'Shuffle the time range'],
+  ['default', facts({ periodTotalQuestions: 1, ...change(1, 0) }), 'Shuffle the time range'],
 ])('the line of encouragement: %s', (key, given, start) => {
   const nudge = buildEngagementNudge(given, 'day');
   expect(nudge?.key).toBe(key);

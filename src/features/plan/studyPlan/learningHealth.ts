@@ -163,7 +163,7 @@ export function buildEngagementNudge(
       text: 'Weekly target locked in — ride the momentum or bump the goal for a bigger challenge.',
     };
   }
-  if (periodComparison && periodComparison.delta > 0) {
+  if (periodComparison && periodComparison.priorTotal > 0 && periodComparison.delta > 0) {
     const { delta, label } = periodComparison;
     const text = `Up ${pluralize(delta, 'question')} ${label} — you're beating your prior pace.`;
     return { key: 'up', text };

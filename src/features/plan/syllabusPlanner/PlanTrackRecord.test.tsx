@@ -83,10 +83,19 @@ test('ten past days, then sixty at most', () => {
   expect(screen.getAllByText('0/1 planned')).toHaveLength(10);
 });
 
-test('before a day has passed nothing is judged', () => {
-  show([item('A', START)], [tick(unit('A'), START)], START);
+test('the first day is judged once something is studied', () => {
+  const items = [item('A', START), item('B', START)];
+  show(items, [], START);
   expect(screen.getAllByText('—')).toHaveLength(4);
   expect(screen.getByLabelText('Current streak —')).toBeTruthy();
+  expect(screen.getByText(/^Your plan starts today/)).toBeTruthy();
+  screen.unmount();
+
+  show(items, [tick(unit('A'), START)], START);
+  for (const name of ['Current streak 1d best 1d', 'Days cleared —', 'Days studied 1 0 missed']) {
+    expect(screen.getByLabelText(name)).toBeTruthy();
+  }
+  expect(screen.queryByText(/^Your plan starts today/)).toBeNull();
 });
 
 test('a plan that has not begun has tiles and a hint, no charts', () => {

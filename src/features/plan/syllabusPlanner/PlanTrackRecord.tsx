@@ -72,9 +72,10 @@ export function PlanTrackRecord({ plan, figures }: PlanTrackRecordProps) {
         <Text className="text-xs/5 text-secondary">what you actually did</Text>
       </View>
       <FigureRow
-        // Without a past day there is nothing to judge yet.
         figures={
-          past.length ? tiles : tiles.map(({ icon, label }) => ({ icon, label, value: null }))
+          history.judgedDays.length
+            ? tiles
+            : tiles.map(({ icon, label }) => ({ icon, label, value: null }))
         }
       />
       {days.length > 0 && <StatusStrip days={days} />}

@@ -35,6 +35,21 @@ test('a window that is missing has 30 days', () => {
 });
 
 test.each([
+  // 60 a month are two a day. The day, what is left, what was new today; the end
+  ['the morning', 26, 10, 0, '2026-12-30'],
+  ['half of the day', 26, 9, 1, '2026-12-30'],
+  ['the evening', 26, 8, 2, '2026-12-30'],
+  ['the next morning', 27, 8, 0, '2026-12-30'],
+  ['after a day off', 27, 10, 0, '2026-12-31'],
+  ['an evening with more than usual', 26, 2, 8, '2026-12-27'],
+  ['an evening whose rows have not come', 26, 8, undefined, '2026-12-30'],
+])('the rest ends on one date, whenever it is read: %s', (_, day, left, newToday, end) => {
+  const now = Date.parse(`2026-12-${day}T12:00`);
+  const facts = { attempted: 100 - left, available: 100, coveredLast30: 60 };
+  expect(computeSyllabusCoverage({ ...facts, newToday, now }).finishDate).toBe(end);
+});
+
+test.each([
   ['a first day', [0, 0, 25], 25, 1],
   ['the morning after it', [0, 25, 0], 25, 1],
   ['a better second day', [0, 25, 35], 60, 2],

@@ -22,8 +22,23 @@ export interface CoverageFacts {
   /** Questions answered for the first time within the window. */
   coveredLast30?: number;
   windowDays?: number;
+  /** Questions answered for the first time today. */
+  newToday?: number;
   now?: number;
 }
+
+const sumOf = (counts: number[]) => counts.reduce((sum, count) => sum + count, 0);
+
+/** How many questions were new today. The service counts by UTC, where tomorrow may have begun. */
+export const newSince = (
+  today: string,
+  days: Pick<DailyProgressRow, 'date' | 'newQuestions'>[],
+): number =>
+  sumOf(
+    recordsOf(days)
+      .filter(({ date }) => date >= today)
+      .map(({ newQuestions }) => countOf(newQuestions)),
+  );
 
 /**
  * The pace of users who began within the window, counted from their first day on. Today isn't over yet, so it counts
@@ -33,7 +48,6 @@ export function paceSinceStart(days: Pick<DailyProgressRow, 'newQuestions'>[]) {
   const counts = recordsOf(days).map(({ newQuestions }) => countOf(newQuestions));
   const first = counts.findIndex((count) => count > 0);
   const since = first < 0 ? [] : counts.slice(first);
-  const sumOf = (some: number[]) => some.reduce((sum, count) => sum + count, 0);
   const before = since.slice(0, -1);
   const isSlower = sumOf(since) * before.length < sumOf(before) * since.length;
   const measured = isSlower ? before : since;
@@ -46,6 +60,7 @@ export function computeSyllabusCoverage({
   available,
   coveredLast30,
   windowDays,
+  newToday = Infinity,
   now = Date.now(),
 }: CoverageFacts = {}) {
   const total = wholeCount(available);
@@ -56,7 +71,10 @@ export function computeSyllabusCoverage({
 
   const hasPace = perDay >= LEAST_PACE && remaining > 0;
   // Calculates in whole tenths: 0.7 has no exact binary value.
-  const daysToFinish = hasPace ? Math.ceil((10 * remaining) / Math.round(10 * perDay)) : null;
+  const pace = Math.round(10 * perDay);
+  const daysToFinish = hasPace ? Math.ceil((10 * remaining) / pace) : null;
+  // Counted from this morning, with today as the first day: the date would else move on each night.
+  const thisMorning = 10 * remaining + Math.min(10 * newToday, pace);
   const complete = total > 0 && remaining === 0;
   const planned = daysToFinish === null ? 'none' : daysToFinish <= HORIZON ? 'eta' : 'horizon';
   return {
@@ -70,7 +88,7 @@ export function computeSyllabusCoverage({
     daysToFinish,
     finishDate:
       daysToFinish !== null && daysToFinish <= LAST_DATE
-        ? addDays(localDateKey(new Date(now)), daysToFinish)
+        ? addDays(localDateKey(new Date(now)), Math.ceil(thisMorning / pace) - 1)
         : null,
     complete,
     projection: complete ? ('complete' as const) : (planned as 'none' | 'eta' | 'horizon'),

@@ -50,10 +50,10 @@ test.each<[string, ReportPeriod, ReportBasis, object, string[]]>([
     'no parts of a day',
     'day',
     'attempts',
-    { summary, previous, buckets: [bucket(9, 18, 12)] },
+    { summary, previous: { ...previous, accuracy: 61 }, buckets: [bucket(9, 18, 12)] },
     [
       '1 different question · 1 repeat answer',
-      'Accuracy down 5 pts vs yesterday',
+      'Accuracy down 1 pt vs yesterday',
       'Focus time up 50% vs yesterday',
     ],
   ],

@@ -1,5 +1,5 @@
 import type { ReportPeriod } from '../../../../api/shapes/study';
-import { pluralize } from '../../../../core/pluralize';
+import { nounFor, pluralize } from '../../../../core/pluralize';
 import { formatCount } from '../../../../core/formatNumber';
 import { percentOf } from '../../../../core/percent';
 import { MEANINGFUL_SAMPLE } from '../../../../questions/accuracyChange';
@@ -67,7 +67,7 @@ export function highlightsOf(facts: Facts): ReportHighlight[] {
   if (trends.accuracy) {
     found.push({
       kind: trends.accuracy > 0 ? 'rise' : 'fall',
-      text: `Accuracy ${direction(trends.accuracy)} pts vs ${last}`,
+      text: `Accuracy ${direction(trends.accuracy)} ${nounFor(Math.abs(trends.accuracy), 'pt')} vs ${last}`,
     });
   }
   const { active, judged: parts } = activeParts(report, period, today);

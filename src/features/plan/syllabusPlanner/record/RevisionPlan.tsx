@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { dateWithYearIfFar } from '../../../../core/dates';
+import { rangeDates } from '../../../../core/dates';
 import { useToday } from '../../../../core/useToday';
 import { toReviseText, type RevisionDay } from '../../../../syllabus/plan/revisionDays';
 import { useStatusInk } from '../dayStatusStyle';
@@ -17,9 +17,7 @@ export function RevisionPlan({ revision }: { revision: RevisionDay }) {
   const inkOf = useStatusInk();
   const { coversFrom, coversTo, subjects } = revision;
   const today = useToday();
-  const covered = [...new Set([coversFrom, coversTo])]
-    .map((day) => dateWithYearIfFar(day, today))
-    .join(' – ');
+  const covered = [...new Set(rangeDates(coversFrom, coversTo, today))].join(' – ');
   return (
     <View className="gap-1 pt-1 pr-3">
       <Text className="text-[13px]/5 text-secondary">

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { nounFor, pluralize } from '../../../../core/pluralize';
-import { dateWithYearIfFar } from '../../../../core/dates';
+import { dateWithYearIfFar, rangeDates } from '../../../../core/dates';
 import {
   paceWarning,
   type GeneratedPlan,
@@ -27,8 +27,7 @@ export function PlanPreview({ settings, preview, today }: PlanPreviewProps) {
   const { weighting } = settings;
   const { totalUnits, capacity, elapsedStudyDays, overdueUnits, backfilledUnits } = preview;
   const days = preview.studyDays.length;
-  const dateOf = (day: string) => dateWithYearIfFar(day, today);
-  const [start, end] = [dateOf(settings.startDate), dateOf(settings.endDate)];
+  const [start, end] = rangeDates(settings.startDate, settings.endDate, today);
   const elapsed = elapsedStudyDays
     ? ` · ${pluralize(elapsedStudyDays, 'study day')} already elapsed`
     : '';
@@ -62,7 +61,7 @@ export function PlanPreview({ settings, preview, today }: PlanPreviewProps) {
           .map(({ date, items }) => (
             <View key={date} className="flex-row gap-2">
               <Text className="min-w-14 text-xs/5 font-bold text-accent dark:text-accent-hover">
-                {dateOf(date)}
+                {dateWithYearIfFar(date, today)}
               </Text>
               {/* A day can have hundreds of chapters. */}
               <Text numberOfLines={3} className="flex-1 text-xs/5 text-text">
