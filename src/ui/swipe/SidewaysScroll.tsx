@@ -8,9 +8,10 @@ export const SidewaysScroll: SidewaysScrollType = ({
   className,
   ofChips,
   isPlain,
+  onScroll,
   children,
 }) => {
-  const { isLong, scrolling, hint } = useSidewaysHint(ofChips);
+  const { isLong, scrolling, hint } = useSidewaysHint(ofChips, onScroll);
   return (
     <View className={ofChips ? 'flex-row items-center' : ''}>
       {/* Without its own gesture, a quick move would count as a swipe before it scrolls. */}

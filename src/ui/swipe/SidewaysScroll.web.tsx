@@ -7,9 +7,10 @@ export const SidewaysScroll: SidewaysScrollType = ({
   className,
   ofChips,
   isPlain,
+  onScroll,
   children,
 }) => {
-  const { scrolling, hint } = useSidewaysHint(ofChips);
+  const { scrolling, hint } = useSidewaysHint(ofChips, onScroll);
   return (
     <View className={ofChips ? 'flex-row items-center' : ''}>
       {/* Focusable, or the arrow keys couldn't scroll it. */}
