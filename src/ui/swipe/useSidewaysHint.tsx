@@ -24,8 +24,8 @@ export function useSidewaysHint(ofChips = false, onScroll?: (x: number) => void)
   const hint = ofChips ? (
     <>
       {hasPassed && (
-        // In the margin before the line: given a place of its own, it would move the chips.
-        <View className="pointer-events-none absolute inset-y-0 -left-3.5 justify-center">
+        // In the margin before the line, which may be this narrow: a place of its own would move the chips.
+        <View className="pointer-events-none absolute inset-y-0 -left-2 w-2 items-center justify-center">
           <Icon name="chevron-left" size={14} color={muted} />
         </View>
       )}
