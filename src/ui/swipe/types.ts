@@ -21,5 +21,6 @@ export type SidewaysScroll = (props: {
   isPlain?: boolean;
   /** Called with the distance from the line's start. */
   onScroll?: (x: number) => void;
+  onTouchStart?: () => void;
   children: ReactNode;
 }) => ReactNode;
