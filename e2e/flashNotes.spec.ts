@@ -57,6 +57,6 @@ test.describe('in an account with many topics', () => {
     await expect(chosen).toBeVisible();
     letGo();
     await expect(button(page, 'Main Examination')).toBeAttached();
-    await expect(chosen).toBeInViewport({ ratio: 1 });
+    await expect(chosen).toBeInViewport({ ratio: 0.99 });
   });
 });

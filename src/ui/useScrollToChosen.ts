@@ -15,9 +15,11 @@ export function useScrollToChosen(
   /** The `onLayout` of the chosen chip. It moves when chips before it arrive late. */
   function showChosen({ nativeEvent: { layout } }: LayoutChangeEvent) {
     if (isTouched.current) return;
-    const isHidden = layout.x + layout.width > screenWidth - beside;
+    const room = screenWidth - beside;
+    const isHidden = layout.x + layout.width > room;
     if (!isHidden) return;
-    const x = layout.x - (screenWidth - beside) / 3;
+    // In the middle, where a long chip is whole, too.
+    const x = layout.x - (room - layout.width) / 2;
     const scroll = () => ref.current?.scrollTo({ x, animated: false });
     scroll();
     // An arrow beside the line narrows it a frame later, which would cut off the last chip.
