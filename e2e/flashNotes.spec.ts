@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, shot, test } from './fixtures';
-import { changeStorage, openTool } from './phone';
+import { changeStorage, holdBack, openTool } from './phone';
 
 test.use({ data: 'revision' });
 
@@ -39,4 +39,24 @@ test('many saved cards are removed at once, and none of the others is lost or sh
     expect(seen.size).toBe(32);
   }).toPass({ intervals: [150] });
   await expect(page.getByText('34 flashcards', { exact: true })).toBeVisible();
+});
+
+test.describe('in an account with many topics', () => {
+  test.use({ data: 'demo' });
+
+  test('the filter is in sight after a start, though the other chips come later', async ({
+    page,
+  }) => {
+    await openTool(page, 'Flash Notes');
+    await button(page, 'Show Filters').tap();
+    await button(page, 'Exam').tap();
+    const chosen = button(page, 'Preliminary Examination');
+    await chosen.tap();
+    const letGo = await holdBack(page, '**/api/bookmarks/questions?*');
+    await page.reload();
+    await expect(chosen).toBeVisible();
+    letGo();
+    await expect(button(page, 'Main Examination')).toBeAttached();
+    await expect(chosen).toBeInViewport({ ratio: 0.99 });
+  });
 });

@@ -1,5 +1,7 @@
+import type { Locator } from '@playwright/test';
 import { expect, test } from './fixtures';
 import { openNote } from './notePage';
+import { WIDTHS } from './sidewaysLine';
 
 const YELLOW = 'background-color: rgba(253, 224, 71, 0.8);';
 const PICTURE = 'data:image/gif;base64,R0lGODlhAQABAAAAACwAAAAAAQABAAA=';
@@ -483,4 +485,29 @@ test('the toolbar scrolls under a finger, and a touch there leaves the selection
   expect(await text.evaluate(() => String(getSelection()))).toBe('two');
   await expect(text).toBeFocused();
   await expect(text.locator('b, [style]')).toHaveCount(0);
+});
+
+test('each row of tools shows on which side there are more, beside "More"', async ({ page }) => {
+  const { frame, tool } = await openNote(page, {});
+  await tool('More tools').tap();
+  const rows = [
+    [tool('Undo'), tool('Paragraph')],
+    [tool('Blockquote'), tool('Remove highlight')],
+  ] as const;
+  for (const width of WIDTHS) {
+    await page.setViewportSize({ width, height: 740 });
+    for (const [at, [first, last]] of rows.entries()) {
+      const [before, after] = [0, 1].map((side) =>
+        frame.locator('header > .line').nth(at).locator('> svg').nth(side),
+      ) as [Locator, Locator];
+      await first.scrollIntoViewIfNeeded();
+      await expect(before).toBeHidden();
+      await expect(after).toBeInViewport({ ratio: 1 });
+      // A tap reaches only what nothing covers.
+      await last.tap({ trial: true });
+      await expect(after).toBeHidden();
+      await expect(before).toBeInViewport({ ratio: 1 });
+      await expect(tool('More tools')).toBeInViewport({ ratio: 1 });
+    }
+  }
 });

@@ -2,7 +2,8 @@ import type { Page } from '@playwright/test';
 import type { StudyMaterial } from '../src/api/shapes/books';
 import { materialRoute } from '../service/data/reading';
 import { expect, shot, test } from './fixtures';
-import { changeStorage, currentRoute, openRoute, scroll } from './phone';
+import { changeStorage, currentRoute, holdBack, openRoute, scroll } from './phone';
+import { expectArrows } from './sidewaysLine';
 
 test.use({ data: 'reading' });
 
@@ -118,4 +119,18 @@ test('no floating button hides another one, also while the player shows', async 
     .getByRole('button', { name: /Previous topic/ })
     .tap({ trial: true });
   await shot(page, 'player');
+});
+
+test('the toolbar shows on which side there is more, and stays where it was scrolled to when the material comes', async ({
+  page,
+}) => {
+  const letGo = await holdBack(page, '**/api/books/study-material?*');
+  await openRoute(page, 'StudyMode', materialRoute('marathi'));
+  const query = button(page, 'Raise a query');
+  await expectArrows(page, button(page, 'Decrease text size'), query);
+
+  const before = await query.boundingBox();
+  letGo();
+  await expect(query).toBeEnabled();
+  await expect.poll(() => query.boundingBox()).toEqual(before);
 });

@@ -10,9 +10,18 @@ test.beforeEach(async ({ page, signIn }) => {
   await openRoute(page, 'StudyMode', materialRoute('marathi'));
 });
 
-test('a box leaves the reader as one picture, however often its button is tapped', async ({
+test('a box leaves the reader as one picture, however often its button is tapped, and never widens the app', async ({
   page,
 }) => {
+  const widths = await page.evaluateHandle(() => {
+    const seen = new Set<number>();
+    const look = () => {
+      seen.add(document.documentElement.scrollWidth);
+      requestAnimationFrame(look);
+    };
+    look();
+    return seen;
+  });
   const files: string[] = [];
   page.on('download', (file) => files.push(file.suggestedFilename()));
   const share = page
@@ -23,6 +32,7 @@ test('a box leaves the reader as one picture, however often its button is tapped
   await expect.poll(() => files).toEqual(['Share Comparison.png']);
   await share.first().click();
   await expect.poll(() => files.length).toBe(2);
+  expect(await widths.evaluate((seen) => [...seen])).toEqual([page.viewportSize()!.width]);
 });
 
 test('a quick check after reading counts when it is closed, and keeps the focus until then', async ({

@@ -3,6 +3,7 @@ import type { Service } from '../service/start';
 import { expect, scrollTo, shot, test } from './fixtures';
 import { askAs, openAt } from './organisers';
 import { scroll } from './phone';
+import { expectArrows } from './sidewaysLine';
 import { doubleTap } from './taps';
 import { jumpTo } from './today';
 
@@ -82,6 +83,7 @@ test('a deadline is found however long ago it was written down', async ({ page, 
   await button(page, 'Planner').tap();
   await button(page, 'List').tap();
   await expect(button(page, 'No Date')).toBeInViewport({ ratio: 1 });
+  await expectArrows(page, button(page, 'All'), button(page, 'No Date'));
 });
 
 test('whoever has no task yet is given the form for the first one', async ({ page, service }) => {

@@ -71,7 +71,8 @@ export function useCardShare(settleMs = 150): CardShare {
       pointerEvents="none"
       aria-hidden
       importantForAccessibility="no-hide-descendants"
-      style={{ position: 'absolute', top: -10_000, left: 0 }}
+      // Also to the left: a browser would widen the page for what stands out on the right.
+      style={{ position: 'absolute', top: -10_000, left: -10_000 }}
     >
       <View ref={view} collapsable={false} style={{ width, height }}>
         <View

@@ -33,11 +33,12 @@ export function ChipRow<Value extends string | number | null>({
   return (
     <View role="group" aria-label={label}>
       {label ? <Text className="mb-1 text-xs/5 font-semibold text-secondary">{label}</Text> : null}
-      <ChipLine ref={line}>
+      <ChipLine {...line}>
         <View className="flex-row gap-2">
-          {options.map((option) => (
+          {options.map((option, index) => (
             <View
-              key={String(option.value)}
+              // Mounted anew where it moves to: a browser reports only the layout of a chip that has just come.
+              key={`${index} ${option.value}`}
               onLayout={option.value === value ? showChosen : undefined}
             >
               <FilterChip

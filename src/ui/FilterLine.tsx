@@ -28,7 +28,7 @@ export function FilterLine({ caption, children }: FilterLineProps) {
         {caption}
       </Text>
       <View className="flex-1">
-        <ChipLine ref={line}>{children(showChosen)}</ChipLine>
+        <ChipLine {...line}>{children(showChosen)}</ChipLine>
       </View>
     </View>
   );

@@ -2,27 +2,31 @@ import { useRef, type ComponentRef } from 'react';
 import { useWindowDimensions, type LayoutChangeEvent, type ScrollView } from 'react-native';
 import { afterFrame } from '../core/afterFrame';
 
-/** Scrolls a line of chips to the chosen one when it opens: the last choice may be far to the right. */
+/** Scrolls a line of chips to the chosen one, which may be far to the right, until somebody touches the line. */
 export function useScrollToChosen(
   /** The part of the screen's width that the line doesn't fill. */
   beside = 32,
 ) {
   'use memo'; // A new `showChosen` would redraw every chip.
   const { width: screenWidth } = useWindowDimensions();
-  const line = useRef<ComponentRef<typeof ScrollView>>(null);
-  const isPlaced = useRef(false);
+  const ref = useRef<ComponentRef<typeof ScrollView>>(null);
+  const isTouched = useRef(false);
 
-  /** The `onLayout` of the chosen chip. Acts only once: later choices are made among visible chips. */
+  /** The `onLayout` of the chosen chip. It moves when chips before it arrive late. */
   function showChosen({ nativeEvent: { layout } }: LayoutChangeEvent) {
-    if (isPlaced.current) return;
-    isPlaced.current = true;
-    const isHidden = layout.x + layout.width > screenWidth - beside;
+    if (isTouched.current) return;
+    const room = screenWidth - beside;
+    const isHidden = layout.x + layout.width > room;
     if (!isHidden) return;
-    const x = layout.x - (screenWidth - beside) / 3;
-    const scroll = () => line.current?.scrollTo({ x, animated: false });
+    // In the middle, where a long chip is whole, too.
+    const x = layout.x - (room - layout.width) / 2;
+    const scroll = () => ref.current?.scrollTo({ x, animated: false });
     scroll();
     // An arrow beside the line narrows it a frame later, which would cut off the last chip.
     afterFrame(scroll);
   }
-  return { line, showChosen };
+  const onTouchStart = () => {
+    isTouched.current = true;
+  };
+  return { line: { ref, onTouchStart }, showChosen };
 }

@@ -21,6 +21,8 @@ export interface QuickCaptureSheetProps {
   visible: boolean;
   /** Called when the user has closed the sheet, or saved. */
   onClose: () => void;
+  /** Called once the service has what was entered, even if the sheet was closed meanwhile. */
+  onSaved?: () => void;
   /** The task to edit. Without one, the sheet creates something new. */
   existingTodo?: TodoItem | null;
   initialText?: string;
@@ -35,7 +37,7 @@ export interface QuickCaptureSheetProps {
 /** Creates a task, a note or a sticky note, or edits a task. Renders nothing before it is first opened. */
 export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
   'use memo'; // Each key would otherwise render every field again. The same holds for the form.
-  const { visible, onClose, existingTodo } = props;
+  const { visible, onClose, onSaved, existingTodo } = props;
   // A save closes the sheet, so its toast is drawn above the screen.
   const { toast, showToast } = useToast(3000);
   const userId = idOf(useCurrentUser());
@@ -98,7 +100,10 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
                 existingTodo={existingTodo ?? null}
                 isSaving={isSaving}
                 isBusy={saves > 0}
-                onSaved={showToast}
+                onSaved={(message) => {
+                  onSaved?.();
+                  showToast(message);
+                }}
                 onClose={onClose}
                 // What a guest has written is kept for whoever signs in.
                 onLeave={item.userId ? discard : leave}

@@ -20,6 +20,7 @@ test.each([
   ['x'.repeat(51), `${'x'.repeat(50)}…`],
   // A character of two units must not be cut in half.
   [`${'x'.repeat(49)}📚 and more`, `${'x'.repeat(49)}…`],
+  ['Writs\r\n\nAsked twice', 'Writs Asked twice'],
 ])('an untitled note is named by the beginning of its text: %s', (text, name) => {
   expect(noteOf(fieldsWith({ text: ` ${text} ` }), '', null).name).toBe(name);
 });

@@ -8,9 +8,11 @@ type Exam = Partial<ExamContext> | null | undefined;
 
 const NAME_LENGTH = 50;
 
-/** Names a note without a title by the beginning of its text. */
-const nameFrom = (text: string) =>
-  text.length > NAME_LENGTH ? `${withoutLoneSurrogates(text.slice(0, NAME_LENGTH))}…` : text;
+/** Names a note without a title by the beginning of its text, in one line. */
+function nameFrom(text: string): string {
+  const line = text.replace(/\s*\n\s*/g, ' ');
+  return line.length > NAME_LENGTH ? `${withoutLoneSurrogates(line.slice(0, NAME_LENGTH))}…` : line;
+}
 
 /** Without a title or name, the exam is named by its content set: "civil_services_db" becomes "Civil Services". */
 export function taskExamLabel(exam: Exam): string {

@@ -8,11 +8,13 @@ export const SidewaysScroll: SidewaysScrollType = ({
   className,
   ofChips,
   isPlain,
+  onScroll,
+  onTouchStart,
   children,
 }) => {
-  const { isLong, scrolling, hint } = useSidewaysHint(ofChips);
+  const { isLong, scrolling, hint } = useSidewaysHint(ofChips, onScroll);
   return (
-    <View className={ofChips ? 'flex-row items-center' : ''}>
+    <View className={ofChips ? 'flex-row items-center' : ''} onTouchStart={onTouchStart}>
       {/* Without its own gesture, a quick move would count as a swipe before it scrolls. */}
       <GestureDetector gesture={Gesture.Native().disallowInterruption(true)}>
         {/* Disabled if everything fits: an enabled one would still block swipes. */}

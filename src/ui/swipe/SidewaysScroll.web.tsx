@@ -7,11 +7,13 @@ export const SidewaysScroll: SidewaysScrollType = ({
   className,
   ofChips,
   isPlain,
+  onScroll,
+  onTouchStart,
   children,
 }) => {
-  const { scrolling, hint } = useSidewaysHint(ofChips);
+  const { scrolling, hint } = useSidewaysHint(ofChips, onScroll);
   return (
-    <View className={ofChips ? 'flex-row items-center' : ''}>
+    <View className={ofChips ? 'flex-row items-center' : ''} onTouchStart={onTouchStart}>
       {/* Focusable, or the arrow keys couldn't scroll it. */}
       <ScrollView ref={ref} {...scrolling} tabIndex={0} className={className}>
         {children}

@@ -15,9 +15,12 @@ export type SwipeArea = (
 export type SidewaysScroll = (props: {
   ref?: Ref<ScrollView>;
   className?: string;
-  /** For chips: the arrow that shows that there is more stands after them, not over the last one. */
+  /** For chips and buttons: arrows show on which side there is more. They stand beside the line, not over it. */
   ofChips?: boolean;
   /** Draws no arrow: something else shows that there is more. */
   isPlain?: boolean;
+  /** Called with the distance from the line's start. */
+  onScroll?: (x: number) => void;
+  onTouchStart?: () => void;
   children: ReactNode;
 }) => ReactNode;

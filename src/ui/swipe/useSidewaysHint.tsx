@@ -5,26 +5,40 @@ import { useMoreAhead } from '../useMoreAhead';
 
 /**
  * For a scroll view that gets the props `scrolling`: `hint` is an arrow that shows that there is more to the
- * right, until the user has scrolled there.
+ * right, until the user has scrolled there. Chips also get one at their left, once they were scrolled.
  */
-export function useSidewaysHint(ofChips = false) {
+export function useSidewaysHint(ofChips = false, onScroll?: (x: number) => void) {
   const { muted } = useThemeColors();
-  const { isLong, hasMore, measures } = useMoreAhead({ sideways: true });
+  const { isLong, hasPassed, hasMore, measures } = useMoreAhead({ sideways: true });
 
   const scrolling: ScrollViewProps = {
     horizontal: true,
     showsHorizontalScrollIndicator: false,
     ...measures,
+    onScroll(event) {
+      measures.onScroll(event);
+      onScroll?.(event.nativeEvent.contentOffset.x);
+    },
   };
   const arrow = <Icon name="chevron-right" size={14} color={muted} />;
-  const hint = ofChips
-    ? // Only invisible at the end: without its place, the chips would move.
-      isLong && <View className={`pl-0.5 ${hasMore ? '' : 'opacity-0'}`}>{arrow}</View>
-    : hasMore && (
-        // As narrow as the padding of a table cell.
-        <View className="pointer-events-none absolute inset-y-px right-px w-3.5 items-center justify-center rounded-r-xl bg-surface2">
-          {arrow}
+  const hint = ofChips ? (
+    <>
+      {hasPassed && (
+        // In the margin before the line, which may be this narrow: a place of its own would move the chips.
+        <View className="pointer-events-none absolute inset-y-0 -left-2 w-2 items-center justify-center">
+          <Icon name="chevron-left" size={14} color={muted} />
         </View>
-      );
+      )}
+      {/* Only invisible at the end: without its place, the chips would move. */}
+      {isLong && <View className={`pl-0.5 ${hasMore ? '' : 'opacity-0'}`}>{arrow}</View>}
+    </>
+  ) : (
+    hasMore && (
+      // As narrow as the padding of a table cell.
+      <View className="pointer-events-none absolute inset-y-px right-px w-3.5 items-center justify-center rounded-r-xl bg-surface2">
+        {arrow}
+      </View>
+    )
+  );
   return { isLong, scrolling, hint };
 }

@@ -73,7 +73,7 @@ function DayStrip({ days, today, chosen, markOf, onChoose }: DayStripProps) {
   // The chosen day stays even if the range doesn't reach back to it.
   const opensAt = days.includes(chosen) ? chosen : today;
   return (
-    <SidewaysScroll ref={line}>
+    <SidewaysScroll {...line}>
       <View className="flex-row gap-1.5">
         {days.map((day) => (
           <View key={day} onLayout={day === opensAt ? showChosen : undefined}>

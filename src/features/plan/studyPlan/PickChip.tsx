@@ -60,7 +60,7 @@ export function PickLine({ label, tint, chips, selected: chosen, onSelect }: Pic
   const { line, showChosen } = useScrollToChosen(64);
   return (
     <View role="group" aria-label={label}>
-      <ChipLine ref={line}>
+      <ChipLine {...line}>
         <View className="flex-row gap-2">
           {chips.map(({ key, ...chip }, index) => (
             <View key={key} onLayout={index === chosen ? showChosen : undefined}>

@@ -20,7 +20,7 @@ export function TierChips({ mode, progress, selection, onSelect }: PickerProps) 
   }
 
   return (
-    <ChipLine ref={line}>
+    <ChipLine {...line}>
       <View className="flex-row gap-2">
         {allTiers().map((tier) => {
           const isOpen = isTierUnlocked(progress, tier.index);

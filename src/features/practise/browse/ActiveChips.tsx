@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { ActiveFilter } from '../../../ui/ActiveFilter';
-import { SidewaysScroll } from '../../../ui/swipe/SidewaysScroll';
+import { ChipLine } from '../../../ui/ChipLine';
 import { TextButton } from '../../../ui/TextButton';
 import type { ActiveFilterChip } from './browseFilters';
 
@@ -14,13 +14,17 @@ interface ActiveChipsProps {
 export function ActiveChips({ chips, onClear, onClearAll }: ActiveChipsProps) {
   return (
     // Scrolls sideways: four wrapped chips would leave a small phone no room for the cards.
-    <SidewaysScroll ofChips className="shrink grow-0">
-      <View className="flex-row items-center gap-x-2 px-3">
-        {chips.map(({ axis, ...chip }) => (
-          <ActiveFilter key={axis} {...chip} onClear={() => onClear(axis)} />
-        ))}
-        {chips.length > 1 && <TextButton label="Clear all" className="px-1" onPress={onClearAll} />}
-      </View>
-    </SidewaysScroll>
+    <View className="pl-3.5">
+      <ChipLine>
+        <View className="flex-row items-center gap-x-2 pr-3">
+          {chips.map(({ axis, ...chip }) => (
+            <ActiveFilter key={axis} {...chip} onClear={() => onClear(axis)} />
+          ))}
+          {chips.length > 1 && (
+            <TextButton label="Clear all" className="px-1" onPress={onClearAll} />
+          )}
+        </View>
+      </ChipLine>
+    </View>
   );
 }

@@ -12,8 +12,10 @@ import {
   type HighlightDraft,
   type NewMark,
 } from '../../../components/study/highlights';
+import { markSending } from '../../../core/drafts';
 import { failureMessage } from '../../../core/requests/failureMessage';
-import { useCloseOnSignOut } from '../../../core/session/useCurrentUser';
+import { userId } from '../../../core/session/authSlice';
+import { useCloseOnSignOut, useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useDraft, type Saving } from '../../../core/useDraft';
 import { FilterChip } from '../../../ui/FilterSheet';
 import { Dot } from '../../../ui/icons';
@@ -32,7 +34,8 @@ interface HighlightEditorProps {
   highlight: HighlightDraft | StudyHighlight;
   open: OpenMaterial;
   onShare: (text: string) => void;
-  onAddToNote: (text: string) => void;
+  /** `onSaved` is to be called once the note is saved. */
+  onAddToNote: (text: string, onSaved: () => void) => void;
 }
 
 /** Creates or edits one highlight. Needs another `key` for each. */
@@ -45,6 +48,7 @@ export function HighlightEditor({
   onAddToNote,
 }: HighlightEditorProps) {
   const { danger } = useThemeColors();
+  const user = useCurrentUser();
   const { material, subTopicId } = open;
   const { text } = highlight;
   const isDraft = 'isDraft' in highlight;
@@ -67,6 +71,13 @@ export function HighlightEditor({
     const { startOffset, endOffset } = highlight;
     const mark: NewMark = { text, startOffset, endOffset, ...change };
     return createHighlight({ subTopicId, ...placeOf(material), ...mark });
+  }
+
+  function addToNote() {
+    // The new note also gets what was written here, which stays a draft until that note is saved.
+    const draft = markSending(userId(user), draftKey);
+    draft.keep();
+    onAddToNote(`${text.trim()}\n\n${note.trim()}`.trim(), draft.discard);
   }
 
   useCloseOnSignOut(visible, onClose);
@@ -147,11 +158,7 @@ export function HighlightEditor({
         />
       </View>
       {text.trim() !== '' && (
-        <HighlightLookUp
-          text={text}
-          material={material}
-          onAddToNote={() => form.leave(() => onAddToNote(text.trim()))}
-        />
+        <HighlightLookUp text={text} material={material} onAddToNote={addToNote} />
       )}
     </FormSheet>
   );

@@ -20,7 +20,7 @@ import { MaterialQuerySheet } from './MaterialQuerySheet';
 import type { OpenMaterial } from './openMaterial';
 import { PageSearchBar } from './PageSearchBar';
 import { StudyFrame } from './StudyFrame';
-import { STUDY_TOUR_KEY, STUDY_TOUR_STEPS } from './studyTour';
+import { GUEST_TOUR_STEPS, STUDY_TOUR_KEY, STUDY_TOUR_STEPS } from './studyTour';
 import { neighbourParams, neighbours, subtopicParams } from './subtopicRoute';
 import { useHighlights } from './useHighlights';
 import { useMaterialBoxes } from './useMaterialBoxes';
@@ -187,7 +187,10 @@ export function MaterialReader({ open, typography, scrollRef }: MaterialReaderPr
       {check.drill}
       {share.stage}
       <MaterialQuerySheet visible={isAsking} onClose={() => setAsking(false)} material={material} />
-      <OnboardingTour steps={STUDY_TOUR_STEPS} storageKey={STUDY_TOUR_KEY} />
+      <OnboardingTour
+        steps={user ? STUDY_TOUR_STEPS : GUEST_TOUR_STEPS}
+        storageKey={STUDY_TOUR_KEY}
+      />
     </StudyFrame>
   );
 }

@@ -29,10 +29,7 @@ export function StudyFrame({ params, material, children, ...toolbar }: StudyFram
         title={materialTitle(params, material)}
         subtitle={joined([mainTopic, topic], ' › ')}
       />
-      {/* Without the View, the toolbar would take half of the screen. */}
-      <View>
-        <StudyToolbar {...toolbar} />
-      </View>
+      <StudyToolbar {...toolbar} />
       {children}
     </View>
   );

@@ -342,8 +342,18 @@ test.each([
 });
 
 test('a guest can read, search and listen; everything else leads to the sign-in', async () => {
+  kv.delete(STUDY_TOUR_KEY);
   await open(routeTo('a'), null);
   await load();
+  await pass(500);
+  for (let step = 1; step < 4; step++) {
+    expect(screen.getByLabelText(`Step ${step} of 4`)).toBeTruthy();
+    expect(screen.queryByText(/highlight|bookmark/i)).toBeNull();
+    await press('Next');
+  }
+  expect(screen.queryByText(/highlight|bookmark/i)).toBeNull();
+  await press('Got it');
+
   scrollTo(100);
   await pass(6000);
   for (const name of ['Search in page', 'Read aloud', 'Share']) {

@@ -1,8 +1,10 @@
 import { useLayoutEffect, useRef, type RefObject } from 'react';
-import { ScrollView, Text, View } from 'react-native';
+import { Text, View, type ScrollView } from 'react-native';
+import { afterFrame } from '../../../core/afterFrame';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { BookmarkIcon } from '../../../questions/BookmarkMark';
 import { DrawnIcon, type IconComponent } from '../../../ui/icons';
+import { SidewaysScroll } from '../../../ui/swipe/SidewaysScroll';
 import { ToolbarButton } from './ToolbarButton';
 import { MAX_FONT_PX, MIN_FONT_PX, type Typography } from './useTypography';
 
@@ -47,107 +49,112 @@ export function StudyToolbar({ typography, scrollRef, tools }: StudyToolbarProps
   const count = tools?.highlightCount || undefined;
   const bar = useRef<ScrollView>(null);
   // The toolbar is mounted anew with the material: it stays where it was scrolled to.
-  useLayoutEffect(
-    () => bar.current?.scrollTo({ x: scrollRef.current, animated: false }),
-    [scrollRef],
-  );
+  useLayoutEffect(() => {
+    const x = scrollRef.current;
+    const scroll = () => bar.current?.scrollTo({ x, animated: false });
+    scroll();
+    // The arrow after the buttons narrows the toolbar a frame later, which would move the last ones.
+    return afterFrame(scroll);
+  }, [scrollRef]);
   return (
-    <ScrollView
-      ref={bar}
-      horizontal
-      scrollEventThrottle={64}
-      onScroll={({ nativeEvent }) => {
-        scrollRef.current = nativeEvent.contentOffset.x;
-      }}
-      showsHorizontalScrollIndicator={false}
-      contentContainerClassName="items-center gap-1 px-2 py-1"
-    >
-      <View className="flex-row items-center rounded-xl border border-border">
-        <ToolbarButton
-          icon="minus"
-          label="Decrease text size"
-          disabled={fontPx <= MIN_FONT_PX}
-          repeats
-          onPress={() => typography.bumpFont(-1)}
-        />
-        <Text className="min-w-9 text-center text-xs/5 font-semibold text-text tabular-nums">
-          {`${fontPx}px`}
-        </Text>
-        <ToolbarButton
-          icon="plus"
-          label="Increase text size"
-          disabled={fontPx >= MAX_FONT_PX}
-          repeats
-          onPress={() => typography.bumpFont(1)}
-        />
-      </View>
-      <ToolbarButton
-        icon={LineSpacing}
-        label={`Line spacing, ${lineHeight}`}
-        repeats
-        onPress={typography.nextLineHeight}
-      />
-      {isSignedIn && (
-        <ToolbarButton
-          icon="edit-3"
-          label="Highlight mode"
-          selected={tools?.isHighlighting ?? false}
-          disabled={isOff}
-          onPress={tools?.toggleHighlighting}
-        />
-      )}
-      {isSignedIn && (
-        <ToolbarButton
-          icon="list"
-          label={count ? `Highlights, ${count}` : 'Highlights'}
-          badge={count}
-          disabled={!count}
-          onPress={tools?.openHighlights}
-        />
-      )}
-      <ToolbarButton
-        icon="search"
-        label="Search in page"
-        selected={tools?.isSearching ?? false}
-        disabled={isOff}
-        onPress={tools?.toggleSearch}
-      />
-      <ToolbarButton
-        icon={tools?.isNarrated ? 'volume-x' : 'volume-2'}
-        label={tools?.isNarrated ? 'Stop reading aloud' : 'Read aloud'}
-        disabled={!tools?.canNarrate}
-        onPress={tools?.toggleNarration}
-      />
-      {isSignedIn && (
-        <ToolbarButton
-          icon={tools?.isSaved ? Saved : 'bookmark'}
-          label={tools?.isSaved ? 'Remove bookmark' : 'Bookmark'}
-          disabled={!tools?.canSave}
-          onPress={tools?.toggleSaved}
-        />
-      )}
-      <ToolbarButton
-        icon="youtube"
-        label="Search for videos"
-        disabled={isOff}
-        onPress={tools?.searchVideos}
-      />
-      <ToolbarButton
-        icon="printer"
-        label="Export as PDF"
-        disabled={isOff}
-        busy={tools?.isExporting}
-        onPress={tools?.exportPdf}
-      />
-      <ToolbarButton icon="share-2" label="Share" disabled={isOff} onPress={tools?.shareText} />
-      {isSignedIn && (
-        <ToolbarButton
-          icon="help-circle"
-          label="Raise a query"
-          disabled={isOff}
-          onPress={tools?.raiseQuery}
-        />
-      )}
-    </ScrollView>
+    <View className="pl-3.5">
+      <SidewaysScroll
+        ref={bar}
+        ofChips
+        className="shrink grow-0"
+        onScroll={(x) => {
+          scrollRef.current = x;
+        }}
+      >
+        <View className="flex-row items-center gap-1 py-1">
+          <View className="flex-row items-center rounded-xl border border-border">
+            <ToolbarButton
+              icon="minus"
+              label="Decrease text size"
+              disabled={fontPx <= MIN_FONT_PX}
+              repeats
+              onPress={() => typography.bumpFont(-1)}
+            />
+            <Text className="min-w-9 text-center text-xs/5 font-semibold text-text tabular-nums">
+              {`${fontPx}px`}
+            </Text>
+            <ToolbarButton
+              icon="plus"
+              label="Increase text size"
+              disabled={fontPx >= MAX_FONT_PX}
+              repeats
+              onPress={() => typography.bumpFont(1)}
+            />
+          </View>
+          <ToolbarButton
+            icon={LineSpacing}
+            label={`Line spacing, ${lineHeight}`}
+            repeats
+            onPress={typography.nextLineHeight}
+          />
+          {isSignedIn && (
+            <ToolbarButton
+              icon="edit-3"
+              label="Highlight mode"
+              selected={tools?.isHighlighting ?? false}
+              disabled={isOff}
+              onPress={tools?.toggleHighlighting}
+            />
+          )}
+          {isSignedIn && (
+            <ToolbarButton
+              icon="list"
+              label={count ? `Highlights, ${count}` : 'Highlights'}
+              badge={count}
+              disabled={!count}
+              onPress={tools?.openHighlights}
+            />
+          )}
+          <ToolbarButton
+            icon="search"
+            label="Search in page"
+            selected={tools?.isSearching ?? false}
+            disabled={isOff}
+            onPress={tools?.toggleSearch}
+          />
+          <ToolbarButton
+            icon={tools?.isNarrated ? 'volume-x' : 'volume-2'}
+            label={tools?.isNarrated ? 'Stop reading aloud' : 'Read aloud'}
+            disabled={!tools?.canNarrate}
+            onPress={tools?.toggleNarration}
+          />
+          {isSignedIn && (
+            <ToolbarButton
+              icon={tools?.isSaved ? Saved : 'bookmark'}
+              label={tools?.isSaved ? 'Remove bookmark' : 'Bookmark'}
+              disabled={!tools?.canSave}
+              onPress={tools?.toggleSaved}
+            />
+          )}
+          <ToolbarButton
+            icon="youtube"
+            label="Search for videos"
+            disabled={isOff}
+            onPress={tools?.searchVideos}
+          />
+          <ToolbarButton
+            icon="printer"
+            label="Export as PDF"
+            disabled={isOff}
+            busy={tools?.isExporting}
+            onPress={tools?.exportPdf}
+          />
+          <ToolbarButton icon="share-2" label="Share" disabled={isOff} onPress={tools?.shareText} />
+          {isSignedIn && (
+            <ToolbarButton
+              icon="help-circle"
+              label="Raise a query"
+              disabled={isOff}
+              onPress={tools?.raiseQuery}
+            />
+          )}
+        </View>
+      </SidewaysScroll>
+    </View>
   );
 }

@@ -77,6 +77,34 @@ test('a tap beside the editor closes it only while no note would be lost', async
   await waitFor(() => expect(screen.queryByText('Create Highlight')).toBeNull());
 });
 
+test('a new note also gets what was written beside the passage, which stays until that note is saved', async () => {
+  phone.service.answers['GET /notes/tree'] = { body: { tree: [{ _id: 'f', type: 'folder' }] } };
+  phone.service.answers['POST /notes'] = { status: 400 };
+  await open();
+  const writtenBeside = () => {
+    select('wages');
+    return screen.getByPlaceholderText('Add a note…');
+  };
+  fireEvent.changeText(writtenBeside(), 'Asked twice');
+  press('Add to Note');
+  expect(screen.getByDisplayValue('wages\n\nAsked twice')).toBeTruthy();
+  press('Close');
+  expect(currentDialog()).toBeNull();
+
+  expect(writtenBeside()).toHaveProp('value', 'Asked twice');
+  press('Add to Note');
+  press('Add Note');
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Add Note' })).toBeEnabled());
+  press('Close');
+  expect(writtenBeside()).toHaveProp('value', 'Asked twice');
+
+  phone.service.answers['POST /notes'] = { body: { _id: 'new' } };
+  press('Add to Note');
+  press('Add Note');
+  await waitForElementToBeRemoved(() => screen.queryByText('New Task / Note'));
+  expect(writtenBeside()).toHaveProp('value', '');
+});
+
 test('two taps on "Create" make one highlight, and the page gets the new list', async () => {
   await open();
   select('  wages did not  ');

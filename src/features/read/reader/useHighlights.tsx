@@ -53,7 +53,7 @@ export function useHighlights(
 
   const [sheet, setSheet] = useState<'list' | 'editor' | null>(null);
   const [editing, setEditing] = useState<Editing | null>(null);
-  const [noteText, setNoteText] = useState('');
+  const [newNote, setNewNote] = useState<{ text: string; onSaved: () => void } | null>(null);
   /** Returns the focus to where it was before the list: the list is gone once its editor closes. */
   const focusBeforeList = useRef<() => void>(undefined);
   function close() {
@@ -108,20 +108,21 @@ export function useHighlights(
             highlight={editing.highlight}
             open={open}
             onShare={sharePassage}
-            onAddToNote={(text) => {
+            onAddToNote={(text, onSaved) => {
               close();
-              setNoteText(text);
+              setNewNote({ text, onSaved });
             }}
           />
         )}
         <QuickCaptureSheet
-          visible={noteText !== ''}
+          visible={newNote !== null}
           initialMode="note"
-          initialText={noteText}
+          initialText={newNote?.text}
           initialSubject={material.mainTopic}
           initialTopic={material.topic}
           initialSubtopic={material.subTopic}
-          onClose={() => setNoteText('')}
+          onSaved={newNote?.onSaved}
+          onClose={() => setNewNote(null)}
         />
       </>
     ),

@@ -23,6 +23,8 @@ const PATHS = {
   center: 'M4 6h16M7 12h10M5.5 18h13',
   right: 'M4 6h16M10 12h10M7 18h13',
   justify: 'M4 6h16M4 12h16M4 18h16',
+  before: 'M15 18l-6-6 6-6',
+  after: 'M9 18l6-6-6-6',
   clear: 'M6 5h13M12.5 5 10 19M8 19h4M4 3l16 18',
 };
 export type IconName = keyof typeof PATHS;

@@ -4,6 +4,7 @@ import { apply } from './commands';
 import { highlightDots } from './highlights';
 import { icon, type IconName } from './icons';
 import { openLinkDialog } from './linkDialog';
+import { toolLine } from './toolLine';
 import { wordLabel } from './wordCount';
 
 type Tool = [title: string, face: IconName | Node, command: string, value?: string];
@@ -44,9 +45,7 @@ const more = button('More tools', label('More ▾'), () => {
 more.classList.add('more');
 more.setAttribute('aria-expanded', 'false');
 
-const secondRow = element(
-  'div',
-  'row',
+const secondRow = toolLine(
   ...tools(
     ['Blockquote', 'quote', 'formatBlock', 'blockquote'],
     ['Code block', 'code', 'formatBlock', 'pre'],
@@ -77,36 +76,30 @@ const secondRow = element(
 );
 secondRow.hidden = true;
 
-export const toolbar = element(
-  'header',
-  '',
-  element(
-    'div',
-    'row',
-    ...tools(
-      ['Bold', 'bold', 'bold'],
-      ['Italic', 'italic', 'italic'],
-      ['Underline', 'underline', 'underline'],
-      ['Strikethrough', 'strike', 'strikeThrough'],
-    ),
-    bar(),
-    ...tools(
-      ['Bullet list', 'bullets', 'insertUnorderedList'],
-      ['Numbered list', 'numbers', 'insertOrderedList'],
-      ['Indent', 'indent', 'indent'],
-      ['Outdent', 'outdent', 'outdent'],
-    ),
-    bar(),
-    ...tools(
-      ['Heading 1', label('H1'), 'formatBlock', 'h1'],
-      ['Heading 2', label('H2'), 'formatBlock', 'h2'],
-      ['Heading 3', label('H3'), 'formatBlock', 'h3'],
-      ['Paragraph', label('¶'), 'formatBlock', 'p'],
-    ),
-    bar(),
-    ...tools(['Undo', 'undo', 'undo'], ['Redo', 'redo', 'redo']),
-    more,
+const firstRow = toolLine(
+  ...tools(['Undo', 'undo', 'undo'], ['Redo', 'redo', 'redo']),
+  bar(),
+  ...tools(
+    ['Bold', 'bold', 'bold'],
+    ['Italic', 'italic', 'italic'],
+    ['Underline', 'underline', 'underline'],
+    ['Strikethrough', 'strike', 'strikeThrough'],
   ),
-  secondRow,
-  wordLabel,
+  bar(),
+  ...tools(
+    ['Bullet list', 'bullets', 'insertUnorderedList'],
+    ['Numbered list', 'numbers', 'insertOrderedList'],
+    ['Indent', 'indent', 'indent'],
+    ['Outdent', 'outdent', 'outdent'],
+  ),
+  bar(),
+  ...tools(
+    ['Heading 1', label('H1'), 'formatBlock', 'h1'],
+    ['Heading 2', label('H2'), 'formatBlock', 'h2'],
+    ['Heading 3', label('H3'), 'formatBlock', 'h3'],
+    ['Paragraph', label('¶'), 'formatBlock', 'p'],
+  ),
 );
+firstRow.append(more);
+
+export const toolbar = element('header', '', firstRow, secondRow, wordLabel);

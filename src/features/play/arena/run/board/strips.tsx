@@ -34,7 +34,7 @@ interface StageStripProps {
 export function StageStrip({ progress: { stages, stage }, colors }: StageStripProps) {
   const { line, showChosen } = useScrollToChosen();
   return (
-    <ChipLine ref={line}>
+    <ChipLine {...line}>
       <View className="flex-row gap-2">
         {stages.map(({ index, name, cleared, needed, done }) => {
           const isCurrent = index === stage && !done;

@@ -1,0 +1,21 @@
+import { element } from '../../../../../components/study/reader/page/element';
+import { icon } from './icons';
+
+/** Closer to an end than this, no tool is hidden there. */
+const END = 8;
+
+/** Tools in a row that scrolls sideways, with an arrow on each side where there are more. */
+export function toolLine(...tools: Node[]): HTMLElement {
+  const row = element('div', 'row', ...tools);
+  const before = icon('before');
+  const after = icon('after');
+  function showArrows() {
+    const { scrollLeft, scrollWidth, clientWidth } = row;
+    before.classList.toggle('off', scrollLeft < END);
+    after.classList.toggle('off', scrollLeft + clientWidth > scrollWidth - END);
+  }
+  row.addEventListener('scroll', showArrows, { passive: true });
+  // Also once the row is first shown.
+  new ResizeObserver(showArrows).observe(row);
+  return element('div', 'line', before, row, after);
+}
