@@ -51,6 +51,18 @@ test('a habit that comes without its list of days can be ticked', async () => {
   expect(days()).toEqual(['2026-05-04']);
 });
 
+test('a tick that has arrived without an answer shows once the list can be read', async () => {
+  const habits = [{ ...run, completedDates: [...ticked, '2026-05-04'] }];
+  app.service.answers[TOGGLE] = 'unreachable';
+  app.service.answers['GET /habits'] = () => {
+    app.service.answers['GET /habits'] = { body: { habits } };
+    return 'unreachable';
+  };
+  expect((await tick('2026-05-04')).error).toBeDefined();
+  await app.store.dispatch(habitApi.util.getRunningQueryThunk('getHabits', undefined));
+  expect(days()).toContain('2026-05-04');
+});
+
 test('an untick without an answer isn’t taken as saved because its habit was deleted elsewhere', async () => {
   Object.assign(app.service.answers, {
     [TOGGLE]: 'unreachable',

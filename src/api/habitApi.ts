@@ -90,6 +90,7 @@ export const habitApi = baseApi.injectEndpoints({
         });
         return sent;
       },
+      invalidatesTags: ifFailed,
       onQueryStarted({ id }, call) {
         const { data: list } = habitApi.endpoints.getHabits.select()(call.getState() as never);
         void sayIfRefused(call, habitOf(list, id)?.title);

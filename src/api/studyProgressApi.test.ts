@@ -138,13 +138,21 @@ test('a tick shows at once; refused, it alone is rolled back', async () => {
   expect(studied.join(' ')).toBe('History Economy Polity');
 });
 
-test('two taps on one tick leave it as it was, whichever answer comes first', async () => {
-  const release = holdBack(TOGGLE);
-  void flip('Economy');
-  void flip('Economy');
-  await pause();
-  await release();
-  expect(ticks()).toBe('Polity History');
+test.each<[string, (request: Request) => Promise<unknown>]>([
+  ['is answered', answerFlip],
+  ['is refused', async () => ({ status: 400 })],
+  ['is lost', async () => 'unreachable'],
+  ['arrives, but gets no answer', (request) => answerFlip(request).then(() => 'unreachable')],
+])('two quick taps on one tick leave it as it was, also if the first %s', async (_, answer) => {
+  goOnline();
+  service.answers[TOGGLE] = async (request) => {
+    service.answers[TOGGLE] = answerFlip;
+    await pause();
+    return answer(request) as ReturnType<typeof answerFlip>;
+  };
+  await Promise.all([flip('Economy'), flip('Economy')]);
+  await replayQueue();
+  expect([ticks(), studied.join(' ')]).toEqual(['Polity History', 'Polity History']);
 });
 
 test.each([

@@ -137,6 +137,23 @@ describe('bookmarks', () => {
     expect(asked).toHaveLength(1);
   });
 
+  test('a bookmark that is set again while the saved ones are being read stays set', async () => {
+    const { getQueueLength } = await import('../core/offline/queueStore');
+    const { toggle } = await openDeck();
+    await toggle();
+    const open = service.faults.add({ path: SAVE, refuse: true });
+    await toggle();
+    const before = service.requests.length;
+    service.faults.add({ path: '/bookmarks/questions', delayMs: 300, times: 1 });
+    open();
+    const isReading = () =>
+      service.requests.slice(before).some(({ path }) => path === '/bookmarks/questions');
+    await until(isReading);
+    await toggle();
+    await until(() => getQueueLength() === 0);
+    expect(savedItems()).toBe(1);
+  });
+
   test('a card that the service deals as not bookmarked loses its bookmark on this phone', async () => {
     const { questionsApi } = await import('../api/questionsApi');
     const { isUnsaved, markBookmark } = await import('../questions/bookmarkMarks');

@@ -48,7 +48,7 @@ async function sendAnswers(
   const given = recordsOf(batch.attempts);
   const attempts = sentAt === undefined ? given : await answersToResend(given, ask, sentAt);
   noteDailyAnswers(attempts);
-  return sendQueuedBatch({ ...batch, attempts }, store.getState().bookmarkMarks, ask);
+  return sendQueuedBatch({ ...batch, attempts }, () => store.getState().bookmarkMarks, ask);
 }
 
 /** How each kind of write is resent: it may have arrived already, or, as a flip, do the opposite by now. */

@@ -21,11 +21,10 @@ test('a held list stays as it was until the user scrolls, leaves or changes what
     { ...screen, initialProps: given },
   );
 
-  let closeSheet = () => {};
   const occasions: Record<string, () => void> = {
     scroll,
     'the app comes back': () => turn('active'),
-    'a sheet opens': () => (closeSheet = openLayer()),
+    'a sheet opens, and closes again': () => openLayer()(),
     'another order': () => rerender({ list: 'bca', shown: 'oldest first' }),
     'a new day': () => pass(15 * HOUR),
     'another screen': screen.leave,
@@ -35,8 +34,6 @@ test('a held list stays as it was until the user scrolls, leaves or changes what
     act(() => result.current.hold());
     rerender({ ...given, list: 'bca' });
     pass(HOUR / 6);
-    // The sheet of an earlier round, whose opening has released the list.
-    act(() => closeSheet());
     expect([occasion, result.current.settled]).toEqual([occasion, 'abc']);
     act(() => void release());
     expect([occasion, result.current.settled]).toEqual([occasion, 'bca']);

@@ -61,7 +61,7 @@ const NOTHING_LEFT: ApiResult = { data: { success: true } };
  */
 export async function sendQueuedBatch(
   batch: AttemptsBatch,
-  marks: BookmarkMarks,
+  readMarks: () => BookmarkMarks,
   ask: Ask,
 ): Promise<ApiResult> {
   const send = (body: AttemptsBatch) => ask({ url: SAVE_ATTEMPTS, method: 'POST', body });
@@ -82,7 +82,8 @@ export async function sendQueuedBatch(
     for (const id of data) ids.add(id);
   }
 
-  const bookmarkOps = flipsToMake(flips, ids, marks, unsavedBatches().flatMap(flipsIn));
+  // The user may have tapped while the lists were read.
+  const bookmarkOps = flipsToMake(flips, ids, readMarks(), unsavedBatches().flatMap(flipsIn));
   if (!bookmarkOps.length && !listOf(batch.attempts).length) return NOTHING_LEFT;
   const result = await send({ ...batch, bookmarkOps });
   if (result.error) clearSavedCache();

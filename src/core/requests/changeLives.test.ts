@@ -3,11 +3,17 @@ import { sleepyPhone } from '../../../jest/sleepyPhone';
 import { seeded, type Random } from '../../../service/random';
 import { booksApi } from '../../api/booksApi';
 import { pinsApi } from '../../api/pinsApi';
+import { studyProgressApi } from '../../api/studyProgressApi';
 import { timetableApi } from '../../api/timetableApi';
+import { todoApi } from '../../api/todoApi';
+import { sendQueuedWrite } from '../../app/sendQueuedWrite';
+import { queueUnsent } from '../offline/unsentWrites';
+import { registerReplayExecutor, replayQueue } from '../offline/writeQueue';
 import { wasAborted } from './failureMessage';
 
 const COLORS = ['yellow', 'green', 'blue', 'pink'] as const;
 const { getPins, togglePin } = pinsApi.endpoints;
+const { getStudyProgress, toggleStudyProgress } = studyProgressApi.endpoints;
 
 type Fields = Record<string, unknown>;
 type Outcome = { data?: unknown; error?: { data?: { inDoubt?: true } } };
@@ -46,6 +52,10 @@ const isPinned = (id: string) =>
   getPins
     .select()(app.store.getState())
     .data!.data!.some(({ itemKey }) => itemKey === id);
+const isTicked = (id: string) =>
+  getStudyProgress
+    .select()(app.store.getState())
+    .data!.data!.some(({ mainTopic }) => mainTopic === id);
 
 /** A random change of each kind of thing, and the fields that it sets. */
 const THINGS: Record<string, (id: string, random: Random) => [change: unknown, Fields]> = {
@@ -62,9 +72,19 @@ const THINGS: Record<string, (id: string, random: Random) => [change: unknown, F
   },
   'a pin': (id) => [
     togglePin.initiate({ section: 'ebook', itemKey: id, label: 'Polity' }),
-    { pinned: !isPinned(id) },
+    { isOn: !isPinned(id) },
+  ],
+  'the tick of a task': (id, random) => {
+    const isCompleted = random() < 0.5;
+    return [todoApi.endpoints.updateTodo.initiate({ id, isCompleted }), { isCompleted }];
+  },
+  'the tick of a chapter': (id) => [
+    toggleStudyProgress.initiate({ level: 'subject', mainTopic: id }),
+    { isOn: !isTicked(id) },
   ],
 };
+const readLists = () =>
+  Promise.all([getPins, getStudyProgress].map((list) => send(list.initiate())));
 
 const pause = (ms: number, { signal }: Request) =>
   new Promise<void>((resolve, reject) => {
@@ -78,20 +98,24 @@ const pause = (ms: number, { signal }: Request) =>
 /** A request that is aborted before it arrives changes nothing. */
 async function answer(request: Request): Promise<Response> {
   const { pathname } = new URL(request.url);
-  const isFlip = request.method === 'POST';
   const body = request.method === 'GET' ? {} : ((await request.json()) as Fields);
-  const id = String(isFlip ? body.itemKey : pathname.split('/').at(-1));
+  const id = String(body.itemKey ?? body.mainTopic ?? pathname.split('/').at(-1));
   const thing = stored.get(id);
   if (!thing) {
-    const pins = [...stored].filter(([, { pinned }]) => pinned);
-    const data = pins.map(([itemKey]) => ({ section: 'ebook', itemKey, label: 'Polity' }));
+    const marked = [...stored].filter(([, { isOn }]) => isOn);
+    // Each entry reads as a pin and as a tick.
+    const data = marked.map(([itemKey]) => ({
+      ...{ section: 'ebook', itemKey, label: 'Polity' },
+      ...{ level: 'subject', mainTopic: itemKey },
+    }));
     return Response.json({ success: true, data });
   }
   const { there, back, lost } = wayTo(id);
   await pause(there, request);
   if (lost === 'there') throw new TypeError('Network request failed');
-  Object.assign(thing, isFlip ? { pinned: !thing.pinned } : body);
-  const { pinned } = thing;
+  if (pathname.endsWith('/toggle')) thing.isOn = !thing.isOn;
+  else Object.assign(thing, pathname.endsWith('/mark') ? { isOn: true } : body);
+  const { isOn: pinned } = thing;
   await pause(back, request);
   if (lost === 'back') throw new TypeError('Network request failed');
   return Response.json({ success: true, pinned });
@@ -105,6 +129,7 @@ beforeEach(() => {
   phone = sleepyPhone();
   const { fetch } = globalThis;
   app = openStore({});
+  registerReplayExecutor((entry) => sendQueuedWrite(app.store, entry));
   globalThis.fetch = fetch;
   stored = new Map();
 });
@@ -131,7 +156,7 @@ function possible(name: string, before: unknown, changes: Change[]): Set<unknown
   return values;
 }
 
-const BEFORE: Fields = { pinned: false };
+const BEFORE: Fields = { isOn: false };
 
 /** When the app leaves the front, and for how long. */
 const ABSENCES: Record<string, [at: number, ms: number][]> = {
@@ -149,12 +174,12 @@ describe.each(CASES)('on a line that %s, if the app %s,', (line, _, way, absence
   test.each(Object.entries(THINGS))('%s ends as last confirmed', async (name, make) => {
     const random = seeded(`${line} ${name}`);
     wayTo = () => way(random);
-    // Each tap on a pin changes the list of all pins, which makes these lives slow.
-    const lives = Array.from({ length: name === 'a pin' ? 15 : 40 }, (_, index) => {
+    // Each flip changes a list of all things, which makes these lives slow.
+    const lives = Array.from({ length: /pin|tick/.test(name) ? 15 : 40 }, (_, index) => {
       stored.set(`thing-${index}`, { ...BEFORE });
       return { id: `thing-${index}`, changes: [] as Change[] };
     });
-    await send(getPins.initiate());
+    await readLists();
     for (const { id, changes } of lives) {
       function begin() {
         const [change, made] = make(id, random);
@@ -171,6 +196,9 @@ describe.each(CASES)('on a line that %s, if the app %s,', (line, _, way, absence
       network.setTimeout(phone.comeBack, at + ms);
     }
     await jest.advanceTimersByTimeAsync(320_000);
+    // What waits in the write queue arrives once the line is good.
+    wayTo = () => ({ there: 0, back: 0 });
+    await jest.advanceTimersByTimeAsync(120_000);
     const wrong = lives.filter(({ id, changes }) =>
       Object.entries(stored.get(id)!).some(
         ([field, value]) => !possible(field, BEFORE[field], changes).has(value),
@@ -183,31 +211,48 @@ describe.each(CASES)('on a line that %s, if the app %s,', (line, _, way, absence
 test.each([
   ['for a second', 1_000],
   ['for two minutes', 120_000],
-  ['and ended there', undefined],
+  ['twice, and ended there', undefined],
 ])('all changes arrive if the app is left within a round trip %s', async (_, awayMs) => {
   const random = seeded('left');
   wayTo = () => ({ there: 100, back: 3_000 });
-  await Promise.all([send(getPins.initiate()), jest.advanceTimersByTimeAsync(0)]);
+  await Promise.all([readLists(), jest.advanceTimersByTimeAsync(0)]);
   const answers: Promise<Outcome>[] = [];
   const left = new Map<string, Fields>();
-  for (const [index, make] of Object.values(THINGS).entries()) {
-    const id = `thing-${index}`;
+  const lives = Array(5).fill(Object.entries(THINGS)).flat().entries();
+  const things = [...lives].map(([index, [name, make]]) => ({
+    id: `${name}-${index}`.replaceAll(' ', '-'),
+    make,
+  }));
+  for (const { id } of things) {
     stored.set(id, {});
     left.set(id, {});
-    for (let times = 0; times < 3; times++) {
+  }
+  for (let times = 0; times < 3; times++) {
+    for (const { id, make } of things) {
       const [change, made] = make(id, random);
       answers.push(send(change));
       Object.assign(left.get(id)!, made);
-      await jest.advanceTimersByTimeAsync(100);
     }
+    await jest.advanceTimersByTimeAsync(200);
   }
+  // Of several copies, any may arrive last. Only those of a block set different fields.
+  wayTo = (id) => ({ there: id.includes('block') ? 100 : 1_000 * random(), back: 3_000 });
   phone.leave();
-  await jest.advanceTimersByTimeAsync(awayMs ?? 60_000);
+  await jest.advanceTimersByTimeAsync(awayMs ?? 500);
   if (awayMs) {
     await phone.comeBack();
     await jest.advanceTimersByTimeAsync(60_000);
     const errors = (await Promise.all(answers)).map(({ error }) => error);
     expect(errors.filter((error) => error && !wasAborted(error))).toEqual([]);
+  } else {
+    await phone.comeBack();
+    await jest.advanceTimersByTimeAsync(100);
+    phone.leave();
+    await jest.advanceTimersByTimeAsync(60_000);
+    // The next start sends what the phone has stored.
+    phone.end();
+    queueUnsent();
+    await Promise.all([replayQueue(), jest.advanceTimersByTimeAsync(120_000)]);
   }
   expect(stored).toEqual(left);
 });

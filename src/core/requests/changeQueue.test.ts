@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { inScreen } from '../../../jest/inScreen';
 import { openStore } from '../../../jest/openStore';
+import { booksApi } from '../../api/booksApi';
 import { habitApi } from '../../api/habitApi';
 import { notificationApi } from '../../api/notificationApi';
 import { pinsApi } from '../../api/pinsApi';
@@ -150,7 +151,8 @@ describe('what waits behind a change without an answer', () => {
     };
     const lines = ['PUT /todos/a', 'PUT /sticky-notes/a'];
     for (const line of lines) app.service.answers[line] = silence;
-    for (const change of [edit('Older'), edit('Newer'), tick(), tick()]) void send(change);
+    for (const text of ['Older', 'Newer', 'Newest']) void send(edit(text));
+    for (const change of [tick(), tick()]) void send(change);
     await pass(1);
     for (const line of lines) app.service.answers[line] = {};
     sendWaitingChanges();
@@ -180,6 +182,25 @@ describe('what waits behind a change without an answer', () => {
     await pass(30);
     const errors = (await outcomes).map(({ error }) => error);
     expect(errors.filter((error) => error && !wasAborted(error))).toEqual([]);
+  });
+
+  test('is sent again if its copy was lost, although a deletion of other things was copied, too', async () => {
+    const line = 'DELETE /books/highlights';
+    app.service.answers[line] = silence;
+    for (const subTopicId of ['a', 'b', 'c']) {
+      void send(booksApi.endpoints.deleteAllHighlights.initiate({ subTopicId }));
+    }
+    await pass(1);
+    app.service.answers[line] = 'unreachable';
+    sendWaitingChanges();
+    await pass(1);
+    const deleted: unknown[] = [];
+    app.service.answers[line] = async (request) => {
+      deleted.push(await request.json());
+      return {};
+    };
+    await pass(30);
+    expect(deleted).toEqual([{ subTopicId: 'a' }, { subTopicId: 'b' }, { subTopicId: 'c' }]);
   });
 
   test('does not include the sign-out’s request to end push messages', async () => {

@@ -1,4 +1,4 @@
-import { comparableText } from '../fields';
+import { comparableText, isRecord } from '../fields';
 import { isCurrent, type WriteOwner } from '../offline/queueStore';
 import { isRetryableTransportError } from './describeRequest';
 import { ABORTED } from './reauth';
@@ -17,6 +17,7 @@ export interface Turn {
 }
 
 interface Waiting {
+  change: Change;
   supersedes?: true;
   /** Ends the wait: the turn has come, or a newer change makes this one obsolete. */
   start: () => void;
@@ -30,6 +31,16 @@ const queues = new Map<string, Waiting[]>();
 export function isIdempotent({ method, ifInDoubt, findNew }: Change): boolean {
   const isPut = !findNew && (method === 'PUT' || method === 'DELETE');
   return ifInDoubt === undefined ? isPut : ifInDoubt === 'again';
+}
+
+/** Whether a newer change sets all fields of an older one. The body of a deletion names what to delete. */
+function overwrites(newer: Change, older: Change): boolean {
+  const { method, url, body } = older;
+  if (newer.method !== method || newer.url !== url || method === 'DELETE') return false;
+  const fields = Object(newer.body) as Record<string, unknown>;
+  const isSet = ([name, value]: [string, unknown]) =>
+    value === undefined || fields[name] !== undefined;
+  return isIdempotent(older) && isRecord(body) && Object.entries(body).every(isSet);
 }
 
 /** Which queue a change belongs to. Reads and new things have none: their order doesn't matter. */
@@ -51,20 +62,22 @@ export function sendInOrder(
 ): Promise<ApiResult> {
   const key = queueKeyOf(request, owner);
   if (!key) return send();
-  const { method, body, supersedes } = request as Change;
+  const change = request as Change;
+  const { method, body, supersedes } = change;
   const queue = queues.get(key) ?? [];
   queues.set(key, queue);
   let start!: Waiting['start'];
   const turn = new Promise<void>((resolve) => (start = resolve));
   const copies: Promise<ApiResult>[] = [];
 
-  const isSuperseded = () =>
-    queue.slice(queue.indexOf(entry) + 1).some((newer) => newer.supersedes);
+  const newerChanges = () => queue.slice(queue.indexOf(entry) + 1);
+  const isSuperseded = () => newerChanges().some((newer) => newer.supersedes);
+  const isOverwritten = () => newerChanges().some((newer) => overwrites(newer.change, change));
 
   function sendCopy(isSigningOut: boolean) {
-    const isFlip = !isIdempotent(request as Change);
-    // A flip's second copy would undo the first.
-    if (isSuperseded() || (isFlip && copies.length)) return;
+    const isFlip = !isIdempotent(change);
+    // Of two copies, the older one may arrive last. A flip's second copy would undo the first.
+    if (isSuperseded() || isOverwritten() || (isFlip && copies.length)) return;
     // A deletion with a body removes only some of a list.
     const isDeletion = method === 'DELETE' && !body;
     // Older changes become obsolete: the flip's turn checks the result of all taps, a deleted thing can't be changed,
@@ -79,11 +92,14 @@ export function sendInOrder(
     const answers = await Promise.all(copies);
     const hasCopy = answers.length > 0;
     if (isCurrent(owner) && !isSuperseded()) return send({ isSuperseded, hasCopy });
+    const arrived = answers.find(({ data }) => data);
+    // The newer change reports a failure for both.
+    if (arrived || isOverwritten()) return arrived ?? { error: ABORTED };
     // Sent now, the change would count for another user or exam.
-    return answers.find(({ data }) => data) ?? send({ unsent: ABORTED, isSuperseded });
+    return send({ unsent: ABORTED, isSuperseded });
   }
 
-  const entry: Waiting = { supersedes, start, sendCopy };
+  const entry: Waiting = { change, supersedes, start, sendCopy };
   const isFirst = queue.push(entry) === 1;
   if (supersedes) for (const older of queue.slice(1, -1)) older.start();
 

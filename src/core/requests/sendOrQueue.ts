@@ -1,8 +1,9 @@
+import { comparableText } from '../fields';
 import { isOnline } from '../offline/connectivity';
 import { isCurrent, nextPosition } from '../offline/queueStore';
 import { keepUnsent } from '../offline/unsentWrites';
 import { enqueueMutation, replayIfDue, wouldOvertake } from '../offline/writeQueue';
-import { shouldQueueRefused } from '../offline/writeRules';
+import { shouldQueueRefused, subjectOf } from '../offline/writeRules';
 import { currentUserId } from '../session/session';
 import { isConnectivityError } from './describeRequest';
 import { baseQueryWithReauth, CANCELLED, waitForSession } from './reauth';
@@ -10,28 +11,45 @@ import { noteConnection, toFailure, type Sending } from './sending';
 import type { ApiResult } from './types';
 import { isTooEarly } from './waitForExam';
 
-/** Sends a write that must not be lost: the phone has a copy until it has arrived or waits in the queue. */
+/** The last write about each subject, until it is answered. */
+const inFlight = new Map<string, Promise<ApiResult>>();
+
+/**
+ * Sends a write that must not be lost: the phone has a copy until it has arrived or waits in the queue. Of two writes
+ * about one subject, the newer one waits for the answer to the older one.
+ */
 export async function sendOrQueue(sending: Sending): Promise<ApiResult> {
   const { method, url, body } = sending.described;
   const holder = {};
   keepUnsent(holder, { ...sending.owner, method, url, body, sentAt: Date.now() });
-  const result = await trySending(sending, nextPosition());
+  const subject = subjectOf(sending.described);
+  const key = comparableText([sending.owner, subject]);
+  const answer = trySending(sending, nextPosition(), inFlight.get(key));
+  if (subject) inFlight.set(key, answer);
+  const result = await answer;
+  if (inFlight.get(key) === answer) inFlight.delete(key);
   // Neither sent nor queued, a write stays as a copy if its caller is gone and can't send it again.
   if (!result.error || !sending.isCallerGone()) keepUnsent(holder, null);
   return result;
 }
 
 /** Sends the write, or queues it at its position if it can't be sent now. */
-async function trySending(sending: Sending, at: number): Promise<ApiResult> {
+async function trySending(
+  sending: Sending,
+  at: number,
+  older?: Promise<ApiResult>,
+): Promise<ApiResult> {
   const { request, described, owner, api, extraOptions } = sending;
   function queue(reason?: { isRefused?: boolean; sentAt?: number }): ApiResult | null {
     if (!enqueueMutation(described, { ...owner, at, ...reason })) return null;
     return { data: { success: true, queuedOffline: true }, meta: { queuedOffline: true } };
   }
 
+  // After a failed flip, another one would do the opposite of what the user wants. The queue sends the wanted state.
+  const hasFailed = older && (await older).error;
   // Older writes go first: sent after this one, they would count as the user's last word.
   if (wouldOvertake(described)) await replayIfDue();
-  const queued = wouldOvertake(described) || !isCurrent(owner) ? queue() : null;
+  const queued = hasFailed || wouldOvertake(described) || !isCurrent(owner) ? queue() : null;
   if (queued) return queued;
   // A full phone can't queue the write, and sent now it would count as somebody else's.
   if (!isCurrent(owner)) return { error: CANCELLED };
