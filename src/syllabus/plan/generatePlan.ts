@@ -24,10 +24,14 @@ type Order = Partial<Pick<PlanSettings, 'mode' | 'windowSize' | 'subjectOrder'>>
 /**
  * Orders units by the plan's mode: subject after subject, or several subjects mixed so that they
  * advance and end together. When one ends, the next one is mixed with what is left of the others.
+ *
+ * `isRunning`: the units stand in the order of a plan, which stays as it is unless a subject misses its turn. If each
+ * rebalance began the mixing anew, small subjects would get as many turns as large ones, and soon end.
  */
 export function orderBacklog<Unit extends PlanUnit>(
   units: Unit[],
   { mode = 'hybrid', windowSize, subjectOrder }: Order,
+  isRunning = false,
 ): Unit[] {
   const bySubject = groupBy(units, subjectKeyOf);
   const keys = new Set([...listOf(subjectOrder), ...bySubject.keys()]);
@@ -39,19 +43,32 @@ export function orderBacklog<Unit extends PlanUnit>(
 
   const width = mode === 'parallel' ? groups.length : Math.max(2, windowSize ?? 2);
   let current = groups.splice(0, width).map((group) => ({ group, taken: 0 }));
-  const share = ({ group, taken }: (typeof current)[number]) => taken / group.length;
+  type Subject = (typeof current)[number];
+  const least = (valueOf: (subject: Subject) => number) =>
+    current.reduce((a, b) => (valueOf(b) < valueOf(a) ? b : a));
+  const share = ({ group, taken }: Subject) => taken / group.length;
+  const nextShare = ({ group, taken }: Subject) => (taken + 1) / group.length;
+  const places = new Map(isRunning ? units.map((unit, index) => [unit, index]) : []);
+  let keepsOrder = isRunning;
+  function nextSubject() {
+    if (!keepsOrder) return least(share);
+    const planned = least(({ group, taken }) => places.get(group[taken]!)!);
+    const waiting = least(nextShare);
+    return nextShare(waiting) < share(planned) ? waiting : planned;
+  }
+
   const ordered: Unit[] = [];
   while (current.length) {
-    // The next unit comes from the subject that has advanced least.
-    const least = current.reduce((a, b) => (share(b) < share(a) ? b : a));
-    ordered.push(least.group[least.taken]!);
-    least.taken += 1;
-    if (least.taken < least.group.length) continue;
-    current.splice(current.indexOf(least), 1);
-    const next = groups.shift();
-    if (!next) continue;
+    const subject = nextSubject();
+    ordered.push(subject.group[subject.taken]!);
+    subject.taken += 1;
+    if (subject.taken < subject.group.length) continue;
+    current.splice(current.indexOf(subject), 1);
+    const entering = groups.shift();
+    if (!entering) continue;
     const left = current.map(({ group, taken }) => group.slice(taken));
-    current = [...left, next].map((group) => ({ group, taken: 0 }));
+    current = [...left, entering].map((group) => ({ group, taken: 0 }));
+    keepsOrder = false;
   }
   return ordered;
 }

@@ -93,19 +93,22 @@ test.each`
   });
 });
 
-test.each([1, 5, 12])('subjects rotate, though the plan is rebalanced after every %i', (count) => {
+test.each([
   // Made when each new subject still caught up first.
-  const subjects = [...'ABABACCBDDCD'];
-  const items = subjects.map((subject, index) => item(`${index}`, '2026-12-23', 1, subject));
-  let plan = planOf({
-    items,
-    subjectOrder: ['A', 'B', 'C', 'D'].map((name) => `subject::${name}`),
-  });
-  const ticks: StudyProgressItem[] = [];
-  while (ticks.length < items.length) {
-    plan = { ...plan, ...rebalancePlan(plan, buildStudiedSet(ticks), TODAY) };
-    const next = plan.items.slice(ticks.length, ticks.length + count);
-    ticks.push(...next.map((chapter) => tick(chapter, '2026-12-22')));
+  ['hybrid', 'ABABACCBDDCD', 'ABABABCDCDCD'],
+  ['hybrid', 'ABAAAABACAACA', 'ABAAAABACAACA'],
+  ['parallel', 'ABCAAABCAA', 'ABCAAABCAA'],
+])('a %s plan %s rotates as %s, however often it is rebalanced', (mode, before, after) => {
+  const items = [...before].map((subject, index) => item(`${index}`, '2026-12-23', 1, subject));
+  const subjectOrder = ['A', 'B', 'C', 'D'].map((name) => `subject::${name}`);
+  for (const count of [1, 2, 5, items.length]) {
+    let plan = planOf({ items, subjectOrder, mode: mode as SyllabusPlan['mode'] });
+    const ticks: StudyProgressItem[] = [];
+    while (ticks.length < items.length) {
+      plan = { ...plan, ...rebalancePlan(plan, buildStudiedSet(ticks), TODAY) };
+      const next = plan.items.slice(ticks.length, ticks.length + count);
+      ticks.push(...next.map((chapter) => tick(chapter, '2026-12-22')));
+    }
+    expect(ticks.map(({ mainTopic }) => mainTopic).join('')).toBe(after);
   }
-  expect(ticks.map(({ mainTopic }) => mainTopic).join('')).toBe('ABABABCDCDCD');
 });

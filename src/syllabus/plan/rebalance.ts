@@ -61,16 +61,12 @@ export function scheduleUnfinished(
   };
 }
 
-/**
- * Reschedules the unfinished items from today on, in the plan's mode. Subjects follow each other as they stand in
- * the plan: with the chosen order, a plan that is rebalanced each day would take the same subject every time.
- */
+/** Reschedules the unfinished items from today on. They keep their order if it is that of the plan's mode. */
 export function rebalancePlan(
   plan: SyllabusPlan,
   studied: StudiedSet,
   today: string = localDateKey(),
 ) {
   const { done, left } = splitDone(listOf(plan.items), studied);
-  const { mode, windowSize } = plan;
-  return scheduleUnfinished(plan, studied, done, orderBacklog(left, { mode, windowSize }), today);
+  return scheduleUnfinished(plan, studied, done, orderBacklog(left, plan, true), today);
 }

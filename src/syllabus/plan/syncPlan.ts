@@ -126,7 +126,7 @@ export function syncPlanWithSyllabus(
     weight: unitWeight(unit, plan.weighting),
     plannedDate: today,
   }));
-  const backlog = orderBacklog([...left, ...added], plan);
+  const backlog = orderBacklog([...left, ...added], plan, true);
   return {
     ...diff,
     ...scheduleUnfinished(plan, studied, [...done, ...diff.removedDone], backlog, today),

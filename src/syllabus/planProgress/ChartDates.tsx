@@ -1,4 +1,4 @@
-import { Text, View } from 'react-native';
+import { Text, useWindowDimensions, View } from 'react-native';
 import { rangeDates } from '../../core/dates';
 import { useTintInk } from '../../ui/theme';
 import { todayLabelX, xOf } from './chartShapes';
@@ -7,6 +7,7 @@ import { colors } from './progressValues';
 
 /** Half the width of a box in which "Today" is centred. */
 const REACH = 40;
+const MAX_TEXT_SCALE = 1.3;
 
 interface ChartDatesProps {
   points: PlanProgressPoint[];
@@ -23,14 +24,15 @@ export function ChartDates({ points, today, width }: ChartDatesProps) {
   const inkOf = useTintInk();
   const [first, last] = rangeDates(points[0]!.date, points.at(-1)!.date, today);
   const todayAt = points.findIndex(({ isToday }) => isToday);
-  const todayX = todayLabelX(todayAt, points.length, width);
+  const textScale = Math.min(useWindowDimensions().fontScale, MAX_TEXT_SCALE);
+  const todayX = todayLabelX(todayAt, points.length, width, textScale);
   // With a single day both dates meet at its point: keep them apart.
   const start = xOf(0, points.length, width);
   const end = xOf(points.length - 1, points.length, width);
   const gap = start === end ? 4 : 0;
   const label = {
     numberOfLines: 1,
-    maxFontSizeMultiplier: 1.3,
+    maxFontSizeMultiplier: MAX_TEXT_SCALE,
     className: 'text-[10px]/4',
     style: { color: inkOf(colors.muted) },
   };

@@ -42,6 +42,8 @@ test('"Today" stands only where it is clear of the dates at the edges', () => {
     false,
   ]);
   expect([20, 50, 80].map((index) => shown(index, 100))).toEqual([false, true, false]);
+  // Large text needs more room.
+  expect(todayLabelX(50, 100, WIDTH, 1.3)).toBeNull();
 });
 
 test('lines need two points, and what lies ahead is not drawn as nothing done', () => {

@@ -89,9 +89,15 @@ export const gridLabel = (value: number): string =>
 const DATE_ROOM = 80;
 
 /** The x position of "Today" under the chart; null where it would overlap a date at the edge. */
-export function todayLabelX(index: number, count: number, width: number): number | null {
+export function todayLabelX(
+  index: number,
+  count: number,
+  width: number,
+  textScale = 1,
+): number | null {
   if (!(index > 1 && index < count - 2)) return null;
   const x = xOf(index, count, width);
-  const isClear = x - LEFT >= DATE_ROOM && width - RIGHT - x >= DATE_ROOM;
+  const room = DATE_ROOM * textScale;
+  const isClear = x - LEFT >= room && width - RIGHT - x >= room;
   return isClear ? x : null;
 }
