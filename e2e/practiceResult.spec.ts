@@ -61,6 +61,8 @@ test('the last question leads to the result, and that through all that was wrong
   await openDeck(page);
   await press(page, 'See all questions');
   await isAt(page, 1);
+  await page.keyboard.press('Tab');
+  await expect(button(page, 'Close practice')).toBeFocused();
   await press(page, 'Explanation');
   await expect(page.getByText('Patna is the seat of the government of Bihar.')).toBeVisible();
   await press(page, 'Next question');

@@ -1,10 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import type { Question, QuizMeta } from '../../../api/shapes/questions';
 import { useBackStep } from '../../../core/navigation/useBackStep';
 import { useLevelFocus } from '../../../core/navigation/useLevelFocus';
 import { useLookUp } from '../../../overlays/capture/useLookUp';
+import { passFocusTo } from '../../../platform/passFocus';
 import { useContentFont } from '../../../questions/contentFont';
 import { sessionPrefix, type DeckOrigin } from '../../../questions/deckOrigin';
 import { LockInDrill } from '../../../questions/LockInDrill';
@@ -66,6 +67,7 @@ export function QuizSessionView({
   );
   const isSummedUp = layer === 'summary' || layer === 'result';
   const levels = useLevelFocus();
+  const questionRef = useRef<View>(null);
 
   const question = questions[index]!;
   const place = resolveMeta(question, meta);
@@ -112,7 +114,9 @@ export function QuizSessionView({
   }
 
   function closeSummary() {
-    levels.comeBack('question');
+    // Under a result, nothing had the keyboard focus yet.
+    if (layer === 'result') passFocusTo(questionRef);
+    else levels.comeBack('question');
     close();
   }
   // Nobody has seen a question under a result: going back leaves the deck.
@@ -163,7 +167,7 @@ export function QuizSessionView({
   return (
     <View className="flex-1 bg-bg">
       {/* Hidden, not unmounted: the practice timer and typed words must outlive the summary. */}
-      <View aria-hidden={isSummedUp} className={isSummedUp ? 'hidden' : 'flex-1'}>
+      <View ref={questionRef} aria-hidden={isSummedUp} className={isSummedUp ? 'hidden' : 'flex-1'}>
         <QuizHeader
           title={title}
           meta={meta}

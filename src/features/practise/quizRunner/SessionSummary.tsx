@@ -105,7 +105,7 @@ export function SessionSummary({
           )}
           {isFinished && <WideButton label="See all questions" onPress={onSeeAll} />}
           <WideButton label="Restart" isOutlined onPress={onRestart} />
-          <WideButton label="Done" onPress={onExit} />
+          <WideButton isFilled={isFinished && stats.firstWrong < 0} label="Done" onPress={onExit} />
         </View>
       </ScrollView>
     </View>
