@@ -5,6 +5,7 @@ import { browse, card, goDown } from './browse';
 import { expect, shot, test } from './fixtures';
 import { holdNavigation, navigate } from './navigation';
 import { changeStorage, holdBack } from './phone';
+import { expectArrows } from './sidewaysLine';
 
 test.use({ data: 'syllabus' });
 
@@ -93,9 +94,13 @@ test('what another screen points at is in sight and marked, whatever is filtered
   mend();
 
   await page.getByRole('button', { name: /^Filter and sort/ }).tap();
-  await page.getByRole('button', { name: /^Tested/ }).tap();
-  await page.getByRole('button', { name: /^Show \d+ cards$/ }).tap();
+  for (const name of [/^Tested/, /^Unticked/, /^How much of each/]) {
+    await page.getByRole('button', { name }).tap();
+  }
+  await page.getByRole('button', { name: /^Show \d+ cards?$/ }).tap();
   await expect(sought).toHaveCount(0);
+  const filters = page.getByRole('button', { name: /^Clear filter/ });
+  await expectArrows(page, filters.first(), button(page, 'Clear all'));
   await point();
   await expect(sought).toBeInViewport({ ratio: 0.9 });
   await shot(page, 'marked');

@@ -3,6 +3,7 @@ import { deckRoute } from '../service/data/decks';
 import type { Service } from '../service/start';
 import { expect, shot, test } from './fixtures';
 import { changeStorage, currentRoute, openRoute, swipe } from './phone';
+import { expectArrows } from './sidewaysLine';
 
 test.use({ data: 'decks' });
 
@@ -69,6 +70,7 @@ test('a deck is practised, summed up, and found again where it was left', async 
   await button(page, 'Previous question').tap();
   await expect(sign(page, 'Right')).toBeVisible();
   await expect(page.getByText(/^(Right|Wrong), option/)).toHaveCount(0);
+  await expectArrows(page, button(page, 'Save'), button(page, 'Submit'));
 });
 
 test('nothing is left behind that the service refuses, and a saved question stays saved', async ({

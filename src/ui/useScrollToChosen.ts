@@ -4,8 +4,8 @@ import { afterFrame } from '../core/afterFrame';
 
 /** Scrolls a line of chips to the chosen one, which may be far to the right, until somebody touches the line. */
 export function useScrollToChosen(
-  /** The part of the screen's width that the line doesn't fill. */
-  beside = 32,
+  /** The part of the screen's width that the line doesn't fill: by default, that of one in a card, with its arrow. */
+  beside = 72,
 ) {
   'use memo'; // A new `showChosen` would redraw every chip.
   const { width: screenWidth } = useWindowDimensions();
@@ -18,8 +18,8 @@ export function useScrollToChosen(
     const room = screenWidth - beside;
     const isHidden = layout.x + layout.width > room;
     if (!isHidden) return;
-    // In the middle, where a long chip is whole, too.
-    const x = layout.x - (room - layout.width) / 2;
+    // In the middle, where a long chip is whole, too. One that is longer than the line shows its beginning.
+    const x = layout.x - Math.max(0, room - layout.width) / 2;
     const scroll = () => ref.current?.scrollTo({ x, animated: false });
     scroll();
     // An arrow beside the line narrows it a frame later, which would cut off the last chip.

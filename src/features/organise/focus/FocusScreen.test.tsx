@@ -196,6 +196,18 @@ test('"Pomodoro", tapped while the stopwatch is being started, begins a phase wi
   expect(changes()).toEqual([START]);
 });
 
+test('a time that counts on is changed from what its field shows', async () => {
+  runningFor(10);
+  await open();
+  press('Open settings');
+  const minutes = screen.getByLabelText('Minutes');
+  fireEvent(minutes, 'focus');
+  await pass(180);
+  expect(minutes).toHaveProp('value', '10');
+  press('Minutes: more');
+  expect(minutes).toHaveProp('value', '11');
+});
+
 test('a running stopwatch stays one while the pomodoro is shown', async () => {
   runningFor(70);
   kv.set(phaseKey(), '');

@@ -17,6 +17,7 @@ export function NumberStepper(props: NumberStepperProps) {
   const { label, value, min, max, onChange, onTypingEnd } = props;
   /** The value at the focus: one that counts on would take the selection from the text, and typing would add to it. */
   const [held, hold] = useState<number | null>(null);
+  const shown = held ?? value;
   const change = (next: number, isTyped: boolean) => {
     hold(null);
     onChange(next, isTyped);
@@ -43,9 +44,9 @@ export function NumberStepper(props: NumberStepperProps) {
           icon="minus"
           label={`${label}: less`}
           isQuiet
-          disabled={value <= min}
+          disabled={shown <= min}
           repeats
-          onPress={() => change(value - 1, false)}
+          onPress={() => change(shown - 1, false)}
         />
         <TextInput
           accessibilityLabel={label}
@@ -53,7 +54,7 @@ export function NumberStepper(props: NumberStepperProps) {
           // Emptied key by key, the field would jump to the smallest number.
           selectTextOnFocus
           className="min-h-11 min-w-0 flex-1 py-0 text-center text-base font-bold text-text-strong tabular-nums web:outline-accent"
-          value={String(held ?? value)}
+          value={String(shown)}
           onFocus={() => hold(value)}
           onChangeText={(text) => change(Number(text) || 0, true)}
           onBlur={endTyping}
@@ -62,9 +63,9 @@ export function NumberStepper(props: NumberStepperProps) {
           icon="plus"
           label={`${label}: more`}
           isQuiet
-          disabled={value >= max}
+          disabled={shown >= max}
           repeats
-          onPress={() => change(value + 1, false)}
+          onPress={() => change(shown + 1, false)}
         />
       </View>
     </View>
