@@ -8,6 +8,18 @@ type Note = Awaited<ReturnType<typeof openNote>>;
 
 const wordsOf = async ({ text }: Note) => (await text.innerText()).split(/\s+/).filter(Boolean);
 
+/** Expects "Undo" to give back a text, and "Redo" what was there. */
+async function expectUndone(page: Page, { saved }: Note, body: string) {
+  const written = (await saved()).body;
+  for (const [key, expected] of [
+    ['z', body],
+    ['y', written],
+  ] as const) {
+    for (let times = 0; times < 6; times++) await page.keyboard.press(`Control+${key}`);
+    expect((await saved()).body).toBe(expected);
+  }
+}
+
 /** Expects the same words and parts on the page, in what is saved, and when that is opened again. */
 async function expectNote(page: Page, note: Note, words: string, parts: Record<string, number>) {
   const { body } = await note.saved();
@@ -78,6 +90,19 @@ test('in any cell of a table, a tool leaves the caret where it was', async ({ pa
     await page.keyboard.type('A');
     await expectNote(page, note, 'Article 32A end', { table: 1, td: 2 });
   }
+});
+
+test('lines that are pasted into a cell of a table stay in it', async ({ page }) => {
+  await page.setContent('<textarea autofocus>a < b\nc</textarea>');
+  await page.locator('textarea').focus();
+  for (const key of ['a', 'c']) await page.keyboard.press(`Control+${key}`);
+  const note = await openNote(page, { body: `<p>Writs</p>${TABLE}` });
+  await note.caretAfter('Article');
+  await page.keyboard.type(': ');
+  await page.keyboard.press('Control+v');
+  await page.keyboard.type('!');
+  await expectUndone(page, note, `<p>Writs</p>${TABLE}`);
+  await expectNote(page, note, 'Writs Article: a < b c! 32', { td: 2, 'td:first-child > br': 1 });
 });
 
 test('a format chosen within a word that is being composed goes nowhere else', async ({ page }) => {

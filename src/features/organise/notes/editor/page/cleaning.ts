@@ -15,6 +15,10 @@ const CONTROLS = ['input', 'datalist', 'textarea', 'svg'];
 const KEPT_ATTRIBUTES =
   'style href src alt colspan rowspan dir lang start reversed value type'.split(' ');
 
+/** A plain text as HTML, with a `br` for each line feed. */
+export const linesToHtml = (plain: string): string =>
+  element('div', '', plain).innerHTML.replace(/\n/g, '<br>');
+
 /** Parses HTML, and removes what could run scripts, embed other pages or send forms. */
 export function sanitized(html: string, more: Config = {}): DocumentFragment {
   const found = DOMPurify.sanitize(html, {
