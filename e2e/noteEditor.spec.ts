@@ -422,7 +422,7 @@ test('what was written below a quote or code stays there through undo and redo',
   page,
 }) => {
   for (const [body, enters] of [
-    ['<pre>one\ntwo</pre>', 3],
+    ['<pre>one<br>two</pre>', 3],
     ['<blockquote><p>one</p><p>two</p></blockquote>', 2],
   ] as const) {
     const { text, tool, caretAfter, saved } = await openNote(page, { body: `${body}<p>next</p>` });

@@ -92,6 +92,26 @@ test('in any cell of a table, a tool leaves the caret where it was', async ({ pa
   }
 });
 
+for (const name of ['Heading 2', 'Paragraph', 'Blockquote', 'Bullet list', 'Indent']) {
+  test(`"${name}" writes no word twice if bold text, a link or code has a line break`, async ({
+    page,
+  }) => {
+    for (const body of [
+      '<p>one <b>two<br>three</b></p>',
+      '<ul><li>one <a href="https://a.example">two<br>three</a></li></ul>',
+      '<pre>one <b>two\nthree</b></pre>',
+    ]) {
+      const note = await openNote(page, { body });
+      const opened = (await note.saved()).body;
+      await note.caretAfter('one');
+      await note.tool('More tools').tap();
+      await note.tool(name).tap();
+      await expectUndone(page, note, opened);
+      await expectNote(page, note, 'one two three', { br: 1, 'br[hidden]': 0 });
+    }
+  });
+}
+
 test('lines that are pasted into a cell of a table stay in it', async ({ page }) => {
   await page.setContent('<textarea autofocus>a < b\nc</textarea>');
   await page.locator('textarea').focus();

@@ -42,6 +42,13 @@ export function sanitized(html: string, more: Config = {}): DocumentFragment {
       // Completed, because a browser that copies the link would drop an address without "https://".
     } else if (address) link.setAttribute('href', withProtocol(address));
   }
+  // In code, too, lines end with an element: `changeLines` has to hide some of their ends.
+  for (const part of copy.querySelectorAll('pre, pre *')) {
+    for (const node of [...part.childNodes]) {
+      if (!(node instanceof Text) || !node.data.includes('\n')) continue;
+      node.replaceWith(document.createRange().createContextualFragment(linesToHtml(node.data)));
+    }
+  }
   return copy;
 }
 
