@@ -175,12 +175,29 @@ test('a table that is deleted with what stands around it comes back', async ({ p
   }
 });
 
+test('above and below a table or horizontal line that is all of a note, a tap writes', async ({
+  page,
+}) => {
+  for (const part of [TABLE, '<hr>']) {
+    const note = await openNote(page, { body: part });
+    expect(await note.saved()).toMatchObject({ body: part, isChanged: false });
+    for (const [at, word] of ['above', 'below'].entries()) {
+      await note.text.locator(':scope > p').nth(at).tap();
+      await page.keyboard.type(word);
+    }
+    const words = part === TABLE ? 'above Article 32 below' : 'above below';
+    await expectUndone(page, note, part);
+    const written = await expectNote(page, note, words, { p: 2 });
+    expect(written).toBe(`<p>above</p>${part}<p>below</p>`);
+  }
+});
+
 test('below a table whose line was deleted, a tap writes on', async ({ page }) => {
   const { text, caretAfter, saved } = await openNote(page, { body: TABLE });
   await caretAfter('32');
   await page.keyboard.press('Control+Shift+End');
   await page.keyboard.press('Delete');
-  await expect(text.locator('p')).toHaveCount(0);
+  await expect(text.locator('table ~ p')).toHaveCount(0);
   const { x, y, height } = (await text.boundingBox())!;
   await page.touchscreen.tap(x + 60, y + height - 130);
   await page.keyboard.type('by touch');

@@ -4,7 +4,7 @@ import { sanitized } from './cleaning';
 import { marksToSpans } from './colors';
 import './pasting';
 import { popup, showPopupSoon } from './highlights';
-import { addLineBelow } from './lineBelow';
+import { addEdgeLines } from './edgeLines';
 import { closeLinkDialog, linkDialog } from './linkDialog';
 import { linkOffer } from './links';
 import { markSpoken, pauseMarking } from './marking';
@@ -36,7 +36,7 @@ title.value = start.name;
 const body = sanitized(start.body);
 marksToSpans(body);
 text.append(body);
-addLineBelow();
+addEdgeLines();
 keepReadable();
 updatePlaceholder();
 

@@ -2,7 +2,7 @@ import { switchOff } from './atCaret';
 import { leaveFirstBlock } from './blocks';
 import { linesToHtml, pastedHtml } from './cleaning';
 import { apply } from './commands';
-import { withLineBelow } from './lineBelow';
+import { withLineBelow } from './edgeLines';
 import { pauseMarking } from './marking';
 import { text, title } from './page';
 import { keepReadable } from './readable';
