@@ -175,6 +175,41 @@ test('a table that is deleted with what stands around it comes back', async ({ p
   }
 });
 
+test('a word composed after any number of Backspaces below a table stands there once', async ({
+  page,
+}) => {
+  const keyboard = await page.context().newCDPSession(page);
+  const compose = async (word: string) => {
+    for (let end = 1; end <= word.length; end++) {
+      const part = { text: word.slice(0, end), selectionStart: end, selectionEnd: end };
+      await keyboard.send('Input.imeSetComposition', part);
+    }
+    await keyboard.send('Input.insertText', { text: word });
+  };
+  const body = `<p>Writs</p>${TABLE}`;
+  for (const [backspaces, tables] of [
+    [0, 1],
+    [1, 1],
+    [2, 0],
+    [3, 0],
+  ] as const) {
+    const note = await openNote(page, { body });
+    await note.caretAfter('32');
+    await page.keyboard.press('Control+End');
+    for (let times = 0; times < backspaces; times++) await page.keyboard.press('Backspace');
+    await compose('शब्द');
+    const words = tables ? 'Writs Article 32 शब्द' : 'Writs शब्द';
+    await expectUndone(page, note, body);
+    await expectNote(page, note, words, { table: tables, 'p:last-child': 1 });
+  }
+
+  const note = await openNote(page, { body: '<p>one</p><p>two</p><p>end</p>' });
+  await note.caretAfter('one');
+  for (const key of ['ArrowDown', 'End']) await page.keyboard.press(`Shift+${key}`);
+  await compose('word');
+  await expectNote(page, note, 'oneword end', { p: 2 });
+});
+
 test('above and below a table or horizontal line that is all of a note, a tap writes', async ({
   page,
 }) => {

@@ -1,6 +1,6 @@
 import { element } from '../../../../../components/study/reader/page/element';
 import { text } from './page';
-import { selectedRange } from './selection';
+import { select, selectedRange } from './selection';
 
 // Nobody could write above a table or horizontal line that begins the note, nor below one that ends it. So an empty line
 // stands there, which isn't saved. In an open note only the browser's own commands add or remove it: their undo refers to it.
@@ -67,18 +67,23 @@ export function withLineBelow(html: string): string {
   return last instanceof HTMLTableElement ? html + LINE : html;
 }
 
+// The browser would first delete the line below a table. Beside a table without one, it doubles the letters that a keyboard
+// composes. So the first Backspace moves the caret beside the table, and the second selects the table.
 text.addEventListener('beforeinput', (input) => {
-  const line = input.inputType === 'deleteContentBackward' && lineAt(BOTTOM);
-  const range = selectedRange();
-  if (!line || !range?.collapsed || !line.contains(range.startContainer)) return;
-  const table = firstVisible(line.previousSibling, BOTTOM);
+  const caret = selectedRange();
+  if (input.inputType !== 'deleteContentBackward' || !caret?.collapsed) return;
+  const { startContainer, startOffset } = caret;
+  const line = lineAt(BOTTOM);
+  const isInLine = line?.contains(startContainer);
+  const table = isInLine
+    ? firstVisible(line!.previousSibling, BOTTOM)
+    : startContainer.childNodes[startOffset - 1];
   if (!(table instanceof HTMLTableElement)) return;
-  // The browser would delete the line. Beside a table without one, it doubles the letters that a keyboard composes.
-  // The caret moves there instead, and the next Backspace selects the table.
   input.preventDefault();
-  const beside = document.createRange();
-  beside.setStartAfter(table);
-  getSelection()!.collapse(beside.startContainer, beside.startOffset);
+  const range = document.createRange();
+  range.selectNode(table);
+  if (isInLine) range.collapse();
+  select(range);
 });
 
 text.addEventListener('click', ({ target, clientY }) => {
