@@ -223,6 +223,16 @@ test('what is written after a new link stands behind it, and a tap on a link is 
   }
 });
 
+test('the first "Undo" in a note takes back the whole first word', async ({ page }) => {
+  for (const body of ['', '<p>one</p>']) {
+    const { text, tool, saved } = await openNote(page, { body });
+    await text.tap();
+    await page.keyboard.type('word');
+    await tool('Undo').tap();
+    expect((await saved()).body).toBe(body);
+  }
+});
+
 test('a look that ends at the caret is not that of the next words', async ({ page }) => {
   const keyboard = await page.context().newCDPSession(page);
   const commit = (word: string) => keyboard.send('Input.insertText', { text: word });

@@ -59,11 +59,13 @@ test('a heading keeps its look when the empty line above goes, and leaves none i
   await page.keyboard.press('Backspace');
   await expectNote(page, note, 'one Head tail', { h2: 1, p: 2, '[style]': 0 });
 
-  const joined = await openNote(page, { body: '<p>one</p><h2>Head</h2>' });
-  await joined.caretAfter('Head');
-  await page.keyboard.press('Home');
-  await page.keyboard.press('Backspace');
-  await expectNote(page, joined, 'oneHead', { h2: 0, '[style]': 0 });
+  for (const tag of ['h2', 'pre']) {
+    const joined = await openNote(page, { body: `<p>one</p><${tag}>Head</${tag}>` });
+    await joined.caretAfter('Head');
+    await page.keyboard.press('Home');
+    await page.keyboard.press('Backspace');
+    await expectNote(page, joined, 'oneHead', { [tag]: 0, '[style]': 0 });
+  }
 });
 
 test('a heading in a numbered list leaves the list whole, and can be taken back', async ({

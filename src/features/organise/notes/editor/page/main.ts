@@ -1,7 +1,7 @@
 import { element } from '../../../../../components/study/reader/page/element';
 import { leaveBlock } from './blocks';
 import { sanitized } from './cleaning';
-import { marksToSpans } from './colors';
+import { dropLookOfPage, marksToSpans } from './colors';
 import './pasting';
 import { popup, showPopupSoon } from './highlights';
 import { addEdgeLines } from './edgeLines';
@@ -36,6 +36,8 @@ title.value = start.name;
 const body = sanitized(start.body);
 marksToSpans(body);
 text.append(body);
+// This also measures the page's colours. Done at the first letter, it would end the step that "Undo" takes back.
+dropLookOfPage();
 addEdgeLines();
 keepReadable();
 updatePlaceholder();
