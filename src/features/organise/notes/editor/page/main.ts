@@ -1,3 +1,4 @@
+import '../../../../../components/study/reader/page/doubleTaps';
 import { element } from '../../../../../components/study/reader/page/element';
 import { leaveBlock } from './blocks';
 import { sanitized } from './cleaning';
