@@ -2,6 +2,7 @@ import type { Locator } from '@playwright/test';
 import { expect, test } from './fixtures';
 import { openNote } from './notePage';
 import { WIDTHS } from './sidewaysLine';
+import { doubleTap } from './taps';
 
 const YELLOW = 'background-color: rgba(253, 224, 71, 0.8);';
 const PICTURE = 'data:image/gif;base64,R0lGODlhAQABAAAAACwAAAAAAQABAAA=';
@@ -223,6 +224,29 @@ test('what is written after a new link stands behind it, and a tap on a link is 
   }
 });
 
+test('the first "Undo" in a note takes back the whole first word', async ({ page }) => {
+  for (const body of ['', '<p>one</p>']) {
+    const { text, tool, saved } = await openNote(page, { body });
+    await text.tap();
+    await page.keyboard.type('word');
+    await tool('Undo').tap();
+    expect((await saved()).body).toBe(body);
+  }
+});
+
+test('a double tap on a tool is one, except where people tap on', async ({ page }) => {
+  const { text, tool, select } = await openNote(page, { body: '<p>one</p>' });
+  await select('one');
+  await doubleTap(page, tool('Bold'));
+  await expect(text.locator('b, [style*="bold"]')).toHaveText('one');
+  await doubleTap(page, tool('More tools'));
+  await expect(tool('Blockquote')).toBeVisible();
+  await doubleTap(page, tool('Indent'));
+  await expect(text.locator('blockquote')).toHaveCount(2);
+  await doubleTap(page, tool('Undo'));
+  await expect(text.locator('blockquote')).toHaveCount(0);
+});
+
 test('a look that ends at the caret is not that of the next words', async ({ page }) => {
   const keyboard = await page.context().newCDPSession(page);
   const commit = (word: string) => keyboard.send('Input.insertText', { text: word });
@@ -422,7 +446,7 @@ test('what was written below a quote or code stays there through undo and redo',
   page,
 }) => {
   for (const [body, enters] of [
-    ['<pre>one\ntwo</pre>', 3],
+    ['<pre>one<br>two</pre>', 3],
     ['<blockquote><p>one</p><p>two</p></blockquote>', 2],
   ] as const) {
     const { text, tool, caretAfter, saved } = await openNote(page, { body: `${body}<p>next</p>` });

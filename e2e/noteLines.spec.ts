@@ -8,6 +8,18 @@ type Note = Awaited<ReturnType<typeof openNote>>;
 
 const wordsOf = async ({ text }: Note) => (await text.innerText()).split(/\s+/).filter(Boolean);
 
+/** Expects "Undo" to give back a text, and "Redo" what was there. */
+async function expectUndone(page: Page, { saved }: Note, body: string) {
+  const written = (await saved()).body;
+  for (const [key, expected] of [
+    ['z', body],
+    ['y', written],
+  ] as const) {
+    for (let times = 0; times < 6; times++) await page.keyboard.press(`Control+${key}`);
+    expect((await saved()).body).toBe(expected);
+  }
+}
+
 /** Expects the same words and parts on the page, in what is saved, and when that is opened again. */
 async function expectNote(page: Page, note: Note, words: string, parts: Record<string, number>) {
   const { body } = await note.saved();
@@ -47,11 +59,13 @@ test('a heading keeps its look when the empty line above goes, and leaves none i
   await page.keyboard.press('Backspace');
   await expectNote(page, note, 'one Head tail', { h2: 1, p: 2, '[style]': 0 });
 
-  const joined = await openNote(page, { body: '<p>one</p><h2>Head</h2>' });
-  await joined.caretAfter('Head');
-  await page.keyboard.press('Home');
-  await page.keyboard.press('Backspace');
-  await expectNote(page, joined, 'oneHead', { h2: 0, '[style]': 0 });
+  for (const tag of ['h2', 'pre']) {
+    const joined = await openNote(page, { body: `<p>one</p><${tag}>Head</${tag}>` });
+    await joined.caretAfter('Head');
+    await page.keyboard.press('Home');
+    await page.keyboard.press('Backspace');
+    await expectNote(page, joined, 'oneHead', { [tag]: 0, '[style]': 0 });
+  }
 });
 
 test('a heading in a numbered list leaves the list whole, and can be taken back', async ({
@@ -78,6 +92,39 @@ test('in any cell of a table, a tool leaves the caret where it was', async ({ pa
     await page.keyboard.type('A');
     await expectNote(page, note, 'Article 32A end', { table: 1, td: 2 });
   }
+});
+
+for (const name of ['Heading 2', 'Paragraph', 'Blockquote', 'Bullet list', 'Indent']) {
+  test(`"${name}" writes no word twice if bold text, a link or code has a line break`, async ({
+    page,
+  }) => {
+    for (const body of [
+      '<p>one <b>two<br>three</b></p>',
+      '<ul><li>one <a href="https://a.example">two<br>three</a></li></ul>',
+      '<pre>one <b>two\nthree</b></pre>',
+    ]) {
+      const note = await openNote(page, { body });
+      const opened = (await note.saved()).body;
+      await note.caretAfter('one');
+      await note.tool('More tools').tap();
+      await note.tool(name).tap();
+      await expectUndone(page, note, opened);
+      await expectNote(page, note, 'one two three', { br: 1, 'br[hidden]': 0 });
+    }
+  });
+}
+
+test('lines that are pasted into a cell of a table stay in it', async ({ page }) => {
+  await page.setContent('<textarea autofocus>a < b\nc</textarea>');
+  await page.locator('textarea').focus();
+  for (const key of ['a', 'c']) await page.keyboard.press(`Control+${key}`);
+  const note = await openNote(page, { body: `<p>Writs</p>${TABLE}` });
+  await note.caretAfter('Article');
+  await page.keyboard.type(': ');
+  await page.keyboard.press('Control+v');
+  await page.keyboard.type('!');
+  await expectUndone(page, note, `<p>Writs</p>${TABLE}`);
+  await expectNote(page, note, 'Writs Article: a < b c! 32', { td: 2, 'td:first-child > br': 1 });
 });
 
 test('a format chosen within a word that is being composed goes nowhere else', async ({ page }) => {
@@ -130,12 +177,64 @@ test('a table that is deleted with what stands around it comes back', async ({ p
   }
 });
 
+test('a word composed after any number of Backspaces below a table stands there once', async ({
+  page,
+}) => {
+  const keyboard = await page.context().newCDPSession(page);
+  const compose = async (word: string) => {
+    for (let end = 1; end <= word.length; end++) {
+      const part = { text: word.slice(0, end), selectionStart: end, selectionEnd: end };
+      await keyboard.send('Input.imeSetComposition', part);
+    }
+    await keyboard.send('Input.insertText', { text: word });
+  };
+  const body = `<p>Writs</p>${TABLE}`;
+  for (const [backspaces, tables] of [
+    [0, 1],
+    [1, 1],
+    [2, 0],
+    [3, 0],
+  ] as const) {
+    const note = await openNote(page, { body });
+    await note.caretAfter('32');
+    await page.keyboard.press('Control+End');
+    for (let times = 0; times < backspaces; times++) await page.keyboard.press('Backspace');
+    await compose('शब्द');
+    const words = tables ? 'Writs Article 32 शब्द' : 'Writs शब्द';
+    await expectUndone(page, note, body);
+    await expectNote(page, note, words, { table: tables, 'p:last-child': 1 });
+  }
+
+  const note = await openNote(page, { body: '<p>one</p><p>two</p><p>end</p>' });
+  await note.caretAfter('one');
+  for (const key of ['ArrowDown', 'End']) await page.keyboard.press(`Shift+${key}`);
+  await compose('word');
+  await expectNote(page, note, 'oneword end', { p: 2 });
+});
+
+test('above and below a table or horizontal line that is all of a note, a tap writes', async ({
+  page,
+}) => {
+  for (const part of [TABLE, '<hr>']) {
+    const note = await openNote(page, { body: part });
+    expect(await note.saved()).toMatchObject({ body: part, isChanged: false });
+    for (const [at, word] of ['above', 'below'].entries()) {
+      await note.text.locator(':scope > p').nth(at).tap();
+      await page.keyboard.type(word);
+    }
+    const words = part === TABLE ? 'above Article 32 below' : 'above below';
+    await expectUndone(page, note, part);
+    const written = await expectNote(page, note, words, { p: 2 });
+    expect(written).toBe(`<p>above</p>${part}<p>below</p>`);
+  }
+});
+
 test('below a table whose line was deleted, a tap writes on', async ({ page }) => {
   const { text, caretAfter, saved } = await openNote(page, { body: TABLE });
   await caretAfter('32');
   await page.keyboard.press('Control+Shift+End');
   await page.keyboard.press('Delete');
-  await expect(text.locator('p')).toHaveCount(0);
+  await expect(text.locator('table ~ p')).toHaveCount(0);
   const { x, y, height } = (await text.boundingBox())!;
   await page.touchscreen.tap(x + 60, y + height - 130);
   await page.keyboard.type('by touch');

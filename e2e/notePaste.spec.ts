@@ -602,7 +602,7 @@ test('below a table that ends a note there is a line, which is saved only once i
   await page.keyboard.press('ArrowDown');
   for (const key of ['Enter', 'Enter', 'Control+z']) await page.keyboard.press(key);
   await page.keyboard.type('k');
-  expect((await next.saved()).body).toBe(`${TABLE}<p><br></p><p>k</p>`);
+  expect((await next.saved()).body).toBe(`${TABLE}<p>k</p>`);
 
   await copy(page, `<div>${TABLE}<div></div></div>`);
   const other = await openNote(page, { body: '<p>first</p>' });

@@ -3,6 +3,7 @@ import { HOSTILE } from '../service/content/reading/hostile';
 import { expect, test } from './fixtures';
 import { openReader } from './readerPage';
 import { WORDS, sampleAids, sampleBlocks, type Words } from './sampleBlocks';
+import { doubleTap } from './taps';
 
 type Reader = Awaited<ReturnType<typeof openReader>>;
 
@@ -144,7 +145,7 @@ test('recall mode covers what should be known, one text at a time', async ({ pag
   const covers = notes.getByRole('button', { name: 'Reveal answer' });
   const openCard = await drawCard(reader, blocks[0]!, 1);
 
-  await notes.getByRole('button', { name: 'Recall mode' }).click();
+  await doubleTap(page, notes.getByRole('button', { name: 'Recall mode' }));
   await expect(covers).toHaveText(['A tax', 'Equality', 'Republic', 'Income', 'Courts']);
   await covers.nth(1).click();
   await expect(covers).toHaveText(['A tax', 'Republic', 'Income', 'Courts']);

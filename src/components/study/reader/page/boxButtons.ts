@@ -1,4 +1,3 @@
-import { acceptPress } from '../../../../core/acceptPress';
 import type { PageBoxKind } from '../pageTypes';
 import { icon } from './drawing';
 import { element } from './element';
@@ -23,7 +22,7 @@ export function addBoxButtons(box: HTMLElement, kind: PageBoxKind, index: number
     const made = element('button', '', icon(name));
     made.onclick = (event) => {
       event.stopPropagation();
-      if (acceptPress({ nativeEvent: event })) post({ type, kind, index });
+      post({ type, kind, index });
     };
     return made;
   };

@@ -1,6 +1,7 @@
 import type { PageCommands } from '../pageTypes';
 import { setSavedBoxes } from './boxButtons';
 import { keepBoxesMarked, searchBoxes, showBoxMatch } from './boxSearch';
+import './doubleTaps';
 import { element } from './element';
 import { listenToKeys } from './keyboard';
 import { post, start } from './page';

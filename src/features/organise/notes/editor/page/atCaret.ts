@@ -1,4 +1,4 @@
-import { isBlock } from './separateTexts';
+import { blockAround } from './separateTexts';
 import { NO_FILL } from './colors';
 import { elementAt, selectedRange } from './selection';
 
@@ -19,8 +19,7 @@ function endHighlight(element: Element): void {
 }
 
 function clearFormatting(start: Element): void {
-  let block = start;
-  while (!isBlock(block)) block = block.parentElement!;
+  const block = blockAround(start);
   // On an empty line, the browser's commands keep underlines. A new line break drops all formatting,
   // except in a list, where the commands below do it.
   if (block !== start && !block.textContent) document.execCommand('insertHTML', false, '<br>');

@@ -1,6 +1,7 @@
 import { element } from '../../../../../components/study/reader/page/element';
 import { text } from './page';
 import { elementAt, keepingSelection, selectedRange } from './selection';
+import { blockAround, isBlock } from './separateTexts';
 
 // The browser's own commands can end a list, but neither a quote nor a code block.
 
@@ -10,6 +11,23 @@ const QUOTE = "blockquote:not([style*='border: none'])";
 function blockAt(range: Range, kind: string): Element | null {
   const block = elementAt(range).closest(kind);
   return block && text.contains(block) ? block : null;
+}
+
+/**
+ * The line breaks within bold text, a link and the like that the browser must not see during a command for the selected
+ * lines: it would end the new block there, and write the rest of the bold text twice.
+ */
+function breaksToHide(command: string): HTMLElement[] {
+  const range = selectedRange();
+  if (!range) return [];
+  // In a list, the list commands end or switch it, and would join the lines.
+  const isNewList = /List$/.test(command) && !blockAt(range, 'li');
+  if (!isNewList && !/^(formatBlock|indent)$/.test(command)) return [];
+  // Of the touched blocks only: a long note may have thousands.
+  const breaks = blockAround(range.commonAncestorContainer).querySelectorAll('br');
+  return [...breaks].filter(({ parentNode: parent }) => {
+    return !isBlock(parent!) && range.intersectsNode(blockAround(parent!));
+  });
 }
 
 /**
@@ -27,8 +45,13 @@ export function changeLines(command: string, value?: string, block?: Element | n
       'leaving',
       special.some((part) => selection.containsNode(part, true)),
     );
+    const hidden = breaksToHide(command);
+    for (const br of hidden) br.hidden = true;
     document.execCommand(command, false, value);
     text.classList.remove('leaving');
+    // The browser has copied some of them. Those that it has replaced come back with "Undo".
+    hidden.push(...text.querySelectorAll<HTMLElement>('br[hidden]'));
+    for (const br of hidden) br.hidden = false;
   });
 }
 

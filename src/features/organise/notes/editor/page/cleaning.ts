@@ -15,6 +15,10 @@ const CONTROLS = ['input', 'datalist', 'textarea', 'svg'];
 const KEPT_ATTRIBUTES =
   'style href src alt colspan rowspan dir lang start reversed value type'.split(' ');
 
+/** A plain text as HTML, with a `br` for each line feed. */
+export const linesToHtml = (plain: string): string =>
+  element('div', '', plain).innerHTML.replace(/\n/g, '<br>');
+
 /** Parses HTML, and removes what could run scripts, embed other pages or send forms. */
 export function sanitized(html: string, more: Config = {}): DocumentFragment {
   const found = DOMPurify.sanitize(html, {
@@ -37,6 +41,13 @@ export function sanitized(html: string, more: Config = {}): DocumentFragment {
       for (const name of ['href', 'xlink:href']) link.removeAttribute(name);
       // Completed, because a browser that copies the link would drop an address without "https://".
     } else if (address) link.setAttribute('href', withProtocol(address));
+  }
+  // In code, too, lines end with an element: `changeLines` has to hide some of their ends.
+  for (const part of copy.querySelectorAll('pre, pre *')) {
+    for (const node of [...part.childNodes]) {
+      if (!(node instanceof Text) || !node.data.includes('\n')) continue;
+      node.replaceWith(document.createRange().createContextualFragment(linesToHtml(node.data)));
+    }
   }
   return copy;
 }

@@ -64,14 +64,18 @@ function colorsOfPage(): Set<string> {
 }
 let pageColors: Set<string> | null = null;
 
-/** The fonts of the text and its headings in page.css, as the browser writes them. */
+/** The fonts of the text, its headings and its code in page.css, as the browser writes them. */
 const FONTS_OF_PAGE = [
   'font-family: system-ui, Roboto',
   'font-family: "Noto Serif"',
+  'font-family: ui-monospace',
   'font-size: 1.7em',
   'font-size: 1.4em',
   'font-size: 1.15em',
+  'font-size: 0.9em',
 ].map((style) => `[style*='${style}']`);
+/** What lies behind code there, in both schemes. */
+const CODE_FILLS = ['rgb(23, 23, 23)', 'rgb(243, 244, 246)'];
 
 /**
  * When lines are joined or pasted, the browser writes the page's own look into them. Its text colour would be
@@ -91,6 +95,7 @@ export function dropLookOfPage(): void {
       // The toolbar's sizes are words, such as "x-large".
       if (/^\d/.test(style.fontSize)) style.removeProperty('font-size');
       if (style.fontWeight === 'normal') style.removeProperty('font-weight');
+      if (CODE_FILLS.includes(style.backgroundColor)) style.removeProperty('background-color');
     }
     if (!part.getAttribute('style')) part.removeAttribute('style');
   }

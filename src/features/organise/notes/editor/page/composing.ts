@@ -16,10 +16,25 @@ function endWord() {
   if (due.length && !isSameRange(caret, selectedRange())) return;
   for (const run of due) run();
 }
+
+/**
+ * Whether the selection begins with a table, or at the end of a line that has words. The browser would write the word
+ * into the table's first cell, or its first letter twice.
+ */
+function wouldGarbleWord(): boolean {
+  const range = selectedRange();
+  if (!range || range.collapsed) return false;
+  const { startContainer: start, startOffset } = range;
+  return start instanceof Text
+    ? getSelection()!.toString().startsWith('\n')
+    : start.childNodes[startOffset] instanceof HTMLTableElement;
+}
+
 text.addEventListener('compositionstart', () => {
   // A command may have ended the last word without a `compositionend`.
   endWord();
   isComposing = true;
+  if (wouldGarbleWord()) document.execCommand('delete');
 });
 text.addEventListener('compositionend', endWord);
 text.addEventListener('beforeinput', (input) => {

@@ -1,10 +1,11 @@
+import '../../../../../components/study/reader/page/doubleTaps';
 import { element } from '../../../../../components/study/reader/page/element';
 import { leaveBlock } from './blocks';
 import { sanitized } from './cleaning';
-import { marksToSpans } from './colors';
+import { dropLookOfPage, marksToSpans } from './colors';
 import './pasting';
 import { popup, showPopupSoon } from './highlights';
-import { addLineBelow } from './lineBelow';
+import { addEdgeLines } from './edgeLines';
 import { closeLinkDialog, linkDialog } from './linkDialog';
 import { linkOffer } from './links';
 import { markSpoken, pauseMarking } from './marking';
@@ -36,7 +37,9 @@ title.value = start.name;
 const body = sanitized(start.body);
 marksToSpans(body);
 text.append(body);
-addLineBelow();
+// This also measures the page's colours. Done at the first letter, it would end the step that "Undo" takes back.
+dropLookOfPage();
+addEdgeLines();
 keepReadable();
 updatePlaceholder();
 

@@ -1,12 +1,13 @@
 import { switchOff } from './atCaret';
 import { leaveFirstBlock } from './blocks';
-import { pastedHtml } from './cleaning';
+import { linesToHtml, pastedHtml } from './cleaning';
 import { apply } from './commands';
-import { withLineBelow } from './lineBelow';
+import { withLineBelow } from './edgeLines';
 import { pauseMarking } from './marking';
 import { text, title } from './page';
 import { keepReadable } from './readable';
-import { rememberSelection } from './selection';
+import { rememberSelection, selectedRange } from './selection';
+import { blockAround } from './separateTexts';
 
 // Text that is pasted or dragged into the note.
 
@@ -17,8 +18,19 @@ function prepareInsertion(): void {
   rememberSelection();
 }
 
+/**
+ * Several plain lines as HTML if the caret stands directly in a table's cell, where the browser would put each line into a
+ * cell of its own. Otherwise empty.
+ */
+function linesForCell(data: DataTransfer): string {
+  const plain = data.getData('text/plain').trimEnd();
+  const range = selectedRange();
+  const isInCell = range && blockAround(range.startContainer).matches('td, th');
+  return isInCell && plain.includes('\n') ? linesToHtml(plain) : '';
+}
+
 function insert(data: DataTransfer): void {
-  const html = pastedHtml(data);
+  const html = pastedHtml(data) || linesForCell(data);
   const plain = html ? '' : data.getData('text/plain');
   if (html || plain.trim()) prepareInsertion();
   if (html) {
@@ -34,7 +46,7 @@ function insert(data: DataTransfer): void {
 
 text.addEventListener('paste', (paste) => {
   const data = paste.clipboardData;
-  if (!data?.types.includes('text/html')) {
+  if (!data || !(data.types.includes('text/html') || linesForCell(data))) {
     // The browser inserts plain text by itself.
     if (data?.getData('text/plain')) prepareInsertion();
     return;

@@ -1,5 +1,5 @@
 import { dropLookOfPage } from './colors';
-import { withoutLineBelow } from './lineBelow';
+import { withoutEdgeLines } from './edgeLines';
 import { withoutMarks } from './marking';
 import { post, text, title } from './page';
 import { keepReadableSoon } from './readable';
@@ -23,7 +23,7 @@ export function save(isFlushed: boolean): void {
   post({
     type: 'save',
     name: title.value || 'Untitled',
-    body: isBlank() ? '' : withoutLineBelow(withoutMarks()),
+    body: isBlank() ? '' : withoutEdgeLines(withoutMarks()),
     isChanged,
     isFlushed,
   });

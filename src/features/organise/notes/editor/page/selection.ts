@@ -80,7 +80,7 @@ export function keepingSelection(change: () => void): void {
   if (document.activeElement === text && !isSameRange(held, selectedRange())) select(held);
 }
 
-function select(range: Range) {
+export function select(range: Range): void {
   getSelection()?.removeAllRanges();
   getSelection()?.addRange(range.cloneRange());
 }

@@ -13,6 +13,8 @@ const BUTTON = /^(button|label)$/;
 const isChip = (text: Text) => text.parentElement!.closest('code, kbd, mark') !== null;
 
 export const isBlock = ({ nodeName }: Node): boolean => BLOCKS.test(nodeName.toLowerCase());
+export const blockAround = (part: Node): Element =>
+  isBlock(part) ? (part as Element) : blockAround(part.parentNode!);
 
 /** Raised or lowered text: "H₂O" is one word, even if its page lays it out as three columns. */
 export const isShifted = (part?: Node): boolean =>

@@ -26,9 +26,12 @@ function button(title: string, face: Node, onPress: () => void) {
 }
 
 const tools = (...listed: Tool[]) =>
-  listed.map(([title, face, command, value]) =>
-    button(title, typeof face === 'string' ? icon(face) : face, () => apply(command, value)),
-  );
+  listed.map(([title, face, command, value]) => {
+    const shown = typeof face === 'string' ? icon(face) : face;
+    const made = button(title, shown, () => apply(command, value));
+    made.toggleAttribute('data-repeats', /^(undo|redo|indent|outdent)$/.test(command));
+    return made;
+  });
 const label = (name: string) => document.createTextNode(name);
 const bar = () => element('span', 'bar');
 
