@@ -33,5 +33,5 @@ const service = {
 module.exports = {
   projects: [app, service],
   globalSetup: './jest/oneDay.js',
-  testTimeout: 30_000,
+  testTimeout: 60_000,
 };

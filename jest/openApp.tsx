@@ -7,8 +7,9 @@ type Account = { email: string; password: string };
 export type App = Awaited<ReturnType<ReturnType<typeof createPhone>['open']>>;
 
 /** A clock that can be hurried, but goes by itself too: the service runs by the same one. */
-const fakeTimers = () =>
+const fakeTimers = (now: number) =>
   jest.useFakeTimers({
+    now,
     doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'],
     advanceTimers: true,
   });
@@ -19,6 +20,7 @@ const fakeTimers = () =>
  */
 export function createPhone(service: Service) {
   const send = createPhoneFetch(service);
+  let endedAt = 0;
   let stored: (readonly [key: string, text: string])[] = [];
 
   const signIn = ({ email, password }: Account = service.accounts[0]) =>
@@ -41,7 +43,8 @@ export function createPhone(service: Service) {
     jest.resetModules();
     const screens = await import('@testing-library/react-native/pure');
     // It has just replaced the timers by its own. The last run's go with them.
-    fakeTimers();
+    // The service's clock mustn't be set back: it would leave the last run's answers out of its lists.
+    fakeTimers(Math.max(Date.now(), endedAt));
     // Answers arrive when they do: React needn't be told that something is about to change.
     Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
     const { storage } = await import('../src/core/kv');
@@ -79,6 +82,7 @@ export function createPhone(service: Service) {
       /** As the system does it: without a word, whatever is on its way. */
       end() {
         run.isOver = true;
+        endedAt = Date.now();
         stored = storage.getAllKeys().map((key) => [key, storage.getString(key)!] as const);
         jest.useRealTimers();
       },

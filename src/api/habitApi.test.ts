@@ -37,6 +37,22 @@ test('two quick ticks both stay, whichever answer comes last', async () => {
   expect(days()).toEqual(all);
 });
 
+test('a day that is ticked and unticked at once stays as it was, also if the tick is refused', async () => {
+  let known = ticked;
+  app.service.answers['GET /habits'] = () => ({
+    body: { habits: [{ ...run, completedDates: known }] },
+  });
+  app.service.answers[TOGGLE] = () => {
+    app.service.answers[TOGGLE] = () => {
+      known = [...ticked, '2026-05-04'];
+      return { body: { ...run, completedDates: known } };
+    };
+    return { status: 500 };
+  };
+  await Promise.all([tick('2026-05-04'), tick('2026-05-04')]);
+  expect([days(), known]).toEqual([[...ticked].sort(), ticked]);
+});
+
 test('the service has the last word on a ticked day', async () => {
   app.service.answers[TOGGLE] = { body: { ...run, completedDates: ticked } };
   await tick('2026-05-04');

@@ -310,14 +310,15 @@ describe('a test', () => {
   }
 
   test.each([
-    ['its answers', SAVE],
-    ['the test itself', HISTORY],
-  ])('ended while %s are on their way arrives once and is not offered again', async (_, path) => {
+    ['its answers are on their way', SAVE, 1],
+    ['its answers are on their way a second time', SAVE, 2],
+    ['the test itself is on its way', HISTORY, 1],
+  ])('ended while %s arrives once and is not offered again', async (_, path, times) => {
     service.faults.add({ path, delayMs: 200, refuse: true, times: 1 });
     const test = await openTest();
     app.fireEvent.press(test.getByText('Patna'));
     await submit(test);
-    await until(() => service.requests.some((request) => request.path === path));
+    await until(() => service.requests.filter((sent) => sent.path === path).length === times);
 
     app.end();
     app = await phone.open();

@@ -191,16 +191,17 @@ describe('what waits behind a change without an answer', () => {
       void send(booksApi.endpoints.deleteAllHighlights.initiate({ subTopicId }));
     }
     await pass(1);
-    app.service.answers[line] = 'unreachable';
+    const deleted: unknown[] = [];
+    let answer: 'unreachable' | object = 'unreachable';
+    app.service.answers[line] = async (request) => {
+      deleted.push(((await request.json()) as { subTopicId: string }).subTopicId);
+      return answer;
+    };
     sendWaitingChanges();
     await pass(1);
-    const deleted: unknown[] = [];
-    app.service.answers[line] = async (request) => {
-      deleted.push(await request.json());
-      return {};
-    };
+    answer = {};
     await pass(30);
-    expect(deleted).toEqual([{ subTopicId: 'a' }, { subTopicId: 'b' }, { subTopicId: 'c' }]);
+    expect(deleted.join(' ')).toBe('b c a b c');
   });
 
   test('does not include the sign-out’s request to end push messages', async () => {

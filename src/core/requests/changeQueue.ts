@@ -12,15 +12,15 @@ export interface Turn {
   isSuperseded: () => boolean;
   /** The turn hasn't come yet: see `sendWaitingChanges`. */
   isCopy?: true;
-  /** Copies were sent before, so the change may have arrived. */
-  hasCopy?: boolean;
+  /** The service may have the wanted state already: copies were sent, or the flip that this one undoes has failed. */
+  mayBeDone?: boolean;
 }
 
 interface Waiting {
   change: Change;
   supersedes?: true;
   /** Ends the wait: the turn has come, or a newer change makes this one obsolete. */
-  start: () => void;
+  start: (hasOlderFailed?: boolean) => void;
   sendCopy: (isSigningOut: boolean) => void;
 }
 
@@ -67,7 +67,7 @@ export function sendInOrder(
   const queue = queues.get(key) ?? [];
   queues.set(key, queue);
   let start!: Waiting['start'];
-  const turn = new Promise<void>((resolve) => (start = resolve));
+  const turn = new Promise<boolean | undefined>((resolve) => (start = resolve));
   const copies: Promise<ApiResult>[] = [];
 
   const newerChanges = () => queue.slice(queue.indexOf(entry) + 1);
@@ -87,11 +87,11 @@ export function sendInOrder(
   }
 
   async function wait(): Promise<ApiResult> {
-    await turn;
+    const hasOlderFailed = await turn;
     // A copy that arrives later would overwrite the changes behind this one.
     const answers = await Promise.all(copies);
-    const hasCopy = answers.length > 0;
-    if (isCurrent(owner) && !isSuperseded()) return send({ isSuperseded, hasCopy });
+    const mayBeDone = hasOlderFailed || answers.length > 0;
+    if (isCurrent(owner) && !isSuperseded()) return send({ isSuperseded, mayBeDone });
     const arrived = answers.find(({ data }) => data);
     // The newer change reports a failure for both.
     if (arrived || isOverwritten()) return arrived ?? { error: ABORTED };
@@ -108,12 +108,12 @@ export function sendInOrder(
     const isRefused = result.error && !isRetryableTransportError(result.error);
     return isSuperseded() && !isRefused ? { error: ABORTED } : result;
   });
-  function leave() {
+  function leave(result?: ApiResult) {
     queue.splice(queue.indexOf(entry), 1);
-    if (queue.length) queue[0]!.start();
+    if (queue.length) queue[0]!.start(!result?.data);
     else queues.delete(key!);
   }
-  answer.then(leave, leave);
+  answer.then(leave, () => leave());
   return answer;
 }
 

@@ -67,7 +67,7 @@ async function sendUnlessFound({
   const { method, url, body, ifInDoubt, findNew } = request;
   const key = comparableText([owner, method, url, body]);
   const earlier = searches.get(key);
-  const isInDoubt = earlier !== undefined || turn?.hasCopy;
+  const isInDoubt = earlier !== undefined || turn?.mayBeDone;
   // The first try's search knows the list from before that try: any entry added since may be the one it created.
   const findChange = findNew
     ? (earlier ?? findNew(api, madeAt.get(key)))
