@@ -115,16 +115,23 @@ for (const name of ['Heading 2', 'Paragraph', 'Blockquote', 'Bullet list', 'Inde
 }
 
 test('lines that are pasted into a cell of a table stay in it', async ({ page }) => {
-  await page.setContent('<textarea autofocus>a < b\nc</textarea>');
-  await page.locator('textarea').focus();
-  for (const key of ['a', 'c']) await page.keyboard.press(`Control+${key}`);
-  const note = await openNote(page, { body: `<p>Writs</p>${TABLE}` });
-  await note.caretAfter('Article');
-  await page.keyboard.type(': ');
-  await page.keyboard.press('Control+v');
-  await page.keyboard.type('!');
-  await expectUndone(page, note, `<p>Writs</p>${TABLE}`);
-  await expectNote(page, note, 'Writs Article: a < b c! 32', { td: 2, 'td:first-child > br': 1 });
+  for (const [lines, words] of [
+    ['a < b\nc', 'a < b c!'],
+    // A single line may be copied with its end.
+    ['a\n', 'a!'],
+  ] as const) {
+    await page.setContent(`<textarea autofocus>${lines}</textarea>`);
+    await page.locator('textarea').focus();
+    for (const key of ['a', 'c']) await page.keyboard.press(`Control+${key}`);
+    const note = await openNote(page, { body: `<p>Writs</p>${TABLE}` });
+    await note.caretAfter('Article');
+    await page.keyboard.type(': ');
+    await page.keyboard.press('Control+v');
+    await page.keyboard.type('!');
+    await expectUndone(page, note, `<p>Writs</p>${TABLE}`);
+    const parts = { td: 2, 'td:first-child > br': 1 };
+    await expectNote(page, note, `Writs Article: ${words} 32`, parts);
+  }
 });
 
 test('a format chosen within a word that is being composed goes nowhere else', async ({ page }) => {
