@@ -111,6 +111,15 @@ for (const name of ['Heading 2', 'Paragraph', 'Blockquote', 'Bullet list', 'Inde
       await expectUndone(page, note, opened);
       await expectNote(page, note, 'one two three', { br: 1, 'br[hidden]': 0 });
     }
+
+    // Without the empty line, the caret stands between the table and the text.
+    const body = `<p>Writs</p>${TABLE}<p><br></p><p>one <b>two<br>three</b></p>`;
+    const note = await openNote(page, { body });
+    await note.caretAfter('32');
+    for (const key of ['ArrowDown', 'Backspace']) await page.keyboard.press(key);
+    await note.tool('More tools').tap();
+    await note.tool(name).tap();
+    await expectNote(page, note, 'Writs Article 32 one two three', { br: 1, 'br[hidden]': 0 });
   });
 }
 
