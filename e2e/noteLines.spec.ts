@@ -111,20 +111,36 @@ for (const name of ['Heading 2', 'Paragraph', 'Blockquote', 'Bullet list', 'Inde
       await expectUndone(page, note, opened);
       await expectNote(page, note, 'one two three', { br: 1, 'br[hidden]': 0 });
     }
+
+    // Without the empty line, the caret stands between the table and the text.
+    const body = `<p>Writs</p>${TABLE}<p><br></p><p>one <b>two<br>three</b></p>`;
+    const note = await openNote(page, { body });
+    await note.caretAfter('32');
+    for (const key of ['ArrowDown', 'Backspace']) await page.keyboard.press(key);
+    await note.tool('More tools').tap();
+    await note.tool(name).tap();
+    await expectNote(page, note, 'Writs Article 32 one two three', { br: 1, 'br[hidden]': 0 });
   });
 }
 
 test('lines that are pasted into a cell of a table stay in it', async ({ page }) => {
-  await page.setContent('<textarea autofocus>a < b\nc</textarea>');
-  await page.locator('textarea').focus();
-  for (const key of ['a', 'c']) await page.keyboard.press(`Control+${key}`);
-  const note = await openNote(page, { body: `<p>Writs</p>${TABLE}` });
-  await note.caretAfter('Article');
-  await page.keyboard.type(': ');
-  await page.keyboard.press('Control+v');
-  await page.keyboard.type('!');
-  await expectUndone(page, note, `<p>Writs</p>${TABLE}`);
-  await expectNote(page, note, 'Writs Article: a < b c! 32', { td: 2, 'td:first-child > br': 1 });
+  for (const [lines, words] of [
+    ['a < b\nc', 'a < b c!'],
+    // A single line may be copied with its end.
+    ['a\n', 'a!'],
+  ] as const) {
+    await page.setContent(`<textarea autofocus>${lines}</textarea>`);
+    await page.locator('textarea').focus();
+    for (const key of ['a', 'c']) await page.keyboard.press(`Control+${key}`);
+    const note = await openNote(page, { body: `<p>Writs</p>${TABLE}` });
+    await note.caretAfter('Article');
+    await page.keyboard.type(': ');
+    await page.keyboard.press('Control+v');
+    await page.keyboard.type('!');
+    await expectUndone(page, note, `<p>Writs</p>${TABLE}`);
+    const parts = { td: 2, 'td:first-child > br': 1 };
+    await expectNote(page, note, `Writs Article: ${words} 32`, parts);
+  }
 });
 
 test('a format chosen within a word that is being composed goes nowhere else', async ({ page }) => {

@@ -504,6 +504,12 @@ test('the words and figures of a paste are those that were seen', async ({ page 
         'colspan="2"',
       ],
     ],
+    [
+      'a table within code',
+      () => copy(page, '<pre><table>\n<tr>\n<td>one</td>\n</tr>\n</table></pre>'),
+      ['one'],
+      ['<pre><table>'],
+    ],
   ]);
 });
 

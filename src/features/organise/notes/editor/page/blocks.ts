@@ -23,11 +23,9 @@ function breaksToHide(command: string): HTMLElement[] {
   // In a list, the list commands end or switch it, and would join the lines.
   const isNewList = /List$/.test(command) && !blockAt(range, 'li');
   if (!isNewList && !/^(formatBlock|indent)$/.test(command)) return [];
-  // Of the touched blocks only: a long note may have thousands.
+  // Also those of untouched blocks between the ends: the caret may stand beside a block that the command changes.
   const breaks = blockAround(range.commonAncestorContainer).querySelectorAll('br');
-  return [...breaks].filter(({ parentNode: parent }) => {
-    return !isBlock(parent!) && range.intersectsNode(blockAround(parent!));
-  });
+  return [...breaks].filter(({ parentNode: parent }) => !isBlock(parent!));
 }
 
 /**

@@ -44,6 +44,8 @@ export function sanitized(html: string, more: Config = {}): DocumentFragment {
   }
   // In code, too, lines end with an element: `changeLines` has to hide some of their ends.
   for (const part of copy.querySelectorAll('pre, pre *')) {
+    // Between the parts of a table or list there are no lines.
+    if (/^(table|t(head|body|foot|r)|[ou]l)$/.test(part.localName)) continue;
     for (const node of [...part.childNodes]) {
       if (!(node instanceof Text) || !node.data.includes('\n')) continue;
       node.replaceWith(document.createRange().createContextualFragment(linesToHtml(node.data)));

@@ -23,7 +23,7 @@ function prepareInsertion(): void {
  * cell of its own. Otherwise empty.
  */
 function linesForCell(data: DataTransfer): string {
-  const plain = data.getData('text/plain').trimEnd();
+  const plain = data.getData('text/plain');
   const range = selectedRange();
   const isInCell = range && blockAround(range.startContainer).matches('td, th');
   return isInCell && plain.includes('\n') ? linesToHtml(plain) : '';
