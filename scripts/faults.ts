@@ -44,6 +44,8 @@ async function main() {
   try {
     const context = await browser.newContext({ ...phone, baseURL: service.url });
     const page = await context.newPage();
+    // tsx wraps functions in a helper that the page lacks.
+    await page.addInitScript('globalThis.__name = (named) => named');
     await pauseBetweenTaps(page);
     await page.request.post('/api/auth/login', { data: service.accounts[0] });
     await page.goto('/');
