@@ -111,10 +111,10 @@ test('a flash card that was removed by mistake keeps its note, though offline an
   page,
   service,
 }) => {
-  const saved = () =>
-    Object.values(service.state.users)
-      .flatMap(({ exams }) => Object.values(exams))
-      .flatMap(({ bookmarks }) => Object.values(bookmarks));
+  const exams = Object.values(service.state.users).flatMap((user) => Object.values(user.exams));
+  const saved = () => exams.flatMap(({ bookmarks }) => Object.values(bookmarks));
+  // Any card may be dealt, also one that is saved already.
+  for (const exam of exams) exam.bookmarks = {};
   async function press(name: 'Save to Revision' | 'Remove from Revision') {
     // The other cards' buttons are hidden once the pages are at rest.
     await expect(page.getByRole('button', { name: /Revision$/ })).toHaveCount(1);
@@ -124,11 +124,9 @@ test('a flash card that was removed by mistake keeps its note, though offline an
   await changeStorage(page, { 'feed-content-groups': ['flashcard'] });
   await page.goto('/');
   await openFeed(page);
-  const before = saved();
-  const added = () => saved().filter((bookmark) => !before.includes(bookmark));
   await press('Save to Revision');
-  await expect.poll(added).toHaveLength(1);
-  added()[0]!.note = 'Five judges';
+  await expect.poll(saved).toHaveLength(1);
+  saved()[0]!.note = 'Five judges';
 
   const reconnect = service.faults.add({ path: '*', refuse: true });
   await turnTo(page, 2, 15);
@@ -141,7 +139,7 @@ test('a flash card that was removed by mistake keeps its note, though offline an
   reconnect();
   await page.getByRole('tab', { name: 'Home' }).tap();
   await page.clock.runFor(60_000);
-  await expect.poll(() => added().map(({ note }) => note)).toEqual(['Five judges', '']);
+  await expect.poll(() => saved().map(({ note }) => note)).toEqual(['Five judges', '']);
 });
 
 test('without a connection the saved cards are dealt, and the end says so', async ({
