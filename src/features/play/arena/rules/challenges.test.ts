@@ -14,6 +14,8 @@ test.each([
   ['7K3-PQM', '7K3PQM'],
   ['7K3PQ', ''],
   ['7K3PQB', ''],
+  ['arena7K3PQM', '7K3PQM'],
+  ['VS 7K3 PQM', '7K3PQM'],
   ['ARENA VS 7K3PQM', '7K3PQM'],
   ['I challenged you on Sudden Death. Code: 3H6EXJ', '3H6EXJ'],
   ['Code: 7K3PQM\nhttps://example.org/arena/vs/3H6EXJ?from=chat — do you accept?', '3H6EXJ'],

@@ -27,8 +27,9 @@ export const challengeQuestionCount = (modeId: ChallengeMode): number =>
 /** Finds the code in what was typed, or in a pasted invitation, where the last one counts; empty without one. */
 export function normalizeChallengeCode(input: string): string {
   const words = input.match(/[a-z0-9]+/gi) ?? [];
+  const whole = words.join('').replace(/^(arena|vs)/i, '');
   // "Accept" has only letters of codes, too: a code in capitals, as invitations have it, goes before.
-  const typed = [words.join(''), ...words].map((word) => word.toUpperCase());
+  const typed = [whole, ...words].map((word) => word.toUpperCase());
   return [...typed, ...words].findLast((word) => CHALLENGE_CODE.test(word)) ?? '';
 }
 
