@@ -15,6 +15,8 @@ interface Fixtures {
   site: string;
   /** The named set of data that the journey begins with: `test.use({ data: 'inbox' })`. */
   data: DataName;
+  /** Whether the service answers as another one might; OTHER_FORMS=1 has all journeys meet it. */
+  hasOtherForms: boolean;
   /** A service of the journey's own, which also serves the app: `page.goto('/')`. */
   service: Service;
   /** Signs in, as the first account unless told otherwise, and opens the app. */
@@ -24,10 +26,12 @@ interface Fixtures {
 export const test = base.extend<Fixtures>({
   data: ['demo', { option: true }],
 
+  hasOtherForms: [Boolean(process.env.OTHER_FORMS), { option: true }],
+
   site: [webRoot, { option: true }],
 
-  service: async ({ data, site }, provide) => {
-    const service = await startService({ data, webRoot: site });
+  service: async ({ data, site, hasOtherForms }, provide) => {
+    const service = await startService({ data, webRoot: site, hasOtherForms });
     await provide(service);
     await service.stop();
   },

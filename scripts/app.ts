@@ -2,6 +2,7 @@ import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { dataSets, type DataName } from '../service/data/sets';
 import { parseFault } from '../service/faults';
+import { otherForms } from '../service/otherForms';
 import { startService } from '../service/start';
 import { root } from './run';
 import { buildWeb, webRoot } from './webBuild';
@@ -14,7 +15,9 @@ const HELP = `npm run app -- [options]
                      "/notifications=refuse"       breaks the connection
                      "GET /auth/me=delay 3000"     answers late
                      "*=503"                       fails everywhere
-                     "/auth/login=2x 400 Not now"  fails twice, with this sentence`;
+                     "/auth/login=2x 400 Not now"  fails twice, with this sentence
+  --other-forms    the service answers in other forms, as the one that you connect may:
+${otherForms.map(({ about }) => `                     ${about}`).join('\n')}`;
 
 function readOptions() {
   const { values } = parseArgs({
@@ -23,6 +26,7 @@ function readOptions() {
       port: { type: 'string', default: '4000' },
       data: { type: 'string', default: 'demo' },
       fault: { type: 'string', multiple: true, default: [] },
+      'other-forms': { type: 'boolean', default: false },
     },
   });
   if (values.help) return null;
@@ -30,18 +34,26 @@ function readOptions() {
   if (!names.includes(values.data)) throw new Error(`--data is one of: ${names.join(', ')}.`);
   const port = Number(values.port);
   if (!Number.isInteger(port) || port < 0 || port > 65535) throw new Error('--port is a number.');
-  return { port, data: values.data as DataName, faults: values.fault.map(parseFault) };
+  return {
+    port,
+    data: values.data as DataName,
+    faults: values.fault.map(parseFault),
+    hasOtherForms: values['other-forms'],
+  };
 }
 
 async function main() {
   const options = readOptions();
   if (!options) return console.log(HELP);
-  const { port, data, faults } = options;
+  const { port, data, faults, hasOtherForms } = options;
   console.log('Building the browser version, when something changed…');
   await buildWeb();
 
   const stateFile = join(root, '.data', `${data}.json`);
-  const service = await startService({ port, data, stateFile, webRoot, print: console.log });
+  const service = await startService({
+    ...{ port, data, stateFile, webRoot, hasOtherForms },
+    print: console.log,
+  });
   faults.forEach((fault) => service.faults.add(fault));
 
   console.log(`\nCorvanta is at ${service.url}\n`);

@@ -35,6 +35,7 @@ import { addTodos } from './groups/todos';
 import { addWeeklyTest } from './groups/weeklyTest';
 import { apiPath, identify, type Backend, type Env } from './http';
 import { digest } from './ids';
+import { answerInOtherForms } from './otherForms';
 import { Refusal } from './refusal';
 import type { createRequestLog } from './requestLog';
 
@@ -110,6 +111,7 @@ export function createApp({ backend, faults, requests, changed }: Parts) {
     conditionalGet,
     faults.middleware,
   );
+  if (backend.hasOtherForms) api.use(answerInOtherForms);
   api.get('/health', (c) => c.json({ success: true }));
   api.use(async (c, next) => {
     c.set('backend', backend);

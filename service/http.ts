@@ -17,6 +17,8 @@ export interface Backend {
   /** An exam without content has an empty one. */
   bankOf(dataName: string): Bank;
   oneSessionPerUser: boolean;
+  /** Answers in the forms of `otherForms`, for what can't be rewritten afterwards, too. */
+  hasOtherForms: boolean;
   print(line: string): void;
 }
 

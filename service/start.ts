@@ -26,6 +26,8 @@ export interface ServiceOptions {
   webRoot?: string;
   /** A sign-in ends the user's other sessions. */
   oneSessionPerUser?: boolean;
+  /** Answers as another service might: see `otherForms`. */
+  hasOtherForms?: boolean;
   /** Gets what would otherwise go out by mail. */
   print?: (line: string) => void;
 }
@@ -38,6 +40,7 @@ export async function startService({
   stateFile,
   webRoot,
   oneSessionPerUser = false,
+  hasOtherForms = false,
   print = () => {},
 }: ServiceOptions = {}) {
   const clock = createClock();
@@ -52,7 +55,7 @@ export async function startService({
   const faults = createFaults();
   const requests = createRequestLog();
   const app = createApp({
-    backend: { state, clock, bankOf, oneSessionPerUser, print },
+    backend: { state, clock, bankOf, oneSessionPerUser, hasOtherForms, print },
     faults,
     requests,
     changed: () => saver?.changed(),

@@ -11,6 +11,7 @@ import { addHistory } from './history';
 import { addLoad, addPiledUpPlan, loadContent } from './load';
 import { addMarks } from './marks';
 import { notices, type Notice } from './notices';
+import { otherContent } from './other';
 import { addPractice, planningContent } from './planning';
 import { readingContent } from './reading';
 import { addRevision, revisionContent } from './revision';
@@ -48,7 +49,8 @@ export type DataName =
   | 'revision'
   | 'arena'
   | 'load'
-  | 'years';
+  | 'years'
+  | 'other';
 
 export const dataSets: Record<DataName, DataSet> = {
   /** Half a year of use, and a second user who has just begun. */
@@ -170,6 +172,15 @@ export const dataSets: Record<DataName, DataSet> = {
     fill(state, now, bankOf) {
       const { dataName } = civilServices;
       addYears(addUser(state, asha), dataName, bankOf(dataName), now);
+      addUser(state, meera);
+    },
+  },
+  /** Papers and a syllabus as other hands have typed them. */
+  other: {
+    accounts: [asha, meera],
+    content: otherContent,
+    fill(state) {
+      addUser(state, asha);
       addUser(state, meera);
     },
   },
