@@ -8,8 +8,10 @@ import { apiPath, type Env } from './http';
 interface OtherForm {
   /** What it is, for `npm run app -- --help`. */
   about: string;
-  /** Methods and path, such as "PUT|PATCH /notes/:id"; "*" at the end stands for any rest. */
+  /** Methods and path, such as "PUT|PATCH /notes/:id"; "*" at the end stands for any rest. Commas part several. */
   asked: string;
+  /** In the same way, what keeps the usual answer. */
+  except?: string;
   /** Gets the usual answer's body; gives what is sent in its place: a body, or a whole answer. */
   answer: (body: any, c: Context<Env>) => unknown;
 }
@@ -20,7 +22,9 @@ export const otherForms: OtherForm[] = [];
 export const answerInOtherForms = createMiddleware<Env>(async (c, next) => {
   await next();
   if (c.req.method === 'OPTIONS' || !c.res.ok) return;
-  const rows = otherForms.filter(({ asked }) => isAsked(asked, c.req.method, apiPath(c)));
+  const isOneOf = (list = '') =>
+    list.split(', ').some((one) => isAsked(one, c.req.method, apiPath(c)));
+  const rows = otherForms.filter(({ asked, except }) => isOneOf(asked) && !isOneOf(except));
   for (const { answer } of rows) {
     if (!c.res.headers.get('content-type')?.includes('json')) return;
     const changed = answer(await c.res.clone().json(), c);
