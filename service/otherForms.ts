@@ -16,7 +16,53 @@ interface OtherForm {
   answer: (body: any, c: Context<Env>) => unknown;
 }
 
-export const otherForms: OtherForm[] = [];
+/** They only read, or the app needs what they answer. */
+const READ_ANSWERS = [
+  'POST /auth/register, POST /auth/login, POST /auth/google, POST /auth/refresh',
+  'POST /quiz/questions, POST /quiz/flash-cards-batch, POST /profile/random-questions/:userId',
+  'POST /quiz/daily/questions, POST /quiz/daily/periods/questions, POST /quiz/weekly/questions',
+  'POST /quiz/games/questions, POST /feed, POST /block-bookmarks/status',
+  // The new thing's identifier, whether a paper counts, and when a revision is next due.
+  'POST /notes, POST /quiz/games/challenge, POST /quiz/weekly/submit, POST /revision-schedule/complete',
+].join(', ');
+
+export const otherForms: OtherForm[] = [
+  {
+    about: 'changes without a body, also with the status 204',
+    asked: 'POST|PUT|PATCH|DELETE /*',
+    except: `${READ_ANSWERS}, POST /books/highlights`,
+    answer: (_, c) => new Response(null, { status: c.req.method === 'POST' ? 200 : 204 }),
+  },
+  {
+    about: 'a single note and a new highlight as a field of their answers',
+    asked: 'GET /notes/:id',
+    except: 'GET /notes/tree, GET /notes/search',
+    answer: (note) => ({ success: true, note }),
+  },
+  {
+    about: '',
+    asked: 'POST /books/highlights',
+    answer: ({ data }) => ({ success: true, data: { highlight: data } }),
+  },
+  {
+    about: 'empty lists and texts within a record left out',
+    asked: 'GET|POST /*',
+    answer: (body) => mapValues(body, withoutEmpty),
+  },
+];
+
+const isEmpty = (value: unknown) =>
+  value === null || value === '' || (Array.isArray(value) && !value.length);
+
+const mapValues = (record: object, change: (value: unknown) => unknown) =>
+  Object.fromEntries(Object.entries(record).map(([name, value]) => [name, change(value)]));
+
+function withoutEmpty(value: unknown): unknown {
+  if (Array.isArray(value)) return value.map(withoutEmpty);
+  if (typeof value !== 'object' || value === null) return value;
+  const filled = Object.entries(value).filter(([, field]) => !isEmpty(field));
+  return mapValues(Object.fromEntries(filled), withoutEmpty);
+}
 
 /** Rewrites successful answers; every row that fits is used, in the order of the table. */
 export const answerInOtherForms = createMiddleware<Env>(async (c, next) => {

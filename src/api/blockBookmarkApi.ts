@@ -59,6 +59,7 @@ export const blockBookmarkApi = baseApi.injectEndpoints({
       { subTopicId: string }[]
     >({
       query: requestStatus,
+      extraOptions: { needsData: true },
     }),
   }),
 });

@@ -32,8 +32,7 @@ const LATER = 'Server error occurred';
 // A chapter's tick waits on the phone while the service can't be reached; a task's doesn't.
 test.each<[string, object | 'unreachable', task: string, chapter: string | null]>([
   ['is done', {}, '', null],
-  ['has 200 and says nothing', { body: null }, LATER, LATER],
-  ['has 200 and says no', { body: { success: false, message: 'Closed.' } }, 'Closed.', 'Closed.'],
+  ['has 200 and says nothing', { body: null }, '', null],
   ['has 400', { status: 400, body: { message: 'Too many.' } }, 'Too many.', 'Too many.'],
   ['has 401', { status: 401 }, 'Your session has expired', 'Your session has expired'],
   ['has 403', { status: 403 }, "You don't have permission", "You don't have permission"],

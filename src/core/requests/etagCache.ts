@@ -40,7 +40,7 @@ function lookUp(key: string): EtagEntry | null {
   const id = djb2(key);
   const entry = answers.read<EtagEntry>(id);
   // An earlier version of the app may have stored an empty answer.
-  if (!entry?.etag || refusalIn(entry.data, 'GET')) return null;
+  if (!entry?.etag || refusalIn(entry.data)) return null;
   if (Date.now() - entry.at <= MAX_AGE_MS) return entry;
   answers.remove([id]);
   return null;

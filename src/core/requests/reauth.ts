@@ -62,6 +62,10 @@ function plainError(
   return { status: isLate ? 'TIMEOUT_ERROR' : 'FETCH_ERROR', error: 'No answer' };
 }
 
+/** A web page instead of an answer comes from a gateway or a hotspot. */
+const isPage = (error: FetchBaseQueryError | undefined): boolean =>
+  /^\s*</.test(String(error?.data ?? ''));
+
 /** One request with the app's headers, cookies and time-out. */
 async function send(
   request: ApiRequest,
@@ -79,10 +83,13 @@ async function send(
   clearTimeout(timer);
   // Must run before the answer is cached or shown.
   dropNonRecords(data);
+  const isDone = isChange(request, extraOptions) && meta?.response?.ok && !isPage(error);
   const failure = error
     ? plainError(error, api, isLate)
-    : refusalIn(data, describeRequest(request).method, meta?.response?.status, extraOptions);
-  const result = failure ? { error: failure, meta } : { data, meta };
+    : refusalIn(data, meta?.response?.status, extraOptions);
+  let result: ApiResult = failure ? { error: failure, meta } : { data, meta };
+  // Its status alone says that a change is done. Callers take one without `data` for a failed one.
+  if (isDone) result = { data: data || {}, meta };
   if (currentUserId() === sentUnder) adoptNewToken(result, api);
   return result;
 }

@@ -11,23 +11,37 @@ import { FORCE_REFETCH } from './baseApi';
 import { readSnapshotOf } from './querySnapshots';
 import { refusalIn } from './refusal';
 
-test.each<[unknown, string, number, isAnswer: boolean]>([
-  [null, 'GET', 200, false],
-  ['', 'GET', 200, false],
-  [{}, 'GET', 200, false],
-  [null, 'GET', 204, false],
-  [{ success: false }, 'GET', 200, false],
-  [{ success: true, data: null }, 'GET', 200, false],
-  [{ success: true, data: null }, 'POST', 200, true],
-  [{ success: false, data: { questions: [], returned: 0 } }, 'GET', 200, true],
-  [[], 'GET', 200, true],
-  [null, 'GET', 304, true],
-  [null, 'POST', 200, false],
-  [{ success: false }, 'POST', 201, false],
-  [{}, 'POST', 200, true],
-  [null, 'DELETE', 204, true],
-])('%j to a %s with status %s is an answer: %s', (data, method, status, isAnswer) => {
-  expect(refusalIn(data, method, status) === null).toBe(isAnswer);
+test.each<[unknown, number, isAnswer: boolean]>([
+  [null, 200, false],
+  ['', 200, false],
+  [{}, 200, false],
+  [null, 204, false],
+  [{ success: false }, 200, false],
+  [{ success: true, data: null }, 200, false],
+  [{ success: false, data: { questions: [], returned: 0 } }, 200, true],
+  [[], 200, true],
+  [null, 304, true],
+])('%j to a read with status %s is an answer: %s', (data, status, isAnswer) => {
+  expect(refusalIn(data, status) === null).toBe(isAnswer);
+});
+
+// A sign-in page of a hotspot isn't from the service: whether the change has arrived is unknown.
+test.each<[string | null, status: number, isDone: boolean]>([
+  [null, 200, true],
+  [null, 204, true],
+  ['null', 200, true],
+  ['OK', 201, true],
+  ['{"success":false}', 200, true],
+  ['{"succ', 200, true],
+  [' <!DOCTYPE html>', 200, false],
+  [null, 400, false],
+])('a change that is answered with %j and status %s is done: %s', async (body, status, isDone) => {
+  const { store, close } = openStore({});
+  globalThis.fetch = async () => new Response(body, { status });
+  const tick = todoApi.endpoints.updateTodo.initiate({ id: 't', isCompleted: true });
+  const { data, error } = await store.dispatch(tick);
+  expect([Boolean(data), error === undefined]).toEqual([isDone, isDone]);
+  await close();
 });
 
 const { getRevisionSchedule, completeRevision } = revisionScheduleApi.endpoints;
@@ -67,9 +81,5 @@ test.each([
   // What the phone gives without a connection.
   service.answers['GET /study-progress'] = 'unreachable';
   expect((await ask()).data).toEqual(ticks);
-
-  service.answers['POST /todos'] = { body };
-  const created = await store.dispatch(todoApi.endpoints.createTodo.initiate({ text: 'Read' }));
-  expect(created.error).toMatchObject({ data: { message } });
   await close();
 });

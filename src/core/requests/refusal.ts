@@ -2,21 +2,19 @@ import { isRecord } from '../fields';
 import type { ApiError, ApiErrorBody, EndpointOptions } from './types';
 
 /**
- * The service may answer 200 and send nothing, or `success: false`. Shown, that would look like an empty list: it
- * counts as a failure. Null for a real answer.
+ * To a read, the service may answer 200 and send nothing, or `success: false`. Shown, that would look like an empty
+ * list: it counts as a failure. Null for a real answer.
  */
 export function refusalIn(
   data: unknown,
-  method: string,
   status = 200,
-  { needsData = method === 'GET' }: EndpointOptions = {},
+  { needsData = true }: EndpointOptions = {},
 ): ApiError | null {
-  const isRead = method === 'GET';
-  // The body of a 304 is on the phone, and a change needs none.
-  if (status === 304 || (status === 204 && !isRead)) return null;
+  // The body is on the phone.
+  if (status === 304) return null;
   if (data === null || data === undefined || data === '') return { status: 500 };
   if (!isRecord(data)) return null;
-  if (isRead && !Object.keys(data).length) return { status: 500 };
+  if (!Object.keys(data).length) return { status: 500 };
   const body = data as ApiErrorBody;
   // `success: false` also comes with a set of questions when none match the filters.
   const isEmptySet = (body.data as { returned?: unknown } | null | undefined)?.returned === 0;

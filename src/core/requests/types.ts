@@ -33,8 +33,8 @@ export type ApiRequest = string | Change;
 /** What an endpoint says of itself in its `extraOptions`. */
 export interface EndpointOptions {
   /**
-   * Whether an answer with `data: null` counts as a failure. By default it does for a GET only. False for a GET
-   * that may have nothing yet; true for a POST that fetches a deck.
+   * Whether an answer with `data: null` counts as a failure. False for a GET that may have nothing yet. True for a POST
+   * that only reads, such as one that fetches a deck: any other is a change, which needs no answer.
    */
   needsData?: boolean;
 }
