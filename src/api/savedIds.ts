@@ -1,19 +1,19 @@
 import { recordsOf } from '../core/fields';
-import { nonEmpty } from '../core/requests/query';
 import type { ApiError, ApiRequest } from '../core/requests/types';
 import type { BookmarkAnswers, BookmarkItemType } from './shapes/bookmarks';
 
-interface SavedAsked {
+export interface SavedAsked {
   userId: string;
   itemType: BookmarkItemType;
-  mainTopic?: string;
-  subTopic?: string;
 }
 
 type Page = BookmarkAnswers['getBookmarkedQuestions'];
 type Answer = { data?: unknown; error?: ApiError };
 
-/** All saved questions or flash cards. Fails if any page does: a missing item would count as unsaved. */
+/**
+ * All saved questions or flash cards. Not those of one subtopic: a card that was saved in a mixed deck may be listed
+ * elsewhere. Fails if any page does: a missing item would count as unsaved.
+ */
 export async function savedIds(
   ask: (request: ApiRequest) => Answer | PromiseLike<Answer>,
   asked: SavedAsked,
@@ -21,7 +21,7 @@ export async function savedIds(
   { data: ReadonlySet<string>; error?: undefined } | { data?: undefined; error: ApiError }
 > {
   const ids = new Set<string>();
-  const query = { ...nonEmpty(asked), sortBy: 'createdAt', order: 'desc', limit: 100 };
+  const query = { ...asked, sortBy: 'createdAt', order: 'desc', limit: 100 };
   let total: number | undefined;
   for (let page = 1, pages = 1; page <= pages; page++) {
     const { data, error } = await ask({ url: '/bookmarks/questions', params: { ...query, page } });

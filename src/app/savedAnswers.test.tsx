@@ -121,6 +121,38 @@ describe('bookmarks', () => {
     expect([savedItems(), isSaved()]).toEqual([1, true]);
   });
 
+  const LIST = '/bookmarks/questions';
+  test.each([
+    { when: 'at once' },
+    { when: 'once the service can be reached', fault: { path: '*', refuse: true, times: 2 } },
+    { when: 'once the saved ones can be read', fault: { path: LIST, status: 500, times: 2 } },
+    { when: 'also if the app ends before', fault: { path: LIST, delayMs: 300, times: 1 } },
+  ])(
+    'a saved question whose deck doesn’t tell so stays saved, a new one is saved: $when',
+    async ({ when, fault }) => {
+      const { getQueueLength } = await import('../core/offline/queueStore');
+      const deck = await openDeck();
+      const [first, second] = deck.questions.map(({ _userStatus, ...question }) => question);
+      await deck.toggle();
+      // Marks are lost with a sign-out.
+      app.store.dispatch({ type: 'baseApi/resetApiState' });
+      await until(() => !deck.isSaved(first));
+      if (fault) service.faults.add(fault);
+      const before = service.requests.length;
+      const tapped = Promise.all([deck.toggle(first), deck.toggle(second)]);
+      await until(() => deck.isSaved(first) && deck.isSaved(second));
+      if (when.includes('ends')) {
+        await until(() => service.requests.slice(before).some(({ path }) => path === LIST));
+        app.end();
+        app = await phone.open();
+        await app.whoAmI();
+      } else await tapped;
+      await until(() => savedItems() === 2 && getQueueLength() === 0);
+      await jest.advanceTimersByTimeAsync(30_000);
+      expect(savedItems()).toBe(2);
+    },
+  );
+
   test('queued bookmark flips read the saved bookmarks once, and all arrive', async () => {
     const { getQueueLength } = await import('../core/offline/queueStore');
     const { toggle, questions } = await openDeck();

@@ -1,4 +1,4 @@
-import type { Attempt, AttemptsBatch, BookmarkOp } from '../api/shapes/quiz';
+import type { Attempt, AttemptsBatch, WaitingFlip } from '../api/shapes/quiz';
 import { createListeners } from '../core/listeners';
 
 const FULL_BATCH = 5;
@@ -67,7 +67,7 @@ export function createAttemptQueue(send: (batch: AttemptsBatch) => Promise<unkno
     },
 
     /** The service can only flip a bookmark: two pending flips of one question cancel out. */
-    flipBookmark(op: BookmarkOp): void {
+    flipBookmark(op: WaitingFlip): void {
       const { bookmarkOps } = pending;
       // A failed batch may have put back a second flip of this question: only one is cancelled.
       const at = bookmarkOps.findLastIndex(({ questionId }) => questionId === op.questionId);

@@ -16,6 +16,8 @@ const LIFETIME_MS = 30 * DAY_MS;
 interface Mark {
   isBookmarked: boolean;
   markedAt: number;
+  /** No list had told the state before the flip, so the service is asked before a flip is sent. */
+  isUnsure?: boolean;
 }
 
 /**
@@ -60,8 +62,13 @@ export const markBookmark = (itemId: string, isBookmarked: boolean) =>
 
 /** Notes a flip. Without an earlier mark, the bookmark was as its item had been loaded: `asLoaded`. */
 export const flipMark =
-  (itemId: string, asLoaded = false): ThunkAction<void, WithMarks, unknown, UnknownAction> =>
+  (itemId: string, asLoaded?: boolean): ThunkAction<Mark, WithMarks, unknown, UnknownAction> =>
   (dispatch, getState) => {
-    const { isBookmarked } = getState().bookmarkMarks[itemId] ?? { isBookmarked: asLoaded };
-    dispatch(markBookmark(itemId, !isBookmarked));
+    const { isBookmarked, isUnsure } = getState().bookmarkMarks[itemId] ?? {
+      isBookmarked: asLoaded ?? false,
+      isUnsure: asLoaded === undefined,
+    };
+    const mark = { isBookmarked: !isBookmarked, isUnsure, markedAt: Date.now() };
+    dispatch(setMarks({ [itemId]: mark }));
+    return mark;
   };

@@ -33,7 +33,7 @@ export const correctBookmarkMarks =
     const newer: BookmarkMarks = {};
     for (const [id, isBookmarked] of Object.entries(states)) {
       const mark = marks[id];
-      if (!mark || mark.isBookmarked === isBookmarked) continue;
+      if (!mark || (mark.isBookmarked === isBookmarked && !mark.isUnsure)) continue;
       if (mark.markedAt < at && !underWay.has(id)) newer[id] = { isBookmarked, markedAt: at };
     }
     if (Object.keys(newer).length) dispatch(setMarks(newer));

@@ -1,7 +1,7 @@
 import { SAVE_ATTEMPTS, unsavedBatches } from '../api/questionsApi';
 import { savedIds } from '../api/savedIds';
 import type { BookmarkItemType } from '../api/shapes/bookmarks';
-import type { AttemptsBatch, BookmarkOp } from '../api/shapes/quiz';
+import type { AttemptsBatch, BookmarkOp, WaitingFlip } from '../api/shapes/quiz';
 import { listOf, recordsOf } from '../core/fields';
 import { currentOwner } from '../core/offline/queueStore';
 import { isRetryableTransportError } from '../core/requests/describeRequest';
@@ -9,6 +9,9 @@ import type { ApiResult, Ask } from '../core/requests/types';
 import type { BookmarkMarks } from './bookmarkMarks';
 
 const flipsIn = ({ bookmarkOps }: AttemptsBatch) => recordsOf(bookmarkOps);
+
+/** Whether the flip was made without knowing the service's state. */
+export const isUnsure = ({ isSaved }: WaitingFlip): boolean => isSaved !== undefined;
 
 function flipIn(ids: Set<string>, id: string): void {
   if (!ids.delete(id)) ids.add(id);
@@ -18,24 +21,30 @@ function flipIn(ids: Set<string>, id: string): void {
  * The flips of a batch in doubt that the service still lacks. An item's mark is the state that the user wants in
  * the end. Undoing the item's later flips gives the state that a flip should reach: if the service has that
  * state already (`saved`), the flip has arrived. `unsent` has all waiting flips, those of this batch too.
+ * A flip that was made in an unknown state says itself what it should reach.
  */
 export function flipsToMake(
-  flips: BookmarkOp[],
+  flips: WaitingFlip[],
   saved: ReadonlySet<string>,
-  marks: BookmarkMarks,
-  unsent: BookmarkOp[],
+  marks: BookmarkMarks = {},
+  unsent: WaitingFlip[] = [],
 ): BookmarkOp[] {
   const savedNow = new Set(saved);
-  return flips.filter(({ questionId: id }, at) => {
+
+  function wantedState({ questionId: id, isSaved }: WaitingFlip, at: number) {
     const mark = marks[id];
-    if (!mark) return true;
+    if (isSaved !== undefined || !mark) return isSaved;
     const flipsOfItem = (some: BookmarkOp[]) =>
       some.filter((flip) => flip.questionId === id).length;
     const later = Math.max(0, flipsOfItem(unsent) - flipsOfItem(flips.slice(0, at + 1)));
-    const shouldBeSaved = mark.isBookmarked === (later % 2 === 0);
-    if (savedNow.has(id) === shouldBeSaved) return false;
-    flipIn(savedNow, id);
-    return true;
+    return mark.isBookmarked === (later % 2 === 0);
+  }
+
+  return flips.flatMap((waiting, at) => {
+    if (savedNow.has(waiting.questionId) === wantedState(waiting, at)) return [];
+    flipIn(savedNow, waiting.questionId);
+    const { isSaved, ...flip } = waiting;
+    return [flip];
   });
 }
 
@@ -76,7 +85,8 @@ export async function sendQueuedBatch(
     if (error) {
       clearSavedCache();
       // A refused look-up doesn't stop the batch: the answers must not wait for the bookmarks.
-      return isRetryableTransportError(error) || error.status === 401 ? { error } : send(batch);
+      const mustWait = isRetryableTransportError(error) || error.status === 401;
+      return mustWait || flips.some(isUnsure) ? { error } : send(batch);
     }
     kinds.add(itemType);
     for (const id of data) ids.add(id);

@@ -4,7 +4,7 @@ import { useDispatch } from 'react-redux';
 import { noteDailyAnswers } from '../api/dailyWindows';
 import { questionsApi, SAVE_ATTEMPTS } from '../api/questionsApi';
 import { countReviews } from '../api/reviewsOfDay';
-import type { AttemptsBatch } from '../api/shapes/quiz';
+import type { AttemptsBatch, BookmarkOp } from '../api/shapes/quiz';
 import { keepUnsent, queueWrite, queueOrphan } from '../core/offline/unsentWrites';
 import { currentOwner, isCurrent } from '../core/offline/queueStore';
 import { wasAborted } from '../core/requests/failureMessage';
@@ -12,6 +12,8 @@ import { userId } from '../core/session/authSlice';
 import { useCurrentUser } from '../core/session/useCurrentUser';
 import { createAttemptQueue, type AttemptQueue } from './attemptQueue';
 import { flipsSaved } from '../api/savedAnswers';
+import { isUnsure } from './queuedBatch';
+import { askBeforeFlips } from './savedItemsApi';
 
 type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
 
@@ -29,13 +31,23 @@ function openQueue(dispatch: Dispatch, user: string) {
   const owner = { ...currentOwner(), userId: user };
 
   async function send(batch: AttemptsBatch): Promise<void> {
+    const write = { ...owner, url: SAVE_ATTEMPTS, body: batch };
     function queueBatch() {
-      const isQueued = queueWrite({ ...owner, url: SAVE_ATTEMPTS, body: batch });
-      if (!isQueued) throw new Error('No room for unsent answers');
+      if (!queueWrite(write)) throw new Error('No room for unsent answers');
     }
     if (!isCurrent(owner)) return queueBatch();
+    let flips: BookmarkOp[] | undefined = batch.bookmarkOps;
+    if (flips?.some(isUnsure)) {
+      // The app may end before the service has answered.
+      keepUnsent(batch, write);
+      flips = await dispatch(askBeforeFlips(flips));
+      keepUnsent(batch, null);
+      if (!flips || !isCurrent(owner)) return queueBatch();
+      if (!flips.length && !batch.attempts?.length) return;
+    }
     noteDailyAnswers(batch.attempts);
-    await dispatch(questionsApi.endpoints.saveAttemptsBatch.initiate(batch, { track: false }))
+    const known = { ...batch, bookmarkOps: flips };
+    await dispatch(questionsApi.endpoints.saveAttemptsBatch.initiate(known, { track: false }))
       .unwrap()
       .catch((error: unknown) => {
         // An aborted request still arrives or is queued by itself: queued here, it would count twice.

@@ -4,7 +4,7 @@ import { useThunkDispatch } from '../core/requests/useThunkDispatch';
 import type { AttemptQueue } from './attemptQueue';
 import { flipMark, type WithMarks } from './bookmarkMarks';
 
-/** The bookmarks of questions and flash cards. `asLoaded`: the state when an item was loaded. */
+/** The bookmarks of questions and flash cards. `asLoaded`: the state when an item was loaded, if its list told it. */
 export function useItemBookmarks(queue: AttemptQueue) {
   const dispatch = useThunkDispatch<WithMarks>();
   const marks = useSelector((state: WithMarks) => state.bookmarkMarks);
@@ -13,8 +13,8 @@ export function useItemBookmarks(queue: AttemptQueue) {
       marks[itemId]?.isBookmarked ?? asLoaded ?? false,
     /** Shown at once; the service learns of it with the queue's next batch. */
     flip(op: BookmarkOp, asLoaded: boolean | undefined): void {
-      queue.flipBookmark(op);
-      dispatch(flipMark(op.questionId, asLoaded));
+      const { isBookmarked, isUnsure } = dispatch(flipMark(op.questionId, asLoaded));
+      queue.flipBookmark(isUnsure ? { ...op, isSaved: isBookmarked } : op);
     },
   };
 }

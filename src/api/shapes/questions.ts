@@ -57,7 +57,7 @@ type SentQuestion = z.infer<typeof question>;
  * Screens read those through the practice readers, which know every form.
  */
 export interface Question extends Partial<
-  Omit<SentQuestion, 'answerIndex' | 'difficulty' | 'type'>
+  Omit<SentQuestion, 'answerIndex' | 'difficulty' | 'type' | '_userStatus'>
 > {
   _id: string;
   answerIndex?: number | string | null;
@@ -70,6 +70,8 @@ export interface Question extends Partial<
   option4?: string;
   difficulty?: string;
   type?: string;
+  /** What is missing is unknown: not every list tells it. */
+  _userStatus?: Partial<z.infer<typeof userStatus>>;
   _exam?: string;
   _subTopicId?: string;
   _collectionName?: string;

@@ -74,9 +74,15 @@ export const bookmarkOp = z.object({
 });
 export type BookmarkOp = z.infer<typeof bookmarkOp>;
 
+/** A flip that waits to be sent. */
+export interface WaitingFlip extends BookmarkOp {
+  /** The wanted state, if the service's was unknown at the tap: the service is asked before the flip is sent. */
+  isSaved?: boolean;
+}
+
 export interface AttemptsBatch {
   attempts?: Attempt[];
-  bookmarkOps?: BookmarkOp[];
+  bookmarkOps?: WaitingFlip[];
 }
 
 const dueReviewItem = z.strictObject({

@@ -215,7 +215,7 @@ test('resumed questions have the bookmarks that they had when the test was left'
   run.answer('a', 1);
   run.keepBookmarks(({ _id }) => _id === 'b');
   const kept = () => kv.getJSON<TestDeck>('pl-test-deck-one')?.questions;
-  expect(kept()?.map(({ _userStatus }) => _userStatus?.isBookmarked)).toEqual([false, true]);
+  expect(kept()?.map(({ _userStatus }) => _userStatus?.isBookmarked)).toEqual([undefined, true]);
   run.submitted();
   run.keepBookmarks(() => true);
   expect(kept()).toBeUndefined();

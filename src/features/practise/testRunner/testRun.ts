@@ -80,12 +80,17 @@ export function createTestRun(questions: Question[], key: string, deck?: TestDec
      * dealt: if a question came back in its old state, the next tap would flip it the wrong way.
      */
     keepBookmarks(isBookmarked: (question: Question) => boolean): void {
-      const wasBookmarked = ({ _userStatus }: Question) => _userStatus?.isBookmarked ?? false;
-      if (questions.every((each) => isBookmarked(each) === wasBookmarked(each))) return;
+      const isAsDealt = (question: Question) =>
+        isBookmarked(question) === (question._userStatus?.isBookmarked ?? false);
+      if (questions.every(isAsDealt)) return;
       record.updateDeck(
         questions.map((each) => {
-          const _userStatus = { ...each._userStatus, isBookmarked: isBookmarked(each) };
-          return { ...each, _userStatus } as Question;
+          // What the deck didn't tell stays unknown.
+          if (isAsDealt(each)) return each;
+          return {
+            ...each,
+            _userStatus: { ...each._userStatus, isBookmarked: isBookmarked(each) },
+          };
         }),
       );
     },

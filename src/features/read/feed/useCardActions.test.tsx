@@ -83,8 +83,9 @@ test('a guest signs in first; what they had saved before stays saved', async () 
   await flipElsewhere(card);
   expect(isSaved()).toBe(false);
   press();
-  press();
-  await until(isSaved);
+  expect(isSaved()).toBe(true);
+  await until(() => service.requests.some(({ path }) => path === '/bookmarks/questions'));
+  await jest.advanceTimersByTimeAsync(1_000);
   expect(bookmarks()).toHaveLength(1);
   press();
   await until(() => !isSaved());

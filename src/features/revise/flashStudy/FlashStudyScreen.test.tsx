@@ -3,6 +3,7 @@ import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
 import type { FlashCard } from '../../../api/shapes/questions';
 import { navigationRef } from '../../../core/navigation/navigationRef';
+import { getQueueLength } from '../../../core/offline/queueStore';
 import { setUser } from '../../../core/session/authSlice';
 import { markBookmark } from '../../../questions/bookmarkMarks';
 import { FlashStudyScreen } from './FlashStudyScreen';
@@ -38,7 +39,7 @@ let phone: ReturnType<typeof openStore>;
 let saved: Set<string>;
 let leave: () => void;
 
-/** A service that flips bookmarks, and returns saved cards in pages of a hundred. */
+/** A service that flips bookmarks, and returns saved cards in pages of a hundred. All were saved in mixed decks. */
 function open(
   params: object,
   { count = 3, user = 'asha', answers = {} as Parameters<typeof openStore>[0] } = {},
@@ -46,8 +47,9 @@ function open(
   phone = openStore({
     [CARDS]: { body: { success: true, data: { subTopicData: [], flashCards: cardsOf(count) } } },
     [LIST]: ({ url }) => {
-      const page = Number(new URL(url).searchParams.get('page'));
-      const ids = [...saved];
+      const { searchParams } = new URL(url);
+      const page = Number(searchParams.get('page'));
+      const ids = searchParams.has('subTopic') ? [] : [...saved];
       const data = ids.slice(100 * (page - 1), 100 * page).map((id) => ({
         _id: id,
         questionId: id,
@@ -102,18 +104,17 @@ test('a saved card beyond the first page of the list is not flipped again, which
   await waitFor(() => expect(saved.has('card-1')).toBe(false));
 });
 
-test('while the saved cards are unknown, a press only loads the list again', async () => {
+test('while the saved cards are unknown, a card that is saved waits until the service has told them', async () => {
   saved.add('card-1');
   const answers = { [LIST]: { status: 500 } };
   open(subtopic, { answers });
   await waitFor(() => expect(button('Save')).not.toBeBusy());
-  const list = phone.service.count(LIST);
   press('Bookmarked');
   await screen.findByText("Your bookmarked cards couldn't be loaded.");
   press('All (3)');
   press('Save');
-  await screen.findByText("Your bookmarked cards couldn't be loaded.");
-  await waitFor(() => expect(phone.service.count(LIST)).toBe(list + 1));
+  expect(button('Saved')).toBeTruthy();
+  await waitFor(() => expect(getQueueLength()).toBe(1));
   expect(phone.service.count(FLIP)).toBe(0);
 });
 

@@ -6,19 +6,17 @@ import { userId } from '../../../core/session/authSlice';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import type { WithMarks } from '../../../questions/bookmarkMarks';
 import { correctBookmarkMarks } from '../../../questions/followBookmarks';
+import { useGetSavedItemsQuery } from '../../../questions/savedItemsApi';
 import { useUndoableBookmarks } from '../../../questions/useUndoableBookmarks';
 import type { ShowToast } from '../../../ui/Toast';
 import { useRemoving } from '../saved/removing';
 import { createCardBookmarkOp, type DeckPlace } from '../../../questions/cardPlace';
-import { useGetSavedCardsQuery } from './savedCardsApi';
 
 /** Loads the service's list of saved cards. It also corrects the marks of cards that another phone has removed. */
-function useSavedList(cards: FlashCard[], { collectionName, title }: DeckPlace, skip: boolean) {
+function useSavedList(cards: FlashCard[], skip: boolean) {
   const dispatch = useThunkDispatch<WithMarks>();
   const user = userId(useCurrentUser());
-  // Without a collection, the deck has cards of all subjects, and its title names no subtopic.
-  const place = collectionName ? { mainTopic: collectionName, subTopic: title } : {};
-  const answer = useGetSavedCardsQuery({ userId: user, ...place }, { skip });
+  const answer = useGetSavedItemsQuery({ userId: user, itemType: 'flashcard' }, { skip });
   const list = answer.data;
   useEffect(() => {
     if (!list) return;
@@ -29,9 +27,8 @@ function useSavedList(cards: FlashCard[], { collectionName, title }: DeckPlace, 
 }
 
 /**
- * Tells which cards of a deck are saved, and saves or removes them. The service only flips a bookmark, so a card
- * can be flipped only once its state is known: from its mark, from the service's list, or from the given deck
- * itself.
+ * Tells which cards of a deck are saved, and saves or removes them. It is known from a card's mark, from the
+ * service's list, or from the given deck itself.
  */
 export function useSavedCards(
   cards: FlashCard[],
@@ -45,7 +42,7 @@ export function useSavedCards(
   const marks = useSelector((state: WithMarks) => state.bookmarkMarks);
   const removing = useRemoving();
   const needsList = !hasSavedMarks && user !== '';
-  const { data: list, isFetching, refetch } = useSavedList(cards, deck, !needsList);
+  const { data: list, isFetching, refetch } = useSavedList(cards, !needsList);
 
   function asLoaded({ _id, _flashMeta }: FlashCard) {
     if (!needsList) return Boolean(_flashMeta);
@@ -63,8 +60,7 @@ export function useSavedCards(
 
   function toggle(card: FlashCard) {
     if (!card._id || removing.has(card._id)) return;
-    if (isSaved(card) === undefined) void reload();
-    else flip(createCardBookmarkOp(card, deck, user), asLoaded(card));
+    flip(createCardBookmarkOp(card, deck, user), asLoaded(card));
   }
 
   return {

@@ -23,20 +23,14 @@ export function statusOf({ isCorrect, isUnattempted }: TestResultRow): Status {
 
 /** A wrongly answered question with its status after the test. The deck still has the one from before. */
 export function missedQuestion({ question }: TestResultRow): Question {
-  const {
-    isBookmarked = false,
-    attemptCount = 0,
-    correctCount = 0,
-    wrongCount = 0,
-  } = question._userStatus ?? {};
+  const { attemptCount = 0, wrongCount = 0 } = question._userStatus ?? {};
   return {
     ...question,
     _userStatus: {
+      ...question._userStatus,
       isSolved: true,
       isCorrect: false,
-      isBookmarked,
       attemptCount: attemptCount + 1,
-      correctCount,
       wrongCount: wrongCount + 1,
     },
   };

@@ -53,8 +53,7 @@ export const savedDaysAgo = (entries: BookmarkEntry[], now: number): BookmarkEnt
 function toDeckQuestion(entry: BookmarkEntry): Question {
   const question = questionWithPlace(questionOf(entry), entry.meta);
   // The service can leave this out, and the deck's bookmark button would then do the opposite of what it shows.
-  const _userStatus = { ...question._userStatus, isBookmarked: true } as Question['_userStatus'];
-  return { ...question, _userStatus };
+  return { ...question, _userStatus: { ...question._userStatus, isBookmarked: true } };
 }
 
 export const reviewQueueDeck = (entries: BookmarkEntry[]) => ({

@@ -1,0 +1,45 @@
+import type { ThunkAction, UnknownAction } from '@reduxjs/toolkit';
+import { bookmarkApi } from '../api/bookmarkApi';
+import { savedIds, type SavedAsked } from '../api/savedIds';
+import type { BookmarkOp, WaitingFlip } from '../api/shapes/quiz';
+import { FORCE_REFETCH } from '../core/requests/baseApi';
+import { requestedNow, type Asked } from './followBookmarks';
+import { flipsToMake, isUnsure } from './queuedBatch';
+
+interface SavedItems extends Asked {
+  ids: ReadonlySet<string>;
+}
+
+const savedItemsApi = bookmarkApi.injectEndpoints({
+  endpoints: (build) => ({
+    getSavedItems: build.query<SavedItems, SavedAsked>({
+      async queryFn(kind, _api, _extra, request) {
+        const asked = requestedNow();
+        const { data: ids, error } = await savedIds(request, kind);
+        return error ? { error } : { data: { ...asked, ids } };
+      },
+      // No tag: later flips leave marks, and a reader of the list needn't load it again after each.
+      keepUnusedDataFor: 0,
+    }),
+  }),
+});
+
+export const { useGetSavedItemsQuery } = savedItemsApi;
+
+/** The flips to send, once the service has told which items are saved. Undefined if it can't be asked. */
+export const askBeforeFlips =
+  (
+    flips: WaitingFlip[],
+  ): ThunkAction<Promise<BookmarkOp[] | undefined>, unknown, unknown, UnknownAction> =>
+  async (dispatch) => {
+    const saved = new Set<string>();
+    const unsure = flips.filter(isUnsure);
+    for (const itemType of new Set(unsure.map((flip) => flip.itemType))) {
+      const asked = { userId: unsure[0]!.userId, itemType };
+      const { getSavedItems } = savedItemsApi.endpoints;
+      const { data } = await dispatch(getSavedItems.initiate(asked, FORCE_REFETCH));
+      if (!data) return undefined;
+      for (const id of data.ids) saved.add(id);
+    }
+    return flipsToMake(flips, saved);
+  };
