@@ -1,9 +1,11 @@
+import type { QueryReturnValue } from '@reduxjs/toolkit/query';
+import { recordsOf } from '../core/fields';
 import { WRITES } from '../core/offline/writeRules';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { publicCachedQueryFn } from '../core/requests/publicCache';
 import { nonEmpty } from '../core/requests/query';
-import type { ApiError } from '../core/requests/types';
+import type { ApiError, ApiMeta } from '../core/requests/types';
 import { setSelectedExam } from '../core/session/authSlice';
 import { currentUserId } from '../core/session/session';
 import { withAnsweredAt, type Answered } from './answeredAt';
@@ -13,6 +15,7 @@ import { learnExam } from './otherExam';
 import { AFTER_ANSWERS, refetchOnMount, refetchStale } from './refetch';
 import type {
   ExamChoice,
+  PerformerRow,
   ProfileAnswers,
   QuestionFilters,
   RandomQuestionsAsked,
@@ -33,7 +36,8 @@ interface HistoryAsked {
 interface AnalyticsAsked {
   userId: string;
   include?: 'hierarchical' | 'performers';
-  limit?: number;
+  /** 'all' is for the section "topics". */
+  limit?: number | 'all';
   offset?: number;
   section?: 'mainTopics' | 'topics' | 'subtopics';
   mainTopic?: string;
@@ -58,6 +62,8 @@ interface CustomTestAsked {
 export const SAVE_TEST = WRITES.test.path;
 
 const EXAMS_KEPT_MS = 3 * 60 * 60 * 1000;
+/** More topics than any syllabus has. */
+const ALL_TOPICS = 5_000;
 
 export const profileApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
@@ -72,10 +78,24 @@ export const profileApi = baseApi.injectEndpoints({
       providesTags: (_answer, _error, userId) => [{ type: 'UserStats', id: userId }],
     }),
     getDetailedAnalytics: build.query<ProfileAnswers['getDetailedAnalytics'], AnalyticsAsked>({
-      query: ({ userId, ...asked }) => ({
-        url: path`/profile/analytics/${userId}`,
-        params: nonEmpty(asked),
-      }),
+      async queryFn({ userId, ...asked }, _api, _extra, request) {
+        type Answer = QueryReturnValue<ProfileAnswers['getDetailedAnalytics'], ApiError, ApiMeta>;
+        const url = path`/profile/analytics/${userId}`;
+        if (asked.limit !== 'all')
+          return (await request({ url, params: nonEmpty(asked) })) as Answer;
+        const topics: PerformerRow[] = [];
+        for (;;) {
+          const offset = (asked.offset ?? 0) + topics.length;
+          const params = nonEmpty({ ...asked, offset, limit: ALL_TOPICS });
+          const answer = (await request({ url, params })) as Answer;
+          if (answer.error) return answer;
+          const page = answer.data?.analytics?.allPerformers;
+          topics.push(...recordsOf(page?.topics));
+          // The service may give smaller pages than were asked for.
+          if (page?.hasMoreTopics && page.topics?.length) continue;
+          return { ...answer, data: { analytics: { allPerformers: { topics } } } };
+        }
+      },
       providesTags: (_answer, _error, { userId }) => [{ type: 'Analytics', id: userId }],
     }),
 
