@@ -1,17 +1,16 @@
-import type { QueryReturnValue } from '@reduxjs/toolkit/query';
-import { recordsOf } from '../core/fields';
 import { WRITES } from '../core/offline/writeRules';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { publicCachedQueryFn } from '../core/requests/publicCache';
 import { nonEmpty } from '../core/requests/query';
-import type { ApiError, ApiMeta } from '../core/requests/types';
+import type { ApiError } from '../core/requests/types';
 import { setSelectedExam } from '../core/session/authSlice';
 import { currentUserId } from '../core/session/session';
 import { withAnsweredAt, type Answered } from './answeredAt';
 import { serviceDay } from '../core/dates';
 import { authApi } from './authApi';
 import { learnExam } from './otherExam';
+import { readRows } from './readRows';
 import { AFTER_ANSWERS, refetchOnMount, refetchStale } from './refetch';
 import type {
   ExamChoice,
@@ -32,6 +31,8 @@ interface HistoryAsked {
   sortBy?: string;
   order?: 'asc' | 'desc';
 }
+
+type Analytics = ProfileAnswers['getDetailedAnalytics'];
 
 interface AnalyticsAsked {
   userId: string;
@@ -77,24 +78,22 @@ export const profileApi = baseApi.injectEndpoints({
       query: (userId) => path`/profile/stats/${userId}`,
       providesTags: (_answer, _error, userId) => [{ type: 'UserStats', id: userId }],
     }),
-    getDetailedAnalytics: build.query<ProfileAnswers['getDetailedAnalytics'], AnalyticsAsked>({
+    getDetailedAnalytics: build.query<Analytics, AnalyticsAsked>({
       async queryFn({ userId, ...asked }, _api, _extra, request) {
-        type Answer = QueryReturnValue<ProfileAnswers['getDetailedAnalytics'], ApiError, ApiMeta>;
         const url = path`/profile/analytics/${userId}`;
         if (asked.limit !== 'all')
-          return (await request({ url, params: nonEmpty(asked) })) as Answer;
-        const topics: PerformerRow[] = [];
-        for (;;) {
-          const offset = (asked.offset ?? 0) + topics.length;
-          const params = nonEmpty({ ...asked, offset, limit: ALL_TOPICS });
-          const answer = (await request({ url, params })) as Answer;
-          if (answer.error) return answer;
-          const page = answer.data?.analytics?.allPerformers;
-          topics.push(...recordsOf(page?.topics));
-          // The service may give smaller pages than were asked for.
-          if (page?.hasMoreTopics && page.topics?.length) continue;
-          return { ...answer, data: { analytics: { allPerformers: { topics } } } };
-        }
+          return (await request({ url, params: nonEmpty(asked) })) as { data: Analytics };
+        const read = await readRows<Analytics, PerformerRow>({
+          limit: ALL_TOPICS,
+          ask: (seen) => {
+            const offset = (asked.offset ?? 0) + seen;
+            return request({ url, params: nonEmpty({ ...asked, offset, limit: ALL_TOPICS }) });
+          },
+          rowsOf: ({ analytics }) => analytics?.allPerformers?.topics,
+          hasMore: ({ analytics }) => analytics?.allPerformers?.hasMoreTopics,
+        });
+        if (read.error) return read;
+        return { data: { analytics: { allPerformers: { topics: read.rows } } }, meta: read.meta };
       },
       providesTags: (_answer, _error, { userId }) => [{ type: 'Analytics', id: userId }],
     }),
