@@ -1,8 +1,9 @@
 import { listOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { findIn } from './findIn';
+import { readRows } from './readRows';
 import type { WantedBookmark } from './shapes/bookmarks';
-import type { BlockBookmarkAnswers, BlockBookmarkToggle, BoxKind } from './shapes/feed';
+import type { BlockBookmarkAnswers, BlockBookmarkToggle, BoxKind, SavedBox } from './shapes/feed';
 
 interface SavedBoxesAsked {
   limit?: number;
@@ -43,14 +44,19 @@ export const blockBookmarkApi = baseApi.injectEndpoints({
       BlockBookmarkAnswers['getBlockBookmarks'],
       SavedBoxesAsked | void
     >({
-      query: (asked) => ({
-        url: '/block-bookmarks',
-        params: {
-          limit: asked?.limit ?? 20,
-          skip: asked?.skip ?? 0,
-          kind: asked?.kind || undefined,
-        },
-      }),
+      async queryFn(asked, _api, _extra, request) {
+        const { limit = 20, skip = 0, kind } = asked ?? {};
+        const read = await readRows<BlockBookmarkAnswers['getBlockBookmarks'], SavedBox>({
+          limit,
+          ask: (seen) => {
+            const params = { limit, skip: skip + seen, kind: kind || undefined };
+            return request({ url: '/block-bookmarks', params });
+          },
+          rowsOf: ({ data }) => data,
+          hasMore: ({ hasMore }) => hasMore,
+        });
+        return read.error ? read : { data: { ...read.answer, data: read.rows }, meta: read.meta };
+      },
       providesTags: ['BlockBookmarks'],
     }),
     /** Which boxes of these subtopics are saved. */

@@ -1,9 +1,9 @@
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
-import type { NotificationAnswers, PushTokenRegistration } from './shapes/home';
+import { readRows } from './readRows';
+import type { NotificationAnswers, NotificationItem, PushTokenRegistration } from './shapes/home';
 
 interface InboxAsked {
-  page?: number;
   limit?: number;
   unreadOnly?: boolean;
 }
@@ -11,14 +11,19 @@ interface InboxAsked {
 export const notificationApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
     getMyNotifications: build.query<NotificationAnswers['getMyNotifications'], InboxAsked | void>({
-      query: (asked) => ({
-        url: '/notifications',
-        params: {
-          page: asked?.page ?? 1,
-          limit: asked?.limit ?? 20,
-          unreadOnly: asked?.unreadOnly ? 'true' : undefined,
-        },
-      }),
+      async queryFn(asked, _api, _extra, request) {
+        const { limit = 20, unreadOnly } = asked ?? {};
+        const read = await readRows<NotificationAnswers['getMyNotifications'], NotificationItem>({
+          limit,
+          ask: (_seen, page) => {
+            const params = { page, limit, unreadOnly: unreadOnly ? 'true' : undefined };
+            return request({ url: '/notifications', params });
+          },
+          rowsOf: ({ data }) => data,
+          hasMore: ({ pagination }, seen) => seen < (pagination?.total ?? 0),
+        });
+        return read.error ? read : { data: { ...read.answer, data: read.rows }, meta: read.meta };
+      },
       providesTags: ['Notification'],
     }),
     getUnreadCount: build.query<NotificationAnswers['getUnreadCount'], void>({

@@ -10,9 +10,11 @@ import { withAnsweredAt, type Answered } from './answeredAt';
 import { serviceDay } from '../core/dates';
 import { authApi } from './authApi';
 import { learnExam } from './otherExam';
+import { readRows } from './readRows';
 import { AFTER_ANSWERS, refetchOnMount, refetchStale } from './refetch';
 import type {
   ExamChoice,
+  PerformerRow,
   ProfileAnswers,
   QuestionFilters,
   RandomQuestionsAsked,
@@ -30,10 +32,13 @@ interface HistoryAsked {
   order?: 'asc' | 'desc';
 }
 
+type Analytics = ProfileAnswers['getDetailedAnalytics'];
+
 interface AnalyticsAsked {
   userId: string;
   include?: 'hierarchical' | 'performers';
-  limit?: number;
+  /** 'all' is for the section "topics". */
+  limit?: number | 'all';
   offset?: number;
   section?: 'mainTopics' | 'topics' | 'subtopics';
   mainTopic?: string;
@@ -58,6 +63,8 @@ interface CustomTestAsked {
 export const SAVE_TEST = WRITES.test.path;
 
 const EXAMS_KEPT_MS = 3 * 60 * 60 * 1000;
+/** More topics than any syllabus has. */
+const ALL_TOPICS = 5_000;
 
 export const profileApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
@@ -71,11 +78,23 @@ export const profileApi = baseApi.injectEndpoints({
       query: (userId) => path`/profile/stats/${userId}`,
       providesTags: (_answer, _error, userId) => [{ type: 'UserStats', id: userId }],
     }),
-    getDetailedAnalytics: build.query<ProfileAnswers['getDetailedAnalytics'], AnalyticsAsked>({
-      query: ({ userId, ...asked }) => ({
-        url: path`/profile/analytics/${userId}`,
-        params: nonEmpty(asked),
-      }),
+    getDetailedAnalytics: build.query<Analytics, AnalyticsAsked>({
+      async queryFn({ userId, ...asked }, _api, _extra, request) {
+        const url = path`/profile/analytics/${userId}`;
+        if (asked.limit !== 'all')
+          return (await request({ url, params: nonEmpty(asked) })) as { data: Analytics };
+        const read = await readRows<Analytics, PerformerRow>({
+          limit: ALL_TOPICS,
+          ask: (seen) => {
+            const offset = (asked.offset ?? 0) + seen;
+            return request({ url, params: nonEmpty({ ...asked, offset, limit: ALL_TOPICS }) });
+          },
+          rowsOf: ({ analytics }) => analytics?.allPerformers?.topics,
+          hasMore: ({ analytics }) => analytics?.allPerformers?.hasMoreTopics,
+        });
+        if (read.error) return read;
+        return { data: { analytics: { allPerformers: { topics: read.rows } } }, meta: read.meta };
+      },
       providesTags: (_answer, _error, { userId }) => [{ type: 'Analytics', id: userId }],
     }),
 

@@ -14,6 +14,8 @@ let app: ReturnType<typeof openStore>;
 let tasks: string[];
 let asked: string[];
 let isFailing: boolean;
+/** How many tasks the service puts on a page. */
+let pageSizeFor: (limit: number) => number;
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
@@ -22,11 +24,12 @@ async function answerPage({ url }: Request) {
     Number(new URL(url).searchParams.get(name)),
   ) as [number, number];
   asked.push(`${page} × ${limit}`);
-  const todos = tasks.slice((page - 1) * limit, page * limit).map((_id) => ({ _id }));
+  const size = pageSizeFor(limit);
+  const todos = tasks.slice((page - 1) * size, page * size).map((_id) => ({ _id }));
   // Later pages come first, as they may on a real connection.
   await pause(20 - 2 * page);
   if (isFailing) return { status: 500 };
-  const pages = Math.ceil(tasks.length / limit);
+  const pages = Math.ceil(tasks.length / size);
   return { body: { success: true, todos, page, pages, total: tasks.length } };
 }
 
@@ -67,6 +70,7 @@ beforeEach(() => {
   tasks = [...'abcdefgh'];
   asked = [];
   isFailing = false;
+  pageSizeFor = (limit) => limit;
   app = openStore({ 'GET /todos': answerPage });
   for (const id of tasks) {
     app.service.answers[`DELETE /todos/${id}`] = () => {
@@ -177,6 +181,22 @@ test('many pages are read in few requests, also after each change', async () => 
   planner.goTo(2);
   await waitFor(() => expect(planner.list().data?.todos).toHaveLength(250));
   expect(asked).toEqual(['2 × 200']);
+});
+
+test.each([
+  ['at most three', (limit: number) => Math.min(limit, 3)],
+  ['three, whatever is asked for', () => 3],
+])('with %s tasks on a page, none is missing or out of place', async (_name, size) => {
+  pageSizeFor = size;
+  const screen = openList();
+  for (const page of [1, 2, 3]) {
+    screen.goTo(page);
+    await waitFor(() => expect(screen.shown()).toBe('abcdef'.slice(0, 2 * page)));
+  }
+  await remove('a');
+  await waitFor(() => expect(screen.shown()).toBe('bcdefg'));
+  const whole = openList('all');
+  await waitFor(() => expect(whole.shown()).toBe('bcdefgh'));
 });
 
 test('a whole list is drawn only when every task is there, and stays whole as it grows', async () => {

@@ -5,6 +5,7 @@ import { useEffect } from 'react';
 import { baseApi, type CacheState } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { saveQuerySnapshot } from '../core/requests/querySnapshots';
+import type { ApiMeta, ApiRequest, ApiResult } from '../core/requests/types';
 import { withoutLoneSurrogates } from '../core/withoutLoneSurrogates';
 import { findNew } from './findNew';
 import { shareChanges, showAtOnce, withoutChanges, type Call } from './optimistic';
@@ -70,23 +71,63 @@ function planRead(asked: TodosAsked | void, api: BaseQueryApi) {
   return { from: 1, to: api.startReason === 'invalidation' ? Math.max(page, shownPage) : page };
 }
 
-/** The requests for a range of pages. If it starts at page 1, each request brings several pages. */
-function requestsFor(asked: TodosAsked | void, from: number, to: number) {
-  const limit = limitOf(asked);
-  const pagesPerRequest = from === 1 ? Math.min(to, Math.max(1, Math.floor(MOST / limit))) : 1;
-  const count = Math.ceil((to - from + 1) / pagesPerRequest);
-  return Array.from({ length: count }, (_, index) =>
-    requestPage({ ...asked, limit: limit * pagesPerRequest }, from + index),
-  );
+interface PagesToRead {
+  from: number;
+  to: number;
+  /** The list to which they are appended. */
+  shown?: TodoList;
 }
 
-function joinPages(lists: TodoList[], lastPage: number, limit: number): TodoList {
-  const todos = new Map(lists.flatMap((list) => list.todos ?? []).map((todo) => [todo._id, todo]));
-  const newest = lists.at(-1);
-  const pages = newest?.total === undefined ? newest?.pages : Math.ceil(newest.total / limit);
+/** Reads a range of pages, and goes on while tasks are missing: the service's pages may be smaller than asked for. */
+async function readPages(
+  asked: TodosAsked | void,
+  { from, to, shown }: PagesToRead,
+  ask: (request: ApiRequest) => ApiResult | PromiseLike<ApiResult>,
+): Promise<{ lists: TodoList[]; meta?: ApiMeta } | Extract<ApiResult, { data?: undefined }>> {
+  const limit = limitOf(asked);
+  const wanted = asked?.page === 'all' ? Infinity : to * limit;
+  // From the start of the list, each request brings several pages.
+  const size = from === 1 ? limit * Math.min(to, Math.max(1, Math.floor(MOST / limit))) : limit;
+  const lists = shown ? [shown] : [];
+  let meta: ApiMeta | undefined;
+  let [next, last] = [from, from === 1 ? Math.ceil((to * limit) / size) : to];
+  while (next <= last) {
+    const numbers = Array.from({ length: last - next + 1 }, (_, index) => next + index);
+    const answers = await Promise.all(
+      numbers.map((page) => ask(requestPage({ ...asked, limit: size }, page))),
+    );
+    for (const answer of answers) {
+      if (answer.error) return answer;
+      lists.push(answer.data as TodoList);
+      meta = answer.meta;
+    }
+    const { todos = [], pages = 0 } = lists.at(-1)!;
+    const missing = todos.length ? wanted - tasksIn(lists).length : 0;
+    next = last + 1;
+    last = Math.min(pages, last + Math.ceil(missing / size));
+  }
+  return { lists, meta };
+}
+
+/** The tasks of several pages, each once. */
+const tasksIn = (lists: TodoList[]): TodoItem[] => [
+  ...new Map(lists.flatMap(({ todos }) => todos ?? []).map((todo) => [todo._id, todo])).values(),
+];
+
+/** Where a page begins in the whole list: only the last one may be shorter than the others. */
+const startOf = ({ todos = [], page = 1, pages = 1, total = 0 }: TodoList): number =>
+  page < pages ? (page - 1) * todos.length : total - todos.length;
+
+function joinPages(lists: TodoList[], asked: TodosAsked | void, { to }: PagesToRead): TodoList {
+  const newest = lists.at(-1)!;
+  const todos = tasksIn(lists);
+  // A whole list is stored with the service's own number of pages, which are read at once the next time.
+  if (asked?.page === 'all') return { ...newest, todos, page: newest.pages };
+  const limit = limitOf(asked);
+  const pages = newest.total === undefined ? newest.pages : Math.ceil(newest.total / limit);
   // The list may have become shorter.
-  const page = Math.max(1, Math.min(lastPage, pages ?? lastPage));
-  return { ...newest, todos: [...todos.values()].slice(0, lastPage * limit), page, pages };
+  const page = Math.max(1, Math.min(to, pages ?? to));
+  return { ...newest, todos: todos.slice(0, to * limit), page, pages };
 }
 
 /** All pages of one list are one cached answer. */
@@ -105,28 +146,20 @@ export const todoApi = baseApi.injectEndpoints({
     /** Requesting the next page appends it to the cached list. */
     getTodos: build.query<TodoList, TodosAsked | void>({
       async queryFn(asked, api, _extra, request) {
-        let { from, to, shown } = planRead(asked, api);
-        let isSecondTry = false;
+        let plan: PagesToRead = planRead(asked, api);
         const askedAt = Date.now();
-        for (;;) {
-          const answers = await Promise.all(requestsFor(asked, from, to).map(request));
-          const failed = answers.find(({ error }) => error);
-          if (failed?.error) return { error: failed.error, meta: failed.meta };
-          const lists = answers.map(({ data }) => data as TodoList);
-          if (shown) lists.unshift(shown);
-          const haveMoved = lists.some(({ total }) => total !== lists[0]?.total);
-          shown = joinPages(lists, to, limitOf(asked));
-          if (haveMoved && !isSecondTry) {
-            // Another phone has changed the list between two reads: a task may have moved to a page already read.
-            [from, shown, isSecondTry] = [1, undefined, true];
-            api.dispatch(baseApi.util.invalidateTags([COUNT]));
-            continue;
-          }
-          const { pages = 0 } = shown;
-          if (asked?.page !== 'all' || pages <= to) {
-            return { data: { ...shown, askedAt }, meta: answers[0]?.meta };
-          }
-          [from, to] = [to + 1, pages];
+        for (let isSecondTry = false; ; isSecondTry = true) {
+          const read = await readPages(asked, plan, request);
+          if ('error' in read) return read;
+          const { lists, meta } = read;
+          // Another phone has changed the list between two reads: a task may have moved to a page already read.
+          const haveMoved = lists.some(({ total }) => total !== lists[0]!.total);
+          // If the service has pages of its own size, the next one doesn't begin where those shown end.
+          const fits = !plan.shown || startOf(lists[1]!) === plan.shown.todos?.length;
+          if (isSecondTry || (fits && !haveMoved))
+            return { data: { ...joinPages(lists, asked, plan), askedAt }, meta };
+          plan = { from: 1, to: plan.to };
+          if (haveMoved) api.dispatch(baseApi.util.invalidateTags([COUNT]));
         }
       },
       serializeQueryArgs: ({ queryArgs }) => listKey(queryArgs),

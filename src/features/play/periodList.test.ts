@@ -91,12 +91,14 @@ test('saved answers and a new window show in the loaded rows, which stay until t
 });
 
 test('a window that ended unnoticed brings no row twice; a service that gives less is asked again', async () => {
-  const { list, past, ...screen } = open(60, { most: 15 });
-  await screen.do(() => list.open(0, 60));
-  expect(screen.indices()).toEqual(down(60, 41));
-  past.count = 61;
-  await screen.do(list.more);
-  expect(screen.indices()).toEqual(down(60, 22));
+  for (const tellsTotal of [true, false]) {
+    const { list, past, ...screen } = open(60, { most: 15, tellsTotal });
+    await screen.do(() => list.open(0, 60));
+    expect(screen.indices()).toEqual(down(60, 41));
+    past.count = 61;
+    await screen.do(list.more);
+    expect(screen.indices()).toEqual(down(60, 22));
+  }
 });
 
 test('what fails is not empty, keeps the rows, and can be tried again', async () => {

@@ -45,9 +45,9 @@ const INITIAL_STATE: PeriodListState = {
 };
 
 /** Where the next page starts. Always further on, or a faulty offset would load the same page for ever. */
-function offsetAfter({ nextOffset }: PeriodPage, { offset, limit }: PageRequest): number {
+function offsetAfter({ nextOffset }: PeriodPage, offset: number, count: number): number {
   const next = Number(nextOffset ?? NaN);
-  return Number.isFinite(next) && next > offset ? next : offset + limit;
+  return Number.isFinite(next) && next > offset ? next : offset + count;
 }
 
 /** Loads the past windows page by page, for one user, exam and subject. */
@@ -79,14 +79,13 @@ export function createPeriodList(ask: (asked: PageRequest) => Promise<PeriodPage
     let total = offset > 0 ? serviceTotal : 0;
     let hasMore = true;
     while (hasMore && offset < end) {
-      const asked = { limit: Math.min(end - offset, MAX_PER_REQUEST), offset };
-      const page = await ask(asked);
+      const page = await ask({ limit: Math.min(end - offset, MAX_PER_REQUEST), offset });
       // A window that ended since the last page shifts the offsets: some rows arrive twice, and are merged.
       const items = recordsOf(page.items);
       for (const period of items) periods.set(period.periodIndex, period);
       total = Number(page.totalQuiz) > 0 ? Number(page.totalQuiz) : total;
       hasMore = page.hasMore === true && items.length > 0;
-      offset = offsetAfter(page, asked);
+      offset = offsetAfter(page, offset, items.length);
     }
     return { periods: [...periods.values()], total, hasMore, offset };
   }

@@ -38,7 +38,7 @@ export function NotificationsScreen() {
 
   // `data` keeps the earlier rows while a larger page is in flight.
   const { data, error, isError, isFetching, refetch } = useGetMyNotificationsQuery(
-    { page: 1, limit },
+    { limit },
     { skip: useCurrentUser() === null, refetchOnMountOrArgChange: true },
   );
   const refreshControl = useRefreshControl(refetch);

@@ -211,6 +211,12 @@ describe('of more tasks than a page has', () => {
     expectFirst(name);
   });
 
+  test('the newest leads, though the service lists the oldest first', async () => {
+    tasks = tasks.map((one) => ({ ...one, isPinned: false })).reverse();
+    await open();
+    expectFirst('Task 0');
+  });
+
   test('without a connection, another order sorts what is there and says that it is not all', async () => {
     await open();
     refuse(LIST);

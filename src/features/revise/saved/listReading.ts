@@ -14,8 +14,8 @@ export interface PageRequest {
 export interface Page<Row> {
   /** Can be fewer than requested: bookmarks of deleted questions have no row. */
   rows: Row[];
-  /** The number of positions in the whole list. */
-  total: number;
+  /** The number of positions in the whole list. Without it, the list ends with a page that brings nothing new. */
+  total?: number;
   /** The fraction of positions that have a row; 1 by default. */
   share?: number;
   /** The service's own page size, which can be smaller than requested. */
@@ -83,11 +83,12 @@ function addPage<Row>(
   { page, limit }: PageRequest,
   source: RowSource<Row>,
 ): void {
+  const positions = total ?? Infinity;
   // If three rows were deleted since the last page, the next three have moved up into it: that page is read again.
-  const gone = Math.max(list.fewestPositions - total, 0);
+  const gone = positions < list.fewestPositions ? list.fewestPositions - positions : 0;
   if (list.seenPositions) list.seenPositions = Math.max(list.seenPositions - gone, 0);
-  list.positions = total;
-  list.fewestPositions = Math.min(list.fewestPositions, total);
+  list.positions = positions;
+  list.fewestPositions = Math.min(list.fewestPositions, positions);
   const start = (page - 1) * limit;
   if (start > list.seenPositions) return;
 
@@ -95,11 +96,14 @@ function addPage<Row>(
   if (page === 1) {
     // If the service doesn't name its page size, the number of rows is the safest guess.
     end = Math.min(pageLimit ?? (rows.length || limit), limit);
-    if (limit === list.maxLimit && end < total) list.maxLimit = end;
+    const isShort = total === undefined ? end < limit : limit === list.maxLimit && end < total;
+    if (isShort) list.maxLimit = end;
     list.share = share;
   }
   list.seenPositions = Math.max(list.seenPositions, end);
-  list.rows = [...list.rows, ...newRows(list, rows, source)];
+  const added = newRows(list, rows, source);
+  if (total === undefined && !added.length) list.positions = list.seenPositions;
+  list.rows = [...list.rows, ...added];
 }
 
 /**

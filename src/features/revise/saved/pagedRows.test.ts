@@ -12,19 +12,28 @@ interface Service {
   cap?: number;
   /** Whether answers include the page size. */
   tellsLimit?: boolean;
+  /** Whether they include the length of the list. */
+  tellsTotal?: boolean;
   /** Called while a request is in flight, by the request's number. */
   meanwhile?: Record<number, () => void>;
 }
 
 /** A service with `count` saved items, and a screen's list of them. */
-function open(count: number, { cap = 1000, tellsLimit = true, meanwhile = {} }: Service = {}) {
+function open(
+  count: number,
+  { cap = 1000, tellsLimit = true, tellsTotal = true, meanwhile = {} }: Service = {},
+) {
   let saved = ids(1, count);
   const asked: PageRequest[] = [];
   const gone = new Set<string>();
   let answer = (request: PageRequest): Promise<Page<string>> => {
     const limit = Math.min(request.limit, cap);
     const rows = saved.slice((request.page - 1) * limit, request.page * limit);
-    return Promise.resolve({ rows, total: saved.length, limit: tellsLimit ? limit : undefined });
+    return Promise.resolve({
+      rows,
+      total: tellsTotal ? saved.length : undefined,
+      limit: tellsLimit ? limit : undefined,
+    });
   };
   const list = createPagedRows<string>({
     loadPage(request) {
@@ -104,6 +113,23 @@ test.each([
     expect(screen.rows()).toEqual(ids(1, 2567));
   }
 });
+
+test.each([
+  [0, 50],
+  [30, 50],
+  [50, 50],
+  [130, 50],
+  [130, 1000],
+  [2567, 1000],
+])(
+  '%d rows are all loaded from a service that tells no total (pages of %d)',
+  async (count, cap) => {
+    const screen = open(count, { cap, tellsLimit: false, tellsTotal: false });
+    await screen.open();
+    expect(screen.rows()).toEqual(ids(1, count));
+    expect(screen.list.snapshot()).toMatchObject({ total: count, hasMore: false });
+  },
+);
 
 test.each([1000, 250, 99])(
   'no row is lost when others are removed or added during loading (pages of %d)',

@@ -72,7 +72,7 @@ export function createPagedRows<Row>(source: ShownSource<Row>) {
     const { rows, positions, share, stillListed } = loaded;
     const hasMore = isPartial(loaded);
     // The service also counts bookmarks whose question was deleted, which have no row.
-    const estimate = Math.floor((positions - stillListed.size) * share);
+    const estimate = positions < Infinity ? Math.floor((positions - stillListed.size) * share) : 0;
     isEndInSight = false;
     show({
       rows,

@@ -2,8 +2,6 @@ import { profileApi, useGetDetailedAnalyticsQuery } from '../../../../api/profil
 import { buildHeatCells } from './heatCells';
 
 const FIRST = 120;
-/** More chapters than any syllabus has. */
-const ALL = 5_000;
 
 /** The query for the accuracy of all subjects, and of the chapters with the most answers. */
 const performersOf = (userId: string) => ({ userId, include: 'performers', limit: FIRST }) as const;
@@ -22,9 +20,9 @@ export function useHeatmap(userId: string) {
   const options = { refetchOnMountOrArgChange: false };
   const first = useGetDetailedAnalyticsQuery(performersOf(userId), options);
   const { topics, mainTopics, hasMoreTopics } = first.currentData?.analytics?.allPerformers ?? {};
-  const others = { userId, include: 'performers', section: 'topics', offset: FIRST } as const;
+  const offset = topics?.length;
   const rest = useGetDetailedAnalyticsQuery(
-    { ...others, limit: ALL },
+    { userId, include: 'performers', section: 'topics', offset, limit: 'all' },
     { ...options, skip: !hasMoreTopics },
   );
   const more = hasMoreTopics ? rest.currentData?.analytics?.allPerformers?.topics : [];

@@ -30,7 +30,7 @@ export function useChapterRows() {
       const { subTopicId, collectionName, mainTopic, topic, subTopic } = record;
       return { subTopicId, collectionName, mainTopic, topic, subTopic };
     });
-    return { rows, total: answer.pagination?.total ?? rows.length };
+    return { rows, total: answer.pagination?.total };
   }
 
   const isGone = (id: string) => removing.has(id);
