@@ -1,4 +1,4 @@
-import { startService, type Service } from '../service/start';
+import { startService, type Service, type ServiceOptions } from '../service/start';
 import type { User } from '../service/state';
 import { createPhone, type App } from './openApp';
 
@@ -22,24 +22,25 @@ export interface Change {
 
 type Outcome = { error?: { data?: { message?: string; inDoubt?: true } } };
 
-/** Whether each change is made once, and told as it is, when the service has it and only its answer is lost. */
+/**
+ * Whether each change is made once, and told as it is, when the service has it and only its answer is lost. The second
+ * test meets a service that gives back in other forms what it was sent.
+ */
 export function testLostReplies(changes: Record<string, Change>): void {
   let service: Service;
   let app: App;
   let user: User;
 
-  beforeEach(async () => {
-    service = await startService();
-    app = await createPhone(service).open();
-    await app.signIn();
-    user = service.state.users[app.store.getState().auth.user!._id!]!;
-  });
   afterEach(async () => {
     app.end();
     await service.stop();
   });
 
-  async function begin(change: Change) {
+  async function begin(change: Change, options?: ServiceOptions) {
+    service = await startService(options);
+    app = await createPhone(service).open();
+    await app.signIn();
+    user = service.state.users[app.store.getState().auth.user!._id!]!;
     const initiated = await change.begin(user, app.store.dispatch);
     return () => app.store.dispatch(initiated as never) as Promise<Outcome>;
   }
@@ -54,7 +55,7 @@ export function testLostReplies(changes: Record<string, Change>): void {
   test.each(Object.entries(changes))(
     '%s is made once, though the connection breaks and it is tried again',
     async (_, change) => {
-      const make = await begin(change);
+      const make = await begin(change, { hasOtherForms: true });
       service.faults.add({ ...change, loseAnswer: true, times: 1 });
       const mend = service.faults.add({ path: '*', refuse: true });
       const { error } = await make();

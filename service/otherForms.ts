@@ -1,5 +1,6 @@
 import type { Context } from 'hono';
 import { createMiddleware } from 'hono/factory';
+import { INDIA, iso, MINUTE_MS } from './days';
 import { apiPath, type Env } from './http';
 
 // The service that the app is made for belongs to someone else, and may answer in other forms than this
@@ -45,6 +46,61 @@ export const otherForms: OtherForm[] = [
     answer: ({ data }) => ({ success: true, data: { highlight: data } }),
   },
   {
+    about: 'the start and the end of a test as texts',
+    asked: 'GET /profile/test-history/:userId',
+    answer: (body) =>
+      changeFields(body, (value, name) =>
+        /^test(Start|End)Time$/.test(name) ? iso(value) : value,
+      ),
+  },
+  {
+    about: 'games in the report at the moment of saving',
+    asked: 'GET /report',
+    answer: (body) =>
+      changeFields(body, (value) =>
+        value?.kind === 'game' ? { ...value, at: iso(Date.parse(value.at) + 3_000) } : value,
+      ),
+  },
+  {
+    about: 'moments in another zone, without milliseconds',
+    asked: 'GET /*',
+    // A reminder stays as the app has sent it.
+    except: 'GET /sticky-notes',
+    answer: (body) =>
+      changeFields(body, (value, name) => {
+        if (name === 'dueDate' && value) return `${value.slice(0, 10)}T00:00:00+05:30`;
+        return MOMENT.test(value) ? inIndia(value) : value;
+      }),
+  },
+  {
+    about: 'several spaces in a name as one, and the days of a block by the alphabet',
+    asked:
+      'GET /todos, GET /habits, GET /countdowns, GET /focus/countdowns, GET /timetable, GET /sticky-notes, GET /notes/tree',
+    answer: (body) =>
+      changeFields(body, (value, name) => {
+        if (name === 'days') return value.sort();
+        return ['text', 'title', 'label', 'name'].includes(name)
+          ? value.replace(/ +/g, ' ')
+          : value;
+      }),
+  },
+  {
+    about: 'the weekly progress without the running week',
+    asked: 'GET /quiz/weekly/progress',
+    answer: ({ data }) => ({ success: true, data: { ...data, series: data.series.slice(0, -1) } }),
+  },
+  {
+    about: 'reported problems under other names',
+    asked: 'GET /queries/my-queries',
+    answer: ({ data }) => ({
+      queries: data.map(({ questionId, query, ...more }: Record<string, string>) => ({
+        ...more,
+        message: query,
+        question: { _id: questionId },
+      })),
+    }),
+  },
+  {
     about: 'empty lists and texts within a record left out',
     asked: 'GET|POST /*',
     answer: (body) => mapValues(body, withoutEmpty),
@@ -63,6 +119,14 @@ function withoutEmpty(value: unknown): unknown {
   const filled = Object.entries(value).filter(([, field]) => !isEmpty(field));
   return mapValues(Object.fromEntries(filled), withoutEmpty);
 }
+
+/** Changes the fields of all records within an answer. */
+const changeFields = (body: unknown, change: (value: any, name: string) => unknown) =>
+  JSON.parse(JSON.stringify(body), (name, value) => change(value, name));
+
+const MOMENT = /^\d{4}-\d\d-\d\dT[\d:.]+Z$/;
+const inIndia = (moment: string) =>
+  `${iso(Date.parse(moment) - INDIA * MINUTE_MS).slice(0, 19)}+05:30`;
 
 /** Rewrites successful answers; every row that fits is used, in the order of the table. */
 export const answerInOtherForms = createMiddleware<Env>(async (c, next) => {

@@ -3,6 +3,7 @@ import { recordsOf } from '../core/fields';
 import { cacheKeyFor, readCache, writeCache } from '../core/offline/responseCache';
 import { unsentFor } from '../core/offline/unsentWrites';
 import { queuedFor } from '../core/offline/queueStore';
+import { isRetryableTransportError } from '../core/requests/describeRequest';
 import { path } from '../core/requests/path';
 import type { ApiResult, Ask } from '../core/requests/types';
 import { currentUser, currentUserId } from '../core/session/session';
@@ -35,8 +36,8 @@ export function addWaitingResult(answer: ChallengeAnswer): void {
 }
 
 /**
- * Sends a queued result. If an earlier try has arrived without an answer, the service refuses this one. It counts as
- * saved all the same, since the challenge lists it.
+ * Sends a queued result. If an earlier try has arrived without an answer, the service refuses this one, with any status.
+ * It counts as saved all the same, since the challenge lists it.
  */
 export async function sendWaitingResult(
   url: string,
@@ -45,10 +46,11 @@ export async function sendWaitingResult(
 ): Promise<ApiResult> {
   const userId = currentUserId();
   const answer = await ask({ url, method: 'POST', body });
-  if (answer.error?.status !== 400) return answer;
+  if (!answer.error) return answer;
   const now = await ask(url.replace(/\/result$/, ''));
   const results = recordsOf((now.data as ChallengeAnswer | undefined)?.challenge?.results);
-  return results.some((one) => String(one.userId) === userId) ? now : answer;
+  const isSaved = results.some((one) => String(one.userId) === userId);
+  return isSaved || isRetryableTransportError(now.error) ? now : answer;
 }
 
 /** Adds a result to the phone's copy of its challenge, which is shown without a connection. */

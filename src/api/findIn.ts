@@ -1,4 +1,4 @@
-import { comparableText } from '../core/fields';
+import { isSameValue } from '../core/fields';
 import type { ApiRequest, FindChange } from '../core/requests/types';
 
 /** Looks for a change in doubt. What `pick` finds in the answer to `list` is its answer; falsy if it hasn't arrived. */
@@ -9,9 +9,6 @@ export const findIn =
     return error ? { error } : { data: pick(data as Answer) };
   };
 
-/** Whether a record has the values that were sent. */
+/** Whether a record of the service has the values that were sent. */
 export const hasSentValues = <Item extends object>(item: Item, sent: Partial<Item>): boolean =>
-  Object.entries(sent).every(
-    ([key, value]) =>
-      value === undefined || comparableText(item[key as keyof Item]) === comparableText(value),
-  );
+  isSameValue(sent, item);

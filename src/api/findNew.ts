@@ -1,4 +1,4 @@
-import { recordsOf } from '../core/fields';
+import { momentOf, recordsOf } from '../core/fields';
 import type { CacheState } from '../core/requests/baseApi';
 import type { ApiRequest, FindNew } from '../core/requests/types';
 import { findIn, hasSentValues } from './findIn';
@@ -26,10 +26,10 @@ export const findNew =
     const known = answers.flatMap(({ answer }) => recordsOf(itemsOf(answer as Answer)));
     const ids = new Set(known.map(({ _id }) => _id));
     // Long lists are read in part, newest first: a record older than the newest known one isn't new.
-    const newest = known.reduce((max, { createdAt: at = '' }) => (at > max ? at : max), '');
+    const newest = Math.max(...known.map(({ createdAt }) => momentOf(createdAt) || 0));
     const isSent = typeof sent === 'function' ? sent : (item: Item) => hasSentValues(item, sent);
     const isNew = (item: Item) =>
-      !ids.has(item._id) && (item.createdAt ?? newest) >= newest && isSent(item);
+      !ids.has(item._id) && !(momentOf(item.createdAt) < newest) && isSent(item);
     return answers.length
       ? findIn(list, (now: Answer) => recordsOf(itemsOf(now)).find(isNew))
       : undefined;

@@ -1,6 +1,6 @@
-import { recordsOf } from '../core/fields';
+import { comparableText, recordsWith } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
-import { findIn, hasSentValues } from './findIn';
+import { findIn } from './findIn';
 import type { QueryAnswers, QuestionQuery } from './shapes/bookmarks';
 
 const requestOwn = ({ subTopicId }: { subTopicId: string }) => ({
@@ -17,9 +17,9 @@ export const queryApi = baseApi.injectEndpoints({
         body,
         // A report with the same question and text will do: nobody needs a duplicate.
         findNew: () =>
-          findIn(requestOwn(body), ({ data }: QueryAnswers['getMyQueries']) =>
-            recordsOf(data as QuestionQuery[]).find((sent) =>
-              hasSentValues(sent, { questionId: body.questionId, query: body.query }),
+          findIn(requestOwn(body), (answer) =>
+            recordsWith(body.query, answer).find((report) =>
+              comparableText(report).includes(comparableText(body.questionId)),
             ),
           ),
       }),

@@ -26,7 +26,8 @@ const findLogChange = (
   findIn(
     { url: '/timetable/logs', params: { from: date, to: date } },
     (logs: TimetableAnswers['getLogs']) =>
-      isWanted(recordsOf(logs).find((log) => log.blockId === blockId && log.date === date)) && DONE,
+      isWanted(recordsOf(logs).findLast((log) => log.blockId === blockId && log.date === date)) &&
+      DONE,
   );
 
 export const timetableApi = baseApi.injectEndpoints({

@@ -40,10 +40,14 @@ const requestPage = (asked: TodosAsked, page: number) => ({
   },
 });
 
-/** Searches for a new task by the start of its first line: a long text doesn't fit into an address. */
+/**
+ * Searches for a new task by its first words: a long text doesn't fit into an address, and the service may have written
+ * several spaces as one.
+ */
 const searchFor = ({ text }: NewTodo) => {
-  const search = withoutLoneSurrogates(text.trim().split('\n')[0]!.slice(0, 60)).trim();
-  return requestPage({ search, status: 'active' }, 1);
+  const words = text.trim().split(/\s\s|[^\S ]/)[0]!;
+  const search = withoutLoneSurrogates(words.slice(0, 60)).trim();
+  return requestPage({ search, status: 'active', limit: MOST }, 1);
 };
 
 /** The most tasks that one request may bring. */

@@ -21,6 +21,7 @@ export async function wasWhileSending(
   if (!status?.serverTime) return false;
   return moments.some((moment) => {
     const after = toPhoneTime(moment, status.serverTime, answeredAt) - sentAt;
-    return after >= 0 && after < LONGEST_REQUEST_MS;
+    // Moments may come without their milliseconds.
+    return after > -1000 && after < LONGEST_REQUEST_MS;
   });
 }

@@ -16,8 +16,8 @@ let service: Service;
 let app: App;
 let ask: Ask;
 
-beforeEach(async () => {
-  service = await startService({ data: 'decks' });
+async function openApp(hasOtherForms: boolean) {
+  service = await startService({ data: 'decks', hasOtherForms });
   // The phone's clock is wrong.
   service.clock.advance(-300 * MINUTE);
   app = await createPhone(service).open();
@@ -27,7 +27,7 @@ beforeEach(async () => {
   const context = { ...store, signal: new AbortController().signal, abort() {}, extra: undefined };
   ask = (request) =>
     baseQueryWithReauth(request, { ...context, endpoint: 'waiting', type: 'mutation' }, {});
-});
+}
 
 afterEach(async () => {
   app.end();
@@ -71,28 +71,6 @@ async function answersTo(marks: string) {
 }
 
 const SAVE = '/quiz/save-attempts-batch';
-
-test.each([
-  { name: 'that have arrived', marks: '✗✓✗', hasArrived: true, left: 0, cost: 2 },
-  { name: 'that never arrived', marks: '✗✓✗', hasArrived: false, left: 3, cost: 1 },
-  { name: 'known before that never arrived', before: '✗✓✗', hasArrived: false, left: 3, cost: 2 },
-  { name: 'known before that have arrived', before: '✗✓✗', hasArrived: true, left: 0, cost: 2 },
-  { name: 'of which none tells', marks: '✗✗✗', hasArrived: true, left: 3, cost: 0 },
-])(
-  'of answers $name, $left are left',
-  async ({ marks = '✗✓✗', before, hasArrived, left, cost }) => {
-    const { answersToResend } = await import('../questions/answersToResend');
-    if (before) {
-      await ask({ url: SAVE, method: 'POST', body: { attempts: await answersTo(before) } });
-      await jest.advanceTimersByTimeAsync(2 * MINUTE);
-    }
-    const attempts = await answersTo(marks);
-    const sentAt = await send(SAVE, { attempts }, hasArrived);
-    const requestsBefore = countRequests();
-    expect(await answersToResend(attempts, ask, sentAt)).toEqual(attempts.slice(0, left));
-    expect(countRequests() - requestsBefore).toBe(cost);
-  },
-);
 
 const TIMES = { testStartTime: 1_000_000, testEndTime: 1_009_000, totalTimeMs: 9000 };
 
@@ -204,18 +182,47 @@ async function game() {
   };
 }
 
-test.each([
-  ['finished test', finishedTest],
-  ['weekly paper', weeklyPaper],
-  ['brain result', brainResult],
-  ['game', game],
-])('a %s is known to have arrived only if it has, whatever came before', async (_, make) => {
-  const { url, earlier, body, hasArrived } = await make();
-  expect((await ask({ url, method: 'POST', body: earlier })).error).toBeUndefined();
-  await jest.advanceTimersByTimeAsync(2 * MINUTE);
-  expect(await hasArrived(await send(url, body, false))).toBe(false);
-  const sentAt = await send(url, body, true);
-  expect(await hasArrived(sentAt)).toBe(true);
-  service.faults.add({ path: '*', status: 500 });
-  expect(await hasArrived(sentAt)).toBe(false);
+describe.each([
+  ['as usual', false],
+  ['in other forms', true],
+])('if the service answers %s,', (_form, hasOtherForms) => {
+  beforeEach(() => openApp(hasOtherForms));
+
+  test.each([
+    { name: 'that have arrived', marks: '✗✓✗', hasArrived: true, left: 0, cost: 2 },
+    { name: 'that never arrived', marks: '✗✓✗', hasArrived: false, left: 3, cost: 1 },
+    { name: 'known before that never arrived', before: '✗✓✗', hasArrived: false, left: 3, cost: 2 },
+    { name: 'known before that have arrived', before: '✗✓✗', hasArrived: true, left: 0, cost: 2 },
+    { name: 'of which none tells', marks: '✗✗✗', hasArrived: true, left: 3, cost: 0 },
+  ])(
+    'of answers $name, $left are left',
+    async ({ marks = '✗✓✗', before, hasArrived, left, cost }) => {
+      const { answersToResend } = await import('../questions/answersToResend');
+      if (before) {
+        await ask({ url: SAVE, method: 'POST', body: { attempts: await answersTo(before) } });
+        await jest.advanceTimersByTimeAsync(2 * MINUTE);
+      }
+      const attempts = await answersTo(marks);
+      const sentAt = await send(SAVE, { attempts }, hasArrived);
+      const requestsBefore = countRequests();
+      expect(await answersToResend(attempts, ask, sentAt)).toEqual(attempts.slice(0, left));
+      expect(countRequests() - requestsBefore).toBe(cost);
+    },
+  );
+
+  test.each([
+    ['finished test', finishedTest],
+    ['weekly paper', weeklyPaper],
+    ['brain result', brainResult],
+    ['game', game],
+  ])('a %s is known to have arrived only if it has, whatever came before', async (_, make) => {
+    const { url, earlier, body, hasArrived } = await make();
+    expect((await ask({ url, method: 'POST', body: earlier })).error).toBeUndefined();
+    await jest.advanceTimersByTimeAsync(2 * MINUTE);
+    expect(await hasArrived(await send(url, body, false))).toBe(false);
+    const sentAt = await send(url, body, true);
+    expect(await hasArrived(sentAt)).toBe(true);
+    service.faults.add({ path: '*', status: 500 });
+    expect(await hasArrived(sentAt)).toBe(false);
+  });
 });

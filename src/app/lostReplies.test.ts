@@ -10,8 +10,8 @@ const stickyNotes = async () => (await import('../api/stickyNotesApi')).stickyNo
 const focus = async () => (await import('../api/focusApi')).focusApi.endpoints;
 const timetable = async () => (await import('../api/timetableApi')).timetableApi.endpoints;
 
-/** With the trailing blank that a phone's keyboard adds; the service trims it. */
-const NAME = 'Read 5 maps ';
+/** With the blanks that a phone's keyboard adds. A service may trim them, and write several as one. */
+const NAME = 'Read  5 maps ';
 const today = localDateKey();
 const [start, end] = ['2030-01-01T04:30:00.000Z', '2030-02-01T04:30:00.000Z'];
 

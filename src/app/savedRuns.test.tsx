@@ -212,6 +212,8 @@ test('a challenge result that arrived without an answer is not reported as refus
   const code = await challenge();
   const path = `/quiz/games/challenge/${code}/result`;
   service.faults.add({ path, method: 'POST', loseAnswer: true, times: 1 });
+  // Services refuse a second result with a status of their choice.
+  service.faults.add({ path, method: 'POST', status: 409 });
   const run = await openRun('suddendeath', code);
   await run.answer('✓✗');
   await until(() => count(path) === 2 && getQueueLength() === 0);

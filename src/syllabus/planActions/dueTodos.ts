@@ -15,7 +15,8 @@ export const todoExamOf = (user: AuthUser | null): string =>
 export const todoOf = ({ subTopic, topic, mainTopic }: PlanItem, exam: string) =>
   ({ text: `${subTopic || topic} — ${mainTopic}`, exam }) satisfies NewTodo;
 
-const keyOf = ({ text, exam }: Pick<NewTodo, 'text' | 'exam'>) => comparableText([text, exam]);
+const keyOf = ({ text, exam }: Pick<NewTodo, 'text' | 'exam'>) =>
+  comparableText([text, exam || '']);
 
 /**
  * The chapters without a task on the to-do list. A completed task doesn't count if it was due before
