@@ -83,6 +83,8 @@ export function createFeedDeck(service: DeckService, first: DeckOptions) {
   let index = 0;
   /** The keys of the cards that the service shouldn't deal again, the oldest first. */
   let excluded = new Set(first.user ? [] : guestKeys());
+  /** The keys of questions that can't be shown yet. A guest may still get them next time. */
+  let leftOut = new Set<string>();
   /** How often each key occurs in this deck. */
   let copies = new Map<string, number>();
   let reports: SeenReport[] = [];
@@ -124,7 +126,7 @@ export function createFeedDeck(service: DeckService, first: DeckOptions) {
     const { types, subjects, pyq } = options;
     const page = service.deal({
       limit: PAGE_SIZE,
-      exclude: [...excluded].slice(-MOST_EXCLUDED),
+      exclude: [...excluded, ...leftOut].slice(-MOST_EXCLUDED),
       ...(types?.length && { types: sorted(types) }),
       ...(subjects?.length && { subjects: sorted(subjects) }),
       ...(pyq && { pyq }),
@@ -134,7 +136,10 @@ export function createFeedDeck(service: DeckService, first: DeckOptions) {
 
   function takePage({ data }: { data?: FeedItem[] }) {
     const page = listOf(data);
-    const cards = recordsOf(page).filter((card) => card.key && isAnswerable(card));
+    const dealt = recordsOf(page).filter(({ key }) => key);
+    const cards = dealt.filter(isAnswerable);
+    const others = dealt.filter((card) => !isAnswerable(card) && !leftOut.has(card.key));
+    for (const { key } of others) leftOut.add(key);
     if (cards.length) newest = saveDeck(savedKey(options), [...newest, ...cards]);
     change({
       isLoading: false,
@@ -143,7 +148,8 @@ export function createFeedDeck(service: DeckService, first: DeckOptions) {
       exhausted: page.length === 0,
       deck: [...state.deck, ...cards.map(toDealt)],
     });
-    if (cards.length) refill();
+    // A page without anything new would come again and again.
+    if (cards.length || others.length) refill();
   }
 
   function toDealt(card: FeedItem): DealtCard {
@@ -205,6 +211,7 @@ export function createFeedDeck(service: DeckService, first: DeckOptions) {
     flushSeen(true);
     if (!options.user && forget) kv.setJSON(GUEST_SEEN_KEY, []);
     excluded = new Set(options.user || forget ? [] : guestKeys());
+    leftOut = new Set();
     copies = new Map();
     inFlight = undefined;
     stopPause();
