@@ -1,6 +1,6 @@
 import type { Question } from '../../../../api/shapes/questions';
-import { trimmedText } from '../../../../core/fields';
 import { withLineBreaks } from '../../../../questions/question';
+import { levelOf } from '../difficultyLevels';
 import type { TestResultRow, TestSummary } from '../scoreTest';
 
 const SLOWEST = 20;
@@ -97,7 +97,7 @@ export function breakdown(rows: TestResultRow[]): Breakdown {
   const groups = new Map<string, ResultGroup>();
   for (const row of rows) {
     const { _topic, _mainTopic, difficulty } = row.question;
-    const label = isMixed ? _topic || _mainTopic || 'Other' : trimmedText(difficulty);
+    const label = isMixed ? _topic || _mainTopic || 'Other' : levelOf(difficulty)?.label;
     if (!label) continue;
     const group = groups.get(label) ?? { label, correct: 0, wrong: 0, total: 0, accuracy: 0 };
     const status = statusOf(row);
