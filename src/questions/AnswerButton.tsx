@@ -128,7 +128,7 @@ export function AnswerButton({
         <Text className={`font-bold ${shape.letter} ${ink}`}>{letter}</Text>
       </View>
       <Text
-        className="flex-1 text-text-strong"
+        className="min-w-0 flex-1 text-text-strong"
         style={{ fontSize: fontPx, lineHeight: shape.lineHeight * fontPx }}
       >
         {withLineBreaks(text)}
