@@ -1,4 +1,4 @@
-import { decodeEntities } from './entities';
+import { decodeOnce } from './entities';
 
 /** Elements that don't separate words: `con<b>stitution</b>`. */
 const WITHIN_WORDS = new Set(
@@ -23,4 +23,4 @@ export function stripHtml(html = ''): string {
 
 /** The plain text of a note's HTML. */
 export const htmlToText = (html: string | undefined): string =>
-  withSingleSpaces(decodeEntities(stripHtml(html)));
+  withSingleSpaces(decodeOnce(stripHtml(html)));
