@@ -6,6 +6,8 @@ const WITHIN_WORDS = new Set(
     ' ',
   ),
 );
+export const separatesWords = (element: string) => !WITHIN_WORDS.has(element.toLowerCase());
+
 /** An unclosed tag or quote matches up to the end: otherwise, a note full of "<" would take quadratic time. */
 const TAG = /<(?:\/?([a-z][a-z\d]*)|!)(?:"[^"]*(?:"|$)|'[^']*(?:'|$)|[^"'>]+)*(?:>|$)/gi;
 
@@ -15,9 +17,7 @@ const withSingleSpaces = (text: string) => text.replace(/\s\s+|[^\S ]/g, ' ').tr
 /** The text between the tags. A "<" after the last ">" is text: it can't begin a tag. */
 export function stripHtml(html = ''): string {
   const end = html.lastIndexOf('>') + 1;
-  const text = html
-    .slice(0, end)
-    .replace(TAG, (_, name?: string) => (WITHIN_WORDS.has(name?.toLowerCase() ?? '') ? '' : ' '));
+  const text = html.slice(0, end).replace(TAG, (_, name = '') => (separatesWords(name) ? ' ' : ''));
   return withSingleSpaces(text + html.slice(end));
 }
 

@@ -1,6 +1,6 @@
 import type { Question } from '../api/shapes/questions';
+import { displayText } from '../core/displayText';
 import { listOf, textOf } from '../core/fields';
-import { withLineBreaks } from './question';
 
 export interface MatchingItem {
   key: string;
@@ -150,7 +150,7 @@ export const listNames = ({ stem }: MatchingColumns): [string, string] =>
 export function parseMatchingQuestion(
   question: Pick<Question, 'question' | 'options'> | null | undefined,
 ): MatchingColumns | null {
-  const text = withLineBreaks(question?.question).replace(LINE_BREAK, '\n');
+  const text = displayText(question?.question).replace(LINE_BREAK, '\n');
   if (!text || !question?.options) return null;
   const firstOption = textOf(listOf(question.options)[0]).trim();
   if (!ASKS_TO_MATCH.test(text) && !ANSWER_CODE.test(firstOption)) return null;
