@@ -1,7 +1,8 @@
+import { getOptions } from '../api/questionReaders';
 import type { Question } from '../api/shapes/questions';
+import { displayText } from '../core/displayText';
 import { groupBy } from '../core/groupBy';
 import { KEY_SEQUENCES } from './listKeys';
-import { getOptions, withLineBreaks } from './question';
 
 export interface MatchingItem {
   key: string;
@@ -30,7 +31,7 @@ const ANSWER_CODE = new RegExp(
 
 // No pattern may match one run of blanks or dots in two ways: backtracking over a long run would freeze the
 // app. For the same reason, all characters at which "." stops become line breaks first.
-const LINE_BREAK = /\r\n?|[\u2028\u2029]/g;
+const LINE_BREAK = /[\u2028\u2029]/g;
 
 // "II" is tried before "I", and the name must not be the beginning of a longer word.
 const LIST_NAME = `(?:यादी|सूची|स्तंभ|[Ll]ist|LIST|[Cc]olumn|COLUMN)\\s*(?:${DASH}\\s*)?(?:II|ii|[Ii12AaBbअब])(?![A-Za-z0-9\\u0900-\\u0963\\u0966-\\u096f])`;
@@ -100,15 +101,17 @@ export const listNames = ({ stem }: MatchingColumns): [string, string] =>
 
 /** The two lists of a match-the-pairs question, which arrive as part of its text. */
 export function parseMatchingQuestion(
-  question: Pick<Question, 'question' | 'options'> | null | undefined,
+  question: Partial<Question> | null | undefined,
 ): MatchingColumns | null {
-  const text = withoutBlankLines(withLineBreaks(question?.question).replace(LINE_BREAK, '\n'));
-  const options = getOptions(question as Question);
+  const text = withoutBlankLines(displayText(question?.question).replace(LINE_BREAK, '\n'));
+  const options = getOptions(question);
   if (!text || !options.length) return null;
-  if (!ASKS_TO_MATCH.test(text) && !ANSWER_CODE.test(options[0]!.trim())) return null;
+  if (!ASKS_TO_MATCH.test(text) && !ANSWER_CODE.test(options[0]!)) return null;
   const readings = [IN_LINES, IN_BRACKETS, IN_SENTENCE].map((marks) => readLists(text, marks));
-  const isRight = ({ isMatching, columnB }: MatchingColumns) =>
-    // Some texts end with their options.
-    isMatching && !columnB.some(({ value }) => options.includes(value));
-  return readings.find(isRight) ?? { ...readings[0]!, columnA: [], columnB: [], isMatching: false };
+  const found = readings.find(
+    ({ isMatching, columnB }) =>
+      // Some texts repeat their options, which are no second list.
+      isMatching && !columnB.some(({ value }) => options.includes(value)),
+  );
+  return found ?? { ...readings[0]!, columnA: [], columnB: [], isMatching: false };
 }

@@ -1,3 +1,4 @@
+import { getAnswerIndex } from '../../../api/questionReaders';
 import type { FeedAsked, FeedItem, FeedItemType, SeenReport } from '../../../api/shapes/feed';
 import { listOf, recordsOf, textsOf } from '../../../core/fields';
 import { kv, tryStore } from '../../../core/kv';
@@ -55,11 +56,8 @@ const newDeck = (generation: number): DeckState => ({
 });
 
 /** A question without a known answer can't be shown: every choice would count as wrong. */
-function isAnswerable(card: FeedItem): boolean {
-  if (card.type !== 'mcq') return true;
-  const { answerIndex, options } = { ...card.payload };
-  return answerIndex in listOf(options);
-}
+const isAnswerable = (card: FeedItem): boolean =>
+  card.type !== 'mcq' || getAnswerIndex(card.payload) >= 0;
 
 const sorted = <Name extends string>(names: readonly Name[] | null) => [...(names ?? [])].sort();
 
@@ -138,7 +136,7 @@ export function createFeedDeck(service: DeckService, first: DeckOptions) {
     const page = listOf(data);
     const dealt = recordsOf(page).filter(({ key }) => key);
     const cards = dealt.filter(isAnswerable);
-    const others = dealt.filter((card) => !isAnswerable(card) && !leftOut.has(card.key));
+    const others = dealt.filter((card) => !cards.includes(card) && !leftOut.has(card.key));
     for (const { key } of others) leftOut.add(key);
     if (cards.length) newest = saveDeck(savedKey(options), [...newest, ...cards]);
     change({

@@ -1,5 +1,5 @@
 import type { Question } from '../../../../api/shapes/questions';
-import { withLineBreaks } from '../../../../questions/question';
+import { displayText } from '../../../../core/displayText';
 import { levelOf } from '../difficultyLevels';
 import type { TestResultRow, TestSummary } from '../scoreTest';
 
@@ -119,7 +119,7 @@ export function breakdown(rows: TestResultRow[]): Breakdown {
 
 /** The beginning of a question, for a list. */
 export function firstLine({ question }: TestResultRow): string {
-  const [line = ''] = withLineBreaks(question.question).split('\n');
+  const [line = ''] = displayText(question.question).split('\n');
   const cut = line.slice(0, FLAGGED_CHARACTERS);
   return cut.length === FLAGGED_CHARACTERS ? `${cut}…` : cut;
 }
