@@ -21,6 +21,8 @@ export type ServedQuestion = z.infer<typeof question>;
 
 export interface BankQuestion {
   question: ServedQuestion;
+  /** The question as it is sent: some records hold their fields in other forms. */
+  sent: ServedQuestion;
   unit: Unit;
 }
 
@@ -106,16 +108,16 @@ function addUnit(
   const place = { subTopicId, collectionName: mainTopic, mainTopic, topic, subTopic: title };
   const unit: Unit = { place, scope, questions: [], cards: [] };
 
-  unit.questions = questions.map(({ answer, year, ...sample }) => ({
-    unit,
-    question: {
+  unit.questions = questions.map(({ answer, year, stored, ...sample }) => {
+    const question = {
       _id: idOf(subTopicId, 'question', sample.question),
       ...sample,
       answerIndex: sample.options.indexOf(answer),
       exam: exam.exam,
       ...(year && { _pyq: { exam: exam.exam, year } }),
-    },
-  }));
+    };
+    return { unit, question, sent: { ...question, ...stored } };
+  });
   unit.cards = cards.map((card) => ({
     _id: idOf(subTopicId, 'card', card.concept),
     ...card,

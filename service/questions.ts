@@ -6,15 +6,15 @@ export const isFrom = (wanted: 'pyq' | 'practice' | undefined, { _pyq }: ServedQ
   !wanted || (wanted === 'pyq') === (_pyq !== undefined);
 
 /** A question of one subtopic's list, with what the user has done with it. */
-export function serve({ question }: BankQuestion, records?: ExamRecords): ServedQuestion {
-  if (!records) return question;
-  const record = records.questions[question._id];
+export function serve({ sent }: BankQuestion, records?: ExamRecords): ServedQuestion {
+  if (!records) return sent;
+  const record = records.questions[sent._id];
   return {
-    ...question,
+    ...sent,
     _userStatus: {
       isSolved: record !== undefined,
       isCorrect: record?.last.isCorrect ?? false,
-      isBookmarked: question._id in records.bookmarks,
+      isBookmarked: sent._id in records.bookmarks,
       attemptCount: record?.answers ?? 0,
       correctCount: record?.right ?? 0,
       wrongCount: record?.wrong ?? 0,

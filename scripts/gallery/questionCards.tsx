@@ -1,8 +1,8 @@
 import type { ReactElement } from 'react';
+import { getAnswerIndex, getOptions } from '../../src/api/questionReaders';
 import type { Question } from '../../src/api/shapes/questions';
 import { QuizShareCard } from '../../src/features/practise/quizRunner/QuizShareCard';
 import { parseMatchingQuestion } from '../../src/questions/matching';
-import { getAnswerIndex, getOptions } from '../../src/questions/question';
 
 interface Asked {
   subject: string;

@@ -14,6 +14,8 @@ export interface SampleQuestion {
   type: QuestionFormat;
   /** The year of the past paper in which it was asked. */
   year?: number;
+  /** Fields as the record holds them, in place of those above; `undefined` for one that it lacks. */
+  stored?: Record<string, unknown>;
 }
 
 export interface SampleCard {

@@ -158,22 +158,13 @@ function cardsOf(unit: Unit, pyq: FeedAsked['pyq']): Card[] {
   ];
 }
 
-function questionCard({ question }: BankQuestion): Card {
-  const { _id, options, answerIndex, explanation, type: format, exam, _pyq: pyq } = question;
+function questionCard({ sent }: BankQuestion): Card {
+  const { _id, type: format, difficulty, _pyq: pyq, ...payload } = sent;
   return {
     key: `mcq:${_id}`,
     type: 'mcq',
-    difficulty: question.difficulty,
-    payload: {
-      questionId: _id,
-      question: question.question,
-      options,
-      answerIndex,
-      explanation,
-      format,
-      exam,
-      ...(pyq && { pyq }),
-    },
+    difficulty,
+    payload: { questionId: _id, ...payload, format, ...(pyq && { pyq }) },
   };
 }
 

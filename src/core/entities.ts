@@ -5,6 +5,19 @@ const SIGNS: Record<string, string> = {
   quot: '"',
   apos: "'",
   nbsp: '\u00a0',
+  ndash: '–',
+  mdash: '—',
+  lsquo: '‘',
+  rsquo: '’',
+  ldquo: '“',
+  rdquo: '”',
+  hellip: '…',
+  deg: '°',
+  times: '×',
+  divide: '÷',
+  frac12: '½',
+  zwj: '\u200d',
+  zwnj: '\u200c',
 };
 
 function signOf(entity: string, name: string): string {
@@ -13,6 +26,9 @@ function signOf(entity: string, name: string): string {
   return code > 0 && code <= 0x10ffff ? String.fromCodePoint(code) : entity;
 }
 
-/** Decodes HTML entities: "R&amp;D" becomes "R&D". */
-export const decodeEntities = (text: string): string =>
+/** Decodes the entities of correct HTML: "&amp;lt;" stands for the text "&lt;". */
+export const decodeOnce = (text: string): string =>
   text.includes('&') ? text.replace(/&(#\d+|#x[\da-f]+|\w+);/gi, signOf) : text;
+
+/** Decodes a text that may have been encoded twice: "R&amp;D" and "R&amp;amp;D" become "R&D". */
+export const decodeEntities = (text: string): string => decodeOnce(decodeOnce(text));

@@ -1,4 +1,4 @@
-import { decodeEntities } from './entities';
+import { decodeOnce } from './entities';
 
 /** Elements that don't separate words: `con<b>stitution</b>`. */
 const WITHIN_WORDS = new Set(
@@ -6,6 +6,8 @@ const WITHIN_WORDS = new Set(
     ' ',
   ),
 );
+export const separatesWords = (element: string) => !WITHIN_WORDS.has(element.toLowerCase());
+
 /** An unclosed tag or quote matches up to the end: otherwise, a note full of "<" would take quadratic time. */
 const TAG = /<(?:\/?([a-z][a-z\d]*)|!)(?:"[^"]*(?:"|$)|'[^']*(?:'|$)|[^"'>]+)*(?:>|$)/gi;
 
@@ -15,12 +17,10 @@ const withSingleSpaces = (text: string) => text.replace(/\s\s+|[^\S ]/g, ' ').tr
 /** The text between the tags. A "<" after the last ">" is text: it can't begin a tag. */
 export function stripHtml(html = ''): string {
   const end = html.lastIndexOf('>') + 1;
-  const text = html
-    .slice(0, end)
-    .replace(TAG, (_, name?: string) => (WITHIN_WORDS.has(name?.toLowerCase() ?? '') ? '' : ' '));
+  const text = html.slice(0, end).replace(TAG, (_, name = '') => (separatesWords(name) ? ' ' : ''));
   return withSingleSpaces(text + html.slice(end));
 }
 
 /** The plain text of a note's HTML. */
 export const htmlToText = (html: string | undefined): string =>
-  withSingleSpaces(decodeEntities(stripHtml(html)));
+  withSingleSpaces(decodeOnce(stripHtml(html)));

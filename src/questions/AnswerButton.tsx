@@ -2,7 +2,6 @@ import { Text, View } from 'react-native';
 import { Icon, type IconName } from '../ui/icons';
 import { Tappable } from '../ui/Tappable';
 import { tints, useThemeColors } from '../ui/theme';
-import { withLineBreaks } from './question';
 
 /** "chosen": picked, without saying whether it is right. "faded": neither picked nor right. */
 export type AnswerLook = 'plain' | 'faded' | 'chosen' | 'right' | 'wrong';
@@ -128,10 +127,10 @@ export function AnswerButton({
         <Text className={`font-bold ${shape.letter} ${ink}`}>{letter}</Text>
       </View>
       <Text
-        className="flex-1 text-text-strong"
+        className="min-w-0 flex-1 text-text-strong"
         style={{ fontSize: fontPx, lineHeight: shape.lineHeight * fontPx }}
       >
-        {withLineBreaks(text)}
+        {text}
       </Text>
       {mark && (
         <View

@@ -1,8 +1,8 @@
 import type { ReactElement, ReactNode } from 'react';
 import { FlatList, Platform, Text, useWindowDimensions } from 'react-native';
+import { displayText } from '../core/displayText';
 import { confirmFeedback } from '../ui/haptics';
 import { Tappable } from '../ui/Tappable';
-import { withLineBreaks } from './question';
 
 const LINE = 24;
 const SPACE = 12;
@@ -37,7 +37,7 @@ export function DeckList<Item>({
   const wanted = search.trim().toLowerCase();
   const rows = items
     .map((item, index): DeckListRow<Item> => {
-      const text = withLineBreaks(textOf(item)).replace(/\r?\n/g, ' ');
+      const text = displayText(textOf(item)).replaceAll('\n', ' ');
       return { item, index, text };
     })
     .filter(({ item, text }) => keeps(item) && text.toLowerCase().includes(wanted));

@@ -1,11 +1,13 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import { getAnswerIndex, getOptions } from '../api/questionReaders';
 import type { Question } from '../api/shapes/questions';
+import { displayText } from '../core/displayText';
 import { useJustChanged } from '../core/doubleTap';
 import { tints, withAlpha } from '../ui/theme';
 import { AnswerButton, type AnswerLook } from './AnswerButton';
 import { MAX_ANSWER_MS } from './attempts';
-import { drillAnswerIndex, getOptions, optionLetter, withLineBreaks } from './question';
+import { optionLetter } from './question';
 
 interface DrillQuestionProps {
   question: Question;
@@ -18,15 +20,17 @@ export function DrillQuestion({ question, pick, onPick }: DrillQuestionProps) {
   const [shownAt] = useState(() => Date.now());
   const isAnswered = pick !== undefined;
   const hasJustOpened = useJustChanged('open', null);
+  const explanation = displayText(question.explanation);
+
   const lookOf = (index: number): AnswerLook => {
     if (!isAnswered) return 'plain';
-    if (index === drillAnswerIndex(question)) return 'right';
+    if (index === getAnswerIndex(question)) return 'right';
     return index === pick ? 'wrong' : 'plain';
   };
   return (
     <>
       <Text className="text-base/7 font-semibold text-text-strong">
-        {withLineBreaks(question.question)}
+        {displayText(question.question)}
       </Text>
       <View className="mt-3 gap-2">
         {getOptions(question).map((text, index) => (
@@ -46,7 +50,7 @@ export function DrillQuestion({ question, pick, onPick }: DrillQuestionProps) {
       </View>
       {/* Browsers read out only what is added to an existing live region; Android drops empty views. */}
       <View aria-live="polite" collapsable={false}>
-        {isAnswered && !!question.explanation && (
+        {isAnswered && !!explanation && (
           <View
             className="mt-3 rounded-xl px-3 py-2.5"
             style={{ backgroundColor: withAlpha(tints.indigo, '1a') }}
@@ -54,9 +58,7 @@ export function DrillQuestion({ question, pick, onPick }: DrillQuestionProps) {
             <Text className="text-[10px]/4 font-bold tracking-wide text-accent uppercase">
               Explanation
             </Text>
-            <Text className="mt-1 text-[13px]/5.5 text-text">
-              {withLineBreaks(question.explanation)}
-            </Text>
+            <Text className="mt-1 text-[13px]/5.5 text-text">{explanation}</Text>
           </View>
         )}
       </View>

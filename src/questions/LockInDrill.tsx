@@ -1,6 +1,8 @@
 import { useRef, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
+import { getAnswerIndex } from '../api/questionReaders';
 import type { Question } from '../api/shapes/questions';
+import { displayText } from '../core/displayText';
 import { passFocusTo } from '../platform/passFocus';
 import { IconButton } from '../ui/IconButton';
 import { DrawnIcon, Icon } from '../ui/icons';
@@ -9,7 +11,6 @@ import { Announcement } from '../ui/Announcement';
 import { tints } from '../ui/theme';
 import { WideButton } from '../ui/WideButton';
 import { DrillQuestion } from './DrillQuestion';
-import { drillAnswerIndex, withLineBreaks } from './question';
 import { spokenNumber } from './spokenQuestionType';
 import { SpokenVerdict } from './SpokenVerdict';
 
@@ -62,7 +63,7 @@ function Drill({ questions, onClose, onAnswer }: Omit<LockInDrillProps, 'visible
   const picked = picks[question._id];
   const isAnswered = picked !== undefined;
 
-  const correct = questions.filter((one) => picks[one._id] === drillAnswerIndex(one)).length;
+  const correct = questions.filter((one) => picks[one._id] === getAnswerIndex(one)).length;
   const verdict =
     correct === questions.length
       ? 'Locked in — nice recovery! 💪'
@@ -70,7 +71,7 @@ function Drill({ questions, onClose, onAnswer }: Omit<LockInDrillProps, 'visible
 
   const pick = (optionIndex: number, elapsedMs: number) => {
     setPicks({ ...picks, [question._id]: optionIndex });
-    onAnswer(question, optionIndex, optionIndex === drillAnswerIndex(question), elapsedMs);
+    onAnswer(question, optionIndex, optionIndex === getAnswerIndex(question), elapsedMs);
   };
 
   function showNext() {
@@ -85,7 +86,7 @@ function Drill({ questions, onClose, onAnswer }: Omit<LockInDrillProps, 'visible
       <Announcement of={isFinished ? 'score' : at}>
         {isFinished
           ? `${correct} of ${questions.length} correct. ${verdict}`
-          : `${spokenNumber(at, questions.length)} ${withLineBreaks(question.question)}`}
+          : `${spokenNumber(at, questions.length)} ${displayText(question.question)}`}
       </Announcement>
       <View className="flex-row items-center gap-2 py-1 pr-1 pl-4">
         <DrawnIcon path={HAMMER} size={20} color={tints.amber} />
@@ -103,7 +104,7 @@ function Drill({ questions, onClose, onAnswer }: Omit<LockInDrillProps, 'visible
             <SpokenVerdict
               key={question._id}
               pick={picked}
-              isRight={picked === drillAnswerIndex(question)}
+              isRight={picked === getAnswerIndex(question)}
             />
             <ScrollView
               key={at}

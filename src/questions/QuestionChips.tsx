@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
 import type { Question } from '../api/shapes/questions';
+import { displayText } from '../core/displayText';
 import { textOf } from '../core/fields';
 import { tints, withAlpha } from '../ui/theme';
 import { asLabel, pastPaper } from './question';
@@ -48,7 +49,7 @@ export function QuestionSource({ question, fontPx }: { question: Question; fontP
   if (!question.exam) return null;
   return (
     <Text className="text-secondary" style={{ fontSize: fontPx - 2 }}>
-      📚 {question.exam}
+      📚 {displayText(question.exam)}
     </Text>
   );
 }

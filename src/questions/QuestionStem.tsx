@@ -1,10 +1,10 @@
 import { useRef } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import type { Question } from '../api/shapes/questions';
+import { displayText } from '../core/displayText';
 import { confirmFeedback } from '../ui/haptics';
 import { MatchingTable } from './MatchingTable';
 import { parseMatchingQuestion } from './matching';
-import { withLineBreaks } from './question';
 
 const DOUBLE_TAP_MS = 300;
 const LONG_PRESS_MS = 450;
@@ -23,7 +23,7 @@ export function QuestionStem({ question, fontPx, larger, onBookmark }: QuestionS
   'use memo'; // Parsing the lists is slow on a cheap phone.
   const lastTapAt = useRef(0);
   const matching = parseMatchingQuestion(question);
-  const stem = matching?.isMatching ? matching.stem : withLineBreaks(question.question);
+  const stem = matching?.isMatching ? matching.stem : displayText(question.question);
   const size = fontPx + larger;
 
   const tap = () => {

@@ -1,6 +1,6 @@
+import { getAnswerIndex } from '../api/questionReaders';
 import type { Question, QuizMeta } from '../api/shapes/questions';
 import type { Attempt, BookmarkOp } from '../api/shapes/quiz';
-import { getAnswerIndex } from './question';
 
 /** Longer times are cut to this: the phone lay on the table. */
 export const MAX_ANSWER_MS = 600_000;
@@ -20,7 +20,6 @@ type Given = Pick<Attempt, 'userId' | 'selectedAnswer' | 'isCorrect' | 'timeSpen
 
 /** One answer as the service takes it; `given` may replace any field. */
 export function createAttempt(question: Question, meta: QuizMeta, given: Given): Attempt {
-  const answerIndex = getAnswerIndex(question);
   return {
     ...placeOf(meta),
     questionId: question._id,
@@ -29,7 +28,7 @@ export function createAttempt(question: Question, meta: QuizMeta, given: Given):
     isPyq: Boolean(question._pyq),
     difficulty: question.difficulty || '',
     questionFormat: question.type || '',
-    correctAnswer: Number.isInteger(answerIndex) ? answerIndex : null,
+    correctAnswer: getAnswerIndex(question),
     isTimedOut: false,
     ...given,
   };

@@ -16,10 +16,38 @@ it.each([
   ],
   [
     'a dash inside the left side of a pair',
-    'Match the following:\r\nA. Treaty - of 1817 - II. Poona\r\n(ब) Pact – ४) Lucknow',
+    'Match the following:\r\nA. Treaty - of 1817 - II. Poona\r\n(B) Pact – I) Lucknow',
     'Match the following:',
-    'A Treaty - of 1817, ब Pact',
-    'ii Poona, ४ Lucknow',
+    'A Treaty - of 1817, B Pact',
+    'ii Poona, i Lucknow',
+  ],
+  [
+    'names with initials, and lists numbered otherwise',
+    'Match:\nP. C. V. Raman\nQ. H. G. Khorana\n(१) Medicine\n(२) Physics',
+    'Match:',
+    'P C. V. Raman, Q H. G. Khorana',
+    '१ Medicine, २ Physics',
+  ],
+  [
+    'the first list first, whatever its numbers',
+    'जोड्या जुळवा\nअ) c\nब) d\n1) a\n2) b',
+    'जोड्या जुळवा',
+    'अ c, ब d',
+    '1 a, 2 b',
+  ],
+  [
+    'questions below the lists',
+    'Consider:\n1 Bihu\t(a) Assam\n2 Onam\t(b) Kerala\nWhich is NOT matched?\nCode:',
+    'Consider:\nWhich is NOT matched?\nCode:',
+    '1 Bihu, 2 Onam',
+    'a Assam, b Kerala',
+  ],
+  [
+    'items of two lines, and a list in one',
+    'List I A. Treaty of\nPoona B. Pact\nList II i. Pune ii. Lucknow\nMatch them.',
+    'Match them.',
+    'A Treaty of Poona, B Pact',
+    'i Pune, ii Lucknow',
   ],
   [
     'line breaks spelled out',
@@ -88,6 +116,17 @@ it.each([
   const found = parse(question, ['A-ii, B-i', 'A-i, B-ii']);
   expect(found).toMatchObject({ stem, headerA, headerB, isMatching: true });
   expect(listNames(found!)[0]).toBe(name);
+});
+
+it.each([
+  'Which pair is matched?\n1. C. V. Raman - Physics\n2. H. G. Khorana - Medicine',
+  'Match them:\nC. V. Raman - Physics\nH. G. Khorana - Medicine\nV. V. Giri - Labour',
+  'Assertion (A): The match is lit.\nReason (R): It was (i) dry and (ii) rubbed.',
+  'Which are matched?\n1. Bihu - Assam\n2. Onam - Goa\n(a) One\n(b) Two',
+  // Everything would stand in the table, the question too.
+  'A. Delhi B. Mumbai i. Maharashtra ii. NCT Match the cities.',
+])('makes no table of %j', (question) => {
+  expect(parse(question)).toMatchObject({ columnA: [], columnB: [], isMatching: false });
 });
 
 it('leaves other questions alone', () => {

@@ -1,6 +1,8 @@
+import { getOptions } from '../api/questionReaders';
 import type { Question } from '../api/shapes/questions';
-import { listOf, textOf } from '../core/fields';
-import { withLineBreaks } from './question';
+import { displayText } from '../core/displayText';
+import { groupBy } from '../core/groupBy';
+import { KEY_SEQUENCES } from './listKeys';
 
 export interface MatchingItem {
   key: string;
@@ -17,11 +19,8 @@ export interface MatchingColumns {
   isMatching: boolean;
 }
 
-type Columns = Pick<MatchingColumns, 'columnA' | 'columnB'>;
-
 const DEVANAGARI = '\\u0905-\\u0939';
 const KEY = `[A-Z${DEVANAGARI}0-9\\u0966-\\u096f]`;
-const ROMAN = '[ivxIVX]{1,4}';
 const DASH = '[-–—]';
 
 const ASKS_TO_MATCH = /जुळवा|जोड्या|जोडा|जोडी|मिलान|match/i;
@@ -32,115 +31,69 @@ const ANSWER_CODE = new RegExp(
 
 // No pattern may match one run of blanks or dots in two ways: backtracking over a long run would freeze the
 // app. For the same reason, all characters at which "." stops become line breaks first.
-const LINE_BREAK = /\r\n?|[\u2028\u2029]/g;
+const LINE_BREAK = /[\u2028\u2029]/g;
 
-// "ii" is tried before "i", and the name must not be the beginning of a longer word.
-const LIST_NAME = `(?:यादी|सूची|स्तंभ|list|column)\\s*(?:${DASH}\\s*)?(ii|i|1|2|a|b|अ|ब)(?![a-z0-9\\u0900-\\u0963\\u0966-\\u096f])`;
-const HEADER = new RegExp(`^\\(?${LIST_NAME}\\)?\\s*(?:[:.\\-–—]\\s*)?(.*)$`, 'i');
-const ANY_LIST_NAME = new RegExp(LIST_NAME, 'i');
-const SECOND_LIST = /^(?:ii|2|b|ब)$/i;
+// "II" is tried before "I", and the name must not be the beginning of a longer word.
+const LIST_NAME = `(?:यादी|सूची|स्तंभ|[Ll]ist|LIST|[Cc]olumn|COLUMN)\\s*(?:${DASH}\\s*)?(?:II|ii|[Ii12AaBbअब])(?![A-Za-z0-9\\u0900-\\u0963\\u0966-\\u096f])`;
+/** "List II (Works)". A line that names both lists is a sentence. */
+const HEADING = `^\\(?(${LIST_NAME})(?!.*${LIST_NAME})\\)?\\s*(?:[:.\\-–—]\\s*)?`;
+const SECOND_LIST = /(?:ii|2|b|ब)$/i;
 
-const RIGHT_KEY = `(?:[${DEVANAGARI}0-9\\u0966-\\u096f]|${ROMAN})`;
-const PAIR_LEFT = new RegExp(`^\\(?(${KEY})[).]?\\s`);
-const PAIR_RIGHT = new RegExp(
-  `\\s${DASH}\\s+(?:\\((${RIGHT_KEY})\\)|(${RIGHT_KEY})[).])\\s*(?=\\S)`,
-  'g',
+const ITEM_KEY = `[ivxIVX]{1,4}|[a-z]|${KEY}`;
+const BEFORE_PARTNER = '(?:\\s[-–—:]\\s+|\\t)\\(?';
+const marksOf = (item: string) => new RegExp(`${HEADING}|${item}\\s*(?=\\S)`, 'gm');
+
+/** "A. Kalidas" on a line of its own, or with its partner: "A. Kalidas - (ii) Meghdoot". There, "A" needs no dot. */
+const IN_LINES = marksOf(
+  `(?:^\\(?|${BEFORE_PARTNER})(${ITEM_KEY})(?:[).]|(?=\\s.*${BEFORE_PARTNER}(?:${ITEM_KEY})[).]))`,
 );
-const ROMAN_ITEM = new RegExp(`^\\(?(${ROMAN})[).]\\s*(.+)$`);
-const LETTER_ITEM = new RegExp(`^\\(?(${KEY})[).]\\s*(.+)$`);
-
-const item = (key = '', value = ''): MatchingItem => ({ key, value: value.trim() });
-const romanItem = (key = '', value = '') => item(key.toLowerCase(), value);
-
-/** "A. Kalidas - (ii) Meghdoot" */
-function readPair(line: string): { left: MatchingItem; right: MatchingItem } | null {
-  const left = PAIR_LEFT.exec(line);
-  if (!left) return null;
-  const valueStart = left[0].length;
-  PAIR_RIGHT.lastIndex = valueStart + 1;
-  const right = PAIR_RIGHT.exec(line);
-  return (
-    right && {
-      left: item(left[1], line.slice(valueStart, right.index)),
-      right: romanItem(right[1] ?? right[2], line.slice(PAIR_RIGHT.lastIndex)),
-    }
-  );
-}
-
-function readLines(lines: string[]) {
-  const read = {
-    headerA: '',
-    headerB: '',
-    left: [] as MatchingItem[],
-    right: [] as MatchingItem[],
-    letters: [] as MatchingItem[],
-    romans: [] as MatchingItem[],
-    others: [] as string[],
-  };
-  for (const line of lines) {
-    const header = HEADER.exec(line);
-    // "List I and List II are given below" is a sentence, no header.
-    if (header && !ANY_LIST_NAME.test(header[2]!)) {
-      read[SECOND_LIST.test(header[1]!) ? 'headerB' : 'headerA'] = header[2]!.trim();
-      continue;
-    }
-    const pair = readPair(line);
-    const roman = ROMAN_ITEM.exec(line);
-    const letter = LETTER_ITEM.exec(line);
-    if (pair) {
-      read.left.push(pair.left);
-      read.right.push(pair.right);
-    } else if (roman) {
-      read.romans.push(romanItem(roman[1], roman[2]));
-    } else if (letter) {
-      read.letters.push(item(letter[1], letter[2]));
-    } else {
-      read.others.push(line);
-    }
-  }
-  return read;
-}
-
-function columnsOfLines({ left, right, letters, romans }: ReturnType<typeof readLines>): Columns {
-  if (left.length) return { columnA: left, columnB: right };
-  if (letters.length && romans.length) return { columnA: letters, columnB: romans };
-  const digits = letters.filter(({ key }) => /[0-9०-९]/.test(key));
-  const devanagari = letters.filter(({ key }) => /[अ-ह]/.test(key));
-  return digits.length > 1 && devanagari.length > 1
-    ? { columnA: digits, columnB: devanagari }
-    : { columnA: [], columnB: [] };
-}
-
-const tidy = (value: string) =>
-  value
-    .trim()
-    .replace(/(?<![.,;।])[.,;।]+$/, '')
-    .trim();
-
 /** "(A) Delhi (B) Mumbai (i) Maharashtra (ii) NCT" */
-const BRACKETED = new RegExp(`\\(([A-Z${DEVANAGARI}]|[ivxIVX]+)\\)`, 'g');
+const IN_BRACKETS = marksOf(`\\((${ITEM_KEY})\\)`);
 /** "A. Delhi B. Mumbai i. Maharashtra ii. NCT" */
-const DOTTED = new RegExp(
-  `(?<=^|[\\s,;])([A-Z${DEVANAGARI}]|i{1,3}|iv|vi{0,3}|ix|xi{0,2})\\.\\s`,
-  'g',
-);
+const IN_SENTENCE = marksOf(`(?<![^\\s,;])(${ITEM_KEY})(?:\\)|\\.\\s)`);
 
-/** Finds the two lists within a sentence, and where they begin. Fewer marks than `fewest` aren't lists. */
-function columnsWithin(sentence: string, mark: RegExp, fewest: number) {
-  const marks = [...sentence.matchAll(mark)];
-  const items = marks.map(({ 0: written, 1: key, index }, at) =>
-    item(key, tidy(sentence.slice(index + written.length, marks[at + 1]?.index))),
-  );
-  const isRoman = ({ key }: MatchingItem) => /^[ivx]+$/i.test(key);
-  const found = marks.length < fewest ? [] : items.filter(({ value }) => value);
-  return {
-    columnA: found.filter((entry) => !isRoman(entry)),
-    columnB: found.filter(isRoman).map(({ key, value }) => romanItem(key, value)),
-    start: marks[0]?.index,
-  };
+const kindOf = ({ key }: MatchingItem) =>
+  [/^[ivx]/, /[a-z]/, /[A-Z]/, /[0-9०-९]/].findIndex((kind) => kind.test(key));
+
+const sorted = (keys: string[]) => keys.sort().join();
+
+/** Whether a list can have these keys: "A, B, C", but not the initials "C, V, S". */
+function isList(items: MatchingItem[]): boolean {
+  const keys = sorted(items.map(({ key }) => key.toLowerCase()));
+  return KEY_SEQUENCES.some((sequence) => sorted(sequence.slice(0, items.length)) === keys);
 }
 
-const isFilled = ({ columnA, columnB }: Columns) => columnA.length > 0 && columnB.length > 0;
+const withoutBlankLines = (text: string) =>
+  text
+    .split('\n')
+    .map((line) => line.trim())
+    .filter(Boolean)
+    .join('\n');
+
+const withoutFinalMarks = (value: string) => value.replace(/(?<![.,;।])[.,;।]+$/, '').trim();
+
+/** Finds the two lists if their items begin with such marks. All text outside them is the stem. */
+function readLists(text: string, marks: RegExp): MatchingColumns {
+  const found = [...text.matchAll(marks)];
+  const outside = [text.slice(0, found[0]?.index)];
+  const headers = { headerA: '', headerB: '' };
+  const items: MatchingItem[] = [];
+  found.forEach(({ 0: mark, 1: list, 2: key = '', index }, at) => {
+    const next = found[at + 1];
+    const written = text.slice(index + mark.length, next?.index);
+    // An item may go on in the next line, but what stands below the last one is no part of it.
+    const [first = '', ...below] = next ? [written.replaceAll('\n', ' ')] : written.split('\n');
+    outside.push(...below);
+    const value = marks === IN_LINES ? first.trim() : withoutFinalMarks(first.trim());
+    if (list) headers[SECOND_LIST.test(list) ? 'headerB' : 'headerA'] += value;
+    else items.push({ key: /^[ivx]+$/i.test(key) ? key.toLowerCase() : key, value });
+  });
+  const lists = [...groupBy(items, kindOf).values()];
+  const [columnA = [], columnB = []] = lists;
+  const stem = withoutBlankLines(outside.join('\n'));
+  const isMatching = stem !== '' && lists.length === 2 && columnA.length > 1 && lists.every(isList);
+  return { columnA, columnB, stem, ...headers, isMatching };
+}
 
 /** What the two lists are called, in the question's language. */
 export const listNames = ({ stem }: MatchingColumns): [string, string] =>
@@ -148,31 +101,17 @@ export const listNames = ({ stem }: MatchingColumns): [string, string] =>
 
 /** The two lists of a match-the-pairs question, which arrive as part of its text. */
 export function parseMatchingQuestion(
-  question: Pick<Question, 'question' | 'options'> | null | undefined,
+  question: Partial<Question> | null | undefined,
 ): MatchingColumns | null {
-  const text = withLineBreaks(question?.question).replace(LINE_BREAK, '\n');
-  if (!text || !question?.options) return null;
-  const firstOption = textOf(listOf(question.options)[0]).trim();
-  if (!ASKS_TO_MATCH.test(text) && !ANSWER_CODE.test(firstOption)) return null;
-
-  const lines = text
-    .split('\n')
-    .map((line) => line.trim())
-    .filter(Boolean);
-  const read = readLines(lines);
-  const stem = read.others[0] ?? lines[0] ?? '';
-  const words = { stem, headerA: read.headerA, headerB: read.headerB };
-  const listed = columnsOfLines(read);
-  if (isFilled(listed)) return { ...listed, ...words, isMatching: true };
-
-  const sentence = text.replaceAll('\n', ' ');
-  const found = [
-    columnsWithin(sentence, BRACKETED, 2),
-    columnsWithin(sentence, DOTTED, 4), // Initials and abbreviations have dots too.
-  ].find(isFilled);
-  if (!found) return { columnA: [], columnB: [], ...words, isMatching: false };
-  const { start, ...columns } = found;
-  const lead = text.slice(0, start).trim();
-  if (lead && lead.length < stem.length) words.stem = lead;
-  return { ...columns, ...words, isMatching: true };
+  const text = withoutBlankLines(displayText(question?.question).replace(LINE_BREAK, '\n'));
+  const options = getOptions(question);
+  if (!text || !options.length) return null;
+  if (!ASKS_TO_MATCH.test(text) && !ANSWER_CODE.test(options[0]!)) return null;
+  const readings = [IN_LINES, IN_BRACKETS, IN_SENTENCE].map((marks) => readLists(text, marks));
+  const found = readings.find(
+    ({ isMatching, columnB }) =>
+      // Some texts repeat their options, which are no second list.
+      isMatching && !columnB.some(({ value }) => options.includes(value)),
+  );
+  return found ?? { ...readings[0]!, columnA: [], columnB: [], isMatching: false };
 }

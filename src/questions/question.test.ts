@@ -1,53 +1,8 @@
 import type { Question, QuizMeta } from '../api/shapes/questions';
 import { joined } from '../core/fields';
-import {
-  drillAnswerIndex,
-  getAnswerIndex,
-  getCorrectAnswerText,
-  getOptions,
-  metaFromPayload,
-  resolveMeta,
-  sharedPlace,
-} from './question';
+import { metaFromPayload, resolveMeta, sharedPlace } from './question';
 
-const options = ['Pune', 'Nashik', 'Nagpur', 'Thane'];
 const asked = (fields: Partial<Question>) => ({ _id: 'q', ...fields }) as Question;
-
-it.each<[string, Partial<Question>, index: number, text: string]>([
-  ['a position', { options, answerIndex: 2 }, 2, 'Nagpur'],
-  ['a position outside the options', { options, answerIndex: 9, answer: 'Pune' }, 9, 'Pune'],
-  ['a position counted from one', { options, answer: 1 }, 0, 'Pune'],
-  ['a number that counts no option', { options, answer: 6 }, 6, ''],
-  ['a text', { options, correctAnswer: 'Nashik', answer: 'Pune' }, 1, 'Nashik'],
-  ['an empty text beside a good one', { options, correctAnswer: '', answer: 'Thane' }, 3, 'Thane'],
-  ['a text in other letters', { options, answer: 'pune' }, -1, 'pune'],
-  ['no answer at all', { options }, -1, ''],
-  ['a position among older options', { option1: 'A', option3: 'C', answerIndex: 1 }, 1, 'C'],
-])('the right option is found by %s', (_, fields, index, text) => {
-  expect(getAnswerIndex(asked(fields))).toBe(index);
-  expect(getCorrectAnswerText(asked(fields))).toBe(text);
-});
-
-it.each<[Partial<Question>, number]>([
-  [{ answerIndex: 0, answer: 'Nagpur' }, 0],
-  [{ answerIndex: '2' }, 2],
-  [{ answerIndex: null, answer: 'Nagpur' }, 2],
-  [{ answerIndex: '', correctAnswer: 'Nashik' }, 1],
-  [{ answerIndex: 'B', answer: 3 }, 2],
-  [{ answerIndex: ' ' }, -1],
-  [{}, -1],
-])('the drill finds the right option of %j at %i', (fields, index) => {
-  expect(drillAnswerIndex(asked({ options, ...fields }))).toBe(index);
-});
-
-it('reads options in both forms, and none of a missing question', () => {
-  expect(getOptions(asked({ options: [], option1: 'A', option2: '', option3: 'C' }))).toEqual([
-    'A',
-    'C',
-  ]);
-  expect(getOptions(null)).toEqual([]);
-  expect(getAnswerIndex(undefined)).toBe(-1);
-});
 
 const deck: QuizMeta = {
   mainTopic: 'Mixed',

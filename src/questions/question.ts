@@ -1,41 +1,11 @@
 import type { Question, QuizMeta } from '../api/shapes/questions';
-import { joined, listOf, recordsOf, textOf, trimmedText } from '../core/fields';
+import { displayText } from '../core/displayText';
+import { joined, recordsOf, textOf } from '../core/fields';
 
 /** The id of a subtopic on the service. Decks of several subtopics have a label instead. */
 export const OBJECT_ID_RE = /^[0-9a-f]{24}$/i;
 
 type MaybeQuestion = Question | null | undefined;
-
-export function getOptions(question: MaybeQuestion): string[] {
-  const options = listOf(question?.options).map(textOf);
-  if (options.length) return options;
-  return [question?.option1, question?.option2, question?.option3, question?.option4]
-    .map(textOf)
-    .filter(Boolean);
-}
-
-/** The index of the right option; -1 when it isn't known. */
-export function getAnswerIndex(question: MaybeQuestion): number {
-  if (!question) return -1;
-  const { answerIndex, answer, correctAnswer } = question;
-  if (typeof answerIndex === 'number') return answerIndex;
-  if (typeof answer === 'number') return answer >= 1 && answer <= 4 ? answer - 1 : answer;
-  const target = correctAnswer || answer;
-  return typeof target === 'string' && target ? getOptions(question).indexOf(target) : -1;
-}
-
-/** The index of the right option, also where it is stored as a text; -1 when it isn't known. */
-export function drillAnswerIndex(question: Question): number {
-  const written = trimmedText(question.answerIndex);
-  const index = written ? Number(written) : NaN;
-  return Number.isNaN(index) ? getAnswerIndex(question) : index;
-}
-
-export function getCorrectAnswerText(question: MaybeQuestion): string {
-  const option = getOptions(question)[getAnswerIndex(question)];
-  const named = [question?.answer, question?.correctAnswer].find(trimmedText);
-  return option ?? textOf(named);
-}
 
 const firstFilled = (...values: unknown[]) => textOf(values.find(Boolean));
 
@@ -102,12 +72,11 @@ export function metaFromPayload(
   };
 }
 
-/** Some content spells its line breaks as a backslash and an "n". */
-export const withLineBreaks = (text: unknown): string => textOf(text).replaceAll('\\n', '\n');
-
 /** The past paper that a question was asked in; empty when it comes from none. */
 export const pastPaper = (question: MaybeQuestion): string =>
-  question?._pyq ? joined([question._pyq.exam, question._pyq.year], ' ') || 'Previous year' : '';
+  question?._pyq
+    ? displayText(joined([question._pyq.exam, question._pyq.year], ' ')) || 'Previous year'
+    : '';
 
 /** How a question's format and difficulty are shown. */
 export const asLabel = (value: unknown): string => textOf(value).replaceAll('_', ' ').toUpperCase();

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Image, Text, View } from 'react-native';
 import type { BlockKind, BlockOf, StudyBlock } from '../../api/shapes/blocks';
+import { displayTexts } from '../../core/displayText';
 import { isRecord, listOf, recordsOf, textOf } from '../../core/fields';
 import { pictureAddress } from '../../core/pictureAddress';
 import { tints } from '../../ui/theme';
@@ -202,7 +203,7 @@ export function StudyBlockView({ block, fontPx = 16, otherwise = null }: StudyBl
   if (!isRecord(block) || !Object.hasOwn(DRAWINGS, block.type)) return otherwise;
   // The table pairs each kind with its own drawing, which the compiler can't follow here.
   const draw = DRAWINGS[block.type] as Drawing<BlockKind> | null;
-  return draw ? <View className="gap-2">{draw(block, fontPx)}</View> : otherwise;
+  return draw ? <View className="gap-2">{draw(displayTexts(block), fontPx)}</View> : otherwise;
 }
 
 interface PointsProps {

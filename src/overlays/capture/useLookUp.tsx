@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import type { QuizMeta } from '../../api/shapes/questions';
-import { withLineBreaks } from '../../questions/question';
 import { QuickCaptureSheet } from './QuickCaptureSheet';
 
 type Place = Pick<QuizMeta, 'mainTopic' | 'collectionName' | 'topic' | 'subTopic'>;
@@ -9,7 +8,7 @@ type Place = Pick<QuizMeta, 'mainTopic' | 'collectionName' | 'topic' | 'subTopic
 export function useLookUp({ mainTopic, collectionName, topic, subTopic }: Place) {
   const [line, setLine] = useState('');
   return {
-    openLookUp: (text: string) => setLine(withLineBreaks(text).replace(/\s+/g, ' ').trim()),
+    openLookUp: (text: string) => setLine(text.replace(/\s+/g, ' ').trim()),
     lookUpSheet: (
       <QuickCaptureSheet
         visible={line !== ''}

@@ -23,7 +23,7 @@ test.each([
   ],
   [
     'question-history' as const,
-    [question(0), question(2), question(3), {}],
+    [question(0), question(1), question(2), {}],
     ['Bhima', 'Tapi', 'Answer not available'].flatMap((answer) => [
       'Question. Which\nriver?',
       `Answer. ${answer}`,

@@ -1,12 +1,13 @@
 import type { BlockOf, StudyBlock } from '../../api/shapes/blocks';
+import { displayText } from '../../core/displayText';
 import { joined, listOf, recordsOf, textOf } from '../../core/fields';
 import { optionLetter } from '../../questions/question';
 
 /** Turns a value into one line that can be read aloud. */
 export function say(value: unknown): string {
   if (Array.isArray(value)) return sayEach(value).join(', ');
-  return textOf(value)
-    .replace(/\\n|[|•▸►]/g, ' ')
+  return displayText(value)
+    .replace(/[|•▸►]/g, ' ')
     .replace(/[→⇒➜]/g, ' to ')
     .replace(/\s+/g, ' ')
     .trim();

@@ -1,7 +1,9 @@
+import { getCorrectAnswerText } from '../../api/questionReaders';
 import type { FlashCard, Question } from '../../api/shapes/questions';
-import { joined, listOf, recordsOf } from '../../core/fields';
+import { displayText } from '../../core/displayText';
+import { joined, recordsOf } from '../../core/fields';
 import { pluralize } from '../../core/pluralize';
-import { withLineBreaks } from '../../questions/question';
+import { answerOf } from '../../questions/flashCards';
 import { languageTag, normalizeLanguageKey } from '../../share/language';
 import type { NarrationPayload } from './audioSlice';
 import { chunkText } from './speechText';
@@ -26,35 +28,28 @@ const lists = {
 
 export type ListMode = keyof typeof lists;
 
-const line = (value: unknown) => withLineBreaks(value).trim();
-
 /** The label, which can be empty, is read before the text. */
 type Line = [label: string, text: string];
 
 function readNote({ text, note }: ListItem): Line[] {
-  return [['', joined([line(text), line(note)], ' ')]];
+  return [['', joined([displayText(text), displayText(note)], ' ')]];
 }
 
 function readQuestion(item: ListItem): Line[] {
   const question = item.question as Question | undefined;
   if (!question) return [];
-  const options = listOf(question.options);
-  const { answerIndex } = question;
-  // An index one past the end means the last option.
-  const at = answerIndex === options.length ? answerIndex - 1 : answerIndex;
-  const answer = typeof at === 'number' ? line(options[at]) : '';
   return [
-    ['Question. ', line(question.question) || 'Untitled question'],
-    ['Answer. ', answer || 'Answer not available'],
-    ['Explanation. ', line(question.explanation)],
+    ['Question. ', displayText(question.question) || 'Untitled question'],
+    ['Answer. ', getCorrectAnswerText(question) || 'Answer not available'],
+    ['Explanation. ', displayText(question.explanation)],
   ];
 }
 
 function readCard(item: ListItem): Line[] {
-  const card = item.question as FlashCard | undefined;
+  const card = { ...(item.question as FlashCard | undefined) };
   return [
-    ['Concept. ', line(card?.concept)],
-    ['Answer. ', line(card?.detail) || line(card?.answer)],
+    ['Concept. ', displayText(card.concept)],
+    ['Answer. ', answerOf(card)],
   ];
 }
 

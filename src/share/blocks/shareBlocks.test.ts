@@ -69,7 +69,7 @@ it.each([
   [4, null],
   [-1, null],
   [1.5, null],
-  ['1', null],
+  ['1', 1],
   [undefined, null],
 ])('marks only an option that exists as right: %j', (answerIndex, marked) => {
   const payload = { question: 'Which?', options: [' A ', 'B', 3, 'D'], answerIndex };
@@ -77,7 +77,7 @@ it.each([
     type: 'QUESTION',
     shareLabel: 'Question',
     question: 'Which?',
-    options: ['A', 'B', '', 'D'],
+    options: ['A', 'B', '3', 'D'],
     answerIndex: marked,
     explanation: '',
   });

@@ -1,6 +1,7 @@
+import { getAnswerIndex } from '../../api/questionReaders';
 import type { StudyBlock } from '../../api/shapes/blocks';
 import type { BoxKind, FeedItem, SavedBox } from '../../api/shapes/feed';
-import { listOf, trimmedText } from '../../core/fields';
+import { listOf, textOf, trimmedText } from '../../core/fields';
 import { aidToShareBlock, isShareableBlock } from './studyBlockShare';
 
 type Fields = Record<string, unknown>;
@@ -62,16 +63,16 @@ function flashCardBlock({ concept, detail, category }: Fields): StudyBlock | nul
   };
 }
 
-function questionBlock({ answerIndex, ...card }: Fields): StudyBlock | null {
+function questionBlock(card: Fields): StudyBlock | null {
   const question = trimmedText(card.question);
   if (!question) return null;
-  const options = listOf(card.options).map(trimmedText);
+  const answerIndex = getAnswerIndex(card);
   return {
     type: 'QUESTION',
     shareLabel: 'Question',
     question,
-    options,
-    answerIndex: typeof answerIndex === 'number' && answerIndex in options ? answerIndex : null,
+    options: listOf(card.options).map((option) => textOf(option).trim()),
+    answerIndex: answerIndex < 0 ? null : answerIndex,
     explanation: trimmedText(card.explanation),
   };
 }

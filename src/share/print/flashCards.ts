@@ -1,4 +1,5 @@
-import { recordsOf, textOf } from '../../core/fields';
+import { displayText } from '../../core/displayText';
+import { recordsOf } from '../../core/fields';
 import { ACCENT, INK, sectionHeading, TYPE } from './houseStyle';
 import { escLines } from './markup';
 
@@ -33,4 +34,4 @@ export function flashCardsToPrintHtml(cards: PrintedCard[] | undefined): string 
 }
 
 const sideOf = (card: PrintedCard, names: readonly SideName[]) =>
-  names.map((name) => textOf(card[name]).trim()).find(Boolean);
+  names.map((name) => displayText(card[name])).find(Boolean);

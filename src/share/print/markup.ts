@@ -8,9 +8,8 @@ export const esc = (value: unknown) =>
     .replace(/>/g, '&gt;')
     .replace(/"/g, '&quot;');
 
-/** Escapes a value and keeps its line breaks, which questions write as a backslash and an "n". */
-export const escLines = (value: unknown) =>
-  esc(textOf(value).replace(/\\n/g, '\n')).replace(/\r?\n/g, '<br>');
+/** Escapes a value and keeps its line breaks. */
+export const escLines = (value: unknown) => esc(value).replaceAll('\n', '<br>');
 
 /** Wraps HTML in an element. Empty HTML stays empty. */
 export const element = (tag: string, look: string, html: string) =>

@@ -1,21 +1,5 @@
 import type { Question } from '../../api/shapes/questions';
-import { practiceQuestionsToPrintHtml, resolveAnswerIndex } from './practiceQuestions';
-
-test.each<[string, number, Omit<Question, '_id'>]>([
-  ['an index', 0, { options: ['a', 'b'], answerIndex: 0, answer: 'b' }],
-  ['an index held as text', 2, { options: ['a', 'b', 'c'], answerIndex: ' 2 ' }],
-  ['a blank index', 1, { options: ['a', 'b'], answerIndex: ' ', answer: 'b' }],
-  ['an index outside the options', 2, { options: ['a', 'b', 'c'], answerIndex: 7, answer: 3 }],
-  ['a position from 1', 3, { options: ['2', '4', '6', '8'], answer: 4 }],
-  ['a position held as text', 1, { options: ['a', 'b'], answerIndex: null, answer: '2' }],
-  ['an option that is a number', 1, { options: ['2', '4', '6', '8'], answer: '4' }],
-  ['an option between spaces', 1, { options: ['a', 'b '], answer: ' b' }],
-  ['a position outside the options', -1, { options: ['a', 'b'], answer: 0 }],
-  ['no known option', -1, { options: ['a', 'b'], answer: 'c' }],
-  ['no options', -1, { answerIndex: 0 }],
-])('the answer is found by %s', (_, index, question) => {
-  expect(resolveAnswerIndex(question)).toBe(index);
-});
+import { practiceQuestionsToPrintHtml } from './practiceQuestions';
 
 const options = ['yes', 'no'];
 const asked = (question: string, more?: Partial<Question>): Question => ({

@@ -1,34 +1,14 @@
+import { getAnswerIndex, getOptions } from '../../api/questionReaders';
 import type { Question } from '../../api/shapes/questions';
+import { displayText } from '../../core/displayText';
+import { joined, recordsOf } from '../../core/fields';
 import { pluralize } from '../../core/pluralize';
-import { joined, listOf, recordsOf, textOf, trimmedText } from '../../core/fields';
 import { ACCENT, INK, sectionTitle, TYPE } from './houseStyle';
 import { esc, escLines, optionLetter } from './markup';
 
-type Answered = Pick<Question, 'options' | 'answerIndex' | 'answer'>;
-
-/** The position of the right option, or -1. */
-export function resolveAnswerIndex({ options: given, answerIndex, answer }: Answered): number {
-  const options = listOf(given).map((option) => textOf(option).trim());
-  const isPosition = (position: number) => position in options;
-
-  const index = numberIn(answerIndex);
-  if (isPosition(index)) return index;
-
-  // Options may be numbers: for the options 2, 4, 6 and 8, the answer "4" is the second one.
-  const name = trimmedText(answer);
-  const named = name ? options.indexOf(name) : -1;
-  if (named >= 0) return named;
-
-  const counted = numberIn(answer) - 1;
-  return isPosition(counted) ? counted : -1;
-}
-
-const numberIn = (value: unknown) =>
-  typeof value === 'number' || trimmedText(value) ? Number(value) : NaN;
-
 export function practiceQuestionsToPrintHtml(questions: Question[] | undefined): string {
   const printed = recordsOf(questions).filter(
-    ({ question, options }) => textOf(question) && listOf(options).length,
+    (question) => displayText(question.question) && getOptions(question).length,
   );
   if (!printed.length) return '';
 
@@ -48,15 +28,15 @@ ${printed.map(questionBlock).join('')}
 
 function questionBlock(question: Question, index: number): string {
   const { ink } = ACCENT.question;
-  const options = listOf(question.options).map(
+  const options = getOptions(question).map(
     (option, at) => `
     <li><b style="color:${ink}">${optionLetter(at)}.</b> ${escLines(option)}</li>`,
   );
   return `
 <article style="padding:10px 0;border-bottom:1px solid ${INK.rule};break-inside:avoid">
-  <p style="margin:0 0 5px;font-size:${TYPE.bodyTight}px;font-weight:700;line-height:1.5"><span style="font-weight:800;color:${ink}">${index + 1}.</span> ${escLines(question.question)}${paperTag(question._pyq)}</p>
+  <p style="margin:0 0 5px;font-size:${TYPE.bodyTight}px;font-weight:700;line-height:1.5"><span style="font-weight:800;color:${ink}">${index + 1}.</span> ${escLines(displayText(question.question))}${paperTag(question._pyq)}</p>
   <ul style="margin:0;padding:0 0 0 18px;list-style:none;font-size:${TYPE.bodyTight}px;line-height:1.5">${options.join('')}
-  </ul>${answerLine(question)}${explanationLine(question.explanation)}
+  </ul>${answerLine(question)}${explanationLine(displayText(question.explanation))}
 </article>`;
 }
 
@@ -68,14 +48,14 @@ function paperTag(source: Question['_pyq']): string {
 }
 
 function answerLine(question: Question): string {
-  const index = resolveAnswerIndex(question);
+  const index = getAnswerIndex(question);
   if (index < 0) return '';
   const { ink, tint } = ACCENT.answer;
   return `
-  <p style="margin:6px 0 0;padding:4px 8px;border-left:3px solid ${ink};background:${tint};font-size:${TYPE.small}px;font-weight:700;color:${ink}">Answer: ${optionLetter(index)} — ${escLines(question.options?.[index])}</p>`;
+  <p style="margin:6px 0 0;padding:4px 8px;border-left:3px solid ${ink};background:${tint};font-size:${TYPE.small}px;font-weight:700;color:${ink}">Answer: ${optionLetter(index)} — ${escLines(getOptions(question)[index])}</p>`;
 }
 
-const explanationLine = (explanation: unknown) =>
-  textOf(explanation) &&
+const explanationLine = (explanation: string) =>
+  explanation &&
   `
   <p style="margin:6px 0 0;padding:0 0 0 9px;border-left:2px solid ${INK.rule};font-size:${TYPE.small}px;line-height:1.55;color:${INK.soft}"><b style="color:${INK.text}">Explanation:</b> ${escLines(explanation)}</p>`;

@@ -1,4 +1,5 @@
 import type { ComparisonTable, Mnemonic, StudyMaterial } from '../../api/shapes/books';
+import { displayTexts } from '../../core/displayText';
 import { listOf, recordsOf, textOf } from '../../core/fields';
 import { hasDevanagari } from '../devanagari';
 import { ACCENT, INK, panel, sectionHeading, sectionTitle, TYPE, type Accent } from './houseStyle';
@@ -7,11 +8,12 @@ import { table } from './table';
 
 type StudyAids = Pick<StudyMaterial, 'mnemonics' | 'examTraps' | 'comparisonTables'>;
 
-export function studyAidsToPrintHtml({
-  mnemonics,
-  examTraps,
-  comparisonTables,
-}: StudyAids): string {
+export function studyAidsToPrintHtml(material: StudyAids): string {
+  const { mnemonics, examTraps, comparisonTables } = displayTexts({
+    mnemonics: material.mnemonics,
+    examTraps: material.examTraps,
+    comparisonTables: material.comparisonTables,
+  });
   const panels = recordsOf(mnemonics).map(mnemonicPanel).join('');
   const traps = listOf(examTraps).map(escLines).filter(Boolean);
   const tables = recordsOf(comparisonTables).map(comparison).filter(Boolean);

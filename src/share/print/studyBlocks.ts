@@ -1,4 +1,5 @@
 import type { BlockKind, BlockOf, StudyBlock } from '../../api/shapes/blocks';
+import { displayTexts } from '../../core/displayText';
 import { joined, listOf, recordsOf, textOf } from '../../core/fields';
 import { pictureAddress } from '../../core/pictureAddress';
 import { ACCENT, INK, panel, sectionTitle, TYPE } from './houseStyle';
@@ -132,7 +133,7 @@ const PRINTERS: { [Type in BlockKind]: (block: BlockOf<Type>) => string } = {
 };
 
 export function studyBlocksToPrintHtml(blocks: StudyBlock[] | undefined): string {
-  const printed = recordsOf(blocks).map(printBlock).join('');
+  const printed = recordsOf(displayTexts(blocks)).map(printBlock).join('');
   return printed && sectionTitle('Visual Notes', ACCENT.blocks) + printed;
 }
 

@@ -1,5 +1,6 @@
 import { useRef, type RefObject } from 'react';
 import type { StudyBlock } from '../../../api/shapes/blocks';
+import { displayTexts } from '../../../core/displayText';
 import { useFocusCheck } from '../../../core/navigation/useFocusCheck';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { BlockShareFrame } from '../../../share/cards/BlockShareFrame';
@@ -57,13 +58,14 @@ export function useBlockShare(reader: RefObject<Pick<ReaderHandle, 'renderShareC
     /** The outcome "left" means that the user has gone to another screen: nothing may open over it. */
     async shareBlock({ block, hook, hookKey, titleOf }: BlockShare) {
       let pages = 0;
+      const shown = displayTexts(block);
       const outcome = await share(async () => {
-        const first = await draw(block, 1);
+        const first = await draw(shown, 1);
         pages = first.pages;
         return Array.from({ length: pages }, (_, at) => ({
           title: titleOf(at + 1, pages),
           async draw() {
-            const { dataUrl } = at ? await draw(block, at + 1) : first;
+            const { dataUrl } = at ? await draw(shown, at + 1) : first;
             if (!isInFront()) throw new Error('The user has left');
             return <BlockShareFrame body={dataUrl} hook={hook} hookKey={hookKey} lang={lang} />;
           },

@@ -1,7 +1,6 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { AnswerButton, answerFrame } from '../../../questions/AnswerButton';
-import { withLineBreaks } from '../../../questions/question';
 import { Tappable } from '../../../ui/Tappable';
 import { LookUpButton } from './LookUpButton';
 
@@ -49,7 +48,7 @@ export function Explanation({ text, fontPx, isOpen, onToggle }: ExplanationProps
           className="pb-3 text-text"
           style={{ fontSize: fontPx - 1, lineHeight: 1.5 * (fontPx - 1) }}
         >
-          {withLineBreaks(text)}
+          {text}
         </Text>
       )}
     </View>

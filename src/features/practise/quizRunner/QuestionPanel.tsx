@@ -1,10 +1,12 @@
 import { useLayoutEffect, useRef } from 'react';
 import { Text, View, type ScrollView } from 'react-native';
+import { getAnswerIndex, getOptions } from '../../../api/questionReaders';
 import type { Question } from '../../../api/shapes/questions';
+import { displayText } from '../../../core/displayText';
 import { useJustChanged } from '../../../core/doubleTap';
 import { useDockClearance } from '../../../overlays/floatingBottom';
 import type { AnswerLook } from '../../../questions/AnswerButton';
-import { getAnswerIndex, getOptions, optionLetter } from '../../../questions/question';
+import { optionLetter } from '../../../questions/question';
 import { QuestionSource } from '../../../questions/QuestionChips';
 import { QuestionPage } from '../../../questions/QuestionPage';
 import { QuestionStem } from '../../../questions/QuestionStem';
@@ -54,6 +56,7 @@ export function QuestionPanel({
   const pick = selected[question._id];
   const result = statusMap[question._id];
   const answer = getAnswerIndex(question);
+  const explanation = displayText(question.explanation);
   // A wrong pick never gives the right option away.
   const lookOf = (option: number): AnswerLook => {
     if (result === 'correct' && option === answer) return 'right';
@@ -80,7 +83,10 @@ export function QuestionPanel({
             isPicked={pick !== undefined}
             isBookmarked={bookmarks.isBookmarked(question)}
           >
-            <LookUpButton what="question" onPress={() => onLookUp(question.question ?? '')} />
+            <LookUpButton
+              what="question"
+              onPress={() => onLookUp(displayText(question.question))}
+            />
           </QuestionMarks>
           <SpokenQuestion text={question.question} index={index} total={total}>
             <QuestionStem
@@ -110,9 +116,9 @@ export function QuestionPanel({
               onPress={() => onPick(option)}
               onLookUp={() => onLookUp(text)}
             >
-              {lookOf(option) === 'right' && !!question.explanation && (
+              {lookOf(option) === 'right' && !!explanation && (
                 <Explanation
-                  text={question.explanation}
+                  text={explanation}
                   fontPx={fontPx}
                   isOpen={session.isExplained}
                   onToggle={session.toggleExplanation}

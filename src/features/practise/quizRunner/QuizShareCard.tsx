@@ -1,8 +1,7 @@
 import type { ViewStyle } from 'react-native';
 import type { Question } from '../../../api/shapes/questions';
-import { textOf } from '../../../core/fields';
+import { displayText } from '../../../core/displayText';
 import type { MatchingColumns } from '../../../questions/matching';
-import { withLineBreaks } from '../../../questions/question';
 import { SHARE_BODY_H, SHARE_W } from '../../../share/geometry';
 import type { LanguageKey } from '../../../share/language';
 import { Box, CardText, Logo } from '../../../share/parts';
@@ -61,8 +60,8 @@ export function QuizShareCard({
   lang,
 }: QuizShareCardProps) {
   const pairs = matching?.isMatching ? matching : null;
-  const asked = pairs ? pairs.stem : textOf(question.question);
-  const explanation = withAnswer ? textOf(question.explanation) : '';
+  const asked = pairs ? pairs.stem : displayText(question.question);
+  const explanation = withAnswer ? displayText(question.explanation) : '';
   const typography = computeQuizShareTypography({ question: asked, options, explanation });
   const sizes = pairs
     ? pairsShareSizes(typography, Math.max(pairs.columnA.length, pairs.columnB.length))
@@ -87,7 +86,7 @@ export function QuizShareCard({
               lineHeight: sizes.question * (pairs ? 1.38 : 1.45),
             }}
           >
-            {withLineBreaks(asked)}
+            {asked}
           </CardText>
           {pairs && <QuizShareTable matching={pairs} sizes={sizes} />}
           <Box style={{ flexGrow: 1, gap: sizes.optionGap }}>
@@ -101,7 +100,7 @@ export function QuizShareCard({
               />
             ))}
           </Box>
-          {!!explanation && <Explanation text={withLineBreaks(explanation)} sizes={sizes} />}
+          {!!explanation && <Explanation text={explanation} sizes={sizes} />}
         </ScaledToFit>
       </Box>
     </ShareCardFrame>

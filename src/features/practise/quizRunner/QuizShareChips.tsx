@@ -50,7 +50,6 @@ export function QuizShareChips({ question, subject }: { question: Question; subj
           }}
         >
           <CardText
-            lines={1}
             style={{ color, fontWeight: '800', fontSize: isLarge ? 28 : 24, letterSpacing: 1 }}
           >
             {text}

@@ -1,4 +1,3 @@
-import { withLineBreaks } from '../../../questions/question';
 import { Box, CardText } from '../../../share/parts';
 import type { QuizShareSizes } from './quizShareTypography';
 
@@ -61,7 +60,7 @@ export function QuizShareOption({ index, text, isRight, sizes }: QuizShareOption
         <CardText
           style={{ color: '#ffffff', fontSize: sizes.option, lineHeight: sizes.option * 1.35 }}
         >
-          {withLineBreaks(text)}
+          {text}
         </CardText>
       </Box>
       {isRight && (

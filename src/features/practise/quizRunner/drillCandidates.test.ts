@@ -27,7 +27,7 @@ test.each([
   {
     name: 'one with the older form of options',
     from: question('a', { options: undefined, option1: 'A', option2: 'B' }),
-    found: false,
+    found: true,
   },
   { name: 'an answer beyond the options', from: question('a', { answerIndex: 2 }), found: false },
   {

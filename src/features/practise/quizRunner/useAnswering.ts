@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
+import { getAnswerIndex } from '../../../api/questionReaders';
 import type { Question, QuizMeta } from '../../../api/shapes/questions';
 import { dialog } from '../../../core/dialog';
 import { userId } from '../../../core/session/authSlice';
@@ -8,7 +9,7 @@ import type { AttemptQueue } from '../../../questions/attemptQueue';
 import { createAttempt } from '../../../questions/attempts';
 import { attemptSource, type DeckOrigin } from '../../../questions/deckOrigin';
 import { createMistakeVerdicts } from '../../../questions/mistakeVerdicts';
-import { getAnswerIndex, resolveMeta } from '../../../questions/question';
+import { resolveMeta } from '../../../questions/question';
 import { useActiveStopwatch } from '../../../questions/useActiveStopwatch';
 import { confirmFeedback, tapFeedback } from '../../../ui/haptics';
 import type { QuizSessionState } from './useQuizSession';

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { getAnswerIndex } from '../../../api/questionReaders';
 import type { Question, QuizMeta } from '../../../api/shapes/questions';
 import { dialog } from '../../../core/dialog';
 import { userId } from '../../../core/session/authSlice';
@@ -8,7 +9,7 @@ import { createAttempt } from '../../../questions/attempts';
 import { attemptSource, type DeckOrigin } from '../../../questions/deckOrigin';
 import { randomSample } from '../../../questions/drillQuestions';
 import type { LockInDrillProps } from '../../../questions/LockInDrill';
-import { drillAnswerIndex, OBJECT_ID_RE, resolveMeta } from '../../../questions/question';
+import { OBJECT_ID_RE, resolveMeta } from '../../../questions/question';
 import { useSubtopicQuestions } from '../../../questions/useSubtopicQuestions';
 import { DRILL_SIZE, drillCandidates } from './drillCandidates';
 
@@ -81,7 +82,7 @@ export function useLockInDrill(deck: Deck): {
         userId: user,
         selectedAnswer,
         isCorrect,
-        correctAnswer: drillAnswerIndex(question),
+        correctAnswer: getAnswerIndex(question),
         timeSpentMs: elapsed,
         source: 'drill',
       }),

@@ -1,7 +1,7 @@
+import { getAnswerIndex, getOptions } from '../../../api/questionReaders';
 import type { Question } from '../../../api/shapes/questions';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { parseMatchingQuestion } from '../../../questions/matching';
-import { getAnswerIndex, getOptions } from '../../../questions/question';
 import { resolveExamLanguage } from '../../../share/language';
 import { useCardShare } from '../../../share/useCardShare';
 import { QuizShareCard } from './QuizShareCard';

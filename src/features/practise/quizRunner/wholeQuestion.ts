@@ -1,9 +1,11 @@
+import { getOptions } from '../../../api/questionReaders';
 import type { Question } from '../../../api/shapes/questions';
-import { getOptions, optionLetter } from '../../../questions/question';
+import { displayText } from '../../../core/displayText';
+import { optionLetter } from '../../../questions/question';
 
 /** A question with its options, as one text. */
 export const wholeQuestion = (question: Question): string =>
   [
-    question.question,
+    displayText(question.question),
     ...getOptions(question).map((text, option) => `${optionLetter(option)}. ${text}`),
   ].join('\n');

@@ -1,29 +1,16 @@
 import { Text, View } from 'react-native';
 import type { Question } from '../../../api/shapes/questions';
-import { textOf } from '../../../core/fields';
 import { QuestionChip } from '../../../questions/QuestionChips';
-import { tints } from '../../../ui/theme';
-
-const levels: { label: string; color: string; names?: string[] }[] = [
-  { label: 'Easy', color: tints.emerald, names: ['EASY'] },
-  { label: 'Medium', color: tints.amber, names: ['MEDIUM', 'MODERATE'] },
-  { label: 'Hard', color: tints.rose, names: ['HARD'] },
-  { label: 'Other', color: '#71717a' },
-];
-
-const levelOf = (difficulty: string) =>
-  levels.find(({ names }) => !names || names.includes(difficulty.toUpperCase()));
+import { difficultyLevels, levelOf } from './difficultyLevels';
 
 /** The number of questions of each difficulty. */
 export function DifficultyStrip({ questions }: { questions: Question[] }) {
-  const known = questions.flatMap(({ difficulty }) =>
-    difficulty ? [levelOf(textOf(difficulty))] : [],
-  );
+  const known = questions.flatMap(({ difficulty }) => levelOf(difficulty) ?? []);
   if (!known.length) return null;
   return (
     <View className="flex-row flex-wrap items-center gap-1.5 border-b border-border px-3.5 py-2">
       <Text className="mr-0.5 text-xs/5 font-semibold text-secondary">Difficulty</Text>
-      {levels.map((level) => {
+      {difficultyLevels.map((level) => {
         const count = known.filter((one) => one === level).length;
         if (!count) return null;
         return (

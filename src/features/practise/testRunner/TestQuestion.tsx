@@ -1,10 +1,11 @@
 import { useLayoutEffect, useRef } from 'react';
 import { Text, View, type ScrollView } from 'react-native';
+import { getOptions } from '../../../api/questionReaders';
 import type { Question } from '../../../api/shapes/questions';
 import { useDockClearance } from '../../../overlays/floatingBottom';
 import { AnswerButton } from '../../../questions/AnswerButton';
 import { BookmarkIcon } from '../../../questions/BookmarkMark';
-import { getOptions, optionLetter } from '../../../questions/question';
+import { optionLetter } from '../../../questions/question';
 import { KindChips, QuestionChip, QuestionSource } from '../../../questions/QuestionChips';
 import { QuestionPage } from '../../../questions/QuestionPage';
 import { QuestionStem } from '../../../questions/QuestionStem';

@@ -1,7 +1,7 @@
+import { getAnswerIndex } from '../../../api/questionReaders';
 import type { Question, QuizMeta } from '../../../api/shapes/questions';
 import { textOf } from '../../../core/fields';
 import { percentOf } from '../../../core/percent';
-import { getAnswerIndex } from '../../../questions/question';
 import type { TestTime } from '../../../questions/testResume';
 
 const WRONG_COSTS = 0.25;

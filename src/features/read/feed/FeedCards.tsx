@@ -1,6 +1,6 @@
 import { createContext, use, type ReactNode } from 'react';
+import { displayText } from '../../../core/displayText';
 import { joined } from '../../../core/fields';
-import { withLineBreaks } from '../../../questions/question';
 import { Announcement } from '../../../ui/Announcement';
 import { CardPages, LEAFING_MS } from './CardPages';
 import type { DealtCard } from './dealtCard';
@@ -32,7 +32,7 @@ export const FeedCards = ({ actionsOf, ...deck }: FeedCardsProps) => (
 /** The largest text on a card. The payload may be missing: that mustn't break the whole Feed. */
 function headlineOf({ payload, subTopic }: DealtCard): string {
   const { question, concept, title } = { ...payload } as Record<string, unknown>;
-  return withLineBreaks(question ?? concept ?? title ?? subTopic);
+  return displayText(question ?? concept ?? title ?? subTopic);
 }
 
 function Deck({ feed, fontPx }: Omit<FeedCardsProps, 'actionsOf'>) {

@@ -1,3 +1,4 @@
+import { getAnswerIndex } from '../../../api/questionReaders';
 import type { Attempt } from '../../../api/shapes/quiz';
 import type { DealtCard } from './dealtCard';
 
@@ -7,7 +8,7 @@ type Given = Pick<Attempt, 'userId' | 'selectedAnswer' | 'isCorrect' | 'timeSpen
 
 /** The attempt to be sent for an answered question of the Feed. */
 export function feedAttempt(card: QuestionCard, given: Given): Attempt {
-  const { questionId, answerIndex, format, exam, pyq } = card.payload;
+  const { questionId, format, exam, pyq } = card.payload;
   return {
     questionId,
     collectionName: card.collectionName,
@@ -18,7 +19,7 @@ export function feedAttempt(card: QuestionCard, given: Given): Attempt {
     type: card.contentType,
     isSolved: true,
     isGuess: false,
-    correctAnswer: answerIndex,
+    correctAnswer: getAnswerIndex(card.payload),
     difficulty: card.difficulty,
     questionFormat: format,
     exam,

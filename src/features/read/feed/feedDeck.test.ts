@@ -85,20 +85,32 @@ test('of a long deck, the newest 200 cards are not dealt again', async () => {
   expect(asked[1]!.exclude).toEqual(cards.slice(5).map(({ key }) => key));
 });
 
-test('an empty page ends the deck; one without a usable card does not', async () => {
+test('questions without a known answer are left out, and others are asked for at once', async () => {
+  const question = (key: string, answerIndex: unknown) =>
+    ({ ...card(key), type: 'mcq', payload: { options: ['Yes'], answerIndex } }) as FeedItem;
+  const { deck, asked, deal, uids } = openDeck({ ...everything, user: '' });
+  await deal([card(''), question('q1', -1), question('q2', undefined)]);
+  expect(deck.getState()).toMatchObject({ deck: [], exhausted: false, isLoading: true });
+  expect(asked[1]!.exclude).toEqual(['q1', 'q2']);
+  await deal([question('q3', null), question('q4', 0)]);
+  expect(uids()).toEqual(['q4']);
+  expect(asked[2]!.exclude).toEqual(['q4', 'q1', 'q2', 'q3']);
+  // A service that deals them again isn't asked forever.
+  await deal([question('q1', -1)]);
+  expect(deck.getState()).toMatchObject({ exhausted: false, isLoading: false });
+  expect(asked).toHaveLength(3);
+
+  deck.markSeen(card('q4'));
+  deck.flushSeen(true);
+  expect(kv.getJSON('feed-guest-seen')).toEqual(['q4']);
+});
+
+test('an empty page ends the deck', async () => {
   const { deck, asked, deal } = openDeck();
-  const unanswerable = {
-    ...card('q'),
-    type: 'mcq',
-    payload: { options: ['Yes'], answerIndex: -1 },
-  };
-  await deal([card(''), unanswerable as FeedItem]);
-  expect(deck.getState()).toMatchObject({ deck: [], exhausted: false, isLoading: false });
-  void deck.loadMore();
   await deal([]);
   expect(deck.getState().exhausted).toBe(true);
   deck.setIndex(1);
-  expect(asked).toHaveLength(2);
+  expect(asked).toHaveLength(1);
 });
 
 test.each(['cards', 'an empty page', 'a failure'])(

@@ -1,3 +1,4 @@
+import { getAnswerIndex } from '../../../api/questionReaders';
 import type { FeedAsked, FeedItem, FeedItemType, SeenReport } from '../../../api/shapes/feed';
 import { listOf, recordsOf, textsOf } from '../../../core/fields';
 import { kv, tryStore } from '../../../core/kv';
@@ -55,11 +56,8 @@ const newDeck = (generation: number): DeckState => ({
 });
 
 /** A question without a known answer can't be shown: every choice would count as wrong. */
-function isAnswerable(card: FeedItem): boolean {
-  if (card.type !== 'mcq') return true;
-  const { answerIndex, options } = { ...card.payload };
-  return answerIndex in listOf(options);
-}
+const isAnswerable = (card: FeedItem): boolean =>
+  card.type !== 'mcq' || getAnswerIndex(card.payload) >= 0;
 
 const sorted = <Name extends string>(names: readonly Name[] | null) => [...(names ?? [])].sort();
 
@@ -83,6 +81,8 @@ export function createFeedDeck(service: DeckService, first: DeckOptions) {
   let index = 0;
   /** The keys of the cards that the service shouldn't deal again, the oldest first. */
   let excluded = new Set(first.user ? [] : guestKeys());
+  /** The keys of questions that can't be shown yet. A guest may still get them next time. */
+  let leftOut = new Set<string>();
   /** How often each key occurs in this deck. */
   let copies = new Map<string, number>();
   let reports: SeenReport[] = [];
@@ -124,7 +124,7 @@ export function createFeedDeck(service: DeckService, first: DeckOptions) {
     const { types, subjects, pyq } = options;
     const page = service.deal({
       limit: PAGE_SIZE,
-      exclude: [...excluded].slice(-MOST_EXCLUDED),
+      exclude: [...excluded, ...leftOut].slice(-MOST_EXCLUDED),
       ...(types?.length && { types: sorted(types) }),
       ...(subjects?.length && { subjects: sorted(subjects) }),
       ...(pyq && { pyq }),
@@ -134,7 +134,10 @@ export function createFeedDeck(service: DeckService, first: DeckOptions) {
 
   function takePage({ data }: { data?: FeedItem[] }) {
     const page = listOf(data);
-    const cards = recordsOf(page).filter((card) => card.key && isAnswerable(card));
+    const dealt = recordsOf(page).filter(({ key }) => key);
+    const cards = dealt.filter(isAnswerable);
+    const others = dealt.filter((card) => !cards.includes(card) && !leftOut.has(card.key));
+    for (const { key } of others) leftOut.add(key);
     if (cards.length) newest = saveDeck(savedKey(options), [...newest, ...cards]);
     change({
       isLoading: false,
@@ -143,7 +146,8 @@ export function createFeedDeck(service: DeckService, first: DeckOptions) {
       exhausted: page.length === 0,
       deck: [...state.deck, ...cards.map(toDealt)],
     });
-    if (cards.length) refill();
+    // A page without anything new would come again and again.
+    if (cards.length || others.length) refill();
   }
 
   function toDealt(card: FeedItem): DealtCard {
@@ -205,6 +209,7 @@ export function createFeedDeck(service: DeckService, first: DeckOptions) {
     flushSeen(true);
     if (!options.user && forget) kv.setJSON(GUEST_SEEN_KEY, []);
     excluded = new Set(options.user || forget ? [] : guestKeys());
+    leftOut = new Set();
     copies = new Map();
     inFlight = undefined;
     stopPause();

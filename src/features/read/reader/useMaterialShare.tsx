@@ -1,4 +1,5 @@
 import type { ReactElement, RefObject } from 'react';
+import { getOptions } from '../../../api/questionReaders';
 import type { PageBoxKind } from '../../../components/study/reader/pageTypes';
 import type { ReaderHandle } from '../../../components/study/reader/ReaderWebView';
 import { useBlockShare } from '../../../components/study/reader/useBlockShare';
@@ -10,7 +11,6 @@ import { track } from '../../../core/telemetry/analytics';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { print } from '../../../platform/print';
 import { shareSheet } from '../../../platform/shareSheet';
-import { getOptions } from '../../../questions/question';
 import {
   AID_HOOKS,
   blockShareHook,

@@ -1,4 +1,5 @@
 import { useRef, useState, type ReactElement } from 'react';
+import { getAnswerIndex } from '../../../api/questionReaders';
 import type { Question } from '../../../api/shapes/questions';
 import { dialog } from '../../../core/dialog';
 import { userId } from '../../../core/session/authSlice';
@@ -7,7 +8,6 @@ import { rememberFocus } from '../../../platform/focusInFront';
 import { createAttempt } from '../../../questions/attempts';
 import { randomSample, drillableQuestions, isMastered } from '../../../questions/drillQuestions';
 import { LockInDrill, type LockInDrillProps } from '../../../questions/LockInDrill';
-import { drillAnswerIndex } from '../../../questions/question';
 import { useAttemptQueue } from '../../../questions/useAttemptQueue';
 import { useDeck } from '../../../questions/useDeck';
 import { questionCollection, useMaterialQuestions } from './materialQuestions';
@@ -76,7 +76,7 @@ export function useQuickCheck(open: OpenMaterial, onDone: () => void): QuickChec
         userId: user,
         selectedAnswer,
         isCorrect,
-        correctAnswer: drillAnswerIndex(question),
+        correctAnswer: getAnswerIndex(question),
         timeSpentMs: Math.round(elapsed),
         source: 'quickcheck',
       }),

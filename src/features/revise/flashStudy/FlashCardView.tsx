@@ -1,8 +1,8 @@
 import { useLayoutEffect, useRef } from 'react';
 import { Text, View, type AccessibilityActionEvent, type ScrollView } from 'react-native';
 import type { FlashCard } from '../../../api/shapes/questions';
+import { displayText } from '../../../core/displayText';
 import { answerOf } from '../../../questions/flashCards';
-import { withLineBreaks } from '../../../questions/question';
 import { confirmFeedback } from '../../../ui/haptics';
 import { tints, withAlpha } from '../../../ui/theme';
 import { FlashCardHeader } from './FlashCardHeader';
@@ -89,9 +89,9 @@ export function FlashCardView({
         }
         className="grow items-center justify-center gap-3 px-4 py-3"
       >
-        {shown !== 'back' && <Concept text={withLineBreaks(card.concept)} fontPx={fontPx} />}
+        {shown !== 'back' && <Concept text={displayText(card.concept)} fontPx={fontPx} />}
         {shown === 'both' && <View className="my-1 h-px w-4/5 bg-border" />}
-        {shown !== 'front' && <Answer text={withLineBreaks(answerOf(card))} fontPx={fontPx} />}
+        {shown !== 'front' && <Answer text={answerOf(card)} fontPx={fontPx} />}
       </View>
     </TurningCard>
   );

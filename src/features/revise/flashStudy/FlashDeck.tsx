@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { FlashCard } from '../../../api/shapes/questions';
+import { displayText } from '../../../core/displayText';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useLookUp } from '../../../overlays/capture/useLookUp';
 import { BUTTON_SIZE, useHighBar } from '../../../overlays/floatingBottom';
@@ -169,7 +170,7 @@ export function FlashDeck({ cards, deck, hasSavedMarks }: FlashDeckProps) {
           isShuffled={view.isShuffled}
           onSave={() => card && toggleSaved(card)}
           onShare={shareText}
-          onSearch={() => card && openLookUp(card.concept)}
+          onSearch={() => card && openLookUp(displayText(card.concept))}
           onShareImage={shareImage}
           onShuffle={() => {
             view.shuffle();

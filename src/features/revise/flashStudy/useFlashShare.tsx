@@ -1,9 +1,9 @@
 import type { FlashCard } from '../../../api/shapes/questions';
+import { displayText } from '../../../core/displayText';
 import { joined } from '../../../core/fields';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { shareSheet } from '../../../platform/shareSheet';
 import { answerOf } from '../../../questions/flashCards';
-import { withLineBreaks } from '../../../questions/question';
 import { withAppPitch } from '../../../share/brand';
 import { NoteShareCard } from '../../../share/cards/NoteShareCard';
 import { resolveExamLanguage } from '../../../share/language';
@@ -21,9 +21,9 @@ export function useFlashShare(
 
   function shareText() {
     if (!card) return;
-    const text = joined([card.concept, answerOf(card), '— Corvanta'], '\n\n');
+    const text = joined([displayText(card.concept), answerOf(card), '— Corvanta'], '\n\n');
     // Closing the share sheet rejects, too, and needs no message.
-    shareSheet.shareText(withAppPitch(withLineBreaks(text), lang)).catch(() => {});
+    shareSheet.shareText(withAppPitch(text, lang)).catch(() => {});
   }
 
   function shareImage(withAnswer: boolean) {
@@ -34,9 +34,9 @@ export function useFlashShare(
         metaLeft={`Card ${position}`}
         breadcrumb={joined([collectionName, topicTitle, title], ' · ')}
         label="Concept"
-        body={withLineBreaks(card.concept)}
+        body={displayText(card.concept)}
         answerLabel="Answer"
-        answer={withAnswer ? withLineBreaks(answerOf(card)) : ''}
+        answer={withAnswer ? answerOf(card) : ''}
         accent="indigo"
         lang={lang}
       />

@@ -1,6 +1,6 @@
 import type { Question } from '../../../api/shapes/questions';
 import { daysUntil } from '../../../core/dates';
-import { trimmedText, textOf } from '../../../core/fields';
+import { displayText } from '../../../core/displayText';
 
 /** Null for an invalid date. */
 export function daysSince(date: string, now: number): number | null {
@@ -10,4 +10,4 @@ export function daysSince(date: string, now: number): number | null {
 
 /** Rows have two lines: the line breaks of some questions would waste them. */
 export const rowQuestion = ({ question }: Question): string =>
-  trimmedText(textOf(question).replaceAll('\\n', ' ')) || 'Untitled question';
+  displayText(question).replaceAll('\n', ' ') || 'Untitled question';

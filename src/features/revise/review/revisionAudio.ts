@@ -1,6 +1,7 @@
+import { getCorrectAnswerText, getOptions } from '../../../api/questionReaders';
 import type { Question } from '../../../api/shapes/questions';
-import { listOf, recordsOf, textOf } from '../../../core/fields';
-import { withLineBreaks } from '../../../questions/question';
+import { displayText } from '../../../core/displayText';
+import { figureOf, recordsOf } from '../../../core/fields';
 import { languageTag, type LanguageKey, type TextLanguage } from '../../../share/language';
 import type { LastAttempt } from './lastAttempt';
 
@@ -23,26 +24,18 @@ interface RevisionScript {
   itemCount: number;
 }
 
-const inOneLine = (text: unknown) => withLineBreaks(text).replace(/\s+/g, ' ').trim();
-
-/** Empty if there is no such option. An index one past the end means the last option. */
-function optionTextAt({ options }: Question, index: unknown): string {
-  const texts = listOf(options);
-  // An empty text must not count as index 0.
-  const at = Number(textOf(index).trim() || NaN);
-  return inOneLine(texts[at === texts.length ? at - 1 : at]);
-}
+const inOneLine = (text = '') => text.replace(/\s+/g, ' ');
 
 const buildIntroLine = (count: number) =>
   `Today's revision. ${count === 1 ? 'One question' : `${count} questions`} you have got wrong before.`;
 
 /** Empty for a question without a readable text or answer. */
 function buildItemLines({ question, lastAttempt }: DueItem, position: number, total: number) {
-  const stem = inOneLine(question.question);
-  const correct = optionTextAt(question, question.answerIndex);
+  const stem = inOneLine(displayText(question.question));
+  const correct = inOneLine(getCorrectAnswerText(question));
   if (!stem || !correct) return [];
-  const picked = optionTextAt(question, lastAttempt?.selectedAnswer);
-  const explanation = inOneLine(question.explanation);
+  const picked = inOneLine(getOptions(question)[figureOf(lastAttempt?.selectedAnswer)]);
+  const explanation = inOneLine(displayText(question.explanation));
   const wrong = picked && picked !== correct ? `You answered: ${picked}.` : '';
   return [
     `Question ${position} of ${total}.`,
@@ -67,7 +60,7 @@ export function buildRevisionAudio(
 
   // The phrases around a question are always English, so only the question's own text decides the voice.
   const languages = readable.map(({ question }) =>
-    languageTag(`${question.question} ${textOf(question.explanation)}`, exam),
+    languageTag(displayText([question.question, question.explanation]), exam),
   );
   const spoken = [
     { item: -1, lines: [buildIntroLine(itemCount)] },

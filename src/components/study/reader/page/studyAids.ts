@@ -1,3 +1,4 @@
+import { displayTexts } from '../../../../core/displayText';
 import { listOf, textOf } from '../../../../core/fields';
 import type { PageBoxKind, PageMessage } from '../pageTypes';
 import { separator, box, line, table, type Tint } from './box';
@@ -7,7 +8,7 @@ import { element } from './element';
 import { post, start } from './page';
 
 export function buildStudyAids(): void {
-  const { mnemonics, examTraps, comparisonTables } = start.aids;
+  const { mnemonics, examTraps, comparisonTables } = displayTexts(start.aids);
   const groups = [
     group('Mnemonics', 'indigo', 'mnemonic', mnemonics, (aid) =>
       box('indigo', aid.for, aid.device, line('muted', aid.explanation)),

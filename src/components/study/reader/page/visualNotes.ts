@@ -1,4 +1,5 @@
 import type { BlockKind, StudyBlock } from '../../../../api/shapes/blocks';
+import { displayTexts } from '../../../../core/displayText';
 import { isShareableBlock } from '../../../../share/blocks/studyBlockShare';
 import { drawBlock } from './block';
 import { addBoxButtons } from './boxButtons';
@@ -31,7 +32,7 @@ const GROUP_OF: Record<BlockKind, Group | null> = {
   IMAGE: null,
 };
 
-const blocks = start.blocks;
+const blocks = displayTexts(start.blocks);
 const sizeOf = (group: Group) => blocks.filter(({ type }) => GROUP_OF[type] === group).length;
 
 const section = element('section');

@@ -1,26 +1,16 @@
+import { KEY_SEQUENCES } from '../../../../questions/listKeys';
 import { mentionsTruth } from './askedStatements';
 import { normalizeKey, parseLabelledLines, type LabelledLine } from './questionStructure';
 
 // Checks that each labelled line of a question holds one whole statement or event.
-
-const SEQUENCES = [
-  '1 2 3 4 5 6 7 8 9',
-  'a b c d e f g h',
-  'i ii iii iv v vi vii viii',
-  'p q r s t u',
-  'अ ब क ड इ फ ग',
-  'अ ब क ड ई फ ग',
-  'अ ब स द',
-  'अ आ इ ई उ ऊ',
-  'क ख ग घ ङ च',
-].map((keys) => `${keys} `);
 
 /**
  * Whether the keys are complete and in order. If one is missing, its statement stands inside another line; an
  * extra one is no label at all ("Dr. Ambedkar").
  */
 export const areInSequence = (keys: string[]): boolean =>
-  SEQUENCES.some((sequence) => sequence.startsWith(`${keys.join(' ')} `));
+  keys.length > 0 &&
+  KEY_SEQUENCES.some((sequence) => keys.every((key, at) => key === sequence[at]));
 
 const LABEL_INSIDE = /(?<=[\s(])([^\s().]{1,4})[).]\s/g;
 

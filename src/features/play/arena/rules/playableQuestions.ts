@@ -1,10 +1,7 @@
+import { getAnswerIndex, getOptions } from '../../../../api/questionReaders';
 import type { Question } from '../../../../api/shapes/questions';
-import {
-  drillAnswerIndex,
-  distinctQuestions,
-  getOptions,
-  withLineBreaks,
-} from '../../../../questions/question';
+import { displayText } from '../../../../core/displayText';
+import { distinctQuestions } from '../../../../questions/question';
 
 /**
  * The questions that can be played, without duplicates: those with a text, options, and a right one among them.
@@ -12,15 +9,15 @@ import {
  */
 export const playableQuestions = (questions: Question[] = []): Question[] =>
   distinctQuestions(questions).flatMap((question) => {
-    const text = withLineBreaks(question.question).trim();
-    const options = getOptions(question).map(withLineBreaks);
-    const answerIndex = drillAnswerIndex(question);
-    if (!text || options.length < 2 || !options[answerIndex]?.trim()) return [];
+    const text = displayText(question.question);
+    const options = getOptions(question);
+    const answerIndex = getAnswerIndex(question);
+    if (!text || options.length < 2 || !options[answerIndex]) return [];
     return {
       ...question,
       question: text,
       options,
       answerIndex,
-      explanation: withLineBreaks(question.explanation),
+      explanation: displayText(question.explanation),
     };
   });

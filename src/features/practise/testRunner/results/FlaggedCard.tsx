@@ -42,7 +42,7 @@ function FlaggedCard({ title, rows, onOpen }: FlaggedCardProps) {
                 <Icon name={icon} size={16} color={color} />
               </View>
               <Text className="text-sm/6 font-bold text-accent">{`Q${row.number}`}</Text>
-              <Text className="flex-1 text-sm/6 text-text">{firstLine(row)}</Text>
+              <Text className="min-w-0 flex-1 text-sm/6 text-text">{firstLine(row)}</Text>
             </Tappable>
           );
         })}

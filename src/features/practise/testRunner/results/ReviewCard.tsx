@@ -1,6 +1,8 @@
 import { Text, View } from 'react-native';
+import { getOptions } from '../../../../api/questionReaders';
+import { displayText } from '../../../../core/displayText';
 import { durationText } from '../../../../core/duration';
-import { getOptions, optionLetter, withLineBreaks } from '../../../../questions/question';
+import { optionLetter } from '../../../../questions/question';
 import { Icon } from '../../../../ui/icons';
 import { SurfaceCard } from '../../../../ui/SurfaceCard';
 import { statusOf, type NumberedRow } from './resultRows';
@@ -12,6 +14,7 @@ const sized = (fontSize: number) => ({ fontSize, lineHeight: Math.round(1.55 * f
 export function ReviewCard({ row, fontPx }: { row: NumberedRow; fontPx: number }) {
   const { question, selectedAnswer, correctAnswer, timeSpent } = row;
   const { label, icon, color } = statusLooks[statusOf(row)];
+  const explanation = displayText(question.explanation);
 
   const optionLook = (index: number) => {
     if (index === correctAnswer) return { color: statusLooks.correct.color, mark: '  ✓' };
@@ -32,7 +35,7 @@ export function ReviewCard({ row, fontPx }: { row: NumberedRow; fontPx: number }
         )}
       </View>
       <Text className="text-text-strong" style={sized(fontPx - 1)}>
-        {withLineBreaks(question.question)}
+        {displayText(question.question)}
       </Text>
       {getOptions(question).map((option, index) => {
         const look = optionLook(index);
@@ -42,15 +45,15 @@ export function ReviewCard({ row, fontPx }: { row: NumberedRow; fontPx: number }
             className="text-neutral-600 dark:text-neutral-400"
             style={[sized(fontPx - 2), look.color ? { color: look.color } : null]}
           >
-            {`${optionLetter(index)}. ${withLineBreaks(option)}${look.mark}`}
+            {`${optionLetter(index)}. ${option}${look.mark}`}
           </Text>
         );
       })}
       {row.isUnattempted && <Text className="text-sm/6 text-secondary italic">Not answered</Text>}
-      {question.explanation ? (
+      {explanation ? (
         <View className="rounded-xl bg-surface2 p-3">
           <Text className="text-text" style={sized(fontPx - 2)}>
-            {withLineBreaks(question.explanation)}
+            {explanation}
           </Text>
         </View>
       ) : null}

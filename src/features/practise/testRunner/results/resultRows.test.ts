@@ -42,15 +42,16 @@ test('the weakest difficulty comes first; one without an answer is not among the
     row(3, 'correct', { difficulty: ' HARD ' }),
     row(4, 'wrong', { difficulty: 'HARD' }),
     row(5, 'skipped', { difficulty: 'MEDIUM' }),
-    row(6, 'wrong', {}),
+    row(6, 'skipped', { difficulty: 'Moderate' }),
+    row(7, 'wrong', {}),
   ];
   expect(breakdown(rows)).toEqual({
     title: 'Difficulty Breakdown',
     groups: [
-      { label: 'HARD', correct: 1, wrong: 1, total: 2, accuracy: 50 },
-      { label: 'EASY', correct: 1, wrong: 0, total: 2, accuracy: 100 },
+      { label: 'Hard', correct: 1, wrong: 1, total: 2, accuracy: 50 },
+      { label: 'Easy', correct: 1, wrong: 0, total: 2, accuracy: 100 },
     ],
-    untouched: ['MEDIUM'],
+    untouched: ['Medium'],
   });
 });
 

@@ -1,6 +1,6 @@
 import type { Question } from '../../../../api/shapes/questions';
-import { trimmedText } from '../../../../core/fields';
-import { withLineBreaks } from '../../../../questions/question';
+import { displayText } from '../../../../core/displayText';
+import { levelOf } from '../difficultyLevels';
 import type { TestResultRow, TestSummary } from '../scoreTest';
 
 const SLOWEST = 20;
@@ -91,7 +91,7 @@ export function breakdown(rows: TestResultRow[]): Breakdown {
   const groups = new Map<string, ResultGroup>();
   for (const row of rows) {
     const { _topic, _mainTopic, difficulty } = row.question;
-    const label = isMixed ? _topic || _mainTopic || 'Other' : trimmedText(difficulty);
+    const label = isMixed ? _topic || _mainTopic || 'Other' : levelOf(difficulty)?.label;
     if (!label) continue;
     const group = groups.get(label) ?? { label, correct: 0, wrong: 0, total: 0, accuracy: 0 };
     const status = statusOf(row);
@@ -113,7 +113,7 @@ export function breakdown(rows: TestResultRow[]): Breakdown {
 
 /** The beginning of a question, for a list. */
 export function firstLine({ question }: TestResultRow): string {
-  const [line = ''] = withLineBreaks(question.question).split('\n');
+  const [line = ''] = displayText(question.question).split('\n');
   const cut = line.slice(0, FLAGGED_CHARACTERS);
   return cut.length === FLAGGED_CHARACTERS ? `${cut}…` : cut;
 }

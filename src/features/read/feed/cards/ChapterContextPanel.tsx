@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import type { FeedItem } from '../../../../api/shapes/feed';
 import { BulletRow, sized } from '../../../../components/study/blockParts';
+import { displayTexts } from '../../../../core/displayText';
 import { listOf } from '../../../../core/fields';
 import { Icon } from '../../../../ui/icons';
 import { Tappable } from '../../../../ui/Tappable';
@@ -23,8 +24,8 @@ export function ChapterContextPanel({
 }: ChapterContextPanelProps) {
   const { muted, accent } = useThemeColors();
   const [isOpen, setOpen] = useState(defaultOpen);
-  const { excerpt, truncated, readMinutes } = context;
-  const summary = listOf(context.summary);
+  const { excerpt, truncated, readMinutes, ...chapter } = displayTexts(context);
+  const summary = listOf(chapter.summary);
   if (!summary.length && !excerpt) return null;
   const size = sized(fontPx, 0.88, 0.88 * 1.55);
 

@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 import { sized, Well } from '../../../../components/study/blockParts';
 import { StudyBlockView } from '../../../../components/study/StudyBlockView';
+import { displayText } from '../../../../core/displayText';
 import { listOf } from '../../../../core/fields';
 import { Brain, featherIcon, type IconComponent } from '../../../../ui/icons';
 import { tints } from '../../../../ui/theme';
@@ -33,7 +34,7 @@ export function FeedAidCard({ item, actions, fontPx, onOpen }: CardProps<'aid'>)
     >
       <View className="gap-3">
         <Text className="font-bold text-text-strong" style={sized(fontPx, 1.1, 1.55)}>
-          {aid.title}
+          {displayText(aid.title)}
         </Text>
         <AidText aid={aid} fontPx={fontPx} />
       </View>
@@ -50,7 +51,7 @@ export function FeedAidCard({ item, actions, fontPx, onOpen }: CardProps<'aid'>)
 function AidText({ aid, fontPx }: { aid: Aid; fontPx: number }) {
   const text = (content: string) => (
     <Text className="text-text" style={sized(fontPx, 0.95, 1.45)}>
-      {content}
+      {displayText(content)}
     </Text>
   );
   switch (aid.kind) {
@@ -69,7 +70,7 @@ function AidText({ aid, fontPx }: { aid: Aid; fontPx: number }) {
               className="text-center font-bold text-text-strong"
               style={sized(fontPx, 1.1, 1.6)}
             >
-              {aid.device}
+              {displayText(aid.device)}
             </Text>
           </Well>
           {!!aid.explanation && text(aid.explanation)}

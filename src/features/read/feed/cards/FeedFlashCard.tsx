@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { sized } from '../../../../components/study/blockParts';
-import { withLineBreaks } from '../../../../questions/question';
+import { displayText } from '../../../../core/displayText';
 import { tapFeedback } from '../../../../ui/haptics';
 import { Icon } from '../../../../ui/icons';
 import { Tappable } from '../../../../ui/Tappable';
@@ -45,11 +45,11 @@ export function FeedFlashCard({ item, actions, fontPx, onOpen, onFlip }: FeedFla
         onPress={turn}
       >
         <Text className="text-center font-bold text-text-strong" style={sized(fontPx, 1.35, 1.85)}>
-          {withLineBreaks(concept)}
+          {displayText(concept)}
         </Text>
         {isRevealed ? (
           <Text className="text-center text-text" style={sized(fontPx, 0.95, 1.45)}>
-            {withLineBreaks(detail)}
+            {displayText(detail)}
           </Text>
         ) : (
           <View className="flex-row items-center gap-1.5 rounded-full border border-border px-3.5 py-1.5">

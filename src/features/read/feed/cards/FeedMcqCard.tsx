@@ -1,11 +1,13 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { sized } from '../../../../components/study/blockParts';
-import { joined, listOf } from '../../../../core/fields';
+import { getAnswerIndex, getOptions } from '../../../../api/questionReaders';
+import { displayText } from '../../../../core/displayText';
+import { joined } from '../../../../core/fields';
 import { AnswerButton, type AnswerLook } from '../../../../questions/AnswerButton';
 import { MatchingTable } from '../../../../questions/MatchingTable';
 import { parseMatchingQuestion } from '../../../../questions/matching';
-import { asLabel, optionLetter, withLineBreaks } from '../../../../questions/question';
+import { asLabel, optionLetter } from '../../../../questions/question';
 import { SpokenVerdict } from '../../../../questions/SpokenVerdict';
 import { confirmFeedback, tapFeedback } from '../../../../ui/haptics';
 import { LightBulb } from '../../../../ui/icons';
@@ -30,7 +32,8 @@ interface FeedMcqCardProps extends McqProps {
 /** A question that is answered on its card. */
 export function FeedMcqCard({ item, actions, fontPx, onOpen, onAnswer }: FeedMcqCardProps) {
   const [pick, setPick] = useState(() => picks.get(item));
-  const { options, answerIndex, pyq, format } = item.payload;
+  const { pyq, format } = item.payload;
+  const answerIndex = getAnswerIndex(item.payload);
   const isAnswered = pick !== undefined;
 
   const lookOf = (index: number): AnswerLook => {
@@ -66,7 +69,7 @@ export function FeedMcqCard({ item, actions, fontPx, onOpen, onAnswer }: FeedMcq
       >
         <Stem payload={item.payload} fontPx={fontPx} />
         <View className="mt-4 gap-2">
-          {listOf(options).map((text, index) => (
+          {getOptions(item.payload).map((text, index) => (
             <AnswerButton
               key={index}
               letter={optionLetter(index)}
@@ -99,12 +102,10 @@ interface PartProps {
 function Stem({ payload, fontPx }: PartProps) {
   'use memo'; // Parsing the lists to match is slow on a cheap phone.
   const matching = parseMatchingQuestion(payload);
-  const question = withLineBreaks(payload.question);
-  const stem = matching?.isMatching ? matching.stem || question.split('\n')[0] : question;
   return (
     <>
       <Text className="font-bold text-text-strong" style={sized(fontPx, 1.1, 1.5)}>
-        {stem}
+        {matching?.isMatching ? matching.stem : displayText(payload.question)}
       </Text>
       {matching?.isMatching && <MatchingTable matching={matching} fontPx={fontPx} />}
     </>
@@ -122,8 +123,8 @@ const results = {
 
 function Result({ payload, isRight, fontPx }: PartProps & { isRight: boolean }) {
   const { heading, tint, ink } = results[isRight ? 'right' : 'wrong'];
-  const { explanation, answerIndex, options } = payload;
-  const answer = `Answer: ${optionLetter(answerIndex)} — ${options[answerIndex]}`;
+  const answerIndex = getAnswerIndex(payload);
+  const answer = `Answer: ${optionLetter(answerIndex)} — ${getOptions(payload)[answerIndex]}`;
   return (
     <View
       className="mt-4 flex-row gap-2.5 rounded-xl border px-3 py-2.5"
@@ -133,7 +134,7 @@ function Result({ payload, isRight, fontPx }: PartProps & { isRight: boolean }) 
       <View className="flex-1 gap-1">
         <Text className={`text-[11px]/5 font-bold uppercase ${ink}`}>{heading}</Text>
         <Text className="text-text" style={sized(fontPx, 0.92, 1.4)}>
-          {withLineBreaks(explanation || answer)}
+          {displayText(payload.explanation) || answer}
         </Text>
       </View>
     </View>

@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
 import { BulletRow, sized, Well } from '../../../../components/study/blockParts';
+import { displayTexts } from '../../../../core/displayText';
 import { pluralize } from '../../../../core/pluralize';
 import { listOf } from '../../../../core/fields';
 import { Icon, type IconName } from '../../../../ui/icons';
@@ -11,8 +12,9 @@ import { FeedCardShell, KindBadge } from './FeedCardShell';
 /** A chapter, in short. */
 export function FeedTopicCard({ item, actions, fontPx, onOpen }: CardProps<'topic'>) {
   const { muted } = useThemeColors();
-  const { title, teaser, truncated, readMinutes, questionCount, flashCount } = item.payload;
-  const summary = listOf(item.payload.summary);
+  const { title, teaser, truncated, ...payload } = displayTexts(item.payload);
+  const { readMinutes, questionCount, flashCount } = payload;
+  const summary = listOf(payload.summary);
   const facts: { icon: IconName; count: number; text: string }[] = [
     { icon: 'clock', count: readMinutes, text: `${readMinutes} min read` },
     { icon: 'help-circle', count: questionCount, text: pluralize(questionCount, 'question') },

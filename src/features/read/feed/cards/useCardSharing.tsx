@@ -6,9 +6,8 @@ import {
   type ReaderHandle,
 } from '../../../../components/study/reader/ReaderWebView';
 import { useBlockShare } from '../../../../components/study/reader/useBlockShare';
-import { joined, listOf } from '../../../../core/fields';
+import { joined } from '../../../../core/fields';
 import { keepFocusOut } from '../../../../platform/passFocus';
-import { withLineBreaks } from '../../../../questions/question';
 import { feedItemToShareBlock } from '../../../../share/blocks/shareBlocks';
 import {
   blockShareHook,
@@ -20,17 +19,6 @@ import type { DealtCard } from '../dealtCard';
 /** A constant, because the page reloads for every new list. */
 const NOTHING: never[] = [];
 const ignore = () => {};
-
-function shareBlockOf(item: DealtCard): StudyBlock | null {
-  const block = feedItemToShareBlock(item);
-  if (block?.type !== 'QUESTION') return block;
-  return {
-    ...block,
-    question: withLineBreaks(block.question),
-    options: listOf(block.options).map(withLineBreaks),
-    explanation: withLineBreaks(block.explanation),
-  };
-}
 
 /** Shares cards as images, which a hidden reader page draws. */
 export function useCardSharing() {
@@ -54,7 +42,7 @@ export function useCardSharing() {
       isSharing ? (uid === sharedUid ? ('this' as const) : ('other' as const)) : undefined,
 
     share(item: DealtCard) {
-      const block = shareBlockOf(item);
+      const block = feedItemToShareBlock(item);
       if (!block || isSharing) return;
       setSharedUid(item.uid);
       const title = `Share ${blockShareLabel(block)}`;

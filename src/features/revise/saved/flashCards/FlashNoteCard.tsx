@@ -1,10 +1,10 @@
 import { View } from 'react-native';
+import { displayText } from '../../../../core/displayText';
 import { textOf } from '../../../../core/fields';
 import { saveDraft, openDraft } from '../../../../core/drafts';
 import { currentUserId } from '../../../../core/session/session';
 import { confirmDiscard } from '../../../../core/confirmDiscard';
 import { answerOf } from '../../../../questions/flashCards';
-import { withLineBreaks } from '../../../../questions/question';
 import { IconButton } from '../../../../ui/IconButton';
 import { Brain, StickyNote } from '../../../../ui/icons';
 import { SurfaceCard } from '../../../../ui/SurfaceCard';
@@ -58,8 +58,8 @@ export function FlashNoteCard({
   const [{ isAnswerShown, recall, draft }, change] = useRowState(states, id, START);
   const inkOf = useTintInk();
   const card = cardOf(entry);
-  const concept = withLineBreaks(card.concept);
-  const answer = withLineBreaks(answerOf(card));
+  const concept = displayText(card.concept);
+  const answer = answerOf(card);
   const exam = textOf(card.exam);
   const note = textOf(entry.note);
   const { mainTopic, topic, subTopic } = placeOf(entry);

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { withLineBreaks } from '../../../../questions/question';
+import { displayText } from '../../../../core/displayText';
 import { Icon } from '../../../../ui/icons';
 import { Tappable } from '../../../../ui/Tappable';
 import { tints } from '../../../../ui/theme';
@@ -38,7 +38,7 @@ export function FlashNoteRow({ isSelected, onSelect, ...card }: FlashNoteRowProp
         // Covers the card and its buttons.
         <Tappable
           role="checkbox"
-          label={withLineBreaks(cardOf(card.entry).concept) || 'No concept text'}
+          label={displayText(cardOf(card.entry).concept) || 'No concept text'}
           aria-checked={isSelected}
           className="absolute inset-0"
           onPress={() => onSelect(itemIdOf(card.entry))}

@@ -1,5 +1,6 @@
 import type { FlashCard, FlashMeta } from '../../../../api/shapes/questions';
 import type { BookmarkOp } from '../../../../api/shapes/quiz';
+import { displayText } from '../../../../core/displayText';
 import { textOf } from '../../../../core/fields';
 import { createCardBookmarkOp } from '../../../../questions/cardPlace';
 import { answerOf } from '../../../../questions/flashCards';
@@ -48,7 +49,9 @@ export function filterCards(entries: BookmarkEntry[], filters: FlashFilters): Bo
     const place = placeOf(entry);
     if (levels.some((level) => place[level] !== filters[level])) return false;
     const card = cardOf(entry);
-    return [textOf(card.concept), answerOf(card)].some((text) => searchable(text).includes(wanted));
+    return [displayText(card.concept), answerOf(card)].some((text) =>
+      searchable(text).includes(wanted),
+    );
   });
 }
 

@@ -1,9 +1,10 @@
 import { memo } from 'react';
 import { Text, View } from 'react-native';
+import { getCorrectAnswerText } from '../../../../api/questionReaders';
 import type { Question } from '../../../../api/shapes/questions';
+import { displayText } from '../../../../core/displayText';
 import { MatchingTable } from '../../../../questions/MatchingTable';
 import { parseMatchingQuestion } from '../../../../questions/matching';
-import { getCorrectAnswerText, withLineBreaks } from '../../../../questions/question';
 import { IconButton } from '../../../../ui/IconButton';
 import { Icon, type IconName } from '../../../../ui/icons';
 import { SurfaceCard } from '../../../../ui/SurfaceCard';
@@ -47,7 +48,7 @@ export const QuestionHistoryCard = memo(function QuestionHistoryCard({
   const question = questionOf(entry);
   const { mainTopic, topic, subTopic } = { ...entry.meta };
   const status = statuses[statusOf(entry)];
-  const exam = withLineBreaks(question.exam).replaceAll('\n', ' ');
+  const exam = displayText(question.exam).replaceAll('\n', ' ');
 
   return (
     <SurfaceCard level="sm" className="flex-row">
@@ -107,8 +108,7 @@ const sized = (fontPx: number) => ({ fontSize: fontPx, lineHeight: Math.round(fo
 
 function QuestionText({ question, fontPx }: TextProps) {
   const matching = parseMatchingQuestion(question);
-  const text = withLineBreaks(question.question);
-  const shown = matching?.isMatching ? matching.stem || text.split('\n')[0] : text;
+  const shown = matching?.isMatching ? matching.stem : displayText(question.question);
   return (
     <View>
       <Text className="font-semibold text-text-strong" style={sized(fontPx)}>
@@ -126,7 +126,7 @@ interface AnswerSectionProps extends TextProps {
 
 function AnswerSection({ question, fontPx, isOpen, onToggle }: AnswerSectionProps) {
   const { muted } = useThemeColors();
-  const explanation = withLineBreaks(question.explanation).trim();
+  const explanation = displayText(question.explanation);
   return (
     <View className="border-t border-border">
       <Tappable
@@ -142,7 +142,7 @@ function AnswerSection({ question, fontPx, isOpen, onToggle }: AnswerSectionProp
         <View className="gap-2">
           <TextBox
             title="Answer"
-            text={withLineBreaks(getCorrectAnswerText(question)) || '—'}
+            text={getCorrectAnswerText(question) || '—'}
             tint={tints.emerald}
             fontPx={fontPx}
           />

@@ -107,7 +107,7 @@ const OptionRow = ({ name, text, fontPx, mark, isHidden, disabled, onPress }: Op
       )}
     </View>
     <Text
-      className={`flex-1 text-text-strong ${isHidden ? 'line-through' : ''}`}
+      className={`min-w-0 flex-1 text-text-strong ${isHidden ? 'line-through' : ''}`}
       style={{ fontSize: fontPx, lineHeight: 1.4 * fontPx }}
     >
       {text}

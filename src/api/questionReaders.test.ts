@@ -1,0 +1,43 @@
+import { getAnswerIndex, getCorrectAnswerText, getOptions } from './questionReaders';
+import type { Question } from './shapes/questions';
+
+const cities = ['Pune', 'Nashik', 'Nagpur', 'Thane'];
+const numbers = [2, 4, 6, 8] as unknown as string[];
+const older = { option1: 'A', option2: '', option3: 'C' };
+
+test.each<[string, Partial<Question>, index: number, text: string]>([
+  // Positions from 0.
+  ['an index', { options: cities, answerIndex: 2, answer: 'Pune' }, 2, 'Nagpur'],
+  ['an index held as text', { options: cities, answerIndex: ' 1 ' }, 1, 'Nashik'],
+  ['an index among older options', { options: [], ...older, answerIndex: 1 }, 1, 'C'],
+  ['an index of no option', { options: cities, answerIndex: 4, answer: 3 }, 2, 'Nagpur'],
+  ['only an index of no option', { options: cities, answerIndex: 4 }, -1, ''],
+  ['a blank index', { options: cities, answerIndex: ' ', answer: 'Thane' }, 3, 'Thane'],
+  ['a letter as index', { options: cities, answerIndex: 'B' }, -1, ''],
+  // Positions from 1.
+  ['a number', { options: cities, answer: 1 }, 0, 'Pune'],
+  ['a number as text', { options: cities, answerIndex: null, answer: '2' }, 1, 'Nashik'],
+  ['a number among numbers', { options: numbers, answer: 3 }, 2, '6'],
+  ['the fifth of five', { options: [...cities, 'Satara'], answer: 5 }, 4, 'Satara'],
+  ['a number that counts no option', { options: cities, answer: 0 }, -1, ''],
+  // Texts.
+  ['a text among numbers', { options: numbers, answer: '4' }, 1, '4'],
+  ['two texts', { options: cities, correctAnswer: 'Nashik', answer: 'Pune' }, 1, 'Nashik'],
+  ['an empty text beside one', { options: cities, correctAnswer: '', answer: 'Thane' }, 3, 'Thane'],
+  ['other blanks', { options: ['Goa', 'New  Delhi '], answer: ' New Delhi' }, 1, 'New  Delhi'],
+  ['other characters', { options: ['चण्डीगढ़', 'पटना'], answer: 'चण्डीग\u095d' }, 0, 'चण्डीगढ़'],
+  ['other markup', { options: ['R&amp;D', 'CO<sub>2</sub>'], answer: 'CO₂' }, 1, 'CO₂'],
+  ['other letters', { options: cities, answer: 'pune' }, -1, 'pune'],
+  ['two equal options', { options: ['Pune', 'Pune ', 'Goa'], answer: 'Pune' }, -1, 'Pune'],
+  ['two equal numbers', { options: ['2', ' 2', '3'], answer: '2' }, -1, '2'],
+  ['nothing', { options: cities }, -1, ''],
+  ['nothing but an index', { answerIndex: 0 }, -1, ''],
+])('the right option is known by %s', (_, question, index, text) => {
+  expect(getAnswerIndex(question)).toBe(index);
+  expect(getCorrectAnswerText(question)).toBe(text);
+});
+
+test('a missing question has neither options nor an answer', () => {
+  expect(getOptions(null)).toEqual([]);
+  expect(getAnswerIndex(undefined)).toBe(-1);
+});
