@@ -53,6 +53,19 @@ test('the place and the search outlive a change to dark, and the place a restart
   await expect.poll(percent).toBe(60);
 });
 
+test('a search marks the words that are meant, however they are typed', async ({ page }) => {
+  await openMaterial(page, 'marathi');
+  await button(page, 'Search in page').click();
+  const field = page.getByPlaceholder('Search in page…');
+  for (const [typed, marked] of [
+    ['1962 पासुन', '१९६२ पासून'],
+    ['त्रिस्तरिय ', 'त्रिस्तरीय'],
+  ] as const) {
+    await field.fill(typed);
+    await expect(studyPage(page).locator('.current')).toHaveText(marked);
+  }
+});
+
 test('the page follows the voice, also through a change to dark', async ({ page }) => {
   const text = 'Prices rose by 3.1 percent. Wages did not.';
   await page.route('**/api/books/study-material?*', async (route) => {

@@ -1,6 +1,7 @@
 import type { ReactElement, ReactNode } from 'react';
 import { FlatList, Platform, Text, useWindowDimensions } from 'react-native';
 import { displayText } from '../core/displayText';
+import { searchQuery, searchText } from '../core/searchText';
 import { confirmFeedback } from '../ui/haptics';
 import { Tappable } from '../ui/Tappable';
 
@@ -34,13 +35,13 @@ export function DeckList<Item>({
   currentIndex,
   drawRow,
 }: DeckListProps<Item>) {
-  const wanted = search.trim().toLowerCase();
+  const wanted = searchQuery(search);
   const rows = items
     .map((item, index): DeckListRow<Item> => {
       const text = displayText(textOf(item)).replaceAll('\n', ' ');
       return { item, index, text };
     })
-    .filter(({ item, text }) => keeps(item) && text.toLowerCase().includes(wanted));
+    .filter(({ item, text }) => keeps(item) && searchText(text).includes(wanted));
   const { fontScale, height: screen } = useWindowDimensions();
   // All rows are two lines high, so that the list can scroll to any of them without drawing the rest.
   const height = 2 * LINE * fontScale + SPACE;

@@ -10,8 +10,6 @@ export interface Entry {
   /** The position in the tree, as "2.0.1": two neighbours may have the same title. */
   id: string;
   title: string;
-  /** For case-insensitive search. */
-  lowerTitle: string;
   mark: StudyMark;
   key: StudyProgressKey;
   /**
@@ -46,7 +44,7 @@ function entryOf(id: string, mark: StudyMark, children: Entry[] = []): Entry {
   const key = studyProgressKey(mark);
   const isUnit = mark.level !== 'subject' && !children.length;
   const units = isUnit ? [key] : unitsOf(children);
-  return { id, title, lowerTitle: title.toLowerCase(), mark, key, units };
+  return { id, title, mark, key, units };
 }
 
 export const outlineOf = (scope: Scope, subjects: CategoryMain[]): SubjectEntry[] =>

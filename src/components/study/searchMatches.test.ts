@@ -7,6 +7,9 @@ test.each([
   ['सड़क पर सड़क'.normalize('NFC'), 'स\u095c', ['सड़', 'सड़'].map((word) => word.normalize('NFC'))],
   ['İİ Izmir', 'izmir', ['Izmir']],
   ['text', ' ', []],
+  ['अॅप, ॲप, Lok \u00a0 Sabha,  Lok Sabha', 'अॅप', ['अॅप', 'ॲप']],
+  ['अॅप, ॲप, Lok \u00a0 Sabha,  Lok Sabha', 'lok sabha', ['Lok \u00a0 Sabha', 'Lok Sabha']],
+  ['Consti\u00adtution  of the Consti\u00adtution', 'tution', ['tution', 'tution']],
 ])('in "%s" the query "%s" marks %j', (text, query, marked) => {
   expect(searchMatches(text, query).map(({ start, end }) => text.slice(start, end))).toEqual(
     marked,

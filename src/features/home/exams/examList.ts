@@ -1,5 +1,6 @@
 import type { ExamChoice } from '../../../api/shapes/profile';
 import type { ExamContext } from '../../../core/examScope';
+import { searchQuery, searchText } from '../../../core/searchText';
 
 type Chosen = Partial<ExamContext> | null;
 
@@ -13,9 +14,9 @@ export const offeredExams = (records: ExamContext[]): ExamChoice[] =>
   }));
 
 export function searchExams(exams: ExamChoice[], text: string): ExamChoice[] {
-  const query = text.trim().toLowerCase();
+  const query = searchQuery(text);
   return exams.filter(({ exam, language, country, dataName }) =>
-    [exam, language, country, dataName].join(' ').toLowerCase().includes(query),
+    searchText([exam, language, country, dataName].join(' ')).includes(query),
   );
 }
 

@@ -1,4 +1,5 @@
-import type { SubjectEntry, SubTopicEntry, TopicEntry } from '../../../syllabus/outline';
+import { searchQuery, searchText } from '../../../core/searchText';
+import type { Entry, SubjectEntry, SubTopicEntry, TopicEntry } from '../../../syllabus/outline';
 import type { Ticked } from '../../../syllabus/progress';
 import type { StudyProgressKey } from '../../../syllabus/studyProgressKey';
 
@@ -19,11 +20,19 @@ export type SyllabusRow = { id: string; isLast?: boolean } & (
   | { kind: 'none'; isChapter: boolean }
 );
 
+/** Cached: a search reads thousands of titles again at each letter. */
+const searchTitles = new WeakMap<Entry, string>();
+function searchTitle(entry: Entry): string {
+  const known = searchTitles.get(entry) ?? searchText(entry.title);
+  searchTitles.set(entry, known);
+  return known;
+}
+
 /** All rows that the card shows, from top to bottom; each subject's last one is marked. */
 export function listRows(subjects: SubjectEntry[], view: SyllabusView): SyllabusRow[] {
   const { search, filter, openRows, ticked } = view;
-  const query = search.trim().toLowerCase();
-  const matches = (entry: { lowerTitle: string }) => entry.lowerTitle.includes(query);
+  const query = searchQuery(search);
+  const matches = (entry: Entry) => searchTitle(entry).includes(query);
   const passes = (key: StudyProgressKey) =>
     filter === 'all' || ticked.has(key) === (filter === 'done');
   const isOpen = ({ rowId }: { rowId: string }) => search !== '' || openRows.has(rowId);

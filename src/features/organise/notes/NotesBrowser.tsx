@@ -2,6 +2,7 @@ import { useDeferredValue, useMemo, type ReactElement } from 'react';
 import { Text, View } from 'react-native';
 import type { NoteNode } from '../../../api/shapes/notes';
 import { pluralize } from '../../../core/pluralize';
+import { searchQuery } from '../../../core/searchText';
 import { useNow } from '../../../core/useNow';
 import { PagedFlatList, type Paging } from '../../../overlays/PagedFlatList';
 import { EmptyState } from '../../../ui/EmptyState';
@@ -52,7 +53,7 @@ export function NotesBrowser(props: NotesBrowserProps) {
   const { paging, nodes, forest, search, onSearch, onCreate, onOpen, onMore } = props;
   const now = useNow();
   // Deferred, so that typing isn't held up by the search.
-  const query = useDeferredValue(forest ? search.trim().toLowerCase() : '');
+  const query = useDeferredValue(forest ? searchQuery(search) : '');
   const rows = useMemo(
     () => (query && forest ? flatSearch(forest, query) : partsOf(nodes)),
     [query, forest, nodes],

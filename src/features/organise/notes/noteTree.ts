@@ -3,6 +3,7 @@ import type { NoteTexts, SeenText } from '../../../api/noteTexts';
 import type { NoteNode } from '../../../api/shapes/notes';
 import { dateWithYearIfFar, localDateKey } from '../../../core/dates';
 import { recordsOf, trimmedText } from '../../../core/fields';
+import { searchText } from '../../../core/searchText';
 import { isFinalRefusal } from '../../../core/requests/describeRequest';
 import { shortAge } from '../../../core/shortAge';
 import { htmlToText } from '../../../core/htmlText';
@@ -28,19 +29,19 @@ export const findNode = (nodes: readonly NoteNode[], id: string): NoteNode | nul
   getPath(nodes, id)?.at(-1) ?? null;
 
 /** Cached: a search reads every note again at each letter, and notes can be long. */
-const searchTexts = new WeakMap<NoteNode, string>();
-function searchText(note: NoteNode): string {
-  const known = searchTexts.get(note) ?? htmlToText(trimmedText(note.body)).toLowerCase();
-  searchTexts.set(note, known);
+const bodyTexts = new WeakMap<NoteNode, string>();
+function bodyText(note: NoteNode): string {
+  const known = bodyTexts.get(note) ?? searchText(htmlToText(trimmedText(note.body)));
+  bodyTexts.set(note, known);
   return known;
 }
 
-/** Folders are found by name, notes also by their text. The query must be in lower case. */
+/** Folders are found by name, notes also by their text. The query comes from `searchQuery`. */
 export const flatSearch = (nodes: readonly NoteNode[], query: string): NoteNode[] =>
   flatAll(nodes).filter(
     (node) =>
-      trimmedText(node.name).toLowerCase().includes(query) ||
-      (node.type === 'note' && searchText(node).includes(query)),
+      searchText(trimmedText(node.name)).includes(query) ||
+      (node.type === 'note' && bodyText(node).includes(query)),
   );
 
 /** "just now", "5m ago", and from a week on "5 Mar", long ago with its year. */

@@ -12,7 +12,7 @@ export function usePageSearch(text: string, reader: RefObject<ReaderHandle | nul
 
   // Deferred, so that a typed letter doesn't wait for the search of thousands of matches.
   const { typed, steps } = useDeferredValue(asked);
-  const query = typed.trim().normalize('NFC');
+  const query = typed.trim();
   const matches = useMemo(() => searchMatches(text, query), [text, query]);
   const [inBoxes, setInBoxes] = useState({ query: '', count: 0 });
   const isCounted = inBoxes.query === query;

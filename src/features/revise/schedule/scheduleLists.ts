@@ -1,4 +1,5 @@
 import type { RevisionEntry, RevisionScheduleAnswers } from '../../../api/shapes/study';
+import { searchQuery, searchText } from '../../../core/searchText';
 import type { ScheduleWindow } from './scheduleWindow';
 
 export type Schedule = NonNullable<RevisionScheduleAnswers['getRevisionSchedule']['data']>;
@@ -37,11 +38,11 @@ interface Filters {
 }
 
 export function filterLists(lists: ScheduleLists, { subject, search, window }: Filters) {
-  const wanted = search.trim().toLowerCase();
+  const wanted = searchQuery(search);
   const passes = (entry: RevisionEntry) =>
     (subject === null || subjectOf(entry) === subject) &&
     [entry.subTopic, entry.topic, entry.mainTopic].some((title) =>
-      (title || '').toLowerCase().includes(wanted),
+      searchText(title || '').includes(wanted),
     );
   return {
     due: lists.due.filter(passes),

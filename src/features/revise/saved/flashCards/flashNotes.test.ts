@@ -18,8 +18,8 @@ test.each([
   [{ search: '   ' }, [panchayat, budget]],
   [{ search: 'budget' }, [budget]],
   [{ search: 'literacy' }, [panchayat]],
-  // A trailing space counts: it must follow the word.
-  [{ search: 'budget ' }, []],
+  // Keyboards add a space to a completed word.
+  [{ search: 'budget ' }, [budget]],
   // The same word with its second letter as a single character.
   [{ search: 'प\u095dना' }, [panchayat]],
   [{ type: 'subject' }, [panchayat]],

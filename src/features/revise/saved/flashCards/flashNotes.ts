@@ -2,6 +2,7 @@ import type { FlashCard, FlashMeta } from '../../../../api/shapes/questions';
 import type { BookmarkOp } from '../../../../api/shapes/quiz';
 import { displayText } from '../../../../core/displayText';
 import { textOf } from '../../../../core/fields';
+import { searchQuery, searchText } from '../../../../core/searchText';
 import { createCardBookmarkOp } from '../../../../questions/cardPlace';
 import { answerOf } from '../../../../questions/flashCards';
 import { ANYWHERE, hasPlaceFilter, PLACE_LEVELS, type Place } from '../placeFilters';
@@ -39,18 +40,15 @@ export const placeOf = ({ meta }: BookmarkEntry): Place => ({
   subTopic: textOf(meta.subTopic),
 });
 
-/** Some Hindi letters have two encodings that look the same: keyboards and content can differ. */
-const searchable = (text: string) => text.normalize('NFC').toLowerCase();
-
 export function filterCards(entries: BookmarkEntry[], filters: FlashFilters): BookmarkEntry[] {
   const levels = PLACE_LEVELS.filter((level) => filters[level] !== '');
-  const wanted = filters.search.trim() && searchable(filters.search);
+  const wanted = searchQuery(filters.search);
   return entries.filter((entry) => {
     const place = placeOf(entry);
     if (levels.some((level) => place[level] !== filters[level])) return false;
     const card = cardOf(entry);
     return [displayText(card.concept), answerOf(card)].some((text) =>
-      searchable(text).includes(wanted),
+      searchText(text).includes(wanted),
     );
   });
 }
