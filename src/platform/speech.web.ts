@@ -1,5 +1,8 @@
 import type { Speech } from './types';
 
+/** By then, the browser has loaded its list of voices. */
+const VOICES_MS = 1_000;
+
 // Keeps a reference to each utterance: Chrome would collect it as garbage, and never call its callbacks.
 const speaking = new Set<SpeechSynthesisUtterance>();
 
@@ -10,10 +13,16 @@ export const speech: Speech = {
     const utterance = new SpeechSynthesisUtterance(text);
     utterance.lang = language;
     utterance.rate = rate;
-    utterance.onend = () => speaking.delete(utterance) && onDone();
-    utterance.onerror = () => speaking.delete(utterance) && onError();
+    const fail = () => speaking.delete(utterance) && onError();
+    // WebKit never ends a text that is begun while the event of the one before is handled.
+    utterance.onend = () => setTimeout(() => speaking.delete(utterance) && onDone());
+    utterance.onerror = fail;
     speaking.add(utterance);
     speechSynthesis.speak(utterance);
+    // Firefox reports only the first text that it has no voice for.
+    setTimeout(() => {
+      if (!speechSynthesis.speaking && !speechSynthesis.getVoices().length) fail();
+    }, VOICES_MS);
   },
 
   stop() {

@@ -114,7 +114,9 @@ export function leaveBlock(): boolean {
   if (!caret?.collapsed) return false;
   const block = blockAt(caret, `pre, ${QUOTE}`);
   if (!block) return false;
-  return block.matches('pre') ? leaveCode(block, caret) : leaveQuote(block, caret);
+  if (!block.matches('pre')) return leaveQuote(block, caret);
+  // WebKit would begin another code block.
+  return leaveCode(block, caret) || document.execCommand('insertLineBreak');
 }
 
 /** The note's HTML between the two steps of a paste over the whole note. Undo and redo skip this state. */
