@@ -1,6 +1,6 @@
 import type { SubjectEntry, SubTopicEntry, TopicEntry } from '../../../syllabus/outline';
 import type { Ticked } from '../../../syllabus/progress';
-import type { StudyProgressKey } from '../../../syllabus/studyProgressKey';
+import type { StudyProgressKey } from '../../../api/studyProgressKey';
 
 export interface SyllabusView {
   /** As typed. */
