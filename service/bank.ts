@@ -87,7 +87,7 @@ export function createBank({ exam, subjects, papers }: ExamContent): Bank {
         return {
           topicTitle: topic.title,
           questionCount: sumOf(units, (unit) => unit.questions.length),
-          subTopics: units.map(listUnit),
+          subTopics: units.filter(({ place }) => place.subTopic).map(listUnit),
         };
       });
       const questionCount = sumOf(listed, (topic) => topic.questionCount);

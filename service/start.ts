@@ -4,7 +4,7 @@ import type { AddressInfo } from 'node:net';
 import { createAdaptorServer } from '@hono/node-server';
 import type { Hono } from 'hono';
 import { createApp } from './api';
-import { createBank, emptyBank } from './bank';
+import { createBank, emptyBank, type Bank, type ExamContent } from './bank';
 import { createClock } from './clock';
 import { library } from './content/library';
 import { dataSets, type DataName } from './data/sets';
@@ -45,7 +45,11 @@ export async function startService({
 }: ServiceOptions = {}) {
   const clock = createClock();
   const { accounts, fill, content = () => library } = dataSets[data];
-  const banks = new Map(content().map((each) => [each.exam.dataName, createBank(each)]));
+  const banks = new Map<string, Bank>();
+  const publish = (exams: ExamContent[]) => {
+    for (const each of exams) banks.set(each.exam.dataName, createBank(each));
+  };
+  publish(content());
   const bankOf = (dataName: string) => banks.get(dataName) ?? emptyBank();
   const saved = stateFile ? readState(stateFile) : undefined;
   const state = saved ?? emptyState();
@@ -73,6 +77,8 @@ export async function startService({
     clock,
     faults,
     requests: requests.entries,
+    /** Replaces the content of these exams. What gets another title gets other ids, too. */
+    publish,
     /** From here on connections are refused, until it is started again. */
     async stop() {
       saver?.flush();

@@ -36,6 +36,7 @@ export interface SampleMaterial {
 }
 
 export interface SampleSubTopic {
+  /** Empty for what a chapter without subtopics has of its own. */
   title: string;
   questions: SampleQuestion[];
   cards?: SampleCard[];

@@ -1,8 +1,10 @@
 import type { ExamContent } from '../bank';
 import { otherPapers } from '../content/other/papers';
-import { otherSyllabus } from '../content/other/syllabus';
-import { civilServices } from '../content/exams';
+import { otherExams, otherSyllabus } from '../content/other/syllabus';
+import { civilServices, rajyaseva } from '../content/exams';
 
 export const otherContent = (): ExamContent[] => [
-  { exam: civilServices, subjects: [...otherPapers, ...otherSyllabus], papers: [] },
+  { exam: civilServices, subjects: [...otherPapers, ...otherSyllabus], papers: otherExams },
+  // An exam that has old papers only.
+  { exam: rajyaseva, subjects: [], papers: otherExams },
 ];

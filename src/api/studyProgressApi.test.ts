@@ -179,6 +179,21 @@ test.each([
   expect(ticks()).toBe('Polity History Economy');
 });
 
+test.each([
+  ['with a connection', goOnline],
+  ['without one', goOffline],
+])('a corrected title keeps its tick, which is taken back as it is stored, %s', async (_, go) => {
+  // Ticked again after the correction, it is stored twice.
+  studied = ['POLITY &amp; LAW ', 'POLITY & LAW', 'History'];
+  await openScreen();
+  go();
+  await flip('POLITY & LAW');
+  expect(ticks()).toBe('History');
+  goOnline();
+  await replayQueue();
+  expect(studied.join()).toBe('History');
+});
+
 test('a mark is added once, and never takes a tick away', async () => {
   service.answers[MARK] = { body: { success: true } };
   for (const name of ['Polity', 'Economy', 'Economy']) {

@@ -10,6 +10,7 @@ import type { ApiResult, Ask } from '../core/requests/types';
 import { amendAnswers, showAtOnce, type Call } from './optimistic';
 import { DAILY, refetchOnMount, refetchStale } from './refetch';
 import { sayIfRefused } from './sayIfRefused';
+import { plainKeyOf } from './studyProgressKey';
 import type { StudyMark, StudyProgressAnswers, StudyProgressItem } from './shapes/study';
 
 const LIST = '/study-progress';
@@ -20,41 +21,65 @@ type StudyProgress = StudyProgressAnswers['getStudyProgress'];
 type Done = StudyProgressAnswers['toggleStudyProgress'];
 type Ticks = readonly StudyProgressItem[];
 
-const hasSameTitles = (a: StudyMark, b: StudyMark) =>
-  a.mainTopic === b.mainTopic &&
-  (a.topic ?? null) === (b.topic ?? null) &&
-  (a.subTopic ?? null) === (b.subTopic ?? null);
+const entryOf = ({ level, mainTopic, topic = null, subTopic = null }: StudyMark): StudyMark => ({
+  level,
+  mainTopic,
+  topic,
+  subTopic,
+});
 
-const positionOf = (ticks: Ticks, mark: StudyMark) =>
-  ticks.findIndex((tick) => tick.level === mark.level && hasSameTitles(tick, mark));
+function isSameEntry(mark: StudyMark) {
+  const key = plainKeyOf(mark);
+  return (tick: StudyMark) => plainKeyOf(tick) === key;
+}
+
+/**
+ * The ticks of an entry, with the titles by which the service knows them. An entry has several if it was ticked again
+ * after its title had been corrected.
+ */
+const ticksOf = (ticks: Ticks, mark: StudyMark): StudyMark[] =>
+  ticks.filter(isSameEntry(mark)).map(entryOf);
+
+/** One after another, until one fails. */
+async function sendEach(
+  marks: StudyMark[],
+  send: (mark: StudyMark) => ApiResult | PromiseLike<ApiResult>,
+) {
+  let result: ApiResult = { data: undefined };
+  for (const mark of marks) {
+    result = await send(mark);
+    if (result.error) break;
+  }
+  return result;
+}
 
 function withTick(ticks: Ticks, mark: StudyMark, isOn: boolean): Ticks {
-  const at = positionOf(ticks, mark);
-  if (at >= 0 === isOn) return ticks;
-  const { level, mainTopic, topic = null, subTopic = null } = mark;
-  const createdAt = new Date().toISOString();
+  const isSame = isSameEntry(mark);
+  if (ticks.some(isSame) === isOn) return ticks;
   return isOn
-    ? [...ticks, { level, mainTopic, topic, subTopic, createdAt }]
-    : ticks.filter((_tick, index) => index !== at);
+    ? [...ticks, { ...entryOf(mark), createdAt: new Date().toISOString() }]
+    : ticks.filter((tick) => !isSame(tick));
 }
 
 /** A queued tick, with the state that the user wanted; undefined if no list was cached. */
 type WaitingTick = StudyMark & { isOn?: boolean };
 
 const withWaitingTick = (ticks: Ticks, { isOn, ...mark }: WaitingTick) =>
-  withTick(ticks, mark, isOn ?? positionOf(ticks, mark) < 0);
+  withTick(ticks, mark, isOn ?? !ticks.some(isSameEntry(mark)));
 
 /** Sends a queued tick. The service may have it although no answer came: a second flip would undo it. */
 export async function sendWaitingTick(
   { isOn, ...mark }: WaitingTick,
   ask: Ask,
 ): Promise<ApiResult> {
+  let marks = [mark];
   if (isOn === false) {
     const list = await ask(LIST);
-    if (list.error || positionOf(listOf((list.data as StudyProgress).data), mark) < 0) return list;
+    marks = list.error ? [] : ticksOf(listOf((list.data as StudyProgress).data), mark);
+    if (!marks.length) return list;
   }
   const url = isOn ? MARK : TOGGLE_TICK;
-  const result = await ask({ url, method: 'POST', body: mark });
+  const result = await sendEach(marks, (body) => ask({ url, method: 'POST', body }));
   // Once sent, the tick leaves the queue, from which it was added to the stored list; and the next read may fail.
   if (!result.error && isOn !== undefined) storeTick(mark, isOn);
   return result;
@@ -93,13 +118,11 @@ export const studyProgressApi = baseApi.injectEndpoints({
       async queryFn(mark, api, _extra, request) {
         const { getStudyProgress } = studyProgressApi.endpoints;
         const { data: ticks } = getStudyProgress.select()(api.getState() as never).data ?? {};
-        const isOn = ticks && positionOf(ticks, mark) < 0;
-        const waitingBody: WaitingTick = { ...mark, isOn };
-        const sent = request({
-          url: TOGGLE_TICK,
-          method: 'POST',
-          body: mark,
-          waitingBody,
+        const stored = ticksOf(listOf(ticks), mark);
+        const isOn = ticks && !stored.length;
+        const sent = sendEach(stored.length ? stored : [mark], (body) => {
+          const waitingBody: WaitingTick = { ...body, isOn };
+          return request({ url: TOGGLE_TICK, method: 'POST', body, waitingBody });
         }) as Promise<{ data: Done }>;
         const call = { ...api, queryFulfilled: sent };
         // The service refuses a mark without a subject.
@@ -115,7 +138,9 @@ export const studyProgressApi = baseApi.injectEndpoints({
       query: (mark) => ({ url: MARK, method: 'POST', body: mark }),
       onQueryStarted: (mark, call) =>
         changeTicks(call, mark, true, (ticks) =>
-          ticks.some((tick) => hasSameTitles(tick, mark)) ? ticks : withTick(ticks, mark, true),
+          ticks.map((tick) => ({ ...tick, level: mark.level })).some(isSameEntry(mark))
+            ? ticks
+            : withTick(ticks, mark, true),
         ),
     }),
   }),

@@ -4,7 +4,7 @@ import { dialog } from '../core/dialog';
 import { listOf } from '../core/fields';
 import { openDealt, type DealtDeck, type DeckMode } from './useDeck';
 
-interface SetAnswer {
+export interface SetAnswer {
   data?: ProfileAnswers['getRandomQuestions'];
   error?: unknown;
 }
@@ -35,10 +35,3 @@ export function openSet(
   }
   return 'opened';
 }
-
-/**
- * The service takes subjects as one comma-separated text: it can't find a name that has a comma itself, and
- * its counts for such a choice are wrong.
- */
-export const hasNameWithComma = (subjects: readonly string[]): boolean =>
-  subjects.some((name) => name.includes(','));

@@ -1,7 +1,10 @@
-import { useLazyGetRandomQuestionsQuery } from '../api/profileApi';
+import { profileApi } from '../api/profileApi';
 import type { QuestionFilters } from '../api/shapes/profile';
+import { FORCE_REFETCH } from '../core/requests/baseApi';
+import { useThunkDispatch } from '../core/requests/useThunkDispatch';
 import { userId } from '../core/session/authSlice';
 import { useDataName, useCurrentUser } from '../core/session/useCurrentUser';
+import { dealBySubject, subjectFilter } from './dealBySubject';
 import { openSet } from './questionSets';
 import { useDeck, type DeckMode } from './useDeck';
 import { hasUnsentAnswersFor, type Pool } from './usePoolCounts';
@@ -15,7 +18,10 @@ interface NamedPool {
 }
 
 interface RandomSets<OwnPool> {
+  /** All but the subjects. */
   filtersOf?: (pool: OwnPool) => QuestionFilters;
+  /** All when empty. */
+  subjects?: string[];
   /** Checked when the questions arrive, in addition to what `useDeck` checks. */
   isInFront?: () => boolean;
   /** Nothing was opened. "none": the pool has no questions; "failed": that isn't known. */
@@ -25,20 +31,21 @@ interface RandomSets<OwnPool> {
 /** Fetches random questions of a pool and opens them. */
 export function useRandomSets<OwnPool extends NamedPool>({
   filtersOf,
+  subjects = [],
   isInFront = () => true,
   onNone,
 }: RandomSets<OwnPool>) {
-  const [getQuestions] = useLazyGetRandomQuestionsQuery();
+  const dispatch = useThunkDispatch();
+  const { initiate } = profileApi.endpoints.getRandomQuestions;
   const user = userId(useCurrentUser());
   const dataName = useDataName();
 
   const { start, running } = useDeck(
     (pool: OwnPool, _mode: DeckMode) =>
-      getQuestions({
-        userId: user,
-        questionType: pool.key,
-        limit: SET_SIZE,
-        ...filtersOf?.(pool),
+      dealBySubject(subjects, SET_SIZE, (names) => {
+        const asked = { userId: user, questionType: pool.key, limit: SET_SIZE };
+        const filters = { ...filtersOf?.(pool), ...subjectFilter(names) };
+        return dispatch(initiate({ ...asked, ...filters }, FORCE_REFETCH));
       }),
     (answer, pool, mode) => {
       if (!isInFront()) return;

@@ -10,6 +10,7 @@ import { IconTile } from '../ui/IconTile';
 import { ModalCard } from '../ui/ModalCard';
 import { Tappable } from '../ui/Tappable';
 import { useThemeColors, withAlpha } from '../ui/theme';
+import { idOfSubTopic } from './idOfSubTopic';
 import { yearSpan } from './questionTables';
 
 interface Mode {
@@ -116,7 +117,7 @@ export function StudyModePicker({
       mainTopic: collectionName,
       topicTitle,
       subTopics,
-      subTopicId: item.subTopicId ?? item._id,
+      subTopicId: idOfSubTopic(item),
       title: item.subTopicTitle,
       dataName,
       ...(pyqOnly && { pyqOnly }),

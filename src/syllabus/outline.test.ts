@@ -2,7 +2,7 @@ import { GASES, INDUS, subjects } from '../../jest/sampleSyllabus';
 import { percentOf } from '../core/percent';
 import { rowIdsOf, unitsOf } from './outline';
 import { countTicked, progressTint, tickStateOf } from './progress';
-import { studyProgressKey } from './studyProgressKey';
+import { studyProgressKey } from '../api/studyProgressKey';
 
 const [history] = subjects;
 const [ancient] = history!.children;

@@ -2,7 +2,7 @@ import type { CategoryMain, CategorySubTopic } from '../api/shapes/auth';
 import type { Scope } from '../api/shapes/common';
 import type { StudyMark } from '../api/shapes/study';
 import { listOf, textOf } from '../core/fields';
-import { studyProgressKey, type StudyProgressKey } from './studyProgressKey';
+import { plainKeyOf, type StudyProgressKey } from '../api/studyProgressKey';
 
 // The syllabus as a tree with precomputed keys and titles: each render asks for those of thousands of entries.
 
@@ -41,7 +41,7 @@ export const unitsOf = (entries: Entry[]): StudyProgressKey[] =>
 
 function entryOf(id: string, mark: StudyMark, children: Entry[] = []): Entry {
   const title = textOf(mark.subTopic ?? mark.topic ?? mark.mainTopic);
-  const key = studyProgressKey(mark);
+  const key = plainKeyOf(mark);
   const isUnit = mark.level !== 'subject' && !children.length;
   const units = isUnit ? [key] : unitsOf(children);
   return { id, title, mark, key, units };

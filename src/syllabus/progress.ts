@@ -1,5 +1,5 @@
 import type { Entry } from './outline';
-import type { StudyProgressKey } from './studyProgressKey';
+import type { StudyProgressKey } from '../api/studyProgressKey';
 
 export type Ticked = ReadonlySet<StudyProgressKey>;
 

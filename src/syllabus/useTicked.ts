@@ -3,7 +3,7 @@ import { listOf } from '../core/fields';
 import { userId } from '../core/session/authSlice';
 import { useCurrentUser } from '../core/session/useCurrentUser';
 import type { Ticked } from './progress';
-import { studyProgressKey } from './studyProgressKey';
+import { plainKeyOf } from '../api/studyProgressKey';
 
 /** The keys of all ticked entries; empty for a guest, null until they have loaded once. */
 export function useTicked(): Ticked | null {
@@ -13,5 +13,5 @@ export function useTicked(): Ticked | null {
   // Never `data`: it is the previous user's until the new one's has loaded.
   const { currentData } = query;
   if (!isGuest && !currentData) return null;
-  return new Set(listOf(currentData?.data).map(studyProgressKey));
+  return new Set(listOf(currentData?.data).map(plainKeyOf));
 }

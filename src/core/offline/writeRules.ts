@@ -1,4 +1,5 @@
-import { listOf, recordsOf, textOf } from '../fields';
+import { listOf, recordsOf } from '../fields';
+import { plainTitle } from '../plainTitle';
 import { isFinalRefusal, type FailedRequest } from '../requests/describeRequest';
 
 interface WriteRule {
@@ -27,7 +28,7 @@ interface Place {
   mainTopic?: string | null;
 }
 const placeName = ({ subTopic, topic, mainTopic }: Place) =>
-  textOf(subTopic) || textOf(topic) || textOf(mainTopic);
+  plainTitle(subTopic) || plainTitle(topic) || plainTitle(mainTopic);
 
 interface Batch {
   attempts?: unknown[];
@@ -103,7 +104,7 @@ export const WRITES = {
     rollbackMessage: (name) => `“${name}” stays as it was.`,
     nameOf: placeName,
     subjectOf: ({ mainTopic, topic, subTopic }: Place) =>
-      [mainTopic, topic, subTopic].map(textOf).join('\n'),
+      [mainTopic, topic, subTopic].map(plainTitle).join('\n'),
   },
 } satisfies Record<string, WriteRule>;
 

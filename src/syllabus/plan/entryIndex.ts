@@ -1,23 +1,26 @@
 import type { StudyMark } from '../../api/shapes/study';
+import { plainTitle } from '../../core/plainTitle';
 
 type Title = string | null | undefined;
 
 /**
- * A map whose keys are syllabus entries: their level and titles. It consists of nested maps, because each
- * figure of a plan looks up thousands of units: one text key made of the titles takes several times as long.
+ * A map whose keys are syllabus entries: their level and titles, however these are spelled. It consists of nested maps,
+ * because each figure of a plan looks up thousands of units: one text key made of the titles takes several times as long.
  */
 export function createEntryIndex<Value>() {
   const levels = new Map<string, Map<string, Map<string, Map<string, Value>>>>();
   return {
-    get: (level: StudyMark['level'], mainTopic: string, topic?: Title, subTopic?: Title) =>
-      levels
-        .get(level)
-        ?.get(mainTopic)
-        ?.get(topic || '')
-        ?.get(subTopic || ''),
+    get(level: StudyMark['level'], mainTopic: string, topic?: Title, subTopic?: Title) {
+      // Most titles are plain already, and found at once.
+      const subjects = levels.get(level);
+      const topics = subjects?.get(mainTopic) ?? subjects?.get(plainTitle(mainTopic));
+      const subTopics = topics?.get(topic || '') ?? topics?.get(plainTitle(topic));
+      return subTopics?.get(subTopic || '') ?? subTopics?.get(plainTitle(subTopic));
+    },
     set({ level, mainTopic, topic, subTopic }: StudyMark, value: Value) {
       const subjects = getOrCreate(levels, level);
-      getOrCreate(getOrCreate(subjects, mainTopic), topic || '').set(subTopic || '', value);
+      const topics = getOrCreate(subjects, plainTitle(mainTopic));
+      getOrCreate(topics, plainTitle(topic)).set(plainTitle(subTopic), value);
     },
   };
 }

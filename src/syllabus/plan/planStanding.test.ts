@@ -35,6 +35,9 @@ function simulate(...days: string[]) {
     const isInTime = finishDate !== null && finishDate <= plan.endDate;
     const end = finishDate === null ? 'no end' : isInTime ? 'in time' : 'late';
     expect([isLate, noRoomFor]).toEqual([end === 'late', null]);
+    // Ticked again under a corrected title, nothing was studied twice.
+    const again = ticks.map((each) => ({ ...each, mainTopic: `${each.mainTopic} ` }));
+    expect(planStandingOf(plan, [...ticks, ...again], today).pace).toBe(pace);
     return `${stats.overdueItems.length} ${pace?.toFixed(1) ?? '-'} ${end}`;
   }
   for (const how of days) {

@@ -27,12 +27,15 @@ function workByDay({ items, startDate }: SyllabusPlan, ticks: StudyProgressItem[
   for (const item of listOf(items)) weights.set(ownMarkOf(item), weightOf(item));
   const start = parseYMD(maxYMD(startDate, addDays(today, -PACE_DAYS))).getTime();
   const work = new Map<string, number>();
-  for (const { createdAt, level, mainTopic, topic, subTopic } of ticks) {
+  for (const tick of ticks) {
+    const { createdAt, level, mainTopic, topic, subTopic } = tick;
     const at = createdAt ? Date.parse(createdAt) : 0;
     const weight = at >= start && weights.get(level, mainTopic, topic, subTopic);
     if (!weight) continue;
     const day = localDateKey(new Date(at));
     work.set(day, (work.get(day) ?? 0) + weight);
+    // The same chapter may be ticked under its old title, too.
+    weights.set(tick, 0);
   }
   return work;
 }

@@ -20,9 +20,14 @@ test('a tick of the subject or the chapter finishes all below it; the most speci
   ];
   const studied = buildStudiedSet(ticks);
   const days = buildCompletionIndex(ticks);
-  const dates = [unit('Rights'), unit('Duties'), unit('Budget', 'Economy'), unit('X', 'History')];
-  expect(dates.map((each) => isUnitDone(each, studied))).toEqual([true, true, true, false]);
+  const corrected = { ...unit('Rights'), mainTopic: ' Polity' };
+  const dates = [
+    ...[unit('Rights'), corrected, unit('Duties')],
+    ...[unit('Budget', 'Economy'), unit('X', 'History')],
+  ];
+  expect(dates.map((each) => isUnitDone(each, studied))).toEqual([true, true, true, true, false]);
   expect(dates.map((each) => doneDateOf(each, days))).toEqual([
+    '2026-12-20',
     '2026-12-20',
     '2026-12-05',
     '2026-12-07',

@@ -3,8 +3,9 @@ import type { Scope } from '../../api/shapes/common';
 import type { PlanItem, StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
 import { addDays, localDateKey, parseYMD } from '../../core/dates';
 import { listOf } from '../../core/fields';
+import { plainTitle } from '../../core/plainTitle';
+import { idOfSubTopic } from '../idOfSubTopic';
 import { createEntryIndex, type EntryIndex } from './entryIndex';
-import { plainTitle } from './plainTitle';
 
 // The syllabus as the plan sees it: a flat list of units to study, and which of them are done.
 
@@ -26,7 +27,7 @@ function unitsOf(scope: Scope, { mainTopic, topics }: CategoryMain): PlanUnit[] 
       mainTopic,
       topic,
       subTopic: subTopic.subTopicTitle,
-      subTopicId: subTopic.subTopicId || null,
+      subTopicId: idOfSubTopic(subTopic) || null,
       questionCount: subTopic.questionCount ?? 0,
     }));
   });

@@ -9,7 +9,7 @@ import {
   unit,
 } from '../../../jest/samplePlan';
 import type { SyllabusPlan } from '../../api/shapes/study';
-import { plainTitle } from './plainTitle';
+import { plainTitle } from '../../core/plainTitle';
 import { buildStudiedSet } from './planUnits';
 import { rebalancePlan } from './rebalance';
 import { buildRevisionDays } from './revisionDays';
@@ -102,6 +102,7 @@ test.each([
   [' &lt;b&gt; &quot;a&quot; ', '<b> "a"'],
   ['Asoka&#39;s &#039;edicts&#X27;', "Asoka's 'edicts'"],
   ['&amp;lt;', '<'],
+  ['INDIAN POLITY &amp;amp; GOVERNANCE ', 'INDIAN POLITY & GOVERNANCE'],
   [undefined, ''],
 ])('%j is read as %j', (title, plain) => {
   expect(plainTitle(title)).toBe(plain);

@@ -16,20 +16,9 @@ import {
   type StudiedSet,
 } from './planUnits';
 import { scheduleUnfinished } from './rebalance';
+import { createUnitFinder } from './unitFinder';
 
 type Syllabus = Partial<CategoryTree['categories']> | undefined;
-
-/** Returns a function that finds the unit of an item by its id, else by its titles. */
-function createUnitFinder(units: PlanUnit[]) {
-  const byId = new Map(units.map((unit) => [unit.subTopicId, unit]));
-  // Built on demand: thousands of texts, which most plans never need.
-  let byTitles: Map<string, PlanUnit> | undefined;
-  function findByTitles(item: PlanItem) {
-    byTitles ??= new Map(units.map((unit) => [plainUnitKeyOf(unit), unit]));
-    return byTitles.get(plainUnitKeyOf(item));
-  }
-  return (item: PlanItem) => (item.subTopicId && byId.get(item.subTopicId)) || findByTitles(item);
-}
 
 const haveSameTitles = (a: PlanUnit, b: PlanUnit): boolean =>
   (a.mainTopic === b.mainTopic && a.topic === b.topic && a.subTopic === b.subTopic) ||

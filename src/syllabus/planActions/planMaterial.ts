@@ -1,23 +1,25 @@
 import type { CategoryTree } from '../../api/shapes/auth';
 import type { PlanItem } from '../../api/shapes/study';
 import { listOf } from '../../core/fields';
+import { idOfSubTopic } from '../idOfSubTopic';
+import { unitsOfToday } from '../plan/unitFinder';
 
-/**
- * Finds the study material of a planned chapter by its exact titles; undefined for a chapter without
- * subtopics.
- */
+/** Finds the study material of a planned chapter; undefined for a chapter without subtopics. */
 export function findMaterial(categories: CategoryTree['categories'], item: PlanItem) {
-  const subject = listOf(categories[item.scope]).find(
-    ({ mainTopic }) => mainTopic === item.mainTopic,
+  const [unit = item] = unitsOfToday([item], categories);
+  const topics = listOf(categories[unit.scope])
+    .filter(({ mainTopic }) => mainTopic === unit.mainTopic)
+    .flatMap((subject) => listOf(subject.topics));
+  const subTopics = listOf(topics.find(({ topicTitle }) => topicTitle === unit.topic)?.subTopics);
+  const subTopic = subTopics.find(
+    (each) =>
+      each.subTopicTitle === unit.subTopic && (idOfSubTopic(each) || null) === unit.subTopicId,
   );
-  const topic = listOf(subject?.topics).find(({ topicTitle }) => topicTitle === item.topic);
-  const subTopics = listOf(topic?.subTopics);
-  const subTopic = subTopics.find(({ subTopicTitle }) => subTopicTitle === item.subTopic);
   return (
     subTopic && {
       item: subTopic,
-      collectionName: item.mainTopic,
-      topicTitle: item.topic,
+      collectionName: unit.mainTopic,
+      topicTitle: unit.topic,
       subTopics,
     }
   );

@@ -6,12 +6,13 @@ import { questionsOfPlan, quizUnitsOf } from './planQuiz';
 const DAY = '2026-12-24';
 const ids = (items: PlanItem[]) => quizUnitsOf(items).map(({ subTopicId }) => subTopicId);
 
-test('the first ten subtopics that have questions are asked for, each once', () => {
+test('the first ten subtopics or chapters that can have questions are asked for, each once', () => {
   const many = Array.from({ length: 14 }, (_, index) => item(`S${index}`, DAY));
   expect(ids(many)).toEqual(many.slice(0, 10).map(({ subTopicId }) => subTopicId));
-  const chapter = { ...item('', DAY), subTopicId: null };
-  expect(ids([chapter, many[1]!, many[0]!, many[1]!])).toEqual(['id of S1', 'id of S0']);
-  expect(ids([chapter])).toEqual([]);
+  const withoutId = { ...item('Rights', DAY), subTopicId: null };
+  const chapter = { ...withoutId, subTopic: '' };
+  const planned = [withoutId, many[1]!, chapter, many[0]!, many[1]!, chapter];
+  expect(ids(planned)).toEqual(['id of S1', '', 'id of S0']);
 });
 
 test('every question knows its own subtopic, is dealt once, and fifty are enough', () => {
@@ -53,19 +54,26 @@ test('every question knows its own subtopic, is dealt once, and fifty are enough
   expect(questionsOfPlan(units, [answerOf('none'), undefined, answerOf(null)])).toEqual([]);
 });
 
-test('study material is found by exact titles, and never for a chapter as a whole', () => {
-  expect(findMaterial(syllabus, item('Rights', DAY))).toMatchObject({
-    item: { subTopicId: 'id of Rights' },
-    collectionName: 'Polity',
-    topicTitle: 'Constitution',
-    subTopics: [{}, {}, {}],
-  });
+test('study material is found by today’s id or by the titles, and never for a chapter as a whole', () => {
+  const rights = item('Rights', DAY);
+  const planned = [
+    rights,
+    // The syllabus was published anew since: with other ids, or with another title.
+    { ...rights, subTopicId: 'old id', mainTopic: 'Polity ' },
+    { ...rights, mainTopic: 'Politics' },
+  ];
+  for (const each of planned) {
+    expect(findMaterial(syllabus, each)).toMatchObject({
+      item: { subTopicId: 'id of Rights' },
+      collectionName: 'Polity',
+      topicTitle: 'Constitution',
+      subTopics: [{}, {}, {}],
+    });
+  }
   const others = [
     item('rights', DAY),
     item('', DAY),
-    item('Rights', DAY, 1, 'Economy'),
-    // Older plans may lack the scope.
-    { ...item('Rights', DAY), scope: undefined as never },
+    { ...rights, subTopicId: '', topic: 'Courts' },
   ];
   for (const other of others) expect(findMaterial(syllabus, other)).toBeUndefined();
 });

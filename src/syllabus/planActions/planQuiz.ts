@@ -1,21 +1,23 @@
 import type { QuizAnswers } from '../../api/shapes/quiz';
 import type { Question } from '../../api/shapes/questions';
-import type { PlanItem } from '../../api/shapes/study';
 import { recordsOf, textOf } from '../../core/fields';
 import { distinctQuestions, questionWithPlace } from '../../questions/question';
 import type { DealtDeck, DeckMode } from '../../questions/useDeck';
+import { unitKeyOf, type PlanUnit } from '../plan/planUnits';
 
 const MAX_UNITS = 10;
-const MAX_QUESTIONS = 50;
+export const MAX_QUESTIONS = 50;
 
-export type QuizUnit = PlanItem & { subTopicId: string };
+/** A chapter without subtopics has an empty id. */
+export type QuizUnit = PlanUnit & { subTopicId: string };
 
-/** The first units with an id, by which questions are fetched; each id once. */
-export function quizUnitsOf(items: PlanItem[]): QuizUnit[] {
+/** The first units whose questions can be fetched, by their id or, for a chapter without subtopics, by its titles. */
+export function quizUnitsOf(planned: PlanUnit[]): QuizUnit[] {
   const units = new Map<string, QuizUnit>();
-  for (const item of items) {
-    const subTopicId = textOf(item.subTopicId ?? '');
-    if (subTopicId && !units.has(subTopicId)) units.set(subTopicId, { ...item, subTopicId });
+  for (const unit of planned) {
+    const subTopicId = textOf(unit.subTopicId);
+    const key = subTopicId || (unit.subTopic ? '' : unitKeyOf(unit));
+    if (key && !units.has(key)) units.set(key, { ...unit, subTopicId });
   }
   return [...units.values()].slice(0, MAX_UNITS);
 }
@@ -28,6 +30,8 @@ type Answer = QuizAnswers['getQuestionsById'];
  */
 function withPlaces({ mainTopic, topic, subTopic, subTopicId, scope }: QuizUnit, answer?: Answer) {
   const content = answer?.data ?? answer;
+  // Dealt by the chapter, they know their own places.
+  if (!subTopicId) return recordsOf(content?.subTopicData);
   const place = {
     mainTopic,
     topic: topic || textOf(content?.topic),

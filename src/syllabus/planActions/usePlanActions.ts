@@ -5,6 +5,7 @@ import { dialog } from '../../core/dialog';
 import type { DeckMode } from '../../questions/useDeck';
 import { computePlanStats } from '../plan/planStats';
 import { isUnitDone, type StudiedSet } from '../plan/planUnits';
+import { unitsOfToday } from '../plan/unitFinder';
 import { findMaterial, type Material } from './planMaterial';
 import { useDueTodos } from './useDueTodos';
 import { usePlanQuiz } from './usePlanQuiz';
@@ -58,12 +59,23 @@ export function usePlanActions(
       if (!categories) return showMessage('error', title, "The syllabus hasn't loaded yet.");
       const found = findMaterial(categories, item);
       if (found) setMaterial(found);
-      else dialog.alert(title, 'No study material is linked to this chapter yet.');
+      else if (!item.subTopic && item.questionCount) {
+        dialog.confirm({
+          variant: 'info',
+          title,
+          message: 'No study material is linked to this chapter yet. Practise its questions?',
+          confirmLabel: 'Practise',
+          onConfirm: () => startQuiz(unitsOfToday([item], categories), 'practice'),
+        });
+      } else dialog.alert(title, 'No study material is linked to this chapter yet.');
     },
     // The lists on the screen may still show chapters that have just been ticked.
     startPlanQuiz: (items, mode) =>
       startQuiz(
-        items.filter((item) => !isUnitDone(item, studied)),
+        unitsOfToday(
+          items.filter((item) => !isUnitDone(item, studied)),
+          categories,
+        ),
         mode,
       ),
     addTodayToTodos() {

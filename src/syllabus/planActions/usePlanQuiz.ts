@@ -1,13 +1,15 @@
+import { profileApi } from '../../api/profileApi';
 import { questionsApi } from '../../api/questionsApi';
-import type { PlanItem } from '../../api/shapes/study';
 import { dialog } from '../../core/dialog';
 import { navigateTo } from '../../core/navigation/navigationRef';
 import { FORCE_REFETCH } from '../../core/requests/baseApi';
 import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { userId } from '../../core/session/authSlice';
 import { useDataName, useCurrentUser } from '../../core/session/useCurrentUser';
+import { dealWithFallback } from '../../questions/dealWithFallback';
 import { openDealt, useDeck, type DeckMode } from '../../questions/useDeck';
-import { planDeck, questionsOfPlan, quizUnitsOf, type QuizUnit } from './planQuiz';
+import type { PlanUnit } from '../plan/planUnits';
+import { MAX_QUESTIONS, planDeck, questionsOfPlan, quizUnitsOf, type QuizUnit } from './planQuiz';
 
 const TITLE = 'Quiz';
 
@@ -16,16 +18,29 @@ export function usePlanQuiz() {
   const user = userId(useCurrentUser());
   const dataName = useDataName();
   const dispatch = useThunkDispatch();
-  const { initiate } = questionsApi.endpoints.getQuestionsById;
+  const { getQuestionsById } = questionsApi.endpoints;
+  const { getRandomQuestions } = profileApi.endpoints;
+
+  // Always refetched: cached questions lack the user's latest answers.
+  const fetchSubTopic = ({ mainTopic, subTopicId }: QuizUnit) => {
+    const asked = { collectionName: mainTopic, id: subTopicId, userId: user, dataName };
+    return dispatch(getQuestionsById.initiate(asked, FORCE_REFETCH));
+  };
+
+  async function fetchChapter({ mainTopic, topic }: QuizUnit) {
+    const chapter = { userId: user, filterMainTopic: mainTopic, filterTopic: topic };
+    const { data, error } = await dealWithFallback(
+      MAX_QUESTIONS,
+      ['undone', 'wrong', 'correct'],
+      (set) => dispatch(getRandomQuestions.initiate({ ...chapter, ...set }, FORCE_REFETCH)),
+    );
+    return { data: { subTopicData: data?.data?.questions }, error };
+  }
 
   const { start, running } = useDeck(
     (_mode: DeckMode, units: QuizUnit[]) =>
       Promise.all(
-        units.map(({ mainTopic, subTopicId }) => {
-          const query = { collectionName: mainTopic, id: subTopicId, userId: user, dataName };
-          // Always refetched: cached questions lack the user's latest answers.
-          return dispatch(initiate(query, FORCE_REFETCH));
-        }),
+        units.map((unit) => (unit.subTopicId ? fetchSubTopic(unit) : fetchChapter(unit))),
       ),
     (answers, mode, units) => {
       const questions = questionsOfPlan(
@@ -39,10 +54,10 @@ export function usePlanQuiz() {
     },
   );
 
-  function startQuiz(items: PlanItem[], mode: DeckMode) {
+  function startQuiz(planned: PlanUnit[], mode: DeckMode) {
     if (!user) return navigateTo('Login');
-    if (running || !items.length) return;
-    const units = quizUnitsOf(items);
+    if (running || !planned.length) return;
+    const units = quizUnitsOf(planned);
     if (units.length) void start(mode, units);
     else dialog.alert(TITLE, "These topics don't have quiz questions linked yet.");
   }

@@ -1,7 +1,7 @@
 import { searchQuery, searchText } from '../../../core/searchText';
 import type { Entry, SubjectEntry, SubTopicEntry, TopicEntry } from '../../../syllabus/outline';
 import type { Ticked } from '../../../syllabus/progress';
-import type { StudyProgressKey } from '../../../syllabus/studyProgressKey';
+import type { StudyProgressKey } from '../../../api/studyProgressKey';
 
 export interface SyllabusView {
   /** As typed. */

@@ -100,12 +100,12 @@ const NONE_LEFT = 'No unsolved questions left for this selection — try more su
 const FAILED = "Couldn't build the test. Please try again.";
 test.each([
   ['nothing is left', 'History', NONE, 'info', NONE_LEFT],
-  // The service splits the name into two subjects, which it doesn't have.
-  ['a name has a comma', 'Art, Culture', NONE, 'info', FAILED],
+  ['nothing is left of a subject that is asked for alone', 'Art, Culture', NONE, 'info', NONE_LEFT],
   ['there is no telling why', 'History', { body: { success: true, data: {} } }, 'info', FAILED],
   ['there is no connection', 'History', 'unreachable', 'danger', FAILED],
 ] as const)('says so when %s', async (_when, subject, answer, variant, message) => {
   phone.service.answers[SET] = answer;
+  phone.service.answers['GET /profile/random-questions/asha'] = answer;
   open();
   press(subject);
   press('Practice a custom set');

@@ -1,11 +1,11 @@
-import { useLazyGetCustomTestQuestionsQuery } from '../../../api/profileApi';
 import { dialog } from '../../../core/dialog';
 import { userId } from '../../../core/session/authSlice';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { track } from '../../../core/telemetry/analytics';
-import { hasNameWithComma, openSet } from '../../../questions/questionSets';
+import { openSet } from '../../../questions/questionSets';
+import { useCustomTestQuestions } from '../../../questions/useCustomTestQuestions';
 import { useDeck, type DeckMode } from '../../../questions/useDeck';
-import { metaOf, requestOf } from '../../../questions/customTest';
+import { metaOf } from '../../../questions/customTest';
 import type { CustomTestConfig } from '../../../questions/customTestConfig';
 
 const TITLE = 'Build a test';
@@ -15,7 +15,7 @@ const NONE_LEFT = 'No unsolved questions left for this selection — try more su
 /** Fetches questions for the choice, split equally between its subjects, and opens them. */
 export function useQuickTest(choice: CustomTestConfig, dataName: string) {
   const owner = userId(useCurrentUser());
-  const [getQuestions] = useLazyGetCustomTestQuestionsQuery();
+  const getQuestions = useCustomTestQuestions(owner);
 
   const { start, running } = useDeck(
     (mode: DeckMode, config: CustomTestConfig) => {
@@ -26,15 +26,14 @@ export function useQuickTest(choice: CustomTestConfig, dataName: string) {
         count: questionCount,
         subjects: subjects.length,
       });
-      return getQuestions({ userId: owner, ...requestOf({ ...config, distribution: 'equal' }) });
+      return getQuestions({ ...config, distribution: 'equal' });
     },
     (answer, mode, config) => {
       const deck = { title: 'Custom Test', dataName, meta: metaOf(config, mode) };
       const outcome = openSet(mode, answer, deck, config.questionCount);
       if (outcome === 'opened') return;
-      const isEmpty = outcome === 'none' && !hasNameWithComma(config.subjects);
       if (answer.error) dialog.error(TITLE, FAILED);
-      else dialog.alert(TITLE, isEmpty ? NONE_LEFT : FAILED);
+      else dialog.alert(TITLE, outcome === 'none' ? NONE_LEFT : FAILED);
     },
   );
 

@@ -1,6 +1,7 @@
-import type { CategorySubTopic, CategoryTree } from '../../../api/shapes/auth';
+import type { CategoryTree } from '../../../api/shapes/auth';
 import type { Scope } from '../../../api/shapes/common';
 import { listOf } from '../../../core/fields';
+import { idOfSubTopic } from '../../../syllabus/idOfSubTopic';
 import { rowOf, type LevelFigures } from './levelFigures';
 import { nameOf, type BrowseItem, type OpenLevel } from './openLevel';
 
@@ -23,8 +24,6 @@ export interface BrowseLaunchTarget {
   correct: Count;
   wrong: Count;
 }
-
-const idOf = ({ subTopicId, _id }: CategorySubTopic) => subTopicId || _id;
 
 /** If the figures are known, an entry without a row was never attempted. */
 function countsOf(item: BrowseItem, figures: LevelFigures | null) {
@@ -51,7 +50,7 @@ export function targetOf(
     title,
     mainTopic: mark.mainTopic,
     topic: mark.topic ?? undefined,
-    subTopicId: subTopic && idOf(subTopic),
+    subTopicId: subTopic && idOfSubTopic(subTopic),
     ...countsOf(item, figures),
   };
 }
@@ -67,7 +66,7 @@ export function subTopicIdOf(
     .filter(({ topicTitle }) => nameOf(topicTitle) === nameOf(topic))
     .flatMap(({ subTopics }) => listOf(subTopics))
     .filter(({ subTopicTitle }) => nameOf(subTopicTitle) === nameOf(title))
-    .map(idOf)
+    .map(idOfSubTopic)
     .filter(Boolean);
   // Several subtopics can have this title: the chosen one's id then decides.
   return ids.includes(subTopicId) ? subTopicId : (ids[0] ?? subTopicId);

@@ -7,7 +7,7 @@ import type {
 import type { Scope } from '../../../api/shapes/common';
 import type { StudyMark } from '../../../api/shapes/study';
 import { listOf, textOf } from '../../../core/fields';
-import { studyProgressKey, type StudyProgressKey } from '../../../syllabus/studyProgressKey';
+import { plainKeyOf, type StudyProgressKey } from '../../../api/studyProgressKey';
 
 /** The open level, by titles: a refresh can replace the syllabus. */
 export interface BrowsePath {
@@ -48,10 +48,10 @@ export const nameOf = (title: unknown): string => textOf(title).trim().toLowerCa
 function unitsIn(mainTopic: string, { topicTitle: topic, subTopics }: CategoryTopic) {
   const parts = listOf(subTopics);
   if (!parts.length) {
-    return [studyProgressKey({ level: 'topic', mainTopic, topic, subTopic: null })];
+    return [plainKeyOf({ level: 'topic', mainTopic, topic, subTopic: null })];
   }
   return parts.map(({ subTopicTitle: subTopic }) =>
-    studyProgressKey({ level: 'subtopic', mainTopic, topic, subTopic }),
+    plainKeyOf({ level: 'subtopic', mainTopic, topic, subTopic }),
   );
 }
 
@@ -65,7 +65,7 @@ function itemsOf<Entry extends { questionCount?: number }>(
   const seen = new Map<string, number>();
   return entries.map((entry) => {
     const mark = markOf(entry);
-    const key = studyProgressKey(mark);
+    const key = plainKeyOf(mark);
     const before = seen.get(key) ?? 0;
     seen.set(key, before + 1);
     return {

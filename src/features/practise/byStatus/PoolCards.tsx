@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { userId } from '../../../core/session/authSlice';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { PoolCard } from '../../../questions/PoolCard';
-import { hasNameWithComma } from '../../../questions/questionSets';
+import { hasNameWithComma } from '../../../questions/dealBySubject';
 import { usePoolCounts } from '../../../questions/usePoolCounts';
 import { SET_SIZE } from '../../../questions/useRandomSets';
 import type { ShowToast } from '../../../ui/Toast';

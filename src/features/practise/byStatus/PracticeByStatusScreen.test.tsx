@@ -172,17 +172,27 @@ test('counts from before the last answers are not shown again, whichever filters
   expect(app.service.count(COUNTS)).toBe(4);
 });
 
-test('a subject with a comma in its name, which the service misreads, is not called solved', async () => {
+test('a subject with a comma in its name, which the counts misread, is asked for alone', async () => {
   app.service.answers['GET /auth/categories'] = {
-    body: { categories: { subject: [{ mainTopic: 'Art, Culture' }] } },
+    body: { categories: { subject: [{ mainTopic: 'Art, Culture' }, { mainTopic: 'Polity' }] } },
   };
   app.service.answers[COUNTS] = counts(0, 0);
-  app.service.answers[SET] = dealt();
   await open();
   await press('Art, Culture');
   expect(says(/Great progress/)).toBe(false);
   await press('Practice: Unsolved Questions');
-  expect(says('Failed to load questions')).toBe(true);
+  await press('Polity');
+  await press('Practice: Wrong Questions');
+  const limit = '50';
+  expect(asked.map((params) => Object.fromEntries(params))).toEqual([
+    { questionType: 'undone', limit, filterMainTopic: 'Art, Culture' },
+    { questionType: 'wrong', limit, filterMainTopics: 'Polity' },
+    { questionType: 'wrong', limit, filterMainTopic: 'Art, Culture' },
+  ]);
+  expect(openDealt).toHaveBeenCalledTimes(2);
+  app.service.answers[SET] = dealt();
+  await press('Practice: Unsolved Questions');
+  expect(says(/Great progress/)).toBe(true);
 });
 
 test('a pool that may have been filled by answers still on the phone stays open', async () => {

@@ -1,6 +1,5 @@
 import { userId } from '../../../core/session/authSlice';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
-import { hasNameWithComma } from '../../../questions/questionSets';
 import type { DeckMode } from '../../../questions/useDeck';
 import { useRandomSets } from '../../../questions/useRandomSets';
 import type { ShowToast } from '../../../ui/Toast';
@@ -11,10 +10,10 @@ import { emptyText, filtersOf, type StatusPool } from './statusPools';
 export function usePoolSession(filters: StatusFilters, showToast: ShowToast) {
   const isSignedIn = userId(useCurrentUser()) !== '';
   const { start, loadingOf } = useRandomSets<StatusPool>({
-    filtersOf: (pool) => paramsOf(filtersOf(pool, filters)),
+    filtersOf: (pool) => paramsOf({ ...filtersOf(pool, filters), subjects: [] }),
+    subjects: filters.subjects,
     onNone(pool, outcome) {
-      if (outcome === 'none' && !hasNameWithComma(filters.subjects))
-        showToast(emptyText(pool, filters));
+      if (outcome === 'none') showToast(emptyText(pool, filters));
       else showToast('Failed to load questions', 'error');
     },
   });

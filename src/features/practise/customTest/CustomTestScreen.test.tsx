@@ -99,15 +99,42 @@ test('without the syllabus a test of all subjects still starts, and says why the
   ]);
 });
 
-test('for a subject with a comma in its name, it is not claimed that there are no questions', async () => {
-  phone.service.answers[SYLLABUS] = {
-    body: { categories: { subject: [{ mainTopic: 'Art, Culture' }], exam: [] } },
+test('a subject with a comma in its name is asked for alone, and mixed with the others', async () => {
+  const names = ['Art, Culture', 'Polity', 'History'];
+  const subject = names.map((mainTopic) => ({ mainTopic }));
+  phone.service.answers[SYLLABUS] = { body: { categories: { subject, exam: [] } } };
+  const asked: object[] = [];
+  const dealing = (ids: string) => (request: Request) => {
+    asked.push(Object.fromEntries(new URL(request.url).searchParams));
+    const questions = [...ids].map((_id) => ({ _id }));
+    return { body: { success: true, data: { questions, returned: questions.length } } };
   };
-  phone.service.answers[SET] = { body: { success: true, data: { questions: [], returned: 0 } } };
+  phone.service.answers[SET] = dealing('pqrst');
+  phone.service.answers['GET /profile/random-questions/asha'] = dealing('abcd');
   await open();
-  fireEvent.press(await screen.findByRole('checkbox', { name: 'Art, Culture' }));
+  for (const name of names) fireEvent.press(await screen.findByRole('checkbox', { name }));
+  fireEvent.changeText(screen.getByLabelText('Questions'), '6');
   press('Practice');
-  expect(await screen.findByText('Failed to load questions')).toBeTruthy();
+  await waitFor(() => expect(opened).toHaveBeenCalled());
+  expect(asked).toEqual([
+    { subjects: 'Polity,History', limit: '6', distribution: 'equal' },
+    { questionType: 'undone', limit: '6', filterMainTopic: 'Art, Culture' },
+  ]);
+  const [, deck] = opened.mock.calls[0] as [string, { questions: { _id: string }[] }];
+  expect(deck.questions.map(({ _id }) => _id).join('')).toBe('pqarsb');
+
+  press('Custom: Per subject');
+  for (const [name, count] of [
+    ['Art, Culture', '2'],
+    ['Polity', '0'],
+    ['History', '0'],
+  ])
+    fireEvent.changeText(screen.getByLabelText(`Questions: ${name}`), count);
+  press('Practice');
+  await waitFor(() => expect(opened).toHaveBeenCalledTimes(2));
+  expect(asked.slice(2)).toEqual([
+    { questionType: 'undone', limit: '2', filterMainTopic: 'Art, Culture' },
+  ]);
 });
 
 test('choices go with their user and their exam', async () => {

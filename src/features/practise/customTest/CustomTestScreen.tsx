@@ -1,18 +1,18 @@
 import { useDeferredValue } from 'react';
 import { ScrollView } from 'react-native';
-import { useLazyGetCustomTestQuestionsQuery } from '../../../api/profileApi';
 import { userId } from '../../../core/session/authSlice';
 import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { ScreenToast } from '../../../overlays/ScreenToast';
-import { hasNameWithComma, openSet } from '../../../questions/questionSets';
+import { openSet } from '../../../questions/questionSets';
+import { useCustomTestQuestions } from '../../../questions/useCustomTestQuestions';
 import { useDeck, type DeckMode } from '../../../questions/useDeck';
 import { AboveKeyboard } from '../../../ui/AboveKeyboard';
 import { featherIcon } from '../../../ui/icons';
 import { ScreenHeader } from '../../../ui/ScreenHeader';
 import { useToast } from '../../../ui/Toast';
-import { metaOf, missingIn, requestOf, totalOf } from '../../../questions/customTest';
+import { metaOf, missingIn, totalOf } from '../../../questions/customTest';
 import { CustomTestBuilder } from './CustomTestBuilder';
 import type { CustomTestConfig } from '../../../questions/customTestConfig';
 
@@ -26,21 +26,17 @@ export function CustomTestScreen() {
   const dataName = useDataName();
   const paddingBottom = useSpaceBelow();
   const { toast, showToast } = useToast();
-  const [getQuestions] = useLazyGetCustomTestQuestionsQuery();
+  const getQuestions = useCustomTestQuestions(owner);
   // Deferred: the screen opens at once, its many subjects follow.
   const isOpen = useDeferredValue(true, false);
 
   const { start, running } = useDeck(
-    (_mode: DeckMode, config: CustomTestConfig) =>
-      getQuestions({ userId: owner, ...requestOf(config) }),
+    (_mode: DeckMode, config: CustomTestConfig) => getQuestions(config),
     (answer, mode, config) => {
       const deck = { title: TITLE, dataName, meta: metaOf(config, mode) };
       const outcome = openSet(mode, answer, deck, totalOf(config));
-      if (outcome === 'none' && !hasNameWithComma(config.subjects)) {
-        showToast('No unsolved questions found.');
-      } else if (outcome !== 'opened') {
-        showToast('Failed to load questions', 'error');
-      }
+      if (outcome === 'none') showToast('No unsolved questions found.');
+      else if (outcome === 'failed') showToast('Failed to load questions', 'error');
     },
   );
 

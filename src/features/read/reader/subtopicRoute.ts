@@ -1,5 +1,6 @@
 import type { CategorySubTopic } from '../../../api/shapes/auth';
 import { listOf, recordsOf } from '../../../core/fields';
+import { idOfSubTopic } from '../../../syllabus/idOfSubTopic';
 import type { StudyModeParams } from './openMaterial';
 
 /** Only the parameters that name the subtopic, in a fixed order: `routeKey` compares them as text. */
@@ -17,13 +18,12 @@ export const subtopicParams = (params: StudyModeParams): StudyModeParams => ({
 export const routeKey = (params: StudyModeParams): string =>
   JSON.stringify([subtopicParams(params), params.highlightId]);
 
-const idOf = ({ subTopicId, _id }: CategorySubTopic) => String(subTopicId ?? _id ?? '');
 const lower = (title: string | undefined) => String(title ?? '').toLowerCase();
 
 /** The subtopics before and after this one in its topic. */
 export function neighbours({ subTopics, subTopicId, title }: StudyModeParams) {
   const siblings = recordsOf(listOf(subTopics));
-  let at = subTopicId ? siblings.findIndex((sibling) => idOf(sibling) === subTopicId) : -1;
+  let at = subTopicId ? siblings.findIndex((sibling) => idOfSubTopic(sibling) === subTopicId) : -1;
   // Only without an id: two subtopics may have the same title.
   if (at < 0 && title) {
     at = siblings.findIndex((sibling) => lower(sibling.subTopicTitle) === lower(title));
@@ -39,6 +39,6 @@ export const neighbourParams = (
   neighbour: CategorySubTopic,
 ): StudyModeParams => ({
   ...subtopicParams(params),
-  subTopicId: idOf(neighbour),
+  subTopicId: idOfSubTopic(neighbour),
   title: neighbour.subTopicTitle,
 });
