@@ -49,7 +49,7 @@ export const blockBookmarkApi = baseApi.injectEndpoints({
         const read = await readRows<BlockBookmarkAnswers['getBlockBookmarks'], SavedBox>({
           limit,
           ask: (seen) => {
-            const params = { limit, skip: skip + seen, kind: kind || undefined };
+            const params = { limit, skip: skip + seen, kind };
             return request({ url: '/block-bookmarks', params });
           },
           rowsOf: ({ data }) => data,

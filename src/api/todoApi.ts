@@ -36,7 +36,7 @@ const requestPage = (asked: TodosAsked, page: number) => ({
     search: asked.search ?? '',
     status: asked.status || 'all',
     priority: asked.priority || 'all',
-    pinned: asked.pinned || undefined,
+    pinned: asked.pinned,
   },
 });
 

@@ -1,5 +1,5 @@
 import type { GlobalSearchResult } from '../../api/shapes/notes';
-import { listOf } from '../../core/fields';
+import { listOf, textOf } from '../../core/fields';
 import type { CaptureFields } from './captureFields';
 
 type Found = NonNullable<GlobalSearchResult['data']>;
@@ -28,7 +28,7 @@ export function topicRows(found: GlobalSearchResult | undefined): SearchRow[] {
 export function contextOf(hit: TopicHit): Pick<CaptureFields, 'subject' | 'topic' | 'subtopic'> {
   const isSubtopic = hit.type === 'subtopic';
   return {
-    subject: hit.mainTopic || '',
+    subject: textOf(hit.mainTopic),
     topic: (isSubtopic || hit.type === 'topic' ? hit.topic : '') || '',
     subtopic: (isSubtopic ? hit.subTopic : '') || '',
   };

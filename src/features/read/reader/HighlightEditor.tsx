@@ -13,6 +13,7 @@ import {
   type NewMark,
 } from '../../../components/study/highlights';
 import { markSending } from '../../../core/drafts';
+import { textOf } from '../../../core/fields';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { userId } from '../../../core/session/authSlice';
 import { useCloseOnSignOut, useCurrentUser } from '../../../core/session/useCurrentUser';
@@ -54,7 +55,7 @@ export function HighlightEditor({
   const isDraft = 'isDraft' in highlight;
   const [color, setColor] = useState(highlight.color);
   const draftKey = `highlight ${isDraft ? `${subTopicId} ${highlight.startOffset}` : highlightId(highlight)}`;
-  const form = useDraft(draftKey, highlight.note || '', {
+  const form = useDraft(draftKey, textOf(highlight.note), {
     isEdit: !isDraft,
     isShown: visible,
     onClose,

@@ -1,4 +1,5 @@
 import type { RevisionEntry, RevisionScheduleAnswers } from '../../../api/shapes/study';
+import { textOf } from '../../../core/fields';
 import { searchQuery, searchText } from '../../../core/searchText';
 import type { ScheduleWindow } from './scheduleWindow';
 
@@ -42,7 +43,7 @@ export function filterLists(lists: ScheduleLists, { subject, search, window }: F
   const passes = (entry: RevisionEntry) =>
     (subject === null || subjectOf(entry) === subject) &&
     [entry.subTopic, entry.topic, entry.mainTopic].some((title) =>
-      searchText(title || '').includes(wanted),
+      searchText(textOf(title)).includes(wanted),
     );
   return {
     due: lists.due.filter(passes),
