@@ -1,7 +1,6 @@
-import { recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { nonEmpty } from '../core/requests/query';
-import { findIn } from './findIn';
+import { savedIds } from './savedIds';
 import type {
   BookmarkAnswers,
   BookmarkItemType,
@@ -35,9 +34,6 @@ interface RandomBookmarkedAsked extends BookmarkFilters {
   excludeIds?: string;
 }
 
-/** The longest page that the service gives. */
-const MAX_LIMIT = 1000;
-
 const requestSaved = ({
   page = 1,
   limit = 20,
@@ -53,22 +49,16 @@ const requestSaved = ({
 export const bookmarkApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
     toggleBookmark: build.mutation<BookmarkAnswers['toggleBookmark'], BookmarkOp & WantedBookmark>({
-      query: ({ isSaved, ...flip }) => {
-        const { userId, itemType, mainTopic, topic, subTopic } = flip;
-        const place = nonEmpty({ mainTopic, topic, subTopic });
-        return {
-          url: '/bookmarks/toggle',
-          method: 'POST',
-          body: flip,
-          ifInDoubt: findIn(
-            requestSaved({ userId, itemType, ...place, limit: MAX_LIMIT }),
-            ({ data }: BookmarkAnswers['getBookmarkedQuestions']) =>
-              recordsOf(data).some(
-                ({ question, _id }) => String(question._id || _id) === flip.questionId,
-              ) === isSaved,
-          ),
-        };
-      },
+      query: ({ isSaved, ...flip }) => ({
+        url: '/bookmarks/toggle',
+        method: 'POST',
+        body: flip,
+        async ifInDoubt(ask) {
+          const { userId, itemType, questionId } = flip;
+          const { data: ids, error } = await savedIds(ask, { userId, itemType });
+          return error ? { error } : { data: ids.has(questionId) === isSaved };
+        },
+      }),
       invalidatesTags: ['Bookmarks'],
     }),
     getBookmarks: build.query<
