@@ -13,7 +13,7 @@ const minutesAgo = (minutes: number) => new Date(now - minutes * MINUTE).toISOSt
 test.each([
   { name: 'as it left', arrived: [10], sent: 10 * MINUTE, is: true },
   { name: 'among older ones', arrived: [90, 9.9], sent: 10 * MINUTE, is: true },
-  { name: 'before it left', arrived: [10.1], sent: 10 * MINUTE, is: false },
+  { name: 'just before it left', arrived: [10.01], sent: 10 * MINUTE, is: false },
   { name: 'long after it left', arrived: [8], sent: 10 * MINUTE, is: false },
   { name: 'by a phone an hour ahead', arrived: [10], sent: 10 * MINUTE, ahead: HOUR, is: true },
   {

@@ -1,3 +1,4 @@
+import { leewayOf, momentOf } from '../core/fields';
 import type { Ask } from '../core/requests/types';
 import { toPhoneTime } from '../core/serviceClock';
 import type { QuizAnswers } from './shapes/quiz';
@@ -21,7 +22,6 @@ export async function wasWhileSending(
   if (!status?.serverTime) return false;
   return moments.some((moment) => {
     const after = toPhoneTime(moment, status.serverTime, answeredAt) - sentAt;
-    // Moments may come without their milliseconds.
-    return after > -1000 && after < LONGEST_REQUEST_MS;
+    return after >= -leewayOf(momentOf(moment)) && after < LONGEST_REQUEST_MS;
   });
 }

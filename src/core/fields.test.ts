@@ -10,6 +10,7 @@ test.each<[string, sent: unknown, given: unknown]>([
   ['a moment as a number', AT, Date.parse(AT)],
   ['a day as its midnight', '2026-05-08', '2026-05-08T00:00:00+05:30'],
   ['days in another order', ['sun', 'mon'], ['mon', 'sun']],
+  ['tags with their spaces tidied', [' Polity', 'Acts'], ['Polity', 'Acts']],
   [
     'what is empty left out',
     { text: 'Maps', exam: '', tags: [], source: { topic: '' } },
@@ -23,6 +24,7 @@ test.each<[string, sent: unknown, given: unknown]>([
 test.each<[string, sent: unknown, given: unknown]>([
   ['another number', 200, 700],
   ['a number written otherwise', '5', '05'],
+  ['another moment of that second', AT, '2026-05-08T06:00:00.900Z'],
   ['the next second', AT, '2026-05-08T06:00:02Z'],
   ['the next day', '2026-05-08', '2026-05-09T00:00:00Z'],
   ['nothing', { text: 'Maps', dueDate: '2026-05-08' }, { text: 'Maps' }],

@@ -69,10 +69,17 @@ const MOMENT = /^\d{4}-\d\d-\d\dT\d\d:\d\d\S*$/;
 export const momentOf = (value: unknown): number =>
   typeof value === 'string' && MOMENT.test(value) ? Date.parse(value) : figureOf(value);
 
+/** How far a moment of the service's may be from the one that was sent: it may have lost its milliseconds. */
+export const leewayOf = (moment: number): number => (moment % 1000 ? 0 : 999);
+
 const isEmpty = (value: unknown): boolean =>
   typeof value === 'object' && value !== null
     ? Object.values(value).every(isEmpty)
     : !value || !wordsOf(value);
+
+/** Records all sort alike, so the items of a checklist stay in their order. */
+const sorted = (list: unknown[]) =>
+  list.map((part) => (isRecord(part) ? part : wordsOf(part))).sort();
 
 /**
  * Whether a value of the service is what was sent. The service may leave out what is empty, add fields, sort days, and
@@ -81,10 +88,9 @@ const isEmpty = (value: unknown): boolean =>
 export function isSameValue(sent: unknown, given: unknown): boolean {
   if (isEmpty(sent) || isEmpty(given)) return isEmpty(sent) && isEmpty(given);
   if (Array.isArray(sent)) {
-    // Records all sort alike, so the items of a checklist stay in their order.
-    const parts = [...listOf(given)].sort();
+    const parts = sorted(listOf(given));
     const isGiven = (part: unknown, at: number) => isSameValue(part, parts[at]);
-    return parts.length === sent.length && [...sent].sort().every(isGiven);
+    return parts.length === sent.length && sorted(sent).every(isGiven);
   }
   if (isRecord(sent)) {
     const fields = Object(given) as Record<string, unknown>;
@@ -97,7 +103,8 @@ export function isSameValue(sent: unknown, given: unknown): boolean {
   // A task is due on the day that is written, whatever time and zone follow it.
   if (DAY.test(one) || DAY.test(other)) return one.split('T')[0] === other.split('T')[0];
   const isMoment = MOMENT.test(one) || MOMENT.test(other);
-  return isMoment && Math.abs(momentOf(one) - momentOf(other)) < 1000;
+  const givenAt = momentOf(other);
+  return isMoment && Math.abs(momentOf(one) - givenAt) <= leewayOf(givenAt);
 }
 
 /** The records, at any depth, that have a sent value in one of their fields: for answers whose form isn't known. */
