@@ -1,7 +1,7 @@
 import type { Context } from 'hono';
 import { createMiddleware } from 'hono/factory';
 import { INDIA, iso, MINUTE_MS } from './days';
-import { apiPath, type Env } from './http';
+import { apiPath, nowOf, type Env } from './http';
 
 // The service that the app is made for belongs to someone else, and may answer in other forms than this
 // stand-in. Each row is one of them, as sound as ours. Together they show what the app relies on.
@@ -105,7 +105,31 @@ export const otherForms: OtherForm[] = [
     asked: 'GET|POST /*',
     answer: (body) => mapValues(body, withoutEmpty),
   },
+  {
+    about: 'the oldest task of a page first',
+    asked: 'GET /todos',
+    answer: (body) => ({ ...body, todos: body.todos.reverse() }),
+  },
+  {
+    about: 'past daily quizzes without the place where the next page starts',
+    asked: 'GET /quiz/daily/periods',
+    answer: ({ data }) => ({ success: true, data: { ...data, nextOffset: undefined } }),
+  },
+  {
+    about: 'a report that is up to half a minute old',
+    asked: 'GET /report',
+    answer(report, c) {
+      const { session } = c.var.caller!;
+      const kept = reports.get(session) ?? {};
+      const last = kept[c.req.url];
+      if (last && nowOf(c) - last.at < 30_000) return last.report;
+      reports.set(session, { ...kept, [c.req.url]: { at: nowOf(c), report } });
+      return report;
+    },
+  },
 ];
+
+const reports = new WeakMap<object, Record<string, { at: number; report: unknown }>>();
 
 const isEmpty = (value: unknown) =>
   value === null || value === '' || (Array.isArray(value) && !value.length);

@@ -66,11 +66,11 @@ test.each<
   ['practice of another kind', [['10T09:00', answer()]], '10T09:01', report(), false],
   ["on another phone today's", [], '10T10:00', report('10T09:00'), true],
   [
-    "yesterday's here, today's there",
+    "yesterday's, which the report lists twice",
     [['10T09:00', answer(9)]],
     '10T11:00',
     report('10T10:00', '10T09:00'),
-    true,
+    false,
   ],
   ['nothing, as far as is known', [['10T09:00', answer(9)]], '10T09:01', undefined, null],
   [

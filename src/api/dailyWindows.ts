@@ -91,12 +91,12 @@ export function isDailyQuizStarted(report: StudyReportData | undefined): boolean
   const practised = readPractised();
   if (practised.some(({ window }) => window === current.index)) return true;
   if (!report) return null;
-  // A quiz that only the report has was practised on another phone, most likely that of the current window.
-  const quizzes = recordsOf(report.timeline).filter(
+  // The report doesn't say of which window a quiz was, and may list one more than once: they may all be the earlier
+  // one that was practised here. Otherwise they were practised on another phone.
+  if (practised.some(({ at, isTest }) => !isTest && at >= current.start)) return false;
+  return recordsOf(report.timeline).some(
     ({ kind, at }) => kind === 'quiz' && Date.parse(at) >= current.start,
   );
-  const known = practised.filter(({ at, isTest }) => !isTest && at >= current.start);
-  return quizzes.length > known.length;
 }
 
 /** The index of the current window, also while the service can't be reached; undefined while unknown. */

@@ -84,6 +84,24 @@ test('the figure never drops when a report comes that lacks the last answers', a
   expect(today()).toMatchObject({ right: 15, streak: 3 });
 });
 
+test('a report that the service made before the last answers is replaced a minute later', async () => {
+  jest.useFakeTimers({ advanceTimers: true });
+  opened.service.answers[REPORT] = { body: report(12) };
+  const { shown, isAsking } = open();
+  await waitFor(() => expect(shown).toEqual([null, 12]));
+  await answer(3);
+  await waitFor(() => expect([opened.service.count(REPORT), isAsking()]).toEqual([2, false]));
+  // One of them was a repeat, which this service doesn't count.
+  opened.service.answers[REPORT] = { body: report(14) };
+  await act(() => jest.advanceTimersByTimeAsync(50_000));
+  expect(shown).toEqual([null, 12, 15]);
+  await act(() => jest.advanceTimersByTimeAsync(12_000));
+  await waitFor(() => expect(shown).toEqual([null, 12, 15, 14]));
+  await act(() => jest.advanceTimersByTimeAsync(200_000));
+  expect(opened.service.count(REPORT)).toBe(3);
+  jest.useRealTimers();
+});
+
 test('queued answers count once, before and after they are sent', async () => {
   opened.service.answers[REPORT] = { body: report(0, 3) };
   const { shown, today } = open();

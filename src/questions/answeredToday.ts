@@ -57,9 +57,12 @@ export function dayFromReport(report: DayReport | undefined, date: string): DayR
   return { ...report, data: { ...report.data, summary } as DayReport['data'] };
 }
 
+/** The service may have made a report so long before it sends it: without the latest answers. */
+const MAX_REPORT_AGE_MS = 60_000;
+
 type TodaysReport = Pick<
   ReturnType<typeof useTodaysReport>,
-  'currentData' | 'error' | 'isFetching' | 'startedTimeStamp'
+  'currentData' | 'error' | 'isFetching' | 'refetch'
 >;
 
 /** The report's figures plus the answers that it lacks. */
@@ -109,18 +112,27 @@ function offlineReport(date: string): DayReport | undefined {
 export function useAnsweredToday(report: TodaysReport): AnsweredToday | null {
   'use memo'; // A new object at each render would redraw the charts.
   const date = useToday();
-  const { currentData, error, isFetching, startedTimeStamp = 0 } = report;
+  const { currentData, error, isFetching, refetch } = report;
   const isOffline = error !== undefined && 'data' in error && error.data?.offline === true;
   const latest = currentData ?? (isOffline ? offlineReport(date) : undefined);
   const missing = useUncountedAnswers(latest?.answeredAt);
-  const lastSaved = useLastSavedAt();
   const counted = latest ? countToday(date, latest, missing) : null;
-  return useNeverFewer(counted, isFetching || error !== undefined || startedTimeStamp < lastSaved);
+  const cameAt = latest?.answeredAt ?? 0;
+  const mayLackAnswers = cameAt < useLastSavedAt() + MAX_REPORT_AGE_MS;
+  const shown = useNeverFewer(counted, isFetching || error !== undefined || mayLackAnswers);
+
+  const isBehind = shown !== counted;
+  useEffect(() => {
+    if (!isBehind) return;
+    const timer = setTimeout(refetch, MAX_REPORT_AGE_MS);
+    return () => clearTimeout(timer);
+  }, [isBehind, cameAt, refetch]);
+  return shown;
 }
 
 /**
  * Keeps showing 12 answers when a new report says 10, but may have been made before the last two arrived.
- * The next report is shown as it is.
+ * A later report is shown as it is.
  */
 function useNeverFewer(counted: AnsweredToday | null, mayBeStale: boolean): AnsweredToday | null {
   const [held, setHeld] = useState(counted);

@@ -45,6 +45,8 @@ export interface UsageTrackerState {
   queuedEntries: number;
   /** Fresh totals, after an upload that brought some. */
   summary?: AppUsageSummary;
+  /** Today's seconds in an upload that the service has just accepted. */
+  acceptedSeconds?: number;
 }
 
 interface FlushOptions {
@@ -235,11 +237,16 @@ export async function flushAppUsage({
     cancelUploadTimer();
     uploadIn(NEXT_BATCH_MS, { force: true, urgent: true });
   }
+  const state = getTrackerState();
   // Another user may have signed in meanwhile, and must not see these totals.
-  const totals = (answer.body as { summary?: AppUsageSummary } | null)?.summary;
-  const summary = totals && currentUserId() === userId ? totals : null;
-  listeners.call({ ...getTrackerState(), ...(summary && { summary }) });
-  return summary;
+  if (currentUserId() !== userId) {
+    listeners.call(state);
+    return null;
+  }
+  const { summary } = (answer.body ?? {}) as { summary?: AppUsageSummary };
+  const acceptedSeconds = secondsOn(state.date, batch);
+  listeners.call({ ...state, acceptedSeconds, ...(summary && { summary }) });
+  return summary ?? null;
 }
 
 /** After the deletion of an account. */
@@ -251,12 +258,13 @@ export function dropUsageOf(userId: string): void {
   storeBucket(now);
 }
 
+const secondsOn = (date: string, entries: UsageOutboxEntry[]): number =>
+  entries.filter((entry) => entry.date === date).reduce((sum, entry) => sum + entry.seconds, 0);
+
 function unsyncedOn(date: string, userId: string | null, queued: UsageOutboxEntry[]): number {
   const { bucket } = count;
   const isOpen = userId !== null && bucket.userId === userId && bucket.date === date;
-  return queued
-    .filter((entry) => entry.date === date)
-    .reduce((sum, entry) => sum + entry.seconds, isOpen ? bucket.seconds : 0);
+  return secondsOn(date, queued) + (isOpen ? bucket.seconds : 0);
 }
 
 /** The seconds of the current user on that day that the service doesn't know yet. */

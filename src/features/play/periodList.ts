@@ -95,7 +95,11 @@ export function createPeriodList(ask: (asked: PageRequest) => Promise<PeriodPage
     const loadId = ++lastLoadId;
     const isNext = loading === 'more';
     const from = isNext ? nextOffset : 0;
-    const end = loading === 'again' ? nextOffset : from + PERIOD_PAGE_SIZE;
+    // A refresh asks for a page at least: a window may have joined a short or empty list.
+    const end = Math.max(
+      loading === 'again' ? nextOffset : from + PERIOD_PAGE_SIZE,
+      PERIOD_PAGE_SIZE,
+    );
     const isOutdated = isNext && state.isOutdated;
     show({ ...(loading === 'first' && INITIAL_STATE), loading, failure: null, isOutdated });
     try {

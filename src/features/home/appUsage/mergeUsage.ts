@@ -14,6 +14,8 @@ export interface SettledUsage {
   tracker: UsageTrackerState;
   /** The service's totals, without anything that the tracker still counts as its own. */
   summary?: AppUsageSummary;
+  /** Today's seconds that the service has accepted without sending new totals: `summary` lacks them. */
+  acceptedSeconds: number;
   /** The most that was shown for today: the clock must not go back. */
   floor?: DayFloor;
 }
@@ -25,11 +27,12 @@ export function mergeUsage(held: SettledUsage, latest: AppUsageSummary | undefin
   // clock would then stand still until the real time has caught up.
   const mustWait = queuedEntries > 0 && held.summary?.today === latest?.today;
   const summary = mustWait ? held.summary : latest;
-  const seconds = serverTodaySeconds(summary, date) + unsyncedSeconds;
+  const acceptedSeconds = summary === held.summary ? held.acceptedSeconds : 0;
+  const seconds = serverTodaySeconds(summary, date) + acceptedSeconds + unsyncedSeconds;
   const floor = advanceFloor(held.floor, date, seconds);
   const isSame =
     summary === held.summary &&
     floor.date === held.floor?.date &&
     floor.seconds === held.floor.seconds;
-  return isSame ? held : { ...held, summary, floor };
+  return isSame ? held : { ...held, summary, acceptedSeconds, floor };
 }

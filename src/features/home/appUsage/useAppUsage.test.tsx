@@ -51,10 +51,12 @@ async function pass(ms: number) {
 /** Opens the view and notes every figure that it ever shows. */
 async function openView() {
   const shown: number[] = [];
+  const weeks: number[] = [];
   const view = renderHook(
     () => {
       const usage = useAppUsage();
       shown.push(usage.todaySeconds);
+      weeks.push(usage.weekSeconds);
       return usage;
     },
     {
@@ -65,7 +67,7 @@ async function openView() {
   );
   act(initAppUsageTracking);
   await pass(500);
-  return { shown, usage: () => view.result.current };
+  return { shown, weeks, usage: () => view.result.current };
 }
 
 beforeEach(() => {
@@ -94,27 +96,26 @@ afterEach(async () => {
 test.each([
   ['with new totals', true],
   ['without', false],
-])(
-  "today's time never drops while it moves to the service, uploads answered %s",
-  async (_, has) => {
-    opened.service.answers[UPLOAD] = async (request) => {
-      await acceptUpload(request);
-      // Totals that are requested meanwhile arrive first.
-      await new Promise((resolve) => setTimeout(resolve, 1_500));
-      return { body: has ? { success: true, summary: summary() } : { success: true } };
-    };
-    const { shown, usage } = await openView();
-    expect(usage()).toMatchObject({ todaySeconds: 100, isCounting: true, isLoading: false });
-    shown.length = 0;
-    await pass(6 * MINUTE);
-    expect(opened.service.count(UPLOAD)).toBeGreaterThan(4);
-    expect(opened.service.count(SUMMARY)).toBe(2);
-    const steps = shown.slice(1).map((seconds, index) => seconds - shown[index]!);
-    expect(Math.min(...steps)).toBe(0);
-    if (has) expect(Math.max(...steps)).toBe(1);
-    expect(usage().todaySeconds).toBe(100 + 6 * 60);
-  },
-);
+])('the time never drops while it moves to the service, uploads answered %s', async (_, has) => {
+  opened.service.answers[UPLOAD] = async (request) => {
+    await acceptUpload(request);
+    // Totals that are requested meanwhile arrive first.
+    await new Promise((resolve) => setTimeout(resolve, 1_500));
+    return { body: has ? { success: true, summary: summary() } : { success: true } };
+  };
+  const { shown, weeks, usage } = await openView();
+  expect(usage()).toMatchObject({ todaySeconds: 100, isCounting: true, isLoading: false });
+  shown.length = 0;
+  weeks.length = 0;
+  await pass(6 * MINUTE);
+  expect(opened.service.count(UPLOAD)).toBeGreaterThan(4);
+  expect(opened.service.count(SUMMARY)).toBe(2);
+  for (const figures of [shown, weeks]) {
+    const steps = figures.slice(1).map((seconds, index) => seconds - figures[index]!);
+    expect([Math.min(...steps), Math.max(...steps)]).toEqual([0, 1]);
+    expect(figures.at(-1)).toBe(100 + 6 * 60);
+  }
+});
 
 test('an answer made before an upload does not replace the totals after it', async () => {
   const { usage } = await openView();

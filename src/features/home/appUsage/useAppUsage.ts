@@ -37,7 +37,11 @@ export interface AppUsageView {
   refetch: () => Promise<unknown>;
 }
 
-const initialUsage = (id: string): SettledUsage => ({ userId: id, tracker: getTrackerState() });
+const initialUsage = (id: string): SettledUsage => ({
+  userId: id,
+  tracker: getTrackerState(),
+  acceptedSeconds: 0,
+});
 
 /** Renders its component every second. */
 export function useAppUsage(): AppUsageView {
@@ -60,20 +64,22 @@ export function useAppUsage(): AppUsageView {
   // A new user starts afresh: another user's time must neither show nor hold up this one's clock.
   const usage = mergeUsage(held.userId === id ? held : initialUsage(id), latest);
   if (usage !== held) setHeld(usage);
-  const { tracker, summary, floor } = usage;
+  const { tracker, summary, acceptedSeconds, floor } = usage;
 
   const navigation = useContext(NavigationContext);
   useEffect(() => {
     if (!id) return;
-    return subscribeAppUsage(({ summary: uploaded, ...state }) => {
+    return subscribeAppUsage(({ summary: uploaded, acceptedSeconds, ...state }) => {
+      const isAfterUpload = acceptedSeconds !== undefined;
       // Behind another screen, a render each second would interrupt that screen's deferred rendering.
-      if (!uploaded && navigation?.isFocused() === false) return;
-      setHeld((last) =>
+      if (!isAfterUpload && navigation?.isFocused() === false) return;
+      setHeld((last) => {
         // The tracker also calls on subscribing and when an upload begins, although nothing has changed.
-        !uploaded && shallowEqual(state, last.tracker)
-          ? last
-          : { ...last, tracker: state, summary: uploaded ?? last.summary },
-      );
+        if (!isAfterUpload && shallowEqual(state, last.tracker)) return last;
+        if (uploaded) return { ...last, tracker: state, summary: uploaded, acceptedSeconds: 0 };
+        const before = state.date === last.tracker.date ? last.acceptedSeconds : 0;
+        return { ...last, tracker: state, acceptedSeconds: before + (acceptedSeconds ?? 0) };
+      });
       if (uploaded) dispatch(cacheSummary(uploaded));
     });
   }, [id, dispatch, navigation]);
@@ -86,7 +92,7 @@ export function useAppUsage(): AppUsageView {
 
   const totals = summary?.totals;
   const withUnsynced = (total: { seconds?: number } | undefined) =>
-    (total?.seconds ?? 0) + tracker.unsyncedSeconds;
+    (total?.seconds ?? 0) + acceptedSeconds + tracker.unsyncedSeconds;
   return {
     todaySeconds: floor?.seconds ?? 0,
     hasTotals: totals !== undefined,

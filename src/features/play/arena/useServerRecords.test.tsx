@@ -117,11 +117,13 @@ test('unsent points stay in the total', async () => {
   list.close();
 });
 
-test('points of this week that the service has refused are not shown', async () => {
+test('points stay if the service has none of this week, which may begin later for it', async () => {
   app.store.dispatch(setCredentials({ user: { _id: 'b' }, token: 'token' }));
   addWeekly(300);
-  app.service.answers[READ] = { body: { progress: { bests: {} } } };
+  const weekly = { key: '2026-W01', total: 900, runs: 4 };
+  app.service.answers[READ] = { body: { progress: { bests: { 'run:sprint': 1300 }, weekly } } };
   const list = openList();
-  await waitFor(() => expect(readWeekly()).toMatchObject({ total: 0, runs: 0 }));
+  await waitFor(() => expect(readBest('pl-arena-run-best-sprint')).toBe(1300));
+  expect(readWeekly()).toMatchObject({ total: 300, runs: 1 });
   list.close();
 });

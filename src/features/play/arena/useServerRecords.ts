@@ -4,7 +4,7 @@ import { unsentFor } from '../../../core/offline/unsentWrites';
 import { queuedFor } from '../../../core/offline/queueStore';
 import { isSyncing } from '../../../core/offline/writeQueue';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
-import { applyServerBests, applyServerDaily, applyServerWeekly, weekKey } from './records';
+import { applyServerBests, applyServerDaily, applyServerWeekly } from './records';
 
 /** While points are unsent, the service's total lacks them. It is refetched once they have arrived. */
 const isServiceBehind = () =>
@@ -29,10 +29,7 @@ export function useServerRecords() {
     applyServerDaily(dailyDone);
     // Weekly points replace the phone's own: skip an answer that is cached (offline) or lacks unsent points.
     const isCached = data.answeredAt < startedTimeStamp;
-    if (isCached || isServiceBehind()) return;
-    // If the service has no points for this week, it has refused the phone's: start from zero.
-    const week = weekKey();
-    applyServerWeekly(weekly?.key === week ? weekly : { key: week, total: 0, runs: 0 });
+    if (!isCached && !isServiceBehind()) applyServerWeekly(weekly);
   }, [data, isFetching, isError, startedTimeStamp]);
   return isGuest ? [] : [query];
 }
