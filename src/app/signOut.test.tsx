@@ -263,6 +263,7 @@ test.each<[string, Fault[], title: string, isDeleted: boolean, isKept: boolean]>
   for (const fault of faults) service.faults.add(fault);
   await leave('deleteAccount');
   expect(currentDialog()?.title).toBe(title);
+  expect(currentDialog()?.message).not.toContain('saved');
   expect(id in service.state.users).toBe(!isDeleted);
   expect(app.store.getState().auth.user !== null).toBe(isKept);
 });

@@ -7,10 +7,10 @@ import { useCurrentUser } from '../../core/session/useCurrentUser';
 import { track } from '../../core/telemetry/analytics';
 import { useToday } from '../../core/useToday';
 import { clipboard } from '../../platform/clipboard';
-import { shareSheet } from '../../platform/shareSheet';
 import { QuoteShareCard } from '../../share/cards/QuoteShareCard';
 import { keepFullStops } from '../../share/devanagari';
 import { resolveExamLanguage } from '../../share/language';
+import { sendText } from '../../share/sendText';
 import { useCardShare } from '../../share/useCardShare';
 import { DrawnIcon, Icon, type IconComponent, type IconName } from '../../ui/icons';
 import { IconTile } from '../../ui/IconTile';
@@ -58,10 +58,8 @@ function QuoteCard({ quote, textHeight }: QuoteCardProps) {
   const { hasCopied, copy } = useCopy(COPIED_MS);
   const { text = '', author = '', tag, displayDate } = quote;
 
-  // No error message: whoever closes the share sheet sees that nothing was sent.
-  const sendText = () => shareSheet.shareText(shareText(quote)).catch(() => {});
-
-  const copyText = () => (clipboard.isAvailable() ? copy(shareText(quote)) : sendText());
+  const sendQuote = () => sendText(shareText(quote));
+  const copyText = () => (clipboard.isAvailable() ? copy(shareText(quote)) : sendQuote());
 
   const shareImage = () =>
     share(
@@ -136,7 +134,7 @@ function QuoteCard({ quote, textHeight }: QuoteCardProps) {
               label="Share"
               icon="share-2"
               color={muted}
-              onPress={sendText}
+              onPress={sendQuote}
             />
           </View>
         </View>

@@ -2,6 +2,7 @@ import type { SyllabusPlan } from '../../api/shapes/study';
 import { pluralize } from '../../core/pluralize';
 import { dateWithYearIfFar, daysBetween } from '../../core/dates';
 import type { PlanStanding } from './planStanding';
+import type { PlanStats } from './planStats';
 import type { StudyHistory } from './studyHistory';
 
 export interface PlanInsight {
@@ -32,14 +33,13 @@ function startText(startDate: string, today: string): string {
 function streakInsight(
   { missedStreak, currentStreak, judgedDays }: StudyHistory,
   startDate: string,
-  isBehind: boolean,
-  today: string,
+  { status, canRebalance, today }: PlanStats,
 ) {
   if (missedStreak >= 3) {
     // Users who worked ahead or have finished have nothing to rebalance.
-    if (!isBehind) return null;
+    if (status !== 'behind') return null;
     return bad(
-      `You haven't studied for ${missedStreak} scheduled days in a row. Rebalance to fold that work back in before it snowballs.`,
+      `You haven't studied for ${missedStreak} scheduled days in a row. ${canRebalance ? 'Rebalance' : 'Extend the deadline'} to fold that work back in before it snowballs.`,
     );
   }
   const since = judgedDays.at(-currentStreak)?.date ?? startDate;
@@ -105,11 +105,10 @@ export function buildInsights(
   }
   const { bestWeekday } = history;
   const { stats, finishDate } = standing;
-  const isBehind = stats.status === 'behind';
   // Praise is for users who are on schedule, criticism for the others.
-  const isOnSchedule = !standing.isLate && !isBehind;
+  const isOnSchedule = !standing.isLate && stats.status !== 'behind';
   return [
-    streakInsight(history, startDate, isBehind, today),
+    streakInsight(history, startDate, stats),
     paceInsight(standing, quantityWord(plan), isOnSchedule),
     clearRateInsight(history, isOnSchedule),
     bestWeekday && bestWeekday.count >= 3

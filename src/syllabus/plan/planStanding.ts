@@ -78,8 +78,8 @@ function projectFrom(
   rest: number,
   plan: SyllabusPlan,
   work: ReadonlyMap<string, number>,
+  plannedEnd: string,
 ) {
-  const { endDate } = plan;
   const offDays = listOf(plan.offDays);
   const recent = recentWork(work, addDays(day, -1), plan);
   if (!recent || recent.days < MIN_DAYS_FOR_PACE) return null;
@@ -87,20 +87,29 @@ function projectFrom(
   const pace = done / days;
   // Floating point turns seven days into 7.000000000000001, which would be rounded up to eight.
   const end = projectEndDate(day, offDays, 1, Math.ceil(rest / pace - 0.001));
-  const needed = rest / Math.max(1, studyDaysLeft(plan, day).length);
-  const canMeetDeadline = day <= endDate && done >= needed * (days - toleratedOf(days));
-  return { pace, end: canMeetDeadline && end > endDate ? endDate : end };
+  const daysLeft = studyDaysLeft(plan, day);
+  function canEndBy(last: string) {
+    const needed = rest / Math.max(1, daysLeft.filter((left) => left <= last).length);
+    return day <= last && done >= needed * (days - toleratedOf(days));
+  }
+  // Whoever keeps up with the plan ends with it, though the days to come are longer or lighter than those behind.
+  const latest = [plannedEnd, plan.endDate].find(canEndBy);
+  return { pace, end: latest && end > latest ? latest : end };
 }
 
 /**
  * The better of two projections, as of this morning and as of tonight: work done today must never make
  * it worse.
  */
-function project(plan: SyllabusPlan, ticks: StudyProgressItem[], rest: number, today: string) {
+function project(plan: SyllabusPlan, ticks: StudyProgressItem[], stats: PlanStats) {
+  const { today, remainingWeight: rest, overdueItems, lastPlannedDay } = stats;
+  const plannedEnd = overdueItems.length ? plan.endDate : lastPlannedDay;
   const work = workByDay(plan, ticks, today);
   const doneToday = work.get(today) ?? 0;
-  const morning = projectFrom(today, rest + doneToday, plan, work);
-  const evening = doneToday ? projectFrom(addDays(today, 1), rest, plan, work) : morning;
+  const morning = projectFrom(today, rest + doneToday, plan, work, plannedEnd);
+  const evening = doneToday
+    ? projectFrom(addDays(today, 1), rest, plan, work, plannedEnd)
+    : morning;
   if (!rest || !morning || !evening) return { pace: null, finishDate: null };
   return {
     pace: Math.max(morning.pace, evening.pace),
@@ -129,7 +138,7 @@ function noRoomFor(
 export function planStandingOf(plan: SyllabusPlan, ticks: StudyProgressItem[], today: string) {
   const studied = buildStudiedSet(ticks);
   const stats = computePlanStats(plan, studied, today);
-  const { pace, finishDate } = project(plan, ticks, stats.remainingWeight, today);
+  const { pace, finishDate } = project(plan, ticks, stats);
   const missingRoom = noRoomFor(plan, stats, finishDate);
   return {
     studied,

@@ -1,11 +1,14 @@
 import type { PlanItem, SyllabusPlan } from '../../api/shapes/study';
-import { addDays, daysBetween, localDateKey } from '../../core/dates';
+import { addDays, daysBetween, localDateKey, maxYMD } from '../../core/dates';
 import { listOf } from '../../core/fields';
 import { groupBy } from '../../core/groupBy';
 import { percentOf } from '../../core/percent';
 import { countDone, splitDone, subjectKeyOf, totalWeightOf, type StudiedSet } from './planUnits';
 import { capacityLeftToday } from './rebalance';
 import { daysToFill, studyDaysLeft } from './studyDays';
+
+const lastDayOf = (items: PlanItem[]): string =>
+  items.reduce((last, { plannedDate }) => maxYMD(last, plannedDate), '');
 
 /** How far the plan is, and what the rest of it requires. */
 export function computePlanStats(
@@ -32,7 +35,8 @@ export function computePlanStats(
   const laterDays = isTodayFull ? studyDaysLeft(plan, addDays(today, 1)).length : 0;
   const remainingStudyDays = laterDays || daysLeft;
   // Chapters aren't split, so some days exceed the capacity: while nothing is late, the rest still fits.
-  const isOnSchedule = !behindWeight && daysToFill(plan, today).length > 0;
+  const canRebalance = daysToFill(plan, today).length > 0;
+  const isOnSchedule = !behindWeight && canRebalance;
   return {
     today,
     totalUnits: items.length,
@@ -46,7 +50,11 @@ export function computePlanStats(
     behindWeight,
     todayItems,
     overdueItems,
+    /** Of what is left; empty when nothing is. */
+    lastPlannedDay: lastDayOf(pending),
     remainingStudyDays,
+    /** False if no day is left before the deadline: a rebalance would put everything on today. */
+    canRebalance,
     daysToDeadline: daysBetween(today, plan.endDate),
     requiredPerDay: remainingStudyDays ? remainingWeight / remainingStudyDays : remainingWeight,
     /** Today counts in full: otherwise finishing its one light chapter could make the plan infeasible. */
@@ -79,10 +87,7 @@ export function subjectBreakdown({ items }: Pick<SyllabusPlan, 'items'>, studied
       mainTopic: group[0]!.mainTopic,
       total: group.length,
       done,
-      lastDate: group.reduce(
-        (last, { plannedDate }) => (plannedDate > last ? plannedDate : last),
-        '',
-      ),
+      lastDate: lastDayOf(group),
       percent: percentOf(done, group.length),
     };
   });

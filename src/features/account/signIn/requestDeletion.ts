@@ -1,5 +1,6 @@
 import type { SerializedError, ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { authApi } from '../../../api/authApi';
+import { asChangeFailure } from '../../../core/requests/asChangeFailure';
 import { FORCE_REFETCH } from '../../../core/requests/baseApi';
 import type { ApiError } from '../../../core/requests/types';
 import type { AuthUser } from '../../../core/session/authSlice';
@@ -36,7 +37,8 @@ export async function requestDeletion(dispatch: Dispatch): Promise<Outcome> {
   const before = await askForUser();
   if (!before.isSuccess) {
     const isGone = user !== null && user === inDoubt && isUnknown(before.error);
-    return isGone ? { account: 'gone' } : { account: 'kept', error: before.error };
+    if (isGone) return { account: 'gone' };
+    return { account: 'kept', error: before.error && asChangeFailure(before.error) };
   }
   inDoubt = null;
 

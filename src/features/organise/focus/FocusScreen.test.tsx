@@ -6,6 +6,7 @@ import { Provider } from 'react-redux';
 import { openStore } from '../../../../jest/openStore';
 import type { FocusLog } from '../../../api/shapes/organisers';
 import { localDateKey } from '../../../core/dates';
+import { listOf } from '../../../core/fields';
 import { kv } from '../../../core/kv';
 import { phaseKey } from '../../../organisers/pomodoroPhase';
 import { FocusScreen } from './FocusScreen';
@@ -259,6 +260,32 @@ test('until the logs are there, nothing can change the timer', async () => {
   press('Try again');
   await pass(2);
   expect(screen.getByRole('button', { name: 'Start focus' })).toBeTruthy();
+});
+
+test('the goal is announced when it is reached, and not when the time is corrected', async () => {
+  app.service.answers['POST /focus/set'] = async (request) => {
+    log.seconds = ((await request.json()) as typeof log).seconds;
+    log.activeSince = new Date().toISOString();
+    return { body: { success: true, log } };
+  };
+  // A tap vibrates only once.
+  const calls = () => vibrate.mock.calls.filter(([pattern]) => listOf(pattern).length > 1).length;
+  const announcedAfter = async (hours: string) => {
+    vibrate.mockClear();
+    fireEvent.changeText(screen.getByLabelText('Hours'), hours);
+    press('Save');
+    await pass(5);
+    return calls();
+  };
+  vibrate.mockClear();
+  log = { ...log, seconds: 9 * 3600, activeSince: new Date().toISOString() };
+  kv.set('focus-mode', 'stopwatch');
+  await open();
+  expect(calls()).toBe(1);
+  press('Open settings');
+  expect(await announcedAfter('7')).toBe(0);
+  expect(await announcedAfter('8')).toBe(1);
+  expect(await announcedAfter('10')).toBe(0);
 });
 
 test('a minute before the goal, 99% of it are reached', async () => {

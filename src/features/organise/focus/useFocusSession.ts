@@ -76,7 +76,7 @@ export function useFocusSession(options: SessionOptions) {
   const failedEnds = useRef({ tries: 0, nextAt: 0 });
   /** Counts changes of the mode or the day's time: no break follows a phase that was being ended meanwhile. */
   const breakCancellations = useRef(0);
-  const announcedDay = useRef<string>(null);
+  const isGoalAnnounced = useRef(false);
 
   const activeSince = log?.activeSince;
   const isRunning = Boolean(activeSince);
@@ -181,9 +181,12 @@ export function useFocusSession(options: SessionOptions) {
     });
 
   function announceGoal() {
+    if (!logs) return;
     const isReached = goalSeconds > 0 && liveSeconds(log, clock.get()) >= goalSeconds;
-    if (!isReached || announcedDay.current === today) return;
-    announcedDay.current = today;
+    const isNews = isReached && !isGoalAnnounced.current;
+    // On a new day, or after a correction, it can be reached again.
+    isGoalAnnounced.current = isReached;
+    if (!isNews) return;
     callAttention();
     showToast(`🎯 Daily focus goal reached — ${shortDuration(goalSeconds)}!`);
   }
@@ -212,8 +215,6 @@ export function useFocusSession(options: SessionOptions) {
     [done, failed]: [string, string],
   ) {
     clearBreak();
-    // With another time, the goal can be reached and announced again.
-    announcedDay.current = null;
     keepPhase(phase);
     const { error } = await send();
     if (!error) {

@@ -91,8 +91,14 @@ export function StickyNotesScreen() {
   const notes = [...settled, ...added].map(asNow);
   const { pinnedCount = 0 } = data ?? {};
   const maxPinned = data?.maxPinned ?? MAX_PINNED_STICKY_NOTES;
-  // Held back too: the line about pinned notes appears with the first pin, and would push the notes down.
+  // Its place is held, too: the line comes with the first pin, and would push the notes down. Till then it stands below.
   const pinnedLine = useHeldInPlace(pinnedCount > 0 && !isArchived, isArchived);
+  const pinnedHint = (
+    <Hint
+      text={`${pinnedCount} of ${maxPinned} notes float over the app. Tap a note's pin to add or remove it.`}
+      isHidden={!pinnedCount}
+    />
+  );
   // Deferred: the switch is painted before hundreds of cards.
   const drawnView = useDeferredValue(view);
   const tags = textsOf(data?.tags);
@@ -181,12 +187,9 @@ export function StickyNotesScreen() {
         {drawnView === 'board' && notes.length > 0 && (
           <Hint text="Press and hold a note to pick it up, then drag it anywhere." />
         )}
-        {pinnedLine.settled && (
-          <Hint
-            text={`${pinnedCount} of ${maxPinned} notes float over the app. Tap a note's pin to add or remove it.`}
-          />
-        )}
+        {pinnedLine.settled && pinnedHint}
         {drawNotes()}
+        {!pinnedLine.settled && !isArchived && pinnedCount > 0 && pinnedHint}
       </ScrollView>
       {editing && (
         <StickyNoteEditorSheet
@@ -247,8 +250,13 @@ function useNoteActions(setEditing: SetEditing, hold: (changed: StickyNote) => v
   });
 }
 
-const Hint = ({ text }: { text: string }) => (
-  <Text className="text-xs/5 text-secondary">{text}</Text>
+const Hint = ({ text, isHidden = false }: { text: string; isHidden?: boolean }) => (
+  <Text
+    className={`text-xs/5 text-secondary ${isHidden ? 'opacity-0' : ''}`}
+    aria-hidden={isHidden}
+  >
+    {text}
+  </Text>
 );
 
 const LoadingNotes = () => (

@@ -182,7 +182,7 @@ test.each<[string, Partial<SyllabusPlan>, Shown, { yes: string[]; no: string[] }
     { items: [missed, toCome], endDate: '2026-12-11', bufferDays: 3 },
     { ticks: [tick(missed, '2026-12-07'), tick(toCome, '2026-12-07')] },
     {
-      yes: ['Syllabus complete 🎉', '1 to revise', '0 study days left'],
+      yes: ['Plan complete 🎉', '1 to revise', '0 study days left'],
       no: ['🎉 Every subtopic in this plan is done.'],
     },
   ],
@@ -191,7 +191,7 @@ test.each<[string, Partial<SyllabusPlan>, Shown, { yes: string[]; no: string[] }
     { items: [missed, due] },
     { ticks: [tick(missed, '2026-12-08'), tick(due, TODAY)] },
     {
-      yes: ['Syllabus complete 🎉', '🎉 Every subtopic in this plan is done.', '100%'],
+      yes: ['Plan complete 🎉', '🎉 Every subtopic in this plan is done.', '100%'],
       no: ['Practice', 'Test', 'To-Do', 'study a few days first'],
     },
   ],
@@ -262,6 +262,12 @@ test("the buttons of today's topics wait for a deck, those that change the plan 
   expect(areOff('Rebalance')).toEqual([true, true]);
   expect(['Update my plan', '+7d', '+15d', '+30d'].flatMap(areOff)).toEqual(Array(4).fill(true));
   expect(['Ignore', 'New plan', 'Delete'].flatMap(areOff)).toEqual(Array(3).fill(false));
+
+  // Without a day left, a rebalance would put everything on today: only more days are offered.
+  for (const over of [{ endDate: '2026-12-09' }, { endDate: '2026-12-11', offDays: [4, 5] }]) {
+    screen.rerender(dashboard({ ...plan, ...over }));
+    expect([areOff('Rebalance'), areOff('+7d')]).toEqual([[true], [false]]);
+  }
 });
 
 test('what has changed in the syllabus is told in words', () => {

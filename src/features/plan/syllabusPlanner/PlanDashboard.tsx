@@ -115,7 +115,7 @@ export function PlanDashboard({
       <PlanFooter
         plan={plan}
         today={figures.today}
-        canRebalance={!busy.isUpdating && !isComplete}
+        canRebalance={!busy.isUpdating && !isComplete && stats.canRebalance}
         actions={actions}
       />
     </LazyFrame>

@@ -7,8 +7,8 @@ import { tints, useTintInk } from '../../../ui/theme';
 import type { TodayPlan } from './todayPlan';
 
 const NO_ROOM = {
-  revision: 'The revision days of this plan no longer fit — rebalance it or extend the date.',
-  chapters: 'This plan no longer fits the deadline — rebalance it or extend the date.',
+  revision: 'The revision days of this plan no longer fit',
+  chapters: 'This plan no longer fits the deadline',
 };
 
 /** Sums up the plan's figures in a sentence. */
@@ -24,7 +24,7 @@ export function PlanVerdict({ plan }: { plan: TodayPlan }) {
         <Text className="flex-1 text-xs/5" style={{ color: rose }}>
           {stats.daysToDeadline < 0
             ? `The deadline has passed with ${pluralize(stats.remainingUnits, 'topic')} left — extend the date.`
-            : NO_ROOM[noRoomFor]}
+            : `${NO_ROOM[noRoomFor]} — ${stats.canRebalance ? 'rebalance it or ' : ''}extend the date.`}
         </Text>
       </View>
     );
@@ -40,7 +40,7 @@ export function PlanVerdict({ plan }: { plan: TodayPlan }) {
       </Line>
     );
   }
-  if (!stats.remainingUnits) return <Line>Syllabus complete 🎉</Line>;
+  if (!stats.remainingUnits) return <Line>Plan complete 🎉</Line>;
   if (!pace || !finishDate) {
     return <Line>{"Tick topics off as you study and we'll project your finish date."}</Line>;
   }

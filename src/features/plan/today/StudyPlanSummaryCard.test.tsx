@@ -41,11 +41,12 @@ test.each([
     planWith(10, 10),
     `Your pace beats what the deadline needs — on track to finish around ${formatYMD(inDays(4))}.`,
   ],
-  ['finished', planWith(3, 0), 'Syllabus complete 🎉'],
+  ['finished', planWith(3, 0), 'Plan complete 🎉'],
   [
     'a little slower than needed',
     planWith(4, 9),
-    `finish around ${formatYMD(inDays(9))}, within the deadline.`,
+    // On the last planned day.
+    `finish around ${formatYMD(inDays(8))}, within the deadline.`,
   ],
   ['far too slow', planWith(1, 4), `finish around ${formatYMD(inDays(19))} — a little`],
   [
@@ -60,7 +61,7 @@ test.each([
       [tick(unit('A'), today)],
       today,
     ),
-    'Syllabus complete 🎉',
+    'Plan complete 🎉',
   ],
   [
     'past its deadline',
@@ -75,7 +76,7 @@ test.each([
 
 test('figures of a plan whose time is up', () => {
   show(planWith(1, 3, { days: -1 }));
-  for (const text of ['Passed', '0', '6.0', '0.4', '1/4 topics · 3 left', 'Rebalance plan']) {
+  for (const text of ['Passed', '0', '6.0', '0.4', '1/4 topics · 3 left', 'Extend the deadline']) {
     expect(screen.getByText(text)).toBeTruthy();
   }
 });

@@ -59,7 +59,7 @@ interface SummaryProps {
 
 function Summary({ plan, onOpenPlanner }: SummaryProps) {
   const inkOf = useTintInk();
-  const { status, percent, doneUnits, totalUnits, remainingUnits } = plan.stats;
+  const { status, percent, doneUnits, totalUnits, remainingUnits, canRebalance } = plan.stats;
   const isBehind = status === 'behind';
   const { label, tint } = statusLooks[plan.isLate && !isBehind ? 'late' : status];
   return (
@@ -78,7 +78,7 @@ function Summary({ plan, onOpenPlanner }: SummaryProps) {
           <View className="flex-row flex-wrap items-baseline justify-between gap-x-3">
             <Text className="text-xs/5 text-text">
               <Text className="text-base/6 font-extrabold text-text-strong">{`${percent}%`}</Text>
-              {'  of the syllabus done'}
+              {'  of the plan done'}
             </Text>
             <Text className="text-xs/5 text-secondary">
               {`${doneUnits}/${totalUnits} topics · ${remainingUnits} left`}
@@ -96,7 +96,11 @@ function Summary({ plan, onOpenPlanner }: SummaryProps) {
         <PlanSubjects plan={plan} />
         <View className="-my-1 flex-row flex-wrap gap-x-2">
           {(isBehind || plan.noRoomFor) && (
-            <PillButton label="Rebalance plan" tint={tints.rose} onPress={onOpenPlanner} />
+            <PillButton
+              label={canRebalance ? 'Rebalance plan' : 'Extend the deadline'}
+              tint={tints.rose}
+              onPress={onOpenPlanner}
+            />
           )}
           <PillButton label="Syllabus" onPress={onOpenPlanner} />
           <PillButton label="Study Plan" onPress={() => navigateTo('StudyPlan')} />

@@ -2,10 +2,10 @@ import type { ReactElement } from 'react';
 import { formatCount } from '../../../core/formatNumber';
 import { useFocusCheck } from '../../../core/navigation/useFocusCheck';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
-import { shareSheet } from '../../../platform/shareSheet';
 import { withAppPitch } from '../../../share/brand';
 import { BrowseShareCard } from '../../../share/cards/BrowseShareCard';
 import { resolveExamLanguage } from '../../../share/language';
+import { sendText } from '../../../share/sendText';
 import { useCardShare } from '../../../share/useCardShare';
 import type { BrowseItem, OpenLevel } from './openLevel';
 
@@ -55,9 +55,8 @@ export function useItemShare(open: OpenLevel): ItemShare {
       if (!isInFront()) throw new Error('The user has left');
     });
     if (outcome === 'shared' || outcome === 'busy' || !isInFront()) return;
-    await shareSheet.shareText(withAppPitch(shareText(item), lang));
+    await sendText(withAppPitch(shareText(item), lang));
   }
 
-  // If the phone refuses the text too, the user sees that nothing was sent.
-  return { share: (item) => void share(item).catch(() => {}), stage };
+  return { share: (item) => void share(item), stage };
 }

@@ -20,6 +20,7 @@ import {
 import { withAppPitch } from '../../../share/brand';
 import { resolveExamLanguage } from '../../../share/language';
 import { buildTopicDocument } from '../../../share/print/topicDocument';
+import { sendText } from '../../../share/sendText';
 import { useNoteShare, withPageNumber } from '../../../share/useNoteShare';
 import { boxOnPage } from './boxOnPage';
 import { useMaterialQuestions } from './materialQuestions';
@@ -73,8 +74,7 @@ export function useMaterialShare(
     const place = joined([mainTopic, topic], ' › ');
     const head = joined([joined(['📚', subTopic], ' '), place], '\n');
     const message = withAppPitch(`${head}\n\nStudy on Corvanta`, lang);
-    // No error: it is obvious that closing the share sheet sends nothing.
-    shareSheet.shareText(message).catch(() => {});
+    void sendText(message);
   }
 
   return {

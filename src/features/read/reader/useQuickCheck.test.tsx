@@ -126,7 +126,6 @@ test('answers are sent together when the check closes', async () => {
 });
 
 test.each([
-  ['0'.repeat(24), [], 'No practice questions are linked to this material yet.'],
   [undefined, [], 'No questions available for this subtopic.'],
   [undefined, null, "Couldn't load questions — try again."],
 ])('for %s with %j it says why there is none', async (subTopicId, sent, message) => {

@@ -11,7 +11,7 @@ import { LockInDrill, type LockInDrillProps } from '../../../questions/LockInDri
 import { useAttemptQueue } from '../../../questions/useAttemptQueue';
 import { useDeck } from '../../../questions/useDeck';
 import { questionCollection, useMaterialQuestions } from './materialQuestions';
-import { isRealSubTopic, type OpenMaterial } from './openMaterial';
+import type { OpenMaterial } from './openMaterial';
 
 const CHECK_SIZE = 5;
 
@@ -51,11 +51,6 @@ export function useQuickCheck(open: OpenMaterial, onDone: () => void): QuickChec
       } else dialog.error('Load failed', "Couldn't load questions — try again.");
     },
   );
-
-  function start() {
-    if (isRealSubTopic(subTopicId)) return void load.start();
-    dialog.alert('No questions yet', 'No practice questions are linked to this material yet.');
-  }
 
   const onAnswer: LockInDrillProps['onAnswer'] = (question, selectedAnswer, isCorrect, elapsed) => {
     if (!user) return;
@@ -97,7 +92,7 @@ export function useQuickCheck(open: OpenMaterial, onDone: () => void): QuickChec
   return {
     isLoading: load.running !== null,
     isDone,
-    start,
+    start: () => void load.start(),
     drill: (
       <LockInDrill
         visible={questions.length > 0}

@@ -2,11 +2,11 @@ import type { FlashCard } from '../../../api/shapes/questions';
 import { displayText } from '../../../core/displayText';
 import { joined } from '../../../core/fields';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
-import { shareSheet } from '../../../platform/shareSheet';
 import { answerOf } from '../../../questions/flashCards';
 import { withAppPitch } from '../../../share/brand';
 import { NoteShareCard } from '../../../share/cards/NoteShareCard';
 import { resolveExamLanguage } from '../../../share/language';
+import { sendText } from '../../../share/sendText';
 import { useCardShare } from '../../../share/useCardShare';
 import type { DeckPlace } from '../../../questions/cardPlace';
 
@@ -22,8 +22,7 @@ export function useFlashShare(
   function shareText() {
     if (!card) return;
     const text = joined([displayText(card.concept), answerOf(card), '— Corvanta'], '\n\n');
-    // Closing the share sheet rejects, too, and needs no message.
-    shareSheet.shareText(withAppPitch(text, lang)).catch(() => {});
+    void sendText(withAppPitch(text, lang));
   }
 
   function shareImage(withAnswer: boolean) {

@@ -131,6 +131,13 @@ export async function readNextPage<Row>(
   if (answer && changes === list.changes) addPage(list, answer, asked, source);
 }
 
+/** Loads the first `count` rows, or all, from the service instead of the cache. Throws if a page fails. */
+export async function readRows<Row>(source: RowSource<Row>, count = Infinity): Promise<Row[]> {
+  const list = startReading<Row>();
+  while (isPartial(list) && list.rows.length < count) await readNextPage(list, source);
+  return list.rows.slice(0, count);
+}
+
 /** Removes rows, and returns how many of them were in the list. */
 export function dropRows<Row>(
   list: Reading<Row>,

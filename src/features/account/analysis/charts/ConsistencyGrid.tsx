@@ -49,6 +49,7 @@ export function ConsistencyGrid({ report, buckets, period, onSelectDay }: Consis
             key={bucket.key}
             bucket={bucket}
             state={states[index]!}
+            isToday={bucket.key === today}
             isLarge={period === 'week'}
             onSelectDay={onSelectDay}
           />
@@ -66,11 +67,12 @@ export function ConsistencyGrid({ report, buckets, period, onSelectDay }: Consis
 interface DayCellProps {
   bucket: ReportBucket;
   state: PartState;
+  isToday: boolean;
   isLarge: boolean;
   onSelectDay: (day: string) => void;
 }
 
-function DayCell({ bucket, state, isLarge, onSelectDay }: DayCellProps) {
+function DayCell({ bucket, state, isToday, isLarge, onSelectDay }: DayCellProps) {
   const day = String(bucket.key);
   const isStudied = state === 'studied';
   const color = isStudied ? studiedColor(bucket.attempted) : undefined;
@@ -98,7 +100,8 @@ function DayCell({ bucket, state, isLarge, onSelectDay }: DayCellProps) {
   // The days of a week share one line, also on a narrow phone.
   const size = isLarge ? 'h-[34px] max-w-[34px] flex-1' : 'size-5';
   const shape = `items-center justify-center rounded-md ${size}`;
-  if (state === 'ahead') {
+  // Today is ahead until something is done.
+  if (state === 'ahead' && !isToday) {
     return (
       <View className={shape} style={look}>
         {letter}
@@ -106,7 +109,12 @@ function DayCell({ bucket, state, isLarge, onSelectDay }: DayCellProps) {
     );
   }
   const done = bucket.attempted > 0 ? formatCount(bucket.attempted, 'question') : 'studied';
-  const status = { studied: done, skipped: 'skipped', unknown: 'no questions' }[state];
+  const status = {
+    studied: done,
+    skipped: 'skipped',
+    unknown: 'no questions',
+    ahead: 'nothing yet',
+  }[state];
   return (
     <Tappable
       label={`${formatYMD(day, 'weekdayAndDate')}: ${status}`}

@@ -1,6 +1,8 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import { addDays, localDateKey } from '../../../../core/dates';
 import type { ReportBucket } from '../report/reportFigures';
 import { AttemptBarChart } from './AttemptBarChart';
+import { ConsistencyGrid } from './ConsistencyGrid';
 import { chartColors } from './chartShapes';
 import { OutcomeDonut } from './OutcomeDonut';
 import { TestPerformanceChart } from './TestPerformanceChart';
@@ -43,6 +45,15 @@ test('so they do in practice; midnight can be chosen', () => {
   expect(colors).toEqual([wrong, correct, correct]);
   fireEvent.press(screen.getAllByRole('button')[0]!);
   expect(onSelect).toHaveBeenCalledWith(0);
+});
+
+test('in the grid, today can be tapped before anything is done, and tomorrow not', () => {
+  const days = [localDateKey(), addDays(localDateKey(), 1)];
+  const buckets = days.map((key) => ({ key, attempted: 0 })) as ReportBucket[];
+  const onSelectDay = jest.fn();
+  render(<ConsistencyGrid report={{}} period="week" {...{ buckets, onSelectDay }} />);
+  screen.getAllByRole('button').forEach((cell) => fireEvent.press(cell));
+  expect(onSelectDay.mock.calls).toEqual([[days[0]]]);
 });
 
 test.each([

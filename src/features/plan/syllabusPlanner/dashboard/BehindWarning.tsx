@@ -70,14 +70,16 @@ export function BehindWarning(props: BehindWarningProps) {
         </View>
       </View>
       <View className="flex-row flex-wrap gap-2">
-        <PlanButton
-          label="Rebalance"
-          icon="refresh-cw"
-          tint={tints.amber}
-          isFilled
-          disabled={isUpdating}
-          onPress={actions.rebalanceNow}
-        />
+        {props.standing.stats.canRebalance && (
+          <PlanButton
+            label="Rebalance"
+            icon="refresh-cw"
+            tint={tints.amber}
+            isFilled
+            disabled={isUpdating}
+            onPress={actions.rebalanceNow}
+          />
+        )}
         <View className="grow flex-row gap-2">
           {EXTENSIONS.map((days) => (
             <PlanButton

@@ -11,7 +11,7 @@ interface StatusCardProps {
 }
 
 function statusText({ stats: { status, overdueItems }, isLate, isComplete }: StatusCardProps) {
-  if (isComplete) return 'Syllabus complete 🎉';
+  if (isComplete) return 'Plan complete 🎉';
   if (status === 'behind') return `Behind by ${overdueItems.length}`;
   if (isLate) return 'Running late';
   return status === 'ahead' ? 'Ahead of schedule' : 'On track';

@@ -76,8 +76,7 @@ export function StudiedChart({ title, plannedDays }: StudiedChartProps) {
       </View>
       {!onTime && !late && !missed && (
         <Text className="text-xs/5 text-secondary">
-          Tick today&apos;s topics off (or use Practice / Test above) and this fills in — green
-          on-time, amber late, red skipped.
+          Tick today&apos;s topics off and this fills in — green on-time, amber late, red skipped.
         </Text>
       )}
     </View>

@@ -79,6 +79,7 @@ export function HighlightsList({ font, onOpen, showToast }: HighlightsListProps)
   }
 
   const shown = filterHighlights(rows, filters);
+  const loadShown = async () => filterHighlights(await paged.loadAll(), filters);
   const isFiltered = hasFilter(filters);
   const clearFilters = () => setFilters({ ...filters, ...NO_FILTERS });
   const count = isFiltered ? shown.length : paged.total;
@@ -123,7 +124,12 @@ export function HighlightsList({ font, onOpen, showToast }: HighlightsListProps)
               isLoading={loading === 'first'}
               font={font}
             >
-              <PlayAllButton mode="study-notes" items={hasMore ? [] : shown} language={language} />
+              <PlayAllButton
+                mode="study-notes"
+                items={shown}
+                onFetchAll={hasMore ? loadShown : undefined}
+                language={language}
+              />
             </HighlightFilterBar>
             {shown.length > 0 && (
               <View className="min-h-6 flex-row items-center gap-2">

@@ -9,6 +9,8 @@ import { kv } from '../../../../core/kv';
 import { setUser } from '../../../../core/session/authSlice';
 import { StudyNotesScreen } from './StudyNotesScreen';
 
+jest.mock('../../../../platform/speech', () => ({ speech: { isAvailable: () => true } }));
+
 const HIGHLIGHTS = 'GET /books/highlights/all';
 const REMOVE = 'DELETE /books/highlights/old';
 const BOXES = 'GET /block-bookmarks';
@@ -141,6 +143,18 @@ test('the filters include options from later pages, and find their highlights', 
   await press('Equality');
   expect(screen.getByText('1 highlight')).toBeTruthy();
   expect(screen.getByText('Passage 249')).toBeTruthy();
+});
+
+test('"Play All" reads the whole list, though a later page had failed', async () => {
+  highlights = Array.from({ length: 250 }, (_, at) => highlight(`${at}`));
+  app.service.answers[HIGHLIGHTS] = (request) =>
+    request.url.includes('page=1&') ? listHighlights(request) : { status: 400 };
+  await open();
+  await pass(1000);
+  app.service.answers[HIGHLIGHTS] = listHighlights;
+  await press('Play All');
+  const { audio } = app.store.getState();
+  expect(audio.chunks.filter((chunk) => chunk.includes('Passage'))).toHaveLength(250);
 });
 
 test('a late answer for other filters changes nothing', async () => {

@@ -6,7 +6,7 @@ import { FORCE_REFETCH } from '../../../../core/requests/baseApi';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
 import { userId } from '../../../../core/session/authSlice';
 import { useDataName, useCurrentUser } from '../../../../core/session/useCurrentUser';
-import type { Page, PageRequest } from '../listReading';
+import { readRows, type Page, type PageRequest } from '../listReading';
 import { usePagedRows } from '../usePagedRows';
 import type { HighlightFilters } from './highlightFilters';
 
@@ -31,5 +31,6 @@ export function useHighlightRows(order: HighlightFilters['order']) {
   }
 
   const key = JSON.stringify([user, dataName, order]);
-  return usePagedRows(key, { loadPage, idOf: highlightId, isGone: (id) => removed.has(id) });
+  const source = { loadPage, idOf: highlightId, isGone: (id: string) => removed.has(id) };
+  return { ...usePagedRows(key, source), loadAll: () => readRows(source) };
 }
