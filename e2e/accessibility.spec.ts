@@ -9,7 +9,7 @@ import { answerQuestion, answerRun } from './arena';
 import { browse, goDown } from './browse';
 import { expect, scrollTo, test } from './fixtures';
 import { holdNavigation, navigate } from './navigation';
-import { changeStorage, scroll } from './phone';
+import { addVoice, changeStorage, scroll } from './phone';
 import { jumpTo } from './today';
 
 declare global {
@@ -114,6 +114,7 @@ for (const colorScheme of ['light', 'dark'] as const) {
     test.beforeEach(async ({ page }) => {
       findings = new Map();
       await holdNavigation(page);
+      await addVoice(page);
       await page.addInitScript({ content: axe.source + ANSWER_ALL });
     });
 
@@ -496,8 +497,6 @@ for (const colorScheme of ['light', 'dark'] as const) {
         // The Feed has a page, too.
         const text = page.frameLocator('iframe').last().locator('#content');
         await text.waitFor();
-        // This browser has no voice, and a message would say so.
-        await page.evaluate(() => void (speechSynthesis.speak = () => {}));
         await button('Read aloud').click();
         await examine(page, 'StudyMode');
         await text.evaluate(({ firstChild }) => getSelection()!.selectAllChildren(firstChild!));

@@ -23,6 +23,26 @@ interface Fixtures {
   signIn: (page: Page, account?: Account) => Promise<void>;
 }
 
+/**
+ * In a sandboxed frame, some machines run a journey's scripts only after those of the page. Here all do, so that no
+ * journey passes because its script happened to come first.
+ */
+function delayScriptsInFrames(page: Page) {
+  const add = page.addInitScript.bind(page);
+  page.addInitScript = (script: unknown, arg?: unknown) => {
+    const { content = `(${String(script)})(${JSON.stringify(arg)})` } = script as {
+      content?: string;
+    };
+    return add(`{
+      const run = () => { ${content} };
+      // Only from a sandbox, a page can't see the frame that it is in.
+      const isSandboxed = window !== top && !frameElement;
+      if (isSandboxed && document.readyState === 'loading') addEventListener('DOMContentLoaded', run);
+      else run();
+    }`);
+  };
+}
+
 export const test = base.extend<Fixtures>({
   data: ['demo', { option: true }],
 
@@ -41,6 +61,7 @@ export const test = base.extend<Fixtures>({
   page: async ({ page }, provide) => {
     const errors: Error[] = [];
     page.on('pageerror', (error) => errors.push(error));
+    delayScriptsInFrames(page);
     await pauseBetweenTaps(page);
     await provide(page);
     expect(errors, 'uncaught errors in the page').toEqual([]);

@@ -115,6 +115,14 @@ export const answersArrived = (page: Page) =>
     ])
     .toEqual([null, '[]']);
 
+/** No voice is installed here. This one goes on with a passage until the journey ends it. */
+export const addVoice = (page: Page) =>
+  page.addInitScript(() => {
+    const { prototype } = SpeechSynthesis;
+    prototype.getVoices = () => [{} as SpeechSynthesisVoice];
+    prototype.speak = (passage) => Object.assign(window, { passage });
+  });
+
 /** Sends the app to the background or back. */
 export const setInFront = (page: Page, isInFront: boolean) =>
   page.evaluate(

@@ -59,6 +59,7 @@ test('the last question leads to the result, and that through all that was wrong
 
   // The same with a finished deck that is opened again, where no question lies under the result.
   await openDeck(page);
+  await expect(button(page, 'Review wrong answers')).toBeVisible();
   await press(page, 'See all questions');
   await isAt(page, 1);
   await page.keyboard.press('Tab');

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { StudyMaterial } from '../src/api/shapes/books';
 import { materialRoute } from '../service/data/reading';
 import { expect, shot, test } from './fixtures';
-import { changeStorage, currentRoute, holdBack, openRoute, scroll } from './phone';
+import { addVoice, changeStorage, currentRoute, holdBack, openRoute, scroll } from './phone';
 import { expectArrows } from './sidewaysLine';
 
 test.use({ data: 'reading' });
@@ -96,10 +96,7 @@ test('no floating button hides another one, also while the player shows', async 
 }) => {
   // As long as the schedule refuses, the reminder is offered.
   service.faults.add({ path: '/revision-schedule/touch', status: 400 });
-  // The voice stays at its first sentence.
-  await page.addInitScript(() => {
-    speechSynthesis.speak = () => {};
-  });
+  await addVoice(page);
   await open(page, 'marathi');
   await button(page, 'Scroll to bottom').tap();
   const floating = [

@@ -5,7 +5,7 @@ import { ask, signIn as signInAside } from '../jest/serviceClient';
 import { HOSTILE } from '../service/content/reading/hostile';
 import { materialRoute } from '../service/data/reading';
 import { expect, shot, test } from './fixtures';
-import { changeStorage, openRoute } from './phone';
+import { addVoice, changeStorage, openRoute } from './phone';
 
 test.use({ data: 'reading', colorScheme: 'light' });
 
@@ -78,10 +78,7 @@ test('the page follows the voice, also through a change to dark', async ({ page 
     const data = { ...answer.data, ...aids, studyMaterial: text, blocks };
     await route.fulfill({ response, json: { ...answer, data } });
   });
-  // No voice is installed here: each passage ends when the journey says so.
-  await page.addInitScript(() => {
-    SpeechSynthesis.prototype.speak = (passage) => Object.assign(window, { passage });
-  });
+  await addVoice(page);
   const finishPassage = async (chunk: number) => {
     await page.waitForFunction(() => 'passage' in window);
     await page.evaluate(() => {
@@ -144,13 +141,14 @@ test('markup in a material, a highlight and the Feed is shown as it stands', asy
   page,
   service,
 }) => {
-  // In the frame a dialog would never open, so it can't tell that a script has run.
   const alerts: string[] = [];
-  page.on('console', (message) => {
-    if (message.text().startsWith('alert')) alerts.push(message.text());
+  page.on('dialog', (dialog) => {
+    alerts.push(dialog.message());
+    return dialog.dismiss();
   });
-  await page.addInitScript(() => {
-    window.alert = (text) => console.log('alert', text);
+  // In the frame no dialog opens, and the browser says so.
+  page.on('console', (message) => {
+    if (message.text().includes('alert')) alerts.push(message.text());
   });
   const expectTextOnly = async () => {
     for (const frame of page.frames()) await expect(frame.locator('img[src="x"]')).toHaveCount(0);

@@ -19,21 +19,20 @@ export const pauseBetweenTaps = (page: Page): Promise<unknown> =>
     ([calmMs, hurriedMs]) => {
       let shift = 0;
       let lastAt = -Infinity;
-      function move(event: Event) {
-        if (event.type === 'pointerdown' && lastAt > -Infinity) {
-          const gap = event.timeStamp + shift - lastAt;
-          shift += (window.isHurried ? hurriedMs : Math.max(gap, calmMs)) - gap;
-        }
-        // On the event itself: a journey with a clock of its own replaces what all events have in common.
-        Object.defineProperty(event, 'timeStamp', { value: event.timeStamp + shift });
-        if (event.type === 'click') lastAt = event.timeStamp;
-      }
-      for (const kind of ['pointer', 'touch', 'mouse']) {
-        for (const phase of ['down', 'start', 'move', 'up', 'end']) {
-          addEventListener(kind + phase, move, { capture: true });
-        }
-      }
-      addEventListener('click', move, { capture: true });
+      // Not on each event: in a frame, the page's own listeners may have read its time before any of ours runs. And not on
+      // `Event`, where a journey's clock puts its own time.
+      Object.defineProperty(UIEvent.prototype, 'timeStamp', {
+        get(this: UIEvent) {
+          return (Reflect.get(Event.prototype, 'timeStamp', this) as number) + shift;
+        },
+      });
+      const onDown = ({ timeStamp }: Event) => {
+        const gap = timeStamp - lastAt;
+        if (gap < Infinity) shift += (window.isHurried ? hurriedMs : Math.max(gap, calmMs)) - gap;
+      };
+      const onClick = ({ timeStamp }: Event) => (lastAt = timeStamp);
+      addEventListener('pointerdown', onDown, { capture: true });
+      addEventListener('click', onClick, { capture: true });
     },
     [CALM_MS, HURRIED_MS] as const,
   );

@@ -153,6 +153,15 @@ test('a block names its length, over midnight too, and needs one', async ({ page
   await expect(text(page, 'Start and end are the same time')).toBeVisible();
   await hours.getByRole('button', { name: '05' }).tap();
   await expect(text(page, 'Duration: 23h, until the next day')).toBeVisible();
+  await button(page, 'Done').tap();
+  await page.getByRole('textbox', { name: 'Activity Name' }).fill('Night shift');
+  await button(page, 'Add Block').tap();
+
+  // The end of a block that is there was chosen before.
+  await button(page, 'Schedule').tap();
+  await button(page, 'Edit Night shift').tap();
+  await chooseHour('Start', '06:00', '04');
+  await expect(text(page, 'Duration: 1h')).toBeVisible();
 });
 
 test('a time is set by turning the wheel', async ({ page, service }) => {

@@ -9,6 +9,7 @@ import { readNotice } from './refusals';
 
 const TIMES = 6;
 const LOST_ANSWERS = 0.5;
+const PATIENCE_MS = 1000;
 
 /** Where something new is written down: screen, path, the form's opener if any, field and button. */
 const FORMS = {
@@ -25,14 +26,16 @@ const thingsOf = ({ todos, habits, stickyNotes, countdowns }: User, name: string
     .map((thing) => ({ isCompleted: false, completedDates: [], ...thing }))
     .map(({ isCompleted, completedDates }) => isCompleted || completedDates.length > 0);
 
-/** As people do who see no change: once more. A notice may lie over the button. */
-const press = (page: Page, name: string) =>
-  page.click(`role=button[name="${name}"s]`, { timeout: 500 }).catch(() => {});
+/** People who see no change for a while press once more. A notice may lie over the button. */
+async function press(page: Page, name: string) {
+  await page.click(`role=button[name="${name}"s]`, { timeout: 500 }).catch(() => {});
+  await wait(PATIENCE_MS);
+}
 
 /**
  * Writes tasks, habits, sticky notes and exam dates, ticks some and deletes some, while answers are lost
- * and the service comes and goes. Gives how many the service hasn't got once and as the user has left
- * them, unless the user has `read` of it.
+ * and the service comes and goes. Gives how many the service hasn't got, or not ticked as the user has left
+ * them without the user having `read` of it.
  */
 export async function organise(
   page: Page,
@@ -85,11 +88,13 @@ export async function organise(
   for (let tries = 0; tries < 30 && findWrong().length; tries++) await wait(1000);
   await readNotice(page);
   const wrong = findWrong();
+  // What stands there twice was saved again after a lost reply: nobody loses it.
+  const missing = wrong.filter(([name, { length }]) => thingsOf(user, name).length < length);
   const ticks = wrong.filter(([name, { length }]) => thingsOf(user, name).length === length);
   // Not every notice can name what it is about.
   const readSince = read.join('').slice(readBefore);
   const told = readSince.match(/No answer|Not saved/g)?.length ?? 0;
-  const silent = wrong.length - ticks.length + Math.max(0, ticks.length - told);
+  const silent = missing.length + Math.max(0, ticks.length - told);
   console.log(
     `${left.size} tasks, habits, notes and exam dates written, ticked or deleted: ${wrong.length} not ` +
       `as they were left, ${silent} of them without a word. ${JSON.stringify(counts)}`,

@@ -42,7 +42,8 @@ export async function answerDialogs(page: Page): Promise<string[]> {
   await page.addLocatorHandler(kept, press('Try again'));
   const rolledBack = page.getByRole('dialog', { name: /^(Not saved|No answer|Could not save)$/ });
   await page.addLocatorHandler(rolledBack, async (dialog) => {
-    read.push(await dialog.innerText());
+    // Met once more while it closes, it may be gone by now.
+    read.push(...(await dialog.allInnerTexts()));
     await press('OK')(dialog);
   });
   return read;
