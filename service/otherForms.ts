@@ -24,7 +24,8 @@ const READ_ANSWERS = [
   'POST /quiz/daily/questions, POST /quiz/daily/periods/questions, POST /quiz/weekly/questions',
   'POST /quiz/games/questions, POST /feed, POST /block-bookmarks/status',
   // The new thing's identifier, whether a paper counts, and when a revision is next due.
-  'POST /notes, POST /quiz/games/challenge, POST /quiz/weekly/submit, POST /revision-schedule/complete',
+  'POST /notes, POST /habits, POST /quiz/games/challenge, POST /quiz/weekly/submit',
+  'POST /revision-schedule/complete',
 ].join(', ');
 
 export const otherForms: OtherForm[] = [
