@@ -32,5 +32,5 @@ export async function askAs(service: Service) {
 /** How many requests have changed something. */
 export const changesOf = (service: Service, path: string): number =>
   service.requests.filter(
-    (sent) => sent.path === path && sent.method !== 'GET' && sent.status === 200,
+    (sent) => sent.path === path && sent.method !== 'GET' && Number(sent.status) < 300,
   ).length;

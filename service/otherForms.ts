@@ -24,7 +24,8 @@ const READ_ANSWERS = [
   'POST /quiz/daily/questions, POST /quiz/daily/periods/questions, POST /quiz/weekly/questions',
   'POST /quiz/games/questions, POST /feed, POST /block-bookmarks/status',
   // The new thing's identifier, whether a paper counts, and when a revision is next due.
-  'POST /notes, POST /quiz/games/challenge, POST /quiz/weekly/submit, POST /revision-schedule/complete',
+  'POST /notes, POST /habits, POST /quiz/games/challenge, POST /quiz/weekly/submit',
+  'POST /revision-schedule/complete',
 ].join(', ');
 
 export const otherForms: OtherForm[] = [
@@ -35,15 +36,43 @@ export const otherForms: OtherForm[] = [
     answer: (_, c) => new Response(null, { status: c.req.method === 'POST' ? 200 : 204 }),
   },
   {
-    about: 'a single note and a new highlight as a field of their answers',
+    about: 'a single note as a field of its answer',
     asked: 'GET /notes/:id',
     except: 'GET /notes/tree, GET /notes/search',
     answer: (note) => ({ success: true, note }),
   },
   {
-    about: '',
+    about: 'a new highlight as a field of its `data`',
     asked: 'POST /books/highlights',
     answer: ({ data }) => ({ success: true, data: { highlight: data } }),
+  },
+  {
+    about: 'ticks and pins that nobody has made yet with the status 404',
+    asked: 'GET /study-progress, GET /pins',
+    answer: (body) => (body.data.length ? body : new Response(null, { status: 404 })),
+  },
+  {
+    about: 'new accounts without the exam that was chosen as a guest',
+    asked: 'POST /auth/register',
+    answer(body, c) {
+      const { profile: user } = c.var.backend.state.users[body.user._id]!;
+      delete user.selectedExam;
+      return { ...body, user };
+    },
+  },
+  {
+    about: 'an English exam without its language',
+    asked: 'GET|POST /auth/*',
+    answer: (body) =>
+      changeFields(body, (value, name) =>
+        name === 'language' && value === 'English' ? undefined : value,
+      ),
+  },
+  {
+    about: 'the empty lists of the brain games as null',
+    asked: 'GET /quiz/brain/profile',
+    answer: (body) =>
+      changeFields(body, (value) => (Array.isArray(value) && !value.length ? null : value)),
   },
   {
     about: 'the start and the end of a test as texts',
@@ -103,7 +132,15 @@ export const otherForms: OtherForm[] = [
   {
     about: 'empty lists and texts within a record left out',
     asked: 'GET|POST /*',
-    answer: (body) => mapValues(body, withoutEmpty),
+    // What stands at the top of the answer stays.
+    answer: (body) =>
+      Object.assign(
+        body,
+        changeFields(body, (value, name) =>
+          // The entries of a list have numbers for names.
+          /\D/.test(name) && (value === null || value.length === 0) ? undefined : value,
+        ),
+      ),
   },
   {
     about: 'the oldest task of a page first',
@@ -131,20 +168,7 @@ export const otherForms: OtherForm[] = [
 
 const reports = new WeakMap<object, Record<string, { at: number; report: unknown }>>();
 
-const isEmpty = (value: unknown) =>
-  value === null || value === '' || (Array.isArray(value) && !value.length);
-
-const mapValues = (record: object, change: (value: unknown) => unknown) =>
-  Object.fromEntries(Object.entries(record).map(([name, value]) => [name, change(value)]));
-
-function withoutEmpty(value: unknown): unknown {
-  if (Array.isArray(value)) return value.map(withoutEmpty);
-  if (typeof value !== 'object' || value === null) return value;
-  const filled = Object.entries(value).filter(([, field]) => !isEmpty(field));
-  return mapValues(Object.fromEntries(filled), withoutEmpty);
-}
-
-/** Changes the fields of all records within an answer. */
+/** Changes the fields of all records within an answer; undefined leaves a field out. */
 const changeFields = (body: unknown, change: (value: any, name: string) => unknown) =>
   JSON.parse(JSON.stringify(body), (name, value) => change(value, name));
 
@@ -162,12 +186,7 @@ export const answerInOtherForms = createMiddleware<Env>(async (c, next) => {
   for (const { answer } of rows) {
     if (!c.res.headers.get('content-type')?.includes('json')) return;
     const changed = answer(await c.res.clone().json(), c);
-    const { headers } = c.res;
     c.res = changed instanceof Response ? changed : Response.json(changed, c.res);
-    // A whole new answer still brings the date and the next access token.
-    for (const [name, value] of headers) {
-      if (!/^content-/.test(name) && !c.res.headers.has(name)) c.res.headers.set(name, value);
-    }
   }
 });
 

@@ -1,3 +1,4 @@
+import { guestExamContext, type ExamContext } from '../core/examScope';
 import { listOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
@@ -24,7 +25,24 @@ function syllabusOf(answer: SyllabusAnswer | null): CategoryTree {
 export const authApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
     registerUser: build.mutation<SignInAnswer, Registration>({
-      query: (body) => ({ url: '/auth/register', method: 'POST', body }),
+      async queryFn(registration, _api, _extra, request) {
+        const result = await request({ url: '/auth/register', method: 'POST', body: registration });
+        const answer = result.data as SignInAnswer | undefined;
+        const user = answer?.user ?? answer?.data?.user;
+        const accessToken = answer?.accessToken || answer?.data?.accessToken;
+        const exam = guestExamContext() as ExamContext | null;
+        if (!user || !accessToken || user.selectedExam || !exam?.dataName) return result as never;
+        // The service hasn't read what was chosen as a guest: the new user would have to choose again.
+        const { error } = await request({
+          url: '/auth/update-context',
+          method: 'PUT',
+          headers: { Authorization: `Bearer ${accessToken}` },
+          body: exam,
+          ifInDoubt: null,
+        });
+        if (error) return result as never;
+        return { data: { user: { ...user, selectedExam: exam }, accessToken } };
+      },
       invalidatesTags: ['User'],
     }),
     loginUser: build.mutation<SignInAnswer, Login>({

@@ -109,7 +109,9 @@ export const booksApi = baseApi.injectEndpoints({
         const { getHighlights } = booksApi.endpoints;
         await showAtOnce(call, getHighlights, { subTopicId }, ({ data }, answer) => {
           const created = answer?.data;
-          if (created && !data?.some(({ _id }) => _id === created._id)) data?.push(created);
+          // The service may answer with another record, such as that of the material.
+          const isHighlight = created?._id && created.text;
+          if (isHighlight && !data?.some(({ _id }) => _id === created._id)) data?.push(created);
         });
       },
     }),

@@ -36,8 +36,8 @@ type Failure = Promise<ApiError | undefined>;
 
 const TOO_LONG = 413;
 const GONE = 404;
-/** The note wasn't found, but is in the list of all notes: whether it has changed is unknown. */
-const UNREAD: ApiError = { status: 500 };
+/** The service has made a note without saying which: the next try finds it among all notes. */
+const UNNAMED: ApiError = { status: 500 };
 
 /** What this run of the app knows of one note's requests. */
 interface NoteRequests {
@@ -102,8 +102,14 @@ function recordRefusal(userId: string, id: string, text: HeldText, error: ApiErr
   if (error.status === TOO_LONG) note.tooLong = text.body;
 }
 
-/** Makes a second note of a text whose own note was changed or deleted elsewhere. */
-async function makeSecondNote(userId: string, id: string, isGone: boolean): Failure {
+/** Whether a text of the service may be replaced: nobody has changed it elsewhere. */
+const isLatest = (note: NoteNode, { hasOldBody, known, body }: HeldText): boolean =>
+  hasOldBody || isKnown(note.body, known) || note.body === body;
+
+/**
+ * Finds a note among all notes. If it was changed or deleted elsewhere, the text from this phone becomes a second note.
+ */
+async function sendByAllNotes(userId: string, id: string): Failure {
   const { data: list, error: unread } = await readNotes();
   if (unread) return unread;
   const notes = allNodes((list as NoteAnswers['getNotesTree']).tree);
@@ -111,7 +117,7 @@ async function makeSecondNote(userId: string, id: string, isGone: boolean): Fail
   const text = textToSend(userId, id);
   if (!text) return undefined;
   const old = notes.find(({ _id }) => _id === id);
-  if (old && isGone) return UNREAD;
+  if (old && isLatest(old, text)) return replaceText(userId, id, text, old);
   if (!old && text.mayBeDeleted) {
     dropNoteTexts(userId, [id]);
     return undefined;
@@ -131,6 +137,7 @@ async function makeSecondNote(userId: string, id: string, isGone: boolean): Fail
     dropNotesOutline();
     if (error) return error;
     made = data as NoteNode;
+    if (!made._id) return UNNAMED;
   }
   // The user may have deleted the note or the account meanwhile.
   if (!noteTextsOf(userId)[id]) return undefined;
@@ -144,14 +151,25 @@ async function makeSecondNote(userId: string, id: string, isGone: boolean): Fail
   return undefined;
 }
 
-/** `read` is the service's answer to a reading of the note. */
-async function sendText(userId: string, id: string, text: HeldText, read: ApiResult): Failure {
-  if (read.error) return read.error.status === GONE ? makeSecondNote(userId, id, true) : read.error;
-  const note = read.data as NoteNode;
-  const { hasOldName, hasOldBody, known } = text;
-  const isLatest = hasOldBody || isKnown(note.body, known) || note.body === text.body;
-  if (!isLatest) return makeSecondNote(userId, id, false);
+/** A note in the answer to its own address, which may wrap it or leave out its text. */
+export const noteIn = (answer: unknown, id: string) =>
+  [answer, ...Object.values(Object(answer))].find((one): one is NoteNode => {
+    const { _id, body } = Object(one) as Partial<NoteNode>;
+    return _id === id && typeof body === 'string';
+  });
 
+/** `read` is the service's answer to a reading of the note. Unless that shows the known text, all notes decide. */
+function sendText(userId: string, id: string, text: HeldText, read: ApiResult): Failure {
+  if (isConnectivityError(read.error)) return Promise.resolve(read.error);
+  const note = noteIn(read.data, id);
+  return note && isLatest(note, text)
+    ? replaceText(userId, id, text, note)
+    : sendByAllNotes(userId, id);
+}
+
+/** `note` is the service's note, whose text is replaced. */
+async function replaceText(userId: string, id: string, text: HeldText, note: NoteNode): Failure {
+  const { hasOldName, hasOldBody, known } = text;
   const name = hasOldName ? note.name : text.name;
   const body = hasOldBody ? { name } : { name, body: text.body };
   // Stored before the request leaves: after a lost answer, the service has either this text or the one

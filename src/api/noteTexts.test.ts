@@ -25,6 +25,8 @@ let notes: Stored[];
 /** The answer to every reading, if set. */
 let readFailure: Answer | undefined;
 let readings: number;
+/** How the service answers when one note is read. */
+let oneNote: (note: Stored) => object;
 /** Holds up the answer to a reading, which has the note as it was when it was asked for. */
 let slowReading: Promise<void> | undefined;
 /** How often the app was asked to read all notes again. */
@@ -51,7 +53,7 @@ async function ask(request: ApiRequest): Promise<ApiResult> {
     if (readFailure) return readFailure as ApiResult;
     if (request === '/notes/tree') return { data: { tree: structuredClone(notes) } };
     const found = notes.find(({ _id }) => request.endsWith(`/${_id}`));
-    const answer = found ? { data: { ...found } } : (GONE as ApiResult);
+    const answer = (found ? oneNote({ ...found }) : GONE) as ApiResult;
     await slowReading;
     return answer;
   }
@@ -111,6 +113,7 @@ beforeEach(async () => {
   readings = 0;
   readFailure = undefined;
   slowReading = undefined;
+  oneNote = (data) => ({ data });
   await openApp();
 });
 afterEach(() => jest.useRealTimers());
@@ -134,6 +137,27 @@ test('one request a note at a time, then the newest text alone', async () => {
   // Nothing is left on the phone, but the notes that were read before don't have it yet.
   expect(storage.getAllKeys()).toEqual([]);
   expect(shown()).toEqual({ a: '1 2 3 4 5', b: 'other' });
+});
+
+test.each<[string, typeof oneNote]>([
+  ['wraps it', (found) => ({ data: { success: true, note: found } })],
+  ['leaves out its text', ({ _id, name }) => ({ data: { _id, name } })],
+  ['gives its text in another form', (found) => ({ data: { ...found, body: `~${found.body}` } })],
+  ['doesn’t give one note alone', () => GONE],
+])('a note that is written with pauses stays one note if the service %s', async (_, form) => {
+  oneNote = form;
+  note('a').body = 'Old';
+  for (const body of ['Old 1', 'Old 1 2', 'Old 1 2 3']) {
+    texts.saveNoteText('asha', 'a', words(body), words('Old'));
+    await settle();
+    await answer(TAKEN);
+  }
+  expect(notes.map(({ body }) => body)).toEqual(['Old 1 2 3', '']);
+  note('a').body = 'Theirs';
+  write('Old 1 2 3 4');
+  await settle();
+  await answer(TAKEN);
+  expect(notes.map(({ body }) => body)).toEqual(['Theirs', '', 'Old 1 2 3 4']);
 });
 
 test('a text that follows another is sent again into its note, though only the first has arrived', async () => {

@@ -4,7 +4,7 @@ import { path } from '../core/requests/path';
 import { hasSentValues } from './findIn';
 import { findNew } from './findNew';
 import { isKnown, ownFingerprints } from './noteFingerprints';
-import { allNodes, sendName } from './noteSending';
+import { allNodes, noteIn, sendName } from './noteSending';
 import {
   followNotesChange,
   storeNotesOutline,
@@ -15,7 +15,7 @@ import {
   type NotesOutline,
 } from './notesOutline';
 import { dropSavedTexts } from './noteTexts';
-import type { NewNote, NoteAnswers, NoteChange } from './shapes/notes';
+import type { NewNote, NoteAnswers, NoteChange, NoteNode } from './shapes/notes';
 
 type Sent = { queryFulfilled: Promise<unknown> };
 const follow = (_: unknown, { queryFulfilled }: Sent) => followNotesChange(queryFulfilled);
@@ -60,8 +60,9 @@ export const notesApi = baseApi.injectEndpoints({
       query: (q) => ({ url: '/notes/search', params: { q } }),
       providesTags: ['Notes'],
     }),
-    getNote: build.query<NoteAnswers['getNote'], string>({
+    getNote: build.query<NoteNode | null, string>({
       query: (id) => path`/notes/${id}`,
+      transformResponse: (answer: unknown, _meta, id) => noteIn(answer, id) ?? null,
       providesTags: (_answer, _error, id) => [{ type: 'Notes', id }],
     }),
     createNote: build.mutation<NoteAnswers['createNote'], NewNote>({

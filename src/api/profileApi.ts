@@ -4,6 +4,7 @@ import { path } from '../core/requests/path';
 import { publicCachedQueryFn } from '../core/requests/publicCache';
 import { nonEmpty } from '../core/requests/query';
 import type { ApiError } from '../core/requests/types';
+import { NOT_SENT } from '../core/requests/waitForExam';
 import { setSelectedExam } from '../core/session/authSlice';
 import { currentUserId } from '../core/session/session';
 import { withAnsweredAt, type Answered } from './answeredAt';
@@ -205,7 +206,8 @@ export const profileApi = baseApi.injectEndpoints({
             const exam = data.user?.selectedExam;
             // Somebody else may have signed in meanwhile.
             if (exam && meta?.sentUnder === currentUserId()) dispatch(setSelectedExam(exam));
-            return {};
+            // The service may save the choice without naming it: then it is asked.
+            return exam ? {} : { error: NOT_SENT };
           } catch (reason) {
             // Even after a refusal, an earlier choice may have arrived: `learnExam` asks the service.
             return reason as { error: ApiError };

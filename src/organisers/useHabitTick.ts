@@ -11,7 +11,10 @@ import { isTickedOn } from './habits';
 interface HabitsQuery {
   currentData?: HabitAnswers['getHabits'];
   error?: unknown;
-  refetch: () => PromiseLike<{ error?: ApiError | SerializedError }>;
+  refetch: () => PromiseLike<{
+    data?: HabitAnswers['getHabits'];
+    error?: ApiError | SerializedError;
+  }>;
 }
 
 /** Ticks or unticks a habit for a day. The service only flips, so taps during a change are ignored. */
@@ -27,8 +30,11 @@ export function useHabitTick(habits: HabitsQuery, day: string) {
         if (error && !wasAborted(error)) sayRefused(undefined, error);
         return;
       }
-      const shown = recordsOf(habits.currentData?.habits).find(({ _id }) => _id === id);
+      const habitIn = (list: HabitsQuery['currentData']) =>
+        recordsOf(list?.habits).find(({ _id }) => _id === id);
+      const shown = habitIn(habits.currentData);
       let { data: flipped, error } = await toggle({ id, date: day });
+      if (!error && !flipped?._id) flipped = habitIn((await habits.refetch()).data);
       // The service had another state than the screen, perhaps from another phone: the tap has undone it. Flip again.
       if (shown && flipped?._id && isTickedOn(day, flipped) === isTickedOn(day, shown)) {
         ({ error } = await toggle({ id, date: day }));

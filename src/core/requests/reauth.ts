@@ -66,6 +66,9 @@ function plainError(
 const isPage = (error: FetchBaseQueryError | undefined): boolean =>
   /^\s*</.test(String(error?.data ?? ''));
 
+/** Lists that the service may only make with a user's first entry: until then, their address can be unknown to it. */
+const MADE_LATER = ['/study-progress', '/pins'];
+
 /** One request with the app's headers, cookies and time-out. */
 async function send(
   request: ApiRequest,
@@ -90,6 +93,8 @@ async function send(
   let result: ApiResult = failure ? { error: failure, meta } : { data, meta };
   // Its status alone says that a change is done. Callers take one without `data` for a failed one.
   if (isDone) result = { data: data || {}, meta };
+  const { url } = describeRequest(request);
+  if (error?.status === 404 && MADE_LATER.includes(url)) result = { data: { data: [] }, meta };
   if (currentUserId() === sentUnder) adoptNewToken(result, api);
   return result;
 }

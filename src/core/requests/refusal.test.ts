@@ -1,6 +1,7 @@
 import type { ThunkAction, UnknownAction } from '@reduxjs/toolkit';
 import { openStore } from '../../../jest/openStore';
 import { feedApi } from '../../api/feedApi';
+import { pinsApi } from '../../api/pinsApi';
 import { revisionScheduleApi } from '../../api/revisionScheduleApi';
 import { sixMonthsApi } from '../../api/sixMonthsApi';
 import { studyProgressApi } from '../../api/studyProgressApi';
@@ -41,6 +42,31 @@ test.each<[string | null, status: number, isDone: boolean]>([
   const tick = todoApi.endpoints.updateTodo.initiate({ id: 't', isCompleted: true });
   const { data, error } = await store.dispatch(tick);
   expect([Boolean(data), error === undefined]).toEqual([isDone, isDone]);
+  await close();
+});
+
+test.each<
+  [string, body: string, ThunkAction<PromiseLike<object>, any, unknown, UnknownAction>, boolean]
+>([
+  [
+    'ticks',
+    '{"message":"Not found"}',
+    studyProgressApi.endpoints.getStudyProgress.initiate(),
+    true,
+  ],
+  ['pins', '', pinsApi.endpoints.getPins.initiate(), true],
+  ['pins behind a gateway', '<html>', pinsApi.endpoints.getPins.initiate(), false],
+  [
+    'revisions',
+    '{"message":"Not found"}',
+    revisionScheduleApi.endpoints.getRevisionSchedule.initiate(),
+    false,
+  ],
+])('a 404 in place of %s with the body %j', async (_, body, request, isEmptyList) => {
+  const { store, close } = openStore({});
+  globalThis.fetch = async () => new Response(body, { status: 404 });
+  const answer = await store.dispatch(request);
+  expect(answer).toMatchObject(isEmptyList ? { data: { data: [] } } : { error: { status: 404 } });
   await close();
 });
 

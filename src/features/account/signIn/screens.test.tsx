@@ -5,6 +5,8 @@ import { Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { openStore } from '../../../../jest/openStore';
 import { currentDialog, dialog } from '../../../core/dialog';
+import { GUEST_EXAM_KEY } from '../../../core/examScope';
+import { kv } from '../../../core/kv';
 import { navigationRef } from '../../../core/navigation/navigationRef';
 import { setUser } from '../../../core/session/authSlice';
 import { googleSignIn } from '../../../platform/googleSignIn';
@@ -113,6 +115,27 @@ test('a registration that signs nobody in leads to the login', async () => {
   await press('Create Account');
   expect(currentDialog()).toMatchObject({ title: 'Account created', message: 'Please sign in.' });
   expect(openRoutes().at(-1)).toBe('Login');
+});
+
+test.each([
+  ['takes', { status: 204 }, 'chosen'],
+  ['refuses', { status: 400 }, undefined],
+])('a new user keeps the exam of the guest if the service %s it', async (_, answer, dataName) => {
+  const exam = { country: 'India', exam: 'State', language: 'English', dataName: 'chosen' };
+  kv.setJSON(GUEST_EXAM_KEY, exam);
+  const { answers, sent } = opened.service;
+  answers['POST /auth/register'] = { body: { user, accessToken: 'token' } };
+  answers['PUT /auth/update-context'] = answer;
+  open('Register');
+  const password = 'study-daily';
+  fill({ Name: 'Asha', Email: 'asha@example.com', Password: password });
+  fill({ 'Confirm password': password });
+  await press('Create Account');
+  expect(auth()).toMatchObject({ user, token: 'token' });
+  expect(auth().user?.selectedExam?.dataName).toBe(dataName);
+  const choice = sent.find(({ line }) => line === 'PUT /auth/update-context')!;
+  expect(JSON.parse(choice.body)).toEqual(exam);
+  expect(choice.headers.get('authorization')).toBe('Bearer token');
 });
 
 test('an account whose registration got no answer is taken over by the next try', async () => {

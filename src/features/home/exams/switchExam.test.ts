@@ -297,6 +297,20 @@ describe('with the exam in doubt', () => {
     expect(phone.service.count(TOGGLE)).toBe(0);
   });
 
+  test.each([null, { success: true }])(
+    'all is reset once, too, if the service saves the exam with the answer %j',
+    async (body) => {
+      phone.service.answers[UPDATE] = async (request) => {
+        serviceExam = (await request.json()) as typeof english;
+        return { body };
+      };
+      await switchTo(other);
+      expect(currentDialog()?.title).toBe('Exam changed');
+      expect((await tick('Polity')).error).toBeUndefined();
+      expect(shown()).toEqual([other, other.dataName, 1]);
+    },
+  );
+
   test("the switch succeeds without an answer if the user's data has the new exam by then", async () => {
     phone.service.answers[UPDATE] = async () => {
       serviceExam = other;

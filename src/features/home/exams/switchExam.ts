@@ -14,6 +14,7 @@ import { kv, tryStore } from '../../../core/kv';
 import { reportFailure } from '../../../core/failureDialogs';
 import { isOnline } from '../../../core/offline/connectivity';
 import { isChoiceInDoubt, isExamInDoubt } from '../../../core/requests/waitForExam';
+import { setSelectedExam } from '../../../core/session/authSlice';
 import { currentUser, currentUserId } from '../../../core/session/session';
 import { sendUnsentWrites } from '../../../questions/sendUnsentWrites';
 import { isSameExam } from './examList';
@@ -62,9 +63,11 @@ export async function switchExam(asked: ExamSwitch): Promise<void> {
     if (!isSent) return fail(ANSWERS_WAIT);
     const { error } = await dispatch(profileApi.endpoints.updateExamContext.initiate(exam));
     if (!isSameUser()) return;
-    // Despite the error, the change has arrived if the user's data has the new exam by now.
-    if (error && !isSameExam(chosenExam(currentUser()), exam)) {
-      return reportFailure(error, FAILED, NOT_SAVED);
+    if (!isSameExam(chosenExam(currentUser()), exam)) {
+      // Despite an error, the choice has arrived if the user's data has the new exam by now.
+      if (error) return reportFailure(error, FAILED, NOT_SAVED);
+      // The service may save it without naming it.
+      dispatch(setSelectedExam(exam));
     }
   } else if (!saveForGuest(exam)) {
     return fail(NOT_SAVED);

@@ -10,7 +10,10 @@ const PROFILE = 'GET /quiz/brain/profile';
 
 let phone: ReturnType<typeof openStore>;
 function open(results: Parameters<typeof brainProfile>[0]) {
-  phone = openStore({ [PROFILE]: { body: { success: true, ...brainProfile(results) } } });
+  const { recent, ...profile } = brainProfile(results);
+  // The service may write an empty list as null.
+  const body = { success: true, ...profile, recent: recent.length ? recent : null };
+  phone = openStore({ [PROFILE]: { body } });
   phone.store.dispatch(setCredentials({ user: { _id: 'a' }, token: 'token' }));
   render(<BrainProfileScreen />, { wrapper: inScreen(phone).wrapper });
 }

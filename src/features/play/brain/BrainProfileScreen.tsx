@@ -6,6 +6,7 @@ import { ScrollView, Text, View } from 'react-native';
 import { useGetBrainProfileQuery } from '../../../api/brainApi';
 import type { QuizAnswers } from '../../../api/shapes/quiz';
 import { daysAgo } from '../../../core/daysAgo';
+import { recordsOf } from '../../../core/fields';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { useNow } from '../../../core/useNow';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
@@ -52,7 +53,8 @@ export function BrainProfileScreen() {
 
 function Practice({ profile }: { profile: Profile }) {
   const now = useNow();
-  const { skills = [], totals, recent = [] } = profile;
+  const { totals } = profile;
+  const recent = recordsOf(profile.recent);
   return (
     <>
       {totals?.sessions ? (
@@ -71,7 +73,7 @@ function Practice({ profile }: { profile: Profile }) {
           />
         </SurfaceCard>
       )}
-      {skills.map((skill) => (
+      {recordsOf(profile.skills).map((skill) => (
         <BrainSkillCard key={skill.skillId} skill={skill} now={now} />
       ))}
       {recent.length > 0 && (

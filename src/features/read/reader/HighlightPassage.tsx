@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import type { StudyMaterial } from '../../../api/shapes/books';
+import { textOf } from '../../../core/fields';
 import { withoutLoneSurrogates } from '../../../core/withoutLoneSurrogates';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { clipboard } from '../../../platform/clipboard';
@@ -56,7 +57,7 @@ interface LookUpProps {
 
 /** Buttons that put the highlighted text into a note, or search for it outside the app. */
 export function HighlightLookUp({ text, material, onAddToNote }: LookUpProps) {
-  const language = useCurrentUser()?.selectedExam?.language.toLowerCase();
+  const language = textOf(useCurrentUser()?.selectedExam?.language).toLowerCase();
   const search = (provider: SearchProvider) =>
     openLink(highlightUrlFor(provider, text, material.mainTopic, language));
 

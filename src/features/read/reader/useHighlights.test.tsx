@@ -12,6 +12,7 @@ import { openStore } from '../../../../jest/openStore';
 import { tapBeside } from '../../../../jest/tapBeside';
 import type { StudyHighlight } from '../../../api/shapes/books';
 import type { ReaderHandle } from '../../../components/study/reader/ReaderWebView';
+import type { ExamContext } from '../../../core/examScope';
 import { currentDialog, dialog } from '../../../core/dialog';
 import { openLayer } from '../../../core/navigation/openLayers';
 import { setUser } from '../../../core/session/authSlice';
@@ -37,7 +38,8 @@ const page = { setHighlights: jest.fn(), scrollToHighlight: jest.fn(), scrollToO
 
 beforeEach(() => {
   phone = openStore({ [LIST]: { body: { success: true, data: [stored] } } });
-  phone.store.dispatch(setUser({ _id: 'me' }));
+  // The service may leave out an exam's language.
+  phone.store.dispatch(setUser({ _id: 'me', selectedExam: { dataName: 'one' } as ExamContext }));
   dialog.close();
   jest.clearAllMocks();
 });
@@ -128,6 +130,18 @@ test('two taps on "Create" make one highlight, and the page gets the new list', 
     },
   ]);
   await waitFor(() => expect(page.setHighlights).toHaveBeenLastCalledWith([stored, added]));
+});
+
+test('a new highlight is shown once, though the service wraps it in its answer', async () => {
+  await open();
+  const added = { ...stored, _id: 'h2' };
+  phone.service.answers[CREATE] = { body: { success: true, data: { highlight: added } } };
+  phone.service.answers[LIST] = { body: { success: true, data: [stored, added] } };
+  select('wages');
+  press('Create');
+  await waitFor(() => expect(marks.highlights).toEqual([stored, added]));
+  const lists = page.setHighlights.mock.calls.map(([list]) => (list as unknown[]).length);
+  expect(Math.max(...lists)).toBe(2);
 });
 
 test('a highlight isn’t created twice if the first answer was lost', async () => {

@@ -46,8 +46,8 @@ export function ChallengeFriend({ mode, modeId, run }: ChallengeFriendProps) {
       })),
       result,
     });
-    if (data) {
-      if (data.code) rememberChallenge(data.code);
+    if (data?.code) {
+      rememberChallenge(data.code);
       return { code: data.code };
     }
     logger.error('arena run: failed to create challenge', error);
