@@ -438,6 +438,7 @@ const rows: { [N in Name]: Asked<N> | (() => Asked<N>) } = {
   startFocus: { date: today },
   heartbeatFocus: { date: today },
   stopFocus: { date: today },
+  continueFocus: { ended: { date: '2026-12-21', seconds: 60 }, next: { date: today, seconds: 60 } },
   setFocus: { date: today, seconds: 3600 },
   getFocusLogs: undefined,
   resetFocus: { date: today },

@@ -27,6 +27,14 @@ const findTimerChange = (shouldRun: boolean, { date }: FocusDay) =>
     return Boolean(log?.activeSince) === shouldRun && DONE;
   });
 
+const requestTimer = (shouldRun: boolean) => (body: FocusDay) =>
+  ({
+    url: shouldRun ? '/focus/start' : '/focus/stop',
+    method: 'POST',
+    body,
+    ifInDoubt: findTimerChange(shouldRun, body),
+  }) as const;
+
 export const focusApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
     getFocusLogs: build.query<FocusAnswers['getFocusLogs'], DaysAsked | void>({
@@ -34,21 +42,31 @@ export const focusApi = baseApi.injectEndpoints({
       providesTags: ['FocusLogs'],
     }),
     startFocus: build.mutation<FocusAnswers['startFocus'], FocusDay>({
-      query: (body) => ({
-        url: '/focus/start',
-        method: 'POST',
-        body,
-        ifInDoubt: findTimerChange(true, body),
-      }),
+      query: requestTimer(true),
       invalidatesTags: ['FocusLogs'],
     }),
     stopFocus: build.mutation<FocusAnswers['stopFocus'], FocusDay>({
-      query: (body) => ({
-        url: '/focus/stop',
-        method: 'POST',
-        body,
-        ifInDoubt: findTimerChange(false, body),
-      }),
+      query: requestTimer(false),
+      invalidatesTags: ['FocusLogs', 'StudyReport'],
+    }),
+    /** Ends a day whose timer still runs, and goes on under the next one. Each day comes with its time until now. */
+    continueFocus: build.mutation<
+      FocusAnswers['continueFocus'],
+      Record<'ended' | 'next', FocusTime>
+    >({
+      async queryFn({ ended, next }, _api, _extra, request) {
+        // In this order, a failure leaves no time out, and none is added again by another try.
+        for (const change of [
+          requestTimer(false)({ date: ended.date }),
+          requestTimeChange('/focus/set', next),
+          requestTimer(true)({ date: next.date }),
+          requestTimeChange('/focus/set', ended),
+        ]) {
+          const { error } = await request(change);
+          if (error) return { error };
+        }
+        return { data: DONE };
+      },
       invalidatesTags: ['FocusLogs', 'StudyReport'],
     }),
     /** Sent every few seconds: invalidating the logs would refetch them each time. */
@@ -105,6 +123,7 @@ export const useGetFocusLogsQuery = refetchStale(focusApi.useGetFocusLogsQuery, 
 export const {
   useStartFocusMutation,
   useStopFocusMutation,
+  useContinueFocusMutation,
   useHeartbeatFocusMutation,
   useSetFocusMutation,
   useResetFocusMutation,

@@ -1,7 +1,10 @@
 import { emptyQueue } from '../../jest/emptyQueue';
 import { openStore } from '../../jest/openStore';
 import { queuedFor } from '../core/offline/queueStore';
+import type { Ask } from '../core/requests/types';
 import { COMPLETE_REVISION, revisionScheduleApi, sendWaitingRevision } from './revisionScheduleApi';
+
+type WaitingRevision = Parameters<typeof sendWaitingRevision>[0];
 
 const { getDueRevisions, getRevisionSchedule, completeRevision, touchRevision } =
   revisionScheduleApi.endpoints;
@@ -87,10 +90,26 @@ test('a recorded revision is not due again, whatever old list arrives after it',
   service.answers[LIST] = listed(['a', 4], ['b', 2]);
   await list.refetch();
   expect(due()).toEqual(['a,b', 2]);
+
+  // Done twice on one day, it is due at the same time as before.
+  const nextRevisionAt = '2026-12-04T00:00:00Z';
+  service.answers['POST /revision-schedule/complete'] = { body: { data: { nextRevisionAt } } };
+  await rate();
+  await list.refetch();
+  expect(due()).toEqual(['a,b', 2]);
+  service.answers['POST /revision-schedule/complete'] = 'unreachable';
+  await rate();
+  const [waiting] = queuedFor<WaitingRevision>(COMPLETE_REVISION);
+  emptyQueue();
+  await list.refetch();
+  expect(due()).toEqual(['b', 1]);
+  await sendWaitingRevision(waiting!, async () => ({ data: { data: { nextRevisionAt } } }), false);
+  await list.refetch();
+  expect(due()).toEqual(['a,b', 2]);
   await close();
 });
 
-test('a revision that the service recorded counts once, though the answer was lost', async () => {
+test('a queued revision is sent, unless its answer was lost and the service has recorded it', async () => {
   const LIST = 'GET /revision-schedule/due';
   const entry = { subTopicId: 'a', nextRevisionAt: '2026-12-24' };
   const { store, close } = openStore({
@@ -99,18 +118,22 @@ test('a revision that the service recorded counts once, though the answer was lo
   });
   await store.dispatch(getDueRevisions.initiate());
   await store.dispatch(completeRevision.initiate({ subTopicId: 'a', quality: 'good' }));
-  const [waiting] = queuedFor<Parameters<typeof sendWaitingRevision>[0]>(COMPLETE_REVISION);
+  const [waiting] = queuedFor<WaitingRevision>(COMPLETE_REVISION);
 
-  const sentWith = async (data: object) => {
+  const sentWith = async (data: object, wasSent = true) => {
     const urls: unknown[] = [];
-    await sendWaitingRevision(waiting!, async (request) => {
+    const ask: Ask = async (request) => {
       urls.push((request as { url: string }).url);
       return { data: { data } };
-    });
+    };
+    await sendWaitingRevision(waiting!, ask, wasSent);
     return urls.includes(COMPLETE_REVISION);
   };
   expect(await sentWith({ due: [entry] })).toBe(true);
-  expect(await sentWith({ upcoming: [{ ...entry, nextRevisionAt: '2026-12-27' }] })).toBe(false);
+  const moved = { upcoming: [{ ...entry, nextRevisionAt: '2026-12-27' }] };
+  expect(await sentWith(moved)).toBe(false);
+  // Never sent, it can't have moved the date: the chapter was read to its end.
+  expect(await sentWith(moved, false)).toBe(true);
   expect(await sentWith({ retained: [{ ...entry, completedAt: '2026-12-24' }] })).toBe(false);
   await close();
 });

@@ -38,20 +38,27 @@ function cachedEntry(state: unknown, subTopicId: string): RevisionEntry | undefi
 }
 
 /**
- * Sends a queued revision, unless the service has recorded it although no answer came: recorded twice, the
- * subtopic would skip a stage.
+ * Sends a queued revision, unless it `wasSent` and the service has recorded it although no answer came: recorded twice,
+ * the subtopic would skip a stage.
  */
-export async function sendWaitingRevision(waiting: WaitingRevision, ask: Ask): Promise<ApiResult> {
-  const { wasDueAt } = waiting;
-  if (wasDueAt) {
+export async function sendWaitingRevision(
+  waiting: WaitingRevision,
+  ask: Ask,
+  wasSent: boolean,
+): Promise<ApiResult> {
+  const { subTopicId, wasDueAt } = waiting;
+  // Reading the chapter to its end may change its date, too.
+  if (wasSent && wasDueAt) {
     const list = await ask({ url: ALL, params: { tzOffset: tzOffset() } });
     const entry = entriesIn((list.data ?? {}) as Schedule).find(
-      ({ subTopicId }) => subTopicId === waiting.subTopicId,
+      (listed) => listed.subTopicId === subTopicId,
     );
     if (entry && (entry.completedAt || entry.nextRevisionAt !== wasDueAt)) return list;
   }
   const revision = { ...waiting, wasDueAt: undefined, name: undefined };
-  return ask({ url: COMPLETE_REVISION, method: 'POST', body: revision });
+  const answer = await ask({ url: COMPLETE_REVISION, method: 'POST', body: revision });
+  showNext(subTopicId, answer.data);
+  return answer;
 }
 
 // The user's local day decides what is due today, so every request sends the time zone.
@@ -91,12 +98,10 @@ export const revisionScheduleApi = baseApi.injectEndpoints({
       invalidatesTags: ['RevisionSchedule', 'StudyReport'],
       async onQueryStarted({ subTopicId }, { dispatch, getState, queryFulfilled }) {
         const entry = cachedEntry(getState(), subTopicId);
-        const isRecorded = await queryFulfilled.then(
-          () => true,
-          () => false,
-        );
-        if (!isRecorded) return;
+        const answer = await queryFulfilled.catch(() => undefined);
+        if (!answer) return;
         if (entry) finished.add(revisionKey(entry));
+        showNext(subTopicId, answer.data);
         // The refetch may take long, or fail.
         for (const name of ['getRevisionSchedule', 'getDueRevisions'] as const) {
           dispatch(revisionScheduleApi.util.updateQueryData(name, undefined, hideRevised));
@@ -116,18 +121,28 @@ export const revisionScheduleApi = baseApi.injectEndpoints({
   }),
 });
 
-/** Identifies one revision: the subtopic's next one has another due time. */
+/** Identifies one revision: the subtopic's next one nearly always has another due time. */
 const revisionKey = ({
   subTopicId,
   nextRevisionAt,
-}: Pick<RevisionEntry, 'subTopicId' | 'nextRevisionAt'>) => `${subTopicId} ${nextRevisionAt}`;
+}: Pick<RevisionEntry, 'subTopicId' | 'nextRevisionAt'>) =>
+  `${subTopicId} ${Date.parse(nextRevisionAt)}`;
 
 /** The revisions done since the app's start: late answers and the phone's copy may still list them as due. */
 const finished = new Set<string>();
 
 /** Call when the service has refused a queued revision. */
-export function showRevisionAgain({ subTopicId, wasDueAt }: WaitingRevision): void {
+export function showRevisionAgain({
+  subTopicId,
+  wasDueAt,
+}: Pick<WaitingRevision, 'subTopicId' | 'wasDueAt'>): void {
   if (wasDueAt) finished.delete(revisionKey({ subTopicId, nextRevisionAt: wasDueAt }));
+}
+
+/** Done twice on one day, a subtopic may be due at the same time as before. `answer`: the service's, to the revision. */
+function showNext(subTopicId: string, answer: unknown): void {
+  const { data } = Object(answer) as Partial<RevisionScheduleAnswers['completeRevision']>;
+  showRevisionAgain({ subTopicId, wasDueAt: data?.nextRevisionAt });
 }
 
 /** Hides finished revisions from an old list: done again, the subtopic would skip a stage. */

@@ -61,7 +61,8 @@ const SEND: Record<WriteKind, Send> = {
   challengeResult: ({ url, body }, ask) => sendWaitingResult(url, body as ArenaResult, ask),
   brainResult: unlessArrived(hasBrainResultArrived),
   studied: resend,
-  revision: ({ body }, ask) => sendWaitingRevision(body as RevisionDone, ask),
+  revision: ({ body, sentAt }, ask) =>
+    sendWaitingRevision(body as RevisionDone, ask, sentAt !== undefined),
   tick: ({ body }, ask) => sendWaitingTick(body as StudyMark, ask),
 };
 

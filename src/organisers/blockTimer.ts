@@ -30,9 +30,18 @@ export function timerEnd(timer: Timer, block: Times, blockEnd: number): number {
 const blockEndOn = (day: string, block: Times): number =>
   parseYMD(day).setMinutes(timeToMinutes(block.startTime) + lengthOf(block));
 
+/**
+ * The seconds that a block was timed on a day, without a timer that still runs. If nobody stops a timer, the app ends
+ * it later, and the service may count all the time until then: at most the block's length counts.
+ */
+export function secondsDone(log: TimeBlockLog | undefined, block: Times): number {
+  const seconds = log?.actualDuration || 0;
+  return log?.status === 'completed' ? Math.min(seconds, 60 * lengthOf(block)) : seconds;
+}
+
 /** The seconds that a block was timed on a day. `now`: by the service's clock. */
 export function timedSeconds(log: TimeBlockLog | undefined, block: Times, now: number): number {
-  const done = log?.actualDuration || 0;
+  const done = secondsDone(log, block);
   if (log?.status !== 'in_progress' || !log.lastStartTime) return done;
   const end = timerEnd(log, block, blockEndOn(log.date, block));
   const running = Math.floor((Math.min(now, end) - Date.parse(log.lastStartTime)) / 1000);

@@ -1,5 +1,5 @@
 import type { FocusLog } from '../api/shapes/organisers';
-import { addDays, parseYMD } from '../core/dates';
+import { addDays, localDateKey, parseYMD } from '../core/dates';
 import { listOf } from '../core/fields';
 
 export const HEARTBEAT_MS = 25_000;
@@ -13,7 +13,7 @@ export function liveSeconds(log: FocusLog | undefined, now: number): number {
 
 /**
  * The logs, with each timer that ran over midnight split in two: it ends on the old day and goes on in the log of
- * the new one. The service does the same, but its answer may be from before midnight, or not come at all.
+ * the new one. The service may do the same, but its answer can be from before midnight, or not come at all.
  */
 export function logsFor(today: string, answer: { logs?: FocusLog[] } | undefined): FocusLog[] {
   const logs = listOf(answer?.logs);
@@ -35,6 +35,18 @@ export function logsFor(today: string, answer: { logs?: FocusLog[] } | undefined
     ...ended.filter((log) => log !== own),
     { date: today, seconds: own?.seconds ?? 0, sessions, activeSince },
   ];
+}
+
+/** What is to be saved if a timer runs on over midnight and the service still has it under the day before. */
+export function dayToEnd(answer: { logs?: FocusLog[] } | undefined, now: number) {
+  // The service's clock may be some seconds behind.
+  const today = localDateKey(new Date(now - 60_000));
+  const logs = logsFor(today, answer);
+  const next = logs.findLast(({ date }) => date === today);
+  const ended = logs.findLast(({ date }) => date === addDays(today, -1));
+  if (!ended || !next?.activeSince || listOf(answer?.logs).includes(next)) return null;
+  const timeOf = (log: FocusLog) => ({ date: log.date, seconds: liveSeconds(log, now) });
+  return { ended: timeOf(ended), next: timeOf(next) };
 }
 
 /** The log of today; of several, the last counts. */

@@ -75,7 +75,7 @@ function timerOf({ log, isAsked }: SavedPhase, logs: FocusLog[]): Part[] {
   }
   if (own.sessions !== log.sessions) return [];
 
-  // The timer was stopped, or midnight passed: then the service ends it, and restarts it for the next day.
+  // The timer was stopped, or midnight passed: then it is ended, and restarted for the next day.
   const nextDay = addDays(own.date, 1);
   const midnight = parseYMD(nextDay).getTime();
   const first = { log: own, before: log.seconds, from: startedAt, until: midnight };
@@ -85,11 +85,14 @@ function timerOf({ log, isAsked }: SavedPhase, logs: FocusLog[]): Part[] {
     return isAsked || isByHand(own) ? [] : [first];
   }
   const next = logs.findLast(({ date }) => date === nextDay);
-  const isContinued = next?.activeSince
-    ? Date.parse(next.activeSince) === midnight
-    : next?.sessions === 1 && !isByHand(next);
-  if (!next || !isContinued) return [first];
-  const before = next.activeSince ? next.seconds : 0;
+  if (!next) return [first];
+  const startedAfter = next.activeSince ? (Date.parse(next.activeSince) - midnight) / 1000 : 0;
+  // If the service doesn't restart it, the app does, with the time since midnight.
+  const isContinued = next.activeSince
+    ? !startedAfter || Math.abs(next.seconds - startedAfter) < SLACK
+    : next.sessions === 1 && !isByHand(next);
+  if (!isContinued) return [first];
+  const before = next.activeSince && !startedAfter ? next.seconds : 0;
   // The new day is corrected first: only the old day's uncorrected time shows that the phase ran to midnight.
   return [{ log: next, before, from: midnight, until: Infinity }, first];
 }

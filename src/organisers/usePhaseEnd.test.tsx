@@ -1,9 +1,10 @@
 import { act, render } from '@testing-library/react-native';
 import { inScreen } from '../../jest/inScreen';
 import { openStore } from '../../jest/openStore';
-import { useGetFocusLogsQuery } from '../api/focusApi';
+import { focusApi, useGetFocusLogsQuery } from '../api/focusApi';
 import type { FocusLog } from '../api/shapes/organisers';
 import { kv } from '../core/kv';
+import { liveSeconds } from './focusTimer';
 import { phaseKey } from './pomodoroPhase';
 import { usePhaseEnd } from './usePhaseEnd';
 
@@ -106,6 +107,7 @@ test('a phase that is chosen after midnight, before the new day is read, stays k
   const midnight = new Date(2026, 2, 11);
   const today = { ...began, date: '2026-03-11', seconds: 0, activeSince: midnight.toISOString() };
   const chosen = { minutes: 25, log: today, from: midnight.getTime() + 300_000 };
+  phone.service.answers['GET /focus'] = 'unreachable';
   jest.setSystemTime(chosen.from);
   kv.setJSON(phaseKey(), chosen);
   await pass(2);
@@ -122,4 +124,40 @@ test('what another phone has started since goes on', async () => {
   };
   await pass(60);
   expect(changes()).toEqual([]);
+});
+
+test('a timer that the service leaves under the old day is moved into the new one, and its phase goes on', async () => {
+  const logs = new Map<string, FocusLog>();
+  const logOf = (date: string) =>
+    logs.get(date) ?? { date, seconds: 0, sessions: 0, activeSince: null };
+  const change = (make: (known: FocusLog, sent: Partial<FocusLog>) => Partial<FocusLog>) =>
+    async function answer(request: Request) {
+      const sent = (await request.json()) as Partial<FocusLog>;
+      const known = logOf(sent.date!);
+      logs.set(known.date, { ...known, ...make(known, sent) });
+      return {};
+    };
+  const now = () => new Date().toISOString();
+  Object.assign(phone.service.answers, {
+    'GET /focus': () => ({ body: { logs: [...logs.values()] } }),
+    'POST /focus/start': change(({ sessions }) => ({ sessions: sessions + 1, activeSince: now() })),
+    [STOP]: change((known) => ({ seconds: liveSeconds(known, Date.now()), activeSince: null })),
+    [SET]: change((_, { seconds }) => ({ seconds })),
+  });
+  const evening = { ...began, activeSince: new Date(2026, 2, 10, 23, 45).toISOString() };
+  logs.set(evening.date, evening);
+  kv.setJSON(phaseKey(), { minutes: 25, log: evening });
+  jest.setSystemTime(new Date(2026, 2, 10, 23, 58));
+  await act(() => phone.store.dispatch(focusApi.util.invalidateTags(['FocusLogs'])));
+
+  await pass(4);
+  expect(logOf('2026-03-10')).toMatchObject({ seconds: 600 + 900, activeSince: null });
+  const [next, at] = [logOf('2026-03-11'), Date.now()];
+  expect(next.activeSince).not.toBeNull();
+  expect(Math.abs(liveSeconds(next, at) - 120)).toBeLessThanOrEqual(1);
+  await pass(20);
+  expect([...logs.values()].map(({ seconds, activeSince }) => [seconds, activeSince])).toEqual([
+    [600 + 900, null],
+    [600, null],
+  ]);
 });

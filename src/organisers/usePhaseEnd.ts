@@ -1,6 +1,11 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useStore } from 'react-redux';
-import { focusApi, useSetFocusMutation, useStopFocusMutation } from '../api/focusApi';
+import {
+  focusApi,
+  useContinueFocusMutation,
+  useSetFocusMutation,
+  useStopFocusMutation,
+} from '../api/focusApi';
 import type { FocusAnswers } from '../api/shapes/organisers';
 import { useReadServiceClock } from '../api/useReadServiceClock';
 import { localDateKey } from '../core/dates';
@@ -8,25 +13,27 @@ import { kv, trySet, tryStore } from '../core/kv';
 import { repeatEvery } from '../core/repeatEvery';
 import { serviceNow } from '../core/serviceClock';
 import { useOneAtATime } from '../core/useOneAtATime';
-import { HEARTBEAT_MS, logsFor } from './focusTimer';
+import { dayToEnd, HEARTBEAT_MS, logsFor } from './focusTimer';
 import { overrunOf, phaseKey, phaseStart, readPhase } from './pomodoroPhase';
 
 type Logs = FocusAnswers['getFocusLogs'] | undefined;
 
 interface LogsQuery {
   data?: Logs;
-  refetch: () => PromiseLike<{ data?: Logs }>;
+  refetch: () => PromiseLike<{ data?: Logs; isError: boolean }>;
 }
 
 const readStoredPhase = () => tryStore(() => kv.getString(phaseKey()));
 
 /**
  * Ends a pomodoro phase that ran out while the Focus screen or the app was closed, and corrects the
- * time that the service has counted beyond its end.
+ * time that the service has counted beyond its end. Also ends the day of any timer that runs over midnight, if the
+ * service doesn't: today's timer couldn't be paused.
  */
 export function usePhaseEnd({ data, refetch }: LogsQuery): void {
   const [stop] = useStopFocusMutation();
   const [set] = useSetFocusMutation();
+  const [goOn] = useContinueFocusMutation();
   const readClock = useReadServiceClock();
   const { run } = useOneAtATime();
   const store = useStore();
@@ -48,7 +55,10 @@ export function usePhaseEnd({ data, refetch }: LogsQuery): void {
   async function correctTimes() {
     await readClock();
     // Another phone may have stopped the timer and started another one.
-    const { data: fresh } = await refetch();
+    const { data: fresh, isError } = await refetch();
+    if (isError) return;
+    const days = dayToEnd(fresh, serviceNow());
+    if (days && (await goOn(days)).error) return;
     const stored = readStoredPhase();
     // Setting the time by hand discards the phase: the time must then stay as it was typed.
     const isUnchanged = () => readStoredPhase() === stored;
@@ -58,7 +68,8 @@ export function usePhaseEnd({ data, refetch }: LogsQuery): void {
     }
   }
   const check = useEffectEvent(() => {
-    if (overrunIn(newestLogs()).length) void run(correctTimes);
+    const logs = newestLogs();
+    if (overrunIn(logs).length || dayToEnd(logs, serviceNow())) void run(correctTimes);
   });
   useEffect(() => {
     check();

@@ -112,6 +112,7 @@ export const focusAnswers = {
   getFocusLogs: answered({ logs: z.array(focusLog) }),
   startFocus: done,
   stopFocus: done,
+  continueFocus: done,
   heartbeatFocus: done,
   setFocus: done,
   resetFocus: done,

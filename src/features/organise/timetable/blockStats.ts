@@ -1,6 +1,7 @@
 import type { TimeBlock, TimeBlockLog } from '../../../api/shapes/organisers';
 import { listOf } from '../../../core/fields';
 import { percentDone, percentOf } from '../../../core/percent';
+import { secondsDone } from '../../../organisers/blockTimer';
 import {
   blocksOn,
   existedOn,
@@ -113,7 +114,7 @@ export function analyse(
       .filter((block) => existedOn(day, block, dayLogs))
       .map((block): BlockDay => {
         const log = dayLogs.get(block._id);
-        const seconds = log?.actualDuration || 0;
+        const seconds = secondsDone(log, block);
         const isDone = log?.isCompleted === true;
         return { block, weekday, isDone, isOpen: isStillOpen(day, block, now), seconds };
       });
