@@ -10,7 +10,7 @@ import type { DaysAsked, FocusAnswers, FocusTime, NewFocusCountdown } from './sh
 
 type FocusDay = Pick<FocusTime, 'date'>;
 
-const DONE = { success: true };
+const DONE = { success: true } as const;
 const requestTimeChange = (url: string, body: FocusDay) =>
   ({
     url,

@@ -171,7 +171,12 @@ test.each([
   [YESTERDAY, [mark('b', today, true)], '0 of 60', 0],
   [YESTERDAY, [mark('b', today, true, 7200), mark('b', YESTERDAY, true, 3600)], '180 of 120', 150],
   // Nobody stopped the timer: the app ended it two hours later.
-  [YESTERDAY, [{ ...mark('b', YESTERDAY, true, 10_800), status: 'completed' }], '60 of 60', 100],
+  [
+    YESTERDAY,
+    [{ ...mark('b', YESTERDAY, true, 10_800), status: 'completed' as const }],
+    '60 of 60',
+    100,
+  ],
   [FIRST_DAY, [], '0 of 0', null],
   [FIRST_DAY, [mark('b', today, false, 120)], '2 of 60', null],
   [FIRST_DAY, [mark('b', today, false, 3600)], '60 of 60', 100],
