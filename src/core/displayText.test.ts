@@ -6,6 +6,7 @@ test.each([
   ['R&amp;D, R&amp;amp;D, &lt; 1%', 'R&D, R&D, < 1%'],
   ['One<br>Two<BR />\nThree', 'One\nTwo\nThree'],
   ['<p class="x">A <b>bold</b> con<i>stitution</i></p>\n<p>B</p>', 'A bold constitution\n\nB'],
+  ['<table><tr><td>A</td></tr><tr><td>B<o:p></o:p></td></tr></table>', 'A\n\nB'],
   ['<p>&nbsp;</p>', ''],
   ['10<sup>8</sup> m s<sup>−1</sup>, 30<sup>o</sup>C, 2<sup><b>n</b></sup>', '10⁸ m s⁻¹, 30°C, 2ⁿ'],
   ['H<sub>2</sub>O, V<sub>max</sub>, a<sub>i+1</sub>', 'H₂O, Vmax, a_(i+1)'],

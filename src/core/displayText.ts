@@ -7,7 +7,7 @@ const NEEDS_CARE = /[\\\r<&]/;
 const LINE_BREAK = /(?:\\r)?\\n|\r\n?/g;
 
 // The boundary keeps a name whole: a long text behind a "<" would otherwise take quadratic time.
-const TAG = /<\/?([a-z][a-z\d]*)\b[^<>]*>(\s*)/gi;
+const TAG = /<\/?([a-z][a-z\d:]*)\b[^<>]*>(\s*)/gi;
 const CLOSING = /<\/[^<>]+>/g;
 const SCRIPT = /<(sup|sub)\b[^<>]*>([^<>]*)<\/\1>/gi;
 
@@ -41,6 +41,7 @@ function withoutTags(text: string): string {
       if (name in SCRIPTS || !closed.has(`</${name}>`)) return tag;
       return separatesWords(name) ? '\n' : space;
     })
+    .replace(/\n{3,}/g, '\n\n')
     .replace(SCRIPT, scriptOf);
 }
 
