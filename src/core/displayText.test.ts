@@ -8,6 +8,7 @@ test.each([
   ['<p class="x">A <b>bold</b> con<i>stitution</i></p>\n<p>B</p>', 'A bold constitution\n\nB'],
   ['<table><tr><td>A</td></tr><tr><td>B<o:p></o:p></td></tr></table>', 'A\n\nB'],
   ['<p>&nbsp;</p>', ''],
+  ['Who&nbsp;was\u00a0it?', 'Who was it?'],
   ['10<sup>8</sup> m s<sup>−1</sup>, 30<sup>o</sup>C, 2<sup><b>n</b></sup>', '10⁸ m s⁻¹, 30°C, 2ⁿ'],
   ['H<sub>2</sub>O, V<sub>max</sub>, a<sub>i+1</sub>', 'H₂O, Vmax, a_(i+1)'],
   ['19<sup>th</sup>, ४२<sup>व्या</sup>, a<sup>mn</sup>, x<SUP>y</SUP>', '19th, ४२व्या, a^(mn), x^y'],
