@@ -54,7 +54,7 @@ const IN_SENTENCE = marksOf(`(?<![^\\s,;])(${ITEM_KEY})(?:\\)|\\.\\s)`);
 
 const keyOf = ([, , key = '']: string[]) => (/^[ivx]+$/i.test(key) ? key.toLowerCase() : key);
 const kindOf = (key: string) =>
-  [/^[ivx]/, /[a-z]/, /[A-Z]/, /[0-9०-९]/].findIndex((kind) => kind.test(key));
+  [/^[ivx]/, /[a-z]/, /[A-Z]/, /[0-9०-९]/, /[अ-ह]/].findIndex((kind) => kind.test(key));
 
 const sorted = (keys: string[]) => keys.sort().join();
 
