@@ -3,11 +3,11 @@ import { isRecord, textOf } from './fields';
 import { separatesWords } from './htmlText';
 
 /** Most texts have none of these, and lists draw thousands of texts. */
-const NEEDS_CARE = /[\\\r<&]/;
+const NEEDS_CARE = /[\\\r<&\u00a0]/;
 const LINE_BREAK = /(?:\\r)?\\n|\r\n?/g;
 
 // The boundary keeps a name whole: a long text behind a "<" would otherwise take quadratic time.
-const TAG = /<\/?([a-z][a-z\d]*)\b[^<>]*>(\s*)/gi;
+const TAG = /<\/?([a-z][a-z\d:]*)\b[^<>]*>(\s*)/gi;
 const CLOSING = /<\/[^<>]+>/g;
 const SCRIPT = /<(sup|sub)\b[^<>]*>([^<>]*)<\/\1>/gi;
 
@@ -41,6 +41,7 @@ function withoutTags(text: string): string {
       if (name in SCRIPTS || !closed.has(`</${name}>`)) return tag;
       return separatesWords(name) ? '\n' : space;
     })
+    .replace(/\n{3,}/g, '\n\n')
     .replace(SCRIPT, scriptOf);
 }
 
@@ -52,7 +53,9 @@ export function displayText(value: unknown): string {
   const text = textOf(value);
   if (!NEEDS_CARE.test(text)) return text.trim();
   const plain = text.replace(LINE_BREAK, '\n');
-  return decodeEntities(plain.includes('<') ? withoutTags(plain) : plain).trim();
+  const decoded = decodeEntities(plain.includes('<') ? withoutTags(plain) : plain);
+  // Web pages put such blanks between any words, and a line can't break there.
+  return decoded.replaceAll('\u00a0', ' ').trim();
 }
 
 /** A record or list from the service with all its texts ready to be shown. */

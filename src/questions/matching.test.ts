@@ -50,6 +50,20 @@ it.each([
     'i Pune, ii Lucknow',
   ],
   [
+    'headings with other names',
+    'Match:\nRivers\nA. Indus\nB. Tapi\nSources\n1. Multai\n2. Tibet',
+    'Match:\nRivers\nSources',
+    'A Indus, B Tapi',
+    '1 Multai, 2 Tibet',
+  ],
+  [
+    'columns with blanks between them',
+    'Match:\nA. Indus    1. Multai\nB. Tapi     2. Tibet',
+    'Match:',
+    'A Indus, B Tapi',
+    '1 Multai, 2 Tibet',
+  ],
+  [
     'line breaks spelled out',
     'योग्य जोड्या जुळवा:\\nA. गीतारहस्य\\nB. शतपत्रे\\ni. लोकहितवादी\\nii. टिळक',
     'योग्य जोड्या जुळवा:',
@@ -118,15 +132,17 @@ it.each([
   expect(listNames(found!)[0]).toBe(name);
 });
 
-it.each([
-  'Which pair is matched?\n1. C. V. Raman - Physics\n2. H. G. Khorana - Medicine',
-  'Match them:\nC. V. Raman - Physics\nH. G. Khorana - Medicine\nV. V. Giri - Labour',
-  'Assertion (A): The match is lit.\nReason (R): It was (i) dry and (ii) rubbed.',
-  'Which are matched?\n1. Bihu - Assam\n2. Onam - Goa\n(a) One\n(b) Two',
+it.each<[string, string[]]>([
+  ['Which pair is matched?\n1. C. V. Raman - Physics\n2. H. G. Khorana - Medicine', options],
+  ['Match them:\nC. V. Raman - Physics\nH. G. Khorana - Medicine\nV. V. Giri - Labour', options],
+  ['Match: A. B. Vajpayee C. Rajagopalachari i. Delhi ii. Madras', options],
+  ['Assertion (A): The match is lit.\nReason (R): It was (i) dry and (ii) rubbed.', options],
+  ['Which are matched?\n1. Bihu - Assam\n2. Onam - Goa\n(a) One\n(b) Two', options],
+  ['Which are matched?\n1. Bihu - Assam\n2. Onam - Goa\n(a) Only 1\n(b) Only 2', ['A', 'B']],
   // Everything would stand in the table, the question too.
-  'A. Delhi B. Mumbai i. Maharashtra ii. NCT Match the cities.',
-])('makes no table of %j', (question) => {
-  expect(parse(question)).toMatchObject({ columnA: [], columnB: [], isMatching: false });
+  ['A. Delhi B. Mumbai i. Maharashtra ii. NCT Match the cities.', options],
+])('makes no table of %j', (question, offered) => {
+  expect(parse(question, offered)).toMatchObject({ columnA: [], columnB: [], isMatching: false });
 });
 
 it('leaves other questions alone', () => {

@@ -40,7 +40,7 @@ const HEADING = `^\\(?(${LIST_NAME})(?!.*${LIST_NAME})\\)?\\s*(?:[:.\\-–—]\\
 const SECOND_LIST = /(?:ii|2|b|ब)$/i;
 
 const ITEM_KEY = `[ivxIVX]{1,4}|[a-z]|${KEY}`;
-const BEFORE_PARTNER = '(?:\\s[-–—:]\\s+|\\t)\\(?';
+const BEFORE_PARTNER = '(?:\\s[-–—:|]\\s+|\\t|(?<!\\s)\\s{2,})\\(?';
 const marksOf = (item: string) => new RegExp(`${HEADING}|${item}\\s*(?=\\S)`, 'gm');
 
 /** "A. Kalidas" on a line of its own, or with its partner: "A. Kalidas - (ii) Meghdoot". There, "A" needs no dot. */
@@ -52,8 +52,9 @@ const IN_BRACKETS = marksOf(`\\((${ITEM_KEY})\\)`);
 /** "A. Delhi B. Mumbai i. Maharashtra ii. NCT" */
 const IN_SENTENCE = marksOf(`(?<![^\\s,;])(${ITEM_KEY})(?:\\)|\\.\\s)`);
 
-const kindOf = ({ key }: MatchingItem) =>
-  [/^[ivx]/, /[a-z]/, /[A-Z]/, /[0-9०-९]/].findIndex((kind) => kind.test(key));
+const keyOf = ([, , key = '']: string[]) => (/^[ivx]+$/i.test(key) ? key.toLowerCase() : key);
+const kindOf = (key: string) =>
+  [/^[ivx]/, /[a-z]/, /[A-Z]/, /[0-9०-९]/, /[अ-ह]/].findIndex((kind) => kind.test(key));
 
 const sorted = (keys: string[]) => keys.sort().join();
 
@@ -75,25 +76,32 @@ const withoutFinalMarks = (value: string) => value.replace(/(?<![.,;।])[.,;।
 /** Finds the two lists if their items begin with such marks. All text outside them is the stem. */
 function readLists(text: string, marks: RegExp): MatchingColumns {
   const found = [...text.matchAll(marks)];
+  const kinds = found.map((mark) => kindOf(keyOf(mark)));
   const outside = [text.slice(0, found[0]?.index)];
   const headers = { headerA: '', headerB: '' };
   const items: MatchingItem[] = [];
-  found.forEach(({ 0: mark, 1: list, 2: key = '', index }, at) => {
+  found.forEach((mark, at) => {
+    const [marked, list] = mark;
     const next = found[at + 1];
-    const written = text.slice(index + mark.length, next?.index);
-    // An item may go on in the next line, but what stands below the last one is no part of it.
-    const [first = '', ...below] = next ? [written.replaceAll('\n', ' ')] : written.split('\n');
+    const written = text.slice(mark.index + marked.length, next?.index);
+    // An item may go on in the next line, but what stands below the last one of a list is no part of it.
+    const isLast = !next || (!list && kinds.indexOf(kinds[at + 1]!) === at + 1);
+    const [first = '', ...below] = isLast ? written.split('\n') : [written.replaceAll('\n', ' ')];
     outside.push(...below);
     const value = marks === IN_LINES ? first.trim() : withoutFinalMarks(first.trim());
     if (list) headers[SECOND_LIST.test(list) ? 'headerB' : 'headerA'] += value;
-    else items.push({ key: /^[ivx]+$/i.test(key) ? key.toLowerCase() : key, value });
+    else items.push({ key: keyOf(mark), value });
   });
-  const lists = [...groupBy(items, kindOf).values()];
+  const lists = [...groupBy(items, ({ key }) => kindOf(key)).values()];
   const [columnA = [], columnB = []] = lists;
   const stem = withoutBlankLines(outside.join('\n'));
-  const isMatching = stem !== '' && lists.length === 2 && columnA.length > 1 && lists.every(isList);
+  const isWhole = stem !== '' && items.every(({ value }) => value);
+  const isMatching = isWhole && lists.length === 2 && columnA.length > 1 && lists.every(isList);
   return { columnA, columnB, stem, ...headers, isMatching };
 }
+
+/** "(A)" is "a", and "1   2" is "1 2". */
+const bare = (text: string) => text.replace(/[\s().]/g, '').toLowerCase();
 
 /** What the two lists are called, in the question's language. */
 export const listNames = ({ stem }: MatchingColumns): [string, string] =>
@@ -108,10 +116,12 @@ export function parseMatchingQuestion(
   if (!text || !options.length) return null;
   if (!ASKS_TO_MATCH.test(text) && !ANSWER_CODE.test(options[0]!)) return null;
   const readings = [IN_LINES, IN_BRACKETS, IN_SENTENCE].map((marks) => readLists(text, marks));
+  // Some texts repeat their options, which are no second list: "(a) 1 only" for the option "1 only", or just "A".
+  const offered = options.map(bare);
   const found = readings.find(
     ({ isMatching, columnB }) =>
-      // Some texts repeat their options, which are no second list.
-      isMatching && !columnB.some(({ value }) => options.includes(value)),
+      isMatching &&
+      !columnB.some(({ key, value }) => [key, value].some((text) => offered.includes(bare(text)))),
   );
   return found ?? { ...readings[0]!, columnA: [], columnB: [], isMatching: false };
 }

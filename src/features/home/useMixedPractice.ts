@@ -1,4 +1,5 @@
 import { usePostRandomQuestionsMutation } from '../../api/profileApi';
+import { getOptions } from '../../api/questionReaders';
 import { dialog } from '../../core/dialog';
 import { listOf } from '../../core/fields';
 import { navigateTo } from '../../core/navigation/navigationRef';
@@ -17,7 +18,7 @@ export function useMixedPractice() {
     () => getQuestions({ userId: id, questionType: 'undone', limit: 30 }),
     ({ data, error }) => {
       const questions = listOf(data?.data?.questions).filter(
-        (question) => question._id && listOf(question.options).length > 0,
+        (question) => question._id && getOptions(question).length > 0,
       );
       if (error) {
         dialog.error(title, "Couldn't start mixed practice. Please try again.");

@@ -1,7 +1,7 @@
-import { getAnswerIndex } from '../../api/questionReaders';
+import { getAnswerIndex, getOptions } from '../../api/questionReaders';
 import type { StudyBlock } from '../../api/shapes/blocks';
 import type { BoxKind, FeedItem, SavedBox } from '../../api/shapes/feed';
-import { listOf, textOf, trimmedText } from '../../core/fields';
+import { listOf, trimmedText } from '../../core/fields';
 import { aidToShareBlock, isShareableBlock } from './studyBlockShare';
 
 type Fields = Record<string, unknown>;
@@ -71,7 +71,7 @@ function questionBlock(card: Fields): StudyBlock | null {
     type: 'QUESTION',
     shareLabel: 'Question',
     question,
-    options: listOf(card.options).map((option) => textOf(option).trim()),
+    options: getOptions(card),
     answerIndex: answerIndex < 0 ? null : answerIndex,
     explanation: trimmedText(card.explanation),
   };

@@ -19,6 +19,8 @@ const SPELLINGS: [RegExp, string][] = [
   [/&/g, ' and '],
   // "the Lok Sabha", "Dr. Ambedkar"
   [/^\s*(?:the\s|(?:dr|prof|डॉ|प्रा)[.\s])/i, ''],
+  // "गोदावरी नदी". Of other things, the kind may be decisive: "Mexico City", "carbon dioxide".
+  [/\s(?:river|नदी)[\s.।]*$/i, ''],
   // "1,00,000", "42nd", "Rs. 500", "33 per cent"
   [/(\d),(?=\d)/g, '$1'],
   [ORDINAL, '$1'],
@@ -100,6 +102,20 @@ const isMeant = (typed: string, text: string) =>
     decisiveParts(typed) === decisiveParts(text) &&
     !haveDifferentInitials(typed, text));
 
+/** "720" of "720 km", "21A" of "Article 21A" */
+const numbersIn = (text: string): string[] =>
+  withLatinDigits(text)
+    .split(/\s+/)
+    .filter((word) => /\d/.test(word))
+    .map(normalized);
+
+/** The answer's only number, if no other option has it: that is enough of an answer. */
+function decisiveNumber(answer: string, options: string[]): string | undefined {
+  const [number, ...more] = numbersIn(answer);
+  const having = options.filter((option) => numbersIn(option).includes(number!));
+  return more.length || having.length > 1 ? undefined : number;
+}
+
 /** Returns a function that judges a typed or picked text; null if two options read the same. */
 export function answerCheck(
   answer: string,
@@ -108,10 +124,13 @@ export function answerCheck(
   const right = normalized(answer);
   const others = options.map(normalized).filter((option) => option !== right);
   if (!right || others.length !== options.length - 1) return null;
+  const number = decisiveNumber(answer, options);
   return (typed) => {
     const text = normalized(typed);
     return (
-      text === right || (isMeant(text, right) && !others.some((other) => isMeant(text, other)))
+      text === right ||
+      text === number ||
+      (isMeant(text, right) && !others.some((other) => isMeant(text, other)))
     );
   };
 }
@@ -125,8 +144,8 @@ const MEANS_ALL = /^(?:all|सर्व|सभी)$/;
 export const isAboutOptions = (answer: string): boolean =>
   ABOUT_OPTIONS.test(answer) || MEANS_ALL.test(normalizeAnswerText(answer));
 
-/** "Mumbai (Bombay)", "Mumbai/Bombay", "Pune, Satara", "26 January 1950", "1947-48" */
-const WRITTEN_IN_MANY_WAYS = /\S\s*[(/;]|,(?!\d)|\d\D*[\s:–-]\D*\d/;
+/** "Mumbai (Bombay)", "Mumbai/Bombay", "Pune, Satara", "26 January 1950", "1947-48", "10⁸" */
+const WRITTEN_IN_MANY_WAYS = /\S\s*[(/;]|,(?!\d)|\d\D*[\s:–-]\D*\d|\d[⁰¹²³⁴-⁹⁻]/;
 const TWO_BLANKS = /_[^_]*[^_\s][^_]*_/;
 /** Asks to choose from the options: without them, other answers may be right, too. */
 const ASKS_FOR_OPTION = wholeWords(
