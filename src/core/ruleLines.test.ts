@@ -12,5 +12,5 @@ test.each([
 });
 
 test('a blank line stands in place of a rule', () => {
-  expect(withoutRules('=====\nOne\n-----\r\n  *****\n two == 2\n')).toBe('One\n\ntwo == 2');
+  expect(withoutRules('=====\nOne\n-----\r\n *****\n\n  A  B\nC  D\n')).toBe('One\n\n  A  B\nC  D');
 });

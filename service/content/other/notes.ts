@@ -1,7 +1,14 @@
 import type { StudyBlock } from '../../../src/api/shapes/blocks';
-import type { SampleMaterial } from '../format';
+import type { SampleMaterial, SampleQuote } from '../format';
 
 // Material as other hands have written it: figures straight out of a calculation, texts laid out with blanks.
+
+/** Brings its own marks. */
+export const markedQuote: SampleQuote = {
+  text: '“Arise! Awake! Go to the great teachers and learn.”',
+  author: 'Katha Upanishad',
+  tag: 'Learning',
+};
 
 const shares = (title: string, parts: string[]): StudyBlock => ({
   type: 'CHART',

@@ -2,7 +2,7 @@ import type { StudyMaterial } from '../../api/shapes/books';
 import type { Question } from '../../api/shapes/questions';
 import { pluralize } from '../../core/pluralize';
 import { joined, listOf, textOf } from '../../core/fields';
-import { RULE_LINE } from '../../core/ruleLines';
+import { RULE_LINE, withoutBlankEnds } from '../../core/ruleLines';
 import { flashCardsToPrintHtml } from './flashCards';
 import { colophon, INK, masthead, TYPE } from './houseStyle';
 import { element, esc, escLines } from './markup';
@@ -101,10 +101,9 @@ export const notesToPrintHtml = (text: string | undefined): string =>
     .map((lines) => lines.split(RULE_LINE).map(noteParagraph).join(RULE))
     .join('');
 
-/** Keeps the blanks with which some texts lay out columns. */
 const noteParagraph = (lines: string) =>
   element(
     'p',
     `margin:0 0 9px;font-size:${TYPE.body}px;line-height:1.75;text-align:justify;white-space:pre-wrap;color:${INK.text}`,
-    escLines(lines.replace(/^\s*\n/, '').trimEnd()),
+    escLines(withoutBlankEnds(lines)),
   );
