@@ -2,6 +2,8 @@ import type { Page, Route } from '@playwright/test';
 import type { FeedAnswers } from '../src/api/shapes/feed';
 import type { StudyMaterial } from '../src/api/shapes/books';
 import { ask, signIn as signInAside } from '../jest/serviceClient';
+import { idOf } from '../service/bank';
+import { civilServices } from '../service/content/exams';
 import { HOSTILE } from '../service/content/reading/hostile';
 import { materialRoute } from '../service/data/reading';
 import { expect, shot, test } from './fixtures';
@@ -193,4 +195,31 @@ test('markup in a material, a highlight and the Feed is shown as it stands', asy
   }
   await shot(page, 'feed');
   expect(alerts).toEqual([]);
+});
+
+test.describe('in material that others have written', () => {
+  test.use({ data: 'other' });
+
+  test('reading goes on past visual notes alone and a topic without material, and short notes count as read', async ({
+    page,
+  }) => {
+    const { dataName } = civilServices;
+    const [mainTopic, topicTitle] = ['Environment, Ecology and Biodiversity', 'Biodiversity'];
+    const titles = ['Hotspots in pictures', 'Protected areas', 'Red List'];
+    const subTopics = titles.map((subTopicTitle) => ({
+      subTopicTitle,
+      subTopicId: idOf(dataName, 'subject', mainTopic, topicTitle, subTopicTitle),
+    }));
+    const [first] = subTopics;
+    const params = { mainTopic, topicTitle, subTopicId: first!.subTopicId, subTopics, dataName };
+    await openRoute(page, 'StudyMode', params);
+    await expect(page.getByText('🧱 5 visual notes')).toBeVisible();
+    await expect(studyPage(page).getByText('Genes 33.33 · 33%')).toBeVisible();
+    await studyPage(page).getByRole('button', { name: 'Next topic' }).click();
+    await expect(page.getByText('No study material for this topic yet.')).toBeVisible();
+    await button(page, 'Next topic: Red List').click();
+    await expect(studyPage(page).getByText('The Red List names nine groups.')).toBeVisible();
+    await expect(read(page, 100)).toBeVisible({ timeout: 10_000 });
+    await expect(button(page, /^Quick check/)).toBeVisible();
+  });
 });

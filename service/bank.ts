@@ -5,7 +5,7 @@ import type { studyMaterial } from '../src/api/shapes/books';
 import { scope as scopes, type Scope } from '../src/api/shapes/common';
 import type { FlashCard, question } from '../src/api/shapes/questions';
 import type { ExamContext } from '../src/core/examScope';
-import type { SampleMain, SampleSubTopic } from './content/format';
+import type { SampleMain, SampleQuote, SampleSubTopic } from './content/format';
 import { sumOf } from './figures';
 
 export interface Place {
@@ -45,6 +45,7 @@ export interface Bank {
   questionById: Map<string, BankQuestion>;
   cardById: Map<string, { card: FlashCard; unit: Unit }>;
   categories: Categories;
+  quotes?: SampleQuote[];
 }
 
 /** What the sample content of one exam consists of. */
@@ -53,6 +54,8 @@ export interface ExamContent {
   subjects: SampleMain[];
   /** The syllabus by exam and paper. */
   papers: SampleMain[];
+  /** The usual ones when absent. */
+  quotes?: SampleQuote[];
 }
 
 export const emptyBank = (): Bank => ({
@@ -73,8 +76,8 @@ export const idOf = (...parts: string[]) =>
 
 const WORDS_A_MINUTE = 180;
 
-export function createBank({ exam, subjects, papers }: ExamContent): Bank {
-  const bank = emptyBank();
+export function createBank({ exam, subjects, papers, quotes }: ExamContent): Bank {
+  const bank = { ...emptyBank(), quotes };
   for (const [scope, mains] of [
     ['subject', subjects],
     ['exam', papers],

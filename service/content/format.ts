@@ -35,6 +35,12 @@ export interface SampleMaterial {
   comparisonTables?: ComparisonTable[];
 }
 
+export interface SampleQuote {
+  text: string;
+  author: string;
+  tag: string;
+}
+
 export interface SampleSubTopic {
   /** Empty for what a chapter without subtopics has of its own. */
   title: string;

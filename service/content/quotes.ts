@@ -1,6 +1,8 @@
+import type { SampleQuote } from './format';
+
 // With the place of each in its source. Where no translator is named, the translation is our own.
 
-export const quotes: { text: string; author: string; tag: string }[] = [
+export const quotes: SampleQuote[] = [
   {
     text: 'Arise! Awake! Go to the great teachers and learn.',
     author: 'Katha Upanishad', // 1.3.14

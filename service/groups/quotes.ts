@@ -5,7 +5,7 @@ import { marathiQuotes } from '../content/marathiQuotes';
 import { quotes } from '../content/quotes';
 import { marathiUpdates, updates } from '../content/updates';
 import { INDIA, addDays, dateInWords, dayNumber, dayOf, timeOf } from '../days';
-import { dataNameOf, nowOf, type Api, type Asked } from '../http';
+import { bankFor, dataNameOf, nowOf, type Api, type Asked } from '../http';
 import { readQuery } from '../input';
 
 const UPDATE_DAYS = 14;
@@ -23,7 +23,8 @@ const ofDay = <Item>(items: Item[], date: string): Item =>
 export function addQuotes(api: Api) {
   api.get('/quotes/today', (c) => {
     const { date = dayOf(nowOf(c), INDIA) } = readQuery(c, z.object({ date: day.optional() }));
-    const quote = ofDay(isMarathi(c) ? marathiQuotes : quotes, date);
+    const usual = isMarathi(c) ? marathiQuotes : quotes;
+    const quote = ofDay(bankFor(c).quotes ?? usual, date);
     return c.json({ success: true, data: { ...quote, displayDate: written(date) } });
   });
 

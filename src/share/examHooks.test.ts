@@ -7,6 +7,8 @@ test.each([
   ['MPSC Civil Services', 'MPSC'],
   ['Civil Services Examination', 'UPSC'],
   ['UPSC CSE', 'UPSC'],
+  ['UPPSC State Civil Services', 'UPPSC'],
+  ['State Civil Services', 'State Civil Services'],
   ['IIT JEE', 'JEE'],
   ['MHT-CET', 'MHT-CET'],
   ['State Bank PO', 'IBPS/SBI'],

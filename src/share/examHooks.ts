@@ -2,16 +2,19 @@ import { currentExamContext, type ExamContext } from '../core/examScope';
 
 type Exam = Partial<ExamContext> | string | null | undefined;
 
-// The first match names the exam. The patterns get lower-case words of a to z, digits and dots.
-const DETECTORS: [label: string, words: RegExp][] = [
+// The first match names the exam: by its label, or else by the word found. The patterns get lower-case words of a to
+// z, digits and dots.
+const DETECTORS: [label: string | null, words: RegExp][] = [
   ['NEET', /\bneet\b/],
   ['JEE', /\b(jee|iit)\b/],
   ['MHT-CET', /\b(mht ?)?cet\b/],
   ['GATE', /\bgate\b/],
   ['UPSC', /\b(upsc|ias|ips)\b/],
   ['MPSC', /\b(mpsc|maha\w*|rajyaseva|psi|sti|aso|talathi|combine)\b/],
+  // Most states have a commission of their own, such as BPSC and UPPSC.
+  [null, /\b[a-z]+psc\b/],
   // After the states: "civil service" without a state's name means the union's examination.
-  ['UPSC', /civil ?service/],
+  ['UPSC', /(?<!\bstate )civil ?service/],
   ['SSC', /\b(ssc|cgl|chsl|mts)\b/],
   ['IBPS/SBI', /\b(ibps|sbi|rbi|bank\w*)\b/],
   ['RRB', /\b(rrb|railway\w*|ntpc)\b/],
@@ -32,8 +35,10 @@ export function resolveExamLabel(given?: Exam): string | null {
       ? exam
       : [exam.exam, exam.dataName, exam.title, exam.name, exam.country].filter(Boolean).join(' ');
   const words = about.toLowerCase().replace(/[^a-z0-9.]+/g, ' ');
-  const detected = DETECTORS.find(([, pattern]) => pattern.test(words));
-  if (detected) return detected[0];
+  for (const [label, pattern] of DETECTORS) {
+    const found = pattern.exec(words);
+    if (found) return label ?? found[0].toUpperCase();
+  }
 
   const name = String((typeof exam === 'string' ? exam : exam.exam) ?? '')
     .replace(/[_-]+/g, ' ')

@@ -1,7 +1,7 @@
-import type { StudyBlock } from '../../../src/api/shapes/blocks';
 import { sums } from '../../data/sums';
 import { seeded } from '../../random';
 import type { SampleMain, SampleMaterial } from '../format';
+import { shortNotes, visualNotes } from './notes';
 
 // Subjects and exams with titles and shapes that ours don't have: equal names, commas, HTML entities, blanks
 // at the ends, chapters without subtopics.
@@ -10,23 +10,6 @@ const random = seeded('other syllabus');
 
 /** How many questions each subtopic has; a chapter without subtopics has them itself. */
 type Chapters = Record<string, number | Record<string, number | SampleMaterial>>;
-
-const visualNotes: StudyBlock[] = [
-  {
-    type: 'FLOWCHART',
-    title: 'How energy moves',
-    steps: [{ label: 'Sun' }, { label: 'Plants' }, { label: 'Animals' }],
-  },
-  {
-    type: 'TABLE',
-    title: 'Hotspots in India',
-    headers: ['Hotspot', 'Where'],
-    rows: [
-      ['Western Ghats', 'Along the west coast'],
-      ['Sundaland', 'Nicobar Islands'],
-    ],
-  },
-];
 
 const subjects: Record<string, Chapters> = {
   'INDIAN POLITY &amp; GOVERNANCE ': {
@@ -38,7 +21,9 @@ const subjects: Record<string, Chapters> = {
     Ecosystems: { Introduction: 12, 'Food chains': 8 },
     Biodiversity: {
       Introduction: 10,
-      'Hotspots in pictures': { text: '', difficulty: 'EASY', blocks: visualNotes },
+      'Hotspots in pictures': visualNotes,
+      'Protected areas': 8,
+      'Red List': shortNotes,
     },
   },
   'ART &amp;amp; CULTURE': { Music: { Introduction: 8, 'Hindustani &amp;amp; Carnatic': 8 } },

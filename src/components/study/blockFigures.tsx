@@ -1,6 +1,7 @@
 import { Text, useWindowDimensions, View } from 'react-native';
 import type { BlockKind, BlockOf } from '../../api/shapes/blocks';
 import { figureOf, joined, listOf, recordsOf, textOf } from '../../core/fields';
+import { formatFigure } from '../../core/formatNumber';
 import { SidewaysScroll } from '../../ui/swipe/SidewaysScroll';
 import { tints } from '../../ui/theme';
 import { columnWidths } from './columnWidths';
@@ -87,7 +88,7 @@ export function BlockChart({ labels, series, unit, source, fontPx }: Figure<'CHA
                 <BlockText
                   as="note"
                   fontPx={fontPx}
-                  text={joined([joined([value, unit], ' '), name], ' · ')}
+                  text={joined([joined([formatFigure(value), unit], ' '), name], ' · ')}
                 />
               </View>
             );

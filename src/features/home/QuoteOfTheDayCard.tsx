@@ -7,6 +7,7 @@ import { useCurrentUser } from '../../core/session/useCurrentUser';
 import { track } from '../../core/telemetry/analytics';
 import { useToday } from '../../core/useToday';
 import { clipboard } from '../../platform/clipboard';
+import { bareQuote } from '../../share/bareQuote';
 import { QuoteShareCard } from '../../share/cards/QuoteShareCard';
 import { keepFullStops } from '../../share/devanagari';
 import { resolveExamLanguage } from '../../share/language';
@@ -23,8 +24,8 @@ import { useCopy } from '../../ui/useCopy';
 
 const COPIED_MS = 2000;
 
-const shareText = ({ text = '', author = '' }: QuoteOfTheDay) =>
-  `"${text}"\n— ${author}\n\nvia Corvanta`;
+const shareText = ({ text, author = '' }: QuoteOfTheDay) =>
+  `"${bareQuote(text)}"\n— ${author}\n\nvia Corvanta`;
 
 /** The number of lines that most quotes have. */
 const USUAL_LINES = 3;
@@ -184,7 +185,7 @@ function QuoteAction({ name, label, icon, color, isBusy = false, onPress }: Quot
 
 const QuoteText = ({ children }: { children: string }) => (
   <Text className="text-[17px]/[26px] font-semibold text-text-strong">
-    {`“${keepFullStops(children)}”`}
+    {`“${keepFullStops(bareQuote(children))}”`}
   </Text>
 );
 

@@ -1,6 +1,7 @@
 import type { BlockOf, StudyBlock } from '../../api/shapes/blocks';
 import { displayText } from '../../core/displayText';
 import { joined, listOf, recordsOf, textOf } from '../../core/fields';
+import { formatFigure } from '../../core/formatNumber';
 import { optionLetter } from '../../questions/question';
 
 /** Turns a value into one line that can be read aloud. */
@@ -140,7 +141,7 @@ const treeLines = (nodes: BlockOf<'TREE'>['nodes'], prefix = ''): string[] =>
 function chartLines({ title, labels, series, unit, source }: BlockOf<'CHART'>) {
   const seriesLine = (name: unknown, values: unknown) => {
     const items = listOf(labels).map((label, at) => {
-      const value = textOf(listOf(values)[at]);
+      const value = formatFigure(listOf(values)[at]);
       return say(label) && value ? `${say(label)}, ${value} ${say(unit)}`.trim() : '';
     });
     const spoken = items.filter(Boolean).join('. ');

@@ -65,11 +65,11 @@ const blocks: [StudyBlock, string[]][] = [
     {
       type: 'CHART',
       labels: ['Kharif', 'Rabi', 'Zaid'],
-      series: [{ name: 'Growth', values: [3.1, 0] }, { name: 'None' }],
+      series: [{ name: 'Growth', values: [100 / 3, 0] }, { name: 'None' }],
       unit: '%',
       source: 'Survey',
     },
-    ['Chart.', 'Growth. Kharif, 3.1 %. Rabi, 0 %.', 'Source. Survey.'],
+    ['Chart.', 'Growth. Kharif, 33.33 %. Rabi, 0 %.', 'Source. Survey.'],
   ],
   [{ type: 'IMAGE', alt: 'A map' }, ['Figure. A map.']],
   [

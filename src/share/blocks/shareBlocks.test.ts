@@ -54,7 +54,7 @@ it.each<[string, object | undefined, object | null]>([
   ],
   [
     'topic',
-    { title: 'Krishna', summary: [], teaser: ' A long river ' },
+    { title: 'Krishna', summary: [], teaser: ' A long river\n=====\n' },
     { type: 'FACT', shareLabel: 'Chapter', tone: 'INFO', title: 'Krishna', text: 'A long river' },
   ],
   ['topic', { title: 'Krishna', teaser: ' ' }, null],

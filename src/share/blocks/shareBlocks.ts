@@ -2,6 +2,7 @@ import { getAnswerIndex, getOptions } from '../../api/questionReaders';
 import type { StudyBlock } from '../../api/shapes/blocks';
 import type { BoxKind, FeedItem, SavedBox } from '../../api/shapes/feed';
 import { listOf, trimmedText } from '../../core/fields';
+import { withoutRules } from '../../core/ruleLines';
 import { aidToShareBlock, isShareableBlock } from './studyBlockShare';
 
 type Fields = Record<string, unknown>;
@@ -80,6 +81,6 @@ function questionBlock(card: Fields): StudyBlock | null {
 function chapterBlock({ summary, teaser }: Fields, title: string): StudyBlock | null {
   const points = listOf(summary).map(trimmedText).filter(Boolean);
   if (points.length) return { type: 'SUMMARY', shareLabel: 'Chapter', title, points };
-  const text = trimmedText(teaser);
+  const text = withoutRules(trimmedText(teaser));
   return text ? { type: 'FACT', shareLabel: 'Chapter', tone: 'INFO', title, text } : null;
 }

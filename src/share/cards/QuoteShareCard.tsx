@@ -1,3 +1,4 @@
+import { bareQuote } from '../bareQuote';
 import { keepFullStops } from '../devanagari';
 import type { LanguageKey } from '../language';
 import { Box, CardText, Pill, panel, wordmark } from '../parts';
@@ -22,7 +23,7 @@ interface QuoteShareCardProps {
 }
 
 export function QuoteShareCard({ text, author, tag, displayDate, lang }: QuoteShareCardProps) {
-  const quote = (text ?? '').trim();
+  const quote = bareQuote(text);
   const { fontPx, lineHeightPx, maxLines } = quoteShareTypography(quote);
   return (
     <ShareCardFrame

@@ -1,6 +1,7 @@
 import type { BlockKind, BlockOf, StudyBlock } from '../../api/shapes/blocks';
 import { displayTexts } from '../../core/displayText';
 import { joined, listOf, recordsOf, textOf } from '../../core/fields';
+import { formatFigure } from '../../core/formatNumber';
 import { pictureAddress } from '../../core/pictureAddress';
 import { ACCENT, INK, panel, sectionTitle, TYPE } from './houseStyle';
 import { element, esc, escLines, optionLetter } from './markup';
@@ -90,7 +91,7 @@ const PRINTERS: { [Type in BlockKind]: (block: BlockOf<Type>) => string } = {
         lines.length ? ['', ...lines.map(({ name }) => name)] : [],
         listOf(labels).map((label, at) => [
           label,
-          ...lines.map(({ values }) => listOf(values)[at]),
+          ...lines.map(({ values }) => formatFigure(listOf(values)[at])),
         ]),
       ) +
       footnote(joined([unit && `Unit: ${unit}`, source], ' · '))

@@ -131,6 +131,7 @@ test.each([
   ['Above\n\n— *_=\n\nbelow', ['Above', '— *_=', 'below']],
   [' –—-*_=# ', ['---']],
   [' \n\n ', []],
+  ['\n  A   1\nB     2 ', ['  A   1<br>B     2']],
 ])('notes %j are cut into paragraphs and rules', (notes, parts) => {
   const printed = notesToPrintHtml(notes).matchAll(/<hr|<p[^>]*>(.*?)<\/p>/g);
   expect([...printed].map(([, paragraph]) => paragraph ?? '---')).toEqual(parts);
@@ -147,6 +148,15 @@ test.each([
   const html = print({ blocks: [{ type: 'IMAGE', url, caption: 'Caption' }] });
   expect(/<img src="([^"]*)"/.exec(html)?.[1]).toBe(printed);
   expect(html).toContain('Caption');
+});
+
+test('a chart is printed as a table of rounded figures', () => {
+  const values = [100 / 3, 1210854977, 'none'] as number[];
+  const html = print({
+    blocks: [{ type: 'CHART', labels: ['a', 'b', 'c'], series: [{ values }] }],
+  });
+  const cells = [...html.matchAll(/<td[^>]*>(.*?)<\/td>/g)].map(([, text]) => text);
+  expect(cells).toEqual(['a', '33.33', 'b', '1,21,08,54,977', 'c', 'none']);
 });
 
 test('Devanagari text has no letter spacing', () => {

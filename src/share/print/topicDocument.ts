@@ -2,9 +2,10 @@ import type { StudyMaterial } from '../../api/shapes/books';
 import type { Question } from '../../api/shapes/questions';
 import { pluralize } from '../../core/pluralize';
 import { joined, listOf, textOf } from '../../core/fields';
+import { RULE_LINE, withoutBlankEnds } from '../../core/ruleLines';
 import { flashCardsToPrintHtml } from './flashCards';
 import { colophon, INK, masthead, TYPE } from './houseStyle';
-import { element, esc } from './markup';
+import { element, esc, escLines } from './markup';
 import { practiceQuestionsToPrintHtml } from './practiceQuestions';
 import { studyAidsToPrintHtml } from './studyAids';
 import { studyBlocksToPrintHtml } from './studyBlocks';
@@ -92,8 +93,6 @@ function metaLine(
 
 const RULE = `
 <hr style="margin:12px 0 11px;border:0;border-top:1px solid ${INK.rule}">`;
-/** A line such as "-----" becomes a horizontal rule. */
-const RULE_LINE = /^\s*[-–—_*=#]{3,}\s*$/m;
 
 export const notesToPrintHtml = (text: string | undefined): string =>
   textOf(text)
@@ -105,6 +104,6 @@ export const notesToPrintHtml = (text: string | undefined): string =>
 const noteParagraph = (lines: string) =>
   element(
     'p',
-    `margin:0 0 9px;font-size:${TYPE.body}px;line-height:1.75;text-align:justify;color:${INK.text}`,
-    esc(lines.trim()).replace(/\n/g, '<br>'),
+    `margin:0 0 9px;font-size:${TYPE.body}px;line-height:1.75;text-align:justify;white-space:pre-wrap;color:${INK.text}`,
+    escLines(withoutBlankEnds(lines)),
   );

@@ -87,7 +87,7 @@ export function ReaderWebView(props: ReaderWebViewProps) {
     number,
     content,
     html: readerDocument({
-      lang: languageTag(text, language),
+      lang: languageTag(text || (crumb ?? ''), language),
       text,
       isDark,
       blocks: recordsOf(blocks).map(withWholeAddress),

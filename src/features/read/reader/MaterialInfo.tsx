@@ -5,7 +5,7 @@ import { pluralize } from '../../../core/pluralize';
 import { listOf } from '../../../core/fields';
 import { formatCount } from '../../../core/formatNumber';
 import { Tappable } from '../../../ui/Tappable';
-import type { OpenMaterial } from './openMaterial';
+import { studyAidsOf, type OpenMaterial } from './openMaterial';
 import { percentOf, useProgress, type ProgressStore } from './useReadingPosition';
 
 const WORDS_PER_MINUTE = 150;
@@ -23,26 +23,33 @@ export function MaterialInfo({ open, progress, isHighlighting, reader }: Materia
   const words = useMemo(() => text.split(/\s+/).filter(Boolean).length, [text]);
   const minutes = Math.max(1, Math.ceil(words / WORDS_PER_MINUTE));
   const blocks = listOf(material.blocks).length;
-  const aids = [material.mnemonics, material.examTraps, material.comparisonTables].flatMap(listOf);
+  const aids = studyAidsOf(material).length;
+  const notesLabel = pluralize(blocks, 'visual note');
+  const aidsLabel = pluralize(aids, 'study aid');
   return (
     <View className="flex-row flex-wrap items-center gap-x-1.5 px-4 py-2">
-      <Note text={`${formatCount(words, 'word')} · ~${minutes} min`} />
+      {words > 0 ? (
+        <Note text={`${formatCount(words, 'word')} · ~${minutes} min`} />
+      ) : (
+        // The page begins with them.
+        <Note text={blocks ? `🧱 ${notesLabel}` : `✦ ${aidsLabel}`} />
+      )}
       <ReadNote progress={progress} />
-      {blocks > 0 && (
+      {words > 0 && blocks > 0 && (
         <Jump
-          text={`· 🧱 ${pluralize(blocks, 'visual note')} ↓`}
-          label={pluralize(blocks, 'visual note')}
+          text={`· 🧱 ${notesLabel} ↓`}
+          label={notesLabel}
           onPress={() => reader.current?.scrollToSection('blocks')}
         />
       )}
-      {aids.length > 0 && (
+      {words + blocks > 0 && aids > 0 && (
         <Jump
-          text={`· ✦ ${pluralize(aids.length, 'study aid')} ↓`}
-          label={pluralize(aids.length, 'study aid')}
+          text={`· ✦ ${aidsLabel} ↓`}
+          label={aidsLabel}
           onPress={() => reader.current?.scrollToSection('aids')}
         />
       )}
-      {isHighlighting && <Note text="· select text to highlight" />}
+      {words > 0 && isHighlighting && <Note text="· select text to highlight" />}
     </View>
   );
 }

@@ -143,6 +143,44 @@ test('a material that failed to load doesn’t look like a missing one', async (
   expect(screen.getByText('8 words · ~1 min')).toBeTruthy();
 });
 
+test('a material may have visual notes alone; one without anything leads to the next topic', async () => {
+  const answer = app.service.answers[MATERIAL]!;
+  const { blocks } = material('');
+  app.service.answers[MATERIAL] = { body: { success: true, data: { blocks } } };
+  await open();
+  await load();
+  expect(screen.getByText('🧱 1 visual note')).toBeTruthy();
+  expect(screen.queryByText(/words|select text/)).toBeNull();
+  await press('Read aloud');
+  expect(app.store.getState().audio.totalChunks).toBe(3);
+  await press('Stop reading aloud');
+
+  app.service.answers[MATERIAL] = { body: { success: true, data: { blocks: [] } } };
+  act(() => navigation.setParams({ ...routeTo('a'), dataName: 'x' }));
+  await pass();
+  app.service.answers[MATERIAL] = answer;
+  await press('Next topic: Topic b');
+  expect(navigation.getCurrentRoute()?.params).toMatchObject({ subTopicId: idOf('b') });
+  expect(screen.getByText('8 words · ~1 min')).toBeTruthy();
+});
+
+test('a material that fits on the screen counts as read after a while', async () => {
+  await open();
+  const fits = (atEnd: boolean) => say({ type: 'scroll', pct: 0, atTop: true, atEnd });
+  fits(true);
+  say({ type: 'ready' });
+  await pass(4000);
+  // A picture has loaded and made it longer.
+  fits(false);
+  await pass(6000);
+  expect(screen.queryByText(/% read/)).toBeNull();
+  fits(true);
+  await pass(5000);
+  expect(screen.getByText('· 100% read')).toBeTruthy();
+  expect(screen.getByRole('button', { name: /Quick check/ })).toBeTruthy();
+  expect(sent(TOUCH)).toMatchObject([{ enrollOnly: true }, { enrollOnly: false }]);
+});
+
 test('every new page returns to the reading position, which its first reports don’t overwrite', async () => {
   saveReadingPosition(positionKeyOf('a'), 60);
   await open();

@@ -1,7 +1,8 @@
-import { useRoute, type RouteProp } from '@react-navigation/native';
+import { StackActions, useNavigation, useRoute, type RouteProp } from '@react-navigation/native';
 import { useMemo, useRef } from 'react';
 import { View } from 'react-native';
 import { useGetStudyMaterialQuery } from '../../../api/booksApi';
+import { displayText } from '../../../core/displayText';
 import { userId } from '../../../core/session/authSlice';
 import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
@@ -10,9 +11,9 @@ import { LoadFailed } from '../../../ui/LoadFailed';
 import { featherIcon } from '../../../ui/icons';
 import { Loading } from '../../../ui/Loading';
 import { MaterialReader } from './MaterialReader';
-import { NO_SUBTOPIC, openMaterial, type StudyModeParams } from './openMaterial';
+import { isEmptyMaterial, NO_SUBTOPIC, openMaterial, type StudyModeParams } from './openMaterial';
 import { StudyFrame } from './StudyFrame';
-import { routeKey } from './subtopicRoute';
+import { neighbourParams, neighbours, routeKey } from './subtopicRoute';
 import { useTypography } from './useTypography';
 
 const BookIcon = featherIcon('book-open');
@@ -45,7 +46,12 @@ function StudyMode({ params }: { params: StudyModeParams }) {
   // Memoised, because the page reloads whenever a part of the material is another object.
   const open = useMemo(() => material && openMaterial(params, material), [params, material]);
 
-  if (open?.text.trim()) return <MaterialReader open={open} {...{ typography, scrollRef }} />;
+  const navigation = useNavigation();
+  const { next } = neighbours(params);
+
+  if (open && !isEmptyMaterial(open)) {
+    return <MaterialReader open={open} {...{ typography, scrollRef }} />;
+  }
   return (
     <StudyFrame {...{ params, material, typography, scrollRef }}>
       {isFetching && !currentData ? (
@@ -60,7 +66,17 @@ function StudyMode({ params }: { params: StudyModeParams }) {
               onRetry={() => void refetch()}
             />
           ) : (
-            <EmptyState icon={BookIcon} title="No study material for this topic yet." />
+            <EmptyState
+              icon={BookIcon}
+              title="No study material for this topic yet."
+              actionLabel={next && `Next topic: ${displayText(next.subTopicTitle)}`}
+              onAction={() =>
+                next &&
+                navigation.dispatch(
+                  StackActions.replace('StudyMode', neighbourParams(params, next)),
+                )
+              }
+            />
           )}
         </View>
       )}

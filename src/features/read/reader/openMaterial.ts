@@ -1,6 +1,6 @@
 import type { StudyMaterial } from '../../../api/shapes/books';
 import { plainText } from '../../../components/study/plainText';
-import { joined } from '../../../core/fields';
+import { joined, listOf } from '../../../core/fields';
 import { OBJECT_ID_RE } from '../../../questions/question';
 
 export type StudyModeParams = NonNullable<ReactNavigation.RootParamList['StudyMode']>;
@@ -11,7 +11,7 @@ export interface OpenMaterial {
   material: StudyMaterial;
   /** The material's own id, or else that of the parameters. May be empty. */
   subTopicId: string;
-  /** The plain text to which all positions refer. */
+  /** The plain text to which all positions refer; empty for a material of visual notes alone. */
   text: string;
   /** The titles of the subtopic, from the subject down. */
   breadcrumb: string;
@@ -35,11 +35,18 @@ export const placeOf = ({
 
 export function openMaterial(params: StudyModeParams, material: StudyMaterial): OpenMaterial {
   const { mainTopic, topic, subTopic } = material;
+  const text = plainText(material.studyMaterial);
   return {
     params,
     material,
     subTopicId: material.subTopicId || params.subTopicId || '',
-    text: plainText(material.studyMaterial),
+    text: text.trim() && text,
     breadcrumb: joined([mainTopic, topic, subTopic], ' · '),
   };
 }
+
+export const studyAidsOf = ({ mnemonics, examTraps, comparisonTables }: StudyMaterial): unknown[] =>
+  [mnemonics, examTraps, comparisonTables].flatMap(listOf);
+
+export const isEmptyMaterial = ({ text, material }: OpenMaterial): boolean =>
+  !text && !listOf(material.blocks).length && !studyAidsOf(material).length;

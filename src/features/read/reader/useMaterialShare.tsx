@@ -109,7 +109,6 @@ function usePdfExport(open: OpenMaterial) {
   }
 
   function exportPdf() {
-    if (!open.text.trim()) return;
     if (!print.isAvailable()) {
       dialog.alert(
         'Update required',

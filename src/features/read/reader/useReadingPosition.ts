@@ -6,6 +6,8 @@ import { clearReadingPosition, readReadingPosition, saveReadingPosition } from '
 
 /** A new page may still grow for this long. */
 const RETURN_AFTER_MS = 350;
+/** A page that fits on the screen counts as read after this long: nobody can scroll to its end. */
+const READ_AFTER_MS = 5_000;
 /** In percent: positions up to this one count as the start. */
 const WORTH_RETURNING = 2;
 
@@ -53,7 +55,19 @@ export function useReadingPosition(
   const position = useRef(firstPosition);
   const stage = useRef<'loading' | 'returning' | 'there' | 'left'>('loading');
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  const reading = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(
+    () => () => {
+      clearTimeout(timer.current);
+      clearTimeout(reading.current);
+    },
+    [],
+  );
+
+  function onReadWhole() {
+    progress.show({ ...progress.get(), percent: 100 });
+    onReachEnd();
+  }
 
   return {
     progress,
@@ -76,7 +90,9 @@ export function useReadingPosition(
 
     /** `isLed`: the app or the focus has scrolled the page, so the text before this position may be unread. */
     onScroll(percent: number, atTop: boolean, atEnd: boolean, isLed: boolean) {
+      clearTimeout(reading.current);
       if (stage.current === 'left') return;
+      if (atTop && atEnd) reading.current = setTimeout(onReadWhole, READ_AFTER_MS);
       // On a slow phone, a report from the top may still arrive after the command to return.
       const isBeforeReturn = stage.current !== 'there' && position.current > WORTH_RETURNING;
       if (isBeforeReturn && atTop) return;

@@ -1,16 +1,26 @@
 import type { BlockOf } from '../../../../api/shapes/blocks';
 import { figureOf, joined, listOf, textOf } from '../../../../core/fields';
+import { formatFigure } from '../../../../core/formatNumber';
 import type { PageContent } from '../../../../share/blocks/studyBlockShare';
 import { box, line, type Content } from './box';
 import { shape } from './drawing';
 import { element } from './element';
 import { lineChart, type Series } from './lineChart';
 
-const COLORS = ['#7c83f5', '#0d9488', '#d97706', '#e11d48'] as const;
+const COLORS = [
+  '#7c83f5',
+  '#0d9488',
+  '#d97706',
+  '#e11d48',
+  '#65a30d',
+  '#c026d3',
+  '#0284c7',
+  '#78716c',
+] as const;
 export const seriesColor = (index: number): string => COLORS[index % COLORS.length]!;
 
 const heightOf = (value: number) => (Number.isNaN(value) ? 0 : value);
-const formatted = (value: number) => (Number.isNaN(value) ? '' : String(Number(value.toFixed(2))));
+const formatted = (value: number) => (Number.isNaN(value) ? '' : formatFigure(value));
 
 /** A chart that is split into several pictures has only some labels on each, but always all values. */
 type ChartBlock = BlockOf<'CHART'> & Partial<PageContent>;

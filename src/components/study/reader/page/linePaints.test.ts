@@ -1,4 +1,4 @@
-import { isRuleLine, linesOf, paintsOf, type Marks } from './linePaints';
+import { linesOf, paintsOf, type Marks } from './linePaints';
 
 const PLAIN: Marks = { highlights: [], chunk: null, query: '', currentMatch: -1 };
 const highlight = (id: string, start: number, end: number) => ({ id, start, end, color: 'blue' });
@@ -24,17 +24,6 @@ test('the lines joined are the text', () => {
   expect(lines.map((line) => line.text).join('')).toBe(text);
   expect(lines.every(({ start, text: line }) => text.startsWith(line, start))).toBe(true);
   expect(linesOf('')).toEqual([]);
-});
-
-test.each([
-  ['----------\n', true],
-  [' \t==== ', true],
-  ['—–-\n', true],
-  ['-- ---', false],
-  ['--', false],
-  ['--- Part 1', false],
-])('%j is a rule: %s', (line, isRule) => {
-  expect(isRuleLine(line)).toBe(isRule);
 });
 
 test.each<[string, Partial<Marks>, string[]]>([

@@ -37,9 +37,6 @@ export function linesOf(text: string): TextLine[] {
   });
 }
 
-/** Whether a line only separates two sections, such as "-----". */
-export const isRuleLine = (line: string): boolean => /^[ \t]*[-–—_*=#]{3,}[ \t]*\n?$/.test(line);
-
 const isWithin = (one: Span, other: Span) =>
   one.start >= other.start && one.end <= other.end && one.end - one.start < other.end - other.start;
 

@@ -57,6 +57,6 @@ watchReader();
 keepReadingPosition();
 keepBoxesMarked();
 post({ type: 'ready' });
-// A browser may run this before the frame has a size: the first report then says that the page is at
-// its end.
-requestAnimationFrame(reportScroll);
+// Whether the page fits on the screen shows only later: a browser may run this before the frame has a size, and
+// pictures make the page longer.
+new ResizeObserver(reportScroll).observe(document.body);

@@ -1,6 +1,7 @@
 import type { StudyHighlight } from '../../../../api/shapes/books';
+import { RULE_LINE } from '../../../../core/ruleLines';
 import { HIGHLIGHT_COLORS, highlightColors } from '../../highlightColors';
-import { isRuleLine, linesOf, paintsOf, type Marks, type Paint, type TextLine } from './linePaints';
+import { linesOf, paintsOf, type Marks, type Paint, type TextLine } from './linePaints';
 import { element } from './element';
 import { start } from './page';
 import { locateHighlights } from './locateHighlights';
@@ -25,7 +26,7 @@ let marks: Marks = { highlights: [], chunk: null, query: '', currentMatch: -1 };
 
 export function buildStudyText(): void {
   lines = linesOf(start.text).map((line) => {
-    const box = element('div', isRuleLine(line.text) ? 'rule' : '', line.text);
+    const box = element('div', RULE_LINE.test(line.text) ? 'rule' : '', line.text);
     return { ...line, box, look: '[]' };
   });
   for (const { box } of lines) content.append(box);

@@ -4,6 +4,7 @@ import type { FeedItem } from '../../../../api/shapes/feed';
 import { BulletRow, sized } from '../../../../components/study/blockParts';
 import { displayTexts } from '../../../../core/displayText';
 import { listOf } from '../../../../core/fields';
+import { withoutRules } from '../../../../core/ruleLines';
 import { Icon } from '../../../../ui/icons';
 import { Tappable } from '../../../../ui/Tappable';
 import { useThemeColors } from '../../../../ui/theme';
@@ -24,7 +25,8 @@ export function ChapterContextPanel({
 }: ChapterContextPanelProps) {
   const { muted, accent } = useThemeColors();
   const [isOpen, setOpen] = useState(defaultOpen);
-  const { excerpt, truncated, readMinutes, ...chapter } = displayTexts(context);
+  const { truncated, readMinutes, ...chapter } = displayTexts(context);
+  const excerpt = withoutRules(chapter.excerpt);
   const summary = listOf(chapter.summary);
   if (!summary.length && !excerpt) return null;
   const size = sized(fontPx, 0.88, 0.88 * 1.55);

@@ -3,6 +3,7 @@ import { BulletRow, sized, Well } from '../../../../components/study/blockParts'
 import { displayTexts } from '../../../../core/displayText';
 import { pluralize } from '../../../../core/pluralize';
 import { listOf } from '../../../../core/fields';
+import { withoutRules } from '../../../../core/ruleLines';
 import { Icon, type IconName } from '../../../../ui/icons';
 import { useThemeColors } from '../../../../ui/theme';
 import { WideButton } from '../../../../ui/WideButton';
@@ -12,8 +13,9 @@ import { FeedCardShell, KindBadge } from './FeedCardShell';
 /** A chapter, in short. */
 export function FeedTopicCard({ item, actions, fontPx, onOpen }: CardProps<'topic'>) {
   const { muted } = useThemeColors();
-  const { title, teaser, truncated, ...payload } = displayTexts(item.payload);
+  const { title, truncated, ...payload } = displayTexts(item.payload);
   const { readMinutes, questionCount, flashCount } = payload;
+  const teaser = withoutRules(payload.teaser);
   const summary = listOf(payload.summary);
   const facts: { icon: IconName; count: number; text: string }[] = [
     { icon: 'clock', count: readMinutes, text: `${readMinutes} min read` },

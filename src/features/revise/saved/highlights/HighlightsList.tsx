@@ -10,6 +10,7 @@ import { notDoneMessage } from '../../../../core/requests/failureMessage';
 import { useCurrentUser } from '../../../../core/session/useCurrentUser';
 import { PlayAllButton } from '../../../../overlays/narration/PlayAllButton';
 import type { ContentFont } from '../../../../questions/contentFont';
+import { useSyllabus } from '../../../../syllabus/useSyllabus';
 import { EmptyState } from '../../../../ui/EmptyState';
 import { featherIcon } from '../../../../ui/icons';
 import { LatePart } from '../../../../ui/LatePart';
@@ -20,6 +21,7 @@ import { useStoredFilters } from '../../../../core/useStoredFilters';
 import { HighlightCard } from './HighlightCard';
 import { ColorLine, HighlightFilterBar } from './HighlightFilterBar';
 import {
+  examsOf,
   filterHighlights,
   filterOptions,
   FIRST_FILTERS,
@@ -51,11 +53,12 @@ export function HighlightsList({ font, onOpen, showToast }: HighlightsListProps)
   const paged = useHighlightRows(filters.order);
   const { list, rows, loading, hasLoaded, hasMore, failure, maybeGone } = paged;
   const language = useCurrentUser()?.selectedExam?.language;
+  const exams = examsOf(useSyllabus().categories);
 
   // While another list loads, the filters keep the options of the previous one.
   const [listed, setListed] = useState(rows);
   if (hasLoaded && listed !== rows) setListed(rows);
-  const options = filterOptions(listed, filters);
+  const options = filterOptions(listed, filters, exams);
   const hasColors = options.color.length > 0;
 
   const [deleteHighlight] = useDeleteHighlightMutation();
@@ -78,8 +81,8 @@ export function HighlightsList({ font, onOpen, showToast }: HighlightsListProps)
     showToast('Highlight removed');
   }
 
-  const shown = filterHighlights(rows, filters);
-  const loadShown = async () => filterHighlights(await paged.loadAll(), filters);
+  const shown = filterHighlights(rows, filters, exams);
+  const loadShown = async () => filterHighlights(await paged.loadAll(), filters, exams);
   const isFiltered = hasFilter(filters);
   const clearFilters = () => setFilters({ ...filters, ...NO_FILTERS });
   const count = isFiltered ? shown.length : paged.total;

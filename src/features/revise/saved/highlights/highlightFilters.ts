@@ -1,5 +1,7 @@
+import type { CategoryTree } from '../../../../api/shapes/auth';
 import type { StudyHighlight } from '../../../../api/shapes/books';
-import { textOf } from '../../../../core/fields';
+import { displayText } from '../../../../core/displayText';
+import { listOf, textOf } from '../../../../core/fields';
 import { COLOR_NAMES } from '../../../../ui/markColors';
 import {
   ANYWHERE,
@@ -24,24 +26,32 @@ export const FIRST_FILTERS: HighlightFilters = { order: 'desc', showFilters: fal
 export const hasFilter = (filters: HighlightFilters): boolean =>
   hasPlaceFilter(filters) || filters.color !== '';
 
-const lower = (value: unknown) => textOf(value).toLowerCase();
+/** The titles of all exams in the syllabus; undefined until it has loaded. */
+type Exams = ReadonlySet<string> | undefined;
 
-/** Guessed from the titles: highlights don't have a type. */
-const typeOf = ({ collectionName, mainTopic }: StudyHighlight) =>
-  [collectionName, mainTopic].some((title) => lower(title).includes('exam')) ? 'exam' : 'subject';
+export const examsOf = (categories: CategoryTree['categories'] | undefined): Exams =>
+  categories && new Set(listOf(categories.exam).map(({ mainTopic }) => displayText(mainTopic)));
 
-const placeOf = (highlight: StudyHighlight): Place => ({
-  type: typeOf(highlight),
-  mainTopic: textOf(highlight.mainTopic),
-  topic: textOf(highlight.topic),
-  subTopic: textOf(highlight.subTopic),
-});
+/**
+ * Highlights don't have a type: only the syllabus tells exams from subjects. Until it has loaded, all are taken for what
+ * is chosen, so that none is missing.
+ */
+const placeIn =
+  (exams: Exams, chosen: Place) =>
+  ({ mainTopic, topic, subTopic }: StudyHighlight): Place => ({
+    type: exams ? (exams.has(displayText(mainTopic)) ? 'exam' : 'subject') : chosen.type,
+    mainTopic: textOf(mainTopic),
+    topic: textOf(topic),
+    subTopic: textOf(subTopic),
+  });
 
 export const filterHighlights = (
   highlights: StudyHighlight[],
   { color, ...place }: Place & { color: string },
+  exams: Exams,
 ): StudyHighlight[] => {
   const levels = PLACE_LEVELS.filter((level) => place[level] !== '');
+  const placeOf = placeIn(exams, place);
   return highlights.filter((highlight) => {
     const own = placeOf(highlight);
     return (
@@ -51,11 +61,15 @@ export const filterHighlights = (
 };
 
 /** The options of the filters. Chosen values are always included, so that they can be cleared. */
-export function filterOptions(highlights: StudyHighlight[], filters: HighlightFilters) {
+export function filterOptions(
+  highlights: StudyHighlight[],
+  filters: HighlightFilters,
+  exams: Exams,
+) {
   const { color, ...place } = filters;
-  const ofPlace = filterHighlights(highlights, { ...place, color: '' });
+  const ofPlace = filterHighlights(highlights, { ...place, color: '' }, exams);
   return {
-    ...placeOptions([...highlights.map(placeOf), filters], filters),
+    ...placeOptions([...highlights.map(placeIn(exams, filters)), filters], filters),
     color: optionsOf([...ofPlace.map((highlight) => highlight.color), color]),
   };
 }
