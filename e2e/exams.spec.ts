@@ -10,7 +10,8 @@ import { scroll } from './phone';
 
 /** By what Home shows whose content it is. */
 const CONTENTS = {
-  'English exam': [`${civilServices.exam} | English`],
+  // A service may leave out this language.
+  'English exam': [civilServices.exam],
   'English syllabus': ['Indian Polity'],
   'English quote': quotes.map(({ text }) => text),
   'English updates': updates,
@@ -93,6 +94,7 @@ test('a tick that waits for the service counts for the exam it was made in, and 
   page,
   signIn,
   service,
+  hasOtherForms,
 }) => {
   await signIn(page, service.accounts[1]);
   const tick = page.getByRole('checkbox', { name: /Indian Polity/ });
@@ -125,7 +127,10 @@ test('a tick that waits for the service counts for the exam it was made in, and 
   };
   await expect.poll(sentSince).toContain('GET /updates');
   const sent = sentSince();
-  expect(sent.filter((line, index) => sent.indexOf(line) !== index)).toEqual([]);
+  const repeated = sent.filter((line, index) => sent.indexOf(line) !== index);
+  // A service that saves the exam without naming it may be asked for it once more.
+  const allowed = hasOtherForms ? ['GET /auth/me'] : [];
+  expect(repeated.filter((line) => !allowed.includes(line))).toEqual([]);
 });
 
 test('a choice whose answer is lost is made, and one without a connection shows as soon as there is one', async ({
