@@ -1,4 +1,4 @@
-import { plainTitle } from '../core/plainTitle';
+import { displayText } from '../core/displayText';
 import type { StudyMark } from './shapes/study';
 
 /** Identifies a syllabus entry in ticks, pins and the outline: its level and three titles, separated by bars. */
@@ -12,11 +12,11 @@ export const studyProgressKey = ({
   subTopic,
 }: StudyMark): StudyProgressKey => [level, mainTopic, topic, subTopic].join('|');
 
-/** Blanks at the ends of a title, or entities. */
-const UNPLAIN = /&|\s\||\|\s|\s$/;
+/** Most keys have plain titles, and lists ask for the keys of thousands of entries. */
+const NEEDS_CARE = /[&<\\\r]|\s\||\|\s|\s$/;
 
 /** The same for every spelling of the titles. Ticks and pins are compared by it: a corrected title keeps them. */
 export const plainKey = (key: StudyProgressKey): StudyProgressKey =>
-  UNPLAIN.test(key) ? key.split('|').map(plainTitle).join('|') : key;
+  NEEDS_CARE.test(key) ? key.split('|').map(displayText).join('|') : key;
 
 export const plainKeyOf = (mark: StudyMark): StudyProgressKey => plainKey(studyProgressKey(mark));

@@ -14,9 +14,11 @@ test.each([
   ['19<sup>th</sup>, ४२<sup>व्या</sup>, a<sup>mn</sup>, x<SUP>y</SUP>', '19th, ४२व्या, a^(mn), x^y'],
   ['a < b and c > d', 'a < b and c > d'],
   ['a <b and c> d, p<q>r', 'a <b and c> d, p<q>r'],
-  ['&lt;b&gt;bold&lt;/b&gt;', '<b>bold</b>'],
+  ['&lt;b&gt;bold&lt;/b&gt; &quot;a&quot; ', '<b>bold</b> "a"'],
+  ['Asoka&#39;s &#039;edicts&#X27;', "Asoka's 'edicts'"],
   [[1, 2], '1, 2'],
   [null, ''],
+  [undefined, ''],
 ])('%j is shown as %j', (written, shown) => expect(displayText(written)).toBe(shown));
 
 test('takes no longer than a text is long', () => {

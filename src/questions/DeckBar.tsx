@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import type { QuizMeta } from '../api/shapes/questions';
-import { joined, trimmedText } from '../core/fields';
+import { displayText } from '../core/displayText';
+import { joined } from '../core/fields';
 import { percentOf } from '../core/percent';
 import type { ContentFont } from './contentFont';
 import { FontSizeStepper } from './FontSizeStepper';
@@ -31,7 +32,7 @@ export function DeckBar({
   compact,
   children,
 }: DeckBarProps) {
-  const names = new Set([mainTopic, topic, subTopic].map(trimmedText));
+  const names = new Set([mainTopic, topic, subTopic].map(displayText));
   const percent = percentOf(index + 1, total);
   return (
     <>

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
+import { displayText } from '../core/displayText';
 import { pluralize } from '../core/pluralize';
 import type { CategorySubTopic } from '../api/shapes/auth';
 import { useDataName } from '../core/session/useCurrentUser';
@@ -141,7 +142,7 @@ export function StudyModePicker({
             numberOfLines={2}
             className="text-lg/7 font-bold text-text-strong"
           >
-            {shown.subTopicTitle}
+            {displayText(shown.subTopicTitle)}
           </Text>
         </View>
         <IconButton icon="x" label="Close" onPress={onClose} />

@@ -1,8 +1,9 @@
 import type { CategoryMain, CategorySubTopic } from '../api/shapes/auth';
 import type { Scope } from '../api/shapes/common';
 import type { StudyMark } from '../api/shapes/study';
-import { listOf, textOf } from '../core/fields';
 import { plainKeyOf, type StudyProgressKey } from '../api/studyProgressKey';
+import { displayText } from '../core/displayText';
+import { listOf } from '../core/fields';
 
 // The syllabus as a tree with precomputed keys and titles: each render asks for those of thousands of entries.
 
@@ -10,6 +11,7 @@ export interface Entry {
   /** The position in the tree, as "2.0.1": two neighbours may have the same title. */
   id: string;
   title: string;
+  /** With the titles as the service writes them. */
   mark: StudyMark;
   key: StudyProgressKey;
   /**
@@ -40,7 +42,7 @@ export const unitsOf = (entries: Entry[]): StudyProgressKey[] =>
   entries.flatMap((entry) => entry.units);
 
 function entryOf(id: string, mark: StudyMark, children: Entry[] = []): Entry {
-  const title = textOf(mark.subTopic ?? mark.topic ?? mark.mainTopic);
+  const title = displayText(mark.subTopic ?? mark.topic ?? mark.mainTopic);
   const key = plainKeyOf(mark);
   const isUnit = mark.level !== 'subject' && !children.length;
   const units = isUnit ? [key] : unitsOf(children);

@@ -1,7 +1,8 @@
 import type { PinRecord } from '../api/shapes/home';
 import type { Received } from '../api/shapes/common';
+import { plainKey } from '../api/studyProgressKey';
 
-/** By item key, when each item of a section was pinned. */
+/** By plain item key, when each item of a section was pinned. */
 export type Pinned = ReadonlyMap<string, number>;
 
 /** A pin with an unreadable date comes last. */
@@ -9,7 +10,7 @@ export const pinnedIn = (section: PinRecord['section'], pins: Received<PinRecord
   new Map(
     pins
       .filter((pin) => pin.section === section)
-      .map((pin) => [String(pin.itemKey), Date.parse(pin.createdAt ?? '') || 0]),
+      .map((pin) => [plainKey(String(pin.itemKey)), Date.parse(pin.createdAt ?? '') || 0]),
   );
 
 /** Pinned rows first, the latest pin leading. All other rows keep their order. */

@@ -1,5 +1,6 @@
 import type { RecallQuality, RevisionEntry } from '../api/shapes/study';
 import { daysUntil } from '../core/dates';
+import { displayText } from '../core/displayText';
 import { REVISION_LADDER } from '../core/revisionLadder';
 import { tints } from '../ui/theme';
 
@@ -34,11 +35,11 @@ export function recallResult(
   answer?: Partial<Pick<RevisionEntry, 'stage' | 'nextRevisionAt' | 'completedAt'>>,
 ): RecallOutcome {
   if (answer?.completedAt) {
-    const message = `${subTopic} — full ladder complete.`;
+    const message = `${displayText(subTopic)} — full ladder complete.`;
     return { title: 'Retained! 🏆', message, retained: true };
   }
   if (quality === 'forgot') {
-    const message = `We'll retest "${subTopic}" tomorrow.`;
+    const message = `We'll retest "${displayText(subTopic)}" tomorrow.`;
     return { title: 'Stepped back ↩️', message, retained: false };
   }
   const next = answer?.nextRevisionAt;

@@ -42,6 +42,25 @@ test.each([
   await close();
 });
 
+test('a corrected title keeps its pin, which is taken back as it is stored', async () => {
+  // Pinned again after the correction, it is stored twice.
+  const keys = ['subject|Law &amp; Order ||', 'subject|Law & Order||'];
+  const stored = keys.map((itemKey) => ({ section: 'subject', itemKey, label: 'Law' }));
+  const bodies: object[] = [];
+  const { result, close } = await openPins({
+    'GET /pins': { body: { success: true, data: stored } },
+    'POST /pins/toggle': async (request) => {
+      bodies.push(await request.json());
+      return { body: { success: true, pinned: false } };
+    },
+  });
+  await waitFor(() => expect([...result.current.pinned!.keys()]).toEqual(keys.slice(1)));
+  act(() => result.current.toggle('subject|Law & Order ||', 'Law'));
+  await waitFor(() => expect(result.current.pinned?.size).toBe(0));
+  expect(bodies).toEqual(stored);
+  await close();
+});
+
 test('pins that could not be loaded stay unknown; a guest has none', async () => {
   const failing = await openPins({ 'GET /pins': { status: 500 } });
   const { getPins } = pinsApi.endpoints;

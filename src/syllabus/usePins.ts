@@ -1,7 +1,9 @@
 import { useGetPinsQuery, useTogglePinMutation } from '../api/pinsApi';
 import { sayRefused } from '../api/sayIfRefused';
 import type { PinToggle } from '../api/shapes/home';
+import { plainKey } from '../api/studyProgressKey';
 import { dialog } from '../core/dialog';
+import { displayText } from '../core/displayText';
 import { listOf } from '../core/fields';
 import { failureMessage, wasAborted } from '../core/requests/failureMessage';
 import { userId } from '../core/session/authSlice';
@@ -23,17 +25,27 @@ export function usePins(section: PinToggle['section']): Pins {
   // `data` would show the previous user's pins until the new user's are loaded.
   const { currentData } = query;
 
-  async function toggle(itemKey: string, label: string) {
-    const { error } = await togglePin({ section, itemKey, label });
+  const pins = listOf(currentData?.data);
+
+  async function toggle(key: string, label: string) {
+    const isOwn = (pin: (typeof pins)[number]) =>
+      pin.section === section && plainKey(String(pin.itemKey)) === plainKey(key);
+    // A pin is taken back as it is stored, though the title may have been corrected since. There are two of one that
+    // was set again after that.
+    const stored = pins.filter(isOwn).map(({ itemKey }) => itemKey);
+    const results = await Promise.all(
+      (stored.length ? stored : [key]).map((itemKey) => togglePin({ section, itemKey, label })),
+    );
+    const error = results.find((result) => result.error)?.error;
     if (!error || wasAborted(error)) return;
     // Only a 400 means a full shelf.
     const isFull = 'status' in error && error.status === 400;
     if (isFull) dialog.alert('Pinned shelf is full', failureMessage(error));
-    else sayRefused(label, error);
+    else sayRefused(displayText(label), error);
   }
 
   return {
-    pinned: isGuest || currentData ? pinnedIn(section, listOf(currentData?.data)) : null,
+    pinned: isGuest || currentData ? pinnedIn(section, pins) : null,
     toggle: (itemKey, label) => void toggle(itemKey, label),
   };
 }

@@ -6,6 +6,7 @@ import { createListeners } from '../core/listeners';
 import { useFocusCheck } from '../core/navigation/useFocusCheck';
 import { wasAborted } from '../core/requests/failureMessage';
 import { recallResult } from './recall';
+import { unitTitle } from './unitTitle';
 
 /**
  * The subtopic whose revision is being recorded. Shared by all screens: on a slow connection the
@@ -56,8 +57,7 @@ export function useRecordRevision() {
   async function recordFromList(entry: RevisionEntry, quality: RecallQuality) {
     const answer = await send(entry, quality);
     if (!answer?.data?.completedAt || !isInFront()) return;
-    const title = entry.subTopic || entry.topic;
-    dialog.success('Retained! 🏆', `${title} — full 30-day ladder complete.`);
+    dialog.success('Retained! 🏆', `${unitTitle(entry)} — full 30-day ladder complete.`);
   }
 
   return {

@@ -1,5 +1,5 @@
 import { listOf, recordsOf } from '../fields';
-import { plainTitle } from '../plainTitle';
+import { displayText } from '../displayText';
 import { isFinalRefusal, type FailedRequest } from '../requests/describeRequest';
 
 interface WriteRule {
@@ -28,7 +28,7 @@ interface Place {
   mainTopic?: string | null;
 }
 const placeName = ({ subTopic, topic, mainTopic }: Place) =>
-  plainTitle(subTopic) || plainTitle(topic) || plainTitle(mainTopic);
+  displayText(subTopic) || displayText(topic) || displayText(mainTopic);
 
 interface Batch {
   attempts?: unknown[];
@@ -104,7 +104,7 @@ export const WRITES = {
     rollbackMessage: (name) => `“${name}” stays as it was.`,
     nameOf: placeName,
     subjectOf: ({ mainTopic, topic, subTopic }: Place) =>
-      [mainTopic, topic, subTopic].map(plainTitle).join('\n'),
+      [mainTopic, topic, subTopic].map(displayText).join('\n'),
   },
 } satisfies Record<string, WriteRule>;
 

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import { displayText } from '../../core/displayText';
 import { navigateTo } from '../../core/navigation/navigationRef';
 import { ChipRow } from '../../ui/ChipRow';
 import { featherIcon, Stopwatch } from '../../ui/icons';
@@ -84,7 +85,7 @@ export function SetPicker(props: SetPickerProps) {
               { value: '', label: 'All' },
               ...subjects.map(({ collectionName = '', label = collectionName }) => ({
                 value: collectionName,
-                label,
+                label: displayText(label),
               })),
             ]}
             value={filter.collectionName}

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { displayText } from '../../core/displayText';
 import { trimmedText } from '../../core/fields';
 import { kv, tryStore } from '../../core/kv';
 import { userId, type AuthUser } from '../../core/session/authSlice';
@@ -24,12 +25,14 @@ export function useSubjectFilter(subjects: DailyStatus['availableSubjects']) {
   'use memo'; // Keeps the identity of `filter`: a new object would re-render the past windows.
   const key = storageKey(useCurrentUser());
   const [chosen, setChosen] = useState(() => readFilter(key));
-  const subject = subjects?.find(({ collectionName }) => collectionName === chosen);
+  const subject = subjects?.find(
+    (each) => chosen && displayText(each.collectionName) === displayText(chosen),
+  );
   // Until the subjects have loaded, the stored choice is trusted.
-  const collectionName = subjects && !subject ? '' : chosen;
+  const collectionName = subjects ? (subject?.collectionName ?? '') : chosen;
 
   return {
-    filter: { collectionName, label: subject?.label || collectionName },
+    filter: { collectionName, label: displayText(subject?.label || collectionName) },
     /** Choosing the current subject again clears the filter. */
     choose(name: string): void {
       const next = name === collectionName ? '' : name.trim();

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { useGlobalSearchQuery } from '../../api/searchApi';
+import { displayText } from '../../core/displayText';
 import { useFirstBlockedRow } from '../../core/doubleTap';
 import { failureMessage } from '../../core/requests/failureMessage';
 import { useCurrentUser } from '../../core/session/useCurrentUser';
@@ -107,11 +108,11 @@ function RowText({ row: { type, label, breadcrumb } }: { row: SearchRow }) {
       <TypeIcon size={16} color={color} />
       <View className="flex-1">
         <Text numberOfLines={1} className="text-sm/6 font-semibold text-text">
-          {label}
+          {displayText(label)}
         </Text>
         {breadcrumb ? (
           <Text numberOfLines={1} className="text-xs/5 text-secondary">
-            {breadcrumb}
+            {displayText(breadcrumb)}
           </Text>
         ) : null}
       </View>

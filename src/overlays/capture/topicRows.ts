@@ -1,5 +1,6 @@
 import type { GlobalSearchResult } from '../../api/shapes/notes';
-import { listOf, textOf } from '../../core/fields';
+import { displayText } from '../../core/displayText';
+import { listOf } from '../../core/fields';
 import type { CaptureFields } from './captureFields';
 
 type Found = NonNullable<GlobalSearchResult['data']>;
@@ -28,8 +29,8 @@ export function topicRows(found: GlobalSearchResult | undefined): SearchRow[] {
 export function contextOf(hit: TopicHit): Pick<CaptureFields, 'subject' | 'topic' | 'subtopic'> {
   const isSubtopic = hit.type === 'subtopic';
   return {
-    subject: textOf(hit.mainTopic),
-    topic: (isSubtopic || hit.type === 'topic' ? hit.topic : '') || '',
-    subtopic: (isSubtopic ? hit.subTopic : '') || '',
+    subject: displayText(hit.mainTopic),
+    topic: isSubtopic || hit.type === 'topic' ? displayText(hit.topic) : '',
+    subtopic: isSubtopic ? displayText(hit.subTopic) : '',
   };
 }

@@ -1,5 +1,5 @@
 import type { StudyMark } from '../../api/shapes/study';
-import { plainTitle } from '../../core/plainTitle';
+import { displayText } from '../../core/displayText';
 
 type Title = string | null | undefined;
 
@@ -13,14 +13,14 @@ export function createEntryIndex<Value>() {
     get(level: StudyMark['level'], mainTopic: string, topic?: Title, subTopic?: Title) {
       // Most titles are plain already, and found at once.
       const subjects = levels.get(level);
-      const topics = subjects?.get(mainTopic) ?? subjects?.get(plainTitle(mainTopic));
-      const subTopics = topics?.get(topic || '') ?? topics?.get(plainTitle(topic));
-      return subTopics?.get(subTopic || '') ?? subTopics?.get(plainTitle(subTopic));
+      const topics = subjects?.get(mainTopic) ?? subjects?.get(displayText(mainTopic));
+      const subTopics = topics?.get(topic || '') ?? topics?.get(displayText(topic));
+      return subTopics?.get(subTopic || '') ?? subTopics?.get(displayText(subTopic));
     },
     set({ level, mainTopic, topic, subTopic }: StudyMark, value: Value) {
       const subjects = getOrCreate(levels, level);
-      const topics = getOrCreate(subjects, plainTitle(mainTopic));
-      getOrCreate(topics, plainTitle(topic)).set(plainTitle(subTopic), value);
+      const topics = getOrCreate(subjects, displayText(mainTopic));
+      getOrCreate(topics, displayText(topic)).set(displayText(subTopic), value);
     },
   };
 }

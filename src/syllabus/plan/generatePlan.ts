@@ -1,7 +1,6 @@
 import type { CategoryTree } from '../../api/shapes/auth';
 import type { PlanItem, StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
 import { localDateKey } from '../../core/dates';
-import { listOf } from '../../core/fields';
 import { groupBy } from '../../core/groupBy';
 import {
   buildCompletionIndex,
@@ -10,6 +9,7 @@ import {
   filterToSelectedSubjects,
   isUnitDone,
   subjectKeyOf,
+  subjectKeysOfToday,
   totalWeightOf,
   unitWeight,
   type PlanUnit,
@@ -34,11 +34,9 @@ export function orderBacklog<Unit extends PlanUnit>(
   isRunning = false,
 ): Unit[] {
   const bySubject = groupBy(units, subjectKeyOf);
-  const keys = new Set([...listOf(subjectOrder), ...bySubject.keys()]);
-  const groups = [...keys].flatMap((key) => {
-    const group = bySubject.get(key);
-    return group ? [group] : [];
-  });
+  const today = [...bySubject.keys()];
+  const keys = new Set([...subjectKeysOfToday(subjectOrder, today), ...today]);
+  const groups = [...keys].map((key) => bySubject.get(key)!);
   if (mode === 'sequential') return groups.flat();
 
   const width = mode === 'parallel' ? groups.length : Math.max(2, windowSize ?? 2);

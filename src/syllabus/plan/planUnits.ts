@@ -3,7 +3,7 @@ import type { Scope } from '../../api/shapes/common';
 import type { PlanItem, StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
 import { addDays, localDateKey, parseYMD } from '../../core/dates';
 import { listOf } from '../../core/fields';
-import { plainTitle } from '../../core/plainTitle';
+import { displayText } from '../../core/displayText';
 import { idOfSubTopic } from '../idOfSubTopic';
 import { createEntryIndex, type EntryIndex } from './entryIndex';
 
@@ -45,21 +45,32 @@ export const buildSyllabusUnits = (
 export const subjectKeyOf = ({ scope, mainTopic }: Pick<PlanUnit, 'scope' | 'mainTopic'>): string =>
   `${scope}::${mainTopic}`;
 
+const plainSubjectKey = (key: string): string => key.split('::').map(displayText).join('::');
+
+/** Stored keys of subjects as today's syllabus has them: a title may have been corrected since. */
+export function subjectKeysOfToday(stored: string[] | null | undefined, today: string[]): string[] {
+  const byPlainKey = new Map(today.map((key) => [plainSubjectKey(key), key]));
+  return listOf(stored).flatMap((key) =>
+    today.includes(key) ? key : (byPlainKey.get(plainSubjectKey(key)) ?? []),
+  );
+}
+
 /** Identifies a unit. Ticks have another key, without the scope. */
 export const unitKeyOf = ({ scope, mainTopic, topic, subTopic }: PlanUnit): string =>
   [scope, mainTopic, topic, subTopic].join('|');
 
 /** Like `unitKeyOf`, but the same for every spelling of the titles. */
 export const plainUnitKeyOf = ({ scope, mainTopic, topic, subTopic }: PlanUnit): string =>
-  [scope, ...[mainTopic, topic, subTopic].map(plainTitle)].join('|');
+  [scope, ...[mainTopic, topic, subTopic].map(displayText)].join('|');
 
 /** The units of the given subjects, or all units when none is given. */
 export function filterToSelectedSubjects<Unit extends PlanUnit>(
   units: Unit[],
   subjects: string[] | undefined,
 ): Unit[] {
-  const selected = new Set(listOf(subjects));
-  return selected.size ? units.filter((unit) => selected.has(subjectKeyOf(unit))) : units;
+  if (!listOf(subjects).length) return units;
+  const selected = new Set(subjectKeysOfToday(subjects, [...new Set(units.map(subjectKeyOf))]));
+  return units.filter((unit) => selected.has(subjectKeyOf(unit)));
 }
 
 const QUESTIONS_PER_WEIGHT = 15;

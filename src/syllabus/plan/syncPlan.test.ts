@@ -9,7 +9,7 @@ import {
   unit,
 } from '../../../jest/samplePlan';
 import type { SyllabusPlan } from '../../api/shapes/study';
-import { plainTitle } from '../../core/plainTitle';
+import { subjectBreakdown } from './planStats';
 import { buildStudiedSet } from './planUnits';
 import { rebalancePlan } from './rebalance';
 import { buildRevisionDays } from './revisionDays';
@@ -97,17 +97,6 @@ test.each([
   expect(diff.hasChanges).toBe(signature !== '');
 });
 
-test.each([
-  ['Money &amp; banking', 'Money & banking'],
-  [' &lt;b&gt; &quot;a&quot; ', '<b> "a"'],
-  ['Asoka&#39;s &#039;edicts&#X27;', "Asoka's 'edicts'"],
-  ['&amp;lt;', '<'],
-  ['INDIAN POLITY &amp;amp; GOVERNANCE ', 'INDIAN POLITY & GOVERNANCE'],
-  [undefined, ''],
-])('%j is read as %j', (title, plain) => {
-  expect(plainTitle(title)).toBe(plain);
-});
-
 test('a subject that was renamed keeps its chapters, and brings no others into the plan', () => {
   const categories = changed('Indian Polity', { ...POLITY, Courts: 10 });
   const synced = syncPlanWithSyllabus(plan, categories, rightsDone, TODAY);
@@ -120,6 +109,13 @@ test('a subject that was renamed keeps its chapters, and brings no others into t
   ]);
   const again = diffPlanAgainstSyllabus({ ...plan, items: synced.items }, categories, rightsDone);
   expect(again.hasChanges).toBe(false);
+});
+
+test('a subject whose title was corrected goes on as the same one', () => {
+  const categories = changed(' Polity ', { ...POLITY, Courts: 10 });
+  const { items, added, renamed } = syncPlanWithSyllabus(plan, categories, rightsDone, TODAY);
+  expect([added, renamed]).toMatchObject([[{ subTopic: 'Courts' }], []]);
+  expect(subjectBreakdown({ items }, rightsDone)).toMatchObject([{ done: 1, total: 4 }]);
 });
 
 test('an update takes what is new, drops what is gone unless it is done, and keeps what has grown', () => {

@@ -51,21 +51,18 @@ export function diffPlanAgainstSyllabus(
       continue;
     }
     matched.add(unit);
-    // Finished items keep their titles: their ticks are found by them.
-    if (isDone || !all.length) {
+    const isRenamed = !haveSameTitles(unit, item);
+    // Finished items keep an old title: their ticks are found by it.
+    if (!all.length || (isDone && isRenamed)) {
       kept.push(item);
       continue;
     }
-    const weight = unitWeight(unit, plan.weighting);
-    if (weight !== weightOf(item)) regrown.push({ item, from: weightOf(item), to: weight });
-    if (haveSameTitles(unit, item)) {
-      kept.push(weight === item.weight ? item : { ...item, weight });
-      continue;
-    }
-    renamed.push({ from: item, to: unit });
+    const weight = isDone ? item.weight : unitWeight(unit, plan.weighting);
+    if (!isDone && weight !== weightOf(item))
+      regrown.push({ item, from: weightOf(item), to: weight });
+    if (isRenamed) renamed.push({ from: item, to: unit });
     const { scope, mainTopic, topic, subTopic } = unit;
-    const subTopicId = unit.subTopicId ?? item.subTopicId;
-    kept.push({ ...item, weight, scope, mainTopic, topic, subTopic, subTopicId });
+    kept.push({ ...item, weight, scope, mainTopic, topic, subTopic });
   }
   const unmatched = units.filter((unit) => !matched.has(unit) && !isUnitDone(unit, studied));
   // Of two units with the same titles, an item without an id matches one, but stands for both.

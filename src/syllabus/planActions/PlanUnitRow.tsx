@@ -1,9 +1,12 @@
 import { memo } from 'react';
 import { Text, View } from 'react-native';
 import type { PlanItem } from '../../api/shapes/study';
+import { displayText } from '../../core/displayText';
+import { joined } from '../../core/fields';
 import { Icon } from '../../ui/icons';
 import { Tappable } from '../../ui/Tappable';
 import { tints, useThemeColors } from '../../ui/theme';
+import { unitTitle } from '../unitTitle';
 import type { PlanActions } from './usePlanActions';
 
 export type UnitActions = Pick<PlanActions, 'toggleUnit' | 'openUnitMaterial'>;
@@ -28,7 +31,7 @@ export const PlanUnitRow = memo(function PlanUnitRow({
 }: PlanUnitRowProps) {
   const { muted } = useThemeColors();
   const { mainTopic, topic, subTopic } = item;
-  const title = subTopic || topic;
+  const title = unitTitle(item);
 
   return (
     <View className="flex-row items-stretch">
@@ -55,8 +58,8 @@ export const PlanUnitRow = memo(function PlanUnitRow({
           >
             {title}
           </Text>
-          <Text numberOfLines={1} className="text-xs/5 text-secondary">
-            {place ?? (subTopic ? `${mainTopic} › ${topic}` : mainTopic)}
+          <Text numberOfLines={place ? 1 : 2} className="text-xs/5 text-secondary">
+            {place || joined([mainTopic, subTopic && topic].map(displayText), ' › ')}
           </Text>
         </View>
         <Icon name="chevron-right" size={16} color={muted} />

@@ -1,5 +1,6 @@
 import type { NewTodo, TodoItem } from '../../api/shapes/organisers';
 import type { PlanItem, SyllabusPlan } from '../../api/shapes/study';
+import { displayText } from '../../core/displayText';
 import { EXAM_KEYS } from '../../core/examKeys';
 import { comparableText, listOf } from '../../core/fields';
 import { groupBy } from '../../core/groupBy';
@@ -7,16 +8,17 @@ import { kv } from '../../core/kv';
 import type { AuthUser } from '../../core/session/authSlice';
 import { dueDayOf } from '../../organisers/tasks';
 import { isUnitDone, unitKeyOf, type StudiedSet } from '../plan/planUnits';
+import { unitTitle } from '../unitTitle';
 
 /** The exam that a chapter's task names. */
 export const todoExamOf = (user: AuthUser | null): string =>
   user?.selectedExam?.title || user?.selectedExam?.name || '';
 
-export const todoOf = ({ subTopic, topic, mainTopic }: PlanItem, exam: string) =>
-  ({ text: `${subTopic || topic} — ${mainTopic}`, exam }) satisfies NewTodo;
+export const todoOf = (item: PlanItem, exam: string) =>
+  ({ text: `${unitTitle(item)} — ${displayText(item.mainTopic)}`, exam }) satisfies NewTodo;
 
 const keyOf = ({ text, exam }: Pick<NewTodo, 'text' | 'exam'>) =>
-  comparableText([text, exam || '']);
+  comparableText([displayText(text), exam || '']);
 
 /**
  * The chapters without a task on the to-do list. A completed task doesn't count if it was due before
@@ -44,12 +46,14 @@ export function studiedTodos(
 ): TodoItem[] {
   const own = todos.filter((todo) => todo.exam === exam.trim());
   if (!own.length) return own;
-  const texts = new Set(own.map(({ text }) => text));
+  const texts = new Set(own.map(({ text }) => displayText(text)));
   const chapters = groupBy(listOf(items), (item) => {
-    const text = todoOf(item, exam).text.trim();
+    const { text } = todoOf(item, exam);
     return texts.has(text) ? text : undefined;
   });
-  return own.filter(({ text }) => chapters.get(text)?.every((item) => isUnitDone(item, studied)));
+  return own.filter(({ text }) =>
+    chapters.get(displayText(text))?.every((item) => isUnitDone(item, studied)),
+  );
 }
 
 interface Added {

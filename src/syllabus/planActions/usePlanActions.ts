@@ -6,6 +6,7 @@ import type { DeckMode } from '../../questions/useDeck';
 import { computePlanStats } from '../plan/planStats';
 import { isUnitDone, type StudiedSet } from '../plan/planUnits';
 import { unitsOfToday } from '../plan/unitFinder';
+import { unitTitle } from '../unitTitle';
 import { findMaterial, type Material } from './planMaterial';
 import { useDueTodos } from './useDueTodos';
 import { usePlanQuiz } from './usePlanQuiz';
@@ -55,7 +56,7 @@ export function usePlanActions(
   const actions: PlanActions = {
     toggleUnit,
     openUnitMaterial(item) {
-      const title = item.subTopic || item.topic;
+      const title = unitTitle(item);
       if (!categories) return showMessage('error', title, "The syllabus hasn't loaded yet.");
       const found = findMaterial(categories, item);
       if (found) setMaterial(found);

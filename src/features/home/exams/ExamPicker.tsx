@@ -150,7 +150,7 @@ function ExamRow({ exam, isSelected, onSelect }: ExamRowProps) {
         {/* Wraps, so that a long name doesn't hide the language: exams may differ in nothing else. */}
         <View className="flex-row flex-wrap gap-x-1.5">
           <Text className="text-sm/6 font-bold text-text-strong">{exam.exam}</Text>
-          <Text className="text-sm/6 text-secondary">({exam.language})</Text>
+          {!!exam.language && <Text className="text-sm/6 text-secondary">({exam.language})</Text>}
         </View>
         <Text numberOfLines={1} className="text-xs/5 text-secondary">
           {exam.country}

@@ -81,5 +81,6 @@ export async function switchExam(asked: ExamSwitch): Promise<void> {
     syncActiveDataName(exam.dataName);
     resetContent(dispatch);
   }
-  dialog.success('Exam changed', `Now studying: ${exam.exam} (${exam.language}).`);
+  const name = exam.language ? `${exam.exam} (${exam.language})` : exam.exam;
+  dialog.success('Exam changed', `Now studying: ${name}.`);
 }

@@ -3,6 +3,7 @@ import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { ScrollView, Text, View, type TextInput } from 'react-native';
 import { useGlobalSearchQuery } from '../../../api/searchApi';
 import type { GlobalSearchResult } from '../../../api/shapes/notes';
+import { displayText } from '../../../core/displayText';
 import { useFirstBlockedRow } from '../../../core/doubleTap';
 import { recordsOf } from '../../../core/fields';
 import { studyRoute, type BrowseParams } from '../../../core/navigation/navigationRef';
@@ -239,10 +240,10 @@ function TopicRow({ hit, query, ...row }: HitProps<TopicHit>) {
       count={questionCount}
       {...row}
     >
-      <MatchHighlight text={label} query={query} className={NAME} />
+      <MatchHighlight text={displayText(label)} query={query} className={NAME} />
       {breadcrumb ? (
         <Text numberOfLines={1} className={DETAIL}>
-          {breadcrumb}
+          {displayText(breadcrumb)}
         </Text>
       ) : null}
     </HitRow>

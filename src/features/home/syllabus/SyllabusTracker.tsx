@@ -139,7 +139,7 @@ function TrackerCard({ language, categories, ticked }: TrackerCardProps) {
       <StudyModePicker
         item={picked?.subTopic.subTopic ?? null}
         collectionName={picked?.topic.mark.mainTopic}
-        topicTitle={picked?.topic.title}
+        topicTitle={picked?.topic.mark.topic ?? undefined}
         subTopics={picked?.topic.children.map(({ subTopic }) => subTopic)}
         onClose={() => setPicked(undefined)}
       />

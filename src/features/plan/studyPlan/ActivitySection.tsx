@@ -1,7 +1,6 @@
 import { Text, View } from 'react-native';
 import { pluralize } from '../../../core/pluralize';
-import { studyRoute } from '../../../core/navigation/navigationRef';
-import { openFromList } from '../../../core/navigation/returnToList';
+import { useOpenSyllabus } from '../../../syllabus/useOpenSyllabus';
 import { Segments } from '../../../ui/Segments';
 import { CheckSquare } from '../../../ui/CheckSquare';
 import { featherIcon, Icon } from '../../../ui/icons';
@@ -98,16 +97,13 @@ const AllTimeOptions = ({ meta, isFullTimeline, onFullTimeline }: AllTimeOptions
 );
 
 function NothingYet() {
+  const openSyllabus = useOpenSyllabus();
   return (
     <View className="items-center gap-1 border-t border-border pt-3">
       <Text className="text-center text-sm/6 text-secondary">
         Start anywhere — your chart fills in as you practice or take tests.
       </Text>
-      <PillButton
-        icon={BookIcon}
-        label="Browse subjects"
-        onPress={() => openFromList(...studyRoute('Subject'))}
-      />
+      <PillButton icon={BookIcon} label="Browse subjects" onPress={openSyllabus} />
     </View>
   );
 }

@@ -1,6 +1,5 @@
 import { Text, View } from 'react-native';
-import { studyRoute } from '../../../core/navigation/navigationRef';
-import { openFromList } from '../../../core/navigation/returnToList';
+import { useOpenSyllabus } from '../../../syllabus/useOpenSyllabus';
 import { featherIcon, Sparkles, Trophy } from '../../../ui/icons';
 import { LoadFailed } from '../../../ui/LoadFailed';
 import { Loading } from '../../../ui/Loading';
@@ -14,17 +13,14 @@ import type { useStudyPlanData } from './useStudyPlanData';
 const BookIcon = featherIcon('book-open');
 
 function NothingRanked() {
+  const openSyllabus = useOpenSyllabus();
   return (
     <>
       <Text className="text-sm/6 text-text">
         Answer a few questions in Practice or Test so we can rank subjects by accuracy and suggest a
         focus.
       </Text>
-      <WideButton
-        icon={BookIcon}
-        label="Browse subjects"
-        onPress={() => openFromList(...studyRoute('Subject'))}
-      />
+      <WideButton icon={BookIcon} label="Browse subjects" onPress={openSyllabus} />
     </>
   );
 }

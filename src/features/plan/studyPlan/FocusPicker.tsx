@@ -2,6 +2,7 @@ import { useState, type ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { useCreateTodoMutation } from '../../../api/todoApi';
 import type { PerformerRow } from '../../../api/shapes/profile';
+import { displayText } from '../../../core/displayText';
 import { notDoneMessage, wasAborted } from '../../../core/requests/failureMessage';
 import { featherIcon, Sparkles } from '../../../ui/icons';
 import { PinIcon } from '../../../ui/PinIcon';
@@ -51,7 +52,7 @@ function SubjectHeading({ subject, isPinned, onPin }: SubjectHeadingProps) {
     <View className="flex-row items-start gap-2">
       <View className="flex-1">
         <Text accessibilityRole="header" className="text-lg/7 font-bold text-text-strong">
-          {subject.mainTopic}
+          {displayText(subject.mainTopic)}
         </Text>
         <Text className="text-xs/5 text-secondary italic">{subject.reason}</Text>
       </View>
@@ -101,7 +102,7 @@ export function FocusPicker({ subjects, topics, exam, showToast, children }: Foc
   }
 
   async function addTodo() {
-    const text = `Practice (Study plan): ${mainTopic}`;
+    const text = `Practice (Study plan): ${displayText(mainTopic)}`;
     const { error } = await createTodo({ text, exam, priority: 'high' });
     if (!error) showToast('Added to your to-do list');
     else if (!wasAborted(error)) showToast(notDoneMessage(error, 'Could not add to-do'), 'error');
@@ -113,10 +114,10 @@ export function FocusPicker({ subjects, topics, exam, showToast, children }: Foc
         <PickLine
           label="Subjects"
           tint={tints.indigo}
-          chips={candidates.map(({ mainTopic: title }) => ({
-            key: title,
-            title,
-            icon: title === pinned && <PinIcon isPinned size={13} tint={tints.amber} />,
+          chips={candidates.map(({ mainTopic: name }) => ({
+            key: name,
+            title: displayText(name),
+            icon: name === pinned && <PinIcon isPinned size={13} tint={tints.amber} />,
           }))}
           selected={index}
           onSelect={choose}

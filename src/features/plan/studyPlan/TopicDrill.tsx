@@ -8,6 +8,7 @@ import { startLabel, type DrillCandidate } from './focusPicks';
 import { PickFigures } from './PickFigures';
 import { PickLine } from './PickChip';
 import type { SessionKind } from './useFocusDeck';
+import { displayText } from '../../../core/displayText';
 
 const LayersIcon = featherIcon('layers');
 
@@ -47,8 +48,8 @@ export function TopicDrill({ topics, sessionSize, running, onStart }: TopicDrill
           tint={tints.violet}
           chips={topics.map(({ mainTopic, topic }) => ({
             key: JSON.stringify([mainTopic, topic]),
-            title: topic,
-            detail: mainTopic,
+            title: displayText(topic),
+            detail: displayText(mainTopic),
           }))}
           selected={index}
           onSelect={setChosen}
@@ -57,8 +58,8 @@ export function TopicDrill({ topics, sessionSize, running, onStart }: TopicDrill
       <View className="gap-3 rounded-2xl bg-violet-500/10 p-3">
         <View>
           <Text className="text-xs/5 text-text italic">{drill.drillReason}</Text>
-          <Text className="text-base/6 font-bold text-text-strong">{drill.topic}</Text>
-          <Text className="text-xs/5 text-secondary">{drill.mainTopic}</Text>
+          <Text className="text-base/6 font-bold text-text-strong">{displayText(drill.topic)}</Text>
+          <Text className="text-xs/5 text-secondary">{displayText(drill.mainTopic)}</Text>
         </View>
         <PickFigures row={drill} />
         <WideButton

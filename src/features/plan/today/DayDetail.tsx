@@ -3,6 +3,7 @@ import { pluralize } from '../../../core/pluralize';
 import { formatYMD } from '../../../core/dates';
 import { isUnitDone, type StudiedSet } from '../../../syllabus/plan/planUnits';
 import { toReviseText, type RevisionDay } from '../../../syllabus/plan/revisionDays';
+import { unitTitle } from '../../../syllabus/unitTitle';
 import { tints, withAlpha } from '../../../ui/theme';
 import type { TimelineDay } from './dayTimeline';
 
@@ -37,7 +38,7 @@ export function DayDetail({ day, studied, revision, isCounted }: DayDetailProps)
       {items.slice(0, MAX_ITEMS).map((item, index) => (
         <DayItem
           key={index}
-          label={item.subTopic || item.topic}
+          label={unitTitle(item)}
           isDone={studied !== undefined && isUnitDone(item, studied)}
         />
       ))}

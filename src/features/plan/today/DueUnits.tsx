@@ -1,8 +1,10 @@
 import { Text, View } from 'react-native';
 import type { PlanItem } from '../../../api/shapes/study';
+import { displayText } from '../../../core/displayText';
 import { useIncrementalRows } from '../../../core/useIncrementalRows';
 import { isUnitDone, unitKeyOf, type StudiedSet } from '../../../syllabus/plan/planUnits';
 import { PlanUnitRow, type UnitActions } from '../../../syllabus/planActions/PlanUnitRow';
+import { sharedTitles, unitTitle } from '../../../syllabus/unitTitle';
 import { Flame } from '../../../ui/icons';
 import { TextButton } from '../../../ui/TextButton';
 import { tints, useTintInk } from '../../../ui/theme';
@@ -34,6 +36,7 @@ export function DueUnits({ items, missed, left, studied, actions, ...props }: Du
   );
   const hidden = isUnfolded ? leftOut : items.length - drawn.length;
   const { toggleUnit, openUnitMaterial } = actions;
+  const shared = sharedTitles(items.map(unitTitle));
 
   return (
     <>
@@ -56,7 +59,7 @@ export function DueUnits({ items, missed, left, studied, actions, ...props }: Du
             item={item}
             isTicked={isUnitDone(item, studied)}
             isMissed={index < missed}
-            place={item.mainTopic}
+            place={shared.has(unitTitle(item)) ? undefined : displayText(item.mainTopic)}
             toggleUnit={toggleUnit}
             openUnitMaterial={openUnitMaterial}
           />

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import { displayText } from '../../../core/displayText';
 import { pluralize } from '../../../core/pluralize';
 import { subjectBreakdown } from '../../../syllabus/plan/planStats';
 import { Bar } from '../../../ui/Bar';
@@ -22,7 +23,7 @@ export function PlanSubjects({ plan: { plan, studied } }: { plan: TodayPlan }) {
         <View key={key} accessible className="gap-0.5">
           <View className="flex-row items-center gap-2">
             <Text numberOfLines={1} className="flex-1 text-sm/6 text-text">
-              {mainTopic}
+              {displayText(mainTopic)}
             </Text>
             <Text className="text-xs/5 text-secondary">{`${done}/${total}`}</Text>
           </View>

@@ -48,7 +48,7 @@ const pressUntil = (name: string, isDone: () => boolean) =>
     if (found) fireEvent.press(found);
     expect(isDone()).toBe(true);
   });
-const isListed = (title: string) => screen.queryByText(title) !== null;
+const isListed = (title: string | RegExp) => screen.queryByText(title) !== null;
 
 /** Holds the answer back until the returned function is called. */
 function holdAnswer(line: string, answer: object) {
@@ -91,6 +91,24 @@ test('one rating at a time; what is recorded leaves the list before the next one
   await press('Good');
   await waitFor(() => expect(isListed('Banks')).toBe(false));
   expect(currentDialog()).toBeNull();
+});
+
+test('of two subtopics with one title, the card says where they belong', async () => {
+  const named = ({ subTopicId, ...rest }: ReturnType<typeof entry>, topic: string) => ({
+    ...{ ...rest, subTopicId: subTopicId + topic, mainTopic: 'R&amp;D ', topic },
+  });
+  const both = (inDays: number) =>
+    ['Taxes', 'Banks'].map((topic) => named(entry('Introduction', inDays), topic));
+  phone.service.answers[DUE] = {
+    body: { data: { due: [...both(0), entry('Levies')], upcoming: both(3) } },
+  };
+  open();
+  await button('Done: Levies');
+  expect(screen.getAllByText(/ › /).map(({ props }) => props.children as string)).toEqual([
+    'R&D › Taxes',
+    'R&D › Banks',
+  ]);
+  expect(isListed(/Taxes: Introduction in 3d · Banks: Introduction/)).toBe(true);
 });
 
 test('a double tap is one tap, and none hits a row that has just moved up', async () => {

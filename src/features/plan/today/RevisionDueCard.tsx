@@ -12,6 +12,7 @@ import { syncRevisionNotifications } from '../../../core/notifications/reminders
 import { useNow } from '../../../core/useNow';
 import { DueBadge } from '../../../syllabus/DueBadge';
 import { RevisionStreak } from '../../../syllabus/RevisionStreak';
+import { sharedTitles, unitTitle } from '../../../syllabus/unitTitle';
 import { useRecordRevision } from '../../../syllabus/useRecordRevision';
 import { CalendarClock } from '../../../ui/icons';
 import { PagerBar } from '../../../ui/PagerBar';
@@ -86,11 +87,18 @@ function DueRows({ due, isOff, onRate }: DueRowsProps) {
   const shown = pageRows.map(({ subTopicId }) => subTopicId).join();
   // Once an answer has arrived, rows move up under a finger that is about to tap.
   const haveJustChanged = useJustChanged(shown);
+  const shared = sharedTitles(due.map(unitTitle));
   return (
     <>
       <View style={{ pointerEvents: haveJustChanged ? 'none' : 'auto' }}>
         {pageRows.map((entry) => (
-          <RevisionDueRow key={entry.subTopicId} entry={entry} isOff={isOff} onRate={onRate} />
+          <RevisionDueRow
+            key={entry.subTopicId}
+            entry={entry}
+            showsPlace={shared.has(unitTitle(entry))}
+            isOff={isOff}
+            onRate={onRate}
+          />
         ))}
       </View>
       <PagerBar {...pager} label="due" onPageChange={setPage} />

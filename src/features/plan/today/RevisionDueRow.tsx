@@ -3,11 +3,14 @@ import { Text, View } from 'react-native';
 import { useRemoveRevisionMutation } from '../../../api/revisionScheduleApi';
 import { sayRefused } from '../../../api/sayIfRefused';
 import type { RecallQuality, RevisionEntry } from '../../../api/shapes/study';
+import { displayText } from '../../../core/displayText';
+import { joined } from '../../../core/fields';
 import { wasAborted } from '../../../core/requests/failureMessage';
 import { LadderPills } from '../../../syllabus/LadderPills';
 import { openRevisionMaterial } from '../../../syllabus/openRevisionMaterial';
 import { RecallButtons } from '../../../syllabus/RecallButtons';
 import { RowCloseButton } from '../../../syllabus/RowCloseButton';
+import { unitTitle } from '../../../syllabus/unitTitle';
 import { featherIcon } from '../../../ui/icons';
 import { PillButton } from '../../../ui/PillButton';
 import { tints } from '../../../ui/theme';
@@ -17,16 +20,18 @@ const Tick = featherIcon('check');
 
 interface RevisionDueRowProps {
   entry: RevisionEntry;
+  /** Says where the subtopic belongs: another one has the same title. */
+  showsPlace: boolean;
   /** A revision is being recorded, of any subtopic. */
   isOff: boolean;
   onRate: (entry: RevisionEntry, quality: RecallQuality) => void;
 }
 
 /** A subtopic to revise: opens its material, and asks how well it was remembered. */
-export function RevisionDueRow({ entry, isOff, onRate }: RevisionDueRowProps) {
+export function RevisionDueRow({ entry, showsPlace, isOff, onRate }: RevisionDueRowProps) {
   const [isAsking, setAsking] = useState(false);
   const [remove, removal] = useRemoveRevisionMutation();
-  const title = entry.subTopic || entry.topic;
+  const title = unitTitle(entry);
   // A removed subtopic stays listed until the new list has loaded.
   const disabled = isOff || removal.isLoading || removal.isSuccess;
 
@@ -40,6 +45,11 @@ export function RevisionDueRow({ entry, isOff, onRate }: RevisionDueRowProps) {
       <Text numberOfLines={1} className="text-sm/6 font-semibold text-text-strong">
         {title}
       </Text>
+      {showsPlace && (
+        <Text numberOfLines={2} className="text-xs/5 text-secondary">
+          {joined([entry.mainTopic, entry.topic].map(displayText), ' › ')}
+        </Text>
+      )}
       <LadderPills stage={entry.stage} />
       <View className="flex-row items-center justify-end gap-1.5">
         {isAsking ? (

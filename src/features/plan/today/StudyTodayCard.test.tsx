@@ -59,6 +59,13 @@ const OUT_OF_REACH = {
 const NO_PLAN = 'No syllabus plan yet — build one to get a day-by-day schedule.';
 const rows = () => screen.queryAllByRole('button', { name: /^Mark as/ });
 
+test('of two chapters with one title, the rows say where they belong', () => {
+  const other = { ...due, subTopicId: 'other', topic: 'History &amp; origin' };
+  render(card({ items: [due, other, item('Duties', TODAY)] }));
+  for (const place of ['Polity › Constitution', 'Polity › History & origin', 'Polity'])
+    expect(screen.getByText(place)).toBeTruthy();
+});
+
 test.each<[string, Shown, string | null]>([
   ['not known yet', { answer: {} }, null],
   ['failed', { answer: { error: { status: 500 } } }, 'Try again'],

@@ -4,6 +4,7 @@ import { FilterChip, FilterSection } from '../../../ui/FilterSheet';
 import { featherIcon } from '../../../ui/icons';
 import { TextButton } from '../../../ui/TextButton';
 import { tints } from '../../../ui/theme';
+import { displayText } from '../../../core/displayText';
 
 const CheckIcon = featherIcon('check');
 const SHOWN = 6;
@@ -43,7 +44,10 @@ export function SubjectChips({ names, chosen, onToggle, onClear }: SubjectChipsP
       >
         <FilterChip {...chip('All subjects', !chosen.length, onClear)} />
         {shown.map((name, index) => (
-          <FilterChip key={index} {...chip(name, chosen.includes(name), () => onToggle(name))} />
+          <FilterChip
+            key={index}
+            {...chip(displayText(name), chosen.includes(name), () => onToggle(name))}
+          />
         ))}
         {hidden > 0 && <FilterChip label={`+${hidden} more`} onPress={() => setExpanded(true)} />}
       </FilterSection>

@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { displayText } from '../../../core/displayText';
 import { formatNumber } from '../../../core/formatNumber';
 import { pluralize } from '../../../core/pluralize';
 import { BackButton } from '../../../ui/BackButton';
@@ -28,7 +29,7 @@ interface BrowseHeaderProps {
 
 function titleOf({ scope, main, topic }: OpenLevel): string {
   if (!main) return scope === 'exam' ? 'All Exams' : 'All Subjects';
-  return (topic ? topic.topicTitle : main.mainTopic) || 'Untitled';
+  return displayText(topic ? topic.topicTitle : main.mainTopic) || 'Untitled';
 }
 
 /** The title of the open level, and the user's progress in it. */

@@ -3,7 +3,8 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { useSyllabus } from '../../../syllabus/useSyllabus';
 import { useToggleStudyProgressMutation } from '../../../api/studyProgressApi';
-import type { BrowseParams } from '../../../core/navigation/navigationRef';
+import { studyProgressKey } from '../../../api/studyProgressKey';
+import { navigateTo, type BrowseParams } from '../../../core/navigation/navigationRef';
 import { userId } from '../../../core/session/authSlice';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { StudyModePicker } from '../../../syllabus/StudyModePicker';
@@ -22,7 +23,7 @@ import { useLastStudied } from './lastStudied';
 import { targetOf } from './launchTarget';
 import { LensLegend } from './LensLegend';
 import { donePercent } from './levelCounts';
-import type { BrowseItem } from './openLevel';
+import { writtenTitle, type BrowseItem } from './openLevel';
 import { useBrowsePath } from './useBrowsePath';
 import { useBrowseSettings } from './useBrowseSettings';
 import { useFigures } from './useFigures';
@@ -91,7 +92,10 @@ export function BrowseScreen() {
 
   function openItem(item: BrowseItem) {
     noteOpened(item);
-    path.enter(item);
+    // A chapter without subtopics has only its questions, which guests can't practise.
+    if (item.mark.level !== 'topic' || item.childCount) path.enter(item);
+    else if (isGuest) navigateTo('Login');
+    else launch.choose(targetOf(open, item, figures.figures));
   }
 
   let body;
@@ -139,7 +143,7 @@ export function BrowseScreen() {
         refreshControl={refreshControl}
         onOpen={openItem}
         onTick={({ mark }) => void toggleTick(mark)}
-        onPin={({ key, title }) => pins.toggle(key, title)}
+        onPin={({ mark }) => pins.toggle(studyProgressKey(mark), writtenTitle(mark))}
         onShare={share}
         onPractise={(item) => launch.choose(targetOf(open, item, figures.figures))}
       />

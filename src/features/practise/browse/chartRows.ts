@@ -1,5 +1,6 @@
 import type { Received } from '../../../api/shapes/common';
 import type { PerformerRow } from '../../../api/shapes/profile';
+import { displayText } from '../../../core/displayText';
 import { joined, textOf } from '../../../core/fields';
 import { itemStats, type ItemStats } from '../../../syllabus/itemStats';
 import { isVolumeSort, type PerfSort } from './browseFilters';
@@ -66,18 +67,19 @@ export const performerRows = (performers: Performer[], section: Section): ChartR
     const stats = itemStats(row);
     const { total: totalQuestions, attempted, correct, wrong } = stats;
     const isTopic = section === 'topics';
-    const title = isTopic ? topic : textOf(row.subTopic);
+    const subTopic = textOf(row.subTopic);
+    const title = displayText(isTopic ? topic : subTopic);
     const shared = { type, title, mainTopic, topic, totalQuestions, attempted, correct, wrong };
     return {
       // The rank, because chapters of several subjects can share a name.
       id: String(index),
       name: title || 'Untitled',
-      subtitle: isTopic ? mainTopic : joined([topic, mainTopic], ' • '),
+      subtitle: joined([isTopic ? '' : topic, mainTopic].map(displayText), ' • '),
       stats,
       opens: {
         target: isTopic
           ? { ...shared, level: 'topic' }
-          : { ...shared, level: 'subtopic', subTopicId, collectionName },
+          : { ...shared, level: 'subtopic', subTopic, subTopicId, collectionName },
       },
     };
   });

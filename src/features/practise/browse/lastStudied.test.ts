@@ -13,7 +13,7 @@ const itemAt = (path: BrowsePath, title: string) =>
 const last = { main: 'a', topic: 'B', subTopic: 'C' };
 
 test.each([
-  ['the same subject', {}, 'A ', ['A ', 'B', 'C']],
+  ['the same subject', {}, 'A', ['A ', 'B', 'C']],
   ['another subject', {}, 'D', ['D', '', '']],
   ['the same chapter', { main: 'A ' }, 'B', ['A ', 'B', 'C']],
   ['another chapter', { main: 'A ' }, 'E', ['A ', 'E', '']],

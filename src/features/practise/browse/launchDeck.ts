@@ -55,7 +55,7 @@ const readWith =
   };
 
 export function dealSubtopic(subTopicId: string, { dispatch, target, ...asked }: Asked): Dealing {
-  const { title, topic = '', type } = target;
+  const { topic = '', subTopic = '', type } = target;
   const collectionName = target.mainTopic || target.collectionName || '';
   const { initiate } = questionsApi.endpoints.getQuestionsById;
   // A cached answer would still have the questions that were answered since.
@@ -69,7 +69,7 @@ export function dealSubtopic(subTopicId: string, { dispatch, target, ...asked }:
           collectionName,
           mainTopic: collectionName,
           topic,
-          subTopic: title,
+          subTopic,
           subTopicId,
           type,
         },
@@ -95,7 +95,8 @@ const QUESTION_TYPES = {
  * requests.
  */
 export function dealRandom(mode: DeckMode, { dispatch, target, filter, userId }: Asked): Dealing {
-  const { level, title, mainTopic, topic, type } = target;
+  const { level, mainTopic, topic, type } = target;
+  const name = level === 'topic' ? topic : mainTopic;
   const { initiate } = profileApi.endpoints.getRandomQuestions;
   const kinds = QUESTION_TYPES[filter];
   let request: { abort: () => void } | undefined;
@@ -116,10 +117,10 @@ export function dealRandom(mode: DeckMode, { dispatch, target, filter, userId }:
       readWith(({ data }) => ({
         questions: listOf(data?.questions),
         meta: {
-          collectionName: `Random ${kinds[0]} - ${title}`,
+          collectionName: `Random ${kinds[0]} - ${name}`,
           mainTopic,
           topic: mode === 'test' ? 'Test' : 'Practice',
-          subTopic: `${level === 'topic' ? 'Topic' : 'Subject'}: ${title}`,
+          subTopic: `${level === 'topic' ? 'Topic' : 'Subject'}: ${name}`,
           subTopicId: `random-${level}`,
           type,
         },

@@ -52,8 +52,8 @@ test('a subtopic is found in the syllabus as it is now', () => {
   expect(first).toMatchObject({ level: 'subtopic', topic: 'Parliament', subTopicId: 'bills' });
   const found = (changes: object) => subTopicIdOf({ ...first!, ...changes }, categories);
   expect(subTopicIdOf(second!, categories)).toBe('bills-2');
-  expect(found({ subTopicId: 'old', title: ' bills', topic: 'PARLIAMENT' })).toBe('bills');
+  expect(found({ subTopicId: 'old', subTopic: ' bills', topic: 'PARLIAMENT' })).toBe('bills');
   expect(found({ subTopicId: undefined, type: 'exam' })).toBe('exam');
-  expect(found({ title: 'Gone' })).toBe('bills');
-  expect(found({ title: 'Gone', subTopicId: undefined })).toBeUndefined();
+  expect(found({ subTopic: 'Gone' })).toBe('bills');
+  expect(found({ subTopic: 'Gone', subTopicId: undefined })).toBeUndefined();
 });

@@ -12,10 +12,11 @@ type Count = number | null;
 export interface BrowseLaunchTarget {
   level: 'subject' | 'topic' | 'subtopic';
   type: Scope;
-  /** The title of this part. */
+  /** The title of this part, as it is shown. */
   title: string;
   mainTopic: string;
   topic?: string;
+  subTopic?: string;
   subTopicId?: string;
   /** Only set for some subtopics of the ranking. */
   collectionName?: string;
@@ -50,6 +51,7 @@ export function targetOf(
     title,
     mainTopic: mark.mainTopic,
     topic: mark.topic ?? undefined,
+    subTopic: mark.subTopic ?? undefined,
     subTopicId: subTopic && idOfSubTopic(subTopic),
     ...countsOf(item, figures),
   };
@@ -57,7 +59,7 @@ export function targetOf(
 
 /** Finds the subtopic by its titles: ids can change with the syllabus, and the ranking may have none. */
 export function subTopicIdOf(
-  { type, mainTopic, topic, title, subTopicId }: BrowseLaunchTarget,
+  { type, mainTopic, topic, subTopic, subTopicId }: BrowseLaunchTarget,
   syllabus: CategoryTree['categories'] | undefined,
 ): string | undefined {
   const ids = listOf(syllabus?.[type])
@@ -65,7 +67,7 @@ export function subTopicIdOf(
     .flatMap((main) => listOf(main.topics))
     .filter(({ topicTitle }) => nameOf(topicTitle) === nameOf(topic))
     .flatMap(({ subTopics }) => listOf(subTopics))
-    .filter(({ subTopicTitle }) => nameOf(subTopicTitle) === nameOf(title))
+    .filter(({ subTopicTitle }) => nameOf(subTopicTitle) === nameOf(subTopic))
     .map(idOfSubTopic)
     .filter(Boolean);
   // Several subtopics can have this title: the chosen one's id then decides.

@@ -6,8 +6,9 @@ import type {
 } from '../../../api/shapes/auth';
 import type { Scope } from '../../../api/shapes/common';
 import type { StudyMark } from '../../../api/shapes/study';
-import { listOf, textOf } from '../../../core/fields';
 import { plainKeyOf, type StudyProgressKey } from '../../../api/studyProgressKey';
+import { displayText } from '../../../core/displayText';
+import { listOf, textOf } from '../../../core/fields';
 
 /** The open level, by titles: a refresh can replace the syllabus. */
 export interface BrowsePath {
@@ -20,6 +21,7 @@ export interface BrowseItem {
   /** Unique within the level, even if another entry has the same title. */
   id: string;
   title: string;
+  /** With the titles as the service writes them. */
   mark: StudyMark;
   /** The key of its tick and its pin. */
   key: StudyProgressKey;
@@ -41,8 +43,12 @@ export interface OpenLevel {
   items: BrowseItem[];
 }
 
-/** For comparing titles, which the service may write with other capitals or blanks. */
-export const nameOf = (title: unknown): string => textOf(title).trim().toLowerCase();
+/** For comparing titles, which the service may write with other capitals, blanks or entities. */
+export const nameOf = (title: unknown): string => displayText(title).toLowerCase();
+
+/** An entry's title as the service writes it. */
+export const writtenTitle = ({ mainTopic, topic, subTopic }: StudyMark): string =>
+  textOf(subTopic ?? topic ?? mainTopic);
 
 /** The subtopics of a chapter, or the chapter itself if it has none. */
 function unitsIn(mainTopic: string, { topicTitle: topic, subTopics }: CategoryTopic) {
@@ -70,7 +76,7 @@ function itemsOf<Entry extends { questionCount?: number }>(
     seen.set(key, before + 1);
     return {
       id: before ? `${key}#${before}` : key,
-      title: textOf(mark.subTopic ?? mark.topic ?? mark.mainTopic),
+      title: displayText(writtenTitle(mark)),
       mark,
       key,
       units: [key],

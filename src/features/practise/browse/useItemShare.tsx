@@ -1,4 +1,5 @@
 import type { ReactElement } from 'react';
+import { displayText } from '../../../core/displayText';
 import { formatCount } from '../../../core/formatNumber';
 import { useFocusCheck } from '../../../core/navigation/useFocusCheck';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
@@ -13,9 +14,9 @@ const SETTLE_MS = 260;
 
 const LEVELS = { top: 'Subject', main: 'Topic', topic: 'Subtopic' };
 
-function placeOf({ level, scope, main, topic }: OpenLevel): string | undefined {
+function placeOf({ level, scope, main, topic }: OpenLevel): string {
   if (level === 'top') return scope;
-  return level === 'main' ? main?.mainTopic : topic?.topicTitle;
+  return displayText(level === 'main' ? main?.mainTopic : topic?.topicTitle);
 }
 
 function shareText({ title, questionCount }: BrowseItem): string {

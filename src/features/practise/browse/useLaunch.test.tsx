@@ -19,6 +19,7 @@ const bills: BrowseLaunchTarget = {
   title: 'Bills',
   mainTopic: 'Polity',
   topic: 'Parliament',
+  subTopic: 'Bills',
   subTopicId: 'bills',
   ...counts,
 };

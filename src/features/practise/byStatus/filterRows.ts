@@ -11,6 +11,7 @@ import {
   type StatusFilters,
 } from './statusFilters';
 import { difficultySummary, formatSummary } from './statusPools';
+import { displayText } from '../../../core/displayText';
 
 export interface Option {
   value: string | number;
@@ -87,6 +88,6 @@ function subjectNames({ categories }: CategoryTree): string[] {
 /** The subjects have no options until they are known. */
 export function filterRows(syllabus: CategoryTree | undefined): FilterRowTexts[] {
   const names = syllabus ? subjectNames(syllabus) : [];
-  const options = names.map((name) => ({ value: name, label: name }));
+  const options = names.map((name) => ({ value: name, label: displayText(name) }));
   return [...FILTER_ROWS, { name: 'subjects', caption: 'Subjects', options, hint: () => '' }];
 }

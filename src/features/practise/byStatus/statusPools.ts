@@ -1,3 +1,4 @@
+import { displayText } from '../../../core/displayText';
 import { nounFor, pluralize } from '../../../core/pluralize';
 import { windowLabel } from '../../../questions/reviewWindows';
 import type { Pool } from '../../../questions/usePoolCounts';
@@ -93,5 +94,5 @@ export function countText(pool: StatusPool, filters: StatusFilters, count?: numb
   ];
   const text = parts.filter(Boolean).join(' · ');
   if (!subjects.length) return text;
-  return `${text} in ${subjects.length === 1 ? subjects[0] : `${subjects.length} subjects`}`;
+  return `${text} in ${subjects.length === 1 ? displayText(subjects[0]) : `${subjects.length} subjects`}`;
 }

@@ -10,6 +10,7 @@ import {
 } from '../../../questions/customTest';
 import type { CustomTestConfig } from '../../../questions/customTestConfig';
 import { Tappable } from '../../../ui/Tappable';
+import { displayText } from '../../../core/displayText';
 
 const SPLITS = [
   { distribution: 'equal', title: 'Equal', hint: 'Split across all' },
@@ -29,9 +30,9 @@ function SubjectCount({ name, count, onChange }: SubjectCountProps) {
   'use memo';
   return (
     <View className="flex-row items-center gap-3">
-      <Text className="flex-1 text-sm/6 text-text">{name}</Text>
+      <Text className="flex-1 text-sm/6 text-text">{displayText(name)}</Text>
       <CountField
-        label={`Questions: ${name}`}
+        label={`Questions: ${displayText(name)}`}
         count={count}
         onEnter={(entry) => onChange((held) => enterCount(held, name, entry))}
       />

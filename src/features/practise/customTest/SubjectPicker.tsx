@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import type { CategoryMain } from '../../../api/shapes/auth';
+import { displayText } from '../../../core/displayText';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { CheckSquare } from '../../../ui/CheckSquare';
 import { LatePart } from '../../../ui/LatePart';
@@ -21,7 +22,7 @@ function SubjectCheckRow({ name, isChosen, onToggle }: SubjectCheckRowProps) {
   return (
     <Tappable
       role="checkbox"
-      label={name}
+      label={displayText(name)}
       aria-checked={isChosen}
       className={`min-h-11 flex-row items-center gap-3 rounded-xl px-3 py-2 active:opacity-60 ${
         isChosen ? 'bg-amber-500/15' : ''
@@ -34,7 +35,7 @@ function SubjectCheckRow({ name, isChosen, onToggle }: SubjectCheckRowProps) {
           isChosen ? 'font-semibold text-amber-700 dark:text-amber-300' : 'text-text'
         }`}
       >
-        {name}
+        {displayText(name)}
       </Text>
     </Tappable>
   );

@@ -1,4 +1,5 @@
 import { useNavigation, useRoute, type RouteProp } from '@react-navigation/native';
+import { displayText } from '../../../core/displayText';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { DeckLoader } from '../../../questions/DeckLoader';
 import { QuizSessionView } from './QuizSessionView';
@@ -23,7 +24,7 @@ export function QuizRunnerScreen() {
         <QuizSessionView
           questions={questions}
           meta={meta}
-          title={params.title || meta.subTopic || 'Practice'}
+          title={displayText(params.title || meta.subTopic) || 'Practice'}
           dataName={params.dataName}
           origin={params}
           onExit={() => navigation.goBack()}

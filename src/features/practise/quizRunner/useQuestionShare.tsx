@@ -1,5 +1,6 @@
 import { getAnswerIndex, getOptions } from '../../../api/questionReaders';
 import type { Question } from '../../../api/shapes/questions';
+import { displayText } from '../../../core/displayText';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { parseMatchingQuestion } from '../../../questions/matching';
 import { resolveExamLanguage } from '../../../share/language';
@@ -23,7 +24,7 @@ export function useQuestionShare(question: Question, index: number, subject: str
             correctIdx={getAnswerIndex(question)}
             matching={parseMatchingQuestion(question)}
             withAnswer={withAnswer}
-            subject={subject}
+            subject={displayText(subject)}
             lang={resolveExamLanguage(user)}
           />
         ),

@@ -4,6 +4,7 @@ import {
   type NavigationProp,
   type RouteProp,
 } from '@react-navigation/native';
+import { displayText } from '../../../core/displayText';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { DeckLoader } from '../../../questions/DeckLoader';
 import { partOf, sessionPrefix } from '../../../questions/deckOrigin';
@@ -40,7 +41,7 @@ export function TestRunnerScreen() {
           key={String(isResumed)}
           questions={questions}
           meta={meta}
-          title={title || meta.subTopic || 'Test'}
+          title={displayText(title || meta.subTopic) || 'Test'}
           dataName={dataName}
           dailyPeriodIndex={params.dailyPeriodIndex}
           dailyFilterCollectionName={params.dailyFilterCollectionName}

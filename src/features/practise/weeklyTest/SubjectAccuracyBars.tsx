@@ -1,6 +1,7 @@
 import { Text, useWindowDimensions, View } from 'react-native';
 import type { WeeklyProgress } from './weeklyProgress';
 import { ProgressCard } from './ProgressCard';
+import { displayText } from '../../../core/displayText';
 
 const BANDS = [
   { from: 80, color: '#0f766e' },
@@ -33,12 +34,13 @@ export function SubjectAccuracyBars({ subjects, weeks }: SubjectAccuracyBarsProp
       </Text>
       <View>
         {subjects.map(({ mainTopic, accuracy }, index) => {
+          const name = displayText(mainTopic);
           const percent = Math.min(100, Math.max(0, accuracy));
           return (
             <View
               key={index}
               accessible
-              accessibilityLabel={`${mainTopic}: ${percent}%`}
+              accessibilityLabel={`${name}: ${percent}%`}
               className="h-6.5 flex-row items-center"
             >
               <Text
@@ -47,7 +49,7 @@ export function SubjectAccuracyBars({ subjects, weeks }: SubjectAccuracyBarsProp
                 className="pr-1 text-[10px]/5 text-secondary"
                 style={{ width: nameWidth }}
               >
-                {shortName(mainTopic)}
+                {shortName(name)}
               </Text>
               <View className="h-3 flex-1 overflow-hidden rounded-[3px]">
                 <View className="absolute inset-0 bg-border opacity-50" />

@@ -1,5 +1,7 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import { displayText } from '../../../core/displayText';
+import { joined } from '../../../core/fields';
 import { pluralize } from '../../../core/pluralize';
 import type { FeedSubject } from '../../../api/shapes/feed';
 import { FilterChip, FilterSection, FilterSheet } from '../../../ui/FilterSheet';
@@ -129,10 +131,13 @@ function SubjectSection(props: SubjectSectionProps) {
   const chip = ({ collectionName, name, type, questionCount }: FeedSubject) => (
     <FilterChip
       key={`${type} ${collectionName}`}
-      label={name}
+      label={displayText(name)}
       icon={type === 'exam' ? GraduationCap : SubjectIcon}
       count={questionCount || undefined}
-      accessibilityLabel={questionCount ? `${name}, ${pluralize(questionCount, 'question')}` : name}
+      accessibilityLabel={joined(
+        [displayText(name), questionCount ? pluralize(questionCount, 'question') : ''],
+        ', ',
+      )}
       active={chosen.includes(collectionName)}
       onPress={() => onChoose(toggled(chosen, collectionName))}
     />

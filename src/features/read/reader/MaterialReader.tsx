@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ReaderWebView, type ReaderHandle } from '../../../components/study/reader/ReaderWebView';
 import { SEARCH_URLS } from '../../../core/config';
 import { dialog } from '../../../core/dialog';
+import { displayText } from '../../../core/displayText';
 import { useFocusCheck } from '../../../core/navigation/useFocusCheck';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { DOCK_CLEARANCE } from '../../../overlays/dockClearance';
@@ -157,8 +158,8 @@ export function MaterialReader({ open, typography, scrollRef }: MaterialReaderPr
           examTraps={material.examTraps ?? NONE}
           comparisonTables={material.comparisonTables ?? NONE}
           crumb={breadcrumb}
-          prevTitle={previous?.subTopicTitle}
-          nextTitle={next?.subTopicTitle}
+          prevTitle={previous && displayText(previous.subTopicTitle)}
+          nextTitle={next && displayText(next.subTopicTitle)}
           highlights={marks.highlights}
           fontPx={fontPx}
           lineHeight={lineHeight}

@@ -1,6 +1,7 @@
 import type { ReactNode, RefObject } from 'react';
 import { View } from 'react-native';
 import type { StudyMaterial } from '../../../api/shapes/books';
+import { displayText } from '../../../core/displayText';
 import { joined } from '../../../core/fields';
 import { ScreenHeader } from '../../../ui/ScreenHeader';
 import { materialTitle, type StudyModeParams } from './openMaterial';
@@ -26,8 +27,8 @@ export function StudyFrame({ params, material, children, ...toolbar }: StudyFram
     <View className="flex-1 bg-bg">
       <ScreenHeader
         oneLine
-        title={materialTitle(params, material)}
-        subtitle={joined([mainTopic, topic], ' › ')}
+        title={displayText(materialTitle(params, material))}
+        subtitle={joined([mainTopic, topic].map(displayText), ' › ')}
       />
       <StudyToolbar {...toolbar} />
       {children}

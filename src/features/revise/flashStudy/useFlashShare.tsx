@@ -31,7 +31,7 @@ export function useFlashShare(
       <NoteShareCard
         title="Flash card"
         metaLeft={`Card ${position}`}
-        breadcrumb={joined([collectionName, topicTitle, title], ' · ')}
+        breadcrumb={joined([collectionName, topicTitle, title].map(displayText), ' · ')}
         label="Concept"
         body={displayText(card.concept)}
         answerLabel="Answer"

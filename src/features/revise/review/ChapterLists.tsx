@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
 import type { StrongTopicRow, WeakTopicRow } from '../../../api/shapes/quiz';
+import { displayText } from '../../../core/displayText';
 import { pluralize } from '../../../core/pluralize';
 import { percentOf } from '../../../core/percent';
 import { withNoBreakSpaces } from '../../../core/withNoBreakSpaces';
@@ -101,7 +102,7 @@ function ChapterRow({
   onStart,
 }: ChapterRowProps) {
   const inkOf = useTintInk();
-  const title = topic || mainTopic;
+  const title = displayText(topic || mainTopic);
   const label = isStarting ? 'Starting…' : action;
   return (
     <View className={`flex-row gap-2 pt-2 pb-1 ${isFirst ? '' : 'border-t border-border'}`}>
@@ -112,7 +113,7 @@ function ChapterRow({
         <Text numberOfLines={1} className="text-sm/6 font-semibold text-text-strong">
           {title}
           {topic && mainTopic ? (
-            <Text className="text-xs/6 font-normal text-secondary">{`  ·  ${mainTopic}`}</Text>
+            <Text className="text-xs/6 font-normal text-secondary">{`  ·  ${displayText(mainTopic)}`}</Text>
           ) : null}
         </Text>
         <View className="flex-row items-center gap-2">

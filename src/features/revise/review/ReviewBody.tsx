@@ -1,5 +1,6 @@
 import type { SerializedError } from '@reduxjs/toolkit';
 import { Text, View } from 'react-native';
+import { displayText } from '../../../core/displayText';
 import { signedOutMessage } from '../../../core/requests/failureMessage';
 import type { ApiError } from '../../../core/requests/types';
 import { useNow } from '../../../core/useNow';
@@ -91,7 +92,7 @@ export function ReviewBody<Item extends ReviewItem>({
       {pageRows.map((chapter) => (
         <ReviewChapterCard
           key={chapter.key}
-          title={words.chapterTitle(chapter.key)}
+          title={words.chapterTitle(displayText(chapter.key))}
           rows={chapter.items.map((item) => rowOf(item, now))}
           tint={tint}
           action={`${words.startChapter} ${chapter.items.length}`}

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { localDateKey } from '../../../core/dates';
 import { dialog } from '../../../core/dialog';
+import { displayText } from '../../../core/displayText';
 import { delay } from '../../../core/timeout';
 import { kv } from '../../../core/kv';
 import { hasOpenLayer } from '../../../core/navigation/openLayers';
@@ -85,7 +86,8 @@ export function useReviewSessions<Item extends ReviewItem>(
     (found, { mainTopic, topic }) => {
       const left = poolOf(found ?? [], 0, answeredToday).items;
       if (left.length) start(left);
-      else if (found) dialog.alert(words.nothingThere, words.nothingIn(topic || mainTopic));
+      else if (found)
+        dialog.alert(words.nothingThere, words.nothingIn(displayText(topic || mainTopic)));
       else dialog.alert('Could not load chapter', 'Please try again.', { variant: 'warning' });
     },
   );

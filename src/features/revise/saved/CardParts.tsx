@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { displayText } from '../../../core/displayText';
 import { joined } from '../../../core/fields';
 import { Icon } from '../../../ui/icons';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
@@ -20,7 +21,7 @@ export function NumberBadge({ index, tint = tints.indigo }: { index: number; tin
 
 /** A card's place in the syllabus, if it has one. */
 export function TopicPath({ titles }: { titles: unknown[] }) {
-  const path = joined(titles, ' › ');
+  const path = joined(titles.map(displayText), ' › ');
   if (!path) return null;
   return (
     <View className="flex-row items-start gap-1.5">

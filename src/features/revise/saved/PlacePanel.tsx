@@ -3,6 +3,7 @@ import { Text } from 'react-native';
 import { ChipRow } from '../../../ui/ChipRow';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { choosePlace, PLACE_LEVELS, typeLabel, type Place, type PlaceLevel } from './placeFilters';
+import { displayText } from '../../../core/displayText';
 
 const TEXTS: Record<PlaceLevel, { label: string; all: string }> = {
   type: { label: 'Type', all: 'All Types' },
@@ -50,7 +51,7 @@ export function PlacePanel<Filters extends Place>({
               { value: '', label: closed[level] || TEXTS[level].all },
               ...[...values].map((value) => ({
                 value,
-                label: level === 'type' ? typeLabel(value) : value,
+                label: level === 'type' ? typeLabel(value) : displayText(value),
               })),
             ]}
             onChange={(value) => onChange(choosePlace(filters, level, value))}

@@ -14,6 +14,7 @@ import { useNow } from '../../../core/useNow';
 import { useToday } from '../../../core/useToday';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { openRevisionMaterial } from '../../../syllabus/openRevisionMaterial';
+import { unitTitle } from '../../../syllabus/unitTitle';
 import { useRecordRevision } from '../../../syllabus/useRecordRevision';
 import { AboveKeyboard } from '../../../ui/AboveKeyboard';
 import { LongScroll } from '../../../ui/LongScroll';
@@ -43,15 +44,15 @@ function useSchedule() {
 function useAskToRemove() {
   const [remove] = useRemoveRevisionMutation();
   const untilRead = useAwaitRefetch();
-  return ({ subTopicId, subTopic, topic }: RevisionEntry) =>
+  return (entry: RevisionEntry) =>
     dialog.confirm({
       title: 'Remove from schedule?',
-      message: `"${subTopic || topic}" will be dropped from the revision ladder. Studying it again re-enrolls it from day 1.`,
+      message: `"${unitTitle(entry)}" will be dropped from the revision ladder. Studying it again re-enrolls it from day 1.`,
       confirmLabel: 'Remove',
       variant: 'danger',
       // The dialog covers the list until the entry is gone: the next tap would hit the one that moves up.
       async onConfirm() {
-        const { error } = await remove({ subTopicId });
+        const { error } = await remove({ subTopicId: entry.subTopicId });
         if (error) throw new DialogFailure(notDoneMessage(error, 'Failed to remove'));
         await untilRead('getRevisionSchedule');
       },

@@ -1,11 +1,13 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import type { RecallQuality, RevisionEntry } from '../../../api/shapes/study';
+import { displayText } from '../../../core/displayText';
 import { pluralize } from '../../../core/pluralize';
 import { percentOf } from '../../../core/percent';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { LadderPills } from '../../../syllabus/LadderPills';
 import { RecallButtons } from '../../../syllabus/RecallButtons';
+import { unitTitle } from '../../../syllabus/unitTitle';
 import { Bar } from '../../../ui/Bar';
 import { BottomSheet } from '../../../ui/BottomSheet';
 import { IconButton } from '../../../ui/IconButton';
@@ -99,7 +101,7 @@ export function RevisionSessionSheet(props: RevisionSessionSheetProps) {
 }
 
 function EntryToRevise({ entry }: { entry: RevisionEntry }) {
-  const { mainTopic, subTopic, topic, stage } = entry;
+  const mainTopic = displayText(entry.mainTopic);
   return (
     <View>
       {mainTopic ? (
@@ -107,9 +109,9 @@ function EntryToRevise({ entry }: { entry: RevisionEntry }) {
           {mainTopic}
         </Text>
       ) : null}
-      <Text className="text-xl/8 font-bold text-text-strong">{subTopic || topic}</Text>
-      <Text className="mb-2 text-sm/6 text-secondary">{topic}</Text>
-      <LadderPills stage={stage} />
+      <Text className="text-xl/8 font-bold text-text-strong">{unitTitle(entry)}</Text>
+      <Text className="mb-2 text-sm/6 text-secondary">{displayText(entry.topic)}</Text>
+      <LadderPills stage={entry.stage} />
     </View>
   );
 }

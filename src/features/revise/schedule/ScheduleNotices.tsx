@@ -1,8 +1,7 @@
 import type { SerializedError } from '@reduxjs/toolkit';
-import { studyRoute } from '../../../core/navigation/navigationRef';
-import { openFromList } from '../../../core/navigation/returnToList';
 import { signedOutMessage } from '../../../core/requests/failureMessage';
 import type { ApiError } from '../../../core/requests/types';
+import { useOpenSyllabus } from '../../../syllabus/useOpenSyllabus';
 import { EmptyState } from '../../../ui/EmptyState';
 import { featherIcon, Sparkles } from '../../../ui/icons';
 import { LoadFailed } from '../../../ui/LoadFailed';
@@ -25,13 +24,14 @@ export const ScheduleFailed = ({ error, onRetry }: ScheduleFailedProps) => (
 );
 
 export function NothingScheduled() {
+  const openSyllabus = useOpenSyllabus();
   return (
     <EmptyState
       icon={Sparkles}
       title="Nothing scheduled yet"
       message="Study a subtopic (finish its material or a Quick Check) and it joins the ladder automatically — you'll be reminded to revise it after 1, 3, 7, 15 and 30 days so it sticks."
       actionLabel="Go study something"
-      onAction={() => openFromList(...studyRoute('Subject'))}
+      onAction={openSyllabus}
     />
   );
 }

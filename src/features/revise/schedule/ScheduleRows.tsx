@@ -1,9 +1,11 @@
 import { useState, type ReactNode } from 'react';
 import { Text, useWindowDimensions, View } from 'react-native';
 import type { RecallQuality, RevisionEntry } from '../../../api/shapes/study';
+import { displayText } from '../../../core/displayText';
 import { LadderPills } from '../../../syllabus/LadderPills';
 import { RecallButtons } from '../../../syllabus/RecallButtons';
 import { RowCloseButton } from '../../../syllabus/RowCloseButton';
+import { unitTitle } from '../../../syllabus/unitTitle';
 import { featherIcon } from '../../../ui/icons';
 import { PillButton } from '../../../ui/PillButton';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
@@ -30,15 +32,13 @@ export interface RevisionRowProps extends RowProps {
   onRate: (entry: RevisionEntry, quality: RecallQuality) => void;
 }
 
-const titleOf = ({ subTopic, topic }: RevisionEntry) => subTopic || topic;
-
 /** A subtopic on the ladder, with buttons to open its material and to rate how well it was remembered. */
 export function RevisionRow(props: RevisionRowProps) {
   'use memo';
   const { entry, kind, when, isBusy, onOpen, onRemove, onRate } = props;
   const inkOf = useTintInk();
   const [isAsking, setAsking] = useState(false);
-  const title = titleOf(entry);
+  const title = unitTitle(entry);
 
   return (
     <View className="gap-2 border-t border-border pt-1 pb-2">
@@ -94,7 +94,7 @@ export function RevisionRow(props: RevisionRowProps) {
 /** A subtopic that has completed the ladder. */
 export function RetainedRow({ entry, today, onOpen, onRemove }: RowProps & { today: string }) {
   'use memo';
-  const title = titleOf(entry);
+  const title = unitTitle(entry);
   return (
     <View className="border-t border-border pt-1 pb-2">
       <RowFrame
@@ -126,7 +126,7 @@ interface RowFrameProps {
 
 function RowFrame({ entry, detail, children }: RowFrameProps) {
   const { fontScale } = useWindowDimensions();
-  const title = titleOf(entry);
+  const title = unitTitle(entry);
   const titleBasis = Math.max(MIN_TITLE_WIDTH, title.length * LETTER_WIDTH) * fontScale;
   // The same width for a row that asks for a rating and has only a close button. That button could otherwise move up
   // beside the title, and the rating buttons would move under the finger that has just pressed "Done".
@@ -137,7 +137,7 @@ function RowFrame({ entry, detail, children }: RowFrameProps) {
         <View className="shrink grow" style={{ flexBasis: titleBasis }}>
           <Text className="text-sm/5 font-semibold text-text-strong">{title}</Text>
           <Text numberOfLines={1} className="text-xs/5 text-secondary">
-            {entry.topic}
+            {displayText(entry.topic)}
           </Text>
         </View>
         <View

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { ChipRow } from '../../../ui/ChipRow';
 import { ListSearch } from '../../../ui/SearchField';
 import type { ScheduleView } from './useScheduleView';
+import { displayText } from '../../../core/displayText';
 
 export function ScheduleSearch({ view }: { view: ScheduleView }) {
   const { search, setSearch, subjects, subject, chooseSubject } = view;
@@ -16,7 +17,10 @@ export function ScheduleSearch({ view }: { view: ScheduleView }) {
         <ChipRow
           options={[
             { value: null, label: 'All' },
-            ...subjects.map(([name, count]) => ({ value: name, label: `${name}  ${count}` })),
+            ...subjects.map(([name, count]) => ({
+              value: name,
+              label: `${displayText(name)}  ${count}`,
+            })),
           ]}
           value={subject}
           onChange={chooseSubject}

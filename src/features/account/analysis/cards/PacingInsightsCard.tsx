@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { displayText } from '../../../../core/displayText';
 import { formatCount } from '../../../../core/formatNumber';
 import { TintChip } from '../../../../ui/TintChip';
 import { tints, useTintInk, withAlpha } from '../../../../ui/theme';
@@ -35,7 +36,7 @@ export function PacingInsightsCard({ overall, topics }: PacingInsightsCardProps)
                 numberOfLines={1}
                 className="max-w-[60%] shrink text-sm/6 font-bold text-text-strong"
               >
-                {mainTopic}
+                {displayText(mainTopic)}
               </Text>
               <TintChip label={label} color={color} />
             </View>
@@ -62,7 +63,7 @@ export function PacingInsightsCard({ overall, topics }: PacingInsightsCardProps)
       {extra !== null && (
         <Text className="border-t border-border pt-3 text-xs/5 text-text">
           {'⏳ At your '}
-          <Strong>{first?.mainTopic}</Strong>
+          <Strong>{displayText(first?.mainTopic)}</Strong>
           {' pace, a 100-question paper costs you '}
           <Text className="font-bold" style={{ color: amber }}>{`~${extra} extra minutes`}</Text>
           {' versus your overall speed — worth a few timed drills.'}

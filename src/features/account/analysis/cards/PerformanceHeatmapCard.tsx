@@ -11,6 +11,7 @@ import { WhenLoaded } from '../../../../ui/WhenLoaded';
 import { FoldButton } from '../FoldButton';
 import { buildHeatCells, heatSummary, levelColors, SUMMARY, type HeatCell } from './heatCells';
 import { useHeatmap } from './useHeatmap';
+import { sharedTitles } from '../../../../syllabus/unitTitle';
 
 const LEVELS = [
   { value: 'chapter', label: 'Chapters' },
@@ -25,6 +26,7 @@ export function PerformanceHeatmapCard({ userId }: { userId: string }) {
   const [isExpanded, setExpanded] = useState(false);
   const { topics, mainTopics, answers } = useHeatmap(userId);
   const cells = buildHeatCells(level === 'chapter' ? topics : mainTopics, { level });
+  const shared = sharedTitles(cells.map(({ name }) => name));
   const { drawn } = useIncrementalRows(`${level} ${isExpanded}`, cells, Infinity);
 
   function choose(next: typeof level) {
@@ -46,7 +48,7 @@ export function PerformanceHeatmapCard({ userId }: { userId: string }) {
                 <View className="flex-row flex-wrap gap-2">
                   {(isExpanded ? drawn : cells.slice(0, FIRST_CELLS)).map((cell, index) => (
                     // Keyed by index: an exam paper can have the same name and chapters as a subject.
-                    <Tile key={`${level} ${index}`} {...cell} />
+                    <Tile key={`${level} ${index}`} {...cell} showsPlace={shared.has(cell.name)} />
                   ))}
                 </View>
                 {cells.length > FIRST_CELLS && (
@@ -101,7 +103,12 @@ function Summary({ cells }: { cells: HeatCell[] }) {
   );
 }
 
-function Tile({ name, subtitle, accuracy, attempted, level, lowSample }: HeatCell) {
+interface TileProps extends HeatCell {
+  /** Says where the chapter belongs: another one has the same name. */
+  showsPlace: boolean;
+}
+
+function Tile({ name, subtitle, showsPlace, accuracy, attempted, level, lowSample }: TileProps) {
   'use memo';
   const color = levelColors[level];
   const ink = useTintInk()(color);
@@ -119,9 +126,16 @@ function Tile({ name, subtitle, accuracy, attempted, level, lowSample }: HeatCel
         opacity: lowSample ? 0.6 : 1,
       }}
     >
-      <Text numberOfLines={2} className="text-xs/5 font-semibold text-text-strong">
-        {name}
-      </Text>
+      <View>
+        <Text numberOfLines={2} className="text-xs/5 font-semibold text-text-strong">
+          {name}
+        </Text>
+        {showsPlace && subtitle !== '' && (
+          <Text numberOfLines={2} className="text-[11px]/4 text-secondary">
+            {subtitle}
+          </Text>
+        )}
+      </View>
       <View className="flex-row items-center justify-between gap-2">
         <Text className="text-sm/5 font-extrabold" style={{ color: ink }}>
           {percent}

@@ -1,4 +1,5 @@
 import type { PerformerRow } from '../../../../api/shapes/profile';
+import { displayText } from '../../../../core/displayText';
 import { recordsOf, trimmedText } from '../../../../core/fields';
 import { percentOf } from '../../../../core/percent';
 import { MEANINGFUL_SAMPLE } from '../../../../questions/accuracyChange';
@@ -43,7 +44,8 @@ function heatLevel(accuracy: number, hasAttempts: boolean): HeatLevel {
 type Row = Partial<PerformerRow>;
 
 function cellOf(row: Row, isChapter: boolean): HeatCell {
-  const [topic, mainTopic] = [trimmedText(row.topic), trimmedText(row.mainTopic)];
+  const topic = displayText(row.topic);
+  const mainTopic = displayText(row.mainTopic);
   const attempted = countOf(row.totalAttempted);
   const correct = countOf(row.totalCorrect);
   const known = Number.isFinite(row.accuracy) ? Math.round(row.accuracy!) : undefined;

@@ -1,4 +1,5 @@
 import type { ReportPeriod, ReportSubject } from '../../../../api/shapes/study';
+import { displayText } from '../../../../core/displayText';
 import { recordsOf } from '../../../../core/fields';
 import { changeSoFar } from '../../../../core/judgedPeriods';
 import { MEANINGFUL_SAMPLE } from '../../../../questions/accuracyChange';
@@ -48,7 +49,7 @@ export function computeSubjectMovers({
     const direction = directionOf(delta) as 'up' | 'down' | 'flat';
     return {
       key: keyOf(row),
-      name: row.name!,
+      name: displayText(row.name),
       type: typeOf(row),
       now,
       before: then,

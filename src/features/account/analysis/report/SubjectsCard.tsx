@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { displayText } from '../../../../core/displayText';
 import { recordsOf } from '../../../../core/fields';
 import { formatCount } from '../../../../core/formatNumber';
 import { Bar } from '../../../../ui/Bar';
@@ -13,7 +14,7 @@ export const SubjectsCard = ({ subjects }: Pick<Report, 'subjects'>) => (
       <View key={`${type}:${name}`} accessible className="gap-1">
         <View className="flex-row items-center gap-2">
           <Text numberOfLines={1} className="flex-1 text-sm/6 text-text">
-            {name}
+            {displayText(name)}
           </Text>
           <Text className="text-xs/5 text-secondary">
             {`${formatCount(attempted, 'Q')} · ${accuracy}%`}

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import { displayText } from '../../../../core/displayText';
 import { pluralize } from '../../../../core/pluralize';
 import type { ReportEvent, ReportPeriod } from '../../../../api/shapes/study';
 import { useToday } from '../../../../core/useToday';
@@ -88,10 +89,10 @@ function Entry({ entry }: { entry: ReportEvent }) {
       <IconTile icon={icon} tint={color} ink={inkOf(color)} size={34} radius={10} />
       <View className="flex-1">
         <Text numberOfLines={1} className="text-sm/5 font-semibold text-text-strong">
-          {entry.title}
+          {displayText(entry.title)}
         </Text>
         <Text numberOfLines={1} className="text-xs/5 text-secondary">
-          {[label, entry.subtitle].filter(Boolean).join(' · ')}
+          {[label, displayText(entry.subtitle)].filter(Boolean).join(' · ')}
         </Text>
       </View>
       <View className="items-end">

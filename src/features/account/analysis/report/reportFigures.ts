@@ -3,6 +3,7 @@ import type {
   ReportPeriod,
   StudyReportData,
 } from '../../../../api/shapes/study';
+import { displayText } from '../../../../core/displayText';
 import { recordsOf } from '../../../../core/fields';
 import { changeSoFar } from '../../../../core/judgedPeriods';
 import { percentOf } from '../../../../core/percent';
@@ -123,7 +124,7 @@ export function subjectOutcomes({ subjects }: Report, basis: ReportBasis): Subje
       return {
         // An exam paper can have the same name as a subject.
         key: `${subject.type}:${subject.name}`,
-        name: subject.name,
+        name: displayText(subject.name),
         attempted,
         correct,
         wrong: Math.max(0, attempted - correct),

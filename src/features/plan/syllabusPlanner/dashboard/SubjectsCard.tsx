@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
 import { dateWithYearIfFar } from '../../../../core/dates';
+import { displayText } from '../../../../core/displayText';
 import { Bar } from '../../../../ui/Bar';
 import { tints, useThemeColors } from '../../../../ui/theme';
 import type { PlanFigures } from '../planFigures';
@@ -19,7 +20,7 @@ export function SubjectsCard({ figures }: { figures: Pick<PlanFigures, 'subjects
         <View key={key} accessible className="gap-1">
           <View className="flex-row items-center gap-2">
             <Text numberOfLines={1} className="flex-1 text-sm/5 font-semibold text-text">
-              {mainTopic}
+              {displayText(mainTopic)}
             </Text>
             <Text className="text-xs/5 text-secondary">
               {`${done}/${total} · ends ${dateWithYearIfFar(lastDate, today)}`}

@@ -1,3 +1,4 @@
+import { displayText } from '../../../../core/displayText';
 import { pluralize } from '../../../../core/pluralize';
 import type { SyllabusDiff } from '../../../../syllabus/plan/syncPlan';
 import { tints } from '../../../../ui/theme';
@@ -16,7 +17,9 @@ export function syllabusChanges({
   renamed,
   regrown,
 }: Pick<SyllabusDiff, 'added' | 'removedPending' | 'renamed' | 'regrown'>): SyllabusChange[] {
-  const subjects = [...new Set(added.map(({ mainTopic }) => mainTopic))].slice(0, 2).join(', ');
+  const subjects = [...new Set(added.map(({ mainTopic }) => displayText(mainTopic)))]
+    .slice(0, 2)
+    .join(', ');
   const changes = [
     {
       count: added.length,

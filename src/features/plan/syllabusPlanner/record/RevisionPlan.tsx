@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
 import { rangeDates } from '../../../../core/dates';
+import { displayText } from '../../../../core/displayText';
 import { useToday } from '../../../../core/useToday';
 import { toReviseText, type RevisionDay } from '../../../../syllabus/plan/revisionDays';
 import { useStatusInk } from '../dayStatusStyle';
@@ -31,7 +32,7 @@ export function RevisionPlan({ revision }: { revision: RevisionDay }) {
             className="rounded-md bg-teal-500/15 px-1.5 text-xs/5 font-semibold"
             style={{ color: inkOf('revision') }}
           >
-            {`${mainTopic} ${count}`}
+            {`${displayText(mainTopic)} ${count}`}
           </Text>
         ))}
       </View>

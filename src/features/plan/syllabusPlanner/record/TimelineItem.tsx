@@ -1,5 +1,7 @@
 import { Text, View } from 'react-native';
 import type { PlanItem } from '../../../../api/shapes/study';
+import { displayText } from '../../../../core/displayText';
+import { unitTitle } from '../../../../syllabus/unitTitle';
 import { Icon } from '../../../../ui/icons';
 import { Tappable } from '../../../../ui/Tappable';
 import { tints, useThemeColors } from '../../../../ui/theme';
@@ -19,8 +21,7 @@ interface TimelineItemProps {
 export function TimelineItem({ item, isDone, isOverdue, onTick, onOpen }: TimelineItemProps) {
   'use memo';
   const { muted } = useThemeColors();
-  const { mainTopic, topic, subTopic } = item;
-  const title = subTopic || topic;
+  const title = unitTitle(item);
   return (
     <View className="flex-row">
       <Tappable
@@ -44,7 +45,7 @@ export function TimelineItem({ item, isDone, isOverdue, onTick, onOpen }: Timeli
           className={`text-[13px]/6 ${isDone ? 'text-secondary line-through' : 'text-text'}`}
         >
           {title}
-          <Text className="text-secondary">{` · ${mainTopic}`}</Text>
+          <Text className="text-secondary">{` · ${displayText(item.mainTopic)}`}</Text>
         </Text>
       </Tappable>
     </View>

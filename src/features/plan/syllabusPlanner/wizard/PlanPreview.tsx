@@ -8,6 +8,7 @@ import {
 } from '../../../../syllabus/plan/generatePlan';
 import { planLength } from '../../../../syllabus/plan/planDays';
 import { groupByDate } from '../../../../syllabus/plan/planStats';
+import { unitTitle } from '../../../../syllabus/unitTitle';
 import { featherIcon, History, Sparkles, type IconComponent } from '../../../../ui/icons';
 import { tints, useTintInk } from '../../../../ui/theme';
 import { isTooTight } from './draftPlan';
@@ -65,7 +66,7 @@ export function PlanPreview({ settings, preview, today }: PlanPreviewProps) {
               </Text>
               {/* A day can have hundreds of chapters. */}
               <Text numberOfLines={3} className="flex-1 text-xs/5 text-text">
-                {items.map(({ subTopic, topic }) => subTopic || topic).join(' · ')}
+                {items.map(unitTitle).join(' · ')}
               </Text>
             </View>
           ))}

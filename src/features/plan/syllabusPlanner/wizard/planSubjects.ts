@@ -1,10 +1,12 @@
 import type { CategoryTree } from '../../../../api/shapes/auth';
 import type { Scope } from '../../../../api/shapes/common';
+import { displayText } from '../../../../core/displayText';
 import { groupBy } from '../../../../core/groupBy';
 import {
   buildSyllabusUnits,
   isUnitDone,
   subjectKeyOf,
+  subjectKeysOfToday,
   unitWeight,
   type StudiedSet,
 } from '../../../../syllabus/plan/planUnits';
@@ -32,7 +34,7 @@ export function subjectsOf(
     return {
       key,
       scope: units[0]!.scope,
-      title: units[0]!.mainTopic,
+      title: displayText(units[0]!.mainTopic),
       count: pending.length,
       weight: pending.reduce((sum, unit) => sum + unitWeight(unit), 0),
     };
@@ -51,15 +53,19 @@ export const pendingKeys = (subjects: PlanSubject[], { scope }: Pick<Draft, 'sco
 /** The selected subjects that are unfinished; if there are none, all unfinished ones. */
 export function selectionOf(subjects: PlanSubject[], draft: Selection): string[] {
   const pending = pendingKeys(subjects, draft);
-  const selected = (draft.selectedSubjects ?? []).filter((key) => pending.includes(key));
+  const selected = subjectKeysOfToday(draft.selectedSubjects, pending);
   return selected.length ? selected : pending;
 }
 
 /** The subjects of the plan in the user's order; those missing from it come last. */
 export function plannedSubjects(subjects: PlanSubject[], draft: Draft): PlanSubject[] {
   const selected = selectionOf(subjects, draft);
-  const positions = new Map(draft.subjectOrder.map((key, index) => [key, index]));
-  const positionOf = ({ key }: PlanSubject) => positions.get(key) ?? draft.subjectOrder.length;
+  const order = subjectKeysOfToday(
+    draft.subjectOrder,
+    subjects.map(({ key }) => key),
+  );
+  const positions = new Map(order.map((key, index) => [key, index]));
+  const positionOf = ({ key }: PlanSubject) => positions.get(key) ?? order.length;
   return inScope(subjects, draft.scope)
     .filter(({ key }) => selected.includes(key))
     .sort((a, b) => positionOf(a) - positionOf(b));

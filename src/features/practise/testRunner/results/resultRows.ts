@@ -91,7 +91,9 @@ export function breakdown(rows: TestResultRow[]): Breakdown {
   const groups = new Map<string, ResultGroup>();
   for (const row of rows) {
     const { _topic, _mainTopic, difficulty } = row.question;
-    const label = isMixed ? _topic || _mainTopic || 'Other' : levelOf(difficulty)?.label;
+    const label = isMixed
+      ? displayText(_topic || _mainTopic) || 'Other'
+      : levelOf(difficulty)?.label;
     if (!label) continue;
     const group = groups.get(label) ?? { label, correct: 0, wrong: 0, total: 0, accuracy: 0 };
     const status = statusOf(row);

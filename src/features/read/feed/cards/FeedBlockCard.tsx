@@ -6,6 +6,7 @@ import { useThemeColors } from '../../../../ui/theme';
 import type { CardProps } from './cardProps';
 import { ChapterContextPanel } from './ChapterContextPanel';
 import { FeedCardShell, KindBadge } from './FeedCardShell';
+import { displayText } from '../../../../core/displayText';
 
 const SHAPES =
   'M8.5 3 13 10.5H4ZM4 14.5h6.5V21H4ZM17.5 21.5a3.75 3.75 0 1 0 0-7.5 3.75 3.75 0 0 0 0 7.5Z';
@@ -49,7 +50,9 @@ export function FeedBlockCard({ item, actions, fontPx, onOpen }: CardProps<'bloc
     >
       <View className="gap-2">
         {!!item.subTopic && (
-          <Text className="text-[11px]/5 font-bold text-secondary uppercase">{item.subTopic}</Text>
+          <Text className="text-[11px]/5 font-bold text-secondary uppercase">
+            {displayText(item.subTopic)}
+          </Text>
         )}
         <StudyBlockView block={block} fontPx={fontPx} />
       </View>

@@ -1,5 +1,6 @@
 import { useState, type ReactNode } from 'react';
 import { Text, View } from 'react-native';
+import { displayText } from '../../../../core/displayText';
 import { joined } from '../../../../core/fields';
 import { DrawnIcon, featherIcon, Icon, Sparkles, type IconComponent } from '../../../../ui/icons';
 import { Tappable } from '../../../../ui/Tappable';
@@ -121,7 +122,8 @@ const LOW = 320;
 export function FeedCardShell({ item, badge, actions, onOpen, children }: FeedCardShellProps) {
   const { muted } = useThemeColors();
   const [isLow, setLow] = useState(false);
-  const place = joined([item.mainTopic, item.topic], ' › ') || item.subTopic;
+  const place =
+    joined([item.mainTopic, item.topic].map(displayText), ' › ') || displayText(item.subTopic);
 
   const header = (
     <View className="min-h-12 flex-row items-center border-b border-border pl-3">

@@ -6,6 +6,7 @@ import {
   type ReaderHandle,
 } from '../../../../components/study/reader/ReaderWebView';
 import { useBlockShare } from '../../../../components/study/reader/useBlockShare';
+import { displayText } from '../../../../core/displayText';
 import { joined } from '../../../../core/fields';
 import { keepFocusOut } from '../../../../platform/passFocus';
 import { feedItemToShareBlock } from '../../../../share/blocks/shareBlocks';
@@ -46,7 +47,7 @@ export function useCardSharing() {
       if (!block || isSharing) return;
       setSharedUid(item.uid);
       const title = `Share ${blockShareLabel(block)}`;
-      const crumb = joined([item.mainTopic, item.topic, item.subTopic], ' · ');
+      const crumb = joined([item.mainTopic, item.topic, item.subTopic].map(displayText), ' · ');
       void shareBlock({
         block,
         hook: blockShareHook(block),

@@ -1,4 +1,5 @@
 import { ActivityIndicator, Text, View } from 'react-native';
+import { displayText } from '../../../../core/displayText';
 import { pluralize } from '../../../../core/pluralize';
 import { FilterChip, FilterSection, FilterSheet } from '../../../../ui/FilterSheet';
 import { tapFeedback } from '../../../../ui/haptics';
@@ -86,7 +87,7 @@ export function QuestionFilterSheet({
             isOpen={!wider || chosen[wider] !== ''}
             chosen={chosen[level]}
             options={options[level]}
-            labelOf={level === 'type' ? typeLabel : String}
+            labelOf={level === 'type' ? typeLabel : displayText}
             onChoose={(value) => {
               tapFeedback();
               onChoose(level, value);
