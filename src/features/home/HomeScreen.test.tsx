@@ -293,8 +293,10 @@ test.each([
 
 test('a cached answer that breaks its card breaks no other, and is replaced by a fresh one', async () => {
   const log = jest.spyOn(console, 'error').mockImplementation();
-  const quote = (text: unknown) => ({ body: { success: true, data: { text } } });
-  service.answers['GET /quotes/today'] = quote({ en: 'Begin.' });
+  const quote = (displayDate: unknown) => ({
+    body: { success: true, data: { text: 'Begin.', displayDate } },
+  });
+  service.answers['GET /quotes/today'] = quote({ en: 'Today' });
   service.answers['GET /updates'] = { body: { success: true, data: [] } };
   await openHome();
   const tryAgain = async () => {
@@ -309,7 +311,7 @@ test('a cached answer that breaks its card breaks no other, and is replaced by a
   expect(screen.getAllByText("Couldn't load this")).toHaveLength(1);
   expectOthers();
 
-  service.answers['GET /quotes/today'] = quote('Begin.');
+  service.answers['GET /quotes/today'] = quote('Today');
   await tryAgain();
   expect(screen.getByText('“Begin.”')).toBeTruthy();
   expect(screen.queryByText("Couldn't load this")).toBeNull();
