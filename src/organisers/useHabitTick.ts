@@ -11,7 +11,10 @@ import { isTickedOn } from './habits';
 interface HabitsQuery {
   currentData?: HabitAnswers['getHabits'];
   error?: unknown;
-  refetch: () => PromiseLike<{ error?: ApiError | SerializedError }>;
+  refetch: () => PromiseLike<{
+    data?: HabitAnswers['getHabits'];
+    error?: ApiError | SerializedError;
+  }>;
 }
 
 /** Ticks or unticks a habit for a day. The service only flips, so taps during a change are ignored. */
@@ -21,13 +24,16 @@ export function useHabitTick(habits: HabitsQuery, day: string) {
 
   const tick = (id: string) =>
     run(async () => {
-      // The shown habits may be stale after a failed read: a tap then only retries the read.
+      const habitIn = (answer: typeof habits.currentData) =>
+        recordsOf(answer?.habits).find(({ _id }) => _id === id);
+      const shown = habitIn(habits.currentData);
+      // After a failed read, the habit may have changed since it was shown: the tap then only updates the list.
       if (habits.error) {
-        const { error } = await habits.refetch();
+        const { data, error } = await habits.refetch();
         if (error && !wasAborted(error)) sayRefused(undefined, error);
-        return;
+        const fresh = habitIn(data);
+        if (error || !shown || !fresh || isTickedOn(day, fresh) !== isTickedOn(day, shown)) return;
       }
-      const shown = recordsOf(habits.currentData?.habits).find(({ _id }) => _id === id);
       let { data: flipped, error } = await toggle({ id, date: day });
       // The service had another state than the screen, perhaps from another phone: the tap has undone it. Flip again.
       if (shown && flipped?._id && isTickedOn(day, flipped) === isTickedOn(day, shown)) {
