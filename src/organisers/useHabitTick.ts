@@ -24,8 +24,8 @@ export function useHabitTick(habits: HabitsQuery, day: string) {
 
   const tick = (id: string) =>
     run(async () => {
-      const habitIn = (answer: typeof habits.currentData) =>
-        recordsOf(answer?.habits).find(({ _id }) => _id === id);
+      const habitIn = (list: HabitsQuery['currentData']) =>
+        recordsOf(list?.habits).find(({ _id }) => _id === id);
       const shown = habitIn(habits.currentData);
       // After a failed read, the habit may have changed since it was shown: the tap then only updates the list.
       if (habits.error) {
@@ -35,6 +35,7 @@ export function useHabitTick(habits: HabitsQuery, day: string) {
         if (error || !shown || !fresh || isTickedOn(day, fresh) !== isTickedOn(day, shown)) return;
       }
       let { data: flipped, error } = await toggle({ id, date: day });
+      if (!error && !flipped?._id) flipped = habitIn((await habits.refetch()).data);
       // The service had another state than the screen, perhaps from another phone: the tap has undone it. Flip again.
       if (shown && flipped?._id && isTickedOn(day, flipped) === isTickedOn(day, shown)) {
         ({ error } = await toggle({ id, date: day }));

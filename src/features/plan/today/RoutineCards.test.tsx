@@ -206,7 +206,7 @@ test.each([
   answers['GET /timetable'] = { body: [{ _id: 'b1', ...block, days }] };
   const listed = { body: what === 'a habit' ? { habits: [habit] } : [] };
   answers[list] = listed;
-  answers[change] = { body: {} };
+  answers[change] = { body: { ...habit, completedDates: [today] } };
   const card =
     what === 'a habit' ? (
       <HabitsTodayCard onOpenHabits={none} />
