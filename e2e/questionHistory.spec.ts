@@ -53,3 +53,35 @@ test('a question removed offline is listed again if the service refuses that lat
   await expect(page.getByText(/^A bookmark in .* stays as it was\.$/)).toBeVisible();
   await expect(figure(page, '25 total')).toBeVisible();
 });
+
+test('a deck in a fixed order continues where it was left, but not in another one', async ({
+  page,
+  signIn,
+}) => {
+  await signIn(page);
+  await changeStorage(page, { 'study-dock-hidden': '1' });
+  await openTool(page, 'Questions');
+  const shown = (place: number) => page.getByText(new RegExp(`^${place} / \\d+ · Score 0$`));
+  const inOrder = async () => {
+    await button(page, 'Practice Quiz').tap();
+    await button(page, 'In order').tap();
+    await button(page, 'Start Practice').tap();
+  };
+  const review = () => button(page, 'Review Now').tap();
+  const skipTour = () => button(page, 'Skip tour').tap();
+  // All of them fit on the list's first page.
+  await button(page, 'Unsolved').tap();
+  await expect(figure(page, '15 total')).toBeVisible();
+  await review();
+  await skipTour();
+  for (const open of [review, inOrder]) {
+    if (open === inOrder) await open();
+    await expect(shown(1)).toBeVisible();
+    await button(page, /^Next/).first().tap();
+    await expect(shown(2)).toBeVisible();
+    await page.goBack();
+    await open();
+    await expect(shown(2)).toBeVisible();
+    await page.goBack();
+  }
+});

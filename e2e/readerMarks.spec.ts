@@ -13,6 +13,16 @@ async function openMaterial(page: Page, highlightId?: string) {
   await pageOf(page).locator('#content').waitFor();
 }
 
+const selectLastPart = (page: Page) =>
+  pageOf(page)
+    .locator('#content')
+    .evaluate((text) => {
+      const range = document.createRange();
+      range.selectNodeContents(text.lastElementChild!);
+      getSelection()!.removeAllRanges();
+      getSelection()!.addRange(range);
+    });
+
 test('a highlight waits in the editor for a connection, and is found again', async ({
   page,
   service,
@@ -22,14 +32,7 @@ test('a highlight waits in the editor for a connection, and is found again', asy
   await openMaterial(page);
   await page.getByRole('button', { name: 'Skip tour' }).click();
   const mend = service.faults.add({ path: '/books/highlights', method: 'POST', refuse: true });
-  await pageOf(page)
-    .locator('#content')
-    .evaluate((text) => {
-      const range = document.createRange();
-      range.selectNodeContents(text.lastElementChild!);
-      getSelection()!.removeAllRanges();
-      getSelection()!.addRange(range);
-    });
+  await selectLastPart(page);
   await page.getByPlaceholder('Add a note…').fill('परीक्षेत विचारले');
   const create = page.getByRole('button', { name: 'Create', exact: true });
   await create.click();
@@ -49,6 +52,27 @@ test('a highlight waits in the editor for a connection, and is found again', asy
   await expect(mark).toBeInViewport();
   await mark.click();
   await expect(page.getByPlaceholder('Add a note…')).toHaveValue('परीक्षेत विचारले');
+});
+
+test('whoever changes their mind about a note is back at the highlight', async ({
+  page,
+  signIn,
+}) => {
+  await signIn(page);
+  await openMaterial(page);
+  await page.getByRole('button', { name: 'Skip tour' }).click();
+  await selectLastPart(page);
+  const note = page.getByPlaceholder('Add a note…');
+  await note.fill('परीक्षेत विचारले');
+  const color = page.getByRole('button', { name: 'Definition' });
+  await color.click();
+  await page.getByRole('button', { name: 'Add to Note' }).click();
+  await expect(note).toBeHidden();
+  await page.getByRole('button', { name: 'Close', exact: true }).click();
+  await expect(note).toHaveValue('परीक्षेत विचारले');
+  await expect(color).toHaveAttribute('aria-pressed', 'true');
+  await page.getByRole('button', { name: 'Create', exact: true }).click();
+  await expect(note).toBeHidden();
 });
 
 test('a box that was saved before stays saved when it is tapped early', async ({

@@ -80,6 +80,22 @@ test('a block is timed and ticked, once each', async ({ page, service }) => {
   expect(changesOf(service, '/timetable/logs/timer')).toBe(2);
 });
 
+test('a block that ended in the night is ticked in the morning', async ({ page, service }) => {
+  service.clock.set(evening);
+  await (
+    await askAs(service)
+  )('/timetable', { ...block, startTime: '22:00', endTime: '00:30' });
+  await openAt(page, service, Date.parse('2026-03-19T07:00:00+05:30'), 'Timetable');
+  await expect(button(page, 'Mark done')).toHaveCount(2);
+  await button(page, 'Mark done').first().tap();
+  await expect(button(page, 'Mark not done')).toBeVisible();
+  const [user] = Object.values(service.state.users);
+  expect(user!.timeBlockLogs).toMatchObject([{ date: '2026-03-18', isCompleted: true }]);
+
+  await button(page, 'History').tap();
+  await expect(button(page, 'Wed 18: All done')).toBeVisible();
+});
+
 test('a timer that nobody stopped has ended with its block, whatever became of that', async ({
   page,
   service,

@@ -146,7 +146,6 @@ test('what was written before a sign-out and as a guest stands there together', 
   await openCapture(page);
   await button(page, 'Add Task').tap();
   await logIn(page, service.accounts[0], page.getByRole('dialog', { name: 'Not saved' }));
-  await openCapture(page);
   await expect(text).toHaveValue(`${WORDS}\nFifty questions`);
   await shot(page, 'written-twice');
 });

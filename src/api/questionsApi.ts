@@ -74,11 +74,15 @@ export const questionsApi = baseApi.injectEndpoints({
       }),
       extraOptions: { needsData: true },
     }),
-    saveAttemptsBatch: build.mutation<QuizAnswers['saveAttemptsBatch'], AttemptsBatch>({
-      query: ({ attempts, bookmarkOps }) => ({
+    saveAttemptsBatch: build.mutation<
+      QuizAnswers['saveAttemptsBatch'],
+      AttemptsBatch & { waitsIfRefused?: boolean }
+    >({
+      query: ({ attempts, bookmarkOps, waitsIfRefused }) => ({
         url: SAVE_ATTEMPTS,
         method: 'POST',
         body: { attempts, bookmarkOps },
+        waitsIfRefused,
       }),
       invalidatesTags: ['Bookmarks', 'DailyQuizPeriods', 'DueReview', 'PowerCheck'],
     }),

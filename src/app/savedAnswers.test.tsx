@@ -111,6 +111,24 @@ describe('bookmarks', () => {
     expect(savedItems()).toBe(0);
   });
 
+  test('a refused bookmark flip isn’t undone by a list that is read at that moment', async () => {
+    const { bookmarkApi } = await import('../api/bookmarkApi');
+    const { toggle, isSaved } = await openDeck();
+    await toggle();
+    const asked = { userId: app.store.getState().auth.user!._id!, itemType: 'mcq' } as const;
+    const list = app.store.dispatch(bookmarkApi.endpoints.getBookmarkedQuestions.initiate(asked));
+    await list;
+    await jest.advanceTimersByTimeAsync(1);
+    service.faults.add({ path: SAVE, status: 500, times: 1 });
+    const toggled = toggle();
+    await jest.advanceTimersByTimeAsync(1);
+    await toggled;
+    await jest.advanceTimersByTimeAsync(100);
+    expect(isSaved()).toBe(false);
+    await until(() => savedItems() === 0);
+    list.unsubscribe();
+  });
+
   test('a bookmark flip that arrived without an answer is not sent twice', async () => {
     const { getQueueLength } = await import('../core/offline/queueStore');
     const { toggle, isSaved } = await openDeck();

@@ -6,6 +6,7 @@ import { authApi } from '../api/authApi';
 import { notificationApi } from '../api/notificationApi';
 import { pinsApi } from '../api/pinsApi';
 import { questionsApi } from '../api/questionsApi';
+import { studyProgressApi } from '../api/studyProgressApi';
 import { kv, storage } from '../core/kv';
 import { isOnline } from '../core/offline/connectivity';
 import { getQueueLength, readAll } from '../core/offline/queueStore';
@@ -65,6 +66,19 @@ test('a start shows restored answers, keeps them while queued writes are sent, a
   await wait(50);
   expect(shown()).toEqual([{ mainTopic: 'New' }]);
   expect(service.count('POST /study-progress/toggle')).toBe(1);
+});
+
+test('a chapter ticked right before the app ended is ticked from the start', () => {
+  fakeService({});
+  const polity = { level: 'subject', mainTopic: 'Polity' };
+  saveQuerySnapshot('getStudyProgress', undefined, { data: [] });
+  const tick = { url: '/study-progress/toggle', body: { ...polity, isOn: true } };
+  kv.setJSON('pl-unsent-writes-v1', [{ ...tick, userId: 'a', dataName: DATA_NAME }]);
+  store = createStore();
+  startStore(store);
+  const { data } = studyProgressApi.endpoints.getStudyProgress.select()(store.getState());
+  expect(data).toMatchObject({ data: [polity] });
+  emptyQueue();
 });
 
 test('the first use of a restored answer refetches it, later ones only by the endpoint’s own rule', async () => {

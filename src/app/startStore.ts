@@ -100,6 +100,8 @@ function refreshAfterReplay(
 export function startStore(store: AppStore): void {
   // Started first because its answer brings the token, which the first screen will need.
   if (currentUserId()) void learnExam(store.dispatch);
+  // Restored lists show what is queued: a chapter that seems open would be ticked again, and so unticked.
+  tryStore(queueUnsent);
   tryStore(() => restoreAnswers(store));
   registerReplayExecutor((entry) => sendQueuedWrite(store, entry));
   registerOnReplaySettled((handled, rolledBack) => refreshAfterReplay(store, handled, rolledBack));
@@ -112,6 +114,5 @@ export function startStore(store: AppStore): void {
   );
   afterPaint(sendNoteTexts);
   initConnectivity();
-  tryStore(queueUnsent);
   void replayQueue();
 }

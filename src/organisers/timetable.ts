@@ -82,9 +82,12 @@ export function spansOn(blocks: TimeBlock[] | undefined, weekday: WeekDay): Bloc
 export const dayOfSpan = ({ start }: Span, today: string): string =>
   start < 0 ? addDays(today, -1) : today;
 
-/** The blocks on today's list: its own, and last evening's while they still run. */
+/** Until when a block of last evening can be ticked: who sleeps until its end does so in the morning. */
+const closesAt = ({ end }: Span): number => (end > 0 ? Math.max(end, DAY_MINUTES / 2) : end);
+
+/** The blocks on today's list: its own, and last evening's that can still be ticked. */
 export const listedAt = (minute: number, spans: BlockSpan[]): BlockSpan[] =>
-  spans.filter(({ start, end }) => start >= 0 || minute < end);
+  spans.filter((span) => span.start >= 0 || minute < closesAt(span));
 
 /**
  * Whether a block existed on a day, and so can have been missed. A log on that day proves it too: a block created
@@ -96,11 +99,11 @@ export const existedOn = (
   dayLogs: ReadonlyMap<string, TimeBlockLog>,
 ): boolean => !createdAt || localDateKey(new Date(createdAt)) <= day || dayLogs.has(_id);
 
-/** Whether a block that began on a day can still be done: all that day, and after midnight while it runs. */
+/** Whether a block that began on a day can still be ticked: all that day, and until noon if it ends after midnight. */
 export function isStillOpen(day: string, block: TimeBlock, now: number): boolean {
   const today = localDateKey(new Date(now));
   if (day !== addDays(today, -1)) return day >= today;
-  return minuteOfDay(now) < spanOf(block, -DAY_MINUTES).end;
+  return minuteOfDay(now) < closesAt(spanOf(block, -DAY_MINUTES));
 }
 
 /** A day's logs by block; if a block has several, the last counts. */

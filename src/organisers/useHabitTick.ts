@@ -24,15 +24,16 @@ export function useHabitTick(habits: HabitsQuery, day: string) {
 
   const tick = (id: string) =>
     run(async () => {
-      // The shown habits may be stale after a failed read: a tap then only retries the read.
-      if (habits.error) {
-        const { error } = await habits.refetch();
-        if (error && !wasAborted(error)) sayRefused(undefined, error);
-        return;
-      }
       const habitIn = (list: HabitsQuery['currentData']) =>
         recordsOf(list?.habits).find(({ _id }) => _id === id);
       const shown = habitIn(habits.currentData);
+      // After a failed read, the habit may have changed since it was shown: the tap then only updates the list.
+      if (habits.error) {
+        const { data, error } = await habits.refetch();
+        if (error && !wasAborted(error)) sayRefused(undefined, error);
+        const fresh = habitIn(data);
+        if (error || !shown || !fresh || isTickedOn(day, fresh) !== isTickedOn(day, shown)) return;
+      }
       let { data: flipped, error } = await toggle({ id, date: day });
       if (!error && !flipped?._id) flipped = habitIn((await habits.refetch()).data);
       // The service had another state than the screen, perhaps from another phone: the tap has undone it. Flip again.

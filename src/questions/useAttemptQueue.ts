@@ -46,13 +46,14 @@ function openQueue(dispatch: Dispatch, user: string) {
       if (!flips.length && !batch.attempts?.length) return;
     }
     noteDailyAnswers(batch.attempts);
-    const known = { ...batch, bookmarkOps: flips };
+    // Queued here after a refusal, the batch would be missing for a moment, in which a list that is read would undo
+    // its bookmarks.
+    const known = { ...batch, bookmarkOps: flips, waitsIfRefused: true };
     await dispatch(questionsApi.endpoints.saveAttemptsBatch.initiate(known, { track: false }))
       .unwrap()
       .catch((error: unknown) => {
-        // An aborted request still arrives or is queued by itself: queued here, it would count twice.
-        // Anything else that failed, refused bookmarks too, waits like a change made offline.
-        if (!wasAborted(error)) queueBatch();
+        // An aborted request still arrives or is queued by itself: sent again, it would count twice.
+        if (!wasAborted(error)) throw error;
       });
     if (batch.bookmarkOps?.length) dispatch(flipsSaved());
   }

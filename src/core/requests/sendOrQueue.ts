@@ -68,6 +68,7 @@ async function trySending(
   const hasEnded = data?.sessionInvalidated || currentUserId() !== owner.userId;
   const isRefused = !unsent && !(owner.userId && hasEnded && status === 401);
   // Some refused writes, such as ticks, aren't queued: their screen rolls them back and says so.
-  const mustWait = !isRefused || shouldQueueRefused(described, result.error);
+  const waits = typeof request === 'object' && request.waitsIfRefused;
+  const mustWait = !isRefused || waits || shouldQueueRefused(described, result.error);
   return (mustWait && queue({ isRefused })) || failure;
 }

@@ -13,6 +13,8 @@ export type FindNew = (api: BaseQueryApi, madeAt?: number) => FindChange | undef
 /** A request and, for a change, how to send it on a bad connection. */
 export type Change = FetchArgs &
   Pick<RequestRecord, 'waitingBody'> & {
+    /** Queues the write also if it is refused: no screen would report that. */
+    waitsIfRefused?: boolean;
     /**
      * If no answer comes: "again" resends an idempotent change, a function looks whether the change has arrived,
      * null does neither. PUT and DELETE are resent by default.

@@ -37,6 +37,8 @@ interface CaptureFormProps {
   onSaved: ShowToast;
   /** Called after a save, and before a sign-in. */
   onClose: () => void;
+  /** Called when a guest goes to the sign-in to save the content. */
+  onSignIn?: () => void;
   /** Called by the close button. */
   onLeave: () => void;
 }

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useWindowDimensions } from 'react-native';
+import { useCurrentUser } from '../../core/session/useCurrentUser';
 import { Draggable, DragHandle } from '../../ui/Draggable';
 import type { Point } from '../../ui/dragTypes';
 import { Icon } from '../../ui/icons';
@@ -15,6 +16,13 @@ export function QuickCaptureButton() {
   const { width, height } = useWindowDimensions();
   const isDark = useIsDark();
   const [isOpen, setOpen] = useState(false);
+  // What a guest wanted to save is shown again after the sign-in.
+  const [opensAfterSignIn, setOpensAfterSignIn] = useState(false);
+  const isSignedIn = useCurrentUser() !== null;
+  if (opensAfterSignIn && (isOpen || isSignedIn)) {
+    setOpensAfterSignIn(false);
+    setOpen(true);
+  }
 
   const bottom = useButtonsBottom();
   const farthest = { x: RIGHT + SIZE / 2, y: bottom + SIZE / 2 };
@@ -58,7 +66,11 @@ export function QuickCaptureButton() {
           </Tappable>
         </DragHandle>
       </Draggable>
-      <QuickCaptureSheet visible={isOpen} onClose={() => setOpen(false)} />
+      <QuickCaptureSheet
+        visible={isOpen}
+        onClose={() => setOpen(false)}
+        onSignIn={() => setOpensAfterSignIn(true)}
+      />
     </>
   );
 }

@@ -23,6 +23,8 @@ export interface QuickCaptureSheetProps {
   onClose: () => void;
   /** Called once the service has what was entered, even if the sheet was closed meanwhile. */
   onSaved?: () => void;
+  /** Called, after `onClose`, when a guest goes to the sign-in to save what was entered. */
+  onSignIn?: () => void;
   /** The task to edit. Without one, the sheet creates something new. */
   existingTodo?: TodoItem | null;
   initialText?: string;
@@ -105,6 +107,7 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
                   showToast(message);
                 }}
                 onClose={onClose}
+                onSignIn={props.onSignIn}
                 // What a guest has written is kept for whoever signs in.
                 onLeave={item.userId ? discard : leave}
               />

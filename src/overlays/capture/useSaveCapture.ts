@@ -44,6 +44,7 @@ interface Capture {
   /** Shows a toast after the sheet has closed. */
   onSaved: ShowToast;
   onClose: () => void;
+  onSignIn?: () => void;
 }
 
 /** Saves the sheet's content and closes it. */
@@ -116,7 +117,12 @@ export function useSaveCapture(capture: Capture) {
     failed?: SentDraft,
   ) {
     if (isBusy || fields.text.trim() === '') return;
-    if (!user) return reportFailure({ status: 401 }, 'Not saved', undefined, onClose);
+    if (!user) {
+      return reportFailure({ status: 401 }, 'Not saved', undefined, () => {
+        onClose();
+        capture.onSignIn?.();
+      });
+    }
     const sending = failed ?? markSending(item.userId, item.formKey, existingTodo !== null);
     failed?.resend();
     dispatch({ type: 'save', isShown: isShown.current });

@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react';
+import { type ReactNode } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import type { NewTimeBlock, TimeBlock } from '../../../api/shapes/organisers';
 import { listOf } from '../../../core/fields';
@@ -26,7 +26,7 @@ import {
   WEEK_DAYS,
   durationLabel,
 } from './blocks';
-import { movedTo } from './dayPlan';
+import { startedAt } from './dayPlan';
 import { TimeWheelField } from './TimeWheelField';
 
 const DAY_CHOICES = [
@@ -37,13 +37,19 @@ const DAY_CHOICES = [
 
 export type Prefill = Partial<Pick<TimeBlock, 'startTime' | 'endTime'>>;
 
-const blockAtOpening = (existing: TimeBlock | null, prefill: Prefill): NewTimeBlock => ({
+interface BlockDraft extends NewTimeBlock {
+  /** An end that was chosen stays when the start is changed. */
+  isEndChosen: boolean;
+}
+
+const blockAtOpening = (existing: TimeBlock | null, prefill: Prefill): BlockDraft => ({
   title: existing?.title ?? '',
   startTime: existing?.startTime || prefill.startTime || '06:00',
   endTime: existing?.endTime || prefill.endTime || '07:00',
   color: existing?.color ?? 'blue',
   category: existing?.category ?? 'other',
   days: existing ? listOf(existing.days) : ALL_DAYS,
+  isEndChosen: existing !== null,
 });
 
 interface TimeBlockEditorProps {
@@ -62,7 +68,7 @@ interface TimeBlockEditorProps {
 export function TimeBlockEditor(props: TimeBlockEditorProps) {
   const { existing, blocks, prefill, toast, showToast, onSave, untilListed, onClose } = props;
   const {
-    words: block,
+    words: { isEndChosen, ...block },
     write: change,
     isSaving,
     close,
@@ -72,7 +78,6 @@ export function TimeBlockEditor(props: TimeBlockEditorProps) {
     isEdit: existing !== null,
     onClose,
   });
-  const [isEndChosen, setEndChosen] = useState(existing !== null);
   const red = useTintInk()(STATE_COLORS.missed);
   const { days } = block;
   const length = durationLabel(block);
@@ -120,16 +125,13 @@ export function TimeBlockEditor(props: TimeBlockEditorProps) {
               label="Start"
               value={block.startTime}
               onChange={(startTime) =>
-                change(isEndChosen ? { startTime } : movedTo(startTime, block))
+                change(isEndChosen ? { startTime } : startedAt(startTime, block, blocks))
               }
             />
             <TimeWheelField
               label="End"
               value={block.endTime}
-              onChange={(endTime) => {
-                setEndChosen(true);
-                change({ endTime });
-              }}
+              onChange={(endTime) => change({ endTime, isEndChosen: true })}
             />
           </View>
           {length !== '' && (

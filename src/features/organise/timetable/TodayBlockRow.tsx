@@ -60,9 +60,9 @@ interface TodayBlockRowProps extends BlockChanges {
 export function TodayBlockRow(props: TodayBlockRowProps) {
   const { span, log, isKnown, today, minute, clock } = props;
   const { logsAnswer, onToggle, onToggleFailed, onTimerAction, onTimerFailed } = props;
-  const { isChanging, change } = useBlockChange(logsAnswer);
   const { block } = span;
   const date = dayOfSpan(span, today);
+  const { isChanging, change } = useBlockChange(logsAnswer, { blockId: block._id, date });
   const inkOf = useTintInk();
   const color = colorOf(block);
   const ink = inkOf(color);

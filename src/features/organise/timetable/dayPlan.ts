@@ -38,11 +38,18 @@ export function dayTotal(minutes: number): string {
 export const timeAt = (minutes: number): string =>
   `${twoDigits(Math.floor(minutes / 60) % 24)}:${twoDigits(minutes % 60)}`;
 
-/** The times of a block that keeps its length. */
-export const movedTo = (startTime: string, block: Times): Times => ({
-  startTime,
-  endTime: timeAt(timeToMinutes(startTime) + lengthOf(block)),
-});
+/** The times of a new block with another start: it keeps its length, or else its end, if only that is free. */
+export function startedAt(
+  startTime: string,
+  block: Times & Pick<TimeBlock, 'days'>,
+  blocks: TimeBlock[],
+): Times {
+  const moved = { startTime, endTime: timeAt(timeToMinutes(startTime) + lengthOf(block)) };
+  const shortened = { startTime, endTime: block.endTime };
+  const isFree = (times: Times) =>
+    lengthOf(times) > 0 && !findOverlap({ ...times, days: block.days }, blocks);
+  return !isFree(moved) && isFree(shortened) ? shortened : moved;
+}
 
 /** The times proposed for a new block in a free slot: an hour at most. */
 export const proposedTimes = ({ start, end }: Span) => ({

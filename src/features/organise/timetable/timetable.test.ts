@@ -3,7 +3,15 @@ import { daysUpTo } from '../../../core/dates';
 import { spansOn } from '../../../organisers/timetable';
 import { findOverlap, lastsIntoNextDay, durationLabel } from './blocks';
 import { analyse, recordOf } from './blockStats';
-import { aroundNow, dayTotal, freeHour, freeTimes, proposedTimes, timeAt } from './dayPlan';
+import {
+  aroundNow,
+  dayTotal,
+  freeHour,
+  freeTimes,
+  proposedTimes,
+  startedAt,
+  timeAt,
+} from './dayPlan';
 
 const EVERY_DAY = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'] as TimeBlock['days'];
 
@@ -41,6 +49,17 @@ test('a free slot proposes an hour at most, and midnight as 00:00', () => {
     startTime: '23:20',
     endTime: '00:00',
   });
+});
+
+test.each([
+  // The whole length is free; only the end; neither.
+  ['09:15', '09:15-09:55'],
+  ['08:09', '08:09-08:40'],
+  ['08:40', '08:40-09:20'],
+])('a new block of 08:00-08:40 before one at 08:40, begun at %s, is %s', (start, times) => {
+  const next = block('08:40-09:00') as TimeBlock;
+  const { startTime, endTime } = startedAt(start, block('08:00-08:40') as TimeBlock, [next]);
+  expect(`${startTime}-${endTime}`).toBe(times);
 });
 
 test.each([
@@ -140,10 +159,10 @@ test.each([
     'all',
   ],
   ['kept today, too', days[8]!, days.slice(8), at('21:00'), '22/22', 100, 22, 'all', 'all'],
-  ['a day was left out', days[27]!, [days[27]!], at('07:00'), '1/2', 50, 0, 'open', 'none'],
-  // Last evening's block can be ticked while it runs.
-  ['after midnight', days[28]!, [], at('00:30'), '0/0', null, 0, 'open', 'open'],
-  ['once the night is over', days[28]!, [], at('06:00'), '0/1', 0, 0, 'open', 'none'],
+  ['a day was left out', days[27]!, [days[27]!], at('12:00'), '1/2', 50, 0, 'open', 'none'],
+  // Last night's block can be ticked until noon.
+  ['in the morning', days[28]!, [], at('11:59'), '0/0', null, 0, 'open', 'open'],
+  ['from noon on', days[28]!, [], at('12:00'), '0/1', 0, 0, 'open', 'none'],
 ])('what is still open counts once it is done: %s', (_, made, marked, now, ...expected) => {
   const night = block('22:00-06:00', { _id: 'b', createdAt: madeAt(made) }) as TimeBlock;
   const logs = marked.map((day) => mark('b', day));

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
 import { item, planOf, tick as tickOf } from '../../../../jest/samplePlan';
@@ -6,6 +6,7 @@ import { scroll } from '../../../../jest/scroll';
 import type { TodoAnswers, TodoItem } from '../../../api/shapes/organisers';
 import { addDays, localDateKey } from '../../../core/dates';
 import { currentDialog } from '../../../core/dialog';
+import { baseApi } from '../../../core/requests/baseApi';
 import { HabitsTodayCard } from './HabitsTodayCard';
 import { TimetableTodayCard } from './TimetableTodayCard';
 import { todayPlanOf } from './todayPlan';
@@ -191,6 +192,37 @@ describe('a habit whose answer was lost', () => {
     release();
     expect(phone.service.count(HABIT)).toBe(1);
   });
+});
+
+test.each([
+  ['a block', 'GET /timetable/logs', 'TimetableLogs', 'button', MARK],
+  ['a habit', 'GET /habits', 'Habits', 'checkbox', HABIT],
+] as const)('one tap ticks %s that is as it was before a failed read', async (...row) => {
+  const [what, list, tag, role, change] = row;
+  const habit = { _id: 'h1', title: 'Run', habitType: 'good', completedDates: [] };
+  const block = { title: 'Run', startTime: '00:00', endTime: '23:00', isActive: true };
+  const days = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'];
+  const { answers, count } = phone.service;
+  answers['GET /timetable'] = { body: [{ _id: 'b1', ...block, days }] };
+  const listed = { body: what === 'a habit' ? { habits: [habit] } : [] };
+  answers[list] = listed;
+  answers[change] = { body: { ...habit, completedDates: [today] } };
+  const card =
+    what === 'a habit' ? (
+      <HabitsTodayCard onOpenHabits={none} />
+    ) : (
+      <TimetableTodayCard onOpenTimetable={none} />
+    );
+  open(card);
+  const tick = await screen.findByRole(role, { name: /^(Run|Mark done)/ });
+  answers[list] = { status: 400 };
+  act(() => void phone.store.dispatch(baseApi.util.invalidateTags([tag])));
+  await waitFor(() => expect(count(list)).toBe(2));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 20)));
+  answers[list] = listed;
+  fireEvent.press(tick);
+  await waitFor(() => expect(count(change)).toBe(1));
+  screen.unmount();
 });
 
 test.each([

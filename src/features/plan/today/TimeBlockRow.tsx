@@ -29,7 +29,7 @@ export function TimeBlockRow({ span, minute, day, isDone, logs }: TimeBlockRowPr
       ? 'text-secondary'
       : 'text-text-strong';
   const [toggle] = useToggleLogMutation();
-  const { isChanging, change } = useBlockChange(logs);
+  const { isChanging, change } = useBlockChange(logs, { blockId: block._id, date: day });
 
   return (
     <View className={`min-h-11 flex-row items-center pr-3 ${isCurrent ? 'bg-blue-500/10' : ''}`}>

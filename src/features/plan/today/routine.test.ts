@@ -21,12 +21,14 @@ test.each([
   ['08:59', '09:00-10:00', '24 ahead'],
   ['09:00', '09:00-10:00', '24 running'],
   ['10:00', '09:00-10:00', '24 over'],
-  // The block lasts into the next day, whose list shows it while it runs.
+  // The block lasts into the next day, whose list shows it until noon.
   ['23:00', '22:30-06:00', '24 running'],
   ['23:59', '23:00-00:00', '24 running'],
   ['00:00', '23:00-00:00', '24 ahead'],
   ['00:10', '22:30-06:00', '23 running, 24 ahead'],
-  ['06:00', '22:30-06:00', '24 ahead'],
+  ['11:59', '22:30-06:00', '23 over, 24 ahead'],
+  ['12:00', '22:30-06:00', '24 ahead'],
+  ['12:00', '22:30-13:00', '23 running, 24 ahead'],
 ])('at %s, the list has of a daily block of %s: %s', (time, times, expected) => {
   const [start, end] = times.split('-');
   const minute = timeToMinutes(time);

@@ -12,6 +12,7 @@ import {
   type HighlightDraft,
   type NewMark,
 } from '../../../components/study/highlights';
+import { dialog } from '../../../core/dialog';
 import { markSending } from '../../../core/drafts';
 import { textOf } from '../../../core/fields';
 import { failureMessage } from '../../../core/requests/failureMessage';
@@ -92,6 +93,20 @@ export function HighlightEditor({
     });
   }
 
+  function remove() {
+    const send = () =>
+      sendAndClose(() => deleteHighlight(highlightId(highlight as StudyHighlight)));
+    if (!textOf(highlight.note).trim() && !note.trim()) return send();
+    dialog.confirm({
+      title: 'Delete highlight?',
+      message: 'The note beside it is deleted, too.',
+      confirmLabel: 'Delete',
+      variant: 'danger',
+      icon: 'trash-2',
+      onConfirm: send,
+    });
+  }
+
   return (
     <FormSheet
       visible={visible}
@@ -109,7 +124,7 @@ export function HighlightEditor({
               label="Delete"
               tint={danger}
               disabled={isSaving}
-              onPress={() => sendAndClose(() => deleteHighlight(highlightId(highlight)))}
+              onPress={remove}
             />
           )}
           <View className="ml-auto flex-row gap-2">

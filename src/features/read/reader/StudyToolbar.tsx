@@ -103,6 +103,14 @@ export function StudyToolbar({ typography, scrollRef, tools }: StudyToolbarProps
           )}
           {isSignedIn && (
             <ToolbarButton
+              icon={tools?.isSaved ? Saved : 'bookmark'}
+              label={tools?.isSaved ? 'Remove bookmark' : 'Bookmark'}
+              disabled={!tools?.canSave}
+              onPress={tools?.toggleSaved}
+            />
+          )}
+          {isSignedIn && (
+            <ToolbarButton
               icon="list"
               label={count ? `Highlights, ${count}` : 'Highlights'}
               badge={count}
@@ -123,14 +131,6 @@ export function StudyToolbar({ typography, scrollRef, tools }: StudyToolbarProps
             disabled={!tools?.canNarrate}
             onPress={tools?.toggleNarration}
           />
-          {isSignedIn && (
-            <ToolbarButton
-              icon={tools?.isSaved ? Saved : 'bookmark'}
-              label={tools?.isSaved ? 'Remove bookmark' : 'Bookmark'}
-              disabled={!tools?.canSave}
-              onPress={tools?.toggleSaved}
-            />
-          )}
           <ToolbarButton
             icon="youtube"
             label="Search for videos"

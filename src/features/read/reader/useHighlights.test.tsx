@@ -93,12 +93,12 @@ test('a new note also gets what was written beside the passage, which stays unti
   press('Close');
   expect(currentDialog()).toBeNull();
 
-  expect(writtenBeside()).toHaveProp('value', 'Asked twice');
+  expect(screen.getByDisplayValue('Asked twice')).toBeTruthy();
   press('Add to Note');
   press('Add Note');
   await waitFor(() => expect(screen.getByRole('button', { name: 'Add Note' })).toBeEnabled());
   press('Close');
-  expect(writtenBeside()).toHaveProp('value', 'Asked twice');
+  expect(screen.getByDisplayValue('Asked twice')).toBeTruthy();
 
   phone.service.answers['POST /notes'] = { body: { _id: 'new' } };
   press('Add to Note');
@@ -173,6 +173,8 @@ test('a changed highlight is shown before the list has been refetched', async ()
   await waitForElementToBeRemoved(() => screen.queryByText('Edit Highlight'));
   act(() => marks.onTapHighlight('h1'));
   press('Delete');
+  expect(bodies('DELETE /books/highlights/h1')).toHaveLength(0);
+  act(() => void currentDialog()?.onConfirm?.());
   await waitForElementToBeRemoved(() => screen.queryByText('Edit Highlight'));
   expect(page.setHighlights).toHaveBeenLastCalledWith([{ ...added, color: 'blue' }]);
 });
@@ -228,6 +230,7 @@ test('a highlight without "_id" can be changed and deleted', async () => {
   expect(bodies('PUT /books/highlights/old')).toEqual([{ color: 'green', note: 'Asked in 2019' }]);
   act(() => marks.onTapHighlight('old'));
   press('Delete');
+  act(() => void currentDialog()?.onConfirm?.());
   expect(await screen.findByRole('alert')).toBeTruthy();
 });
 

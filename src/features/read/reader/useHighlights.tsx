@@ -6,8 +6,9 @@ import type { Selection } from '../../../components/study/reader/pageTypes';
 import type { ReaderHandle } from '../../../components/study/reader/ReaderWebView';
 import { hasOpenLayer } from '../../../core/navigation/openLayers';
 import { useFocusCheck } from '../../../core/navigation/useFocusCheck';
+import { useScreenFocused } from '../../../core/navigation/useScreenFocused';
 import { userId } from '../../../core/session/authSlice';
-import { useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCloseOnSignOut, useCurrentUser } from '../../../core/session/useCurrentUser';
 import { QuickCaptureSheet } from '../../../overlays/capture/QuickCaptureSheet';
 import { rememberFocus } from '../../../platform/focusInFront';
 import { HighlightEditor } from './HighlightEditor';
@@ -54,6 +55,8 @@ export function useHighlights(
   const [sheet, setSheet] = useState<'list' | 'editor' | null>(null);
   const [editing, setEditing] = useState<Editing | null>(null);
   const [newNote, setNewNote] = useState<{ text: string; onSaved: () => void } | null>(null);
+  const isNoteSaved = useRef(false);
+  const isFocused = useScreenFocused();
   /** Returns the focus to where it was before the list: the list is gone once its editor closes. */
   const focusBeforeList = useRef<() => void>(undefined);
   function close() {
@@ -61,6 +64,8 @@ export function useHighlights(
     focusBeforeList.current?.();
     focusBeforeList.current = undefined;
   }
+
+  useCloseOnSignOut(newNote !== null, close);
 
   function edit(highlight: HighlightDraft | StudyHighlight) {
     setEditing({ highlight, opening: (editing?.opening ?? 0) + 1 });
@@ -103,13 +108,14 @@ export function useHighlights(
         {editing && (
           <HighlightEditor
             key={editing.opening}
-            visible={sheet === 'editor'}
+            // A note that isn't saved leads back to the editor, unless a sign-in comes first.
+            visible={sheet === 'editor' && !newNote && isFocused}
             onClose={close}
             highlight={editing.highlight}
             open={open}
             onShare={sharePassage}
             onAddToNote={(text, onSaved) => {
-              close();
+              isNoteSaved.current = false;
               setNewNote({ text, onSaved });
             }}
           />
@@ -121,8 +127,14 @@ export function useHighlights(
           initialSubject={material.mainTopic}
           initialTopic={material.topic}
           initialSubtopic={material.subTopic}
-          onSaved={newNote?.onSaved}
-          onClose={() => setNewNote(null)}
+          onSaved={() => {
+            isNoteSaved.current = true;
+            newNote?.onSaved();
+          }}
+          onClose={() => {
+            setNewNote(null);
+            if (isNoteSaved.current) close();
+          }}
         />
       </>
     ),

@@ -4,6 +4,7 @@ import type { BookmarkEntry } from '../useBookmarkedRows';
 import {
   figuresOf,
   hasAccuracy,
+  NO_FILTERS,
   practiceDeck,
   reviewQueueDeck,
   savedDaysAgo,
@@ -67,7 +68,7 @@ test('a bookmark joins the review queue once it is older than 72 hours', () => {
 
 test.each([
   ['practice', practiceDeck([entry('a'), entry('b')], 'Random Practice')],
-  ['the review queue', reviewQueueDeck([entry('a'), entry('b')])],
+  ['the review queue', reviewQueueDeck([entry('a'), entry('b')], NO_FILTERS)],
 ])('in %s, each question has its own place in the syllabus and is marked as saved', (_, deck) => {
   const places = deck.questions.map((question: Question) => resolveMeta(question, deck.meta));
   expect(places.map(({ subTopic, subTopicId }) => [subTopic, subTopicId])).toEqual([

@@ -56,21 +56,31 @@ function toDeckQuestion(entry: BookmarkEntry): Question {
   return { ...question, _userStatus: { ...question._userStatus, isBookmarked: true } };
 }
 
-export const reviewQueueDeck = (entries: BookmarkEntry[]) => ({
+/**
+ * The name under which a deck continues where it was left. Under other filters, another deck can begin with the same
+ * question.
+ */
+export const deckId = (name: string, { order: _, ...filters }: HistoryFilters): string =>
+  [name, ...Object.values(filters).filter(Boolean)].join(' ');
+
+export const reviewQueueDeck = (entries: BookmarkEntry[], filters: HistoryFilters) => ({
   questions: entries.map(toDeckQuestion),
   title: 'Review Queue',
   meta: {
     mainTopic: 'Review Queue',
     topic: 'Saved 3 or more days ago',
     subTopic: 'Bookmarks',
-    subTopicId: 'review-queue',
+    subTopicId: deckId('review-queue', filters),
     collectionName: 'Review Queue',
     type: 'subject',
   } satisfies QuizMeta,
 });
 
-/** A practice deck, named after the subject that all its questions share. */
-export function practiceDeck(entries: BookmarkEntry[], label: string) {
+/**
+ * A practice deck, named after the subject that all its questions share. `id` is never a subtopic's: a test of this
+ * deck must not count for the first question's.
+ */
+export function practiceDeck(entries: BookmarkEntry[], label: string, id = '') {
   const place = sharedPlace(entries.map(({ meta }) => meta));
   const { mainTopic, topic, subTopic, collectionName, type } = place;
   const title = mainTopic || 'Practice Quiz';
@@ -81,8 +91,7 @@ export function practiceDeck(entries: BookmarkEntry[], label: string) {
       mainTopic: title,
       topic: topic || 'Bookmarked Questions',
       subTopic: subTopic || label,
-      // Empty, because a test of this deck must not count for the first question's subtopic.
-      subTopicId: '',
+      subTopicId: id,
       collectionName: collectionName || mainTopic || '',
       type: type || 'subject',
     } satisfies QuizMeta,

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { currentDialog } from '../../../../core/dialog';
+import { navigateTo } from '../../../../core/navigation/navigationRef';
 import { hasOpenLayer } from '../../../../core/navigation/openLayers';
 import { useFocusCheck } from '../../../../core/navigation/useFocusCheck';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
@@ -9,7 +10,7 @@ import type { WithMarks } from '../../../../questions/bookmarkMarks';
 import { startPractice } from '../../../../questions/useDeck';
 import type { ShowToast } from '../../../../ui/Toast';
 import { drawBookmarks, type DealOrder } from './drawBookmarks';
-import { practiceDeck, type HistoryFilters } from './questionHistory';
+import { deckId, practiceDeck, type HistoryFilters } from './questionHistory';
 
 /** What a practice is started from. If that is covered when the deck is loaded, the deck doesn't open. */
 const starts = {
@@ -65,7 +66,9 @@ export function useBookmarkPractice(
     if (!drawn) return showToast(failed, 'error');
     if (!drawn.length) return showToast(none, 'error');
     onOpen();
-    startPractice(practiceDeck(drawn, deck.label));
+    if (deck.order === 'random') return startPractice(practiceDeck(drawn, deck.label));
+    const id = deckId('saved-in-order', { ...filters, status: deck.status });
+    navigateTo('QuizRunner', practiceDeck(drawn, deck.label, id));
   }
 
   return { isStarting, start, cancel };
