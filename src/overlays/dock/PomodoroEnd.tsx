@@ -14,7 +14,7 @@ export function PomodoroEnd() {
   // until the logs are loaded. So the logs are loaded here, and again when the app returns to the front.
   usePhaseEnd(useGetFocusLogsQuery(undefined, { refetchOnFocus: isRunning }), () => {
     callAttention();
-    showToast('Pomodoro over: the focus timer has stopped');
+    showToast('Pomodoro over: focus timer stopped');
   });
   if (!toast) return null;
   return (
