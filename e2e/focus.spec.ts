@@ -72,6 +72,32 @@ test('a phase has ended after its time, though the app was closed overnight', as
   ]);
 });
 
+test('a pomodoro that ends while another screen is open says so, and vibrates', async ({
+  page,
+  service,
+}) => {
+  await page.addInitScript(() => {
+    navigator.vibrate = (pattern) => {
+      document.documentElement.dataset.vibrated = String(pattern);
+      return true;
+    };
+  });
+  await openAt(page, service, noon, 'Focus', { initialMode: 'pomodoro' });
+  await button(page, 'Start focus').tap();
+  await expect(text(page, 'Recording…')).toBeVisible();
+  await openRoute(page, 'Todo');
+  await expect(button(page, /^Show Study Dock/)).toBeVisible();
+  const vibration = () => page.locator('html').getAttribute('data-vibrated');
+  const before = await vibration();
+  service.clock.advance(26 * MINUTE);
+  await page.clock.fastForward(26 * MINUTE);
+  await expect(page.getByRole('alert')).toHaveText(/^Pomodoro over/);
+  await shot(page, 'over');
+  expect([before, await vibration()]).toEqual([null, '0,0,120,90,180']);
+  const [user] = Object.values(service.state.users);
+  await expect.poll(() => user!.focusLogs.at(-1)).toMatchObject({ seconds: 1500 });
+});
+
 test('on a phone whose clock is half an hour ahead, a phase lasts as long as elsewhere', async ({
   page,
   service,

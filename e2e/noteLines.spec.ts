@@ -228,6 +228,15 @@ test('a word composed after any number of Backspaces below a table stands there 
   await expectNote(page, note, 'oneword end', { p: 2 });
 });
 
+test('a triple click selects a line, and nothing of what follows', async ({ page }) => {
+  for (const rest of [TABLE, '<p>next</p>', '<p><br></p><p>end</p>']) {
+    const { text, saved } = await openNote(page, { body: `<p>Writs of a court</p>${rest}` });
+    await text.getByText('Writs').click({ clickCount: 3 });
+    await page.keyboard.type('new');
+    expect((await saved()).body).toBe(`<p>new</p>${rest}`);
+  }
+});
+
 test('above and below a table or horizontal line that is all of a note, a tap writes', async ({
   page,
 }) => {

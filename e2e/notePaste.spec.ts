@@ -629,6 +629,35 @@ test('below a table that ends a note there is a line, which is saved only once i
   expect((await other.saved()).body).toBe('<p>first</p>');
 });
 
+test('a table that is pasted into an empty note has a line above, too', async ({ page }) => {
+  await copy(page, TABLE);
+  const { text, saved } = await openNote(page, {});
+  await text.focus();
+  await page.keyboard.press('Control+v');
+  expect((await saved()).body).toBe(TABLE);
+  await text.locator(':scope > p').first().tap();
+  await page.keyboard.type('above');
+  expect((await saved()).body).toBe(`<p>above</p>${TABLE}`);
+  for (let times = 0; times < 2; times++) await page.keyboard.press('Control+z');
+  expect((await saved()).body).toBe('');
+});
+
+test('a table that is pasted into a new, indented line is whole when the note is opened again', async ({
+  page,
+}) => {
+  for (const html of [TABLE, `${TABLE}<p>after</p>`]) {
+    await copy(page, html);
+    const { caretAfter, tool, saved } = await openNote(page, { body: '<p>first</p>' });
+    await caretAfter('first');
+    await page.keyboard.press('Enter');
+    await tool('More tools').tap();
+    await tool('Indent').tap();
+    await page.keyboard.press('Control+v');
+    const again = await openNote(page, { body: (await saved()).body });
+    expect((await again.saved()).body).toContain(TABLE);
+  }
+});
+
 test('rows of a table that are copied one after the other stand below each other', async ({
   page,
 }) => {

@@ -17,8 +17,9 @@ const began: FocusLog = {
   activeSince: new Date(2026, 2, 10, 9).toISOString(),
 };
 
+const onEnded = jest.fn();
 function Dock() {
-  usePhaseEnd(useGetFocusLogsQuery());
+  usePhaseEnd(useGetFocusLogsQuery(), onEnded);
   return null;
 }
 
@@ -30,6 +31,7 @@ const changes = () => phone.service.lines().filter((line) => line === STOP || li
 beforeEach(async () => {
   jest.useFakeTimers({ now: new Date(2026, 2, 10, 9, 20) });
   log = began;
+  onEnded.mockClear();
   phone = openStore({
     'GET /focus': () => ({ body: { logs: [log] } }),
     [STOP]: () => {
@@ -68,6 +70,7 @@ test('what was lost on its way is done later, and counts once', async () => {
   phone.service.answers[SET] = set;
   await pass(2);
   expect(log).toMatchObject({ seconds: 600 + 1500, activeSince: null });
+  expect(onEnded).toHaveBeenCalledTimes(1);
 });
 
 test('a phone whose clock is set ahead meanwhile ends nothing before its time', async () => {
@@ -95,7 +98,7 @@ test('what is set by hand while a phase is being ended stays', async () => {
 test('a phase stays kept though the logs last drawn are from before it', async () => {
   const before = { logs: [] };
   const Late = () => {
-    usePhaseEnd({ ...useGetFocusLogsQuery(), data: before });
+    usePhaseEnd({ ...useGetFocusLogsQuery(), data: before }, onEnded);
     return null;
   };
   render(<Late />, { wrapper: inScreen(phone).wrapper });
@@ -124,6 +127,7 @@ test('what another phone has started since goes on', async () => {
   };
   await pass(60);
   expect(changes()).toEqual([]);
+  expect(onEnded).not.toHaveBeenCalled();
 });
 
 test('a timer that the service leaves under the old day is moved into the new one, and its phase goes on', async () => {

@@ -28,9 +28,9 @@ const readStoredPhase = () => tryStore(() => kv.getString(phaseKey()));
 /**
  * Ends a pomodoro phase that ran out while the Focus screen or the app was closed, and corrects the
  * time that the service has counted beyond its end. Also ends the day of any timer that runs over midnight, if the
- * service doesn't: today's timer couldn't be paused.
+ * service doesn't: today's timer couldn't be paused. `onEnded`: the timer of a phase was stopped.
  */
-export function usePhaseEnd({ data, refetch }: LogsQuery): void {
+export function usePhaseEnd({ data, refetch }: LogsQuery, onEnded: () => void): void {
   const [stop] = useStopFocusMutation();
   const [set] = useSetFocusMutation();
   const [goOn] = useContinueFocusMutation();
@@ -63,7 +63,10 @@ export function usePhaseEnd({ data, refetch }: LogsQuery): void {
     // Setting the time by hand discards the phase: the time must then stay as it was typed.
     const isUnchanged = () => readStoredPhase() === stored;
     for (const { isRunning, ...day } of overrunIn(fresh)) {
-      if (isRunning && (!isUnchanged() || (await stop({ date: day.date })).error)) return;
+      if (isRunning) {
+        if (!isUnchanged() || (await stop({ date: day.date })).error) return;
+        onEnded();
+      }
       if (!isUnchanged() || (await set(day)).error) return;
     }
   }

@@ -1,5 +1,4 @@
-import { useState } from 'react';
-import { useGetFocusLogsQuery } from '../../api/focusApi';
+import { Fragment, useState } from 'react';
 import { sayRefused } from '../../api/sayIfRefused';
 import type { StickyNote } from '../../api/shapes/notes';
 import type { TodoItem } from '../../api/shapes/organisers';
@@ -14,19 +13,25 @@ import { useHeldInPlace, useHeldRows } from '../../core/useHeldInPlace';
 import { PINNED_QUERY } from '../../organisers/tasks';
 import { useFocusTimer } from '../../organisers/useFocusTimer';
 import { useHeartbeat } from '../../organisers/useHeartbeat';
-import { usePhaseEnd } from '../../organisers/usePhaseEnd';
 import { useIsDockAway } from '../floatingBottom';
 import { DOCK_ROUTES, dockContent } from './dockContent';
 import { DockPinnedTasks } from './DockPinnedTasks';
 import { DockStickyNote } from './DockStickyNote';
 import { DockTimerRow } from './DockTimerRow';
+import { PomodoroEnd } from './PomodoroEnd';
 import { StudyDockBubble } from './StudyDockBubble';
 import { StudyDockPanel } from './StudyDockPanel';
 
 /** Shows the focus timer, pinned tasks and pinned notes above every screen. */
 export function StudyDock() {
   const owner = userId(useCurrentUser());
-  return owner ? <OwnDock key={owner} /> : null;
+  if (!owner) return null;
+  return (
+    <Fragment key={owner}>
+      <OwnDock />
+      <PomodoroEnd />
+    </Fragment>
+  );
 }
 
 /** A setting that is stored on the phone. */
@@ -61,9 +66,6 @@ function OwnDock() {
   const [isHidden, setHidden] = useDockFlag('study-dock-hidden');
   const [tasks, holdTask] = useShownRows<TodoItem>(taskList.data?.todos, isHidden);
   const [notes, holdNote] = useShownRows<StickyNote>(noteList.data?.notes, isHidden);
-  // The service may end a timer that sends no heartbeats. None are sent in the background, nor after an offline start
-  // until the logs are loaded. So the logs are loaded here, and again when the app returns to the front.
-  usePhaseEnd(useGetFocusLogsQuery(undefined, { refetchOnFocus: timer.isRunning }));
 
   const [updateTodo] = useUpdateTodoMutation();
   const [updateNote] = useUpdateStickyNoteMutation();

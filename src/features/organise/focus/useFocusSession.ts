@@ -18,6 +18,7 @@ import { toServiceTime, serviceNow } from '../../../core/serviceClock';
 import { useClock, useRunningClock } from '../../../core/useClock';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { useStored } from '../../../core/useStored';
+import { callAttention } from '../../../organisers/callAttention';
 import { liveSeconds } from '../../../organisers/focusTimer';
 import {
   confirmPhase,
@@ -30,7 +31,6 @@ import {
   type SavedPhase,
 } from '../../../organisers/pomodoroPhase';
 import { useHeartbeat } from '../../../organisers/useHeartbeat';
-import { vibrate } from '../../../platform/vibration';
 import type { ShowToast } from '../../../ui/Toast';
 import type { FocusMode } from './focusSettings';
 import { secondsToSave, type TypedTime } from './typedTime';
@@ -39,8 +39,6 @@ const TICK_MS = 250;
 /** If a phase ended longer ago, the user didn't see it end. */
 const SEEN_MS = 5_000;
 const writePhase = (kept: SavedPhase | null) => (kept ? JSON.stringify(kept) : '');
-
-export const callAttention = (): void => vibrate([0, 120, 90, 180]);
 
 interface SessionOptions {
   mode: FocusMode;

@@ -59,12 +59,21 @@ export function addEdgeLines(): void {
 export const withoutEdgeLines = (html: string): string =>
   [TOP, BOTTOM].reduce((rest, edge) => (lineAt(edge) ? rest.replace(edge.line, '') : rest), html);
 
-/** Adds a line below a pasted table. */
-export function withLineBelow(html: string): string {
+function isAtTop({ startContainer, startOffset }: Range): boolean {
+  const before = document.createRange();
+  before.setStart(text, 0);
+  before.setEnd(startContainer, startOffset);
+  return !firstVisible(before.cloneContents().firstChild, TOP);
+}
+
+/** Adds a line below a table that is pasted at a range, and one above it if it will begin the note. */
+export function withEdgeLines(html: string, range: Range): string {
   const copy = element('template');
   copy.innerHTML = html;
-  const last = firstVisible(copy.content.lastChild, BOTTOM);
-  return last instanceof HTMLTableElement ? html + LINE : html;
+  const { firstChild, lastChild } = copy.content;
+  const above = needsLine(firstChild, TOP) && isAtTop(range) ? LINE : '';
+  const below = firstVisible(lastChild, BOTTOM) instanceof HTMLTableElement ? LINE : '';
+  return above + html + below;
 }
 
 // The browser would first delete the line below a table. Beside a table without one, it doubles the letters that a keyboard

@@ -2,11 +2,11 @@ import { switchOff } from './atCaret';
 import { leaveFirstBlock } from './blocks';
 import { linesToHtml, pastedHtml } from './cleaning';
 import { apply } from './commands';
-import { withLineBelow } from './edgeLines';
+import { withEdgeLines } from './edgeLines';
 import { pauseMarking } from './marking';
 import { text, title } from './page';
 import { keepReadable } from './readable';
-import { rememberSelection, selectedRange } from './selection';
+import { elementAt, rememberSelection, selectedRange } from './selection';
 import { blockAround } from './separateTexts';
 
 // Text that is pasted or dragged into the note.
@@ -34,8 +34,11 @@ function insert(data: DataTransfer): void {
   const plain = html ? '' : data.getData('text/plain');
   if (html || plain.trim()) prepareInsertion();
   if (html) {
+    const range = selectedRange()!;
+    // "Indent" nests a quote in an empty paragraph. There the browser takes the first pasted block apart.
+    const isTorn = /^\s*<table/.test(html) && elementAt(range).closest('p blockquote');
     // Without a line below a pasted table, the caret would stay in its last cell.
-    apply('insertHTML', withLineBelow(html));
+    apply('insertHTML', withEdgeLines(isTorn ? `<div>${html}</div>` : html, range));
     // Otherwise text typed after "km²" or "[3]" would be raised too.
     switchOff('superscript', 'subscript');
   }

@@ -85,6 +85,15 @@ export function select(range: Range): void {
   getSelection()?.addRange(range.cloneRange());
 }
 
+// A triple click also selects the line's end: the next letter would join the lines, or delete a table below.
+text.addEventListener('click', ({ detail }) => {
+  const range = selectedRange();
+  if (detail < 3 || !range || !String(getSelection()).endsWith('\n')) return;
+  // Dragged upwards, a selection would grow at its start.
+  select(range);
+  getSelection()!.modify('extend', 'backward', 'character');
+});
+
 /** Scrolls the line that is being written into view, for example once the keyboard has opened. */
 export function showCaret(): void {
   const range = document.activeElement === text ? selectedRange()?.cloneRange() : null;
