@@ -6,6 +6,8 @@ import { expect, shot, test } from './fixtures';
 import { holdNavigation, navigate } from './navigation';
 import { changeStorage } from './phone';
 
+test.use({ hasOtherForms: true });
+
 const FLIP = '/quiz/save-attempts-batch';
 
 const button = (page: Page, name: string | RegExp) =>
