@@ -3,7 +3,7 @@ import type { NoteNode } from '../src/api/shapes/notes';
 import { expect, shot, test } from './fixtures';
 
 // Somebody without a note or a task.
-test.use({ data: 'inbox' });
+test.use({ data: 'inbox', hasOtherForms: true });
 
 const opener = (page: Page) => page.getByRole('button', { name: 'Quick capture' });
 const sheet = (page: Page) => page.getByRole('dialog', { name: 'New Task / Note' });

@@ -3,7 +3,8 @@ import { expect, scrollTo, shot, test } from './fixtures';
 import { changeStorage } from './phone';
 import { jumpTo, openToday } from './today';
 
-test.use({ data: 'day' });
+// The study report shows what the service says: there, one that is half a minute old lacks the last answers.
+test.use({ data: 'day', hasOtherForms: false });
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true }).first();

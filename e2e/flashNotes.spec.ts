@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, shot, test } from './fixtures';
 import { changeStorage, holdBack, openTool } from './phone';
 
-test.use({ data: 'revision' });
+test.use({ data: 'revision', hasOtherForms: true });
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: typeof name === 'string' });

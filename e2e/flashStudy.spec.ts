@@ -6,8 +6,9 @@ import { expect, shot, test } from './fixtures';
 import { holdNavigation, navigate } from './navigation';
 import { changeStorage } from './phone';
 
+test.use({ hasOtherForms: true });
+
 const FLIP = '/quiz/save-attempts-batch';
-const SAVED_CARDS = '/bookmarks/questions';
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: typeof name === 'string' });
@@ -68,30 +69,31 @@ test.describe('a subtopic with four cards', () => {
     page,
     service,
   }) => {
-    await expect(button(page, 'Bookmarked (0)')).toBeVisible();
+    const flips = () => service.requests.filter(({ path }) => path === FLIP).length;
+    await button(page, 'Save').tap();
+    await button(page, 'Go back').tap();
+    await expect.poll(flips).toBe(1);
+    await openDeck(page);
+    await expect(button(page, 'Bookmarked (1)')).toBeVisible();
+    // As if another phone had saved the card.
+    await changeStorage(page, { 'pl-bookmark-marks-v1': null });
+
     const reconnect = service.faults.add({ path: '*', refuse: true });
-    await page.reload();
+    await page.goto('/');
     await expect(page.getByText('मूलभूत कर्तव्ये')).toBeVisible();
     await expect(button(page, 'Bookmarked')).toBeVisible();
     await shot(page, 'offline');
-    const save = button(page, 'Save');
-    const tapInVain = async () => {
-      await expect(save).not.toHaveAttribute('aria-busy', 'true');
-      await save.tap();
-      await expect(page.getByText("Your bookmarked cards couldn't be loaded.")).toBeVisible();
-    };
-    await tapInVain();
+    await button(page, 'Save').tap();
+    await expect(button(page, 'Saved')).toBeVisible();
+    const waiting = page.getByLabel(/ · 1 pending sync$/);
+    await expect(waiting).toBeVisible();
 
-    // After a final refusal, only a tap loads the list again.
-    const mend = service.faults.add({ path: SAVED_CARDS, status: 400 });
     reconnect();
+    await expect(waiting).toBeHidden({ timeout: 40_000 });
     await page.reload();
-    await tapInVain();
-    mend();
-    await save.tap();
-    await expect(button(page, 'Bookmarked (0)')).toBeVisible();
-    const flips = service.requests.filter(({ path }) => path === FLIP);
-    expect(flips).toEqual([]);
+    await expect(button(page, 'Bookmarked (1)')).toBeVisible();
+    // The service only flips: a second time would have removed the bookmark.
+    expect(flips()).toBe(1);
   });
 });
 

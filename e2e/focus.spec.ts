@@ -3,7 +3,7 @@ import { expect, scrollTo, shot, test } from './fixtures';
 import { askAs, changesOf, openAt } from './organisers';
 import { openRoute } from './phone';
 
-test.use({ data: 'decks' });
+test.use({ data: 'decks', hasOtherForms: true });
 
 const noon = Date.parse('2026-03-18T12:00:00+05:30');
 const MINUTE = 60_000;

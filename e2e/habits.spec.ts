@@ -2,7 +2,7 @@ import { expect, shot, test } from './fixtures';
 import { askAs, changesOf, openAt } from './organisers';
 import { holdBack, logIn, openRoute } from './phone';
 
-test.use({ data: 'decks', locale: 'en-US' });
+test.use({ data: 'decks', locale: 'en-US', hasOtherForms: true });
 
 const HOUR = 3_600_000;
 /** Of March 2026 in India; the 14th is a Saturday. */

@@ -5,6 +5,8 @@ import { expect, test } from './fixtures';
 import { askAs } from './organisers';
 import { changeStorage, logOut, openRoute } from './phone';
 
+test.use({ hasOtherForms: true });
+
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 /** Lets the phone's clock run ten times as fast as the service's until something has happened. */

@@ -3,7 +3,7 @@ import { deckRoute } from '../service/data/decks';
 import { expect, shot, test } from './fixtures';
 import { changeStorage, openRoute, openTool } from './phone';
 
-test.use({ data: 'revision' });
+test.use({ data: 'revision', hasOtherForms: true });
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 

@@ -5,6 +5,8 @@ import { askAs } from './organisers';
 import { changeStorage, holdBack, openTool, setInFront } from './phone';
 import { pauseBetweenTaps } from './taps';
 
+test.use({ hasOtherForms: true });
+
 interface Node {
   _id: string;
   name: string;

@@ -6,7 +6,7 @@ import { expect, scrollTo, shot, test } from './fixtures';
 import { holdNavigation, navigate } from './navigation';
 import { changeStorage, logIn, openRoute, scroll } from './phone';
 
-test.use({ data: 'planning' });
+test.use({ data: 'planning', hasOtherForms: true });
 
 const DAY = 86_400_000;
 

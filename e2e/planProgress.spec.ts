@@ -7,7 +7,7 @@ import { expect, shot, test } from './fixtures';
 import { changeStorage } from './phone';
 import { jumpTo } from './today';
 
-test.use({ data: 'planning' });
+test.use({ data: 'planning', hasOtherForms: true });
 
 const today = () => new Date().toLocaleDateString('en-CA', { timeZone: 'Asia/Kolkata' });
 

@@ -5,7 +5,7 @@ import { expect, shot, test } from './fixtures';
 import { changeStorage, currentRoute, openRoute, swipe } from './phone';
 import { expectArrows } from './sidewaysLine';
 
-test.use({ data: 'decks' });
+test.use({ data: 'decks', hasOtherForms: true });
 
 const openDeck = (page: Page) => openRoute(page, 'QuizRunner', deckRoute('Four questions'));
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });

@@ -3,7 +3,7 @@ import { deckRoute } from '../service/data/decks';
 import { expect, shot, test } from './fixtures';
 import { changeStorage, currentRoute, openRoute, swipe } from './phone';
 
-test.use({ data: 'decks', viewport: { width: 390, height: 844 } });
+test.use({ data: 'decks', viewport: { width: 390, height: 844 }, hasOtherForms: true });
 
 const openDeck = (page: Page) => openRoute(page, 'QuizRunner', deckRoute('Four questions'));
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });

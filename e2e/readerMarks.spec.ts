@@ -4,7 +4,7 @@ import { expect, test } from './fixtures';
 import { openRoute } from './phone';
 import { doubleTap } from './taps';
 
-test.use({ data: 'reading' });
+test.use({ data: 'reading', hasOtherForms: true });
 
 const pageOf = (page: Page) => page.frameLocator('iframe[title="Study material"]');
 

@@ -2,7 +2,7 @@ import { parseFault } from '../service/faults';
 import { expect, shot, test } from './fixtures';
 import { changeStorage, openTool } from './phone';
 
-test.use({ data: 'revision' });
+test.use({ data: 'revision', hasOtherForms: true });
 
 test('a session goes through what is due, to its end', async ({ page, signIn, service }) => {
   const sheet = page.getByRole('dialog', { name: 'Revision session' });

@@ -3,7 +3,8 @@ import { expect, shot, test } from './fixtures';
 import { holdNavigation, navigate } from './navigation';
 import { changeStorage } from './phone';
 
-test.use({ data: 'decks' });
+// After a restart, the daily goal is as old as the service's report.
+test.use({ data: 'decks', hasOtherForms: false });
 
 const COUNTS = ['/revision-schedule/due', '/quiz/power-check', '/notes/tree'];
 

@@ -3,6 +3,8 @@ import type { Service } from '../service/start';
 import { expect, shot, test } from './fixtures';
 import { changeStorage, openTool, scroll } from './phone';
 
+test.use({ hasOtherForms: true });
+
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true });
 const card = (page: Page, name: string) => button(page, `Sticky note: ${name}. Tap to edit.`);

@@ -7,7 +7,8 @@ import { expectArrows } from './sidewaysLine';
 import { doubleTap } from './taps';
 import { jumpTo } from './today';
 
-test.use({ data: 'decks' });
+// Its list begins with a page of the newest tasks. If a page doesn't, the app reads them all first.
+test.use({ data: 'decks', hasOtherForms: false });
 
 const noon = Date.parse('2026-03-18T12:00:00+05:30');
 const TODAY = '2026-03-18';

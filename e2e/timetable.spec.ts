@@ -3,7 +3,7 @@ import { expect, shot, test } from './fixtures';
 import { askAs, changesOf, openAt } from './organisers';
 import { holdBack, openRoute } from './phone';
 
-test.use({ data: 'decks' });
+test.use({ data: 'decks', hasOtherForms: true });
 
 /** A Wednesday. */
 const evening = Date.parse('2026-03-18T21:30:00+05:30');
@@ -102,7 +102,9 @@ test('a timer that nobody stopped has ended with its block, whatever became of t
 }) => {
   service.clock.set(evening);
   const send = await askAs(service);
-  const { _id: blockId } = await send('/timetable', block);
+  await send('/timetable', block);
+  const [user] = Object.values(service.state.users);
+  const blockId = user!.timeBlocks[0]!._id;
   await openAt(page, service, evening, 'Timetable');
   await button(page, 'Start timer').tap();
   await expect(button(page, 'Pause timer')).toBeEnabled();
@@ -114,7 +116,6 @@ test('a timer that nobody stopped has ended with its block, whatever became of t
   await page.clock.setSystemTime(evening + 7 * DAY);
   await openRoute(page, 'Timetable');
   await expect.poll(() => changesOf(service, '/timetable/logs/timer')).toBe(2);
-  const [user] = Object.values(service.state.users);
   const [log] = user!.timeBlockLogs;
   expect(log).toMatchObject({ date: '2026-03-18', status: 'completed' });
   // From half past nine to twenty past eleven.

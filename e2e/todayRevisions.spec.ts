@@ -3,7 +3,7 @@ import { expect, test } from './fixtures';
 import { scroll } from './phone';
 import { openToday } from './today';
 
-test.use({ data: 'day' });
+test.use({ data: 'day', hasOtherForms: true });
 
 /** The page draws its cards as they come near. */
 const scrollTo = (page: Page, name: string | RegExp) =>

@@ -5,7 +5,7 @@ import { askAs } from './organisers';
 import { scroll } from './phone';
 import { openToday } from './today';
 
-test.use({ data: 'day' });
+test.use({ data: 'day', hasOtherForms: true });
 
 const HOUR = 3_600_000;
 /** At seven, in a block of every weekday. */

@@ -3,7 +3,7 @@ import { materialRoute } from '../service/data/reading';
 import { expect, shot, test } from './fixtures';
 import { changeStorage, holdBack, logIn, openRoute } from './phone';
 
-test.use({ data: 'reading' });
+test.use({ data: 'reading', hasOtherForms: true });
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true });

@@ -153,7 +153,8 @@ export const otherForms: OtherForm[] = [
     answer: ({ data }) => ({ success: true, data: { ...data, nextOffset: undefined } }),
   },
   {
-    about: 'a report that is up to half a minute old',
+    about:
+      'a report that is up to half a minute old (so are its screen and, after a restart, the daily goal)',
     asked: 'GET /report',
     answer(report, c) {
       const { session } = c.var.caller!;
@@ -180,14 +181,17 @@ const inIndia = (moment: string) =>
 export const answerInOtherForms = createMiddleware<Env>(async (c, next) => {
   await next();
   if (c.req.method === 'OPTIONS' || !c.res.ok) return;
+  if (!c.res.headers.get('content-type')?.includes('json')) return;
   const isOneOf = (list = '') =>
     list.split(', ').some((one) => isAsked(one, c.req.method, apiPath(c)));
   const rows = otherForms.filter(({ asked, except }) => isOneOf(asked) && !isOneOf(except));
+  if (!rows.length) return;
+  let body: unknown = await c.res.json();
   for (const { answer } of rows) {
-    if (!c.res.headers.get('content-type')?.includes('json')) return;
-    const changed = answer(await c.res.clone().json(), c);
-    c.res = changed instanceof Response ? changed : Response.json(changed, c.res);
+    body = answer(body, c);
+    if (body instanceof Response) return void (c.res = body);
   }
+  c.res = Response.json(body, c.res);
 });
 
 function isAsked(asked: string, method: string, path: string): boolean {

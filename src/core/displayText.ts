@@ -55,7 +55,7 @@ export function displayText(value: unknown): string {
   const plain = text.replace(LINE_BREAK, '\n');
   const decoded = decodeEntities(plain.includes('<') ? withoutTags(plain) : plain);
   // Web pages put such blanks between any words, and a line can't break there.
-  return decoded.replaceAll('\u00a0', ' ').trim();
+  return decoded.replace(/\u00a0/g, ' ').trim();
 }
 
 /** A record or list from the service with all its texts ready to be shown. */

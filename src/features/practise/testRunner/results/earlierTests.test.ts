@@ -4,7 +4,7 @@ import { changesSince, earlierTests } from './earlierTests';
 
 const MINUTE = 60_000;
 const summary = {
-  endedAt: 5_000,
+  endedAt: 5_400,
   accuracy: 70,
   totalTimeMs: 12 * MINUTE,
   total: 20,
@@ -12,16 +12,17 @@ const summary = {
 
 const saved = (testEndTime: unknown, accuracy: number) =>
   ({ testEndTime, accuracy }) as Partial<SavedTest>;
-const self = saved(5_000, 70);
+const self = saved(5_400, 70);
 
 test.each([
   ['only this test', [self], []],
   ['one before it', [self, saved(4_000, 64.5)], [65, 70]],
   [
     'this test with its end as a date',
-    [saved(new Date(5_000).toISOString(), 70), saved(0, 9)],
+    [saved(new Date(5_400).toISOString(), 70), saved(0, 9)],
     [9, 70],
   ],
+  ['this test to the second', [saved('1970-01-01T05:30:05+05:30', 70), saved(0, 9)], [9, 70]],
   ['this test twice', [self, self, saved(4_000, 10)], [10, 70]],
   ['only this test, twice', [self, self], []],
   ['this test not yet', [saved(4_000, 10), saved(3_000, 20)], []],

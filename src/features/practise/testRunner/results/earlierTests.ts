@@ -1,4 +1,5 @@
 import type { SavedTest } from '../../../../api/shapes/profile';
+import { isSameValue } from '../../../../core/fields';
 import type { TestSummary } from '../scoreTest';
 
 const TREND = 8;
@@ -11,17 +12,16 @@ export interface EarlierTests {
   trend: number[];
 }
 
-/** The service may send an instant as a number or as a date. */
-const endOf = ({ testEndTime }: Partial<SavedTest>) => new Date(testEndTime ?? NaN).getTime();
-
 /**
  * The earlier tests with which to compare this one. `history` has the newest test first. If that isn't this
  * test, nothing is compared: it waits to be sent, was refused, or the list is stale.
  */
 export function earlierTests(history: History, { endedAt }: TestSummary): EarlierTests {
-  if (!history[0] || endOf(history[0]) !== endedAt) return { trend: [] };
+  // The service may send an instant as a number or as a date, to the second.
+  const isThis = ({ testEndTime }: Partial<SavedTest>) => isSameValue(endedAt, testEndTime);
+  if (!history[0] || !isThis(history[0])) return { trend: [] };
   // A test that was sent twice, because the first answer was lost, is in the list twice.
-  const tests = history.filter((test, index) => index === 0 || endOf(test) !== endedAt);
+  const tests = history.filter((test, index) => index === 0 || !isThis(test));
   if (tests.length < 2) return { trend: [] };
   return {
     previous: tests[1],
