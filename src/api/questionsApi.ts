@@ -35,6 +35,17 @@ export function flashCardsBody(asked: FlashCardsAsked) {
 /** Saves answers and bookmark flips. */
 export const SAVE_ATTEMPTS = WRITES.answers.path;
 
+/** The service knows no wanted state: only the phone keeps it, with a flip that waits. */
+export const requestSave = (batch: AttemptsBatch) => ({
+  url: SAVE_ATTEMPTS,
+  method: 'POST',
+  body: {
+    attempts: batch.attempts,
+    bookmarkOps: batch.bookmarkOps?.map(({ isSaved, isUnsure, ...flip }) => flip),
+  },
+  waitingBody: batch,
+});
+
 export const questionsApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
     getQuestionsById: build.query<QuizAnswers['getQuestionsById'], SubtopicAsked>({
@@ -78,12 +89,7 @@ export const questionsApi = baseApi.injectEndpoints({
       QuizAnswers['saveAttemptsBatch'],
       AttemptsBatch & { waitsIfRefused?: boolean }
     >({
-      query: ({ attempts, bookmarkOps, waitsIfRefused }) => ({
-        url: SAVE_ATTEMPTS,
-        method: 'POST',
-        body: { attempts, bookmarkOps },
-        waitsIfRefused,
-      }),
+      query: ({ waitsIfRefused, ...batch }) => ({ ...requestSave(batch), waitsIfRefused }),
       invalidatesTags: ['Bookmarks', 'DailyQuizPeriods', 'DueReview', 'PowerCheck'],
     }),
     getTotalQuestionCounts: build.query<QuizAnswers['getTotalQuestionCounts'], void>({

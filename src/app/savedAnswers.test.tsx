@@ -139,6 +139,21 @@ describe('bookmarks', () => {
     expect([savedItems(), isSaved()]).toEqual([1, true]);
   });
 
+  test('a removal in doubt when another phone signs in stays one', async () => {
+    const { getQueueLength } = await import('../core/offline/queueStore');
+    const { toggle } = await openDeck();
+    await toggle();
+    service.faults.add({ path: SAVE, times: 1, loseAnswer: true });
+    await toggle();
+    expect([savedItems(), getQueueLength()]).toEqual([0, 1]);
+    await createPhone(service).signIn();
+    await app.whoAmI();
+    await until(() => app.store.getState().auth.user === null);
+    await app.signIn();
+    await until(() => getQueueLength() === 0);
+    expect(savedItems()).toBe(0);
+  });
+
   const LIST = '/bookmarks/questions';
   test.each([
     { when: 'at once' },

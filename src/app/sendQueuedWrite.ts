@@ -26,7 +26,7 @@ import { answersToResend } from '../questions/answersToResend';
 import { sendQueuedBatch } from '../questions/queuedBatch';
 import type { AppStore } from './store';
 
-type Send = (entry: OfflineQueueEntry, ask: Ask, store: AppStore) => PromiseLike<ApiResult>;
+type Send = (entry: OfflineQueueEntry, ask: Ask) => PromiseLike<ApiResult>;
 
 const resend = ({ url, method, body }: OfflineQueueEntry, ask: Ask) => ask({ url, method, body });
 
@@ -39,16 +39,12 @@ const unlessArrived =
     return isThere ? { data: { success: true } } : resend(entry, ask);
   };
 
-async function sendAnswers(
-  { body, sentAt }: OfflineQueueEntry,
-  ask: Ask,
-  store: AppStore,
-): Promise<ApiResult> {
+async function sendAnswers({ body, sentAt }: OfflineQueueEntry, ask: Ask): Promise<ApiResult> {
   const batch = body as AttemptsBatch;
   const given = recordsOf(batch.attempts);
   const attempts = sentAt === undefined ? given : await answersToResend(given, ask, sentAt);
   noteDailyAnswers(attempts);
-  return sendQueuedBatch({ ...batch, attempts }, () => store.getState().bookmarkMarks, ask);
+  return sendQueuedBatch({ ...batch, attempts }, ask);
 }
 
 /** How each kind of write is resent: it may have arrived already, or, as a flip, do the opposite by now. */
@@ -101,7 +97,7 @@ export async function sendQueuedWrite(
   if (unsent) return { error: unsent };
   const kind = kindOf(entry);
   if (kind === 'answers' || kind === 'revision') countReviews(store.dispatch, kind);
-  const send = () => (kind ? SEND[kind](entry, ask, store) : resend(entry, ask));
+  const send = () => (kind ? SEND[kind](entry, ask) : resend(entry, ask));
 
   const result = await send();
   if (result.error?.status !== 401) return result;

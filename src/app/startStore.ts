@@ -28,7 +28,7 @@ import { setEtagOwner } from '../core/requests/etagCache';
 import { setSnapshotOwner } from '../core/requests/querySnapshots';
 import { userId } from '../core/session/authSlice';
 import { currentUserId } from '../core/session/session';
-import { flipMark } from '../questions/bookmarkMarks';
+import { setMarks } from '../questions/bookmarkMarks';
 import { clearSavedCache } from '../questions/queuedBatch';
 import { hydrateQuerySnapshots, refreshTags } from './restoredAnswers';
 import { replayContext, sendQueuedWrite } from './sendQueuedWrite';
@@ -71,8 +71,9 @@ function restoreAnswers(store: AppStore) {
 function rollBack(store: AppStore, { url, body }: OfflineQueueEntry) {
   if (url === COMPLETE_REVISION) showRevisionAgain(body as RevisionDone);
   if (url !== SAVE_ATTEMPTS) return;
-  for (const { questionId } of recordsOf((body as AttemptsBatch).bookmarkOps)) {
-    store.dispatch(flipMark(questionId));
+  for (const { questionId, isSaved, isUnsure } of recordsOf((body as AttemptsBatch).bookmarkOps)) {
+    const mark = { isBookmarked: !isSaved, isUnsure, markedAt: Date.now() };
+    store.dispatch(setMarks({ [questionId]: mark }));
   }
   // The lists of saved items have already dropped what was unsaved.
   store.dispatch(flipsSaved());

@@ -1,10 +1,10 @@
 import type { ThunkAction, UnknownAction } from '@reduxjs/toolkit';
 import { bookmarkApi } from '../api/bookmarkApi';
 import { savedIds, type SavedAsked } from '../api/savedIds';
-import type { BookmarkOp, WaitingFlip } from '../api/shapes/quiz';
+import type { WaitingFlip } from '../api/shapes/quiz';
 import { FORCE_REFETCH } from '../core/requests/baseApi';
 import { requestedNow, type Asked } from './followBookmarks';
-import { flipsToMake, isUnsure } from './queuedBatch';
+import { flipsToMake } from './queuedBatch';
 
 interface SavedItems extends Asked {
   ids: ReadonlySet<string>;
@@ -30,10 +30,10 @@ export const { useGetSavedItemsQuery } = savedItemsApi;
 export const askBeforeFlips =
   (
     flips: WaitingFlip[],
-  ): ThunkAction<Promise<BookmarkOp[] | undefined>, unknown, unknown, UnknownAction> =>
+  ): ThunkAction<Promise<WaitingFlip[] | undefined>, unknown, unknown, UnknownAction> =>
   async (dispatch) => {
     const saved = new Set<string>();
-    const unsure = flips.filter(isUnsure);
+    const unsure = flips.filter(({ isUnsure }) => isUnsure);
     for (const itemType of new Set(unsure.map((flip) => flip.itemType))) {
       const asked = { userId: unsure[0]!.userId, itemType };
       const { getSavedItems } = savedItemsApi.endpoints;

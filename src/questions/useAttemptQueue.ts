@@ -4,7 +4,7 @@ import { useDispatch } from 'react-redux';
 import { noteDailyAnswers } from '../api/dailyWindows';
 import { questionsApi, SAVE_ATTEMPTS } from '../api/questionsApi';
 import { countReviews } from '../api/reviewsOfDay';
-import type { AttemptsBatch, BookmarkOp } from '../api/shapes/quiz';
+import type { AttemptsBatch } from '../api/shapes/quiz';
 import { keepUnsent, queueWrite, queueOrphan } from '../core/offline/unsentWrites';
 import { currentOwner, isCurrent } from '../core/offline/queueStore';
 import { wasAborted } from '../core/requests/failureMessage';
@@ -12,7 +12,6 @@ import { userId } from '../core/session/authSlice';
 import { useCurrentUser } from '../core/session/useCurrentUser';
 import { createAttemptQueue, type AttemptQueue } from './attemptQueue';
 import { flipsSaved } from '../api/savedAnswers';
-import { isUnsure } from './queuedBatch';
 import { askBeforeFlips } from './savedItemsApi';
 
 type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
@@ -36,8 +35,8 @@ function openQueue(dispatch: Dispatch, user: string) {
       if (!queueWrite(write)) throw new Error('No room for unsent answers');
     }
     if (!isCurrent(owner)) return queueBatch();
-    let flips: BookmarkOp[] | undefined = batch.bookmarkOps;
-    if (flips?.some(isUnsure)) {
+    let flips = batch.bookmarkOps;
+    if (flips?.some(({ isUnsure }) => isUnsure)) {
       // The app may end before the service has answered.
       keepUnsent(batch, write);
       flips = await dispatch(askBeforeFlips(flips));

@@ -14,7 +14,7 @@ export function useItemBookmarks(queue: AttemptQueue) {
     /** Shown at once; the service learns of it with the queue's next batch. */
     flip(op: BookmarkOp, asLoaded: boolean | undefined): void {
       const { isBookmarked, isUnsure } = dispatch(flipMark(op.questionId, asLoaded));
-      queue.flipBookmark(isUnsure ? { ...op, isSaved: isBookmarked } : op);
+      queue.flipBookmark({ ...op, isSaved: isBookmarked, isUnsure });
     },
   };
 }

@@ -76,8 +76,10 @@ export type BookmarkOp = z.infer<typeof bookmarkOp>;
 
 /** A flip that waits to be sent. */
 export interface WaitingFlip extends BookmarkOp {
-  /** The wanted state, if the service's was unknown at the tap: the service is asked before the flip is sent. */
+  /** The wanted state: if the service has it already, the flip has arrived. */
   isSaved?: boolean;
+  /** The service's state was unknown at the tap: the service is asked before the flip is sent. */
+  isUnsure?: boolean;
 }
 
 export interface AttemptsBatch {

@@ -8,9 +8,9 @@ import { useRemoval } from '../useRemoval';
 import { questionOf } from './questionHistory';
 
 const flipQuestion = (entry: BookmarkEntry, user: string) => {
-  const bookmarkOps = [createBookmarkOp(questionOf(entry), { ...entry.meta }, user)];
+  const op = createBookmarkOp(questionOf(entry), { ...entry.meta }, user);
   return questionsApi.endpoints.saveAttemptsBatch.initiate(
-    { attempts: [], bookmarkOps },
+    { attempts: [], bookmarkOps: [{ ...op, isSaved: false }] },
     { track: false },
   );
 };
