@@ -102,7 +102,7 @@ it('renders and requests nothing until it opens, and is filled from its properti
 
   const prefilled = {
     initialText: 'Writs',
-    initialSubject: 'Polity',
+    initialSubject: 'Polity &amp; Law',
     initialDueDate: '2026-12-31',
   };
   await show(prefilled);
@@ -118,7 +118,7 @@ it('renders and requests nothing until it opens, and is filled from its properti
   expect(screen.getByText('Task added successfully!')).toBeTruthy();
   await show(prefilled);
   expect(screen.getByLabelText('What needs to be done?')).toHaveProp('value', 'Writs');
-  expect(screen.getByLabelText('Subject')).toHaveProp('value', 'Polity');
+  expect(screen.getByLabelText('Subject')).toHaveProp('value', 'Polity & Law');
 });
 
 describe('a text that was typed but not saved', () => {

@@ -1,4 +1,5 @@
 import type { TodoItem } from '../../api/shapes/organisers';
+import { displayText } from '../../core/displayText';
 import { dueDayOf } from '../../organisers/tasks';
 import { buildTodoQuery } from '../../ui/searchProviders';
 import type { CaptureMode, QuickCaptureSheetProps } from './QuickCaptureSheet';
@@ -86,9 +87,9 @@ export function fieldsAtOpening(
     text: initial.initialText ?? '',
     priority: 'medium',
     dueDate: initial.initialDueDate ?? '',
-    subject: initial.initialSubject ?? '',
-    topic: initial.initialTopic ?? '',
-    subtopic: initial.initialSubtopic ?? '',
+    subject: displayText(initial.initialSubject),
+    topic: displayText(initial.initialTopic),
+    subtopic: displayText(initial.initialSubtopic),
     folderId: null,
     topicSearch: '',
     isFolderListOpen,

@@ -1,5 +1,6 @@
 import type { StudyMaterial } from '../../api/shapes/books';
 import type { Question } from '../../api/shapes/questions';
+import { displayText } from '../../core/displayText';
 import { pluralize } from '../../core/pluralize';
 import { joined, listOf, textOf } from '../../core/fields';
 import { RULE_LINE, withoutBlankEnds } from '../../core/ruleLines';
@@ -49,7 +50,7 @@ export function buildTopicDocument({
   questions = [],
   include = {},
 }: TopicContent): TopicDocument {
-  const title = textOf(material.subTopic) || 'Study Material';
+  const title = displayText(material.subTopic) || 'Study Material';
   const sections = [
     { part: 'notes', name: 'notes', html: notesToPrintHtml(material.studyMaterial) },
     { part: 'blocks', name: 'visual notes', html: studyBlocksToPrintHtml(material.blocks) },
@@ -65,7 +66,7 @@ export function buildTopicDocument({
 
   const head = masthead({
     title,
-    subtitle: joined([material.mainTopic, material.topic], '  ›  '),
+    subtitle: joined([material.mainTopic, material.topic].map(displayText), '  ›  '),
     meta: metaLine(material, listOf(questions).length),
   });
   const html = `<!DOCTYPE html>
@@ -88,7 +89,7 @@ function metaLine(
 ): string {
   const readTime = estimatedReadMinutes ? `~${estimatedReadMinutes} min read` : '';
   const practice = questionCount ? pluralize(questionCount, 'practice question') : '';
-  return joined([subject, difficulty, readTime, practice], '  ·  ');
+  return joined([displayText(subject), difficulty, readTime, practice], '  ·  ');
 }
 
 const RULE = `

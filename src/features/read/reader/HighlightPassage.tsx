@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import type { StudyMaterial } from '../../../api/shapes/books';
+import { displayText } from '../../../core/displayText';
 import { textOf } from '../../../core/fields';
 import { withoutLoneSurrogates } from '../../../core/withoutLoneSurrogates';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
@@ -59,7 +60,7 @@ interface LookUpProps {
 export function HighlightLookUp({ text, material, onAddToNote }: LookUpProps) {
   const language = textOf(useCurrentUser()?.selectedExam?.language).toLowerCase();
   const search = (provider: SearchProvider) =>
-    openLink(highlightUrlFor(provider, text, material.mainTopic, language));
+    openLink(highlightUrlFor(provider, text, displayText(material.mainTopic), language));
 
   async function searchAll() {
     for (const provider of PROVIDERS) await search(provider);

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useCreateStudyMaterialQueryMutation } from '../../../api/booksApi';
 import type { StudyMaterial } from '../../../api/shapes/books';
+import { displayText } from '../../../core/displayText';
 import { joined } from '../../../core/fields';
 import { useUnsavedTextGuard } from '../../../core/navigation/leaveGuard';
 import { failureMessage } from '../../../core/requests/failureMessage';
@@ -70,7 +71,9 @@ export function MaterialQuerySheet({ visible, onClose, material }: MaterialQuery
     >
       <View className="rounded-lg bg-bg p-3">
         <Text className="text-xs/5 font-semibold text-secondary">Study Material:</Text>
-        <Text className="text-sm/6 text-text">{joined([mainTopic, topic, subTopic], ' / ')}</Text>
+        <Text className="text-sm/6 text-text">
+          {joined([mainTopic, topic, subTopic].map(displayText), ' / ')}
+        </Text>
       </View>
       {subTopicId !== '' && (
         <PreviousQueries

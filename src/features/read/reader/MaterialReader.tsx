@@ -107,7 +107,7 @@ export function MaterialReader({ open, typography, scrollRef }: MaterialReaderPr
   }
 
   function searchVideos() {
-    const { mainTopic, subTopic } = material;
+    const [subTopic, mainTopic] = [material.subTopic, material.mainTopic].map(displayText);
     const language = user?.selectedExam?.language;
     const query = buildHighlightWebSearchQuery(subTopic, mainTopic, language, Infinity);
     void openLink(SEARCH_URLS.youtube + query);

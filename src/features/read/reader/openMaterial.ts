@@ -1,5 +1,6 @@
 import type { StudyMaterial } from '../../../api/shapes/books';
 import { plainText } from '../../../components/study/plainText';
+import { displayText } from '../../../core/displayText';
 import { joined, listOf } from '../../../core/fields';
 import { OBJECT_ID_RE } from '../../../questions/question';
 
@@ -41,7 +42,7 @@ export function openMaterial(params: StudyModeParams, material: StudyMaterial): 
     material,
     subTopicId: material.subTopicId || params.subTopicId || '',
     text: text.trim() && text,
-    breadcrumb: joined([mainTopic, topic, subTopic], ' · '),
+    breadcrumb: joined([mainTopic, topic, subTopic].map(displayText), ' · '),
   };
 }
 

@@ -24,7 +24,7 @@ const printer = jest.mocked(print);
 
 const QUESTIONS = 'POST /quiz/questions';
 const material: StudyMaterial = {
-  mainTopic: 'Polity',
+  mainTopic: 'Polity &amp; Law',
   subTopic: 'Bills',
   studyMaterial: 'A Bill is a draft of a law.',
   blocks: [
@@ -144,7 +144,7 @@ test.each([null, 'data:image/png,'])(
 test('the text names the place and the app', () => {
   const { result } = openReader();
   act(() => result.current.shareText());
-  expect(sheet.shareText.mock.calls[0]![0]).toMatch(/^📚 Bills\nPolity\n\n/);
+  expect(sheet.shareText.mock.calls[0]![0]).toMatch(/^📚 Bills\nPolity & Law\n\n/);
 });
 
 test.each([

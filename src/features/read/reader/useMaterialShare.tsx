@@ -4,6 +4,7 @@ import type { PageBoxKind } from '../../../components/study/reader/pageTypes';
 import type { ReaderHandle } from '../../../components/study/reader/ReaderWebView';
 import { useBlockShare } from '../../../components/study/reader/useBlockShare';
 import { dialog } from '../../../core/dialog';
+import { displayText } from '../../../core/displayText';
 import { joined } from '../../../core/fields';
 import { useFocusCheck } from '../../../core/navigation/useFocusCheck';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
@@ -71,8 +72,8 @@ export function useMaterialShare(
 
   function shareText() {
     const { mainTopic, topic, subTopic } = material;
-    const place = joined([mainTopic, topic], ' › ');
-    const head = joined([joined(['📚', subTopic], ' '), place], '\n');
+    const place = joined([mainTopic, topic].map(displayText), ' › ');
+    const head = joined([joined(['📚', displayText(subTopic)], ' '), place], '\n');
     const message = withAppPitch(`${head}\n\nStudy on Corvanta`, lang);
     void sendText(message);
   }

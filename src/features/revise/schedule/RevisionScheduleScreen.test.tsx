@@ -123,6 +123,16 @@ test('after it was closed and opened again, the screen still knows which rating 
   expect(phone.service.count(COMPLETE)).toBe(1);
 });
 
+test('subtopics of one name say which subject they belong to', async () => {
+  const ofExam = (exam: string) => ({ ...entry('History', exam), subTopicId: exam });
+  const due = [ofExam('Prelims 2019'), ofExam('Prelims 2020'), entry('Levies', 'Economy')];
+  phone.service.answers[ALL] = schedule(due);
+  open();
+  await button('Done: Levies');
+  const places = screen.getAllByText(/Chapter$/).map(({ props }) => String(props.children));
+  expect(places).toEqual(['Prelims 2019 › Chapter', 'Prelims 2020 › Chapter', 'Chapter']);
+});
+
 test('removing the last entry of the chosen subject clears its filter', async () => {
   kv.set('revision-schedule-window', '7');
   const levies = entry('Levies', 'Economy');

@@ -4,6 +4,7 @@ import type { RecallQuality, RevisionEntry } from '../../../api/shapes/study';
 import { useToday } from '../../../core/useToday';
 import { DueBadge } from '../../../syllabus/DueBadge';
 import { openRevisionMaterial } from '../../../syllabus/openRevisionMaterial';
+import { sharedTitles, unitTitle } from '../../../syllabus/unitTitle';
 import {
   AlarmClock,
   CalendarClock,
@@ -127,10 +128,11 @@ export function RetainedCard({ entries, resetKey, onRemove }: Omit<CardProps, 't
       </Tappable>
       {isOpen && (
         <PagedRows entries={entries} resetKey={resetKey} label="retained" color={tints.emerald}>
-          {(entry) => (
+          {(entry, showsSubject) => (
             <RetainedRow
               key={entry.subTopicId}
               entry={entry}
+              showsSubject={showsSubject}
               today={today}
               onOpen={openRevisionMaterial}
               onRemove={onRemove}
@@ -168,14 +170,15 @@ const NoRows = ({ children }: { children: string }) => (
 interface PagedRowsProps extends Pick<CardProps, 'entries' | 'resetKey'> {
   label: string;
   color: string;
-  children: (entry: RevisionEntry) => ReactNode;
+  children: (entry: RevisionEntry, showsSubject: boolean) => ReactNode;
 }
 
 function PagedRows({ entries, resetKey, label, color, children }: PagedRowsProps) {
   const { pageRows, setPage, ...pager } = usePagination(entries, PAGE_SIZE, resetKey);
+  const shared = sharedTitles(entries.map(unitTitle));
   return (
     <>
-      {pageRows.map(children)}
+      {pageRows.map((entry) => children(entry, shared.has(unitTitle(entry))))}
       <PagerBar {...pager} label={label} color={color} onPageChange={setPage} />
     </>
   );
@@ -191,10 +194,11 @@ function ActiveRows({ kind, now, busyId, onRate, onRemove, ...paged }: ActiveRow
   const whenOf = kind === 'due' ? dueWhen : upcomingWhen;
   return (
     <PagedRows {...paged}>
-      {(entry) => (
+      {(entry, showsSubject) => (
         <RevisionRow
           key={entry.subTopicId}
           entry={entry}
+          showsSubject={showsSubject}
           kind={kind}
           when={whenOf(entry, now)}
           isBusy={busyId === entry.subTopicId}

@@ -11,6 +11,7 @@ test('a row asks for one rating, which can be cancelled', () => {
   const row = (isBusy: boolean) => (
     <RevisionRow
       entry={entry}
+      showsSubject={false}
       kind="due"
       when={{ label: 'due today', tint: tints.amber }}
       isBusy={isBusy}

@@ -2,6 +2,7 @@ import { useState, type ReactNode } from 'react';
 import { Text, useWindowDimensions, View } from 'react-native';
 import type { RecallQuality, RevisionEntry } from '../../../api/shapes/study';
 import { displayText } from '../../../core/displayText';
+import { joined } from '../../../core/fields';
 import { LadderPills } from '../../../syllabus/LadderPills';
 import { RecallButtons } from '../../../syllabus/RecallButtons';
 import { RowCloseButton } from '../../../syllabus/RowCloseButton';
@@ -19,6 +20,8 @@ const LETTER_WIDTH = 4.2;
 
 interface RowProps {
   entry: RevisionEntry;
+  /** Another subtopic has the same title, perhaps in a chapter of the same name. */
+  showsSubject: boolean;
   onOpen: (entry: RevisionEntry) => void;
   onRemove: (entry: RevisionEntry) => void;
 }
@@ -35,7 +38,7 @@ export interface RevisionRowProps extends RowProps {
 /** A subtopic on the ladder, with buttons to open its material and to rate how well it was remembered. */
 export function RevisionRow(props: RevisionRowProps) {
   'use memo';
-  const { entry, kind, when, isBusy, onOpen, onRemove, onRate } = props;
+  const { entry, showsSubject, kind, when, isBusy, onOpen, onRemove, onRate } = props;
   const inkOf = useTintInk();
   const [isAsking, setAsking] = useState(false);
   const title = unitTitle(entry);
@@ -44,6 +47,7 @@ export function RevisionRow(props: RevisionRowProps) {
     <View className="gap-2 border-t border-border pt-1 pb-2">
       <RowFrame
         entry={entry}
+        showsSubject={showsSubject}
         detail={
           <>
             <LadderPills stage={entry.stage} color={kind === 'due' ? tints.rose : tints.indigo} />
@@ -92,13 +96,15 @@ export function RevisionRow(props: RevisionRowProps) {
 }
 
 /** A subtopic that has completed the ladder. */
-export function RetainedRow({ entry, today, onOpen, onRemove }: RowProps & { today: string }) {
+export function RetainedRow(props: RowProps & { today: string }) {
   'use memo';
+  const { entry, showsSubject, today, onOpen, onRemove } = props;
   const title = unitTitle(entry);
   return (
     <View className="border-t border-border pt-1 pb-2">
       <RowFrame
         entry={entry}
+        showsSubject={showsSubject}
         detail={
           <Text className="text-xs/5 text-secondary">{`🏆 ${retainedWhen(entry, today)}`}</Text>
         }
@@ -116,15 +122,14 @@ export function RetainedRow({ entry, today, onOpen, onRemove }: RowProps & { tod
   );
 }
 
-interface RowFrameProps {
-  entry: RevisionEntry;
+interface RowFrameProps extends Pick<RowProps, 'entry' | 'showsSubject'> {
   /** Shown under the title. */
   detail: ReactNode;
   /** The buttons, shown beside the title, or below a title that needs the whole row. */
   children: ReactNode;
 }
 
-function RowFrame({ entry, detail, children }: RowFrameProps) {
+function RowFrame({ entry, showsSubject, detail, children }: RowFrameProps) {
   const { fontScale } = useWindowDimensions();
   const title = unitTitle(entry);
   const titleBasis = Math.max(MIN_TITLE_WIDTH, title.length * LETTER_WIDTH) * fontScale;
@@ -136,8 +141,8 @@ function RowFrame({ entry, detail, children }: RowFrameProps) {
       <View className="flex-row flex-wrap items-center gap-x-2">
         <View className="shrink grow" style={{ flexBasis: titleBasis }}>
           <Text className="text-sm/5 font-semibold text-text-strong">{title}</Text>
-          <Text numberOfLines={1} className="text-xs/5 text-secondary">
-            {displayText(entry.topic)}
+          <Text numberOfLines={showsSubject ? undefined : 1} className="text-xs/5 text-secondary">
+            {joined([showsSubject ? entry.mainTopic : '', entry.topic].map(displayText), ' › ')}
           </Text>
         </View>
         <View
