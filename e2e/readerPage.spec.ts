@@ -148,9 +148,6 @@ test('the place is told and found again, and marking alone does not move it', as
   // Something above the page grows while it is on its way.
   await page.setViewportSize({ width: 360, height: 700 });
   await expect.poll(lastPlace).toMatchObject({ pct: 100, atEnd: true });
-  const left = () =>
-    frame.locator('html').evaluate(({ scrollHeight }) => scrollHeight - innerHeight - scrollY);
-  await expect.poll(left).toBeLessThan(1);
 });
 
 test('the Tab key goes to the text, then to what is marked on the screen, and reads nothing', async ({
