@@ -88,7 +88,7 @@ test('a block that runs over midnight is on, here and in the timetable', async (
   await page.clock.fastForward(7.5 * HOUR);
   await page.goBack();
   await text(page, 'Yesterday · 10:00 PM – 5:30 AM · sleep').scrollIntoViewIfNeeded();
-  await expect(page.getByText(/ – \d+:\d\d [AP]M · /)).toHaveCount(5);
+  await expect(page.getByText(/^(Yesterday · )?\d+:\d\d [AP]M – /)).toHaveCount(5);
   await shot(page, 'morning');
 });
 

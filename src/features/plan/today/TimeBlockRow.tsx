@@ -56,7 +56,7 @@ export function TimeBlockRow({ span, minute, day, isDone, logs }: TimeBlockRowPr
           {title}
         </Text>
         <Text className="text-xs/5 text-secondary">
-          {joined([span.start < 0 && 'Yesterday', times, category], ' · ')}
+          {joined([span.start < 0 ? 'Yesterday' : '', times, category], ' · ')}
         </Text>
       </View>
       {isCurrent && (
