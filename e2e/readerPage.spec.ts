@@ -145,6 +145,8 @@ test('the place is told and found again, and marking alone does not move it', as
   expect(await lineOnTop()).toBe(line);
 
   await command('scrollBottom');
+  // Something above the page grows while it is on its way.
+  await page.setViewportSize({ width: 360, height: 700 });
   await expect.poll(lastPlace).toMatchObject({ pct: 100, atEnd: true });
 });
 

@@ -82,6 +82,14 @@ test('a block that runs over midnight is on, here and in the timetable', async (
   await page.getByRole('button', { name: 'Timeline', exact: true }).tap();
   await expect(text(page, '5h left').or(text(page, '5h 0m left'))).toBeVisible();
   await shot(page, 'timeline');
+
+  // In the morning it stands above the first four of today.
+  service.clock.advance(7.5 * HOUR);
+  await page.clock.fastForward(7.5 * HOUR);
+  await page.goBack();
+  await text(page, 'Yesterday · 10:00 PM – 5:30 AM · sleep').scrollIntoViewIfNeeded();
+  await expect(page.getByText(/^(Yesterday · )?\d+:\d\d [AP]M – /)).toHaveCount(5);
+  await shot(page, 'morning');
 });
 
 test('a to-do and a habit are ticked off, and stay so', async ({ page }) => {

@@ -8,6 +8,7 @@ type Read =
   | 'getTodos'
   | 'getBlocks'
   | 'getLogs'
+  | 'getHabits'
   | 'getExamCountdowns'
   | 'getCountdowns'
   | 'getFocusLogs'

@@ -85,10 +85,6 @@ export const dayOfSpan = ({ start }: Span, today: string): string =>
 /** Until when a block of last evening can be ticked: who sleeps until its end does so in the morning. */
 const closesAt = ({ end }: Span): number => (end > 0 ? Math.max(end, DAY_MINUTES / 2) : end);
 
-/** The blocks on today's list: its own, and last evening's that can still be ticked. */
-export const listedAt = (minute: number, spans: BlockSpan[]): BlockSpan[] =>
-  spans.filter((span) => span.start >= 0 || minute < closesAt(span));
-
 /**
  * Whether a block existed on a day, and so can have been missed. A log on that day proves it too: a block created
  * after midnight may have begun the evening before.
@@ -96,8 +92,20 @@ export const listedAt = (minute: number, spans: BlockSpan[]): BlockSpan[] =>
 export const existedOn = (
   day: string,
   { _id, createdAt }: TimeBlock,
-  dayLogs: ReadonlyMap<string, TimeBlockLog>,
-): boolean => !createdAt || localDateKey(new Date(createdAt)) <= day || dayLogs.has(_id);
+  dayLogs?: ReadonlyMap<string, TimeBlockLog>,
+): boolean => !createdAt || localDateKey(new Date(createdAt)) <= day || dayLogs?.has(_id) === true;
+
+/**
+ * The blocks on today's list: its own, and last evening's that can still be ticked. One that was only created this
+ * morning is no block of last evening, unless it still runs.
+ */
+export const listedAt = (minute: number, spans: BlockSpan[], today: string): BlockSpan[] =>
+  spans.filter(
+    (span) =>
+      span.start >= 0 ||
+      minute < span.end ||
+      (minute < closesAt(span) && existedOn(addDays(today, -1), span.block)),
+  );
 
 /** Whether a block that began on a day can still be ticked: all that day, and until noon if it ends after midnight. */
 export function isStillOpen(day: string, block: TimeBlock, now: number): boolean {

@@ -2,6 +2,7 @@ import type { SerializedError } from '@reduxjs/toolkit';
 import { useToggleHabitDateMutation } from '../api/habitApi';
 import { sayRefused } from '../api/sayIfRefused';
 import type { HabitAnswers } from '../api/shapes/organisers';
+import { useAwaitRefetch } from '../api/useAwaitRefetch';
 import { recordsOf } from '../core/fields';
 import { isOfflineError, wasAborted } from '../core/requests/failureMessage';
 import type { ApiError } from '../core/requests/types';
@@ -20,6 +21,7 @@ interface HabitsQuery {
 /** Ticks or unticks a habit for a day. The service only flips, so taps during a change are ignored. */
 export function useHabitTick(habits: HabitsQuery, day: string) {
   const [toggle] = useToggleHabitDateMutation();
+  const untilRead = useAwaitRefetch();
   const { isRunning, run } = useOneAtATime();
 
   const tick = (id: string) =>
@@ -35,7 +37,11 @@ export function useHabitTick(habits: HabitsQuery, day: string) {
         if (error || !shown || !fresh || isTickedOn(day, fresh) !== isTickedOn(day, shown)) return;
       }
       let { data: flipped, error } = await toggle({ id, date: day });
-      if (!error && !flipped?._id) flipped = habitIn((await habits.refetch()).data);
+      if (!error && !flipped?._id) {
+        // A read that is in flight may bring the list from before the tick.
+        await untilRead('getHabits');
+        flipped = habitIn((await habits.refetch()).data);
+      }
       // The service had another state than the screen, perhaps from another phone: the tap has undone it. Flip again.
       if (shown && flipped?._id && isTickedOn(day, flipped) === isTickedOn(day, shown)) {
         ({ error } = await toggle({ id, date: day }));

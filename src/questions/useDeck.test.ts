@@ -3,7 +3,9 @@ import { inScreen } from '../../jest/inScreen';
 import { openStore } from '../../jest/openStore';
 import { navigationRef } from '../core/navigation/navigationRef';
 import { openLayer } from '../core/navigation/openLayers';
-import { useDeck } from './useDeck';
+import type { Question } from '../api/shapes/questions';
+import { deckKey, readQuizSession, saveQuizSession } from './quizSessions';
+import { continuePractice, useDeck } from './useDeck';
 
 let phone: ReturnType<typeof openStore>;
 beforeEach(() => {
@@ -81,4 +83,16 @@ test('a deck that comes late opens over neither a sheet nor another screen', asy
   act(() => navigationRef.goBack());
   await answer('second');
   expect(open).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['a deck continues where it was left', ['a'], 1],
+  ['a deck that was answered begins anew', ['a', 'b'], undefined],
+])('%s', (_, answered, index) => {
+  const questions = ['a', 'b'].map((_id) => ({ _id }) as Question);
+  const key = deckKey(questions);
+  const statusMap = Object.fromEntries(answered.map((id) => [id, 'correct' as const]));
+  saveQuizSession(key, { index: 1, selected: {}, statusMap });
+  continuePractice({ questions });
+  expect(readQuizSession(key)?.index).toBe(index);
 });

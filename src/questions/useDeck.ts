@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { navigateTo } from '../core/navigation/navigationRef';
 import { hasOpenLayer } from '../core/navigation/openLayers';
 import { sessionPrefix } from './deckOrigin';
-import { clearQuizSession, deckKey } from './quizSessions';
+import { clearQuizSession, deckKey, isDeckFinished } from './quizSessions';
 
 /** The latest request of all buttons that open a deck. */
 let latestRequest: unknown[] | null = null;
@@ -61,6 +61,13 @@ export type DealtDeck = NonNullable<ReactNavigation.RootParamList['QuizRunner']>
 export function startPractice(deck: DealtDeck): void {
   clearQuizSession(deckKey(deck.questions, sessionPrefix(deck)));
   navigateTo('QuizRunner', deck);
+}
+
+/** Practises a deck from where it was left, or from its beginning if all of it was answered. */
+export function continuePractice(deck: DealtDeck): void {
+  const { questions = [] } = deck;
+  if (isDeckFinished(questions, deckKey(questions, sessionPrefix(deck)))) startPractice(deck);
+  else navigateTo('QuizRunner', deck);
 }
 
 export type DeckMode = 'practice' | 'test';

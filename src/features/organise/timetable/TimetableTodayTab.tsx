@@ -44,7 +44,7 @@ export function TimetableTodayTab(props: TimetableTodayTabProps) {
   const spans = spansOn(blocks, weekdayOf(today));
   const ofToday = spans.filter(({ start }) => start >= 0);
   const isKnown = logs !== undefined && today === lastDay;
-  const listed = listedAt(minute, spans);
+  const listed = listedAt(minute, spans, today);
   if (isKnown) listed.push(...unlistedRunningBlocks(runningTimers(blocks, logs), listed, today));
   const logOf = (span: BlockSpan) =>
     isKnown ? logsOn(logs, dayOfSpan(span, today)).get(span.block._id) : undefined;

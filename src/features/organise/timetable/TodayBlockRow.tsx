@@ -111,6 +111,7 @@ export function TodayBlockRow(props: TodayBlockRowProps) {
           </Text>
         </View>
         <View className="flex-row flex-wrap items-center gap-1">
+          {span.start < 0 && <TintChip color={tints.slate} label="Yesterday" />}
           <TintChip color={color} label={categoryOf(block).label} />
           {isNow && !isDone && !isRunning && <TintChip color={STATE_COLORS.now} label="NOW" />}
           <Elapsed block={block} log={log} clock={clock} />

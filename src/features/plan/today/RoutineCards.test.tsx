@@ -225,6 +225,34 @@ test.each([
   screen.unmount();
 });
 
+test('a habit stays ticked though its list was being read before, and the answer lacks it', async () => {
+  const { answers, count } = phone.service;
+  let completedDates: string[] = [];
+  const list = () => ({
+    body: { habits: [{ _id: 'h1', title: 'Run', habitType: 'good', completedDates }] },
+  });
+  answers['GET /habits'] = list;
+  answers[HABIT] = () => {
+    completedDates = completedDates.length ? [] : [today];
+    return { body: {} };
+  };
+  open(<HabitsTodayCard onOpenHabits={none} />);
+  const tick = await screen.findByRole('checkbox');
+  let release = () => {};
+  const old = list();
+  answers['GET /habits'] = () => new Promise((resolve) => (release = () => resolve(old)));
+  act(() => void phone.store.dispatch(baseApi.util.invalidateTags(['Habits'])));
+  await waitFor(() => expect(count('GET /habits')).toBe(2));
+  answers['GET /habits'] = list;
+  fireEvent.press(tick);
+  await waitFor(() => expect(completedDates).toEqual([today]));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 20)));
+  release();
+  await waitFor(() => expect(tick).toBeEnabled());
+  expect(tick).toBeChecked();
+  expect(count(HABIT)).toBe(1);
+});
+
 test.each([
   ['good', 'Sugar', 0],
   ['bad', 'Sugar, resisted today', 1],

@@ -23,6 +23,7 @@ export function TimeBlockRow({ span, minute, day, isDone, logs }: TimeBlockRowPr
   const { title, startTime, endTime, category } = block;
   const isCurrent = !isDone && isRunningAt(minute, span);
   const isPast = minute >= span.end;
+  const times = `${formatTime12(startTime)} – ${formatTime12(endTime)}`;
   const look = isDone
     ? 'text-secondary line-through'
     : isPast
@@ -55,7 +56,7 @@ export function TimeBlockRow({ span, minute, day, isDone, logs }: TimeBlockRowPr
           {title}
         </Text>
         <Text className="text-xs/5 text-secondary">
-          {joined([`${formatTime12(startTime)} – ${formatTime12(endTime)}`, category], ' · ')}
+          {joined([span.start < 0 ? 'Yesterday' : '', times, category], ' · ')}
         </Text>
       </View>
       {isCurrent && (

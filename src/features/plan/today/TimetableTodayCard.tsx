@@ -51,13 +51,15 @@ export function TimetableTodayCard({ onOpenTimetable }: TimetableTodayCardProps)
         />
       );
     }
-    const blocks = listedAt(minute, spansOn(timetable.currentData, weekdayOf(day)));
+    const blocks = listedAt(minute, spansOn(timetable.currentData, weekdayOf(day)), day);
     if (!blocks.length) return null;
     const marks = logs.currentData;
     const isDone = (span: BlockSpan) =>
       logsOn(marks, dayOfSpan(span, day)).get(span.block._id)?.isCompleted ?? false;
     const own = blocks.filter(({ start }) => start >= 0);
-    const left = blocks.length - MAX_ROWS;
+    // Last evening's blocks come first, and take no row from today's.
+    const shown = blocks.slice(0, blocks.length - own.length + MAX_ROWS);
+    const left = blocks.length - shown.length;
     return (
       <TodayCard
         {...HEAD}
@@ -67,7 +69,7 @@ export function TimetableTodayCard({ onOpenTimetable }: TimetableTodayCardProps)
       >
         {/* The circles line up with the card's text, and the running block is highlighted from edge to edge. */}
         <View className="-mx-3">
-          {blocks.slice(0, MAX_ROWS).map((span) => (
+          {shown.map((span) => (
             <TimeBlockRow
               key={`${span.block._id} ${span.start}`}
               span={span}

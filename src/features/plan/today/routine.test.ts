@@ -29,11 +29,14 @@ test.each([
   ['11:59', '22:30-06:00', '23 over, 24 ahead'],
   ['12:00', '22:30-06:00', '24 ahead'],
   ['12:00', '22:30-13:00', '23 running, 24 ahead'],
-])('at %s, the list has of a daily block of %s: %s', (time, times, expected) => {
+  // Only created after midnight, it can't have been missed.
+  ['05:59', '22:30-06:00', '23 running, 24 ahead', `${today}T00:10`],
+  ['06:00', '22:30-06:00', '24 ahead', `${today}T00:10`],
+])('at %s, the list has of a daily block of %s: %s', (time, times, expected, createdAt = '') => {
   const [start, end] = times.split('-');
   const minute = timeToMinutes(time);
-  const daily = block(start!, end, { days: ['wed', 'thu'] });
-  const rows = listedAt(minute, spansOn([daily], 'thu')).map((span) => {
+  const daily = block(start!, end, { days: ['wed', 'thu'], createdAt });
+  const rows = listedAt(minute, spansOn([daily], 'thu'), today).map((span) => {
     const state = isRunningAt(minute, span) ? 'running' : minute < span.start ? 'ahead' : 'over';
     return `${dayOfSpan(span, today).slice(8)} ${state}`;
   });

@@ -8,10 +8,10 @@ const scrollable = () => document.documentElement.scrollHeight - innerHeight;
 
 let lastReport = '';
 /**
- * The app has scrolled the page, for example to the study aids or to a search match. What it passed
+ * How the page was last moved. What the app passes, for example on the way to the study aids or to a search match,
  * doesn't count as read until the reader scrolls on.
  */
-let isLedByApp = false;
+let move: 'by reader' | 'by app' | 'to end' = 'by reader';
 /** The focus has just moved, which may scroll the page. */
 let isFocusMoving = false;
 /** The last position to which the reader scrolled; 0 at first. */
@@ -31,7 +31,7 @@ export function reportScroll(): void {
   const atTop = scrollY < AT_TOP_PX;
   const atEnd = total - scrollY < AT_END_PX;
   if (scrollY !== restored.top) restored.top = -1;
-  const isLed = isLedByApp || isLedByFocus();
+  const isLed = move === 'by app' || isLedByFocus();
   if (!isLed) readTo = scrollY;
   const report = `${pct} ${atTop} ${atEnd}`;
   if (report === lastReport) return;
@@ -42,9 +42,11 @@ export function reportScroll(): void {
 /** Tells scrolling by the reader from scrolling by the app or by a moved focus. */
 export function watchReader(): void {
   // No `touchstart`: a tap scrolls nothing, and the page may still be on its way to where the app scrolls it.
-  for (const move of ['touchmove', 'wheel', 'keydown']) {
-    addEventListener(move, () => (isLedByApp = false), { passive: true });
+  for (const event of ['touchmove', 'wheel', 'keydown']) {
+    addEventListener(event, () => (move = 'by reader'), { passive: true });
   }
+  // The lines above the page can grow while it is on its way: the end is then farther down.
+  addEventListener('resize', () => move === 'to end' && scrollBottom());
   document.addEventListener('focusin', () => {
     isFocusMoving = true;
     // The scroll event of this focus comes just before the callback.
@@ -58,14 +60,20 @@ export function scrollToElement(
   block: ScrollLogicalPosition,
   isHeard = false,
 ): void {
-  isLedByApp = !isHeard;
+  move = isHeard ? 'by reader' : 'by app';
   target?.scrollIntoView({ behavior: 'smooth', block });
 }
 
-/** For the reader's own buttons: these count as scrolling by the reader. */
-function moveTo(top: number): void {
-  isLedByApp = false;
-  scrollTo({ top, behavior: 'smooth' });
+// The reader's own buttons count as scrolling by the reader.
+
+function scrollTop(): void {
+  move = 'by reader';
+  scrollTo({ top: 0, behavior: 'smooth' });
+}
+
+function scrollBottom(): void {
+  move = 'to end';
+  scrollTo({ top: document.documentElement.scrollHeight, behavior: 'smooth' });
 }
 
 function scrollToPercent(percent: number): void {
@@ -89,7 +97,7 @@ export const scrollCommands: Pick<
   'scrollToSection' | 'scrollTop' | 'scrollBottom' | 'scrollToPercent'
 > = {
   scrollToSection: (id, isHeard) => scrollToElement(document.getElementById(id), 'start', isHeard),
-  scrollTop: () => moveTo(0),
-  scrollBottom: () => moveTo(document.documentElement.scrollHeight),
+  scrollTop,
+  scrollBottom,
   scrollToPercent,
 };

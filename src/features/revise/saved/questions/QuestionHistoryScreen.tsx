@@ -2,13 +2,13 @@ import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { EXAM_KEYS } from '../../../../core/examKeys';
-import { navigateTo } from '../../../../core/navigation/navigationRef';
 import { useCurrentUser } from '../../../../core/session/useCurrentUser';
 import { useNow } from '../../../../core/useNow';
 import { PlayAllButton } from '../../../../overlays/narration/PlayAllButton';
 import { ScreenToast } from '../../../../overlays/ScreenToast';
 import { useContentFont } from '../../../../questions/contentFont';
 import { FontSizeStepper } from '../../../../questions/FontSizeStepper';
+import { continuePractice } from '../../../../questions/useDeck';
 import { EmptyState } from '../../../../ui/EmptyState';
 import { featherIcon } from '../../../../ui/icons';
 import { PillButton } from '../../../../ui/PillButton';
@@ -122,7 +122,7 @@ export function QuestionHistoryScreen() {
       {old?.length !== 0 && (
         <ReviewBanner
           count={old?.length}
-          onReview={() => old && navigateTo('QuizRunner', reviewQueueDeck(old, filters))}
+          onReview={() => old && continuePractice(reviewQueueDeck(old, filters))}
         />
       )}
     </View>

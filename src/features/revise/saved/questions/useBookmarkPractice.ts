@@ -1,13 +1,12 @@
 import { useRef, useState } from 'react';
 import { currentDialog } from '../../../../core/dialog';
-import { navigateTo } from '../../../../core/navigation/navigationRef';
 import { hasOpenLayer } from '../../../../core/navigation/openLayers';
 import { useFocusCheck } from '../../../../core/navigation/useFocusCheck';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
 import { userId } from '../../../../core/session/authSlice';
 import { useCurrentUser } from '../../../../core/session/useCurrentUser';
 import type { WithMarks } from '../../../../questions/bookmarkMarks';
-import { startPractice } from '../../../../questions/useDeck';
+import { continuePractice, startPractice } from '../../../../questions/useDeck';
 import type { ShowToast } from '../../../../ui/Toast';
 import { drawBookmarks, type DealOrder } from './drawBookmarks';
 import { deckId, practiceDeck, type HistoryFilters } from './questionHistory';
@@ -68,7 +67,7 @@ export function useBookmarkPractice(
     onOpen();
     if (deck.order === 'random') return startPractice(practiceDeck(drawn, deck.label));
     const id = deckId('saved-in-order', { ...filters, status: deck.status });
-    navigateTo('QuizRunner', practiceDeck(drawn, deck.label, id));
+    continuePractice(practiceDeck(drawn, deck.label, id));
   }
 
   return { isStarting, start, cancel };
