@@ -55,11 +55,12 @@ export const focusApi = baseApi.injectEndpoints({
       Record<'ended' | 'next', FocusTime>
     >({
       async queryFn({ ended, next }, _api, _extra, request) {
-        // In this order, a failure leaves no time out, and none is added again by another try.
+        // In this order, a failure leaves no time out, and none is added again by another try. The timer starts again at
+        // once: if the connection fails after that, it runs on.
         for (const change of [
           requestTimer(false)({ date: ended.date }),
-          requestTimeChange('/focus/set', next),
           requestTimer(true)({ date: next.date }),
+          requestTimeChange('/focus/set', next),
           requestTimeChange('/focus/set', ended),
         ]) {
           const { error } = await request(change);

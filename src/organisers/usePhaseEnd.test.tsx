@@ -130,7 +130,8 @@ test('what another phone has started since goes on', async () => {
   expect(onEnded).not.toHaveBeenCalled();
 });
 
-test('a timer that the service leaves under the old day is moved into the new one, and its phase goes on', async () => {
+/** At 23:58, a timer runs since 23:45 on a service that leaves it under the old day. */
+async function runIntoMidnight() {
   const logs = new Map<string, FocusLog>();
   const logOf = (date: string) =>
     logs.get(date) ?? { date, seconds: 0, sessions: 0, activeSince: null };
@@ -150,10 +151,14 @@ test('a timer that the service leaves under the old day is moved into the new on
   });
   const evening = { ...began, activeSince: new Date(2026, 2, 10, 23, 45).toISOString() };
   logs.set(evening.date, evening);
-  kv.setJSON(phaseKey(), { minutes: 25, log: evening });
   jest.setSystemTime(new Date(2026, 2, 10, 23, 58));
   await act(() => phone.store.dispatch(focusApi.util.invalidateTags(['FocusLogs'])));
+  return { evening, logs, logOf };
+}
 
+test('a timer that the service leaves under the old day is moved into the new one, and its phase goes on', async () => {
+  const { evening, logs, logOf } = await runIntoMidnight();
+  kv.setJSON(phaseKey(), { minutes: 25, log: evening });
   await pass(4);
   expect(logOf('2026-03-10')).toMatchObject({ seconds: 600 + 900, activeSince: null });
   const [next, at] = [logOf('2026-03-11'), Date.now()];
@@ -164,4 +169,13 @@ test('a timer that the service leaves under the old day is moved into the new on
     [600 + 900, null],
     [600, null],
   ]);
+});
+
+test('a timer runs on after midnight, and no time is lost, if the connection fails while it is moved', async () => {
+  const { logs, logOf } = await runIntoMidnight();
+  phone.service.answers[SET] = 'unreachable';
+  await pass(22);
+  expect(logOf('2026-03-11').activeSince).not.toBeNull();
+  const seconds = [...logs.values()].map((log) => liveSeconds(log, Date.now()));
+  expect(Math.abs(seconds[0]! + seconds[1]! - (600 + 35 * 60))).toBeLessThan(30);
 });
