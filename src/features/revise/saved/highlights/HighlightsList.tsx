@@ -1,16 +1,16 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import { authApi } from '../../../../api/authApi';
 import { useDeleteHighlightMutation } from '../../../../api/booksApi';
 import type { StudyHighlight } from '../../../../api/shapes/books';
 import { highlightId } from '../../../../components/study/highlights';
 import { pluralize } from '../../../../core/pluralize';
 import { EXAM_KEYS } from '../../../../core/examKeys';
 import { notDoneMessage } from '../../../../core/requests/failureMessage';
-import { useCurrentUser } from '../../../../core/session/useCurrentUser';
+import { useCurrentUser, useDataName } from '../../../../core/session/useCurrentUser';
 import { PlayAllButton } from '../../../../overlays/narration/PlayAllButton';
 import type { ContentFont } from '../../../../questions/contentFont';
-import { useSyllabus } from '../../../../syllabus/useSyllabus';
 import { EmptyState } from '../../../../ui/EmptyState';
 import { featherIcon } from '../../../../ui/icons';
 import { LatePart } from '../../../../ui/LatePart';
@@ -53,7 +53,9 @@ export function HighlightsList({ font, onOpen, showToast }: HighlightsListProps)
   const paged = useHighlightRows(filters.order);
   const { list, rows, loading, hasLoaded, hasMore, failure, maybeGone } = paged;
   const language = useCurrentUser()?.selectedExam?.language;
-  const exams = examsOf(useSyllabus().categories);
+  // From the cache: the Home tab has loaded the syllabus.
+  const syllabus = authApi.endpoints.getCategories.useQueryState(useDataName());
+  const exams = examsOf(syllabus.currentData?.categories);
 
   // While another list loads, the filters keep the options of the previous one.
   const [listed, setListed] = useState(rows);
