@@ -8,14 +8,18 @@ const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: typeof name === 'string' });
 const figure = (page: Page, text: string) => page.getByText(text, { exact: true });
 
-test('what is answered and unsaved in practice shows in the question history', async ({
-  page,
-  signIn,
-}) => {
+async function openHistory(page: Page, signIn: (page: Page) => Promise<void>) {
   await signIn(page);
   // Its panel would lie over the questions.
   await changeStorage(page, { 'study-dock-hidden': '1' });
   await openTool(page, 'Questions');
+}
+
+test('what is answered and unsaved in practice shows in the question history', async ({
+  page,
+  signIn,
+}) => {
+  await openHistory(page, signIn);
   for (const text of ['7 correct', '3 wrong', '15 unsolved', '25 total', '70% accuracy']) {
     await expect(figure(page, text)).toBeVisible();
   }
@@ -58,9 +62,7 @@ test('a deck in a fixed order continues where it was left, but not in another on
   page,
   signIn,
 }) => {
-  await signIn(page);
-  await changeStorage(page, { 'study-dock-hidden': '1' });
-  await openTool(page, 'Questions');
+  await openHistory(page, signIn);
   const shown = (place: number) => page.getByText(new RegExp(`^${place} / \\d+ · Score 0$`));
   const inOrder = async () => {
     await button(page, 'Practice Quiz').tap();

@@ -13,6 +13,12 @@ async function openMaterial(page: Page, highlightId?: string) {
   await pageOf(page).locator('#content').waitFor();
 }
 
+async function openFirstMaterial(page: Page, signIn: (page: Page) => Promise<void>) {
+  await signIn(page);
+  await openMaterial(page);
+  await page.getByRole('button', { name: 'Skip tour' }).click();
+}
+
 const selectLastPart = (page: Page) =>
   pageOf(page)
     .locator('#content')
@@ -28,9 +34,7 @@ test('a highlight waits in the editor for a connection, and is found again', asy
   service,
   signIn,
 }) => {
-  await signIn(page);
-  await openMaterial(page);
-  await page.getByRole('button', { name: 'Skip tour' }).click();
+  await openFirstMaterial(page, signIn);
   const mend = service.faults.add({ path: '/books/highlights', method: 'POST', refuse: true });
   await selectLastPart(page);
   await page.getByPlaceholder('Add a note…').fill('परीक्षेत विचारले');
@@ -58,9 +62,7 @@ test('whoever changes their mind about a note is back at the highlight', async (
   page,
   signIn,
 }) => {
-  await signIn(page);
-  await openMaterial(page);
-  await page.getByRole('button', { name: 'Skip tour' }).click();
+  await openFirstMaterial(page, signIn);
   await selectLastPart(page);
   const note = page.getByPlaceholder('Add a note…');
   await note.fill('परीक्षेत विचारले');
@@ -79,9 +81,7 @@ test('a box that was saved before stays saved when it is tapped early', async ({
   page,
   signIn,
 }) => {
-  await signIn(page);
-  await openMaterial(page);
-  await page.getByRole('button', { name: 'Skip tour' }).click();
+  await openFirstMaterial(page, signIn);
   const aids = pageOf(page).locator('#aids');
   const save = aids.getByRole('button', { name: 'Save this box to Revision' }).last();
   const remove = aids.getByRole('button', { name: 'Remove from Revision' });

@@ -36,7 +36,7 @@ type Failure = Promise<ApiError | undefined>;
 
 const TOO_LONG = 413;
 const GONE = 404;
-/** The service has made a note without saying which: the next try finds it among all notes. */
+/** The service confirmed a new note without its id: the next try finds the note among all notes. */
 const UNNAMED: ApiError = { status: 500 };
 
 /** What this run of the app knows of one note's requests. */

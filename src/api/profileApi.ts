@@ -206,7 +206,7 @@ export const profileApi = baseApi.injectEndpoints({
             const exam = data.user?.selectedExam;
             // Somebody else may have signed in meanwhile.
             if (exam && meta?.sentUnder === currentUserId()) dispatch(setSelectedExam(exam));
-            // The service may save the choice without naming it: then it is asked.
+            // An answer that names no exam doesn't tell what was saved: `learnExam` then asks the service.
             return exam ? {} : { error: NOT_SENT };
           } catch (reason) {
             // Even after a refusal, an earlier choice may have arrived: `learnExam` asks the service.

@@ -6,7 +6,7 @@ const numbers = [2, 4, 6, 8] as unknown as string[];
 const older = { option1: 'A', option2: '', option3: 'C' };
 
 test.each<[string, Partial<Question>, index: number, text: string]>([
-  // Positions from 0.
+  // An index counts from 0.
   ['an index', { options: cities, answerIndex: 2, answer: 'Pune' }, 2, 'Nagpur'],
   ['an index held as text', { options: cities, answerIndex: ' 1 ' }, 1, 'Nashik'],
   ['an index among older options', { options: [], ...older, answerIndex: 1 }, 1, 'C'],
@@ -14,7 +14,7 @@ test.each<[string, Partial<Question>, index: number, text: string]>([
   ['only an index of no option', { options: cities, answerIndex: 4 }, -1, ''],
   ['a blank index', { options: cities, answerIndex: ' ', answer: 'Thane' }, 3, 'Thane'],
   ['a letter as index', { options: cities, answerIndex: 'B' }, -1, ''],
-  // Positions from 1.
+  // A number in the answer counts from 1.
   ['a number', { options: cities, answer: 1 }, 0, 'Pune'],
   ['a number as text', { options: cities, answerIndex: null, answer: '2' }, 1, 'Nashik'],
   ['a number among numbers', { options: numbers, answer: 3 }, 2, '6'],

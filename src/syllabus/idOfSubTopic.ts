@@ -1,4 +1,4 @@
 import type { CategorySubTopic } from '../api/shapes/auth';
 
-/** Under which the service has its questions and its material. */
+/** The identifier by which the service finds the questions and the material of a subtopic. */
 export const idOfSubTopic = ({ subTopicId, _id }: CategorySubTopic) => subTopicId || _id;

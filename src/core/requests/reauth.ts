@@ -91,7 +91,8 @@ async function send(
     ? plainError(error, api, isLate)
     : refusalIn(data, meta?.response?.status, extraOptions);
   let result: ApiResult = failure ? { error: failure, meta } : { data, meta };
-  // Its status alone says that a change is done. Callers take one without `data` for a failed one.
+  // A change has succeeded if the status says so, whatever the body. Callers take a result without `data` for a
+  // failure.
   if (isDone) result = { data: data || {}, meta };
   const { url } = describeRequest(request);
   if (error?.status === 404 && MADE_LATER.includes(url)) result = { data: { data: [] }, meta };

@@ -13,7 +13,7 @@ export type FindNew = (api: BaseQueryApi, madeAt?: number) => FindChange | undef
 /** A request and, for a change, how to send it on a bad connection. */
 export type Change = FetchArgs &
   Pick<RequestRecord, 'waitingBody'> & {
-    /** Queues the write also if it is refused: no screen would report that. */
+    /** Queues the write even if the service refuses it, since no screen would report the refusal. */
     waitsIfRefused?: boolean;
     /**
      * If no answer comes: "again" resends an idempotent change, a function looks whether the change has arrived,

@@ -132,7 +132,7 @@ export async function readNextPage<Row>(
 }
 
 /** Loads the first `count` rows, or all, from the service instead of the cache. Throws if a page fails. */
-export async function readRows<Row>(source: RowSource<Row>, count = Infinity): Promise<Row[]> {
+export async function readWholeList<Row>(source: RowSource<Row>, count = Infinity): Promise<Row[]> {
   const list = startReading<Row>();
   while (isPartial(list) && list.rows.length < count) await readNextPage(list, source);
   return list.rows.slice(0, count);

@@ -1,4 +1,4 @@
-import { readRows } from './listReading';
+import { readWholeList } from './listReading';
 import { isRemoved } from './removing';
 import {
   fetchSaved,
@@ -12,7 +12,7 @@ import {
 export const loadSaved =
   (saved: SavedRequest, count = Infinity): SavedThunk<BookmarkEntry[]> =>
   (dispatch, getState) =>
-    readRows(
+    readWholeList(
       {
         loadPage: (asked) => dispatch(fetchSaved(saved, asked)),
         idOf: itemIdOf,

@@ -35,7 +35,7 @@ function insert(data: DataTransfer): void {
   if (html || plain.trim()) prepareInsertion();
   if (html) {
     const range = selectedRange()!;
-    // "Indent" nests a quote in an empty paragraph. There the browser takes the first pasted block apart.
+    // "Indent" puts a quote into an empty paragraph. In such a quote, the browser takes the first pasted block apart.
     const isTorn = /^\s*<table/.test(html) && elementAt(range).closest('p blockquote');
     // Without a line below a pasted table, the caret would stay in its last cell.
     apply('insertHTML', withEdgeLines(isTorn ? `<div>${html}</div>` : html, range));
