@@ -23,7 +23,8 @@ const STORE_LIBRARIES = /^(@reduxjs\/toolkit|immer|reselect|redux|redux-thunk)(\
 config.resolver.resolveRequest = (context, name, platform) =>
   context.resolveRequest(
     STORE_LIBRARIES.test(name) ? { ...context, isESMImport: true } : context,
-    name,
+    // The styling package parses colours with it, which only a phone needs.
+    name === 'culori' && platform === 'web' ? `${__dirname}/src/platform/colorParser.web` : name,
     platform,
   );
 

@@ -16,6 +16,9 @@ const overflows = (element: HTMLElement) =>
   // Tolerates half a letter: tall letters reach a little below the last line.
   element.scrollHeight - element.clientHeight > parseFloat(element.style.fontSize) / 2;
 
+/** A word that is too long sticks out of its line, so that it can be measured. */
+const unbroken = { alignSelf: 'stretch', overflowWrap: 'normal' } as const;
+
 export const FitText: FitTextType = ({ children, lines, minScale, style }) => {
   const text = useRef<Text>(null);
   const { fontSize } = style;
@@ -23,18 +26,18 @@ export const FitText: FitTextType = ({ children, lines, minScale, style }) => {
   useLayoutEffect(() => {
     const element = text.current as unknown as HTMLElement;
     let scale = 1;
-    // Makes a word that is too long stick out of its line, so that it can be measured.
     element.style.overflowWrap = 'normal';
     element.style.fontSize = `${fontSize}px`;
     while (scale > minScale && overflows(element)) {
       scale = Math.max(scale - STEP, minScale);
       element.style.fontSize = `${fontSize * scale}px`;
     }
-    element.style.overflowWrap = '';
+    // Only at the smallest size may a word be broken.
+    if (scale === minScale) element.style.overflowWrap = '';
   });
 
   return (
-    <Text ref={text} numberOfLines={lines} style={[style, { alignSelf: 'stretch' }]}>
+    <Text ref={text} numberOfLines={lines} style={[style, unbroken]}>
       {children}
     </Text>
   );
