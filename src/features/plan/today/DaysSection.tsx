@@ -6,10 +6,10 @@ import { useDailyAnswers } from '../../../syllabus/planProgress/useDailyAnswers'
 import { LazySection } from '../../../ui/lazySections';
 import type { AnswerOf } from '../../../ui/WhenLoaded';
 import { useRefetchWithPage } from './pageRefetch';
-import type { TodayAnswers } from './useTodayAnswers';
+import type { TodaysPlan } from './useTodayAnswers';
 
 interface AnsweredDaysProps {
-  plan: TodayAnswers['plan'];
+  plan: TodaysPlan;
   /** Renders the answer counts of each day, the oldest first. */
   children: (answered: AnswerOf<ProfileAnswers['getDailyTestProgress']>) => ReactNode;
 }

@@ -1,3 +1,4 @@
+import { useDeferredValue } from 'react';
 import { View } from 'react-native';
 import { dialog } from '../../../core/dialog';
 import { listOf, trimmedText } from '../../../core/fields';
@@ -9,6 +10,7 @@ import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { useNow } from '../../../core/useNow';
 import { useStableCallbacks } from '../../../core/useStableCallbacks';
 import { useFlashStudy } from '../../../questions/useFlashStudy';
+import { usePlan } from '../../../syllabus/plan/usePlan';
 import { useStudied } from '../../../syllabus/plan/useStudied';
 import { usePlanActions } from '../../../syllabus/planActions/usePlanActions';
 import { PlanProgressCard } from '../../../syllabus/planProgress/PlanProgressCard';
@@ -41,7 +43,7 @@ import { TodosDueCard } from './TodosDueCard';
 import { toolCounts } from './toolCounts';
 import { ToolsGridCard } from './ToolsGridCard';
 import { useJumps } from './useJumps';
-import { useTodayAnswers, type TodayAnswers } from './useTodayAnswers';
+import { useTodayAnswers, type TodayAnswers, type TodaysPlan } from './useTodayAnswers';
 import { useTodayCounts } from './useTodayCounts';
 import { useTodayPlan } from './useTodayPlan';
 import { useTodaysSession } from './useTodaysSession';
@@ -60,11 +62,13 @@ export function TodayScreen() {
 
 function TodayPage() {
   useTrackOnMount('today_page_view');
-  const answers = useTodayAnswers();
+  const plan = usePlan();
+  // The plan shows each tick at once. The other answers arrive one by one: rendering them gives way to taps.
+  const answers = useDeferredValue(useTodayAnswers(plan));
   return (
     <>
       <StalePageRefetch />
-      <TodayCards answers={answers} />
+      <TodayCards planAnswer={plan} answers={answers} />
     </>
   );
 }
@@ -88,14 +92,14 @@ function FirstPlaceholders() {
 }
 
 /** Cards further down render when the page is scrolled near them; only then do their modules run. */
-function TodayCards({ answers }: { answers: TodayAnswers }) {
+function TodayCards({ planAnswer, answers }: { planAnswer: TodaysPlan; answers: TodayAnswers }) {
   'use memo'; // Each answer would otherwise re-render every card.
   const { syllabus, mistakes, fading, revisions, report, countdowns, todos, missing } = answers;
-  const { loaded, today, isFetching, error } = answers.plan;
+  const { loaded, today, isFetching, error } = planAnswer;
   const ticks = listOf(loaded?.ticks);
   const studied = useStudied(ticks);
   const plan = useTodayPlan(loaded?.plan ?? null, ticks, today);
-  const counts = useTodayCounts(answers);
+  const counts = useTodayCounts(answers, today);
   const exam = nextExam(countdowns.currentData?.data, useNow());
 
   const dataName = useDataName();
@@ -109,7 +113,7 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
   );
   const stable = useStableCallbacks({
     ...actions,
-    refetchPlan: answers.plan.refetch,
+    refetchPlan: planAnswer.refetch,
     startSession,
     startFlashStudy,
     openTask({ id, opens }: TodayTask) {
@@ -118,7 +122,7 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
     },
   });
   // Leaves out the ticks: each one would re-render all cards of the plan.
-  const planAnswer = {
+  const planWithoutTicks = {
     currentData: loaded?.plan,
     isFetching,
     error,
@@ -145,7 +149,7 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
 
         <SectionTitle>{"Today's work"}</SectionTitle>
         <StudyTodayCard
-          answer={planAnswer}
+          answer={planWithoutTicks}
           plan={plan}
           studied={studied}
           actions={stable}
@@ -159,7 +163,7 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
         <SectionTitle ref={sectionRef('plan')}>Your plan</SectionTitle>
         <LazySection minHeight={440} eager={isEager}>
           {() => (
-            <StudyPlanSummaryCard answer={planAnswer} plan={plan} onOpenPlanner={openPlanner} />
+            <StudyPlanSummaryCard answer={planWithoutTicks} plan={plan} onOpenPlanner={openPlanner} />
           )}
         </LazySection>
 
@@ -193,12 +197,12 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
         <LazySection minHeight={390} eager={isEager}>
           {() => <PlanProgressCard framed onOpenPlanner={openPlanner} />}
         </LazySection>
-        <DaysSection minHeight={180} eager={isEager} plan={answers.plan}>
+        <DaysSection minHeight={180} eager={isEager} plan={planAnswer}>
           {(answered) => (
             <DailyActivityCard answered={answered} answeredToday={answers.answeredToday} />
           )}
         </DaysSection>
-        <DaysSection minHeight={260} eager={isEager} plan={answers.plan}>
+        <DaysSection minHeight={260} eager={isEager} plan={planAnswer}>
           {(answered) => (
             <ProgressAnalysisCard
               answered={answered}
@@ -208,11 +212,11 @@ function TodayCards({ answers }: { answers: TodayAnswers }) {
             />
           )}
         </DaysSection>
-        <DaysSection minHeight={160} eager={isEager} plan={answers.plan}>
+        <DaysSection minHeight={160} eager={isEager} plan={planAnswer}>
           {(answered) => (
             <TodayTimeline
               answered={answered}
-              planAnswer={planAnswer}
+              planAnswer={planWithoutTicks}
               plan={plan}
               today={today}
               onOpenPlanner={openPlanner}

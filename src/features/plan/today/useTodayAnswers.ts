@@ -7,15 +7,17 @@ import { userId } from '../../../core/session/authSlice';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useAfterFirstPaint } from '../../../core/useAfterFirstPaint';
 import { useAnsweredToday, useTodaysReport } from '../../../questions/answeredToday';
-import { usePlan } from '../../../syllabus/plan/usePlan';
+import type { usePlan } from '../../../syllabus/plan/usePlan';
 import { useRefetchWithPage } from './pageRefetch';
 import { missingAmong } from './WhenKnown';
 
-/** The answers that several cards of the page share. Other cards fetch their own. */
-export function useTodayAnswers() {
+export type TodaysPlan = ReturnType<typeof usePlan>;
+
+/** Besides the plan, the answers that several cards of the page share. Other cards fetch their own. */
+export function useTodayAnswers(plan: TodaysPlan) {
+  'use memo'; // A new object on each render would re-render the whole page.
   const isGuest = !userId(useCurrentUser());
   const isPainted = useAfterFirstPaint();
-  const plan = usePlan();
   const syllabus = useSyllabus();
   const later = { skip: isGuest || !isPainted };
   const mistakes = useDueMistakesQuery(later);
@@ -29,7 +31,6 @@ export function useTodayAnswers() {
 
   useRefetchWithPage(plan, syllabus, mistakes, fading, revisions, report, countdowns, todos);
   return {
-    plan,
     syllabus,
     mistakes,
     fading,

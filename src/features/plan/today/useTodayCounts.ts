@@ -23,9 +23,7 @@ function useShallowStable<Values extends object>(values: Values): Values {
 }
 
 /** The day in numbers. Null means unknown, which must not look like 0. */
-export function useTodayCounts(answers: TodayAnswers) {
-  const { today } = answers.plan;
-
+export function useTodayCounts(answers: TodayAnswers, today: string) {
   const mistakes = answers.mistakes.currentData;
   const fading = answers.fading.currentData;
   const revisions = answers.revisions.currentData;
