@@ -163,7 +163,11 @@ function TodayCards({ planAnswer, answers }: { planAnswer: TodaysPlan; answers: 
         <SectionTitle ref={sectionRef('plan')}>Your plan</SectionTitle>
         <LazySection minHeight={440} eager={isEager}>
           {() => (
-            <StudyPlanSummaryCard answer={planWithoutTicks} plan={plan} onOpenPlanner={openPlanner} />
+            <StudyPlanSummaryCard
+              answer={planWithoutTicks}
+              plan={plan}
+              onOpenPlanner={openPlanner}
+            />
           )}
         </LazySection>
 
