@@ -7,6 +7,7 @@ export const EXAM_KEYS = {
   quizSessions: 'pl-quiz-sessions-v1',
   bookmarkMarks: 'pl-bookmark-marks-v1',
   dailyQuizzes: 'pl-daily-quizzes-v1',
+  /** Written by an earlier version only. */
   openedSets: 'pl-daily-opened-sets-v1',
   mistakeVerdicts: 'pl-mistakes-verdicts',
   readingPositions: 'pl-reading-positions-v1',

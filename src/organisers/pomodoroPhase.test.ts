@@ -4,8 +4,8 @@ import {
   newPhase,
   overrunOf,
   phaseStart,
+  readPhase,
   retryDelayAfter,
-  unconfirmedPhase,
   type SavedPhase,
 } from './pomodoroPhase';
 
@@ -21,7 +21,7 @@ const log = (day: number, minutes: number, since?: Date, sessions = 1): FocusLog
   activeSince: since ? iso(since) : null,
 });
 const phase = (began: FocusLog): SavedPhase => ({ minutes: 25, log: began });
-const unconfirmed = (moment: Date) => unconfirmedPhase(25, log(10, 5), moment.getTime());
+const unconfirmed = (moment: Date) => newPhase(25, log(10, 5, undefined, 0), moment.getTime());
 const byHand = (day: number, minutes: number) => ({ ...log(day, 0), seconds: minutes * 60 });
 
 const nine = log(10, 5, at(10, 9));
@@ -118,6 +118,14 @@ test.each([
 test('a phase that is seen to run is kept as the logs have it', () => {
   expect(confirmPhase(unconfirmed(at(10, 8, 59)), [nine])).toEqual(phase(nine));
   expect(confirmPhase(phase(nine), [log(10, 6, at(10, 9, 1), 2)])).toEqual(phase(nine));
+});
+
+test('a phase that an earlier version has stored before its start was confirmed goes on', () => {
+  const tap = at(10, 8, 59);
+  const stored = { minutes: 25, log: log(10, 5, tap), from: tap.getTime(), isAsked: true };
+  const kept = readPhase(JSON.stringify(stored))!;
+  expect(phaseStart(kept, [nine])).toBe(at(10, 9).getTime());
+  expect(confirmPhase(kept, [nine])).toEqual(phase(nine));
 });
 
 test('each wait is longer than the one before, up to five minutes', () => {

@@ -15,34 +15,30 @@ export const phaseKey = (): string => `focus-pomodoro@${currentUserId()}`;
 
 export interface SavedPhase {
   minutes: number;
-  /** The day's log when the phase began: `activeSince` is the start, `seconds` what the day had before. */
+  /**
+   * The day's log with the phase's timer; `seconds` is what the day had before. Without `activeSince`, the service's
+   * logs haven't shown the timer running yet: perhaps the start never arrived.
+   */
   log: FocusLog;
-  /** When the phase began, by the service's clock: later than the timer if it was chosen while that ran. */
+  /** The time of the tap, by the service's clock. Without it, the phase began with its timer. */
   from?: number;
-  /** The start was sent at `activeSince`, but the logs don't show it yet: perhaps it never arrived. */
-  isAsked?: boolean;
 }
-
-/** A phase whose start is being sent. `now`: by the service's clock. */
-export const unconfirmedPhase = (minutes: number, log: FocusLog, now: number): SavedPhase => ({
-  minutes,
-  log: { ...log, activeSince: new Date(now).toISOString() },
-  from: now,
-  isAsked: true,
-});
 
 /** A phase that begins now: with the day's timer, or while it runs. `now`: by the service's clock. */
-export function newPhase(minutes: number, log: FocusLog, now: number): SavedPhase {
-  if (log.activeSince) return { minutes, log, from: now };
-  return unconfirmedPhase(minutes, { ...log, sessions: log.sessions + 1 }, now);
+export const newPhase = (minutes: number, log: FocusLog, now: number): SavedPhase => ({
+  minutes,
+  log: log.activeSince ? log : { ...log, sessions: log.sessions + 1 },
+  from: now,
+});
+
+export function readPhase(stored: string | null): SavedPhase | null {
+  const phase = parseJSON<SavedPhase & { isAsked?: boolean }>(stored ?? '');
+  if (!isRecord(phase) || !isRecord(phase.log)) return null;
+  // Earlier versions wrote the time of the tap there until the logs showed the timer.
+  return phase.isAsked ? { ...phase, log: { ...phase.log, activeSince: null } } : phase;
 }
 
-export const readPhase = (stored: string | null): SavedPhase | null => {
-  const phase = parseJSON<SavedPhase>(stored ?? '');
-  return isRecord(phase) && isRecord(phase.log) ? phase : null;
-};
-
-/** The part of a phase within one day. A phase that runs over midnight has two. */
+/** The part of a phase's timer within one day. A timer that runs over midnight has two. */
 interface Part {
   log: FocusLog;
   /** The day's seconds before the part began. */
@@ -63,14 +59,15 @@ const isByHand = ({ activeSince, seconds }: FocusLog) => !activeSince && seconds
  * Finds the timer of a phase in the logs. Empty if their time may not be the phase's: the timer was started again
  * since, or the time was typed in.
  */
-function timerOf({ log, isAsked }: SavedPhase, logs: FocusLog[]): Part[] {
+function timerOf({ log, from: tappedAt }: SavedPhase, logs: FocusLog[]): Part[] {
   const own = logs.findLast(({ date }) => date === log.date);
-  const startedAt = Date.parse(log.activeSince ?? '');
+  const isUnconfirmed = !log.activeSince;
+  const startedAt = log.activeSince ? Date.parse(log.activeSince) : tappedAt;
   if (!own || !startedAt) return [];
   if (own.activeSince) {
     const from = Date.parse(own.activeSince);
     // Another start means another timer, perhaps of another phone. An unconfirmed start may be somewhat later.
-    const isSameTimer = Math.abs(from - startedAt) <= (isAsked ? MAX_START_DELAY * 1000 : 0);
+    const isSameTimer = Math.abs(from - startedAt) <= (isUnconfirmed ? MAX_START_DELAY * 1000 : 0);
     return isSameTimer ? [{ log: own, before: own.seconds, from, until: Infinity }] : [];
   }
   if (own.sessions !== log.sessions) return [];
@@ -81,8 +78,8 @@ function timerOf({ log, isAsked }: SavedPhase, logs: FocusLog[]): Part[] {
   const first = { log: own, before: log.seconds, from: startedAt, until: midnight };
   const secondsAtMidnight = log.seconds + (midnight - startedAt) / 1000;
   // Stopped before midnight. If the start was never confirmed, that may have been another phone's timer.
-  if (Math.abs(own.seconds - secondsAtMidnight) >= (isAsked ? MAX_START_DELAY : SLACK)) {
-    return isAsked || isByHand(own) ? [] : [first];
+  if (Math.abs(own.seconds - secondsAtMidnight) >= (isUnconfirmed ? MAX_START_DELAY : SLACK)) {
+    return isUnconfirmed || isByHand(own) ? [] : [first];
   }
   const next = logs.findLast(({ date }) => date === nextDay);
   if (!next) return [first];
@@ -97,22 +94,15 @@ function timerOf({ log, isAsked }: SavedPhase, logs: FocusLog[]): Part[] {
   return [{ log: next, before, from: midnight, until: Infinity }, first];
 }
 
-/** The phase in the logs. What its timer had counted before it began stays counted. */
-function partsOf(phase: SavedPhase, logs: FocusLog[]): Part[] {
-  const parts = timerOf(phase, logs);
-  const first = parts.pop();
-  if (!first) return [];
-  const earlier = Math.max(0, (phase.from ?? first.from) - first.from);
-  const before = first.before + Math.floor(earlier / 1000);
-  return [...parts, { ...first, before, from: first.from + earlier }];
-}
-
-const startOf = (parts: Part[]): number => parts.at(-1)!.from;
+/** A phase that was chosen while its timer ran began later than that. */
+const startOf = ({ from = 0 }: SavedPhase, timer: Part[]): number =>
+  Math.max(from, timer.at(-1)!.from);
 
 /** When the running phase began; null if the timer is stopped, or runs as a stopwatch. */
 export function phaseStart(phase: SavedPhase | null, logs: FocusLog[]): number | null {
-  const parts = phase ? partsOf(phase, logs) : [];
-  return parts.some(({ log }) => log.activeSince) ? startOf(parts) : null;
+  if (!phase) return null;
+  const timer = timerOf(phase, logs);
+  return timer.some(({ log }) => log.activeSince) ? startOf(phase, timer) : null;
 }
 
 /**
@@ -121,7 +111,7 @@ export function phaseStart(phase: SavedPhase | null, logs: FocusLog[]): number |
  */
 export function confirmPhase(phase: SavedPhase, logs: FocusLog[]): SavedPhase {
   const log = logs.findLast(({ date }) => date === phase.log.date);
-  return phase.isAsked && log?.activeSince ? { minutes: phase.minutes, log } : phase;
+  return !phase.log.activeSince && log?.activeSince ? { minutes: phase.minutes, log } : phase;
 }
 
 interface Overrun extends FocusTime {
@@ -133,9 +123,9 @@ interface Overrun extends FocusTime {
  * the service's clock.
  */
 export function overrunOf(phase: SavedPhase, logs: FocusLog[], now: number): Overrun[] {
-  const parts = partsOf(phase, logs);
-  return parts.flatMap(({ log, before, from, until }) => {
-    const end = Math.min(until, startOf(parts) + phase.minutes * 60_000);
+  const timer = timerOf(phase, logs);
+  return timer.flatMap(({ log, before, from, until }) => {
+    const end = Math.min(until, startOf(phase, timer) + phase.minutes * 60_000);
     const seconds = before + Math.max(0, Math.floor((end - from) / 1000));
     const isOver = liveSeconds(log, now) > seconds + SLACK;
     return isOver ? [{ date: log.date, seconds, isRunning: Boolean(log.activeSince) }] : [];

@@ -47,7 +47,7 @@ export function usePhaseEnd({ data, refetch }: LogsQuery, onEnded: () => void): 
     const logs = logsFor(localDateKey(new Date(serviceNow())), answer);
     const overrun = overrunOf(savedPhase, logs, serviceNow());
     // The phase has ended on time: forget it, so that later changes of the day's time aren't corrected.
-    if (!savedPhase.isAsked && !overrun.length && !phaseStart(savedPhase, logs))
+    if (savedPhase.log.activeSince && !overrun.length && !phaseStart(savedPhase, logs))
       trySet(phaseKey(), '');
     return overrun;
   }

@@ -2,6 +2,7 @@ import { kv, storage } from '../core/kv';
 import {
   clearQuizSession,
   deckKey,
+  hasFinishedSession,
   isDeckFinished,
   QUIZ_SESSIONS_KEY,
   readQuizSession,
@@ -54,6 +55,14 @@ it('knows a finished deck for as long as its session is kept', () => {
   saveQuizSession('|a', session);
   expect(isDeckFinished([a], '|a')).toBe(true);
   expect(isDeckFinished([a, b], '|a')).toBe(false);
+
+  saveQuizSession('daily-3|b', session);
+  expect(hasFinishedSession('daily-3')).toBe(false);
+  saveQuizSession('daily-3|b', { ...session, isFinished: true });
+  const finished = ['', 'daily', 'daily-3', 'daily-3 polity'].filter(hasFinishedSession);
+  expect(finished).toEqual(['daily-3']);
+
   jest.advanceTimersByTime(WEEK_MS);
   expect(isDeckFinished([a], '|a')).toBe(false);
+  expect(hasFinishedSession('daily-3')).toBe(false);
 });

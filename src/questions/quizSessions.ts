@@ -19,6 +19,8 @@ export interface QuizSession {
   statusMap: Statuses;
   /** Whether the first pick was right, by question id. Sessions of earlier versions lack it. */
   firstTries?: Statuses;
+  /** All questions of the deck are answered. Sessions of earlier versions lack it. */
+  isFinished?: boolean;
   savedAt: number;
 }
 
@@ -51,6 +53,12 @@ export function isDeckFinished(questions: Question[], key: string): boolean {
   const session = readQuizSession(key);
   return session !== null && isAllAnswered(questions, session.statusMap);
 }
+
+/** Whether a deck with this prefix is finished, whichever its questions are. */
+export const hasFinishedSession = (prefix: string): boolean =>
+  Object.keys(readAll()).some(
+    (key) => key.startsWith(`${prefix}|`) && readQuizSession(key)?.isFinished,
+  );
 
 export function saveQuizSession(key: string, session: Omit<QuizSession, 'savedAt'>): void {
   if (!key) return;

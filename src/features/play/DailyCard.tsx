@@ -1,9 +1,12 @@
 import { ActivityIndicator, Text, View } from 'react-native';
+import { useCurrentWindow } from '../../api/dailyWindows';
+import { sessionPrefix } from '../../questions/deckOrigin';
+import { hasFinishedSession } from '../../questions/quizSessions';
 import { ShrinkingTappable } from '../../ui/motion';
 import { tints, useElevation, useTintInk } from '../../ui/theme';
 import { ClockTile } from './ClockTile';
 import { canStart, quizSummary, quizWarning, type DailyStatus } from './dailyTexts';
-import { useIsSetFinished } from './openedSets';
+import { useRenderOnFocus } from './useRenderOnFocus';
 import type { SubjectFilter } from './useSubjectFilter';
 
 interface DailyCardProps {
@@ -15,13 +18,21 @@ interface DailyCardProps {
   onPress: () => void;
 }
 
+/** Whether the current window's set is finished. The service says so only of past ones, the phone knows its own. */
+function useIsFinished(subject: string): boolean {
+  useRenderOnFocus();
+  const current = useCurrentWindow();
+  const set = { dailyPeriodIndex: current, dailyFilterCollectionName: subject };
+  return current !== undefined && hasFinishedSession(sessionPrefix(set));
+}
+
 /** The button that opens the current window's quiz. */
 export function DailyCard({ status, filter, isSignedIn, isLoading, onPress }: DailyCardProps) {
   const shadows = useElevation();
   const inkOf = useTintInk();
   const isOff = isSignedIn && !canStart(status);
   const warning = quizWarning(status, isSignedIn);
-  const isFinished = useIsSetFinished(filter.collectionName);
+  const isFinished = useIsFinished(filter.collectionName);
   const action = !isSignedIn ? 'LOGIN' : isOff ? '—' : isFinished ? 'DONE' : 'START';
   return (
     <ShrinkingTappable

@@ -5,7 +5,7 @@ import { kv } from '../../core/kv';
 import { navigationRef } from '../../core/navigation/navigationRef';
 import { setUser } from '../../core/session/authSlice';
 import { sessionPrefix } from '../../questions/deckOrigin';
-import { deckKey, saveQuizSession, type Statuses } from '../../questions/quizSessions';
+import { deckKey, saveQuizSession } from '../../questions/quizSessions';
 import type { DealtDeck } from '../../questions/useDeck';
 import { DailyQuizSection } from './DailyQuizSection';
 
@@ -163,8 +163,8 @@ test.each<[string, () => Promise<void>]>([
       await pass();
     },
   ],
-])('a set is done once all its questions are answered, until %s', async (_, end) => {
-  const questions = [{ _id: 'a' }, { _id: 'b' }];
+])('a finished set is done until %s', async (_, end) => {
+  const questions = [{ _id: 'a' }];
   app.service.answers[SET] = { body: { data: { periodIndex: 0, subTopicData: questions } } };
   const leave = await open();
   const opened = jest.spyOn(navigationRef, 'navigate').mockImplementation(() => {});
@@ -173,15 +173,15 @@ test.each<[string, () => Promise<void>]>([
   const [, deck] = opened.mock.calls[0] as unknown as [string, DealtDeck];
   opened.mockRestore();
 
-  const answer = (statusMap: Statuses) => {
+  const practise = (isFinished: boolean) => {
     act(leave);
     const session = deckKey(questions, sessionPrefix(deck));
-    saveQuizSession(session, { index: 0, selected: {}, statusMap });
+    saveQuizSession(session, { index: 0, selected: {}, statusMap: {}, isFinished });
     act(() => navigationRef.goBack());
   };
-  answer({ a: 'correct' });
+  practise(false);
   expect(screen.getByText('START')).toBeTruthy();
-  answer({ a: 'correct', b: 'wrong' });
+  practise(true);
   expect(screen.getByText('DONE')).toBeTruthy();
 
   fireEvent.press(screen.getByRole('button', { name: 'Indian Polity' }));

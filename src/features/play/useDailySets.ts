@@ -11,10 +11,7 @@ import { userId } from '../../core/session/authSlice';
 import { useDataName, useCurrentUser } from '../../core/session/useCurrentUser';
 import { navigateTo } from '../../core/navigation/navigationRef';
 import { useStableCallbacks } from '../../core/useStableCallbacks';
-import { sessionPrefix } from '../../questions/deckOrigin';
-import { deckKey } from '../../questions/quizSessions';
 import { useDeck, type DeckMode } from '../../questions/useDeck';
-import { noteOpenedSet } from './openedSets';
 
 const TITLE = 'Daily Quiz';
 const PLACE = {
@@ -74,7 +71,8 @@ export function useDailySets(
       const isStale = periodIndex === undefined && Number(set?.periodIndex) < Number(current);
       const questions: Question[] = (!isStale && set?.subTopicData) || [];
       if (questions.length) {
-        const deck = {
+        // Not opened as a new deck: a window's set stays the same, so the user continues where they stopped.
+        navigateTo(mode === 'test' ? 'TestRunner' : 'QuizRunner', {
           title: set?.title || TITLE,
           questions,
           dataName,
@@ -82,13 +80,7 @@ export function useDailySets(
           dailyPeriodIndex: set?.periodIndex,
           dailyFilterCollectionName: set?.filterCollectionName ?? subject,
           ...(mode === 'practice' && { tryUntilCorrect: true }),
-        };
-        if (mode === 'practice' && periodIndex === undefined && set?.periodIndex !== undefined) {
-          const session = deckKey(questions, sessionPrefix(deck));
-          noteOpenedSet({ window: set.periodIndex, subject, session, questions });
-        }
-        // Not opened as a new deck: a window's set stays the same, so the user continues where they stopped.
-        navigateTo(mode === 'test' ? 'TestRunner' : 'QuizRunner', deck);
+        });
         return;
       }
       const [ofCurrent, ofPast] = FAILED[mode];

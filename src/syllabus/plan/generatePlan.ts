@@ -19,19 +19,20 @@ import {
 import { buildStudyDays } from './studyDays';
 
 export type PlanSettings = Omit<SyllabusPlan, 'items' | 'autoRebalance'>;
-type Order = Partial<Pick<PlanSettings, 'mode' | 'windowSize' | 'subjectOrder'>>;
+type Order = Partial<Pick<PlanSettings, 'mode' | 'windowSize' | 'subjectOrder'>> & {
+  keepsOrder?: boolean;
+};
 
 /**
  * Orders units by the plan's mode: subject after subject, or several subjects mixed so that they
  * advance and end together. When one ends, the next one is mixed with what is left of the others.
  *
- * `isRunning`: the units stand in the order of a plan, which stays as it is unless a subject misses its turn. If each
+ * `keepsOrder`: the units stand in the order of a plan, which stays as it is unless a subject misses its turn. If each
  * rebalance began the mixing anew, small subjects would get as many turns as large ones, and soon end.
  */
 export function orderBacklog<Unit extends PlanUnit>(
   units: Unit[],
-  { mode = 'hybrid', windowSize, subjectOrder }: Order,
-  isRunning = false,
+  { mode = 'hybrid', windowSize, subjectOrder, keepsOrder }: Order,
 ): Unit[] {
   const bySubject = groupBy(units, subjectKeyOf);
   const today = [...bySubject.keys()];
@@ -46,8 +47,7 @@ export function orderBacklog<Unit extends PlanUnit>(
     current.reduce((a, b) => (valueOf(b) < valueOf(a) ? b : a));
   const share = ({ group, taken }: Subject) => taken / group.length;
   const nextShare = ({ group, taken }: Subject) => (taken + 1) / group.length;
-  const places = new Map(isRunning ? units.map((unit, index) => [unit, index]) : []);
-  let keepsOrder = isRunning;
+  const places = new Map(units.map((unit, index) => [unit, index]));
   function nextSubject() {
     if (!keepsOrder) return least(share);
     const planned = least(({ group, taken }) => places.get(group[taken]!)!);

@@ -84,17 +84,17 @@ function projectFrom(
   const recent = recentWork(work, addDays(day, -1), plan);
   if (!recent || recent.days < MIN_DAYS_FOR_PACE) return null;
   const { done, days } = recent;
-  const pace = done / days;
-  // Floating point turns seven days into 7.000000000000001, which would be rounded up to eight.
-  const end = projectEndDate(day, offDays, 1, Math.ceil(rest / pace - 0.001));
+  /** How many study days the rest takes if what was done took `spent` days. */
+  const daysFor = (spent: number) => (rest * spent) / done;
+  const end = projectEndDate(day, offDays, 1, Math.ceil(daysFor(days)));
   const daysLeft = studyDaysLeft(plan, day);
   function canEndBy(last: string) {
-    const needed = rest / Math.max(1, daysLeft.filter((left) => left <= last).length);
-    return day <= last && done >= needed * (days - toleratedOf(days));
+    const room = Math.max(1, daysLeft.filter((left) => left <= last).length);
+    return day <= last && daysFor(days - toleratedOf(days)) <= room;
   }
   // Whoever keeps up with the plan ends with it, though the days to come are longer or lighter than those behind.
   const latest = [plannedEnd, plan.endDate].find(canEndBy);
-  return { pace, end: latest && end > latest ? latest : end };
+  return { pace: done / days, end: latest && end > latest ? latest : end };
 }
 
 /**

@@ -112,3 +112,12 @@ test.each([
     expect(ticks.map(({ mainTopic }) => mainTopic).join('')).toBe(after);
   }
 });
+
+test('a subject that is ticked as known makes room for the next one', () => {
+  const items = [...'ABAABAABAABACCCC'].map((subject, index) =>
+    item(`${index}`, '2026-12-23', 1, subject),
+  );
+  const studied = buildStudiedSet([tick(unit('', 'B'), TODAY, 'subject')]);
+  const { items: moved } = rebalancePlan(planOf({ items }), studied, TODAY);
+  expect(moved.map(({ mainTopic }) => mainTopic).join('')).toBe('BBBBAAACAACAACAC');
+});

@@ -26,16 +26,17 @@ export function capacityLeftToday(
 }
 
 /**
- * Plans the unfinished items over the remaining days. The daily capacity is raised if necessary, never
- * lowered. After the deadline, everything unfinished is due today.
+ * Plans the unfinished items over the remaining days, in their order if it is that of the plan's mode. The daily
+ * capacity is raised if necessary, never lowered. After the deadline, everything unfinished is due today.
  */
 export function scheduleUnfinished(
   plan: SyllabusPlan,
   studied: StudiedSet,
   done: PlanItem[],
-  unfinished: PlanItem[],
+  left: PlanItem[],
   today: string,
 ) {
+  const unfinished = orderBacklog(left, { ...plan, keepsOrder: true });
   const room = capacityLeftToday(plan, studied, today);
   const later = room ? [] : daysToFill(plan, addDays(today, 1));
   // On the last day everything unfinished is due, however much was done already.
@@ -61,12 +62,12 @@ export function scheduleUnfinished(
   };
 }
 
-/** Reschedules the unfinished items from today on. They keep their order if it is that of the plan's mode. */
+/** Reschedules the unfinished items from today on. */
 export function rebalancePlan(
   plan: SyllabusPlan,
   studied: StudiedSet,
   today: string = localDateKey(),
 ) {
   const { done, left } = splitDone(listOf(plan.items), studied);
-  return scheduleUnfinished(plan, studied, done, orderBacklog(left, plan, true), today);
+  return scheduleUnfinished(plan, studied, done, left, today);
 }

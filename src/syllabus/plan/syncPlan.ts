@@ -2,7 +2,6 @@ import type { CategoryTree } from '../../api/shapes/auth';
 import type { PlanItem, SyllabusPlan } from '../../api/shapes/study';
 import { localDateKey } from '../../core/dates';
 import { listOf } from '../../core/fields';
-import { orderBacklog } from './generatePlan';
 import {
   buildSyllabusUnits,
   filterToSelectedSubjects,
@@ -112,9 +111,9 @@ export function syncPlanWithSyllabus(
     weight: unitWeight(unit, plan.weighting),
     plannedDate: today,
   }));
-  const backlog = orderBacklog([...left, ...added], plan, true);
+  const unfinished = [...left, ...added];
   return {
     ...diff,
-    ...scheduleUnfinished(plan, studied, [...done, ...diff.removedDone], backlog, today),
+    ...scheduleUnfinished(plan, studied, [...done, ...diff.removedDone], unfinished, today),
   };
 }

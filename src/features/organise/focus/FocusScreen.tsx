@@ -30,6 +30,7 @@ import { FocusTimer } from './FocusTimer';
 import { FocusCountdownList } from './targets/FocusCountdownList';
 import { useFocusLengths } from './useFocusLengths';
 import { useFocusSession } from './useFocusSession';
+import { useGoalAnnouncement } from './useGoalAnnouncement';
 
 const Trend = featherIcon('trending-up');
 const Target = featherIcon('target');
@@ -51,6 +52,7 @@ export function FocusScreen() {
   const [isPanelOpen, setPanelOpen] = useState(false);
   const { toast, showToast } = useToast(2400);
   const lengths = useFocusLengths();
+  const goalSeconds = lengths.goalMinutes * 60;
   const logs = useGetFocusLogsQuery();
   const targets = useGetCountdownsQuery();
   const today = useToday();
@@ -63,11 +65,11 @@ export function FocusScreen() {
     today,
     log,
     logs: dayLogs,
-    goalSeconds: lengths.goalMinutes * 60,
     focusMinutes: lengths.phaseMinutes,
     breakMinutes: lengths.breakMinutes,
     showToast,
   });
+  useGoalAnnouncement(session.clock, log, goalSeconds, showToast);
   const refreshControl = useRefreshControl([logs.refetch, targets.refetch]);
   const scrollRef = useRef<ScrollView>(null);
 
@@ -152,7 +154,7 @@ export function FocusScreen() {
             clock={session.clock}
             logs={dayLogs}
             today={today}
-            goalSeconds={lengths.goalMinutes * 60}
+            goalSeconds={goalSeconds}
           />
         )}
       </ScrollView>

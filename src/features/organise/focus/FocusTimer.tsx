@@ -110,7 +110,7 @@ function MainButton({ mode, session, log }: Pick<FocusTimerProps, 'mode' | 'sess
           label: 'Skip break',
           icon: buttonIcons.skip,
           tint: tints.emerald,
-          onPress: session.skipBreak,
+          onPress: session.startTimer,
         }
       : isRunning
         ? {

@@ -10,8 +10,6 @@ import type { FocusLog } from '../../../api/shapes/organisers';
 import { useReadServiceClock } from '../../../api/useReadServiceClock';
 import { useAwaitRefetch } from '../../../api/useAwaitRefetch';
 import { localDateKey } from '../../../core/dates';
-import { shortDuration } from '../../../core/duration';
-import { listOf } from '../../../core/fields';
 import { isInDoubt, notDoneMessage } from '../../../core/requests/failureMessage';
 import type { ApiError } from '../../../core/requests/types';
 import { toServiceTime, serviceNow } from '../../../core/serviceClock';
@@ -19,7 +17,6 @@ import { useClock, useRunningClock } from '../../../core/useClock';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { useStored } from '../../../core/useStored';
 import { callAttention } from '../../../organisers/callAttention';
-import { liveSeconds } from '../../../organisers/focusTimer';
 import {
   confirmPhase,
   newPhase,
@@ -27,7 +24,6 @@ import {
   phaseStart,
   readPhase,
   retryDelayAfter,
-  unconfirmedPhase,
   type SavedPhase,
 } from '../../../organisers/pomodoroPhase';
 import { useHeartbeat } from '../../../organisers/useHeartbeat';
@@ -47,7 +43,6 @@ interface SessionOptions {
   log: FocusLog | undefined;
   /** The logs of all days. */
   logs: FocusLog[] | undefined;
-  goalSeconds: number;
   /** The length of the running phase. */
   focusMinutes: number;
   breakMinutes: number;
@@ -60,7 +55,7 @@ interface SessionOptions {
  * begins the break. Otherwise `usePhaseEnd` ends the phase, and takes back what was counted beyond the 25 minutes.
  */
 export function useFocusSession(options: SessionOptions) {
-  const { mode, today, log, logs, goalSeconds, focusMinutes, breakMinutes, showToast } = options;
+  const { mode, today, log, logs = [], focusMinutes, breakMinutes, showToast } = options;
   const [start] = useStartFocusMutation();
   const [stop] = useStopFocusMutation();
   const [set] = useSetFocusMutation();
@@ -74,15 +69,13 @@ export function useFocusSession(options: SessionOptions) {
   const failedEnds = useRef({ tries: 0, nextAt: 0 });
   /** Counts changes of the mode or the day's time: no break follows a phase that was being ended meanwhile. */
   const breakCancellations = useRef(0);
-  const isGoalAnnounced = useRef(false);
 
-  const activeSince = log?.activeSince;
-  const isRunning = Boolean(activeSince);
+  const isRunning = Boolean(log?.activeSince);
   const isOnBreak = breakEnd !== null;
-  const phaseSince = isRunning ? phaseStart(keptPhase, listOf(logs)) : null;
+  const phaseSince = isRunning ? phaseStart(keptPhase, logs) : null;
   // Corrects the stored phase: its start by the logs, its length by the user's current setting.
   const updatePhase = useEffectEvent(() =>
-    keepPhase((kept) => kept && { ...confirmPhase(kept, listOf(logs)), minutes: focusMinutes }),
+    keepPhase((kept) => kept && { ...confirmPhase(kept, logs), minutes: focusMinutes }),
   );
   useEffect(() => {
     if (phaseSince !== null) updatePhase();
@@ -100,13 +93,14 @@ export function useFocusSession(options: SessionOptions) {
     const date = localDateKey();
     const dayLog = log?.date === date ? log : { date, seconds: 0, sessions: 0, activeSince: null };
     const pressedAt = Date.now();
-    const phaseAtPress = () => newPhase(focusMinutes, dayLog, toServiceTime(pressedAt));
-    const phase = phaseAtPress();
-    keepPhase((kept) => (phaseStart(kept, listOf(logs)) === null ? phase : kept));
+    const from = toServiceTime(pressedAt);
+    keepPhase((kept) =>
+      phaseStart(kept, logs) === null ? newPhase(focusMinutes, dayLog, from) : kept,
+    );
     // Soon after the app's start, it may still be unknown that the phone's clock is wrong: the phase is then corrected.
     void readClock().then(() =>
       keepPhase((kept) =>
-        kept && kept.from === phase.from ? { ...phaseAtPress(), minutes: kept.minutes } : kept,
+        kept?.from === from ? { ...kept, from: toServiceTime(pressedAt) } : kept,
       ),
     );
   }
@@ -122,6 +116,7 @@ export function useFocusSession(options: SessionOptions) {
   }
 
   async function begin() {
+    clearBreak();
     const date = localDateKey();
     if (mode === 'pomodoro') beginPhase();
     else keepPhase(null);
@@ -139,11 +134,7 @@ export function useFocusSession(options: SessionOptions) {
     return error;
   }
 
-  const startTimer = () =>
-    run(async () => {
-      clearBreak();
-      await begin();
-    });
+  const startTimer = () => run(begin);
 
   const pauseTimer = () =>
     run(async () => {
@@ -152,13 +143,14 @@ export function useFocusSession(options: SessionOptions) {
       showToast(notDoneMessage(error, "Couldn't pause the timer — please retry"), 'error');
     });
 
-  const isPhaseOver = () =>
-    phaseSince !== null && serviceNow() >= phaseSince + focusMinutes * 60_000;
+  /** The time since the phase's end: negative while it runs, and without one. */
+  const overdueAt = (now: number) =>
+    phaseSince === null ? -1 : now - phaseSince - focusMinutes * 60_000;
 
   const endFocusPhase = () =>
     run(async () => {
       await readClock();
-      if (!isPhaseOver()) return;
+      if (overdueAt(serviceNow()) < 0) return;
       const cancellationsBefore = breakCancellations.current;
       if (await end()) {
         const tries = failedEnds.current.tries + 1;
@@ -171,38 +163,23 @@ export function useFocusSession(options: SessionOptions) {
         setBreakEnd(serviceNow() + breakMinutes * 60_000);
     });
 
-  const endBreak = (hasRunOut: boolean) =>
+  const endBreak = () =>
     run(async () => {
-      clearBreak();
-      if (hasRunOut) callAttention();
+      callAttention();
       await begin();
     });
 
-  function announceGoal() {
-    if (!logs) return;
-    const isReached = goalSeconds > 0 && liveSeconds(log, clock.get()) >= goalSeconds;
-    const isNews = isReached && !isGoalAnnounced.current;
-    // On a new day, or after a correction, it can be reached again.
-    isGoalAnnounced.current = isReached;
-    if (!isNews) return;
-    callAttention();
-    showToast(`🎯 Daily focus goal reached — ${shortDuration(goalSeconds)}!`);
-  }
-  const announceOnChange = useEffectEvent(announceGoal);
-  useEffect(() => announceOnChange(), [log, goalSeconds, today]);
-
   useRunningClock(clock, isRunning || isOnBreak, TICK_MS, () => {
-    announceGoal();
     const now = clock.get();
-    const late = phaseSince === null ? -1 : now - phaseSince - focusMinutes * 60_000;
+    const overdue = overdueAt(now);
     // The screen may have opened as a stopwatch. The user then goes on studying: the phase becomes one, too.
-    if (mode === 'stopwatch' && late >= 0 && late < SEEN_MS) keepPhase(null);
+    if (mode === 'stopwatch' && overdue >= 0 && overdue < SEEN_MS) keepPhase(null);
     if (mode !== 'pomodoro' || isBusy) return;
     if (breakEnd !== null) {
-      if (now >= breakEnd) void endBreak(true);
-    } else if (phaseSince !== null && now >= failedEnds.current.nextAt) {
+      if (now >= breakEnd) void endBreak();
+    } else if (now >= failedEnds.current.nextAt) {
       // If the break would be over too, the user was away: `usePhaseEnd` then cuts the time to the phase's length.
-      if (late >= 0 && late < breakMinutes * 60_000) void endFocusPhase();
+      if (overdue >= 0 && overdue < breakMinutes * 60_000) void endFocusPhase();
     }
   });
 
@@ -233,7 +210,7 @@ export function useFocusSession(options: SessionOptions) {
     // The service restarts a running timer at the time that is set.
     const phase =
       log && phaseSince !== null
-        ? unconfirmedPhase(focusMinutes, { ...log, seconds }, serviceNow())
+        ? { minutes: focusMinutes, log: { ...log, seconds, activeSince: null }, from: serviceNow() }
         : null;
     const isSaved = await changeDay(phase, () => set({ date: today, seconds }), [
       "Today's focus time updated",
@@ -259,7 +236,6 @@ export function useFocusSession(options: SessionOptions) {
     chooseMode,
     startTimer,
     pauseTimer,
-    skipBreak: () => endBreak(false),
     setTime,
     resetTime,
   };

@@ -14,7 +14,7 @@ import { setUser } from '../../../core/session/authSlice';
 import { MISTAKES_VERDICTS_KEY } from '../../../questions/mistakeVerdicts';
 import { PRACTICE_TOUR_KEY } from './practiceTour';
 import { QuizRunnerScreen } from './QuizRunnerScreen';
-import { deckKey, saveQuizSession } from '../../../questions/quizSessions';
+import { deckKey, hasFinishedSession, saveQuizSession } from '../../../questions/quizSessions';
 
 const SAVE = 'POST /quiz/save-attempts-batch';
 const LOAD = 'POST /quiz/questions';
@@ -231,6 +231,28 @@ test('a deck opens where it was left, and the weak questions are visited in turn
   await press('Restart');
   expect(position()).toBe('1 / 4 · Score 0');
   expect(screen.queryByRole('button', { name: /Weak/ })).toBeNull();
+});
+
+test('a session says that its deck is finished: once all is answered, until a restart', async () => {
+  // As an earlier version has stored it.
+  saveQuizSession(deckKey(questions, 'daily-3'), {
+    index: 3,
+    selected: { a: 1, b: 0, c: 1 },
+    statusMap: { a: 'correct', b: 'wrong', c: 'correct' },
+  });
+  const deck = { questions, meta, dailyPeriodIndex: 3 };
+  await open(deck);
+  expect(position()).toBe('4 / 4 · Score 2');
+  expect(hasFinishedSession('daily-3')).toBe(false);
+  await press(/No/);
+  expect(hasFinishedSession('daily-3')).toBe(true);
+  screen.unmount();
+
+  await open(deck);
+  await press('Restart');
+  expect(hasFinishedSession('daily-3')).toBe(false);
+  await press(/Yes/);
+  expect(hasFinishedSession('daily-3')).toBe(false);
 });
 
 test('a review leads through what was wrong at first; an earlier version stored only what still is', async () => {

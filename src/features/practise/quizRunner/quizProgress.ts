@@ -2,7 +2,7 @@ import type { Question } from '../../../api/shapes/questions';
 import type { QuizSession, Statuses } from '../../../questions/quizSessions';
 
 /** Where the user is in a deck, and what they have picked. */
-export interface QuizProgress extends Omit<QuizSession, 'savedAt'> {
+export interface QuizProgress extends Omit<QuizSession, 'savedAt' | 'isFinished'> {
   firstTries: Statuses;
   /** Only the questions whose first pick was wrong are shown, one after the other. */
   isReview: boolean;

@@ -4,6 +4,7 @@ import { useJustChanged } from '../../../core/doubleTap';
 import { useStored } from '../../../core/useStored';
 import {
   clearQuizSession,
+  isAllAnswered,
   readQuizSession,
   saveQuizSession,
 } from '../../../questions/quizSessions';
@@ -19,12 +20,13 @@ export function useQuizSession(questions: Question[], key: string) {
   const { index, selected, statusMap, firstTries, isJustSolved } = progress;
   const [isAuto, setAuto] = useStored('quizAutoAdvance', (stored) => stored === 'true');
 
+  const isFinished = isAllAnswered(questions, statusMap);
   useEffect(() => {
     // Few sessions are kept: one without an answer or a move must not push out another.
     if (index > 0 || Object.keys(selected).length) {
-      saveQuizSession(key, { index, selected, statusMap, firstTries });
+      saveQuizSession(key, { index, selected, statusMap, firstTries, isFinished });
     }
-  }, [key, index, selected, statusMap, firstTries]);
+  }, [key, index, selected, statusMap, firstTries, isFinished]);
 
   const [advanceCount, setAdvanceCount] = useState(0);
   const hasJustAdvanced = useJustChanged(advanceCount);

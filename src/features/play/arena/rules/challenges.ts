@@ -6,7 +6,7 @@ import { sessionOutcome } from './runRecords';
 
 export const CHALLENGE_CODE_LENGTH = 6;
 /** Without letters and digits that look alike. */
-const CHALLENGE_CODE = /^[ACDEFGHJKMNPQRTWXY34679]{6}$/;
+const CHALLENGE_CODE = /^[ACDEFGHJKMNPQRTWXY34679]{6}$/i;
 
 type ChallengeMode = NewChallenge['modeId'];
 
@@ -28,9 +28,10 @@ export const challengeQuestionCount = (modeId: ChallengeMode): number =>
 export function normalizeChallengeCode(input: string): string {
   const words = input.match(/[a-z0-9]+/gi) ?? [];
   const whole = words.join('').replace(/^(arena|vs)/i, '');
+  const codes = [whole, ...words].filter((word) => CHALLENGE_CODE.test(word));
   // "Accept" has only letters of codes, too: a code in capitals, as invitations have it, goes before.
-  const typed = [whole, ...words].map((word) => word.toUpperCase());
-  return [...typed, ...words].findLast((word) => CHALLENGE_CODE.test(word)) ?? '';
+  const code = codes.findLast((word) => word === word.toUpperCase()) ?? codes.at(-1) ?? '';
+  return code.toUpperCase();
 }
 
 export const challengeResult = (run: RunState): ArenaResult => {
