@@ -114,17 +114,17 @@ export function sendInOrder(
  */
 export function sendWaitingChanges(isSigningOut = false): void {
   for (const queue of queues.values()) {
-    for (const [place, entry] of queue.entries()) {
+    for (const [olderCount, entry] of queue.entries()) {
       const { change, send, copies, isSuperseded, isOverwritten } = entry;
       const isFlip = !isIdempotent(change);
       // Of two copies, the older one may arrive last. A flip's second copy would undo the first.
-      if (!place || isSuperseded || isOverwritten || (isFlip && copies.length)) continue;
+      if (!olderCount || isSuperseded || isOverwritten || (isFlip && copies.length)) continue;
       // A deletion with a body removes only some of a list.
       const isDeletion = change.method === 'DELETE' && !change.body;
       // Older changes become obsolete: the flip's turn checks the result of all taps, a deleted thing can't be changed,
       // and an older change that is resent during a sign-out would overwrite this copy for good.
       if (isFlip || isDeletion || isSigningOut) {
-        for (const older of queue.slice(0, place)) older.isSuperseded = true;
+        for (const older of queue.slice(0, olderCount)) older.isSuperseded = true;
       }
       copies.push(send({ isCopy: true }));
     }
