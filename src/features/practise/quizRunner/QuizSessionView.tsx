@@ -118,8 +118,8 @@ export function QuizSessionView({
   // Nobody has seen a question under a result: going back leaves the deck.
   useBackStep(layer === 'summary' ? closeSummary : null);
 
-  function goOnAt(to: number) {
-    session.jump(to);
+  function goOn(move: () => void) {
+    move();
     closeSummary();
   }
 
@@ -233,16 +233,10 @@ export function QuizSessionView({
         <SessionSummary
           stats={stats}
           title={title}
-          onContinue={() => goOnAt(nextOpen(questions, statusMap, index))}
-          onSeeAll={() => goOnAt(0)}
-          onReview={() => {
-            session.review(stats.firstWrong);
-            closeSummary();
-          }}
-          onRestart={() => {
-            session.restart();
-            closeSummary();
-          }}
+          onContinue={() => goOn(() => session.jump(nextOpen(questions, statusMap, index)))}
+          onSeeAll={() => goOn(() => session.jump(0))}
+          onReview={() => goOn(() => session.review(stats.firstWrong))}
+          onRestart={() => goOn(session.restart)}
           onExit={onExit}
         />
       )}

@@ -6,9 +6,8 @@ import type { AttemptQueue } from '../../../questions/attemptQueue';
 import { SavingAnswers } from '../../../questions/SavingAnswers';
 
 /**
- * Saves when the app leaves the foreground. Keeps the screen open and covered, however the user leaves it, until its
- * answers are saved: on a dead connection, until the request times out. A component, or each change would render the
- * whole deck.
+ * Keeps the screen open and covered, however the user leaves it, until its answers are saved: on a dead connection,
+ * until the request times out. Also saves when the app leaves the foreground.
  */
 export function SaveBeforeLeaving({ queue }: { queue: AttemptQueue }) {
   const hasUnsaved = useSyncExternalStore(queue.subscribe, queue.hasUnsaved);
