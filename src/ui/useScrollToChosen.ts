@@ -1,6 +1,14 @@
-import { useRef, type ComponentRef } from 'react';
+import { useRef, type ComponentRef, type RefObject } from 'react';
 import { useWindowDimensions, type LayoutChangeEvent, type ScrollView } from 'react-native';
 import { afterFrame } from '../core/afterFrame';
+
+/** Scrolls a line that has just been mounted. */
+export function scrollNewLine(line: RefObject<ScrollView | null>, x: number): void {
+  const scroll = () => line.current?.scrollTo({ x, animated: false });
+  scroll();
+  // An arrow beside the line narrows it within two frames, which would cut off what stands at its end.
+  afterFrame(() => afterFrame(scroll));
+}
 
 /** Scrolls a line of chips to the chosen one, which may be far to the right, until somebody touches the line. */
 export function useScrollToChosen(
@@ -19,11 +27,7 @@ export function useScrollToChosen(
     const isHidden = layout.x + layout.width > room;
     if (!isHidden) return;
     // In the middle, where a long chip is whole, too. One that is longer than the line shows its beginning.
-    const x = layout.x - Math.max(0, room - layout.width) / 2;
-    const scroll = () => ref.current?.scrollTo({ x, animated: false });
-    scroll();
-    // An arrow beside the line narrows it a frame later, which would cut off the last chip.
-    afterFrame(scroll);
+    scrollNewLine(ref, layout.x - Math.max(0, room - layout.width) / 2);
   }
   const onTouchStart = () => {
     isTouched.current = true;

@@ -92,7 +92,7 @@ async function sendChange(sending: Sending): Promise<ApiResult> {
   if (turn?.isCopy) return ask({ ...request, keepalive: canOutlivePage(request.body) });
 
   // Checked first: a change that never left must not count as lost in flight.
-  let unsent: ApiResult | null = turn?.unsent ? { error: turn.unsent } : null;
+  let unsent: ApiResult | null = turn?.isDropped ? { error: ABORTED } : null;
   if (!unsent && isTooEarly(request)) unsent = await waitForSession(request, api, extraOptions);
   const isSameUser = () => currentUserId() === owner.userId;
   // After a change of exam, no caller is left to say that the change isn't saved.

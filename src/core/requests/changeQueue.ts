@@ -2,30 +2,34 @@ import { comparableText, isRecord } from '../fields';
 import { isCurrent, type WriteOwner } from '../offline/queueStore';
 import { isRetryableTransportError } from './describeRequest';
 import { ABORTED } from './reauth';
-import type { ApiError, ApiRequest, ApiResult, Change } from './types';
+import type { ApiRequest, ApiResult, Change } from './types';
 
 /** What a change learns when it is sent. */
 export interface Turn {
-  /** Why the change must not be sent any more. */
-  unsent?: ApiError;
-  /** Whether a newer change in the queue makes this one obsolete. */
-  isSuperseded: () => boolean;
+  /** The change must not be sent any more. */
+  isDropped?: true;
+  /** Whether a newer change has made this one obsolete by now. */
+  isSuperseded?: () => boolean | undefined;
   /** The turn hasn't come yet: see `sendWaitingChanges`. */
   isCopy?: true;
   /** The service may have the wanted state already: copies were sent, or the flip that this one undoes has failed. */
   mayBeDone?: boolean;
 }
 
-interface Waiting {
+interface Unanswered {
   change: Change;
-  supersedes?: true;
+  send: (turn?: Turn) => Promise<ApiResult>;
   /** Ends the wait: the turn has come, or a newer change makes this one obsolete. */
   start: (hasOlderFailed?: boolean) => void;
-  sendCopy: (isSigningOut: boolean) => void;
+  /** The answers to what was sent before the turn came: see `sendWaitingChanges`. */
+  copies: Promise<ApiResult>[];
+  isSuperseded?: boolean;
+  /** A newer change sets the same fields. This one is sent in its turn: the newer one may be refused. */
+  isOverwritten?: boolean;
 }
 
 /** The unanswered changes of each thing. The first one is in flight. */
-const queues = new Map<string, Waiting[]>();
+const queues = new Map<string, Unanswered[]>();
 
 /** PUT and DELETE are idempotent unless the endpoint says otherwise. */
 export function isIdempotent({ method, ifInDoubt, findNew }: Change): boolean {
@@ -58,55 +62,41 @@ function queueKeyOf(request: ApiRequest, owner: WriteOwner): string | undefined 
 export function sendInOrder(
   request: ApiRequest,
   owner: WriteOwner,
-  send: (turn?: Turn) => Promise<ApiResult>,
+  send: Unanswered['send'],
 ): Promise<ApiResult> {
   const key = queueKeyOf(request, owner);
   if (!key) return send();
   const change = request as Change;
-  const { method, body, supersedes } = change;
   const queue = queues.get(key) ?? [];
   queues.set(key, queue);
-  let start!: Waiting['start'];
+  let start!: Unanswered['start'];
   const turn = new Promise<boolean | undefined>((resolve) => (start = resolve));
-  const copies: Promise<ApiResult>[] = [];
-
-  const newerChanges = () => queue.slice(queue.indexOf(entry) + 1);
-  const isSuperseded = () => newerChanges().some((newer) => newer.supersedes);
-  const isOverwritten = () => newerChanges().some((newer) => overwrites(newer.change, change));
-
-  function sendCopy(isSigningOut: boolean) {
-    const isFlip = !isIdempotent(change);
-    // Of two copies, the older one may arrive last. A flip's second copy would undo the first.
-    if (isSuperseded() || isOverwritten() || (isFlip && copies.length)) return;
-    // A deletion with a body removes only some of a list.
-    const isDeletion = method === 'DELETE' && !body;
-    // Older changes become obsolete: the flip's turn checks the result of all taps, a deleted thing can't be changed,
-    // and an older change that is resent during a sign-out would overwrite this copy for good.
-    if (isFlip || isDeletion || isSigningOut) entry.supersedes = true;
-    copies.push(send({ isCopy: true, isSuperseded }));
-  }
+  const entry: Unanswered = { change, send, start, copies: [] };
+  const isSuperseded = () => entry.isSuperseded;
 
   async function wait(): Promise<ApiResult> {
     const hasOlderFailed = await turn;
     // A copy that arrives later would overwrite the changes behind this one.
-    const answers = await Promise.all(copies);
+    const answers = await Promise.all(entry.copies);
     const mayBeDone = hasOlderFailed || answers.length > 0;
-    if (isCurrent(owner) && !isSuperseded()) return send({ isSuperseded, mayBeDone });
+    // Under another user or exam, the change would count for that.
+    if (isCurrent(owner) && !entry.isSuperseded) return send({ isSuperseded, mayBeDone });
     const arrived = answers.find(({ data }) => data);
     // The newer change reports a failure for both.
-    if (arrived || isOverwritten()) return arrived ?? { error: ABORTED };
-    // Sent now, the change would count for another user or exam.
-    return send({ unsent: ABORTED, isSuperseded });
+    if (arrived || entry.isOverwritten) return arrived ?? { error: ABORTED };
+    return send({ isDropped: true });
   }
 
-  const entry: Waiting = { change, supersedes, start, sendCopy };
+  for (const older of queue) {
+    older.isOverwritten ||= overwrites(change, older.change);
+    older.isSuperseded ||= change.supersedes;
+    if (change.supersedes) older.start();
+  }
   const isFirst = queue.push(entry) === 1;
-  if (supersedes) for (const older of queue.slice(1, -1)) older.start();
-
   const answer = (isFirst ? send({ isSuperseded }) : wait()).then((result) => {
     // A superseded change's answer isn't shown: the screen would jump to it, then on to the newer one's.
     const isRefused = result.error && !isRetryableTransportError(result.error);
-    return isSuperseded() && !isRefused ? { error: ABORTED } : result;
+    return entry.isSuperseded && !isRefused ? { error: ABORTED } : result;
   });
   function leave(result?: ApiResult) {
     queue.splice(queue.indexOf(entry), 1);
@@ -123,7 +113,20 @@ export function sendInOrder(
  * order.
  */
 export function sendWaitingChanges(isSigningOut = false): void {
-  for (const [, ...waiting] of queues.values()) {
-    for (const { sendCopy } of waiting) sendCopy(isSigningOut);
+  for (const queue of queues.values()) {
+    for (const [olderCount, entry] of queue.entries()) {
+      const { change, send, copies, isSuperseded, isOverwritten } = entry;
+      const isFlip = !isIdempotent(change);
+      // Of two copies, the older one may arrive last. A flip's second copy would undo the first.
+      if (!olderCount || isSuperseded || isOverwritten || (isFlip && copies.length)) continue;
+      // A deletion with a body removes only some of a list.
+      const isDeletion = change.method === 'DELETE' && !change.body;
+      // Older changes become obsolete: the flip's turn checks the result of all taps, a deleted thing can't be changed,
+      // and an older change that is resent during a sign-out would overwrite this copy for good.
+      if (isFlip || isDeletion || isSigningOut) {
+        for (const older of queue.slice(0, olderCount)) older.isSuperseded = true;
+      }
+      copies.push(send({ isCopy: true }));
+    }
   }
 }

@@ -8,7 +8,7 @@ import { currentUserId } from '../session/session';
 import { isConnectivityError } from './describeRequest';
 import { baseQueryWithReauth, CANCELLED, waitForSession } from './reauth';
 import { noteConnection, toFailure, type Sending } from './sending';
-import type { ApiResult } from './types';
+import type { ApiResult, Change } from './types';
 import { isTooEarly } from './waitForExam';
 
 /** The last write about each subject, until it is answered. */
@@ -20,39 +20,36 @@ const inFlight = new Map<string, Promise<ApiResult>>();
  */
 export async function sendOrQueue(sending: Sending): Promise<ApiResult> {
   const { method, url, body } = sending.described;
-  const holder = {};
-  keepUnsent(holder, { ...sending.owner, method, url, body, sentAt: Date.now() });
+  keepUnsent(sending, { ...sending.owner, method, url, body, sentAt: Date.now() });
   const subject = subjectOf(sending.described);
   const key = comparableText([sending.owner, subject]);
-  const answer = trySending(sending, nextPosition(), inFlight.get(key));
+  const answer = trySending(sending, inFlight.get(key));
   if (subject) inFlight.set(key, answer);
   const result = await answer;
   if (inFlight.get(key) === answer) inFlight.delete(key);
   // Neither sent nor queued, a write stays as a copy if its caller is gone and can't send it again.
-  if (!result.error || !sending.isCallerGone()) keepUnsent(holder, null);
+  if (!result.error || !sending.isCallerGone()) keepUnsent(sending, null);
   return result;
 }
 
-/** Sends the write, or queues it at its position if it can't be sent now. */
-async function trySending(
-  sending: Sending,
-  at: number,
-  older?: Promise<ApiResult>,
-): Promise<ApiResult> {
+/** Sends the write, or queues it in the order in which it was made if it can't be sent now. */
+async function trySending(sending: Sending, older?: Promise<ApiResult>): Promise<ApiResult> {
   const { request, described, owner, api, extraOptions } = sending;
+  const at = nextPosition();
+  /** Null on a full phone: the write is then sent if it can be. */
   function queue(reason?: { isRefused?: boolean; sentAt?: number }): ApiResult | null {
     if (!enqueueMutation(described, { ...owner, at, ...reason })) return null;
     return { data: { success: true, queuedOffline: true }, meta: { queuedOffline: true } };
   }
 
   // After a failed flip, another one would do the opposite of what the user wants. The queue sends the wanted state.
-  const hasFailed = older && (await older).error;
+  const hasOlderFailed = older && (await older).error;
   // Older writes go first: sent after this one, they would count as the user's last word.
   if (wouldOvertake(described)) await replayIfDue();
-  const queued = hasFailed || wouldOvertake(described) || !isCurrent(owner) ? queue() : null;
+  // Sent now, the write would count as somebody else's.
+  if (!isCurrent(owner)) return queue() ?? { error: CANCELLED };
+  const queued = hasOlderFailed || wouldOvertake(described) ? queue() : null;
   if (queued) return queued;
-  // A full phone can't queue the write, and sent now it would count as somebody else's.
-  if (!isCurrent(owner)) return { error: CANCELLED };
 
   const unsent = isTooEarly(request) ? await waitForSession(request, api, extraOptions) : null;
   // Tried without a connection, the write has certainly not arrived.
@@ -62,13 +59,12 @@ async function trySending(
   if (!result.error) return result;
 
   const failure = toFailure(result, sending);
-  const { status, data } = failure.error;
-  if (isConnectivityError(result.error)) return queue({ sentAt }) ?? failure;
+  if (unsent || isConnectivityError(result.error)) return queue({ sentAt }) ?? failure;
   // A 401 that ends the session says nothing about the write.
+  const { status, data } = failure.error;
   const hasEnded = data?.sessionInvalidated || currentUserId() !== owner.userId;
-  const isRefused = !unsent && !(owner.userId && hasEnded && status === 401);
+  if (owner.userId && hasEnded && status === 401) return queue() ?? failure;
   // Some refused writes, such as ticks, aren't queued: their screen rolls them back and says so.
-  const waits = typeof request === 'object' && request.waitsIfRefused;
-  const mustWait = !isRefused || waits || shouldQueueRefused(described, result.error);
-  return (mustWait && queue({ isRefused })) || failure;
+  const waits = (request as Change).waitsIfRefused || shouldQueueRefused(described, result.error);
+  return (waits && queue({ isRefused: true })) || failure;
 }

@@ -41,7 +41,7 @@ async function sendTwice({ request, ask, turn }: ChangeToSend): Promise<ApiResul
   let [result, isLost] = await sendOnce(() => ask({ ...request, timeout: FIRST_TRY_MS }));
   if (isLost) {
     await delay(PAUSE_MS);
-    if (turn?.isSuperseded()) return result;
+    if (turn?.isSuperseded?.()) return result;
     result = await ask(request);
     if (isRetryableTransportError(result.error)) return markInDoubt(result);
   }

@@ -11,7 +11,6 @@ import { sessionPrefix, type DeckOrigin } from '../../../questions/deckOrigin';
 import { LockInDrill } from '../../../questions/LockInDrill';
 import { OBJECT_ID_RE, resolveMeta } from '../../../questions/question';
 import { QuestionQuerySheet } from '../../../questions/QuestionQuerySheet';
-import { SavingAnswers } from '../../../questions/SavingAnswers';
 import { useAttemptQueue } from '../../../questions/useAttemptQueue';
 import { useQuestionBookmarks } from '../../../questions/useQuestionBookmarks';
 import { OnboardingTour } from '../../../ui/OnboardingTour';
@@ -23,13 +22,12 @@ import { QuizHeader } from './QuizHeader';
 import { QuizNavigator } from './QuizNavigator';
 import { deckKey, isAllAnswered } from '../../../questions/quizSessions';
 import { QuizToolBar, type QuizTool } from './QuizToolBar';
+import { SaveBeforeLeaving } from './SaveBeforeLeaving';
 import { SessionSummary } from './SessionSummary';
 import { useAnswering } from './useAnswering';
-import { useAnswerSaving } from './useAnswerSaving';
 import { useLockInDrill } from './useLockInDrill';
 import { useQuestionShare } from './useQuestionShare';
 import { useQuizSession } from './useQuizSession';
-import { useSaveBeforeLeaving } from './useSaveBeforeLeaving';
 import { wholeQuestion } from './wholeQuestion';
 
 interface QuizSessionViewProps {
@@ -56,8 +54,6 @@ export function QuizSessionView({
 }: QuizSessionViewProps) {
   const navigation = useNavigation();
   const queue = useAttemptQueue();
-  const isLeaving = useSaveBeforeLeaving(queue);
-  const { isSending, submit } = useAnswerSaving(queue);
   const bookmarks = useQuestionBookmarks(meta, queue);
   const font = useContentFont();
   const session = useQuizSession(questions, deckKey(questions, sessionPrefix(origin)));
@@ -122,8 +118,8 @@ export function QuizSessionView({
   // Nobody has seen a question under a result: going back leaves the deck.
   useBackStep(layer === 'summary' ? closeSummary : null);
 
-  function goOnAt(to: number) {
-    session.jump(to);
+  function goOn(move: () => void) {
+    move();
     closeSummary();
   }
 
@@ -153,7 +149,6 @@ export function QuizSessionView({
     },
     { icon: 'zap', label: 'Auto', isActive: session.isAuto, onPress: session.toggleAuto },
     canSumUp && !session.isLast && { icon: 'award', label: 'Summary', onPress: openSummary },
-    { icon: 'upload-cloud', label: 'Submit', isOff: isSending, onPress: () => void submit() },
   ];
   const canBeTest =
     origin.mistakeSession || (OBJECT_ID_RE.test(meta.subTopicId) && meta.type !== 'daily');
@@ -200,6 +195,7 @@ export function QuizSessionView({
         />
         <QuizToolBar
           tools={tools.filter((tool) => tool !== false)}
+          queue={queue}
           isFirst={session.isFirst}
           isLast={session.isLast}
           canSumUp={canSumUp}
@@ -237,23 +233,17 @@ export function QuizSessionView({
         <SessionSummary
           stats={stats}
           title={title}
-          onContinue={() => goOnAt(nextOpen(questions, statusMap, index))}
-          onSeeAll={() => goOnAt(0)}
-          onReview={() => {
-            session.review(stats.firstWrong);
-            closeSummary();
-          }}
-          onRestart={() => {
-            session.restart();
-            closeSummary();
-          }}
+          onContinue={() => goOn(() => session.jump(nextOpen(questions, statusMap, index)))}
+          onSeeAll={() => goOn(() => session.jump(0))}
+          onReview={() => goOn(() => session.review(stats.firstWrong))}
+          onRestart={() => goOn(session.restart)}
           onExit={onExit}
         />
       )}
       {/* Over the summary too: the user may be writing in it when the time is up. */}
       {lookUpSheet}
       {stage}
-      <SavingAnswers visible={isLeaving} />
+      <SaveBeforeLeaving queue={queue} />
     </View>
   );
 }

@@ -1,5 +1,9 @@
+import { useSyncExternalStore } from 'react';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { dialog } from '../../../core/dialog';
+import { currentUserId } from '../../../core/session/session';
+import type { AttemptQueue } from '../../../questions/attemptQueue';
 import { QuestionNavButton } from '../../../questions/QuestionNavButton';
 import { Icon, type IconName } from '../../../ui/icons';
 import { SidewaysScroll } from '../../../ui/swipe/SidewaysScroll';
@@ -17,6 +21,7 @@ export interface QuizTool {
 
 interface QuizToolBarProps {
   tools: QuizTool[];
+  queue: AttemptQueue;
   isFirst: boolean;
   isLast: boolean;
   /** Something is answered: after the last question, "Summary" takes the place of "Next". */
@@ -29,6 +34,7 @@ interface QuizToolBarProps {
 /** No higher than 64: the app's floating buttons begin right above it. */
 export function QuizToolBar({
   tools,
+  queue,
   isFirst,
   isLast,
   canSumUp,
@@ -47,6 +53,7 @@ export function QuizToolBar({
           {tools.map((tool) => (
             <ToolButton key={tool.icon} {...tool} />
           ))}
+          <SubmitButton queue={queue} />
         </SidewaysScroll>
       </View>
       <View style={{ pointerEvents: hasJustAdvanced ? 'none' : 'auto' }}>
@@ -57,6 +64,34 @@ export function QuizToolBar({
         />
       </View>
     </View>
+  );
+}
+
+/** Saves at once. Reads the queue's state itself, or each batch would render the whole deck. */
+function SubmitButton({ queue }: { queue: AttemptQueue }) {
+  const isSending = useSyncExternalStore(queue.subscribe, queue.isSending);
+
+  async function submit() {
+    if (!queue.hasUnsaved()) {
+      dialog.alert('Progress', 'No new progress to save.');
+      return;
+    }
+    try {
+      await queue.drain();
+      // If the session has ended meanwhile, another dialog says so.
+      if (currentUserId()) dialog.success('Saved', 'Your progress has been saved.');
+    } catch {
+      dialog.error('Save failed', 'Could not save your progress. Please try again.');
+    }
+  }
+
+  return (
+    <ToolButton
+      icon="upload-cloud"
+      label="Submit"
+      isOff={isSending}
+      onPress={() => void submit()}
+    />
   );
 }
 

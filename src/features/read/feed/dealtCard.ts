@@ -1,4 +1,4 @@
 import type { FeedItem } from '../../../api/shapes/feed';
 
-/** The same card may be dealt twice: `uid` differs for each copy. */
-export type DealtCard = FeedItem & { uid: string };
+/** `uid` differs for each copy of a card. `bookmarked` is only true of `dealtTo`: a guest who signs in keeps the cards. */
+export type DealtCard = FeedItem & { uid: string; dealtTo: string };

@@ -154,7 +154,8 @@ export function createFeedDeck(service: DeckService, first: DeckOptions) {
     const copy = (copies.get(card.key) ?? 0) + 1;
     copies.set(card.key, copy);
     excluded.add(card.key);
-    return { ...card, uid: copy === 1 ? card.key : `${card.key}#${copy}` };
+    const uid = copy === 1 ? card.key : `${card.key}#${copy}`;
+    return { ...card, uid, dealtTo: options.user };
   }
 
   function takeFailure(error: ApiError) {

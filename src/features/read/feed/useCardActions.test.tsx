@@ -35,10 +35,11 @@ afterEach(async () => {
 
 async function deal(type: 'mcq' | 'flashcard' = 'mcq'): Promise<DealtCard> {
   const { feedApi } = await import('../../../api/feedApi');
+  const { currentUserId } = await import('../../../core/session/session');
   const { initiate } = feedApi.endpoints.getFeedPage;
   const { data } = await app.store.dispatch(initiate({ types: [type], limit: 100 })).unwrap();
   const card = data!.find((dealt) => type !== 'mcq' || dealt.subTopic === 'Four questions')!;
-  return { ...card, uid: card.key };
+  return { ...card, uid: card.key, dealtTo: currentUserId() };
 }
 
 async function openCard(card: DealtCard) {

@@ -29,7 +29,7 @@ interface CardActions {
 export function useCardActions(deck: DealtCard[], markSeen: MarkSeen): CardActions {
   const navigation = useNavigation();
   const user = useCurrentUser();
-  const bookmarks = useCardBookmarks(deck);
+  const bookmarks = useCardBookmarks();
   const boxed = deck.filter((item) => !isQuestionBookmark(item) && item.subTopicId);
   const boxes = useSavedBoxes(boxed.map(({ subTopicId }) => subTopicId));
   const { canShare, sharingOf, share, sharingStage } = useCardSharing();

@@ -1,10 +1,10 @@
 import { useLayoutEffect, useRef, type RefObject } from 'react';
 import { Text, View, type ScrollView } from 'react-native';
-import { afterFrame } from '../../../core/afterFrame';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { BookmarkIcon } from '../../../questions/BookmarkMark';
 import { DrawnIcon, type IconComponent } from '../../../ui/icons';
 import { SidewaysScroll } from '../../../ui/swipe/SidewaysScroll';
+import { scrollNewLine } from '../../../ui/useScrollToChosen';
 import { ToolbarButton } from './ToolbarButton';
 import { MAX_FONT_PX, MIN_FONT_PX, type Typography } from './useTypography';
 
@@ -49,13 +49,7 @@ export function StudyToolbar({ typography, scrollRef, tools }: StudyToolbarProps
   const count = tools?.highlightCount || undefined;
   const bar = useRef<ScrollView>(null);
   // The toolbar is mounted anew with the material: it stays where it was scrolled to.
-  useLayoutEffect(() => {
-    const x = scrollRef.current;
-    const scroll = () => bar.current?.scrollTo({ x, animated: false });
-    scroll();
-    // The arrow after the buttons narrows the toolbar a frame later, which would move the last ones.
-    return afterFrame(scroll);
-  }, [scrollRef]);
+  useLayoutEffect(() => scrollNewLine(bar, scrollRef.current), [scrollRef]);
   return (
     <View className="pl-3.5">
       <SidewaysScroll

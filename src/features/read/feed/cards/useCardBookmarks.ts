@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import type { BookmarkOp } from '../../../../api/shapes/quiz';
 import { userId } from '../../../../core/session/authSlice';
 import { useCurrentUser } from '../../../../core/session/useCurrentUser';
@@ -22,15 +21,11 @@ function bookmarkOp(item: QuestionOrFlashCard, user: string): BookmarkOp {
 }
 
 /** The bookmarks of the Feed's questions and flash cards. */
-export function useCardBookmarks(deck: DealtCard[]) {
+export function useCardBookmarks() {
   const user = userId(useCurrentUser());
   const { isBookmarked, flip } = useUndoableBookmarks();
-
-  // Cards that were dealt to a guest lack the bookmarks of the user who has signed in since.
-  const [guests, setGuests] = useState({ user, cards: new Set<DealtCard>() });
-  if (guests.user !== user) setGuests({ user, cards: new Set(deck) });
   const asDealt = (item: QuestionOrFlashCard) =>
-    guests.cards.has(item) ? undefined : item.bookmarked;
+    item.dealtTo === user ? item.bookmarked : undefined;
 
   return {
     isSaved: (item: QuestionOrFlashCard) => isBookmarked(itemIdOf(item), asDealt(item)),

@@ -1,17 +1,20 @@
-import { useRef, useState, useSyncExternalStore } from 'react';
+import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { dialog } from '../../../core/dialog';
 import { useLeaveGuard } from '../../../core/navigation/leaveGuard';
+import { onBackground } from '../../../core/onForeground';
 import type { AttemptQueue } from '../../../questions/attemptQueue';
+import { SavingAnswers } from '../../../questions/SavingAnswers';
 
 /**
- * Keeps the screen open, however the user leaves it, until its answers are saved. Returns true meanwhile:
- * on a dead connection, until the request times out.
+ * Keeps the screen open and covered, however the user leaves it, until its answers are saved: on a dead connection,
+ * until the request times out. Also saves when the app leaves the foreground.
  */
-export function useSaveBeforeLeaving(queue: AttemptQueue): boolean {
+export function SaveBeforeLeaving({ queue }: { queue: AttemptQueue }) {
   const hasUnsaved = useSyncExternalStore(queue.subscribe, queue.hasUnsaved);
   const [isSaving, setSaving] = useState(false);
   // A ref, because a second Back may come before the next render.
   const isHeld = useRef(false);
+  useEffect(() => onBackground(queue.drainQuietly), [queue]);
 
   async function saveAndLeave(leave: () => void) {
     if (isHeld.current) return;
@@ -35,5 +38,5 @@ export function useSaveBeforeLeaving(queue: AttemptQueue): boolean {
   }
 
   useLeaveGuard(hasUnsaved, (leave) => void saveAndLeave(leave));
-  return isSaving;
+  return <SavingAnswers visible={isSaving} />;
 }

@@ -1,12 +1,11 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, render } from '@testing-library/react-native';
-import { Text } from 'react-native';
+import { act, render, screen } from '@testing-library/react-native';
 import type { Attempt } from '../../../api/shapes/quiz';
 import { currentDialog, dialog } from '../../../core/dialog';
 import { navigationRef } from '../../../core/navigation/navigationRef';
 import { createAttemptQueue } from '../../../questions/attemptQueue';
-import { useSaveBeforeLeaving } from './useSaveBeforeLeaving';
+import { SaveBeforeLeaving } from './SaveBeforeLeaving';
 
 const Stack = createNativeStackNavigator();
 let answer: { resolve: () => void; reject: () => void };
@@ -15,9 +14,7 @@ const queue = createAttemptQueue(
   () => new Promise<void>((resolve, reject) => (answer = { resolve, reject })),
 );
 
-function Deck() {
-  return <Text>{useSaveBeforeLeaving(queue) ? 'saving' : 'open'}</Text>;
-}
+const Deck = () => <SaveBeforeLeaving queue={queue} />;
 const Below = () => null;
 
 const settled = (action: () => void) =>
@@ -50,6 +47,7 @@ it('holds the screen until its answers are saved, and then leaves once', async (
   });
   await settled(() => navigationRef.goBack());
   expect(route()).toBe('Deck');
+  screen.getByText('Saving your answers…');
   await settled(() => answer.resolve());
   expect(route()).toBe('Second');
 });
