@@ -1,5 +1,6 @@
 import { useDeferredValue } from 'react';
 import { View } from 'react-native';
+import type { StudyProgressItem } from '../../../api/shapes/study';
 import { dialog } from '../../../core/dialog';
 import { listOf, trimmedText } from '../../../core/fields';
 import { navigateTo } from '../../../core/navigation/navigationRef';
@@ -63,12 +64,13 @@ export function TodayScreen() {
 function TodayPage() {
   useTrackOnMount('today_page_view');
   const plan = usePlan();
-  // The plan shows each tick at once. The other answers arrive one by one: rendering them gives way to taps.
-  const answers = useDeferredValue(useTodayAnswers(plan));
+  const answers = useTodayAnswers(plan);
+  // Answers arrive one by one: rendering them gives way to taps.
+  const late = { planAnswer: useDeferredValue(plan), answers: useDeferredValue(answers) };
   return (
     <>
       <StalePageRefetch />
-      <TodayCards planAnswer={plan} answers={answers} />
+      <TodayCards {...late} ticks={plan.loaded?.ticks} />
     </>
   );
 }
@@ -91,14 +93,20 @@ function FirstPlaceholders() {
   );
 }
 
+interface TodayCardsProps {
+  planAnswer: TodaysPlan;
+  answers: TodayAnswers;
+  /** Newer than those in `planAnswer`: a tick shows at once. */
+  ticks: StudyProgressItem[] | undefined;
+}
+
 /** Cards further down render when the page is scrolled near them; only then do their modules run. */
-function TodayCards({ planAnswer, answers }: { planAnswer: TodaysPlan; answers: TodayAnswers }) {
+function TodayCards({ planAnswer, answers, ticks }: TodayCardsProps) {
   'use memo'; // Each answer would otherwise re-render every card.
   const { syllabus, mistakes, fading, revisions, report, countdowns, todos, missing } = answers;
   const { loaded, today, isFetching, error } = planAnswer;
-  const ticks = listOf(loaded?.ticks);
-  const studied = useStudied(ticks);
-  const plan = useTodayPlan(loaded?.plan ?? null, ticks, today);
+  const studied = useStudied(listOf(ticks));
+  const plan = useTodayPlan(loaded?.plan ?? null, listOf(ticks), today);
   const counts = useTodayCounts(answers, today);
   const exam = nextExam(countdowns.currentData?.data, useNow());
 
