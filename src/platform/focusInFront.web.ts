@@ -53,25 +53,24 @@ function endRowRemoval(event: Event) {
   if (app().contains(event.target as Node)) changes.disconnect();
 }
 
-const covered = new WeakSet<Element>();
 /** Where the focus was on each covered screen. */
 const focusOnCovered = new WeakMap<Element, LastFocus>();
-
-/** A browser lets nothing reach a tab that it doesn't draw. `inert` would only restyle the whole of it. */
-const isSkipped = (screen: Element) => getComputedStyle(screen).contentVisibility === 'hidden';
+/** The covered tabs. The browser lets nothing reach what it doesn't draw: `inert` would only restyle all of it. */
+const undrawn = new WeakSet<Element>();
+const isUndrawn = (screen: Element) => getComputedStyle(screen).contentVisibility === 'hidden';
 
 function updateCovered(records: MutationRecord[]) {
   const uncovered: Element[] = [];
   for (const { target } of records) {
     if (!(target instanceof HTMLElement)) continue;
     const isHidden = target.getAttribute('aria-hidden') === 'true';
-    if (isHidden === covered.has(target)) continue;
-    if (isHidden) covered.add(target);
-    else covered.delete(target);
+    if (isHidden === (target.inert || undrawn.has(target))) continue;
     if (!isHidden) uncovered.push(target);
     else if (lastBelow && target.contains(lastBelow.element))
       focusOnCovered.set(target, lastFocusOf(lastBelow.element, target));
-    target.inert = isHidden && !isSkipped(target);
+    if (!isHidden) undrawn.delete(target);
+    else if (isUndrawn(target)) undrawn.add(target);
+    target.inert = isHidden && !undrawn.has(target);
   }
   for (const screen of uncovered) {
     const last = focusOnCovered.get(screen);
