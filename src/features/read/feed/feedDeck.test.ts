@@ -263,13 +263,16 @@ test('a guest who signs in keeps the cards', async () => {
   expect(reported).toHaveLength(1);
 });
 
-test("a guest's saved cards aren't shown to a user: they lack the user's bookmarks", async () => {
+test("cards that a guest asked for lack the user's bookmarks, and aren't saved for the user", async () => {
   const { deck, deal, close } = openDeck({ ...everything, user: '' });
-  await deal(page('a', 4));
+  await deal(page('a', 2));
   deck.follow(everything);
+  // Asked for before the sign-in.
   await deal(page('b', 1));
+  await deal(page('c', 1));
+  expect(deck.getState().deck.map(({ dealtTo }) => dealtTo)).toEqual(['', '', '', 'me']);
   close();
   const offline = openDeck();
   await offline.fail(OFFLINE);
-  expect(offline.uids()).toEqual(['b1']);
+  expect(offline.uids()).toEqual(['c1']);
 });

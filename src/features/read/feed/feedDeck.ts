@@ -90,6 +90,8 @@ export function createFeedDeck(service: DeckService, first: DeckOptions) {
   let newest: FeedItem[] = [];
   /** The request in flight. Answers to earlier requests belong to another deck and are dropped. */
   let inFlight: object | undefined;
+  /** Whose bookmarks the last page has: a guest may sign in before it arrives. */
+  let askedBy = first.user;
   let pause: ReturnType<typeof setTimeout> | undefined;
   let isOpen = false;
   const listeners = createListeners();
@@ -113,6 +115,7 @@ export function createFeedDeck(service: DeckService, first: DeckOptions) {
     if (!isOpen || options.enabled === false || inFlight) return;
     const request = {};
     inFlight = request;
+    askedBy = options.user;
     const ifCurrent =
       <Result>(take: (result: Result) => void) =>
       (result: Result) => {
@@ -138,7 +141,8 @@ export function createFeedDeck(service: DeckService, first: DeckOptions) {
     const cards = dealt.filter(isAnswerable);
     const others = dealt.filter((card) => !cards.includes(card) && !leftOut.has(card.key));
     for (const { key } of others) leftOut.add(key);
-    if (cards.length) newest = saveDeck(savedKey(options), [...newest, ...cards]);
+    if (cards.length && askedBy === options.user)
+      newest = saveDeck(savedKey(options), [...newest, ...cards]);
     change({
       isLoading: false,
       error: null,
@@ -155,7 +159,7 @@ export function createFeedDeck(service: DeckService, first: DeckOptions) {
     copies.set(card.key, copy);
     excluded.add(card.key);
     const uid = copy === 1 ? card.key : `${card.key}#${copy}`;
-    return { ...card, uid, dealtTo: options.user };
+    return { ...card, uid, dealtTo: askedBy };
   }
 
   function takeFailure(error: ApiError) {
