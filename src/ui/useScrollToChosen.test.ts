@@ -19,5 +19,6 @@ test.each([
   layOut();
   line.onTouchStart();
   layOut();
+  jest.runAllTimers();
   expect(scrollTo.mock.calls).toEqual(expected.map((x) => [{ x, animated: false }]));
 });

@@ -1,10 +1,10 @@
-import { useLayoutEffect, useRef, type RefObject } from 'react';
-import { Text, View, type ScrollView } from 'react-native';
+import { useLayoutEffect, type RefObject } from 'react';
+import { Text, View } from 'react-native';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { BookmarkIcon } from '../../../questions/BookmarkMark';
 import { DrawnIcon, type IconComponent } from '../../../ui/icons';
 import { SidewaysScroll } from '../../../ui/swipe/SidewaysScroll';
-import { scrollNewLine } from '../../../ui/useScrollToChosen';
+import { useNewLine } from '../../../ui/useScrollToChosen';
 import { ToolbarButton } from './ToolbarButton';
 import { MAX_FONT_PX, MIN_FONT_PX, type Typography } from './useTypography';
 
@@ -47,13 +47,13 @@ export function StudyToolbar({ typography, scrollRef, tools }: StudyToolbarProps
   const { fontPx, lineHeight } = typography;
   const isOff = !tools;
   const count = tools?.highlightCount || undefined;
-  const bar = useRef<ScrollView>(null);
+  const { line, scrollTo } = useNewLine();
   // The toolbar is mounted anew with the material: it stays where it was scrolled to.
-  useLayoutEffect(() => scrollNewLine(bar, scrollRef.current), [scrollRef]);
+  useLayoutEffect(() => scrollTo(scrollRef.current), [scrollTo, scrollRef]);
   return (
     <View className="pl-3.5">
       <SidewaysScroll
-        ref={bar}
+        {...line}
         ofChips
         className="shrink grow-0"
         onScroll={(x) => {
