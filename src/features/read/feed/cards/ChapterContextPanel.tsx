@@ -12,7 +12,7 @@ import { useThemeColors } from '../../../../ui/theme';
 interface ChapterContextPanelProps {
   context: Partial<FeedItem['context']> | undefined;
   onOpen?: () => void;
-  defaultOpen?: boolean;
+  isFolded?: boolean;
   fontPx?: number;
 }
 
@@ -20,11 +20,11 @@ interface ChapterContextPanelProps {
 export function ChapterContextPanel({
   context = {},
   onOpen,
-  defaultOpen = true,
+  isFolded = false,
   fontPx = 16,
 }: ChapterContextPanelProps) {
   const { muted, accent } = useThemeColors();
-  const [isOpen, setOpen] = useState(defaultOpen);
+  const [isOpen, setOpen] = useState(!isFolded);
   const { truncated, readMinutes, ...chapter } = displayTexts(context);
   const excerpt = withoutRules(chapter.excerpt);
   const summary = listOf(chapter.summary);

@@ -38,12 +38,7 @@ export function FeedAidCard({ item, actions, fontPx, onOpen }: CardProps<'aid'>)
         </Text>
         <AidText aid={aid} fontPx={fontPx} />
       </View>
-      <ChapterContextPanel
-        context={item.context}
-        onOpen={onOpen}
-        defaultOpen={false}
-        fontPx={fontPx}
-      />
+      <ChapterContextPanel isFolded context={item.context} onOpen={onOpen} fontPx={fontPx} />
     </FeedCardShell>
   );
 }

@@ -56,12 +56,7 @@ export function FeedBlockCard({ item, actions, fontPx, onOpen }: CardProps<'bloc
         )}
         <StudyBlockView block={block} fontPx={fontPx} />
       </View>
-      <ChapterContextPanel
-        context={item.context}
-        onOpen={onOpen}
-        defaultOpen={false}
-        fontPx={fontPx}
-      />
+      <ChapterContextPanel isFolded context={item.context} onOpen={onOpen} fontPx={fontPx} />
     </FeedCardShell>
   );
 }
