@@ -26,6 +26,8 @@ interface DeckParams extends SubtopicParams {
   pyqOnly?: boolean;
   /** The window of the daily quiz that the questions belong to, and the subject that was chosen there. */
   dailyPeriodIndex?: number;
+  dailySubject?: string;
+  /** What the service calls that subject. */
   dailyFilterCollectionName?: string;
 }
 

@@ -7,6 +7,8 @@ import { OBJECT_ID_RE } from './question';
 export interface DeckOrigin {
   /** The window of the daily quiz. */
   dailyPeriodIndex?: number;
+  /** The subject that was chosen there: the service may call it something else, or nothing. */
+  dailySubject?: string;
   dailyFilterCollectionName?: string;
   mistakeSession?: boolean;
   /** Which questions of a subtopic the deck holds. */
@@ -24,12 +26,13 @@ export const partOf = ({ filter = 'all', pyqOnly }: DeckOrigin): string =>
 export function sessionPrefix({
   dailyPeriodIndex,
   dailyFilterCollectionName,
+  dailySubject = dailyFilterCollectionName,
   mistakeSession,
   meta,
   ...part
 }: DeckOrigin): string {
   if (dailyPeriodIndex !== undefined) {
-    return `daily-${dailyPeriodIndex} ${trimmedText(dailyFilterCollectionName)}`.trimEnd();
+    return `daily-${dailyPeriodIndex} ${trimmedText(dailySubject)}`.trimEnd();
   }
   if (mistakeSession) return 'mistakes';
   // A part of a subtopic or a mixed deck can begin with the same question as the whole subtopic: without a

@@ -22,7 +22,7 @@ interface DailyCardProps {
 function useIsFinished(subject: string): boolean {
   useRenderOnFocus();
   const current = useCurrentWindow();
-  const set = { dailyPeriodIndex: current, dailyFilterCollectionName: subject };
+  const set = { dailyPeriodIndex: current, dailySubject: subject };
   return current !== undefined && hasFinishedSession(sessionPrefix(set));
 }
 

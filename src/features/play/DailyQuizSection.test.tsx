@@ -165,8 +165,11 @@ test.each<[string, () => Promise<void>]>([
   ],
 ])('a finished set is done until %s', async (_, end) => {
   const questions = [{ _id: 'a' }];
-  app.service.answers[SET] = { body: { data: { periodIndex: 0, subTopicData: questions } } };
+  // The service need not say of which subject a set is.
+  const set = { periodIndex: 0, filterCollectionName: '', subTopicData: questions };
+  app.service.answers[SET] = { body: { data: set } };
   const leave = await open();
+  fireEvent.press(screen.getByRole('button', { name: 'Indian Polity' }));
   const opened = jest.spyOn(navigationRef, 'navigate').mockImplementation(() => {});
   fireEvent.press(screen.getByText('START'));
   await pass();
@@ -184,9 +187,9 @@ test.each<[string, () => Promise<void>]>([
   practise(true);
   expect(screen.getByText('DONE')).toBeTruthy();
 
-  fireEvent.press(screen.getByRole('button', { name: 'Indian Polity' }));
-  expect(screen.getByText('START')).toBeTruthy();
   fireEvent.press(screen.getByRole('button', { name: 'All' }));
+  expect(screen.getByText('START')).toBeTruthy();
+  fireEvent.press(screen.getByRole('button', { name: 'Indian Polity' }));
   expect(screen.getByText('DONE')).toBeTruthy();
 
   await end();

@@ -78,6 +78,7 @@ export function useDailySets(
           dataName,
           meta: META[mode],
           dailyPeriodIndex: set?.periodIndex,
+          dailySubject: subject,
           dailyFilterCollectionName: set?.filterCollectionName ?? subject,
           ...(mode === 'practice' && { tryUntilCorrect: true }),
         });
