@@ -12,7 +12,7 @@ function Part({ draw }: { draw: Draw }) {
 }
 
 /** How many screenfuls are mounted before the page is scrolled. */
-const REACH = 1.3;
+const REACH = 1.5;
 
 interface LongScrollProps extends Omit<ScrollViewProps, 'children'> {
   children: readonly Draw[];
