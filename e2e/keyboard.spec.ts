@@ -122,6 +122,7 @@ test('the way back leads to where the focus was', async ({ page }) => {
   await expect(card(page, SUBJECT)).toBeFocused();
 
   await press(page, tab(page, 'Home'));
+  await scrollTo(page, button(page, 'Search'));
   await press(page, button(page, 'Search'));
   const field = page.getByPlaceholder(/^Type at least/);
   await expect(field).toBeFocused();
