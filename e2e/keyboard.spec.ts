@@ -3,7 +3,7 @@ import { ask, signIn as signInAside } from '../jest/serviceClient';
 import { CHAPTER, deckRoute, SUBJECT } from '../service/data/decks';
 import { materialRoute } from '../service/data/reading';
 import { card } from './browse';
-import { expect, scrollTo, test } from './fixtures';
+import { expect, test } from './fixtures';
 import { askAs } from './organisers';
 import { changeStorage, openRoute, scroll } from './phone';
 
@@ -93,7 +93,6 @@ test('the cards of the Feed are turned by keyboard, and only the one in front is
 
 test("a day's tasks are written down and ticked by keyboard", async ({ page }) => {
   const tile = button(page, 'To-Do');
-  await scrollTo(page, tile);
   await press(page, tile);
   for (const words of ['Read the preamble', 'Buy an atlas']) {
     await press(page, button(page, 'New task'));
@@ -122,7 +121,6 @@ test('the way back leads to where the focus was', async ({ page }) => {
   await expect(card(page, SUBJECT)).toBeFocused();
 
   await press(page, tab(page, 'Home'));
-  await scrollTo(page, button(page, 'Search'));
   await press(page, button(page, 'Search'));
   const field = page.getByPlaceholder(/^Type at least/);
   await expect(field).toBeFocused();

@@ -47,13 +47,7 @@ export async function openTool(page: Page, name: string, tab: 'Home' | 'Revision
   await changeStorage(page, { 'pl-nav-state-v1': null });
   await page.goto('/');
   await page.getByRole('tab', { name: tab }).tap();
-  const tile = page.getByRole('button', { name: new RegExp(`^${name}`) });
-  // A long page mounts its lower tiles only once it is scrolled.
-  await expect(async () => {
-    if (!(await tile.count())) await scroll(page);
-    await expect(tile).toBeAttached({ timeout: 500 });
-  }).toPass();
-  await tile.tap();
+  await page.getByRole('button', { name: new RegExp(`^${name}`) }).tap();
 }
 
 /** Presses "Sign in", wherever the screen or a dialog has it, and fills in the form. */

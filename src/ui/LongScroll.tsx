@@ -11,16 +11,13 @@ function Part({ draw }: { draw: Draw }) {
   return draw();
 }
 
-/** How many screenfuls are mounted before the page is scrolled. */
-const REACH = 1.5;
-
 interface LongScrollProps extends Omit<ScrollViewProps, 'children'> {
   children: readonly Draw[];
 }
 
 /**
  * A page of many parts, mounted from top to bottom, one per frame, so that none delays the first paint or a
- * tap. Mounting pauses just below the screen until the page is scrolled, and while another screen is shown. The
+ * tap. Mounting pauses at two screenfuls until the page is scrolled, and while another screen is shown. The
  * parts are functions because a component's module runs when the component is first named.
  */
 export function LongScroll({ children, ...props }: LongScrollProps) {
@@ -28,7 +25,7 @@ export function LongScroll({ children, ...props }: LongScrollProps) {
   const [shown, setShown] = useState(1);
   const [height, setHeight] = useState(0);
   const [isScrolled, setScrolled] = useState(false);
-  const hasMore = shown < children.length && (isScrolled || height < REACH * screenHeight);
+  const hasMore = shown < children.length && (isScrolled || height < 2 * screenHeight);
   const isDue = useScreenFocused(hasMore) && hasMore;
 
   useEffect(() => {
