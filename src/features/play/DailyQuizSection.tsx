@@ -53,7 +53,7 @@ function DailyQuiz({ isSignedIn, isInFront, arrivals }: DailyQuizProps) {
   const header = (number: number | null) => (
     <GrowingPart
       name="play.quiz"
-      firstHeight={isSignedIn ? 583 : 539}
+      firstHeight={isSignedIn ? 566 : 522}
       isKnown={status !== undefined}
       className="gap-4 px-4 pt-3 pb-4"
     >
