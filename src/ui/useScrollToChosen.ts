@@ -13,7 +13,7 @@ export function useNewLine() {
       if (!isTouched.current) ref.current?.scrollTo({ x, animated: false });
     };
     scroll();
-    // An arrow beside the line narrows it within two frames, which would cut off what stands at its end.
+    // Within two frames, an arrow may appear beside the line and narrow it, which would cut off its last chip or tool.
     afterFrame(() => afterFrame(scroll));
   }
   const onTouchStart = () => {
