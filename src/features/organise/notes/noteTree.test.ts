@@ -103,7 +103,8 @@ test.each([
   ['own blank name, not taken', 'a b', 'Writs', { isOwn: true, name: ' ' }, false],
   ['own words and more', 'a b c', 'Writs', { isOwn: true }, true],
   ['renamed after own words', 'a b', 'Duties', { isOwn: true }, true],
-  ['an older answer', 'a', 'Writs', { updatedAt: later }, false],
+  ['an answer older than own words', 'a', 'Writs', { isOwn: true, updatedAt: later }, false],
+  ['a second change within a second', 'a', 'Writs', { updatedAt: later }, true],
 ])('written elsewhere: %s', (_, body, name, seen, expected) => {
   const read = { ...note(name, body), updatedAt: later };
   const known = { name: 'Writs', body: 'a b', updatedAt: times.updatedAt, ...seen };

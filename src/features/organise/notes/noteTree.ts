@@ -76,8 +76,9 @@ export function unlisted(nodes: NoteNode[], texts: NoteTexts): NoteNode[] {
 
 /** Whether a note was changed elsewhere since its page last showed or saved it. */
 export function isNewer(read: NoteNode, seen: SeenText): boolean {
-  if (read.updatedAt === seen.updatedAt) return false;
+  // Without regard to the time: two changes may fall in the same second.
   if (!seen.isOwn) return read.name !== seen.name || read.body !== seen.body;
+  if (read.updatedAt === seen.updatedAt) return false;
   // The service keeps the old name for a blank one.
   const hasOwnName = !seen.name?.trim() || read.name.trim() === seen.name.trim();
   return !hasOwnName || wordsOf(read.body) !== wordsOf(seen.body);
