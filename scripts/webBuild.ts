@@ -50,27 +50,12 @@ export async function buildWeb(project?: SideProject): Promise<void> {
     const args = ['export', '--platform', 'web', '--output-dir', aside];
     const result = await run('expo', args, { cwd });
     if (!result.ok) throw new Error(`The browser build failed.\n${result.output}`);
-    compileAhead(join(aside, '_expo/static/js/web'));
     rmSync(output, { recursive: true, force: true });
     renameSync(aside, output);
     writeFileSync(hashFile, hash);
   } finally {
     rmSync(aside, { recursive: true, force: true });
     if (project) rmSync(join(cwd, '.expo'), { recursive: true, force: true });
-  }
-}
-
-/**
- * Has the browser compile the first script as a whole beside the main thread, while it loads. Otherwise
- * it compiles each function there, when it is first called. Of the later ones the start needs little:
- * they would only hold it up.
- */
-function compileAhead(folder: string): void {
-  for (const name of readdirSync(folder)) {
-    const file = join(folder, name);
-    if (name.startsWith('index-')) {
-      writeFileSync(file, `//# allFunctionsCalledOnLoad\n${readFileSync(file, 'utf8')}`);
-    }
   }
 }
 

@@ -41,11 +41,17 @@ const HELP = `npm run bench -- [options]
 
 const ANSWERS = 9;
 
+const SCRIPT_FLAGS = [
+  // Otherwise the first error in a watched page, be it caught, has the whole bundle parsed again.
+  '--no-enable-lazy-source-positions',
+  // Only the main thread is slowed: a script compiled beside it would seem to take a quarter of its time.
+  '--no-script-streaming',
+];
+
 const launch = (...flags: string[]) =>
   chromium.launch({
     executablePath: findChromium(),
-    // Otherwise the first error in a watched page, be it caught, has the whole bundle parsed again.
-    args: ['--js-flags=--no-enable-lazy-source-positions', ...flags],
+    args: [`--js-flags=${SCRIPT_FLAGS.join(' ')}`, ...flags],
   });
 
 /** Lists what the first start of a signed-in user asks for; gives what it leaves on the phone. */
