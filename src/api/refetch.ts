@@ -1,8 +1,8 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { use, useEffect, useEffectEvent, useRef } from 'react';
 import { useStore } from 'react-redux';
 import { afterFrame } from '../core/afterFrame';
 import { localDateKey } from '../core/dates';
-import { useScreenFocused } from '../core/navigation/useScreenFocused';
 import { onForeground } from '../core/onForeground';
 import { lastSentAt, type CacheState } from '../core/requests/baseApi';
 import { useToday } from '../core/useToday';
@@ -73,12 +73,12 @@ interface Refetchable {
 /** Refetches a stale answer once its screen is in front, but not while a request is in flight. */
 export function useRefetchStale(query: Refetchable, rule: Rule): void {
   const store = useStore<CacheState>();
-  const isFocused = useScreenFocused();
-  const wasFocused = useRef(isFocused);
+  const screen = use(NavigationContext);
+  const hasLeft = useRef(false);
   const today = useToday(rule.dayOf);
   const lastSaved = useLastSavedAt();
   const savedAt = rule.countsAnswers ? lastSaved : 0;
-  const canAsk = isFocused && !query.isFetching && !query.isUninitialized;
+  const canAsk = !query.isFetching && !query.isUninitialized;
 
   const refetchIfStale = useEffectEvent((isReturn: boolean) => {
     // Another part of the screen may have refetched since this one was drawn.
@@ -87,18 +87,34 @@ export function useRefetchStale(query: Refetchable, rule: Rule): void {
     if (isStale(cached, rule, Date.now(), isReturn)) void query.refetch();
   });
 
+  // Listens to the screen's focus: as a state, it would render the screen whenever a tab is opened or left.
   useEffect(() => {
-    const isReturn = isFocused && !wasFocused.current;
-    wasFocused.current = isFocused;
-    if (!canAsk) return;
-    // The tap that opened the tab is painted first.
-    const cancel = afterFrame(() => refetchIfStale(isReturn));
-    const ignore = onForeground(() => refetchIfStale(true));
+    if (!canAsk) {
+      hasLeft.current = false;
+      return;
+    }
+    const isInFront = () => screen?.isFocused() ?? true;
+    let cancel = () => {};
+    function checkSoon() {
+      cancel();
+      // The tap that opened the tab is painted first.
+      cancel = afterFrame(() => {
+        const isReturn = hasLeft.current;
+        hasLeft.current = !isInFront();
+        if (isInFront()) refetchIfStale(isReturn);
+      });
+    }
+    checkSoon();
+    const stops = [
+      screen?.addListener('focus', checkSoon),
+      screen?.addListener('blur', checkSoon),
+      onForeground(() => isInFront() && refetchIfStale(true)),
+    ];
     return () => {
       cancel();
-      ignore();
+      stops.forEach((stop) => stop?.());
     };
-  }, [isFocused, canAsk, today, savedAt]);
+  }, [screen, canAsk, today, savedAt]);
 }
 
 /** A query's hook that refetches stale answers. */
