@@ -94,20 +94,22 @@ export function useRefetchStale(query: Refetchable, rule: Rule): void {
       return;
     }
     const isInFront = () => screen?.isFocused() ?? true;
+    hasLeft.current ||= !isInFront();
     let cancel = () => {};
     function checkSoon() {
       cancel();
       // The tap that opened the tab is painted first.
       cancel = afterFrame(() => {
+        if (!isInFront()) return;
         const isReturn = hasLeft.current;
-        hasLeft.current = !isInFront();
-        if (isInFront()) refetchIfStale(isReturn);
+        hasLeft.current = false;
+        refetchIfStale(isReturn);
       });
     }
     checkSoon();
     const stops = [
       screen?.addListener('focus', checkSoon),
-      screen?.addListener('blur', checkSoon),
+      screen?.addListener('blur', () => (hasLeft.current = true)),
       onForeground(() => isInFront() && refetchIfStale(true)),
     ];
     return () => {
