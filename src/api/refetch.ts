@@ -1,8 +1,8 @@
-import { NavigationContext } from '@react-navigation/native';
-import { use, useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { useStore } from 'react-redux';
 import { afterFrame } from '../core/afterFrame';
 import { localDateKey } from '../core/dates';
+import { useScreenFocused } from '../core/navigation/useScreenFocused';
 import { onForeground } from '../core/onForeground';
 import { lastSentAt, type CacheState } from '../core/requests/baseApi';
 import { useToday } from '../core/useToday';
@@ -73,12 +73,12 @@ interface Refetchable {
 /** Refetches a stale answer once its screen is in front, but not while a request is in flight. */
 export function useRefetchStale(query: Refetchable, rule: Rule): void {
   const store = useStore<CacheState>();
-  const screen = use(NavigationContext);
-  const hasLeft = useRef(false);
+  const isFocused = useScreenFocused();
+  const wasFocused = useRef(isFocused);
   const today = useToday(rule.dayOf);
   const lastSaved = useLastSavedAt();
   const savedAt = rule.countsAnswers ? lastSaved : 0;
-  const canAsk = !query.isFetching && !query.isUninitialized;
+  const canAsk = isFocused && !query.isFetching && !query.isUninitialized;
 
   const refetchIfStale = useEffectEvent((isReturn: boolean) => {
     // Another part of the screen may have refetched since this one was drawn.
@@ -87,36 +87,18 @@ export function useRefetchStale(query: Refetchable, rule: Rule): void {
     if (isStale(cached, rule, Date.now(), isReturn)) void query.refetch();
   });
 
-  // Listens to the screen's focus: as a state, it would render the screen whenever a tab is opened or left.
   useEffect(() => {
-    if (!canAsk) {
-      hasLeft.current = false;
-      return;
-    }
-    const isInFront = () => screen?.isFocused() ?? true;
-    hasLeft.current ||= !isInFront();
-    let cancel = () => {};
-    function checkSoon() {
-      cancel();
-      // The tap that opened the tab is painted first.
-      cancel = afterFrame(() => {
-        if (!isInFront()) return;
-        const isReturn = hasLeft.current;
-        hasLeft.current = false;
-        refetchIfStale(isReturn);
-      });
-    }
-    checkSoon();
-    const stops = [
-      screen?.addListener('focus', checkSoon),
-      screen?.addListener('blur', () => (hasLeft.current = true)),
-      onForeground(() => isInFront() && refetchIfStale(true)),
-    ];
+    const isReturn = isFocused && !wasFocused.current;
+    wasFocused.current = isFocused;
+    if (!canAsk) return;
+    // The tap that opened the tab is painted first.
+    const cancel = afterFrame(() => refetchIfStale(isReturn));
+    const ignore = onForeground(() => refetchIfStale(true));
     return () => {
       cancel();
-      stops.forEach((stop) => stop?.());
+      ignore();
     };
-  }, [screen, canAsk, today, savedAt]);
+  }, [isFocused, canAsk, today, savedAt]);
 }
 
 /** A query's hook that refetches stale answers. */

@@ -1,8 +1,7 @@
-import { NavigationContext } from '@react-navigation/native';
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import { use, useCallback, useRef, useSyncExternalStore } from 'react';
-import { useSelector, useStore } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { DAY_MS } from '../core/dates';
+import { useScreenFocused } from '../core/navigation/useScreenFocused';
 import type { ApiMeta } from '../core/requests/types';
 import type { AttemptsBatch } from './shapes/quiz';
 
@@ -88,27 +87,15 @@ type WithSaved = { savedAnswers: ReturnType<typeof savedAnswers.getInitialState>
 export const savedAnswersReducer = savedAnswers.reducer;
 export const { queuedAnswersSaved, flipsSaved } = savedAnswers.actions;
 
-/**
- * Doesn't change while another screen covers this one: every answer saved in a deck would redraw it. A change of screen
- * alone draws nothing either.
- */
+const alwaysEqual = () => true;
+
+/** Doesn't change while another screen covers this one: every answer saved in a deck would redraw it. */
 function useWhileFocused<Value>(select: (saved: WithSaved['savedAnswers']) => Value): Value {
-  const store = useStore<WithSaved>();
-  const screen = use(NavigationContext);
-  const seen = useRef<{ value: Value }>(null);
-  const subscribe = useCallback(
-    (onChange: () => void) => {
-      const stops = [store.subscribe(onChange), screen?.addListener('focus', onChange)];
-      return () => stops.forEach((stop) => stop?.());
-    },
-    [store, screen],
+  const isFocused = useScreenFocused();
+  return useSelector(
+    (state: WithSaved) => select(state.savedAnswers),
+    isFocused ? undefined : alwaysEqual,
   );
-  return useSyncExternalStore(subscribe, () => {
-    if (!seen.current || screen?.isFocused() !== false) {
-      seen.current = { value: select(store.getState().savedAnswers) };
-    }
-    return seen.current.value;
-  });
 }
 
 /** Changes whenever answers or a test were saved: the service's figures are then newer than the shown ones. */
