@@ -91,7 +91,7 @@ export function useRefetchStale(query: Refetchable, rule: Rule): void {
     const isReturn = isFocused && !wasFocused.current;
     wasFocused.current = isFocused;
     if (!canAsk) return;
-    // The tap that opened the tab is painted first.
+    // The screen is painted first: requests would delay the response to the tap that opened it.
     const cancel = afterFrame(() => refetchIfStale(isReturn));
     const ignore = onForeground(() => refetchIfStale(true));
     return () => {

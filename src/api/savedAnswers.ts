@@ -89,7 +89,7 @@ export const { queuedAnswersSaved, flipsSaved } = savedAnswers.actions;
 
 const alwaysEqual = () => true;
 
-/** Doesn't change while another screen covers this one: every answer saved in a deck would redraw it. */
+/** Frozen while another screen covers this one: otherwise, every answer saved in a deck would re-render it. */
 function useWhileFocused<Value>(select: (saved: WithSaved['savedAnswers']) => Value): Value {
   const isFocused = useScreenFocused();
   return useSelector(

@@ -27,7 +27,7 @@ interface DeckParams extends SubtopicParams {
   /** The window of the daily quiz that the questions belong to, and the subject that was chosen there. */
   dailyPeriodIndex?: number;
   dailySubject?: string;
-  /** What the service calls that subject. */
+  /** The service's own name for `dailySubject`. */
   dailyFilterCollectionName?: string;
 }
 

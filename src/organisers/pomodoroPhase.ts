@@ -34,7 +34,7 @@ export const newPhase = (minutes: number, log: FocusLog, now: number): SavedPhas
 export function readPhase(stored: string | null): SavedPhase | null {
   const phase = parseJSON<SavedPhase & { isAsked?: boolean }>(stored ?? '');
   if (!isRecord(phase) || !isRecord(phase.log)) return null;
-  // Earlier versions wrote the time of the tap into `activeSince` until the logs showed the timer.
+  // Older versions stored an optimistic `activeSince`, marked by `isAsked`, until the logs confirmed the start.
   return phase.isAsked ? { ...phase, log: { ...phase.log, activeSince: null } } : phase;
 }
 

@@ -7,7 +7,7 @@ import { OBJECT_ID_RE } from './question';
 export interface DeckOrigin {
   /** The window of the daily quiz. */
   dailyPeriodIndex?: number;
-  /** The subject that was chosen there: the service may call it something else, or nothing. */
+  /** The subject as the user selected it: the service may return the set under another name, or without one. */
   dailySubject?: string;
   dailyFilterCollectionName?: string;
   mistakeSession?: boolean;

@@ -17,7 +17,7 @@ interface LongScrollProps extends Omit<ScrollViewProps, 'children'> {
 
 /**
  * A page of many parts, mounted from top to bottom, one per frame, so that none delays the first paint or a
- * tap. Mounting pauses at two screenfuls until the page is scrolled, and while another screen is shown. The
+ * tap. Mounting stops after two screenfuls until the user scrolls, and while another screen covers this one. The
  * parts are functions because a component's module runs when the component is first named.
  */
 export function LongScroll({ children, ...props }: LongScrollProps) {

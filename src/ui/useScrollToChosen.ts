@@ -2,7 +2,7 @@ import { useRef, type ComponentRef } from 'react';
 import { useWindowDimensions, type LayoutChangeEvent, type ScrollView } from 'react-native';
 import { afterFrame } from '../core/afterFrame';
 
-/** Scrolls a line that has just been mounted, until somebody touches it. */
+/** Gives a newly mounted row of chips or tools its scroll position, unless the user has already touched the row. */
 export function useNewLine() {
   'use memo'; // A new `scrollTo` would redraw every chip.
   const ref = useRef<ComponentRef<typeof ScrollView>>(null);
@@ -13,7 +13,7 @@ export function useNewLine() {
       if (!isTouched.current) ref.current?.scrollTo({ x, animated: false });
     };
     scroll();
-    // Within two frames, an arrow may appear beside the line and narrow it, which would cut off its last chip or tool.
+    // Repeated because a scroll arrow may appear up to two frames later and narrow the row: its end would be cut off.
     afterFrame(() => afterFrame(scroll));
   }
   const onTouchStart = () => {
@@ -22,7 +22,7 @@ export function useNewLine() {
   return { line: { ref, onTouchStart }, scrollTo };
 }
 
-/** Scrolls a line of chips to the chosen one, which may be far to the right. */
+/** Scrolls a newly mounted row of chips so that the selected chip is visible. */
 export function useScrollToChosen(
   /** The part of the screen's width that the line doesn't fill: by default, that of one in a card, with its arrow. */
   beside = 72,

@@ -21,7 +21,7 @@ interface Unanswered {
   send: (turn?: Turn) => Promise<ApiResult>;
   /** Ends the wait: the turn has come, or a newer change makes this one obsolete. */
   start: (hasOlderFailed?: boolean) => void;
-  /** The answers to the copies that `sendWaitingChanges` has sent before this change's turn. */
+  /** Responses to early copies of this change: `sendWaitingChanges` sends them before its turn in the queue. */
   copies: Promise<ApiResult>[];
   isSuperseded?: boolean;
   /** A newer change sets the same fields. This one is sent in its turn: the newer one may be refused. */
@@ -79,7 +79,7 @@ export function sendInOrder(
     // A copy that arrives later would overwrite the changes behind this one.
     const answers = await Promise.all(entry.copies);
     const mayBeDone = hasOlderFailed || answers.length > 0;
-    // Sent under another user or exam, the change would count as theirs.
+    // After a switch of user or exam, the request would change the new one's data.
     if (isCurrent(owner) && !entry.isSuperseded) return send({ isSuperseded, mayBeDone });
     const arrived = answers.find(({ data }) => data);
     // The newer change reports a failure for both.

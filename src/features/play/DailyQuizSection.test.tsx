@@ -165,7 +165,7 @@ test.each<[string, () => Promise<void>]>([
   ],
 ])('a finished set is done until %s', async (_, end) => {
   const questions = [{ _id: 'a' }];
-  // The service need not say of which subject a set is.
+  // The service may return a set without the name of its subject.
   const set = { periodIndex: 0, filterCollectionName: '', subTopicData: questions };
   app.service.answers[SET] = { body: { data: set } };
   const leave = await open();

@@ -76,7 +76,7 @@ export function unlisted(nodes: NoteNode[], texts: NoteTexts): NoteNode[] {
 
 /** Whether a note was changed elsewhere since its page last showed or saved it. */
 export function isNewer(read: NoteNode, seen: SeenText): boolean {
-  // Without regard to the time: two changes may fall in the same second.
+  // Compares no times: without milliseconds, two changes within a second have the same `updatedAt`.
   if (!seen.isOwn) return read.name !== seen.name || read.body !== seen.body;
   if (read.updatedAt === seen.updatedAt) return false;
   // The service keeps the old name for a blank one.
