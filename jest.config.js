@@ -6,6 +6,7 @@ process.env.TZ = 'Asia/Kolkata';
 const app = {
   displayName: 'app',
   preset: 'jest-expo/android',
+  testEnvironment: './jest/phoneEnvironment.js',
   resolver: 'react-native-worklets/jest/resolver',
   setupFiles: ['react-native-gesture-handler/jestSetup', './jest/setup.ts'],
   setupFilesAfterEnv: ['./jest/keptKeys.ts'],

@@ -15,7 +15,7 @@ const builds: Step[] = [
 ];
 // These have time limits of their own, so nothing else runs beside them.
 const tests: Step[] = [
-  ['Unit tests', () => run('jest', ['--ci'])],
+  ['Unit tests', () => run('jest', ['--ci', '--silent', '--reporters=summary'])],
   ['Journeys', () => run('playwright', ['test'])],
 ];
 

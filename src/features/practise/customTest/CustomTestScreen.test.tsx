@@ -81,8 +81,9 @@ test('without the syllabus a test of all subjects still starts, and says why the
     phone.service.answers[SET] = answer;
     press('Practice');
     expect(screen.getAllByText('Loading...')).toHaveLength(2);
+    // First, as the last answer's message may still be there.
+    await waitFor(() => expect(screen.queryByText('Loading...')).toBeNull());
     expect(await screen.findByText(message)).toBeTruthy();
-    expect(screen.queryByText('Loading...')).toBeNull();
   }
   expect(opened).not.toHaveBeenCalled();
 

@@ -1,0 +1,29 @@
+const PhoneEnvironment = require('@react-native/jest-preset/jest/react-native-env.js');
+
+/** What a test file leaves running ends with it: its errors would fail whichever test runs next. */
+module.exports = class extends PhoneEnvironment {
+  stops = [];
+
+  async setup() {
+    await super.setup();
+    const { setTimeout, setInterval, setImmediate } = this.global;
+    this.global.setTimeout = this.stoppable(setTimeout, clearTimeout);
+    this.global.setInterval = this.stoppable(setInterval, clearInterval);
+    this.global.setImmediate = this.stoppable(setImmediate, clearImmediate);
+  }
+
+  stoppable(schedule, stop) {
+    return (...call) => {
+      if (this.hasEnded) return setImmediate(() => {});
+      const timer = schedule(...call);
+      this.stops.push(() => stop(timer));
+      return timer;
+    };
+  }
+
+  async teardown() {
+    this.hasEnded = true;
+    this.stops.forEach((stop) => stop());
+    await super.teardown();
+  }
+};
