@@ -13,7 +13,7 @@ async function arrowsBeside(button: Locator): Promise<string> {
       const arrows = [...line.parentElement!.children].filter((one) => one !== line);
       const { left, right } = line.getBoundingClientRect();
       return arrows
-        .filter((arrow) => getComputedStyle(arrow).opacity === '1')
+        .filter((arrow) => arrow.textContent)
         .map((arrow) => {
           const { x, width } = arrow.getBoundingClientRect();
           const isBeside = x + width <= left ? x >= 0 : x >= right && x + width <= innerWidth;

@@ -6,14 +6,15 @@ const END = 8;
 
 /**
  * Whether a scroll view has more content below, and some above; to the right and left if it scrolls sideways.
- * Spread `measures` on it.
+ * Spread `measures` on it. `onLayout` may go to the view around it, if an arrow beside long content narrows it.
  */
 export function useMoreAhead({ sideways = false } = {}) {
   const [room, setRoom] = useState(0);
   const [length, setLength] = useState(0);
   const [isAtStart, setAtStart] = useState(true);
   const [isAtEnd, setAtEnd] = useState(false);
-  const isLong = room > 0 && length > room + 1;
+  const isMeasured = room > 0 && length > 0;
+  const isLong = isMeasured && length > room + 1;
 
   const measures = {
     scrollEventThrottle: 16,
@@ -22,11 +23,18 @@ export function useMoreAhead({ sideways = false } = {}) {
       setLength(sideways ? width : height);
       setAtEnd(false);
     },
-    onScroll({ nativeEvent: { contentOffset } }) {
+    onScroll({ nativeEvent: { contentOffset, layoutMeasurement } }) {
       const offset = sideways ? contentOffset.x : contentOffset.y;
+      const shown = sideways ? layoutMeasurement.width : layoutMeasurement.height;
       setAtStart(offset < END);
-      setAtEnd(offset + room > length - END);
+      setAtEnd(offset + shown > length - END);
     },
   } satisfies ScrollViewProps;
-  return { isLong, hasPassed: isLong && !isAtStart, hasMore: isLong && !isAtEnd, measures };
+  return {
+    isMeasured,
+    isLong,
+    hasPassed: isLong && !isAtStart,
+    hasMore: isLong && !isAtEnd,
+    measures,
+  };
 }

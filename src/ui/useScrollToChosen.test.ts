@@ -3,8 +3,6 @@ import { Dimensions, type LayoutChangeEvent, type ScrollView } from 'react-nativ
 import { useScrollToChosen } from './useScrollToChosen';
 
 const ROOM = 300;
-beforeEach(() => jest.useFakeTimers());
-afterEach(() => jest.useRealTimers());
 
 test.each([
   ['is in sight', { x: 200, width: 100 }, []],
@@ -19,6 +17,5 @@ test.each([
   layOut();
   line.onTouchStart();
   layOut();
-  jest.runAllTimers();
   expect(scrollTo.mock.calls).toEqual(expected.map((x) => [{ x, animated: false }]));
 });

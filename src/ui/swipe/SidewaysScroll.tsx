@@ -12,9 +12,9 @@ export const SidewaysScroll: SidewaysScrollType = ({
   onTouchStart,
   children,
 }) => {
-  const { isLong, scrolling, hint } = useSidewaysHint(ofChips, onScroll);
+  const { isLong, frame, scrolling, hint } = useSidewaysHint(ofChips, onScroll);
   return (
-    <View className={ofChips ? 'flex-row items-center' : ''} onTouchStart={onTouchStart}>
+    <View {...frame} onTouchStart={onTouchStart}>
       {/* Without its own gesture, a quick move would count as a swipe before it scrolls. */}
       <GestureDetector gesture={Gesture.Native().disallowInterruption(true)}>
         {/* Disabled if everything fits: an enabled one would still block swipes. */}

@@ -11,9 +11,9 @@ export const SidewaysScroll: SidewaysScrollType = ({
   onTouchStart,
   children,
 }) => {
-  const { scrolling, hint } = useSidewaysHint(ofChips, onScroll);
+  const { frame, scrolling, hint } = useSidewaysHint(ofChips, onScroll);
   return (
-    <View className={ofChips ? 'flex-row items-center' : ''} onTouchStart={onTouchStart}>
+    <View {...frame} onTouchStart={onTouchStart}>
       {/* Focusable, or the arrow keys couldn't scroll it. */}
       <ScrollView ref={ref} {...scrolling} tabIndex={0} className={className}>
         {children}

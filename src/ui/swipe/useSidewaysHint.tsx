@@ -1,20 +1,22 @@
-import { View, type ScrollViewProps } from 'react-native';
+import { View, type ScrollViewProps, type ViewProps } from 'react-native';
 import { Icon } from '../icons';
 import { useThemeColors } from '../theme';
 import { useMoreAhead } from '../useMoreAhead';
 
 /**
- * For a scroll view that gets the props `scrolling`: `hint` is an arrow that shows that there is more to the
- * right, until the user has scrolled there. Chips also get one at their left, once they were scrolled.
+ * For a scroll view that gets the props `scrolling`, in a view that gets `frame`: `hint` is an arrow that shows that
+ * there is more to the right, until the user has scrolled there. Chips also get one at their left, once they were
+ * scrolled.
  */
 export function useSidewaysHint(ofChips = false, onScroll?: (x: number) => void) {
   const { muted } = useThemeColors();
-  const { isLong, hasPassed, hasMore, measures } = useMoreAhead({ sideways: true });
+  const { isMeasured, isLong, hasPassed, hasMore, measures } = useMoreAhead({ sideways: true });
+  const { onLayout, ...ownMeasures } = measures;
 
   const scrolling: ScrollViewProps = {
     horizontal: true,
     showsHorizontalScrollIndicator: false,
-    ...measures,
+    ...ownMeasures,
     onScroll(event) {
       measures.onScroll(event);
       onScroll?.(event.nativeEvent.contentOffset.x);
@@ -29,8 +31,8 @@ export function useSidewaysHint(ofChips = false, onScroll?: (x: number) => void)
           <Icon name="chevron-left" size={14} color={muted} />
         </View>
       )}
-      {/* Only invisible at the end: without its place, the chips would move. */}
-      {isLong && <View className={`pl-0.5 ${hasMore ? '' : 'opacity-0'}`}>{arrow}</View>}
+      {/* Its place is there from the start and at the end, too, or the chips would move. */}
+      {(isLong || !isMeasured) && <View className="w-4 pl-0.5">{hasMore && arrow}</View>}
     </>
   ) : (
     hasMore && (
@@ -40,5 +42,6 @@ export function useSidewaysHint(ofChips = false, onScroll?: (x: number) => void)
       </View>
     )
   );
-  return { isLong, scrolling, hint };
+  const frame: ViewProps = { className: ofChips ? 'flex-row items-center' : '', onLayout };
+  return { isLong, frame, scrolling, hint };
 }

@@ -1,10 +1,9 @@
-import { useLayoutEffect, type RefObject } from 'react';
-import { Text, View } from 'react-native';
+import { useLayoutEffect, useRef, type ComponentRef, type RefObject } from 'react';
+import { Text, View, type ScrollView } from 'react-native';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { BookmarkIcon } from '../../../questions/BookmarkMark';
 import { DrawnIcon, type IconComponent } from '../../../ui/icons';
 import { SidewaysScroll } from '../../../ui/swipe/SidewaysScroll';
-import { useNewLine } from '../../../ui/useScrollToChosen';
 import { ToolbarButton } from './ToolbarButton';
 import { MAX_FONT_PX, MIN_FONT_PX, type Typography } from './useTypography';
 
@@ -47,13 +46,16 @@ export function StudyToolbar({ typography, scrollRef, tools }: StudyToolbarProps
   const { fontPx, lineHeight } = typography;
   const isOff = !tools;
   const count = tools?.highlightCount || undefined;
-  const { line, scrollTo } = useNewLine();
+  const line = useRef<ComponentRef<typeof ScrollView>>(null);
   // The toolbar is mounted anew with the material: it stays where it was scrolled to.
-  useLayoutEffect(() => scrollTo(scrollRef.current), [scrollTo, scrollRef]);
+  useLayoutEffect(
+    () => line.current?.scrollTo({ x: scrollRef.current, animated: false }),
+    [scrollRef],
+  );
   return (
     <View className="pl-3.5">
       <SidewaysScroll
-        {...line}
+        ref={line}
         ofChips
         className="shrink grow-0"
         onScroll={(x) => {
