@@ -1,6 +1,6 @@
 const PhoneEnvironment = require('@react-native/jest-preset/jest/react-native-env.js');
 
-/** What a test file leaves running ends with it: its errors would fail whichever test runs next. */
+/** Stops the timers that a test file leaves behind: their errors would fail whichever test runs next. */
 module.exports = class extends PhoneEnvironment {
   stops = [];
 

@@ -6,7 +6,7 @@ const END = 8;
 
 /**
  * Whether a scroll view has more content below, and some above; to the right and left if it scrolls sideways.
- * Spread `measures` on it. `onLayout` may go to the view around it, if an arrow beside long content narrows it.
+ * Spread `measures` on it. If an arrow beside long content narrows it, put `onLayout` on the view around both.
  */
 export function useMoreAhead({ sideways = false } = {}) {
   const [room, setRoom] = useState(0);

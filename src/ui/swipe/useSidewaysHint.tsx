@@ -31,7 +31,7 @@ export function useSidewaysHint(ofChips = false, onScroll?: (x: number) => void)
           <Icon name="chevron-left" size={14} color={muted} />
         </View>
       )}
-      {/* Its place is there from the start and at the end, too, or the chips would move. */}
+      {/* Takes its space before the first measurement and at the end, too: otherwise the chips would shift. */}
       {(isLong || !isMeasured) && <View className="w-4 pl-0.5">{hasMore && arrow}</View>}
     </>
   ) : (
