@@ -23,11 +23,12 @@ export function useMoreAhead({ sideways = false } = {}) {
       setLength(sideways ? width : height);
       setAtEnd(false);
     },
-    onScroll({ nativeEvent: { contentOffset, layoutMeasurement } }) {
-      const offset = sideways ? contentOffset.x : contentOffset.y;
+    onScroll({ nativeEvent: { contentOffset, layoutMeasurement, contentSize } }) {
+      const before = sideways ? contentOffset.x : contentOffset.y;
       const shown = sideways ? layoutMeasurement.width : layoutMeasurement.height;
-      setAtStart(offset < END);
-      setAtEnd(offset + shown > length - END);
+      const all = sideways ? contentSize.width : contentSize.height;
+      setAtStart(before < END);
+      setAtEnd(before + shown > all - END);
     },
   } satisfies ScrollViewProps;
   return {
