@@ -41,22 +41,25 @@ test('many saved cards are removed at once, and none of the others is lost or sh
   await expect(page.getByText('34 flashcards', { exact: true })).toBeVisible();
 });
 
-test.describe('in an account with many topics', () => {
-  test.use({ data: 'demo' });
+// On the wide phone, the line only becomes longer than the screen by the chips that come later.
+for (const width of [360, 430]) {
+  test.describe(`in an account with many topics, ${width} px`, () => {
+    test.use({ data: 'demo', viewport: { width, height: 740 } });
 
-  test('the filter is in sight after a start, though the other chips come later', async ({
-    page,
-  }) => {
-    await openTool(page, 'Flash Notes');
-    await button(page, 'Show Filters').tap();
-    await button(page, 'Exam').tap();
-    const chosen = button(page, 'Preliminary Examination');
-    await chosen.tap();
-    const letGo = await holdBack(page, '**/api/bookmarks/questions?*');
-    await page.reload();
-    await expect(chosen).toBeVisible();
-    letGo();
-    await expect(button(page, 'Main Examination')).toBeAttached();
-    await expect(chosen).toBeInViewport({ ratio: 0.99 });
+    test('the filter is in sight after a start, though the other chips come later', async ({
+      page,
+    }) => {
+      await openTool(page, 'Flash Notes');
+      await button(page, 'Show Filters').tap();
+      await button(page, 'Exam').tap();
+      const chosen = button(page, 'Preliminary Examination');
+      await chosen.tap();
+      const letGo = await holdBack(page, '**/api/bookmarks/questions?*');
+      await page.reload();
+      await expect(chosen).toBeVisible();
+      letGo();
+      await expect(button(page, 'Main Examination')).toBeAttached();
+      await expect(chosen).toBeInViewport({ ratio: 0.99 });
+    });
   });
-});
+}

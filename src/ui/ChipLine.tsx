@@ -5,6 +5,7 @@ import { SidewaysScroll } from './swipe/SidewaysScroll';
 interface ChipLineProps {
   ref?: Ref<ScrollView>;
   onTouchStart?: () => void;
+  onLayout?: () => void;
   children: ReactNode;
 }
 

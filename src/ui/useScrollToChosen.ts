@@ -10,18 +10,24 @@ export function useScrollToChosen(
   const { width: screenWidth } = useWindowDimensions();
   const ref = useRef<ComponentRef<typeof ScrollView>>(null);
   const isTouched = useRef(false);
+  const position = useRef<number | null>(null);
+
+  function scroll() {
+    if (position.current === null || isTouched.current) return;
+    ref.current?.scrollTo({ x: position.current, animated: false });
+  }
 
   /** The `onLayout` of the chosen chip. It moves when chips before it arrive late. */
   function showChosen({ nativeEvent: { layout } }: LayoutChangeEvent) {
     const room = screenWidth - beside;
     const isHidden = layout.x + layout.width > room;
-    if (!isHidden || isTouched.current) return;
     // In the middle, where a long chip is whole, too. One that is longer than the line shows its beginning.
-    const x = layout.x - Math.max(0, room - layout.width) / 2;
-    ref.current?.scrollTo({ x, animated: false });
+    position.current = isHidden ? layout.x - Math.max(0, room - layout.width) / 2 : null;
+    scroll();
   }
   const onTouchStart = () => {
     isTouched.current = true;
   };
-  return { line: { ref, onTouchStart }, showChosen };
+  // Chips that arrive late can make the row long: then its scroll arrow narrows it, and would cut off the last chip.
+  return { line: { ref, onTouchStart, onLayout: scroll }, showChosen };
 }

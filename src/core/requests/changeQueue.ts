@@ -79,7 +79,7 @@ export function sendInOrder(
     // A copy that arrives later would overwrite the changes behind this one.
     const answers = await Promise.all(entry.copies);
     const mayBeDone = hasOlderFailed || answers.length > 0;
-    // After a switch of user or exam, the request would change the new one's data.
+    // After a switch of user or exam, the request would change the data of the new user or exam.
     if (isCurrent(owner) && !entry.isSuperseded) return send({ isSuperseded, mayBeDone });
     const arrived = answers.find(({ data }) => data);
     // The newer change reports a failure for both.

@@ -10,6 +10,7 @@ export const SidewaysScroll: SidewaysScrollType = ({
   isPlain,
   onScroll,
   onTouchStart,
+  onLayout,
   children,
 }) => {
   const { isLong, frame, scrolling, hint } = useSidewaysHint(ofChips, onScroll);
@@ -18,7 +19,13 @@ export const SidewaysScroll: SidewaysScrollType = ({
       {/* Without its own gesture, a quick move would count as a swipe before it scrolls. */}
       <GestureDetector gesture={Gesture.Native().disallowInterruption(true)}>
         {/* Disabled if everything fits: an enabled one would still block swipes. */}
-        <ScrollView ref={ref} {...scrolling} scrollEnabled={isLong} className={className}>
+        <ScrollView
+          ref={ref}
+          {...scrolling}
+          scrollEnabled={isLong}
+          className={className}
+          onLayout={onLayout}
+        >
           {children}
         </ScrollView>
       </GestureDetector>

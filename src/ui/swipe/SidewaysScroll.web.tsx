@@ -9,13 +9,14 @@ export const SidewaysScroll: SidewaysScrollType = ({
   isPlain,
   onScroll,
   onTouchStart,
+  onLayout,
   children,
 }) => {
   const { frame, scrolling, hint } = useSidewaysHint(ofChips, onScroll);
   return (
     <View {...frame} onTouchStart={onTouchStart}>
       {/* Focusable, or the arrow keys couldn't scroll it. */}
-      <ScrollView ref={ref} {...scrolling} tabIndex={0} className={className}>
+      <ScrollView ref={ref} {...scrolling} tabIndex={0} className={className} onLayout={onLayout}>
         {children}
       </ScrollView>
       {!isPlain && hint}

@@ -22,5 +22,7 @@ export type SidewaysScroll = (props: {
   /** Called with the distance from the line's start. */
   onScroll?: (x: number) => void;
   onTouchStart?: () => void;
+  /** Called when the line's width changes, as by the arrow beside it. */
+  onLayout?: () => void;
   children: ReactNode;
 }) => ReactNode;

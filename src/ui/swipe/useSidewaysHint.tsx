@@ -4,9 +4,9 @@ import { useThemeColors } from '../theme';
 import { useMoreAhead } from '../useMoreAhead';
 
 /**
- * For a scroll view that gets the props `scrolling`, in a view that gets `frame`: `hint` is an arrow that shows that
- * there is more to the right, until the user has scrolled there. Chips also get one at their left, once they were
- * scrolled.
+ * Shows arrows beside a horizontal scroll view: `hint` is an arrow while there is more content to the right. A row of
+ * chips also gets an arrow at its left, once the user has scrolled it. Spread `scrolling` on the scroll view, and
+ * `frame` on the view around the scroll view and `hint`.
  */
 export function useSidewaysHint(ofChips = false, onScroll?: (x: number) => void) {
   const { muted } = useThemeColors();

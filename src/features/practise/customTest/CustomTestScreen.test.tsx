@@ -81,7 +81,7 @@ test('without the syllabus a test of all subjects still starts, and says why the
     phone.service.answers[SET] = answer;
     press('Practice');
     expect(screen.getAllByText('Loading...')).toHaveLength(2);
-    // First, as the last answer's message may still be there.
+    // Until the request has ended, the toast of the previous request may still be visible.
     await waitFor(() => expect(screen.queryByText('Loading...')).toBeNull());
     expect(await screen.findByText(message)).toBeTruthy();
   }
