@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Browser, Page } from '@playwright/test';
 import type { Service } from '../service/start';
 import { expect, shot, test } from './fixtures';
 import { askAs } from './organisers';
@@ -89,6 +89,8 @@ test('what was written elsewhere shows, and reading a note saves nothing', async
   await setInFront(page, false);
   await setInFront(page, true);
   await page.keyboard.type(' epsilon');
+  // Words leave at once then, and not after the pause between two uploads.
+  await setInFront(page, false);
   await expect.poll(async () => (await notes.read('Writs'))?.body).toContain('delta epsilon');
 });
 
@@ -276,6 +278,27 @@ test('a note that was deleted while it was being saved stays deleted', async ({
   expect(saves(service)).toHaveLength(1);
 });
 
+const SHARED = 'Things to ask in class';
+const noticeOf = (page: Page) => page.getByRole('alert').filter({ hasText: 'on another device' });
+
+/** Opens the same note on a second phone, too. */
+async function openOnTwoPhones(
+  page: Page,
+  browser: Browser,
+  service: Service,
+  signIn: (page: Page) => Promise<unknown>,
+) {
+  const other = await (await browser.newContext({ baseURL: service.url })).newPage();
+  await pauseBetweenTaps(other);
+  for (const phone of [page, other]) {
+    await signIn(phone);
+    await openNotes(phone);
+    await button(phone, SHARED).click();
+    await written(phone).waitFor();
+  }
+  return other;
+}
+
 test('what two phones write in a note stays, side by side', async ({
   page,
   service,
@@ -283,17 +306,9 @@ test('what two phones write in a note stays, side by side', async ({
   browser,
 }) => {
   const notes = await notesOf(service);
-  const other = await (await browser.newContext({ baseURL: service.url })).newPage();
-  await pauseBetweenTaps(other);
-  const name = 'Things to ask in class';
-  for (const phone of [page, other]) {
-    await signIn(phone);
-    await openNotes(phone);
-    await button(phone, name).click();
-    await written(phone).waitFor();
-  }
-  const texts = () => notes.textsOf(name);
-  const notice = page.getByRole('alert').filter({ hasText: 'on another device' });
+  const other = await openOnTwoPhones(page, browser, service, signIn);
+  const texts = () => notes.textsOf(SHARED);
+  const notice = noticeOf(page);
 
   // The first has no connection, while the second writes.
   await page.route('**/api/**', (route) => route.abort());
@@ -302,7 +317,7 @@ test('what two phones write in a note stays, side by side', async ({
   await type(other, ' from the desk');
   await expect.poll(texts).toEqual([expect.stringContaining('from the desk')]);
   await page.unroute('**/api/**');
-  await expect(notice).toContainText(`“${name}” was changed`, { timeout: 30_000 });
+  await expect(notice).toContainText(`“${SHARED}” was changed`, { timeout: 30_000 });
   await shot(page, 'two versions');
   // Whoever was writing goes on.
   await page.keyboard.type(' and out of it');
@@ -315,19 +330,28 @@ test('what two phones write in a note stays, side by side', async ({
   await notice.getByRole('button', { name: 'OK' }).click();
   await expect(notice).toBeHidden();
   await button(page, 'Go back').click();
-  await button(page, name).first().click();
+  await button(page, SHARED).first().click();
   await expect(written(page)).toContainText('from the desk');
+  await other.context().close();
+});
 
-  // Deleted by the second, while the first still writes in it.
-  await type(page, ' and here');
-  await expect.poll(async () => (await texts())[0]).toContain('from the desk and here');
+test('what is written in a note that another phone deletes stays', async ({
+  page,
+  service,
+  signIn,
+  browser,
+}) => {
+  const notes = await notesOf(service);
+  const other = await openOnTwoPhones(page, browser, service, signIn);
   await button(other, 'Delete note').click();
   await button(other, 'Delete').click();
-  await expect.poll(async () => (await texts()).length).toBe(1);
-  await page.keyboard.type(' last');
-  await expect(notice).toContainText(`“${name}” was deleted`);
+  await expect.poll(() => notes.textsOf(SHARED)).toEqual([]);
+  await type(page, ' Last');
+  await expect(noticeOf(page)).toContainText(`“${SHARED}” was deleted`);
   await shot(page, 'deleted elsewhere');
   await page.keyboard.type(' words');
-  await expect.poll(async () => (await texts())[1]).toContain('and here last words');
+  await expect
+    .poll(() => notes.textsOf(SHARED))
+    .toEqual(['Money Bill or Finance Bill? Last words']);
   await other.context().close();
 });

@@ -1,3 +1,4 @@
+import { AppState } from 'react-native';
 import { examLabel } from '../core/examScope';
 import { listOf, recordsOf } from '../core/fields';
 import { createRetries } from '../core/offline/retries';
@@ -39,8 +40,15 @@ const GONE = 404;
 /** The service confirmed a new note without its id: the next try finds the note among all notes. */
 const UNNAMED: ApiError = { status: 500 };
 
+/** A note that is being written waits this long between two uploads: each reads and sends the whole note. */
+const WRITING_PAUSE_MS = 20_000;
+
 /** What this run of the app knows of one note's requests. */
 interface NoteRequests {
+  /** When its last text was saved. */
+  lastSavedAt?: number;
+  /** Sends the next text after `WRITING_PAUSE_MS`. */
+  nextUpload?: ReturnType<typeof setTimeout>;
   /** Its texts are being sent, one at a time: of two in flight, the older one may arrive last. */
   isSending?: boolean;
   /** Its last text got no answer, and may still arrive. */
@@ -231,14 +239,27 @@ export async function sendName<Answer extends { error?: unknown }>(
   return answer;
 }
 
+/** How long a note's next text can wait on the phone: not at all once its page or the app has been left. */
+function pauseLeft(id: string): number {
+  const { lastSavedAt = -Infinity } = requestsOf(id);
+  const isBeingWritten = hasNotePage(id) && AppState.currentState === 'active';
+  return isBeingWritten ? lastSavedAt + WRITING_PAUSE_MS - performance.now() : 0;
+}
+
 /** Sends a note's texts until the newest has arrived. */
 async function send(userId: string, id: string): Promise<void> {
   const note = requestsOf(id);
   if (note.isSending) return;
   note.isSending = true;
+  clearTimeout(note.nextUpload);
   try {
     let read: ApiResult | undefined;
     for (let text; (text = textToSend(userId, id));) {
+      const pause = pauseLeft(id);
+      if (pause > 0) {
+        note.nextUpload = setTimeout(() => void send(userId, id), pause);
+        return;
+      }
       // Once is enough: later texts of this loop replace a text that it has just sent.
       if (!read) {
         read = await ask(path`/notes/${id}`);
@@ -248,6 +269,7 @@ async function send(userId: string, id: string): Promise<void> {
       if (!error) {
         note.wasRefused = false;
         note.tooLong = undefined;
+        note.lastSavedAt = performance.now();
         retries.resetPause();
         continue;
       }

@@ -671,6 +671,41 @@ describe('words that waited', () => {
   );
 });
 
+test('a note that is being written is sent every 20 seconds, and at once when it or the app is left', async () => {
+  const { fakeAppState } = await import('../../jest/appState');
+  const setAppState = fakeAppState();
+  const endPage = texts.trackNotePage('a');
+  /** Writes, and says what has left after each of these pauses. */
+  const sentAfter = async (...seconds: number[]) => {
+    const all = [];
+    for (const pause of seconds) {
+      write(`${(count += 1)}`);
+      await jest.advanceTimersByTimeAsync(pause * 1000);
+      all.push(sent());
+      while (inFlight.length) await answer(TAKEN);
+    }
+    return all;
+  };
+  let count = 0;
+  expect(await sentAfter(3, 9, 9, 3, 9)).toEqual([['a: 1'], [], [], ['a: 4'], []]);
+
+  setAppState('background');
+  await settle();
+  expect(sent()).toEqual(['a: 5']);
+  await answer(TAKEN);
+  // The last words of the page come after that.
+  expect(await sentAfter(0)).toEqual([['a: 6']]);
+  setAppState('active');
+
+  expect(await sentAfter(3)).toEqual([[]]);
+  endPage();
+  await settle();
+  expect(sent()).toEqual(['a: 7']);
+  await answer(TAKEN);
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect([sent(), note('a').body]).toEqual([[], '7']);
+});
+
 test('all notes are read again once the page of a changed one has ended, not while it is written', async () => {
   const endPage = texts.trackNotePage('a');
   for (const body of ['1', '1 2']) {

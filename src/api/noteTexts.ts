@@ -1,5 +1,6 @@
 import { kv } from '../core/kv';
 import { createListeners } from '../core/listeners';
+import { onBackground } from '../core/onForeground';
 import { storeMakingRoom } from '../core/offline/storeMakingRoom';
 import { isInDoubt } from '../core/requests/failureMessage';
 import { outcomeOf, type Outcome } from '../core/requests/outcome';
@@ -203,9 +204,12 @@ export function trackNotePage(id: string): () => void {
   // A new page shows the note itself, not the second note that an earlier text became.
   movedTo.delete(id);
   openPages.add(id);
+  const sendNow = () => send(currentUserId(), id);
+  const stopListening = onBackground(sendNow);
   return () => {
+    stopListening();
     openPages.delete(id);
-    send(currentUserId(), id);
+    sendNow();
   };
 }
 
