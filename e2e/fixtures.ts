@@ -30,11 +30,13 @@ interface Fixtures {
 function delayScriptsInFrames(page: Page) {
   const add = page.addInitScript.bind(page);
   page.addInitScript = (script: unknown, arg?: unknown) => {
-    const { content = `(${String(script)})(${JSON.stringify(arg)})` } = script as {
-      content?: string;
-    };
+    const called = `(${String(script)})(${JSON.stringify(arg)})`;
+    const { content = called } =
+      typeof script === 'string' ? { content: script } : (script as { content?: string });
     return add(`{
-      const run = () => { ${content} };
+      const run = () => {
+        ${content}
+      };
       // Only from a sandbox, a page can't see the frame that it is in.
       const isSandboxed = window !== top && !frameElement;
       if (isSandboxed && document.readyState === 'loading') addEventListener('DOMContentLoaded', run);

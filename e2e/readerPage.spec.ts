@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import type { StudyHighlight } from '../src/api/shapes/books';
 import { HOSTILE } from '../service/content/reading/hostile';
 import { expect, test } from './fixtures';
@@ -50,6 +50,30 @@ test('a short text is at its end at once, and is shown as it stands', async ({ p
   await expect(frame.locator('mark')).toHaveText(HOSTILE);
   await expect(frame.locator('img')).toHaveCount(0);
 });
+
+const svg = '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1 9"/>';
+for (const [fate, finish, atEnd] of [
+  ['comes late', (route) => route.fulfill({ contentType: 'image/svg+xml', body: svg }), false],
+  ['fails', (route) => route.abort(), true],
+  ['never comes', () => {}, true],
+] as [string, (route: Route) => void, boolean][]) {
+  test(`a short page waits for a picture that ${fate}`, async ({ page }) => {
+    let picture!: Route;
+    await page.route('https://pictures.example/*', (route) => void (picture = route));
+    await page.clock.install();
+    const { heard } = await openReader(page, {
+      text: INTRO,
+      blocks: [{ type: 'IMAGE', url: 'https://pictures.example/map.svg' }],
+    });
+    const last = async () => (await heard('scroll')).at(-1);
+    await expect.poll(last).toMatchObject({ atEnd: true, isLoading: true });
+    await page.clock.runFor(20_000);
+    expect(await last()).toMatchObject({ isLoading: true });
+    await finish(picture);
+    if (fate === 'never comes') await page.clock.runFor(10_000);
+    await expect.poll(last).toEqual({ type: 'scroll', pct: 0, atTop: true, atEnd });
+  });
+}
 
 test('a selection is told with its place, signs of a hidden rule included', async ({ page }) => {
   await page.clock.install();

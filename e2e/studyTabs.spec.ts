@@ -31,3 +31,26 @@ test('a user begins with the day, to which the way back leads', async ({ page, s
   await page.goBack();
   await shows(page, 'Today');
 });
+
+test('a swipe brings a whole section into view, though the focus returns to a card in it', async ({
+  page,
+  signIn,
+}) => {
+  await signIn(page);
+  // The swipe begins above the line of chips, which it would scroll.
+  await page.setViewportSize({ width: 360, height: 600 });
+  await open(page, 'Study');
+  await open(page, 'Subject');
+  await page.getByRole('button', { name: /^Indian Polity/ }).tap();
+  await page.getByRole('button', { name: 'Go back' }).tap();
+  await shows(page, 'Subjects');
+  await page.goBack();
+  await shows(page, 'Today');
+  await expect(page.getByRole('button', { name: 'Full plan' })).toBeVisible();
+  // Only for those who use the keyboard, what gets the focus is scrolled into view.
+  await page.keyboard.press('Shift');
+  await swipe(page, 'left', 'top');
+  await expect(page.getByRole('button', { name: /^Indian Polity/ })).toBeFocused();
+  await shows(page, 'Subjects');
+  await expect(page.getByRole('tab', { name: 'Today', exact: true })).toBeInViewport({ ratio: 1 });
+});

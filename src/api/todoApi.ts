@@ -16,6 +16,8 @@ import type { NewTodo, TodoAnswers, TodoChange, TodoItem, TodosAsked } from './s
 type TodoList = TodoAnswers['getTodos'] & {
   /** When the list was requested, by the phone's clock. */
   askedAt?: number;
+  /** Whether the service lists the newest tasks first, apart from pinned ones. Unpinning one here doesn't change that. */
+  isNewestFirst?: boolean;
 };
 
 const WHOLE = { type: 'Todos', id: 'whole' } as const;
@@ -122,6 +124,13 @@ const tasksIn = (lists: TodoList[]): TodoItem[] => [
 const startOf = ({ todos = [], page = 1, pages = 1, total = 0 }: TodoList): number =>
   page < pages ? (page - 1) * todos.length : total - todos.length;
 
+function areNewestFirst(todos: TodoItem[]): boolean {
+  const times = todos
+    .filter(({ isPinned }) => !isPinned)
+    .map(({ createdAt }) => Date.parse(createdAt) || 0);
+  return times.every((time, at) => !at || time <= times[at - 1]!);
+}
+
 function joinPages(lists: TodoList[], asked: TodosAsked | void, { to }: PagesToRead): TodoList {
   const newest = lists.at(-1)!;
   const todos = tasksIn(lists);
@@ -131,7 +140,8 @@ function joinPages(lists: TodoList[], asked: TodosAsked | void, { to }: PagesToR
   const pages = newest.total === undefined ? newest.pages : Math.ceil(newest.total / limit);
   // The list may have become shorter.
   const page = Math.max(1, Math.min(to, pages ?? to));
-  return { ...newest, todos: todos.slice(0, to * limit), page, pages };
+  const isNewestFirst = areNewestFirst(todos);
+  return { ...newest, todos: todos.slice(0, to * limit), page, pages, isNewestFirst };
 }
 
 /** All pages of one list are one cached answer. */

@@ -1,5 +1,6 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { useNavigation } from '@react-navigation/native';
+import { Platform } from 'react-native';
 import { goStudy } from '../core/navigation/navigationRef';
 import { useCurrentUser } from '../core/session/useCurrentUser';
 import { BrowseScreen } from '../features/practise/browse/BrowseScreen';
@@ -43,6 +44,12 @@ const sections = {
   Ebooks: section('Ebooks', () => EbookLibraryScreen),
 };
 
+/**
+ * A browser scrolls an `overflow: hidden` box to what gets the focus: while the sections slide, that would leave them
+ * between two tabs for good. React Native doesn't know "clip".
+ */
+const unscrollable = Platform.OS === 'web' && ({ overflow: 'clip' } as object);
+
 /** The Study tab: Today for signed-in users, the syllabus and the library for everybody. */
 export function StudyTabs() {
   const home = useCurrentUser() ? 'Today' : 'Subject';
@@ -53,6 +60,7 @@ export function StudyTabs() {
         backBehavior="initialRoute"
         screenLayout={withScreenBoundary}
         screenOptions={{ swipeEnabled: false, lazy: true }}
+        style={unscrollable}
         tabBar={(bar) => <StudyTopBar {...bar} />}
       >
         <TopTabs.Screen name="Today" getComponent={sections.Today} />

@@ -100,7 +100,7 @@ test('messages of the page are passed on, unknown ones are dropped', () => {
   say({ type: 'scroll', pct: 5, atTop: false });
   expect(calls).toEqual([
     ['select', { text: 'Te', start: 0, end: 2 }],
-    ['scroll', 5, false, false, false],
+    ['scroll', 5, false, false, false, false],
   ]);
 });
 

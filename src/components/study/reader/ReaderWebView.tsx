@@ -47,7 +47,13 @@ interface ReaderWebViewProps extends PageContent {
   /** Number of search matches in the boxes. */
   onBoxMatches?: (query: string, count: number) => void;
   /** A new page reports its position once before `onReady`. */
-  onScroll: (percent: number, atTop: boolean, atEnd: boolean, isLed: boolean) => void;
+  onScroll: (
+    percent: number,
+    atTop: boolean,
+    atEnd: boolean,
+    isLed: boolean,
+    isLoading: boolean,
+  ) => void;
   onNav: (direction: 1 | -1) => void;
   onMode?: (mode: 'flash' | 'practice' | 'test') => void;
   onShareBox?: (kind: PageBoxKind, index: number) => void;
@@ -160,6 +166,7 @@ export function ReaderWebView(props: ReaderWebViewProps) {
           message.atTop,
           Boolean(message.atEnd),
           Boolean(message.isLed),
+          Boolean(message.isLoading),
         );
       case 'nav':
         return props.onNav(message.dir);

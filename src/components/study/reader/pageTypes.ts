@@ -76,6 +76,8 @@ export type PageMessage =
       atEnd: boolean;
       /** The app or the focus scrolled the page, past text that wasn't read. */
       isLed?: boolean;
+      /** The page fits on the screen, but its pictures are still loading and may make it longer. */
+      isLoading?: boolean;
     }
   | { type: 'nav'; dir: 1 | -1 }
   | { type: 'mode'; mode: 'flash' | 'practice' | 'test' }

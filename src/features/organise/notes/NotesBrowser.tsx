@@ -14,7 +14,8 @@ import { SectionTitle } from '../../../ui/SectionTitle';
 import { tints } from '../../../ui/theme';
 import { TintChip } from '../../../ui/TintChip';
 import { NoteNodeCard, type NodeActions } from './NoteNodeCard';
-import { flatAll, flatSearch } from './noteTree';
+import { flatAll } from './noteTree';
+import { useNoteSearch } from './useNoteSearch';
 
 const FolderIcon = featherIcon('folder');
 const NoteIcon = featherIcon('file-text');
@@ -54,10 +55,9 @@ export function NotesBrowser(props: NotesBrowserProps) {
   const now = useNow();
   // Deferred, so that typing isn't held up by the search.
   const query = useDeferredValue(forest ? searchQuery(search) : '');
-  const rows = useMemo(
-    () => (query && forest ? flatSearch(forest, query) : partsOf(nodes)),
-    [query, forest, nodes],
-  );
+  const found = useNoteSearch(forest, query);
+  const parts = useMemo(() => partsOf(nodes), [nodes]);
+  const rows = query ? (found ?? []) : parts;
 
   return (
     <PagedFlatList
@@ -104,7 +104,7 @@ export function NotesBrowser(props: NotesBrowserProps) {
         ) : undefined
       }
       loading={<Loading />}
-      empty={emptyList(query ? search : null, forest !== null)}
+      empty={found ? emptyList(query ? search : null, forest !== null) : <Loading />}
       renderItem={({ item }) =>
         'part' in item ? (
           <PartHeading {...item} />

@@ -29,20 +29,31 @@ export const findNode = (nodes: readonly NoteNode[], id: string): NoteNode | nul
   getPath(nodes, id)?.at(-1) ?? null;
 
 /** Cached: a search reads every note again at each letter, and notes can be long. */
-const bodyTexts = new WeakMap<NoteNode, string>();
-function bodyText(note: NoteNode): string {
-  const known = bodyTexts.get(note) ?? searchText(htmlToText(trimmedText(note.body)));
-  bodyTexts.set(note, known);
+const searchedTexts = new WeakMap<NoteNode, string>();
+/** What a node is found by: its name, and a note's text. */
+function searchedText(node: NoteNode): string {
+  const body = () => (node.type === 'note' ? htmlToText(trimmedText(node.body)) : '');
+  const known = searchedTexts.get(node) ?? searchText(`${trimmedText(node.name)}\n${body()}`);
+  searchedTexts.set(node, known);
   return known;
 }
 
-/** Folders are found by name, notes also by their text. The query comes from `searchQuery`. */
+/** Without a just-in-time compiler, a phone takes about a millisecond for two notes. */
+const MAX_PREPARING_MS = 8;
+
+/** Prepares nodes for `flatSearch`, for a few milliseconds. Returns those that are left. */
+export function prepareSearch(nodes: NoteNode[]): NoteNode[] {
+  const end = performance.now() + MAX_PREPARING_MS;
+  const last = nodes.findIndex((node) => {
+    searchedText(node);
+    return performance.now() >= end;
+  });
+  return last < 0 ? [] : nodes.slice(last + 1);
+}
+
+/** The query comes from `searchQuery`. */
 export const flatSearch = (nodes: readonly NoteNode[], query: string): NoteNode[] =>
-  flatAll(nodes).filter(
-    (node) =>
-      searchText(trimmedText(node.name)).includes(query) ||
-      (node.type === 'note' && bodyText(node).includes(query)),
-  );
+  flatAll(nodes).filter((node) => searchedText(node).includes(query));
 
 /** "just now", "5m ago", and from a week on "5 Mar", long ago with its year. */
 export function fmtDate(moment: string | undefined, now: number): string {

@@ -67,13 +67,14 @@ interface TimeBlockEditorProps {
 
 export function TimeBlockEditor(props: TimeBlockEditorProps) {
   const { existing, blocks, prefill, toast, showToast, onSave, untilListed, onClose } = props;
+  const opened = blockAtOpening(existing, prefill);
   const {
     words: { isEndChosen, ...block },
     write: change,
     isSaving,
     close,
     save,
-  } = useDraft(`block ${existing?._id ?? ''}`, blockAtOpening(existing, prefill), {
+  } = useDraft(`block ${existing?._id ?? ''}`, opened, {
     textOf: ({ title }) => title,
     isEdit: existing !== null,
     onClose,
@@ -125,7 +126,12 @@ export function TimeBlockEditor(props: TimeBlockEditorProps) {
               label="Start"
               value={block.startTime}
               onChange={(startTime) =>
-                change(isEndChosen ? { startTime } : startedAt(startTime, block, blocks))
+                change(
+                  // From the proposed times: a turning wheel passes starts at which the block would be shorter.
+                  isEndChosen
+                    ? { startTime }
+                    : startedAt(startTime, { ...opened, days: block.days }, blocks),
+                )
               }
             />
             <TimeWheelField

@@ -60,6 +60,32 @@ test("a new block in doubt that has arrived doesn't overlap with itself, and is 
   await phone.close();
 });
 
+test('a new block keeps its hour while the wheels turn to another start', async () => {
+  const next = { _id: 'b1', title: 'Gym', startTime: '07:00', endTime: '08:00', days };
+  const phone = openStore({
+    'GET /timetable': { body: [{ ...next, isActive: true }] },
+    'GET /timetable/logs': { body: [] },
+  });
+  render(<TimetableScreen />, { wrapper: inScreen(phone).wrapper });
+  await screen.findByText('Gym');
+  fireEvent.press(screen.getByRole('button', { name: 'Add' }));
+  expect(screen.getByRole('button', { name: 'End: 07:00' })).toBeTruthy();
+  fireEvent.press(screen.getByRole('button', { name: 'Start: 06:00' }));
+  const endAfter = (row: string) => {
+    fireEvent.press(screen.getByRole('button', { name: row }));
+    return screen.getByText(/^Duration/).props.children;
+  };
+  expect(['Minute 50', 'Hour 18', 'Minute 30', 'Hour 06', 'Hour 05'].map(endAfter)).toEqual([
+    'Duration: 10m',
+    'Duration: 1h',
+    'Duration: 1h',
+    'Duration: 30m',
+    'Duration: 1h',
+  ]);
+  screen.unmount();
+  await phone.close();
+});
+
 test('a wheel that is closed while it turns keeps the row in its middle', () => {
   const onSelect = jest.fn();
   const wheel = <WheelColumn label="Hour" items={[0, 1, 2, 3]} selected={1} onSelect={onSelect} />;

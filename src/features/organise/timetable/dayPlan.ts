@@ -1,6 +1,7 @@
 import type { TimeBlock } from '../../../api/shapes/organisers';
 import { twoDigits } from '../../../core/duration';
 import {
+  byStart,
   DAY_MINUTES,
   isRunningAt,
   lengthOf,
@@ -38,17 +39,22 @@ export function dayTotal(minutes: number): string {
 export const timeAt = (minutes: number): string =>
   `${twoDigits(Math.floor(minutes / 60) % 24)}:${twoDigits(minutes % 60)}`;
 
-/** The times of a new block with another start: it keeps its length, or else its end, if only that is free. */
+/**
+ * The times of a new block that begins at another time than proposed: it keeps its length, but ends where the next
+ * block begins.
+ */
 export function startedAt(
   startTime: string,
-  block: Times & Pick<TimeBlock, 'days'>,
+  proposed: Times & Pick<TimeBlock, 'days'>,
   blocks: TimeBlock[],
 ): Times {
-  const moved = { startTime, endTime: timeAt(timeToMinutes(startTime) + lengthOf(block)) };
-  const shortened = { startTime, endTime: block.endTime };
-  const isFree = (times: Times) =>
-    lengthOf(times) > 0 && !findOverlap({ ...times, days: block.days }, blocks);
-  return !isFree(moved) && isFree(shortened) ? shortened : moved;
+  const moved = { startTime, endTime: timeAt(timeToMinutes(startTime) + lengthOf(proposed)) };
+  const overlapOf = (times: Times) =>
+    findOverlap({ ...times, days: proposed.days }, byStart(blocks));
+  const next = overlapOf(moved);
+  const shortened = next && { startTime, endTime: next.startTime };
+  // If the block begins within the other one, neither is free.
+  return shortened && lengthOf(shortened) > 0 && !overlapOf(shortened) ? shortened : moved;
 }
 
 /** The times proposed for a new block in a free slot: an hour at most. */

@@ -52,13 +52,18 @@ test('a free slot proposes an hour at most, and midnight as 00:00', () => {
 });
 
 test.each([
-  // The whole length is free; only the end; neither.
+  // The whole length is free; a part of it; nothing.
   ['09:15', '09:15-09:55'],
   ['08:09', '08:09-08:40'],
   ['08:40', '08:40-09:20'],
-])('a new block of 08:00-08:40 before one at 08:40, begun at %s, is %s', (start, times) => {
-  const next = block('08:40-09:00') as TimeBlock;
-  const { startTime, endTime } = startedAt(start, block('08:00-08:40') as TimeBlock, [next]);
+  ['08:50', '08:50-09:30'],
+  ['17:45', '17:45-18:00'],
+  ['23:50', '23:50-00:10'],
+])('a new block of 08:00-08:40 among others, begun at %s, is %s', (start, times) => {
+  const others = ['18:15-19:00', '18:00-18:10', '08:40-09:00', '00:10-01:00'].map((each) =>
+    block(each),
+  ) as TimeBlock[];
+  const { startTime, endTime } = startedAt(start, block('08:00-08:40') as TimeBlock, others);
   expect(`${startTime}-${endTime}`).toBe(times);
 });
 

@@ -217,6 +217,26 @@ describe('of more tasks than a page has', () => {
     expectFirst('Task 0');
   });
 
+  test('an old task that is unpinned stays in its place, though the service lists pinned ones first', async () => {
+    phone.service.answers['PUT /todos/oldest'] = after(() => {
+      tasks = [...tasks.slice(1), { ...tasks[0]!, isPinned: false }];
+    });
+    tasks = [tasks.at(-1)!, ...tasks.slice(0, -1)];
+    await open();
+    const answerTo = phone.service.answers[LIST] as (request: Request) => object;
+    phone.service.answers[LIST] = async (request) => {
+      await new Promise((resolve) => setTimeout(resolve, 500));
+      return answerTo(request);
+    };
+    fireEvent.press(screen.getByRole('button', { name: /^Unpin/ }));
+    for (const ms of [0, 10, 100, 1000, 1000]) {
+      await pass(ms);
+      expectFirst('Oldest');
+    }
+    scroll();
+    expectFirst('Task 0');
+  });
+
   test('without a connection, another order sorts what is there and says that it is not all', async () => {
     await open();
     refuse(LIST);

@@ -146,15 +146,7 @@ export function sortTodos(tasks: TodoItem[], sort: string): TodoItem[] {
     .map(({ task }) => task);
 }
 
-/**
- * Whether the service's tasks come in the chosen order, apart from pinned ones: only then can they be shown page by
- * page. The service may list the newest first, or in any other order.
- */
-export const areInOrder = (tasks: TodoItem[], sort: string): boolean =>
-  !orders[sort] &&
-  tasks
-    .filter(({ isPinned }) => !isPinned)
-    .every((task, at, all) => !at || newestFirst(sortKeys(all[at - 1]!), sortKeys(task)) <= 0);
+export const isNewestFirst = (sort: string): boolean => !orders[sort];
 
 /** Adds the open pinned tasks of pages that aren't loaded yet, because pinned tasks come first. */
 export function withPinned(

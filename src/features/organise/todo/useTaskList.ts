@@ -5,7 +5,7 @@ import { todoApi, useGetTodosQuery, useTodoCountQuery } from '../../../api/todoA
 import { recordsOf } from '../../../core/fields';
 import { PINNED_QUERY } from '../../../organisers/tasks';
 import type { Paging } from '../../../overlays/PagedFlatList';
-import { areInOrder, withPinned, type TaskFilters } from './taskRules';
+import { isNewestFirst, withPinned, type TaskFilters } from './taskRules';
 
 const { getTodos } = todoApi.endpoints;
 const hasAllPages = ({ page = 0, pages = 0 }: TodoAnswers['getTodos'] = {}) => page >= pages;
@@ -55,7 +55,8 @@ export function useTaskList(filters: TaskFilters, search: string, isFilteredHere
   // Read from the cache only: the dock requests them.
   const pinned = getTodos.useQueryState(PINNED_QUERY);
 
-  const isServiceOrder = areInOrder(recordsOf(paged.data?.todos), filters.sort);
+  // Only then can the tasks be shown page by page. The service may list the newest first, or in any other order.
+  const isServiceOrder = isNewestFirst(filters.sort) && paged.data?.isNewestFirst !== false;
   const isAllPinned = (pinned.data?.total ?? 0) <= recordsOf(pinned.data?.todos).length;
   const { page: last = 0, pages = 0 } = paged.data ?? {};
   const needsWhole = last < pages && (isFilteredHere || !isServiceOrder || !isAllPinned);

@@ -270,6 +270,21 @@ test("the buttons of today's topics wait for a deck, those that change the plan 
   }
 });
 
+test.each<[string, Partial<SyllabusPlan>, string[]]>([
+  ['yesterday', { endDate: '2026-12-09' }, ['+7d', '+15d', '+30d']],
+  // Of the seven days from today on, one is a Sunday, and five are for revision.
+  ['yesterday', { endDate: '2026-12-09', bufferDays: 5, offDays: [0] }, ['+15d', '+30d']],
+  ['tomorrow', { endDate: '2026-12-11', bufferDays: 5, offDays: [0] }, ['+7d', '+15d', '+30d']],
+  ['yesterday', { endDate: '2026-12-09', bufferDays: 30 }, ['+60d']],
+  ['last year', { endDate: '2025-12-09', bufferDays: 30, offDays: [0, 1, 2, 3, 4, 5] }, ['+240d']],
+])('a deadline of %s can be moved if %j: %j', (_, plan, offered) => {
+  render(dashboard({ startDate: '2025-12-01', items: [missed], ...plan }));
+  expect(buttons(/^\+/).map(({ props }) => props.accessibilityLabel)).toEqual(offered);
+  const days = parseInt(offered[0]!);
+  fireEvent.press(buttons(offered[0]!)[0]!);
+  expect(actions.extendDeadline).toHaveBeenCalledWith(days);
+});
+
 test('what has changed in the syllabus is told in words', () => {
   const economy = subjectOf('Economy', 'Money', ECONOMY);
   const polity = subjectOf('Polity', 'Constitution', { Preamble: 30, Rights: 35 });

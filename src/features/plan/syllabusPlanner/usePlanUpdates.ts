@@ -3,13 +3,14 @@ import { useStore } from 'react-redux';
 import type { CategoryTree } from '../../../api/shapes/auth';
 import type { SyllabusPlan, SyllabusPlanChange } from '../../../api/shapes/study';
 import { useUpdateSyllabusPlanMutation } from '../../../api/syllabusPlanApi';
-import { addDays, dateWithYearIfFar, localDateKey } from '../../../core/dates';
+import { dateWithYearIfFar, localDateKey } from '../../../core/dates';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import type { ApiError } from '../../../core/requests/types';
 import type { StudiedSet } from '../../../syllabus/plan/planUnits';
 import { rebalancePlan } from '../../../syllabus/plan/rebalance';
 import { syncPlanWithSyllabus } from '../../../syllabus/plan/syncPlan';
 import type { ShowToast } from '../../../ui/Toast';
+import { extendedEnd } from './extensions';
 import { readCurrentPlan } from './readCurrentPlan';
 import { useFreshPlan } from './useFreshPlan';
 import { useOneAtATime } from '../../../core/useOneAtATime';
@@ -42,11 +43,7 @@ const rebalanced: ComputeUpdate = (plan, studied, today) => {
 const extendedBy =
   (days: number): ComputeUpdate =>
   (plan, studied, today, shownPlan) => {
-    function extended(end: string) {
-      const moved = addDays(end, days);
-      // Long after the deadline, the extended end could still be in the past.
-      return moved < today ? addDays(today, days) : moved;
-    }
+    const extended = (end: string) => extendedEnd(end, days, today);
     // A previous try in doubt has arrived: don't extend the deadline twice.
     const hasMoved = plan.endDate === extended(shownPlan.endDate);
     const endDate = hasMoved ? plan.endDate : extended(plan.endDate);

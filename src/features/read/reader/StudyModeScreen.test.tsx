@@ -166,9 +166,13 @@ test('a material may have visual notes alone; one without anything leads to the 
 
 test('a material that fits on the screen counts as read after a while', async () => {
   await open();
-  const fits = (atEnd: boolean) => say({ type: 'scroll', pct: 0, atTop: true, atEnd });
-  fits(true);
+  const fits = (atEnd: boolean, isLoading?: boolean) =>
+    say({ type: 'scroll', pct: 0, atTop: true, atEnd, isLoading });
+  fits(true, true);
   say({ type: 'ready' });
+  await pass(20_000);
+  expect(screen.queryByText(/% read/)).toBeNull();
+  fits(true);
   await pass(4000);
   // A picture has loaded and made it longer.
   fits(false);

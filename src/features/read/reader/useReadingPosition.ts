@@ -88,11 +88,14 @@ export function useReadingPosition(
       );
     },
 
-    /** `isLed`: the app or the focus has scrolled the page, so the text before this position may be unread. */
-    onScroll(percent: number, atTop: boolean, atEnd: boolean, isLed: boolean) {
+    /**
+     * `isLed`: the app or the focus has scrolled the page, so the text before this position may be unread.
+     * `isLoading`: pictures may still make a short page longer.
+     */
+    onScroll(percent: number, atTop: boolean, atEnd: boolean, isLed: boolean, isLoading: boolean) {
       clearTimeout(reading.current);
       if (stage.current === 'left') return;
-      if (atTop && atEnd) reading.current = setTimeout(onReadWhole, READ_AFTER_MS);
+      if (atTop && atEnd && !isLoading) reading.current = setTimeout(onReadWhole, READ_AFTER_MS);
       // On a slow phone, a report from the top may still arrive after the command to return.
       const isBeforeReturn = stage.current !== 'there' && position.current > WORTH_RETURNING;
       if (isBeforeReturn && atTop) return;

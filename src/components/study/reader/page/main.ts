@@ -5,7 +5,13 @@ import './doubleTaps';
 import { element } from './element';
 import { listenToKeys } from './keyboard';
 import { post, start } from './page';
-import { watchReader, keepReadingPosition, reportScroll, scrollCommands } from './scrolling';
+import {
+  watchPictures,
+  watchReader,
+  keepReadingPosition,
+  reportScroll,
+  scrollCommands,
+} from './scrolling';
 import { shareCard } from './shareCard';
 import { buildStudyAids } from './studyAids';
 import * as text from './studyText';
@@ -55,6 +61,7 @@ reportScroll();
 addEventListener('scroll', reportScroll, { passive: true });
 watchReader();
 keepReadingPosition();
+watchPictures();
 keepBoxesMarked();
 post({ type: 'ready' });
 // Whether the page fits on the screen shows only later: a browser may run this before the frame has a size, and

@@ -3,6 +3,8 @@ import { post } from './page';
 
 const AT_TOP_PX = 12;
 const AT_END_PX = 24;
+/** How long a picture that doesn't load keeps a short page from counting as read. */
+const MAX_LOADING_MS = 30_000;
 
 const scrollable = () => document.documentElement.scrollHeight - innerHeight;
 
@@ -25,6 +27,10 @@ let restored = { percent: 0, top: -1 };
 const isLedByFocus = () =>
   isFocusMoving && (readTo === 0 || Math.abs(scrollY - readTo) > innerHeight);
 
+let isLoadingOver = false;
+const arePicturesLoading = () =>
+  !isLoadingOver && [...document.images].some(({ complete }) => !complete);
+
 export function reportScroll(): void {
   const total = scrollable();
   const pct = total > 0 ? Math.min(Math.round((scrollY / total) * 100), 100) : 0;
@@ -33,10 +39,28 @@ export function reportScroll(): void {
   if (scrollY !== restored.top) restored.top = -1;
   const isLed = move === 'by app' || isLedByFocus();
   if (!isLed) readTo = scrollY;
-  const report = `${pct} ${atTop} ${atEnd}`;
+  // Of a longer page, the reader has to reach the end in any case.
+  const isLoading = (atTop && atEnd && arePicturesLoading()) || undefined;
+  const report = `${pct} ${atTop} ${atEnd} ${isLoading}`;
   if (report === lastReport) return;
   lastReport = report;
-  post({ type: 'scroll', pct, atTop, atEnd, isLed: isLed || restored.top >= 0 || undefined });
+  post({
+    type: 'scroll',
+    pct,
+    atTop,
+    atEnd,
+    isLed: isLed || restored.top >= 0 || undefined,
+    isLoading,
+  });
+}
+
+/** Reports when the pictures are there, or have failed. */
+export function watchPictures(): void {
+  for (const event of ['load', 'error']) document.addEventListener(event, reportScroll, true);
+  setTimeout(() => {
+    isLoadingOver = true;
+    reportScroll();
+  }, MAX_LOADING_MS);
 }
 
 /** Tells scrolling by the reader from scrolling by the app or by a moved focus. */

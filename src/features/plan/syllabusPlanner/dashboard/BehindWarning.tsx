@@ -5,14 +5,13 @@ import { quantityWord } from '../../../../syllabus/plan/planInsights';
 import type { PlanStanding } from '../../../../syllabus/plan/planStanding';
 import { Icon } from '../../../../ui/icons';
 import { tints, useTintInk } from '../../../../ui/theme';
+import { usefulExtensions } from '../extensions';
 import type { PlannerActions } from '../plannerActions';
 import { PlanButton } from './PlanButton';
 import { PlanCard } from './PlanCard';
 
-const EXTENSIONS = [7, 15, 30];
-
 interface BehindWarningProps {
-  plan: Pick<SyllabusPlan, 'weighting' | 'dailyCapacity'>;
+  plan: SyllabusPlan;
   standing: Pick<PlanStanding, 'stats' | 'noRoomFor'>;
   isUpdating: boolean;
   actions: Pick<PlannerActions, 'rebalanceNow' | 'extendDeadline'>;
@@ -53,7 +52,8 @@ function warningOf({ plan, standing: { stats, noRoomFor } }: BehindWarningProps)
 /** Warns that the remaining work no longer fits the plan, and offers remedies. */
 export function BehindWarning(props: BehindWarningProps) {
   'use memo';
-  const { isUpdating, actions } = props;
+  const { plan, isUpdating, actions } = props;
+  const { canRebalance, today } = props.standing.stats;
   const inkOf = useTintInk();
   const { title, text } = warningOf(props);
   return (
@@ -70,7 +70,7 @@ export function BehindWarning(props: BehindWarningProps) {
         </View>
       </View>
       <View className="flex-row flex-wrap gap-2">
-        {props.standing.stats.canRebalance && (
+        {canRebalance && (
           <PlanButton
             label="Rebalance"
             icon="refresh-cw"
@@ -81,7 +81,7 @@ export function BehindWarning(props: BehindWarningProps) {
           />
         )}
         <View className="grow flex-row gap-2">
-          {EXTENSIONS.map((days) => (
+          {usefulExtensions(plan, today).map((days) => (
             <PlanButton
               key={days}
               label={`+${days}d`}
