@@ -11,13 +11,13 @@ const LINE_BREAK = /(?:\\r)?\\n|\r\n?/g;
 
 /** Comments, styles, the settings that word processors add, and pictures. A bare "<img>" is a text about that tag. */
 const UNREADABLE =
-  /<!--(?:(?!<!--)[^])*?-->|<(style|xml)\b[^<>]*>(?:(?!<\1\b)[^])*?<\/\1>|<(?:!\[|\?xml\b)[^<>]*>|<img\b((?:="[^"]*"|='[^']*'|=(?!["'])|[^<>=])+)>/gi;
+  /<!--[^<-]*(?:(?:-(?!->)|<(?!!--))[^<-]*)*-->|<(style|xml)\b[^<]*(?:<(?!\/?\1\b)[^<]*)*<\/\1>|<(?:!\[|\?xml\b)[^<>]*>|<img\b([^<>=]*(?:=(?:"[^"]*"|'[^']*'|(?!["']))[^<>=]*)+)>/gi;
 /** Paragraphs begin no line at the edges of an item or a cell. */
 const INNER_EDGE =
   /(<(?:li|t[dh])\b[^<>]*>)\s*<(?:p|div)\b[^<>]*>|<\/(?:p|div)>(?=\s*<\/(?:li|t[dh])>)/gi;
 /** "1." and "Bihu" in two cells are "1. Bihu". */
 const NUMBER_CELL =
-  /(>\s*\(?(?:[ivx]{1,4}|[a-z\u0905-\u0939]|[\d०-९]{1,2})[).](?:\s*<[^<>]*>)*?)\s*<\/t[dh]>\s*<t[dh]\b[^<>]*>\s*/gi;
+  /(>\s*\(?(?:[ivx]{1,4}|[a-z\u0905-\u0939]|[\d०-९]{1,2})[).](?:\s*<(?!\/?t)[^<>]*>)*)\s*<\/t[dh]>\s*<t[dh]\b[^<>]*>\s*/gi;
 const NEXT_CELL = /(?<!\s)\s*<\/t[dh]>\s*<t[dh]\b[^<>]*>\s*/gi;
 
 const CLOSING = /<\/[^<>]+>/g;
@@ -87,7 +87,7 @@ function withoutTags(html: string): string {
   const lower = text.toLowerCase();
   const closed = new Set(lower.match(CLOSING));
   // An option may have been copied out of a list, with the tags of one item.
-  const hasItems = lower.indexOf('<li') < lower.lastIndexOf('<li');
+  const isWholeList = lower.indexOf('<li') < lower.lastIndexOf('<li');
   const lists: List[] = [];
   return (['</li>', '</td>', '</th>'].some((tag) => closed.has(tag)) ? joinLines(text) : text)
     .replace(TAG, (tag, slash: string, written: string, attributes: string, space: string) => {
@@ -99,7 +99,7 @@ function withoutTags(html: string): string {
       if (!separatesWords(name) || WITHIN_LINES.test(name)) return space;
       if (slash && (name === 'li' || name === 'tr')) return '';
       const list = lists[lists.length - 1];
-      if (name === 'li' && list && hasItems) return `\n${nextNumber(list, attributes)}`;
+      if (name === 'li' && list && isWholeList) return `\n${nextNumber(list, attributes)}`;
       if (name === 'ol' || name === 'ul') {
         if (slash) lists.pop();
         else lists.push(startList(name, attributes));
