@@ -19,7 +19,12 @@ test.each<[string, Partial<Question>, index: number, text: string]>([
   ['a number as text', { options: cities, answerIndex: null, answer: '2' }, 1, 'Nashik'],
   ['a number among numbers', { options: numbers, answer: 3 }, 2, '6'],
   ['the fifth of five', { options: [...cities, 'Satara'], answer: 5 }, 4, 'Satara'],
-  ['a number that counts no option', { options: cities, answer: 0 }, -1, ''],
+  // Zero counts no option: it means the first one.
+  ['a zero', { options: cities, answer: 0 }, 0, 'Pune'],
+  ['a zero as text', { options: cities, answer: '0' }, 0, 'Pune'],
+  ['a zero among numbers', { options: [5, 0, 1] as unknown as string[], answer: '0' }, 1, '0'],
+  ['a number that counts no option', { options: cities, answer: -1 }, -1, ''],
+  ['an empty answer', { options: [...cities, ''], answer: '', correctAnswer: '<p></p>' }, -1, ''],
   // Texts.
   ['a text among numbers', { options: numbers, answer: '4' }, 1, '4'],
   ['two texts', { options: cities, correctAnswer: 'Nashik', answer: 'Pune' }, 1, 'Nashik'],
@@ -31,11 +36,27 @@ test.each<[string, Partial<Question>, index: number, text: string]>([
   ['other letters', { options: cities, answer: 'pune' }, -1, 'pune'],
   ['one of two equal texts', { options: ['Goa', 'Pune', 'Pune '], answer: 'Pune' }, 1, 'Pune'],
   ['a tag as text', { options: ['<b>', '<br>', '<i>'], answer: '<br>' }, 1, '<br>'],
+  [
+    'one of two pictures',
+    { options: ['<img src="a">', '<img src="b">'], answer: '<img src="b">' },
+    1,
+    '[picture]',
+  ],
   ['nothing', { options: cities }, -1, ''],
   ['nothing but an index', { answerIndex: 0 }, -1, ''],
 ])('the right option is known by %s', (_, question, index, text) => {
   expect(getAnswerIndex(question)).toBe(index);
   expect(getCorrectAnswerText(question)).toBe(text);
+});
+
+test.each<[Partial<Question>, string[]]>([
+  [{ options: ['A', 'B', '', '<p><br></p>'], answerIndex: 1 }, ['A', 'B']],
+  // Answers count the empty options, too.
+  [{ options: ['A', '', 'C', '&nbsp;'], answerIndex: 2 }, ['A', '', 'C']],
+  [{ options: ['A', 'B', '', ''], answer: 3 }, ['A', 'B', '']],
+  [{ options: ['', ''] }, []],
+])('of %j, these options can be chosen: %j', (question, options) => {
+  expect(getOptions(question)).toEqual(options);
 });
 
 test('a missing question has neither options nor an answer', () => {

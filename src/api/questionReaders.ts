@@ -6,16 +6,24 @@ import type { Question } from './shapes/questions';
 
 type MaybeQuestion = Partial<Question> | null | undefined;
 
-/** "<br>" is itself an option, in a question about web pages. */
-const optionText = (written: unknown) => displayText(written) || textOf(written).trim();
+/** All options, ready to be shown. The answer's number counts the empty ones, too. */
+function listedOptions(question: MaybeQuestion): string[] {
+  const { options, option1, option2, option3, option4 } = question ?? {};
+  const isList = listOf(options).length > 0;
+  const written: unknown[] = isList ? listOf(options) : [option1, option2, option3, option4];
+  const shown = written.map(displayText);
+  // In a question about web pages, "<br>" is itself an option.
+  const areTags = shown.some((text) => /^<[a-z]/i.test(text));
+  const texts = shown.map((text, at) => text || (areTags ? textOf(written[at]).trim() : ''));
+  return isList ? texts : texts.filter(Boolean);
+}
 
-/** The options, ready to be shown. */
+/** The options to choose from. Some papers leave the last ones empty. */
 export function getOptions(question: MaybeQuestion): string[] {
-  const options = listOf(question?.options).map(optionText);
-  if (options.length) return options;
-  return [question?.option1, question?.option2, question?.option3, question?.option4]
-    .map(optionText)
-    .filter(Boolean);
+  const options = listedOptions(question);
+  const answer = options.at(-1) === '' ? getAnswerIndex(question) : -1;
+  while (options.at(-1) === '' && options.length > answer + 1) options.pop();
+  return options;
 }
 
 /** Typists differ in their blanks, some of them unseen, and write some letters as one character or two. */
@@ -28,16 +36,21 @@ const comparable = (text: string) =>
 /** The index of the right option; -1 when it isn't known. */
 export function getAnswerIndex(question: MaybeQuestion): number {
   const { answerIndex, answer, correctAnswer } = question ?? {};
-  const options = getOptions(question).map(comparable);
+  const options = listedOptions(question).map(comparable);
   const index = figureOf(answerIndex);
   if (index in options) return index;
-  const counted = figureOf(answer) - 1;
+  // Answers count from 1, but 0 is the first option, too.
+  const number = figureOf(answer);
+  const counted = number && number - 1;
   if (typeof answer === 'number' && counted in options) return counted;
 
-  const names = [correctAnswer, answer].map(optionText).filter(Boolean);
-  const named = names.map((name) => options.indexOf(comparable(name)));
+  const named = [correctAnswer, answer].flatMap((name) => [
+    // Two pictures differ only in their tags.
+    listOf<unknown>(question?.options).indexOf(name),
+    options.indexOf(comparable(displayText(name))),
+  ]);
   // Of 2, 4, 6 and 8, the text "4" is the second: only what names no option counts them.
-  return [...named, counted].find((at) => at in options) ?? -1;
+  return named.find((at) => options[at]) ?? (counted in options ? counted : -1);
 }
 
 /** The right option, or else the text that is given as the answer, ready to be shown. */

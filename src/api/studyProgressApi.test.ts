@@ -180,14 +180,14 @@ test.each([
 });
 
 test.each([
-  ['with a connection', goOnline],
-  ['without one', goOffline],
-])('a corrected title keeps its tick, which is taken back as it is stored, %s', async (_, go) => {
+  ['with a connection', goOnline, 'POLITY &amp; LAW ', 'POLITY & LAW'],
+  ['without one', goOffline, 'Public\u00a0health', 'Public health'],
+])('a corrected title keeps its tick, taken back as stored, %s', async (_, go, old, title) => {
   // Ticked again after the correction, it is stored twice.
-  studied = ['POLITY &amp; LAW ', 'POLITY & LAW', 'History'];
+  studied = [old, title, 'History'];
   await openScreen();
   go();
-  await flip('POLITY & LAW');
+  await flip(title);
   expect(ticks()).toBe('History');
   goOnline();
   await replayQueue();

@@ -13,7 +13,7 @@ export const studyProgressKey = ({
 }: StudyMark): StudyProgressKey => [level, mainTopic, topic, subTopic].join('|');
 
 /** Most keys have plain titles, and lists ask for the keys of thousands of entries. */
-const NEEDS_CARE = /[&<\\\r]|\s\||\|\s|\s$/;
+const NEEDS_CARE = /[&<\\\r\u00a0]|\s\||\|\s|\s$/;
 
 /** The same for every spelling of the titles. Ticks and pins are compared by it: a corrected title keeps them. */
 export const plainKey = (key: StudyProgressKey): StudyProgressKey =>

@@ -6,7 +6,7 @@ test.each([
   ['R&amp;D, R&amp;amp;D, &lt; 1%', 'R&D, R&D, < 1%'],
   ['One<br>Two<BR />\nThree', 'One\nTwo\nThree'],
   ['<p class="x">A <b>bold</b> con<i>stitution</i></p>\n<p>B</p>', 'A bold constitution\n\nB'],
-  ['<table><tr><td>A</td></tr><tr><td>B<o:p></o:p></td></tr></table>', 'A\n\nB'],
+  ['<table><tr><td>A</td></tr><tr><td>B<o:p></o:p></td></tr></table>', 'A\nB'],
   ['<p>&nbsp;</p>', ''],
   ['Who&nbsp;was\u00a0it?', 'Who was it?'],
   ['10<sup>8</sup> m s<sup>−1</sup>, 30<sup>o</sup>C, 2<sup><b>n</b></sup>', '10⁸ m s⁻¹, 30°C, 2ⁿ'],
@@ -21,9 +21,67 @@ test.each([
   [undefined, ''],
 ])('%j is shown as %j', (written, shown) => expect(displayText(written)).toBe(shown));
 
+const picture = (tag: string) =>
+  `<img ${tag} src="data:image/png;base64,${'iVBOR+'.repeat(9)}=="/>`;
+
+test.each([
+  // Lists
+  [
+    '<p>Which are right?</p><ol>\n<li>Goa</li>\n<li><p>Diu</p></li></ol><p>Choose:</p>',
+    'Which are right?\n\n1. Goa\n2. Diu\n\nChoose:',
+  ],
+  ['<ol type="A"><li>x</li></ol>or<ol start="2" type="A"><li>y</li></ol>', 'A. x\nor\n\nB. y'],
+  [
+    '<ol style="list-style-type:lower-roman"><li>x<ul><li>a</li></ul></li><li value="4">y</li></ol>',
+    'i. x\n\na\n\niv. y',
+  ],
+  [
+    '<ol><li data-list="bullet">x</li><li data-list="ordered">y</li><li>z</li></ol>',
+    'x\n1. y\n2. z',
+  ],
+  ['<ol start="3"><li>Pune</li></ol>', 'Pune'],
+  // Tables
+  [
+    '<table><colgroup><col width="9"></colgroup><tbody><tr><th></th><th>Men</th></tr>\n<tr>\n<td><p>Goa</p>\n</td><td><p>5</p></td></tr></tbody></table>',
+    '| Men\nGoa | 5',
+  ],
+  [
+    '<table><tr><td>A.</td><td>Bihu</td><td><b>(i)</b></td><td>Assam</td></tr></table>',
+    'A. Bihu | (i) Assam',
+  ],
+  // Pictures
+  [`What is ${picture('alt=""')} this?`, 'What is [picture] this?'],
+  [picture('alt="x > 5"'), 'x > 5'],
+  // Word processors
+  [
+    '<!--[if gte mso 9]><xml><w:View>Normal</w:View></xml><![endif]--><style><!-- p {margin:0} --></style><p class=MsoNormal><![if !supportLists]>1. <![endif]>In <st1:City w:st="on">Pune</st1:City> now<o:p></o:p></p>',
+    '1. In Pune now',
+  ],
+  // Entities
+  ['2 &amp;le; x, &pi;r&sup2;, &Pi; &rarr; &Delta;, Ren&eacute;', '2 ≤ x, πr², Π → Δ, René'],
+  // No tags
+  ['x<y, <5, a<b=c>d, 5!<!x>3, if (a<b&&c>d)', 'x<y, <5, a<b=c>d, 5!<!x>3, if (a<b&&c>d)'],
+  ['#include <stdio.h> vector<int> v;', '#include <stdio.h> vector<int> v;'],
+  ['Which shows pictures: <img>, <li> <p>, <hr>?', 'Which shows pictures: <img>, <li> <p>, <hr>?'],
+])('a web editor writes %j for %j', (written, shown) => expect(displayText(written)).toBe(shown));
+
 test('takes no longer than a text is long', () => {
   const start = performance.now();
-  for (const part of ['<', '<a', '<b>', '&', '\\', '\n', '<sup>']) displayText(part.repeat(50_000));
+  const parts = [
+    '<',
+    '<a',
+    '<b>',
+    '&',
+    '\\',
+    '\n',
+    '<sup>',
+    '<!--',
+    '<style>',
+    '<img a="',
+    '<ol>',
+    '</td> ',
+  ];
+  for (const part of parts) displayText(`<p>x</p></td>${part.repeat(50_000)}</li>`);
   displayText(`<${'a'.repeat(200_000)}`);
   expect(performance.now() - start).toBeLessThan(2_000);
 });

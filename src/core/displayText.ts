@@ -6,9 +6,25 @@ import { separatesWords } from './htmlText';
 const NEEDS_CARE = /[\\\r<&\u00a0]/;
 const LINE_BREAK = /(?:\\r)?\\n|\r\n?/g;
 
-// The boundary keeps a name whole: a long text behind a "<" would otherwise take quadratic time.
-const TAG = /<\/?([a-z][a-z\d:]*)\b[^<>]*>(\s*)/gi;
+// No match may run past the point where the next one could begin, or a long text full of "<" would take quadratic time.
+// For the same reason, the boundaries keep names whole.
+
+/** Comments, styles, the settings that word processors add, and pictures. A bare "<img>" is a text about that tag. */
+const UNREADABLE =
+  /<!--[^<-]*(?:(?:-(?!->)|<(?!!--))[^<-]*)*-->|<(style|xml)\b[^<]*(?:<(?!\/?\1\b)[^<]*)*<\/\1>|<(?:!\[|\?xml\b)[^<>]*>|<img\b([^<>=]*(?:=(?:"[^"]*"|'[^']*'|(?!["']))[^<>=]*)+)>/gi;
+/** Paragraphs begin no line at the edges of an item or a cell. */
+const INNER_EDGE =
+  /(<(?:li|t[dh])\b[^<>]*>)\s*<(?:p|div)\b[^<>]*>|<\/(?:p|div)>(?=\s*<\/(?:li|t[dh])>)/gi;
+/** "1." and "Bihu" in two cells are "1. Bihu". */
+const NUMBER_CELL =
+  /(>\s*\(?(?:[ivx]{1,4}|[a-z\u0905-\u0939]|[\d०-९]{1,2})[).](?:\s*<(?!\/?t)[^<>]*>)*)\s*<\/t[dh]>\s*<t[dh]\b[^<>]*>\s*/gi;
+const NEXT_CELL = /(?<!\s)\s*<\/t[dh]>\s*<t[dh]\b[^<>]*>\s*/gi;
+
 const CLOSING = /<\/[^<>]+>/g;
+const TAG = /<(\/?)([a-z][a-z\d:]*)\b([^<>]*)>(\s*)/gi;
+/** Elements that begin no line of their own: the parts of a table, and a word processor's. */
+const WITHIN_LINES = /^t(?:[dh]|head|body|foot)$|:/;
+const NEVER_CLOSED = /^(?:hr|col|meta|link)$/;
 const SCRIPT = /<(sup|sub)\b[^<>]*>([^<>]*)<\/\1>/gi;
 
 const SCRIPTS = {
@@ -31,15 +47,64 @@ function scriptOf(_: string, name: string, written: string): string {
   return mark + (text.length > 1 ? `(${text})` : text);
 }
 
-function withoutTags(text: string): string {
-  const closed = new Set(text.toLowerCase().match(CLOSING));
-  return text
-    .replace(TAG, (tag, written: string, space: string) => {
+const ROMAN = ' i ii iii iv v vi vii viii ix x xi xii'.split(' ');
+const LETTERS = [...' abcdefghijklmnopqrstuvwxyz'];
+
+interface List {
+  /** The number of the last item. */
+  last: number;
+  attributes: string;
+}
+
+const numberIn = (attributes: string) =>
+  Number(/\b(?:start|value)\s*=\s*["']?(\d+)/i.exec(attributes)?.[1]);
+
+const startList = (name: string, attributes: string): List => ({
+  last: (numberIn(attributes) || 1) - 1,
+  attributes: name === 'ol' ? attributes : 'type=none',
+});
+
+/** "2. ", "b. " or "II. ": options name statements by these numbers, which no text contains. */
+function nextNumber(list: List, attributes: string): string {
+  const [, kind = ''] =
+    /(?:type|data-list)\s*[=:]\s*["']?([\w-]+)/i.exec(attributes + list.attributes) ?? [];
+  if (/none|bullet/.test(kind)) return '';
+  list.last = numberIn(attributes) || list.last + 1;
+  const numbers = /roman|^i$/i.test(kind) ? ROMAN : /alpha|latin|^a$/i.test(kind) ? LETTERS : [];
+  const number = numbers[list.last] ?? String(list.last);
+  return `${/upper|^[AI]$/.test(kind) ? number.toUpperCase() : number}. `;
+}
+
+/** A picture's own words, if it has any. The picture itself may be stored in its tag, as thousands of letters. */
+const readable = (_: string, element: string, picture?: string): string =>
+  picture ? (/\salt\s*=\s*(["'])\s*(?!\1)(\S.*?)\1/is.exec(picture)?.[2] ?? '[picture]') : '';
+
+const joinLines = (html: string): string =>
+  html.replace(INNER_EDGE, '$1').replace(NUMBER_CELL, '$1 ').replace(NEXT_CELL, ' | ');
+
+function withoutTags(html: string): string {
+  const text = html.replace(UNREADABLE, readable);
+  const lower = text.toLowerCase();
+  const closed = new Set(lower.match(CLOSING));
+  // An option may have been copied out of a list, with the tags of one item.
+  const isWholeList = lower.indexOf('<li') < lower.lastIndexOf('<li');
+  const lists: List[] = [];
+  return (['</li>', '</td>', '</th>'].some((tag) => closed.has(tag)) ? joinLines(text) : text)
+    .replace(TAG, (tag, slash: string, written: string, attributes: string, space: string) => {
       const name = written.toLowerCase();
       if (name === 'br') return '\n';
       // In "a <b and c> d", nothing closes the <b>: it is no tag.
-      if (name in SCRIPTS || !closed.has(`</${name}>`)) return tag;
-      return separatesWords(name) ? '\n' : space;
+      const isTag = closed.has(`</${name}>`) || (NEVER_CLOSED.test(name) && attributes);
+      if (name in SCRIPTS || !isTag) return tag;
+      if (!separatesWords(name) || WITHIN_LINES.test(name)) return space;
+      if (slash && (name === 'li' || name === 'tr')) return '';
+      const list = lists[lists.length - 1];
+      if (name === 'li' && list && isWholeList) return `\n${nextNumber(list, attributes)}`;
+      if (name === 'ol' || name === 'ul') {
+        if (slash) lists.pop();
+        else lists.push(startList(name, attributes));
+      }
+      return '\n';
     })
     .replace(/\n{3,}/g, '\n\n')
     .replace(SCRIPT, scriptOf);

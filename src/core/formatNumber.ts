@@ -15,7 +15,7 @@ export const formatIndianNumber = (count: number): string => indian.format(count
 export function formatFigure(value: unknown): string {
   const figure = figureOf(value);
   if (Number.isNaN(figure)) return textOf(value);
-  const rounded = Number(Math.abs(figure) < 1 ? figure.toPrecision(2) : figure.toFixed(2));
+  const rounded = Number(Math.abs(figure) < 1 ? figure.toPrecision(3) : figure.toFixed(2));
   return Math.abs(rounded) < 10_000 ? String(rounded) : formatIndianNumber(rounded);
 }
 

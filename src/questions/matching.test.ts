@@ -57,6 +57,34 @@ it.each([
     '1 Multai, 2 Tibet',
   ],
   [
+    'a line that only names the lists',
+    'Match the ranks of Group B:\nColumn A - Column B\nA. Indus\nB. Tapi\n1. Multai\n2. Tibet',
+    'Match the ranks of Group B:',
+    'A Indus, B Tapi',
+    '1 Multai, 2 Tibet',
+  ],
+  [
+    'such a line and nothing else to ask',
+    'List I – List II (match)\nA. Indus\nB. Tapi\n1. Multai\n2. Tibet',
+    'List I – List II (match)',
+    'A Indus, B Tapi',
+    '1 Multai, 2 Tibet',
+  ],
+  [
+    'names of groups, but not in a sentence',
+    'गट ब पदांच्या जोड्या जुळवा:\nगट अ … गट ब\nअ) सिंधू  1) तिबेट\nब) तापी  2) मुलताई',
+    'गट ब पदांच्या जोड्या जुळवा:',
+    'अ सिंधू, ब तापी',
+    '1 तिबेट, 2 मुलताई',
+  ],
+  [
+    'lists in a table',
+    'Match:<table><tr><th>List I</th><td></td><th>List II</th></tr><tr><td>A.</td><td>Indus</td><td></td><td>1.</td><td>Tibet</td></tr><tr><td>B.</td><td>Tapi</td><td></td><td>2.</td><td>Multai</td></tr></table>',
+    'Match:',
+    'A Indus, B Tapi',
+    '1 Tibet, 2 Multai',
+  ],
+  [
     'columns with blanks between them',
     'Match:\nA. Indus    1. Multai\nB. Tapi     2. Tibet',
     'Match:',
@@ -124,6 +152,7 @@ it.each([
   ['(स्तंभ अ) : लेखक', 'स्तंभ-ब ग्रंथ', 'जोड्या लावा', 'लेखक', 'ग्रंथ', 'यादी-I'],
   // The first line of many papers begins like a header.
   ['सूची-I', 'सूची-II', 'सूची-I को सूची-II से सुमेलित कीजिए', '', '', 'यादी-I'],
+  ['List I (Authors)   List II (Books)', '', 'Match:', '(Authors)', '(Books)', 'List I'],
   ['यादी 1: लेखक', 'यादी 2: ग्रंथ', 'यादी अभ्यासून योग्य पर्याय निवडा', 'लेखक', 'ग्रंथ', 'यादी-I'],
 ])('reads the captions %s and %s', (first, second, stem, headerA, headerB, name) => {
   const question = [stem, first, 'A. x', 'B. y', second, 'i. z', 'ii. w'].join('\n');
@@ -159,6 +188,7 @@ it('leaves other questions alone', () => {
 it.each([
   ['a row', (run: string) => `A.${run}x`],
   ['a caption', (run: string) => `List${run}x`],
+  ['a heading', (run: string) => `List I${run}List II${run}x`],
   ['another line break', (run: string) => `A.${run}x\u2028y`],
 ])('a long run of blanks in %s stops nothing', (_, line) => {
   const start = performance.now();

@@ -34,13 +34,23 @@ const ANSWER_CODE = new RegExp(
 const LINE_BREAK = /[\u2028\u2029]/g;
 
 // "II" is tried before "I", and the name must not be the beginning of a longer word.
-const LIST_NAME = `(?:यादी|सूची|स्तंभ|[Ll]ist|LIST|[Cc]olumn|COLUMN)\\s*(?:${DASH}\\s*)?(?:II|ii|[Ii12AaBbअब])(?![A-Za-z0-9\\u0900-\\u0963\\u0966-\\u096f])`;
+const NUMBER = `\\s*(?:${DASH}\\s*)?(?:II|ii|[Ii12AaBbअब])(?![A-Za-z0-9\\u0900-\\u0963\\u0966-\\u096f])`;
+const GROUP_NAME = `(?:गट|समूह|[Gg]roup|GROUP)${NUMBER}`;
+const GAP = '[ \\t().:…|\\-–—]*';
+/** "List I", "Group A". Group B is also a rank of officers: beside other words, it names no list. */
+const LIST_NAME = `(?:(?:यादी|सूची|स्तंभ|[Ll]ist|LIST|[Cc]olumn|COLUMN)${NUMBER}|${GROUP_NAME}(?=${GAP}(?:${GROUP_NAME}${GAP})?$))`;
 /** "List II (Works)". A line that names both lists is a sentence. */
 const HEADING = `^\\(?(${LIST_NAME})(?!.*${LIST_NAME})\\)?\\s*(?:[:.\\-–—]\\s*)?`;
+const NAME_ALONE = `\\(?${LIST_NAME}\\)?(?:\\s*\\([^()]*\\))?`;
+/** In "Column A (Rivers) - Column B (Sources)", if nothing else stands in the line, and between cells of a table. */
+const BETWEEN_HEADINGS = new RegExp(
+  `^(${NAME_ALONE})${GAP}(?=${NAME_ALONE}${GAP}$)|\\s\\|\\s(?=\\(?${LIST_NAME})`,
+  'gm',
+);
 const SECOND_LIST = /(?:ii|2|b|ब)$/i;
 
 const ITEM_KEY = `[ivxIVX]{1,4}|[a-z]|${KEY}`;
-const BEFORE_PARTNER = '(?:\\s[-–—:|]\\s+|\\t|(?<!\\s)\\s{2,})\\(?';
+const BEFORE_PARTNER = '(?:(?:\\s\\|\\s)*\\s[-–—:|]\\s+|\\t|(?<!\\s)\\s{2,})\\(?';
 const marksOf = (item: string) => new RegExp(`${HEADING}|${item}\\s*(?=\\S)`, 'gm');
 
 /** "A. Kalidas" on a line of its own, or with its partner: "A. Kalidas - (ii) Meghdoot". There, "A" needs no dot. */
@@ -115,7 +125,11 @@ export function parseMatchingQuestion(
   const options = getOptions(question);
   if (!text || !options.length) return null;
   if (!ASKS_TO_MATCH.test(text) && !ANSWER_CODE.test(options[0]!)) return null;
-  const readings = [IN_LINES, IN_BRACKETS, IN_SENTENCE].map((marks) => readLists(text, marks));
+  // A text that asks nothing else keeps its headings.
+  const texts = new Set([text.replace(BETWEEN_HEADINGS, '$1\n'), text]);
+  const readings = [...texts].flatMap((each) =>
+    [IN_LINES, IN_BRACKETS, IN_SENTENCE].map((marks) => readLists(each, marks)),
+  );
   // Some texts repeat their options, which are no second list: "(a) 1 only" for the option "1 only", or just "A".
   const offered = options.map(bare);
   const found = readings.find(

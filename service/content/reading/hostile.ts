@@ -2,10 +2,10 @@ import type { SampleSubTopic } from '../format';
 import { prices } from './prices';
 
 /**
- * Run as markup, it would stand out: as a text, it is shown as it stands. The blank ends a script as well, but keeps the
- * app from leaving the tag out.
+ * Run as markup, it would stand out: as a text, it is shown as it stands. A browser ends a script at this blank, too, and
+ * reads "image" as "img", but the app leaves neither tag out.
  */
-export const HOSTILE = '</script ><img src=x onerror=alert(1)>';
+export const HOSTILE = '</script ><image src=x onerror=alert(1)>';
 
 /** What says how to draw, or which record it is: the service checks these itself. */
 const NO_TEXT = new Set(['type', 'tone', 'style', 'chart', 'difficulty', 'image', 'url']);

@@ -2,7 +2,6 @@ import { View } from 'react-native';
 import { ChipRow } from '../../../ui/ChipRow';
 import { ListSearch } from '../../../ui/SearchField';
 import type { ScheduleView } from './useScheduleView';
-import { displayText } from '../../../core/displayText';
 
 export function ScheduleSearch({ view }: { view: ScheduleView }) {
   const { search, setSearch, subjects, subject, chooseSubject } = view;
@@ -17,10 +16,7 @@ export function ScheduleSearch({ view }: { view: ScheduleView }) {
         <ChipRow
           options={[
             { value: null, label: 'All' },
-            ...subjects.map(([name, count]) => ({
-              value: name,
-              label: `${displayText(name)}  ${count}`,
-            })),
+            ...subjects.map(([name, count]) => ({ value: name, label: `${name}  ${count}` })),
           ]}
           value={subject}
           onChange={chooseSubject}

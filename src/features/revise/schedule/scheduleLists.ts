@@ -1,5 +1,5 @@
 import type { RevisionEntry, RevisionScheduleAnswers } from '../../../api/shapes/study';
-import { textOf } from '../../../core/fields';
+import { displayText } from '../../../core/displayText';
 import { searchQuery, searchText } from '../../../core/searchText';
 import type { ScheduleWindow } from './scheduleWindow';
 
@@ -18,7 +18,7 @@ export const listsOf = ({ due = [], upcoming = [], retained = [] }: Schedule): S
   retained,
 });
 
-const subjectOf = ({ mainTopic }: RevisionEntry) => mainTopic || 'Other';
+const subjectOf = ({ mainTopic }: RevisionEntry) => displayText(mainTopic) || 'Other';
 
 /** The subjects with their numbers of entries, the largest first. */
 export function subjectsOf({ due, upcoming, retained }: ScheduleLists): [string, number][] {
@@ -43,7 +43,7 @@ export function filterLists(lists: ScheduleLists, { subject, search, window }: F
   const passes = (entry: RevisionEntry) =>
     (subject === null || subjectOf(entry) === subject) &&
     [entry.subTopic, entry.topic, entry.mainTopic].some((title) =>
-      searchText(textOf(title)).includes(wanted),
+      searchText(displayText(title)).includes(wanted),
     );
   return {
     due: lists.due.filter(passes),

@@ -59,8 +59,9 @@ test('the workload starts with the due entries, followed by named weekdays', () 
 });
 
 test('subject and search filter all lists, a time window never the due list', () => {
+  const rights = { mainTopic: '', topic: 'Rights &amp; duties' };
   const lists = {
-    due: [entry('old', { nextRevisionAt: at(noon - 90 * DAY) }), entry('x', { mainTopic: '' })],
+    due: [entry('old', { nextRevisionAt: at(noon - 90 * DAY) }), entry('x', rights)],
     upcoming: [3, 8].map((days) => entry(`in${days}`, { nextRevisionAt: at(noon + days * DAY) })),
     retained: [3, 8].map((days) => entry(`for${days}`, { completedAt: at(noon - days * DAY) })),
   };
@@ -76,6 +77,7 @@ test('subject and search filter all lists, a time window never the due list', ()
   expect(shown({ subject: 'Other' })).toEqual(['x', '', '']);
   expect(shown({ search: ' UNION ', subject: 'Polity', window })).toEqual(['old', 'in3', 'for3']);
   expect(shown({ search: 'in8' })).toEqual(['', 'in8', '']);
+  expect(shown({ search: 'rights & duties' })).toEqual(['x', '', '']);
   expect(subjectsOf(lists)).toEqual([
     ['Polity', 6],
     ['Other', 1],

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import { displayText } from '../../../../core/displayText';
 import { ActiveFilter } from '../../../../ui/ActiveFilter';
 import { FilterChip } from '../../../../ui/FilterSheet';
 import { tapFeedback } from '../../../../ui/haptics';
@@ -79,7 +80,7 @@ export function PlaceChips({ filters, onChange }: PlaceChipsProps) {
   return (
     <View className="-my-1.5 flex-row flex-wrap gap-x-2">
       {PLACE_LEVELS.filter((level) => filters[level]).map((level) => {
-        const label = level === 'type' ? typeLabel(filters.type) : filters[level];
+        const label = level === 'type' ? typeLabel(filters.type) : displayText(filters[level]);
         return (
           <ActiveFilter
             key={level}

@@ -167,14 +167,16 @@ test.each([
   expect(asked.at(-1)?.status).toBe(status);
 });
 
-test('"All Questions" starts a deck of all listed questions, with the same status', async () => {
+test('"All Questions" starts a deck of all listed questions, with the same filters', async () => {
   const opened = jest.spyOn(navigationRef, 'navigate').mockImplementation(() => {});
-  kv.setJSON('revision-filters-question-history', { status: 'correct', type: 'exam' });
+  const filters = { status: 'correct', type: 'exam', mainTopic: 'Law &amp; Order' };
+  kv.setJSON('revision-filters-question-history', filters);
   await open();
+  expect(screen.getByRole('button', { name: 'Remove filter Law & Order' })).toBeTruthy();
   press('All Questions');
   await waitFor(() => expect(opened).toHaveBeenCalledWith('QuizRunner', expect.anything()));
   opened.mockRestore();
-  expect(asked.at(-1)).toEqual({ limit: '2', status: 'correct', type: 'exam' });
+  expect(asked.at(-1)).toEqual({ limit: '2', ...filters });
 });
 
 test('a deck that is loaded late does not open over another screen', async () => {
