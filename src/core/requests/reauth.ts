@@ -2,12 +2,13 @@ import type { BaseQueryApi, FetchBaseQueryError } from '@reduxjs/toolkit/query';
 import { fetchBaseQuery } from '@reduxjs/toolkit/query';
 import { API_URL } from '../config';
 import { readExamContextHeader } from '../examScope';
-import { dropNonRecords } from '../fields';
+import { dropNonRecords, listOf } from '../fields';
 import { currentOwner, isCurrent } from '../offline/queueStore';
 import { setCredentials } from '../session/authSlice';
 import { currentToken, currentUser, currentUserId } from '../session/session';
 import { describeRequest, isConnectivityError } from './describeRequest';
 import { isSessionReplaced } from './errorSentence';
+import { readSnapshotOf } from './querySnapshots';
 import { waitForExam, isChange, isTooEarly, NOT_SENT } from './waitForExam';
 import { refusalIn } from './refusal';
 import type { ApiError, ApiErrorBody, ApiRequest, ApiResult, EndpointOptions } from './types';
@@ -66,8 +67,25 @@ function plainError(
 const isPage = (error: FetchBaseQueryError | undefined): boolean =>
   /^\s*</.test(String(error?.data ?? ''));
 
-/** Lists that the service may only make with a user's first entry: until then, their address can be unknown to it. */
-const MADE_LATER = ['/study-progress', '/pins'];
+/**
+ * Lists that the service may only make with a user's first entry: until then, their address can be unknown to it. Each
+ * has the query whose last answer tells which entries are known.
+ */
+const MADE_LATER = new Map([
+  ['/study-progress', 'getStudyProgress'],
+  ['/pins', 'getPins'],
+]);
+
+/** Whether a 404 stands for an empty list. If entries are known, it is a failure: they must stay on the screen. */
+function isNotMadeYet(url: string, { type }: BaseQueryApi): boolean {
+  const query = MADE_LATER.get(url);
+  if (!query) return false;
+  // A change looks for its own entry only.
+  return (
+    type === 'mutation' ||
+    !listOf(readSnapshotOf<{ data?: unknown }>(query, undefined)?.data).length
+  );
+}
 
 /** One request with the app's headers, cookies and time-out. */
 async function send(
@@ -95,7 +113,7 @@ async function send(
   // failure.
   if (isDone) result = { data: data || {}, meta };
   const { url } = describeRequest(request);
-  if (error?.status === 404 && MADE_LATER.includes(url)) result = { data: { data: [] }, meta };
+  if (error?.status === 404 && isNotMadeYet(url, api)) result = { data: { data: [] }, meta };
   if (currentUserId() === sentUnder) adoptNewToken(result, api);
   return result;
 }

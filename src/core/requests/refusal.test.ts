@@ -91,16 +91,21 @@ test.each<
 const GENERAL = 'Server error occurred. Please try again later.';
 
 test.each([
-  ['nothing', null, GENERAL],
-  ['"not done"', { success: false }, GENERAL],
-  ['"not done" and why', { success: false, message: 'Closed until 6.' }, 'Closed until 6.'],
-])('%s in place of a list is a failure, and the last list stays', async (_, body, message) => {
+  ['nothing', { body: null }, GENERAL],
+  ['"not done"', { body: { success: false } }, GENERAL],
+  [
+    '"not done" and why',
+    { body: { success: false, message: 'Closed until 6.' } },
+    'Closed until 6.',
+  ],
+  ['"not found"', { status: 404 }, 'The requested resource was not found.'],
+])('%s in place of a list is a failure, and the last list stays', async (_, answer, message) => {
   const ticks = { data: [{ level: 'subject', mainTopic: 'Polity' }] };
   const { store, service, close } = openStore({ 'GET /study-progress': { body: ticks } });
   const { getStudyProgress } = studyProgressApi.endpoints;
   const ask = () => store.dispatch(getStudyProgress.initiate(undefined, FORCE_REFETCH));
   await ask();
-  service.answers['GET /study-progress'] = { body };
+  service.answers['GET /study-progress'] = answer;
   expect((await ask()).error).toMatchObject({ data: { message } });
   expect(readSnapshotOf('getStudyProgress', undefined)).toEqual(ticks);
 
