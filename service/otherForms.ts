@@ -1,5 +1,6 @@
 import type { Context } from 'hono';
 import { createMiddleware } from 'hono/factory';
+import type { PerformerRow } from '../src/api/shapes/profile';
 import { INDIA, iso, MINUTE_MS } from './days';
 import { apiPath, nowOf, type Env } from './http';
 
@@ -163,6 +164,19 @@ export const otherForms: OtherForm[] = [
       if (last && nowOf(c) - last.at < 30_000) return last.report;
       reports.set(session, { ...kept, [c.req.url]: { at: nowOf(c), report } });
       return report;
+    },
+  },
+  {
+    about: 'questions of old papers also counted under a subject',
+    asked: 'GET /profile/analytics/:userId',
+    answer(body) {
+      const rows = body.analytics?.allPerformers?.mainTopics ?? [];
+      const subject = rows.find(({ type }: PerformerRow) => type === 'subject');
+      for (const paper of rows.filter(({ type }: PerformerRow) => subject && type === 'exam')) {
+        for (const count of ['totalAttempted', 'totalCorrect', 'totalQuestions', 'unattempted'])
+          subject[count] += paper[count];
+      }
+      return body;
     },
   },
 ];
