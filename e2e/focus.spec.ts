@@ -78,15 +78,17 @@ test('a timer that was ended while the app was closed or offline says since when
   service,
 }) => {
   await openAt(page, service, noon, 'Focus');
-  const send = await askAs(service);
   const start = async () => {
+    const beats = changesOf(service, '/focus/heartbeat');
     await button(page, /^(Start|Resume)$/).tap();
-    await expect(text(page, 'Recording…')).toBeVisible();
+    await expect.poll(() => changesOf(service, '/focus/heartbeat')).toBeGreaterThan(beats);
   };
   /** What a service does that takes silence for the end. */
   const endAfter = async (minutes: number) => {
     service.clock.advance(minutes * MINUTE);
-    await send('/focus/stop', { date: '2026-03-18' });
+    await (
+      await askAs(service)
+    )('/focus/stop', { date: '2026-03-18' });
     service.clock.advance(30 * MINUTE);
   };
   await start();
@@ -100,11 +102,12 @@ test('a timer that was ended while the app was closed or offline says since when
   await start();
   await context.setOffline(true);
   await page.clock.runFor(MINUTE);
+  await expect(page.getByText(/showing saved content/)).toBeVisible();
   await endAfter(10);
-  await page.clock.runFor(30 * MINUTE);
+  await page.clock.fastForward(40 * MINUTE);
   await expect(text(page, 'Recording…')).toBeVisible();
   await context.setOffline(false);
-  await page.clock.runFor(MINUTE);
+  await expect(page.getByRole('alert')).toHaveText(/nothing recorded since 12:45/);
   await expect(text(page, 'Paused')).toBeVisible();
 });
 
