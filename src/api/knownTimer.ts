@@ -8,11 +8,14 @@ import type { FocusLog } from './shapes/organisers';
 
 export interface KnownTimer {
   log: FocusLog;
-  /** When the last answered heartbeat was sent, by the service's clock. */
+  /** Until when the service has heard from this phone without a gap, by its own clock. */
   heardAt?: number;
   /** This phone has stopped it. */
   isStoppedHere?: boolean;
 }
+
+/** More than two lost heartbeats. */
+const GAP_MS = 60_000;
 
 const keyOf = () => recordKey('focus-running');
 
@@ -28,10 +31,13 @@ interface Call {
   queryFulfilled: Promise<unknown>;
 }
 
+/** After a gap, heartbeats say nothing until the logs have been read again: the timer may have ended in it. */
 export async function noteHeartbeat(_day: unknown, { queryFulfilled }: Call): Promise<void> {
-  const heardAt = serviceNow();
+  const sentAt = serviceNow();
+  const { heardAt = sentAt } = readKnownTimer() ?? {};
+  if (sentAt - heardAt > GAP_MS) return;
   await queryFulfilled.then(
-    () => note({ heardAt }),
+    () => note({ heardAt: sentAt }),
     () => {},
   );
 }

@@ -22,24 +22,30 @@ export function silentEndOf(
   return wasHeardLater ? null : endedAt;
 }
 
+interface LogsQuery {
+  currentData?: FocusAnswers['getFocusLogs'];
+  /** When the answer arrived: the same one may come again. */
+  fulfilledTimeStamp?: number;
+}
+
 /** Compares each answer with the timer that ran before; `onEnded` gets the moment from `silentEndOf`. */
 export function useSilentEnd(
-  answer: FocusAnswers['getFocusLogs'] | undefined,
+  { currentData, fulfilledTimeStamp }: LogsQuery,
   onEnded: (endedAt: number) => void,
 ): void {
-  const compare = useEffectEvent((logs: FocusLog[]) => {
+  const compare = useEffectEvent(() => {
+    if (!currentData) return;
+    const logs = recordsOf(currentData.logs);
     const known = readKnownTimer();
     const running = logs.findLast(({ activeSince }) => activeSince);
     if (running) {
       const isSame = running.activeSince === known?.log.activeSince;
-      keepKnownTimer({ ...(isSame && known), log: running });
+      keepKnownTimer({ log: running, isStoppedHere: isSame && known.isStoppedHere });
     } else if (known) {
       keepKnownTimer(null);
       const endedAt = silentEndOf(known, logs);
       if (endedAt) onEnded(endedAt);
     }
   });
-  useEffect(() => {
-    if (answer) compare(recordsOf(answer.logs));
-  }, [answer]);
+  useEffect(() => compare(), [currentData, fulfilledTimeStamp]);
 }

@@ -26,7 +26,7 @@ export function PomodoroEnd() {
     callAttention();
     showToast('Pomodoro over: focus timer stopped');
   });
-  useSilentEnd(logs.currentData, (endedAt) => {
+  useSilentEnd(logs, (endedAt) => {
     const isToday = localDateKey(new Date(endedAt)) === localDateKey();
     const since = (isToday ? timeText : dayAndTimeText)(endedAt);
     showToast(`Focus timer stopped: nothing recorded since ${since}`);

@@ -186,6 +186,9 @@ describe('while the phone sleeps on the screen', () => {
   });
 
   test('a timer that the service ends is no phase, and the app says since when', async () => {
+    // The next heartbeat is answered before the logs are.
+    app.service.answers['POST /focus/heartbeat'] = {};
+    await pass(24.5);
     log = { ...log, seconds: 21 * 60 + 7, activeSince: null };
     await sleep(7);
     expect(screen.getByText('Paused')).toBeTruthy();
