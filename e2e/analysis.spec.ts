@@ -189,7 +189,7 @@ test.describe('in the middle of a day', () => {
 });
 
 test.describe('with old papers that also count under their subjects', () => {
-  test.use({ data: 'day', hasOtherForms: true });
+  test.use({ data: 'demo', hasOtherForms: true });
 
   test('right and wrong are together what was attempted', async ({ page, service }) => {
     await start(page, service, noonOf(Date.now()));

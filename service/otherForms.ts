@@ -179,6 +179,14 @@ export const otherForms: OtherForm[] = [
       return body;
     },
   },
+  {
+    about: 'saved games with the day on which they ended',
+    asked: 'GET /quiz/games/sessions',
+    answer: (body) =>
+      changeFields(body, (value) =>
+        value?.endedAt ? { ...value, day: value.endedAt.slice(0, 10) } : value,
+      ),
+  },
 ];
 
 const reports = new WeakMap<object, Record<string, { at: number; report: unknown }>>();
