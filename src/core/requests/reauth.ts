@@ -67,24 +67,19 @@ function plainError(
 const isPage = (error: FetchBaseQueryError | undefined): boolean =>
   /^\s*</.test(String(error?.data ?? ''));
 
-/**
- * Lists that the service may only make with a user's first entry: until then, their address can be unknown to it. Each
- * has the query whose last answer tells which entries are known.
- */
+/** Lists that the service may only make with a user's first entry: until then, their address can be unknown to it. */
 const MADE_LATER = new Map([
   ['/study-progress', 'getStudyProgress'],
   ['/pins', 'getPins'],
 ]);
 
-/** Whether a 404 stands for an empty list. If entries are known, it is a failure: they must stay on the screen. */
-function isNotMadeYet(url: string, { type }: BaseQueryApi): boolean {
-  const query = MADE_LATER.get(url);
-  if (!query) return false;
-  // A change looks for its own entry only.
-  return (
-    type === 'mutation' ||
-    !listOf(readSnapshotOf<{ data?: unknown }>(query, undefined)?.data).length
-  );
+/** What a 404 stands for in place of such a list: the entries that the phone knows, or none. */
+function listNotFound({ meta }: ApiResult, query: string, { type }: BaseQueryApi): ApiResult {
+  // A change that looks for its own entry gets none.
+  const known = type === 'query' && readSnapshotOf<{ data?: unknown[] }>(query, undefined);
+  return known && listOf(known.data).length
+    ? { data: known, meta: { ...meta, fromOfflineCache: true } }
+    : { data: { data: [] }, meta };
 }
 
 /** One request with the app's headers, cookies and time-out. */
@@ -113,7 +108,8 @@ async function send(
   // failure.
   if (isDone) result = { data: data || {}, meta };
   const { url } = describeRequest(request);
-  if (error?.status === 404 && isNotMadeYet(url, api)) result = { data: { data: [] }, meta };
+  const list = MADE_LATER.get(url);
+  if (error?.status === 404 && list) result = listNotFound(result, list, api);
   if (currentUserId() === sentUnder) adoptNewToken(result, api);
   return result;
 }

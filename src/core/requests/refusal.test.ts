@@ -8,7 +8,7 @@ import { studyProgressApi } from '../../api/studyProgressApi';
 import { syllabusPlanApi } from '../../api/syllabusPlanApi';
 import { todoApi } from '../../api/todoApi';
 import { weeklyTestApi } from '../../api/weeklyTestApi';
-import { FORCE_REFETCH } from './baseApi';
+import { baseApi, FORCE_REFETCH } from './baseApi';
 import { readSnapshotOf } from './querySnapshots';
 import { refusalIn } from './refusal';
 
@@ -70,6 +70,19 @@ test.each<
   await close();
 });
 
+test('a 404 in place of ticks leaves those that are known', async () => {
+  const ticks = { data: [{ level: 'subject', mainTopic: 'Polity' }] };
+  const { store, service, close } = openStore({ 'GET /study-progress': { body: ticks } });
+  const { getStudyProgress } = studyProgressApi.endpoints;
+  const ask = () => store.dispatch(getStudyProgress.initiate(undefined, FORCE_REFETCH));
+  await ask();
+  service.answers['GET /study-progress'] = { status: 404 };
+  expect((await ask()).data).toEqual(ticks);
+  store.dispatch(baseApi.util.resetApiState());
+  expect((await ask()).data).toEqual(ticks);
+  await close();
+});
+
 const { getRevisionSchedule, completeRevision } = revisionScheduleApi.endpoints;
 test.each<
   [string, ThunkAction<PromiseLike<{ error?: unknown }>, any, unknown, UnknownAction>, boolean]
@@ -91,21 +104,16 @@ test.each<
 const GENERAL = 'Server error occurred. Please try again later.';
 
 test.each([
-  ['nothing', { body: null }, GENERAL],
-  ['"not done"', { body: { success: false } }, GENERAL],
-  [
-    '"not done" and why',
-    { body: { success: false, message: 'Closed until 6.' } },
-    'Closed until 6.',
-  ],
-  ['"not found"', { status: 404 }, 'The requested resource was not found.'],
-])('%s in place of a list is a failure, and the last list stays', async (_, answer, message) => {
+  ['nothing', null, GENERAL],
+  ['"not done"', { success: false }, GENERAL],
+  ['"not done" and why', { success: false, message: 'Closed until 6.' }, 'Closed until 6.'],
+])('%s in place of a list is a failure, and the last list stays', async (_, body, message) => {
   const ticks = { data: [{ level: 'subject', mainTopic: 'Polity' }] };
   const { store, service, close } = openStore({ 'GET /study-progress': { body: ticks } });
   const { getStudyProgress } = studyProgressApi.endpoints;
   const ask = () => store.dispatch(getStudyProgress.initiate(undefined, FORCE_REFETCH));
   await ask();
-  service.answers['GET /study-progress'] = answer;
+  service.answers['GET /study-progress'] = { body };
   expect((await ask()).error).toMatchObject({ data: { message } });
   expect(readSnapshotOf('getStudyProgress', undefined)).toEqual(ticks);
 
