@@ -187,3 +187,21 @@ test.describe('in the middle of a day', () => {
     await expect(page.getByText(/answered so far/)).toHaveCount(1);
   });
 });
+
+test.describe('with old papers that also count under their subjects', () => {
+  test.use({ data: 'demo', hasOtherForms: true });
+
+  test('right and wrong are together what was attempted', async ({ page, service }) => {
+    await start(page, service, noonOf(Date.now()));
+    await page.goto('/');
+    await tab(page, 'Analysis').click();
+    const figureOf = async (label: string) => {
+      const tile = await shown(page, label).locator('..').textContent();
+      return Number(/\d+/.exec(tile!.replace(',', '')));
+    };
+    await expect(shown(page, 'Wrong').locator('..')).toHaveText(/\d/);
+    const correct = await figureOf('Correct');
+    expect(correct).toBeGreaterThan(0);
+    expect(correct + (await figureOf('Wrong'))).toBe(await figureOf('Attempted'));
+  });
+});

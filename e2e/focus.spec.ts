@@ -72,6 +72,45 @@ test('a phase has ended after its time, though the app was closed overnight', as
   ]);
 });
 
+test('a timer that was ended while the app was closed or offline says since when', async ({
+  page,
+  context,
+  service,
+}) => {
+  await openAt(page, service, noon, 'Focus');
+  const start = async () => {
+    const beats = changesOf(service, '/focus/heartbeat');
+    await button(page, /^(Start|Resume)$/).tap();
+    await expect.poll(() => changesOf(service, '/focus/heartbeat')).toBeGreaterThan(beats);
+  };
+  /** What a service does that takes silence for the end. */
+  const endAfter = async (minutes: number) => {
+    service.clock.advance(minutes * MINUTE);
+    await (
+      await askAs(service)
+    )('/focus/stop', { date: '2026-03-18' });
+    service.clock.advance(30 * MINUTE);
+  };
+  await start();
+  await page.goto('about:blank');
+  await endAfter(5);
+  await page.clock.setSystemTime(noon + 35 * MINUTE);
+  await openRoute(page, 'Focus');
+  await expect(page.getByRole('alert')).toHaveText(/nothing recorded since 12:05/);
+  await shot(page, 'ended');
+
+  await start();
+  await context.setOffline(true);
+  await page.clock.runFor(MINUTE);
+  await expect(page.getByText(/showing saved content/)).toBeVisible();
+  await endAfter(10);
+  await page.clock.fastForward(40 * MINUTE);
+  await expect(text(page, 'Recording…')).toBeVisible();
+  await context.setOffline(false);
+  await expect(page.getByRole('alert')).toHaveText(/nothing recorded since 12:45/);
+  await expect(text(page, 'Paused')).toBeVisible();
+});
+
 test('a pomodoro that ends while another screen is open says so, and vibrates', async ({
   page,
   service,

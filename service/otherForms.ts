@@ -1,5 +1,6 @@
 import type { Context } from 'hono';
 import { createMiddleware } from 'hono/factory';
+import type { PerformerRow } from '../src/api/shapes/profile';
 import { INDIA, iso, MINUTE_MS } from './days';
 import { apiPath, nowOf, type Env } from './http';
 
@@ -164,6 +165,27 @@ export const otherForms: OtherForm[] = [
       reports.set(session, { ...kept, [c.req.url]: { at: nowOf(c), report } });
       return report;
     },
+  },
+  {
+    about: 'questions of old papers also counted under a subject',
+    asked: 'GET /profile/analytics/:userId',
+    answer(body) {
+      const rows = body.analytics?.allPerformers?.mainTopics ?? [];
+      const subject = rows.find(({ type }: PerformerRow) => type === 'subject');
+      for (const paper of rows.filter(({ type }: PerformerRow) => subject && type === 'exam')) {
+        for (const count of ['totalAttempted', 'totalCorrect', 'totalQuestions', 'unattempted'])
+          subject[count] += paper[count];
+      }
+      return body;
+    },
+  },
+  {
+    about: 'saved games with the day on which they ended',
+    asked: 'GET /quiz/games/sessions',
+    answer: (body) =>
+      changeFields(body, (value) =>
+        value?.endedAt ? { ...value, day: value.endedAt.slice(0, 10) } : value,
+      ),
   },
 ];
 

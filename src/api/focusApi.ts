@@ -4,6 +4,7 @@ import { path } from '../core/requests/path';
 import { nonEmpty } from '../core/requests/query';
 import { findIn } from './findIn';
 import { findNew } from './findNew';
+import { noteHeartbeat, noteOwnStop } from './knownTimer';
 import { showAtOnce } from './optimistic';
 import { DAILY, refetchStale } from './refetch';
 import type { DaysAsked, FocusAnswers, FocusTime, NewFocusCountdown } from './shapes/organisers';
@@ -48,6 +49,7 @@ export const focusApi = baseApi.injectEndpoints({
     stopFocus: build.mutation<FocusAnswers['stopFocus'], FocusDay>({
       query: requestTimer(false),
       invalidatesTags: ['FocusLogs', 'StudyReport'],
+      onQueryStarted: noteOwnStop,
     }),
     /** Ends a day whose timer still runs, and goes on under the next one. Each day comes with its time until now. */
     continueFocus: build.mutation<
@@ -69,10 +71,12 @@ export const focusApi = baseApi.injectEndpoints({
         return { data: DONE };
       },
       invalidatesTags: ['FocusLogs', 'StudyReport'],
+      onQueryStarted: noteOwnStop,
     }),
     /** Sent every few seconds: invalidating the logs would refetch them each time. */
     heartbeatFocus: build.mutation<FocusAnswers['heartbeatFocus'], FocusDay>({
       query: (body) => ({ url: '/focus/heartbeat', method: 'POST', body }),
+      onQueryStarted: noteHeartbeat,
     }),
     setFocus: build.mutation<FocusAnswers['setFocus'], FocusTime>({
       query: (time) => requestTimeChange('/focus/set', time),
@@ -81,6 +85,7 @@ export const focusApi = baseApi.injectEndpoints({
     resetFocus: build.mutation<FocusAnswers['resetFocus'], FocusDay>({
       query: (day) => requestTimeChange('/focus/reset', day),
       invalidatesTags: ['FocusLogs', 'StudyReport'],
+      onQueryStarted: noteOwnStop,
     }),
     getCountdowns: build.query<FocusAnswers['getCountdowns'], void>({
       query: () => '/focus/countdowns',

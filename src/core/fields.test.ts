@@ -26,6 +26,7 @@ test.each<[string, sent: unknown, given: unknown]>([
   ['a number written otherwise', '5', '05'],
   ['another moment of that second', AT, '2026-05-08T06:00:00.900Z'],
   ['the next second', AT, '2026-05-08T06:00:02Z'],
+  ['only the day of a moment', AT, '2026-05-08'],
   ['the next day', '2026-05-08', '2026-05-09T00:00:00Z'],
   ['nothing', { text: 'Maps', dueDate: '2026-05-08' }, { text: 'Maps' }],
   ['something where nothing was sent', { text: 'Maps', exam: '' }, { text: 'Maps', exam: 'Bank' }],

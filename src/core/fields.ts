@@ -100,8 +100,9 @@ export function isSameValue(sent: unknown, given: unknown): boolean {
   }
   const [one, other] = [wordsOf(sent), wordsOf(given)];
   if (one === other) return true;
-  // A task is due on the day that is written, whatever time and zone follow it.
-  if (DAY.test(one) || DAY.test(other)) return one.split('T')[0] === other.split('T')[0];
+  // A task is due on the day that is written, whatever time and zone follow it. A moment that was sent needs more than
+  // its day: many games can end on one.
+  if (DAY.test(one)) return one === other.split('T')[0];
   const isMoment = MOMENT.test(one) || MOMENT.test(other);
   const givenAt = momentOf(other);
   return isMoment && Math.abs(momentOf(one) - givenAt) <= leewayOf(givenAt);

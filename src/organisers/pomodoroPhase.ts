@@ -1,4 +1,5 @@
 import type { FocusLog, FocusTime } from '../api/shapes/organisers';
+import { createSharedFlag } from '../core/createSharedFlag';
 import { addDays, parseYMD } from '../core/dates';
 import { isRecord } from '../core/fields';
 import { parseJSON } from '../core/parseJSON';
@@ -9,6 +10,9 @@ import { liveSeconds } from './focusTimer';
 // phase, and when that should end. Example: a phase of 25 minutes starts at 22:50, and the app is closed. At
 // 8:00 the service has counted 70 minutes for yesterday and 8 hours for today; they are then corrected to 25
 // minutes and 0. Only the phase may be corrected: never another phone's timer, or a time that was typed in.
+
+/** Held while the Focus screen ends a phase and begins its break: nothing else may end it then. */
+export const screenEndsPhase = createSharedFlag();
 
 /** Contains the user id: the phase must not change the times of the next user. */
 export const phaseKey = (): string => `focus-pomodoro@${currentUserId()}`;

@@ -1,7 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { useStore } from 'react-redux';
 import {
-  focusApi,
   useContinueFocusMutation,
   useSetFocusMutation,
   useStopFocusMutation,
@@ -14,7 +12,8 @@ import { repeatEvery } from '../core/repeatEvery';
 import { serviceNow } from '../core/serviceClock';
 import { useOneAtATime } from '../core/useOneAtATime';
 import { dayToEnd, HEARTBEAT_MS, logsFor } from './focusTimer';
-import { overrunOf, phaseKey, phaseStart, readPhase } from './pomodoroPhase';
+import { overrunOf, phaseKey, phaseStart, readPhase, screenEndsPhase } from './pomodoroPhase';
+import { useNewestLogs } from './useNewestLogs';
 
 type Logs = FocusAnswers['getFocusLogs'] | undefined;
 
@@ -36,10 +35,9 @@ export function usePhaseEnd({ data, refetch }: LogsQuery, onEnded: () => void): 
   const [goOn] = useContinueFocusMutation();
   const readClock = useReadServiceClock();
   const { run } = useOneAtATime();
-  const store = useStore();
-  // Read from the store: the Focus screen may have saved a phase from newer logs than this hook last rendered
-  // with. By the older ones, the phase would look ended.
-  const newestLogs = () => focusApi.endpoints.getFocusLogs.select()(store.getState() as never).data;
+  // The Focus screen may have saved a phase from newer logs than this hook last rendered with. By the older ones, the
+  // phase would look ended.
+  const newestLogs = useNewestLogs();
 
   function overrunIn(answer: Logs) {
     const savedPhase = readPhase(readStoredPhase());
@@ -64,7 +62,8 @@ export function usePhaseEnd({ data, refetch }: LogsQuery, onEnded: () => void): 
     const isUnchanged = () => readStoredPhase() === stored;
     for (const { isRunning, ...day } of overrunIn(fresh)) {
       if (isRunning) {
-        if (!isUnchanged() || (await stop({ date: day.date })).error) return;
+        if (screenEndsPhase.isHeld() || !isUnchanged() || (await stop({ date: day.date })).error)
+          return;
         onEnded();
       }
       if (!isUnchanged() || (await set(day)).error) return;

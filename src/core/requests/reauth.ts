@@ -2,12 +2,13 @@ import type { BaseQueryApi, FetchBaseQueryError } from '@reduxjs/toolkit/query';
 import { fetchBaseQuery } from '@reduxjs/toolkit/query';
 import { API_URL } from '../config';
 import { readExamContextHeader } from '../examScope';
-import { dropNonRecords } from '../fields';
+import { dropNonRecords, listOf } from '../fields';
 import { currentOwner, isCurrent } from '../offline/queueStore';
 import { setCredentials } from '../session/authSlice';
 import { currentToken, currentUser, currentUserId } from '../session/session';
 import { describeRequest, isConnectivityError } from './describeRequest';
 import { isSessionReplaced } from './errorSentence';
+import { readSnapshotOf } from './querySnapshots';
 import { waitForExam, isChange, isTooEarly, NOT_SENT } from './waitForExam';
 import { refusalIn } from './refusal';
 import type { ApiError, ApiErrorBody, ApiRequest, ApiResult, EndpointOptions } from './types';
@@ -67,7 +68,19 @@ const isPage = (error: FetchBaseQueryError | undefined): boolean =>
   /^\s*</.test(String(error?.data ?? ''));
 
 /** Lists that the service may only make with a user's first entry: until then, their address can be unknown to it. */
-const MADE_LATER = ['/study-progress', '/pins'];
+const MADE_LATER = new Map([
+  ['/study-progress', 'getStudyProgress'],
+  ['/pins', 'getPins'],
+]);
+
+/** What a 404 stands for in place of such a list: the entries that the phone knows, or none. */
+function listNotFound({ meta }: ApiResult, query: string, { type }: BaseQueryApi): ApiResult {
+  // A change that looks for its own entry gets none.
+  const known = type === 'query' && readSnapshotOf<{ data?: unknown[] }>(query, undefined);
+  return known && listOf(known.data).length
+    ? { data: known, meta: { ...meta, fromOfflineCache: true } }
+    : { data: { data: [] }, meta };
+}
 
 /** One request with the app's headers, cookies and time-out. */
 async function send(
@@ -95,7 +108,8 @@ async function send(
   // failure.
   if (isDone) result = { data: data || {}, meta };
   const { url } = describeRequest(request);
-  if (error?.status === 404 && MADE_LATER.includes(url)) result = { data: { data: [] }, meta };
+  const list = MADE_LATER.get(url);
+  if (error?.status === 404 && list) result = listNotFound(result, list, api);
   if (currentUserId() === sentUnder) adoptNewToken(result, api);
   return result;
 }

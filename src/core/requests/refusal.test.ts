@@ -8,7 +8,7 @@ import { studyProgressApi } from '../../api/studyProgressApi';
 import { syllabusPlanApi } from '../../api/syllabusPlanApi';
 import { todoApi } from '../../api/todoApi';
 import { weeklyTestApi } from '../../api/weeklyTestApi';
-import { FORCE_REFETCH } from './baseApi';
+import { baseApi, FORCE_REFETCH } from './baseApi';
 import { readSnapshotOf } from './querySnapshots';
 import { refusalIn } from './refusal';
 
@@ -67,6 +67,19 @@ test.each<
   globalThis.fetch = async () => new Response(body, { status: 404 });
   const answer = await store.dispatch(request);
   expect(answer).toMatchObject(isEmptyList ? { data: { data: [] } } : { error: { status: 404 } });
+  await close();
+});
+
+test('a 404 in place of ticks leaves those that are known', async () => {
+  const ticks = { data: [{ level: 'subject', mainTopic: 'Polity' }] };
+  const { store, service, close } = openStore({ 'GET /study-progress': { body: ticks } });
+  const { getStudyProgress } = studyProgressApi.endpoints;
+  const ask = () => store.dispatch(getStudyProgress.initiate(undefined, FORCE_REFETCH));
+  await ask();
+  service.answers['GET /study-progress'] = { status: 404 };
+  expect((await ask()).data).toEqual(ticks);
+  store.dispatch(baseApi.util.resetApiState());
+  expect((await ask()).data).toEqual(ticks);
   await close();
 });
 

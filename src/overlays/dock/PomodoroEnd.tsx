@@ -1,20 +1,35 @@
 import { View } from 'react-native';
 import { useGetFocusLogsQuery } from '../../api/focusApi';
+import { localDateKey, momentFormatter } from '../../core/dates';
 import { callAttention } from '../../organisers/callAttention';
 import { useFocusTimer } from '../../organisers/useFocusTimer';
 import { usePhaseEnd } from '../../organisers/usePhaseEnd';
+import { useSilentEnd } from '../../organisers/useSilentEnd';
 import { useToast } from '../../ui/Toast';
 import { ScreenToast } from '../ScreenToast';
 
-/** Ends a pomodoro wherever the user is by then, and says so: what they go on to study isn't counted. */
+const time = { hour: '2-digit', minute: '2-digit' } as const;
+const timeText = momentFormatter(time);
+const dayAndTimeText = momentFormatter({ day: 'numeric', month: 'short', ...time });
+
+/** Ends a pomodoro wherever the user is by then. Says if a timer has ended: what they go on to study isn't counted. */
 export function PomodoroEnd() {
   const { isRunning } = useFocusTimer();
   const { toast, showToast } = useToast(5000);
-  // The service may end a timer that sends no heartbeats. None are sent in the background, nor after an offline start
-  // until the logs are loaded. So the logs are loaded here, and again when the app returns to the front.
-  usePhaseEnd(useGetFocusLogsQuery(undefined, { refetchOnFocus: isRunning }), () => {
+  // The service may end a timer that sends no heartbeats. None are sent in the background or offline, nor after an
+  // offline start until the logs are loaded. So the logs are loaded here, and again after each such gap.
+  const logs = useGetFocusLogsQuery(undefined, {
+    refetchOnFocus: isRunning,
+    refetchOnReconnect: isRunning,
+  });
+  usePhaseEnd(logs, () => {
     callAttention();
     showToast('Pomodoro over: focus timer stopped');
+  });
+  useSilentEnd(logs, (endedAt) => {
+    const isToday = localDateKey(new Date(endedAt)) === localDateKey();
+    const since = (isToday ? timeText : dayAndTimeText)(endedAt);
+    showToast(`Focus timer stopped: nothing recorded since ${since}`);
   });
   if (!toast) return null;
   return (

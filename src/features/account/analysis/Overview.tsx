@@ -28,7 +28,7 @@ export function Overview({ stats = {}, subjects }: OverviewProps) {
   const { totalQuestionsAvailable = 0, totalQuizzes = 0, totalQuestionsAttempted = 0 } = stats;
   const { averageScore = 0 } = stats;
   const accuracy = totalQuestionsAttempted > 0 ? `${averageScore}%` : null;
-  const { correct, wrong } = questionOutcomes(subjects);
+  const { correct, wrong } = questionOutcomes(subjects, totalQuestionsAttempted);
   return (
     <View className="gap-3">
       <View className="gap-2 rounded-2xl border border-border p-3">

@@ -1,14 +1,17 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ReactElement } from 'react';
 import { Vibration } from 'react-native';
 import { Provider } from 'react-redux';
+import { fakeAppState } from '../../../../jest/appState';
 import { openStore } from '../../../../jest/openStore';
 import type { FocusLog } from '../../../api/shapes/organisers';
 import { localDateKey } from '../../../core/dates';
 import { listOf } from '../../../core/fields';
 import { kv } from '../../../core/kv';
 import { phaseKey } from '../../../organisers/pomodoroPhase';
+import { PomodoroEnd } from '../../../overlays/dock/PomodoroEnd';
 import { FocusScreen } from './FocusScreen';
 
 const START = 'POST /focus/start';
@@ -17,6 +20,7 @@ const Stack = createNativeStackNavigator();
 
 let app: ReturnType<typeof openStore>;
 let log: FocusLog;
+let setAppState: ReturnType<typeof fakeAppState>;
 const vibrate = jest.spyOn(Vibration, 'vibrate');
 
 const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
@@ -36,6 +40,7 @@ beforeEach(() => {
   jest.useFakeTimers({ now: new Date(2026, 2, 10, 10) });
 
   log = { date: localDateKey(), seconds: 0, sessions: 0, activeSince: null };
+  setAppState = fakeAppState();
   app = openStore({
     'GET /focus': late(),
     'GET /focus/countdowns': late(),
@@ -51,7 +56,7 @@ afterEach(async () => {
   await app.close();
 });
 
-async function open() {
+async function open(dock?: ReactElement) {
   render(
     <Provider store={app.store}>
       <NavigationContainer>
@@ -59,6 +64,7 @@ async function open() {
           <Stack.Screen name="Focus" component={FocusScreen} />
         </Stack.Navigator>
       </NavigationContainer>
+      {dock}
     </Provider>,
   );
   await pass(1);
@@ -138,6 +144,67 @@ test('a phase that was ended, but whose answer was lost, is followed by its brea
   await pass(3);
   expect(changes()).toEqual([STOP]);
   expect(screen.getByText('On a break — relax')).toBeTruthy();
+});
+
+describe('while the phone sleeps on the screen', () => {
+  /** Nothing runs meanwhile: only the clocks go on. */
+  async function sleep(minutes: number) {
+    act(() => setAppState('background'));
+    jest.setSystemTime(Date.now() + minutes * 60_000);
+    vibrate.mockClear();
+    act(() => setAppState('active'));
+    await pass(5);
+  }
+  beforeEach(async () => {
+    app.service.answers[STOP] = late(() => {
+      log.seconds += Math.floor((Date.now() - Date.parse(log.activeSince!)) / 1000);
+      log.activeSince = null;
+    });
+    app.service.answers['POST /focus/set'] = async (request) => {
+      log.seconds = ((await request.json()) as typeof log).seconds;
+      return {};
+    };
+    runningFor(20);
+    await open(<PomodoroEnd />);
+  });
+
+  test('a phase that ends is followed by its break alone, and counts its own time', async () => {
+    await sleep(7);
+    expect(screen.getByText('On a break — relax')).toBeTruthy();
+    expect(screen.queryByText(/^Pomodoro over/)).toBeNull();
+    expect(vibrate).toHaveBeenCalledTimes(1);
+    expect(changes()).toEqual([STOP]);
+    expect(log.seconds).toBe(25 * 60);
+  });
+
+  test('a phase that ends long before the return is over, without a break', async () => {
+    await sleep(40);
+    expect(screen.getByText('Paused')).toBeTruthy();
+    expect(screen.getByText(/^Pomodoro over/)).toBeTruthy();
+    expect(vibrate).toHaveBeenCalledTimes(1);
+    expect(log.seconds).toBe(25 * 60);
+  });
+
+  test('a timer that the service ends is no phase, and the app says since when', async () => {
+    // The next heartbeat is answered before the logs are.
+    app.service.answers['POST /focus/heartbeat'] = {};
+    await pass(24.5);
+    log = { ...log, seconds: 21 * 60 + 7, activeSince: null };
+    await sleep(7);
+    expect(screen.getByText('Paused')).toBeTruthy();
+    expect(screen.getByText(/^Focus timer stopped: nothing recorded since 10:01/)).toBeTruthy();
+    expect(vibrate).not.toHaveBeenCalled();
+    expect(changes()).toEqual([]);
+  });
+
+  test('a timer that is paused on the return ends without a word', async () => {
+    act(() => setAppState('background'));
+    act(() => setAppState('active'));
+    press('Pause');
+    await pass(4);
+    expect(screen.getByText('Paused')).toBeTruthy();
+    expect(screen.queryByText(/^Focus timer stopped/)).toBeNull();
+  });
 });
 
 test('a time that was set by hand discards the phase, even if the answer was lost: nothing corrects the time later', async () => {

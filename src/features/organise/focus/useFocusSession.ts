@@ -17,6 +17,7 @@ import { useClock, useRunningClock } from '../../../core/useClock';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { useStored } from '../../../core/useStored';
 import { callAttention } from '../../../organisers/callAttention';
+import { logsFor } from '../../../organisers/focusTimer';
 import {
   confirmPhase,
   newPhase,
@@ -24,9 +25,11 @@ import {
   phaseStart,
   readPhase,
   retryDelayAfter,
+  screenEndsPhase,
   type SavedPhase,
 } from '../../../organisers/pomodoroPhase';
 import { useHeartbeat } from '../../../organisers/useHeartbeat';
+import { useNewestLogs } from '../../../organisers/useNewestLogs';
 import type { ShowToast } from '../../../ui/Toast';
 import type { FocusMode } from './focusSettings';
 import { secondsToSave, type TypedTime } from './typedTime';
@@ -63,6 +66,7 @@ export function useFocusSession(options: SessionOptions) {
   const clock = useClock(serviceNow);
   const readClock = useReadServiceClock();
   const untilRead = useAwaitRefetch();
+  const newestLogs = useNewestLogs();
   const { isRunning: isBusy, run } = useOneAtATime();
   const [breakEnd, setBreakEnd] = useState<number | null>(null);
   const [keptPhase, keepPhase] = useStored(useState(phaseKey)[0], readPhase, writePhase);
@@ -144,24 +148,26 @@ export function useFocusSession(options: SessionOptions) {
     });
 
   /** The time since the phase's end: negative while it runs, and without one. */
-  const overdueAt = (now: number) =>
-    phaseSince === null ? -1 : now - phaseSince - focusMinutes * 60_000;
+  const overdueAt = (now: number, since = phaseSince) =>
+    since === null ? -1 : now - since - focusMinutes * 60_000;
 
-  const endFocusPhase = () =>
-    run(async () => {
-      await readClock();
-      if (overdueAt(serviceNow()) < 0) return;
-      const cancellationsBefore = breakCancellations.current;
-      if (await end()) {
-        const tries = failedEnds.current.tries + 1;
-        failedEnds.current = { tries, nextAt: serviceNow() + retryDelayAfter(tries) };
-        if (tries === 1) showToast("Couldn't end this phase yet — trying again", 'error');
-        return;
-      }
-      callAttention();
-      if (breakCancellations.current === cancellationsBefore)
-        setBreakEnd(serviceNow() + breakMinutes * 60_000);
-    });
+  async function endFocusPhase() {
+    await readClock();
+    // On return to the app, the logs are being read again: the timer may have been stopped meanwhile.
+    await untilRead('getFocusLogs');
+    const since = phaseStart(keptPhase, logsFor(localDateKey(), newestLogs()));
+    if (overdueAt(serviceNow(), since) < 0) return;
+    const cancellationsBefore = breakCancellations.current;
+    if (await end()) {
+      const tries = failedEnds.current.tries + 1;
+      failedEnds.current = { tries, nextAt: serviceNow() + retryDelayAfter(tries) };
+      if (tries === 1) showToast("Couldn't end this phase yet — trying again", 'error');
+      return;
+    }
+    callAttention();
+    if (breakCancellations.current === cancellationsBefore)
+      setBreakEnd(serviceNow() + breakMinutes * 60_000);
+  }
 
   const endBreak = () =>
     run(async () => {
@@ -179,7 +185,8 @@ export function useFocusSession(options: SessionOptions) {
       if (now >= breakEnd) void endBreak();
     } else if (now >= failedEnds.current.nextAt) {
       // If the break would be over too, the user was away: `usePhaseEnd` then cuts the time to the phase's length.
-      if (overdue >= 0 && overdue < breakMinutes * 60_000) void endFocusPhase();
+      if (overdue >= 0 && overdue < breakMinutes * 60_000)
+        void run(() => endFocusPhase().finally(screenEndsPhase.hold()));
     }
   });
 

@@ -47,13 +47,25 @@ test('what a row lacks', () => {
   expect(names('subject')).toEqual([['Polity', 'subject']]);
 });
 
-test('right and wrong are added up over all subjects', () => {
-  const subjects = [
-    { totalAttempted: 70, totalCorrect: 60 },
-    { totalAttempted: 50, totalCorrect: 42 },
-    { totalAttempted: 0, totalCorrect: 0 },
-  ];
-  expect(questionOutcomes(subjects)).toEqual({ correct: 102, wrong: 18 });
-  expect(questionOutcomes([])).toEqual({ correct: 0, wrong: 0 });
-  expect(questionOutcomes(undefined)).toEqual({ correct: null, wrong: null });
+const SUBJECTS = [
+  { totalAttempted: 70, totalCorrect: 60 },
+  { totalAttempted: 50, totalCorrect: 42 },
+  { totalAttempted: 0, totalCorrect: 0 },
+];
+
+test.each([
+  ['all subjects', SUBJECTS, 120, { correct: 102, wrong: 18 }],
+  ['no subject', [], 0, { correct: 0, wrong: 0 }],
+  ['subjects that have not loaded', undefined, 120, { correct: null, wrong: null }],
+  [
+    'subjects that share questions',
+    [
+      { totalAttempted: 87, totalCorrect: 53 },
+      { totalAttempted: 22, totalCorrect: 13 },
+    ],
+    87,
+    { correct: 53, wrong: 34 },
+  ],
+])('right and wrong of %s', (_, subjects, attempted, outcomes) => {
+  expect(questionOutcomes(subjects, attempted)).toEqual(outcomes);
 });

@@ -80,13 +80,18 @@ export function buildHeatCells(
     });
 }
 
-/** The latest outcomes of all answered questions, over all subjects; null until the subjects are loaded. */
-export function questionOutcomes(subjects: Row[] | undefined) {
+/**
+ * The latest outcomes of all attempted questions; null until the subjects are loaded. A question of an old paper may also
+ * count under its subject: the sums are then scaled down to what was attempted.
+ */
+export function questionOutcomes(subjects: Row[] | undefined, attempted: number) {
   if (!subjects) return { correct: null, wrong: null };
   const sum = (countIn: (row: Row) => number | undefined) =>
     recordsOf(subjects).reduce((total, row) => total + countOf(countIn(row)), 0);
-  const correct = sum(({ totalCorrect }) => totalCorrect);
-  return { correct, wrong: sum(({ totalAttempted }) => totalAttempted) - correct };
+  const listed = sum(({ totalAttempted }) => totalAttempted);
+  const answered = Math.min(listed, attempted);
+  const correct = Math.round((sum(({ totalCorrect }) => totalCorrect) * answered) / (listed || 1));
+  return { correct, wrong: answered - correct };
 }
 
 export function heatSummary(cells: HeatCell[]) {

@@ -1,0 +1,49 @@
+import { kv, tryStore } from '../core/kv';
+import { recordKey } from '../core/session/ownRecords';
+import { serviceNow } from '../core/serviceClock';
+import type { FocusLog } from './shapes/organisers';
+
+// The timer that ran when the focus logs were last read. A locked phone sends no heartbeats, and a service may take
+// that for the end of the timer. It is stored, since the phone may have ended the app by then.
+
+export interface KnownTimer {
+  log: FocusLog;
+  /** Until when the service has heard from this phone without a gap, by its own clock. */
+  heardAt?: number;
+  /** This phone has stopped it. */
+  isStoppedHere?: boolean;
+}
+
+/** More than two lost heartbeats. */
+const GAP_MS = 60_000;
+
+const keyOf = () => recordKey('focus-running');
+
+export const readKnownTimer = () => tryStore(() => kv.getJSON<KnownTimer>(keyOf()));
+export const keepKnownTimer = (timer: KnownTimer | null): void => kv.setJSON(keyOf(), timer);
+
+function note(news: Omit<KnownTimer, 'log'>): void {
+  const known = readKnownTimer();
+  if (known) keepKnownTimer({ ...known, ...news });
+}
+
+interface Call {
+  queryFulfilled: Promise<unknown>;
+}
+
+/** After a gap, heartbeats say nothing until the logs have been read again: the timer may have ended in it. */
+export async function noteHeartbeat(_day: unknown, { queryFulfilled }: Call): Promise<void> {
+  const sentAt = serviceNow();
+  const { heardAt = sentAt } = readKnownTimer() ?? {};
+  if (sentAt - heardAt > GAP_MS) return;
+  await queryFulfilled.then(
+    () => note({ heardAt: sentAt }),
+    () => {},
+  );
+}
+
+/** Noted before the answer: the logs may be read sooner. */
+export async function noteOwnStop(_day: unknown, { queryFulfilled }: Call): Promise<void> {
+  note({ isStoppedHere: true });
+  await queryFulfilled.catch(() => note({ isStoppedHere: false }));
+}
