@@ -23,8 +23,8 @@ export interface TappableProps extends Omit<
 }
 
 /**
- * Android keeps a label or a state that a later render leaves out, so something must replace it. With an empty label, the
- * texts inside are read.
+ * Android keeps a label or a state that a later render leaves out, so each needs a value. An empty label lets the texts
+ * inside be read; `busy: false` also turns a missing `disabled` into false.
  */
 const cleared: Pick<TappableProps, 'label' | 'busy'> =
   Platform.OS === 'web' ? {} : { label: '', busy: false };
