@@ -44,6 +44,19 @@ const PHONE_MOTION = [
   'src/ui/swipe/SwipeArea.tsx',
 ];
 
+/**
+ * Android drops a `View` that draws nothing, and announces nothing for one that only draws a background: its children
+ * are then no longer in it.
+ */
+const SILENT_VIEWS = [
+  ':has(> JSXAttribute[name.name=/^(aria-live|accessibilityLiveRegion)$/])',
+  ':has(> JSXAttribute[name.name="role"]:has(Literal[value=/^(img|timer)$/])):has(> JSXAttribute[name.name="aria-label"])',
+].map((spoken) => ({
+  selector: `JSXOpeningElement[name.name="View"]${spoken}:not(:has(> JSXAttribute[name.name=/^(accessible|collapsable|aria-hidden)$/]))`,
+  message:
+    'A phone would say nothing of this: add `collapsable={false}`. Outside a button, with a text inside: `accessible`.',
+}));
+
 const circles = expo.find(({ plugins }) => plugins?.import).plugins.import.rules['no-cycle'];
 /** For each import that it follows, this rule writes down all settings, a thousand globals among them. */
 const noCycle = {
@@ -86,6 +99,11 @@ module.exports = defineConfig([
         { allowInterfaces: 'with-single-extends' },
       ],
     },
+  },
+  {
+    files: ['src/**/*.tsx'],
+    ignores: ['**/*.test.*', '**/*.web.tsx'],
+    rules: { 'no-restricted-syntax': ['error', ...SILENT_VIEWS] },
   },
   {
     files: ['src/**/*.ts', 'src/**/*.tsx'],

@@ -136,6 +136,7 @@ export function AnswerButton({
         <View
           role={mark.label ? 'img' : undefined}
           aria-label={mark.label}
+          collapsable={false}
           className={shape.mark && `${shape.mark} ${badge}`}
         >
           <Icon name={mark.icon} size={shape.iconSize} color={mark.color ?? bg} />

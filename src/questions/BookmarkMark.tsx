@@ -14,7 +14,7 @@ export function BookmarkIcon({ isSaved, size }: { isSaved: boolean; size: number
 /** Marks a question that the user has saved. */
 export function BookmarkMark() {
   return (
-    <View role="img" aria-label="Saved">
+    <View role="img" aria-label="Saved" collapsable={false}>
       <BookmarkIcon isSaved size={16} />
     </View>
   );

@@ -10,6 +10,7 @@ export function SavingAnswers({ visible }: { visible: boolean }) {
       className="absolute inset-0 items-center justify-center bg-black/50 px-8"
       role="alert"
       aria-live="assertive"
+      collapsable={false}
     >
       <View className="flex-row items-center gap-3 rounded-2xl border border-border bg-surface1 px-5 py-4">
         <ActivityIndicator accessibilityLabel="Saving" color={colors.accent} />

@@ -85,6 +85,7 @@ export function OnboardingTour({ steps, storageKey, enabled = true }: Onboarding
           <View
             role="img"
             aria-label={`Step ${at + 1} of ${steps.length}`}
+            collapsable={false}
             className="mt-5 flex-row justify-center gap-1.5"
           >
             {steps.map((_, dot) => (

@@ -32,6 +32,16 @@ test.each([
   expect({ disabled, busy }).toEqual({ disabled: expected.disabled, busy: expected.busy });
 });
 
+// Android goes on saying what a later render merely leaves out.
+test('what it no longer is, is replaced, not left out', () => {
+  const { rerender } = render(<Tappable label="Loading" busy disabled />);
+  rerender(<Tappable />);
+  expect(screen.getByRole('button').props).toMatchObject({
+    accessibilityLabel: '',
+    accessibilityState: { busy: false, disabled: false },
+  });
+});
+
 test.each([
   ['once', 1, false],
   ['twice, if people rightly tap it fast', 2, true],

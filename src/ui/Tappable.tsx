@@ -1,4 +1,4 @@
-import { Pressable, type PressableProps } from 'react-native';
+import { Platform, Pressable, type PressableProps } from 'react-native';
 import { acceptPress } from '../core/acceptPress';
 import { pressBySpace } from '../platform/pressBySpace';
 import { selected } from '../platform/selected';
@@ -23,13 +23,20 @@ export interface TappableProps extends Omit<
 }
 
 /**
+ * Android keeps a label or a state that a later render leaves out, so each needs a value. An empty label lets the texts
+ * inside be read; `busy: false` also turns a missing `disabled` into false.
+ */
+const cleared: Pick<TappableProps, 'label' | 'busy'> =
+  Platform.OS === 'web' ? {} : { label: '', busy: false };
+
+/**
  * The base of everything that takes a tap: a button, unless `role` says otherwise. Screen readers announce it as busy
  * or disabled; `disabled:` classes style both states.
  */
 export const Tappable = ({
-  label,
+  label = cleared.label,
   selected: isSelected,
-  busy,
+  busy = cleared.busy,
   disabled,
   vibrates,
   repeats,

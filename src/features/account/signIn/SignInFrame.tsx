@@ -56,6 +56,7 @@ export function SignInFrame({ title, subtitle, error, children }: SignInFramePro
                 <View
                   role="alert"
                   accessibilityLiveRegion="polite"
+                  collapsable={false}
                   className="rounded-xl border border-rose-500/40 bg-rose-500/10 px-3.5 py-2.5"
                 >
                   <Text className="text-sm text-rose-600 dark:text-rose-400">{error}</Text>

@@ -108,7 +108,12 @@ export function ContactForm() {
 function Note({ text, isProblem = false }: { text: string; isProblem?: boolean }) {
   const { success, danger } = useThemeColors();
   return (
-    <View role="alert" accessibilityLiveRegion="polite" className="flex-row gap-2">
+    <View
+      role="alert"
+      accessibilityLiveRegion="polite"
+      collapsable={false}
+      className="flex-row gap-2"
+    >
       <Icon
         name={isProblem ? 'alert-circle' : 'check-circle'}
         size={16}

@@ -12,6 +12,7 @@ export const NoteNotice = ({ children, onClose }: NoteNoticeProps) => (
   <View
     role="alert"
     accessibilityLiveRegion="polite"
+    collapsable={false}
     className="flex-row items-center border-b border-amber-500/40 bg-amber-50 px-4 py-2.5 dark:bg-amber-500/10"
   >
     <Text className="flex-1 text-sm/5 text-amber-900 dark:text-amber-200">{children}</Text>

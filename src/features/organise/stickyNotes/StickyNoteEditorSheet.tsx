@@ -222,14 +222,14 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
           onChange={(reminderAt) => change({ reminderAt })}
         />
       </ScrollView>
-      <View className="flex-row items-center gap-2 px-4 pt-2">
+      <View className="flex-row flex-wrap items-center justify-end gap-2 px-4 pt-2">
         {note._id && (
           <TextButton
             icon="trash-2"
             label="Delete"
             tint={rose}
             disabled={isSaving}
-            className="pr-2"
+            className="mr-auto pr-2"
             onPress={onDelete}
           />
         )}
@@ -237,7 +237,7 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
           label="Cancel"
           tint={muted}
           disabled={isSaving}
-          className="ml-auto px-3"
+          className="px-3"
           onPress={close}
         />
         <Tappable

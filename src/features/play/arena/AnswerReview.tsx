@@ -76,6 +76,7 @@ function AnswerCard({ answer, fontPx }: { answer: ReviewedAnswer; fontPx: number
       <View
         role="img"
         aria-label={isRight ? 'Right' : 'Wrong'}
+        collapsable={false}
         className="size-6 items-center justify-center rounded-md"
         style={{ backgroundColor: tint }}
       >

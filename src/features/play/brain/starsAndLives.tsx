@@ -22,7 +22,7 @@ export function Stars({ earned, size }: { earned: number; size: number }) {
   const { muted } = useThemeColors();
   const [won, left] = [THREE.slice(0, earned).join(''), THREE.slice(earned).join('')];
   return (
-    <View role="img" aria-label={`${earned} of 3 stars`}>
+    <View role="img" aria-label={`${earned} of 3 stars`} collapsable={false}>
       <Svg aria-hidden width={(size * 76) / 24} height={size} viewBox="0 0 76 24">
         {won && <Path d={won} fill={tints.amber} />}
         {left && <Path d={left} fill={withAlpha(muted, '80')} />}
@@ -34,7 +34,12 @@ export function Stars({ earned, size }: { earned: number; size: number }) {
 const LOST = '#d1d5db';
 
 export const Lives = ({ left, all }: { left: number; all: number }) => (
-  <View role="img" aria-label={`${left} of ${all} lives left`} className="flex-row gap-1">
+  <View
+    role="img"
+    aria-label={`${left} of ${all} lives left`}
+    collapsable={false}
+    className="flex-row gap-1"
+  >
     {Array.from({ length: all }, (_, at) => (
       <DrawnIcon
         key={at}

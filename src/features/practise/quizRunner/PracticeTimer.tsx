@@ -77,6 +77,7 @@ function PracticeCountdown({ minutes, onExpire }: PracticeCountdownProps) {
   const color = left <= 120 ? tints.rose : tints.indigo;
   return (
     <View
+      accessible
       role="timer"
       aria-label={`${minutesClock(left)} left`}
       className="h-8 flex-row items-center gap-1 rounded-full px-2.5"

@@ -18,7 +18,7 @@ export function QuestionClock({ getElapsedMs, isAnswered, questionId }: Question
 
   const clock = minutesClock(getElapsedMs() / 1000);
   return (
-    <View role="timer" aria-label={`${clock} on this question`}>
+    <View accessible role="timer" aria-label={`${clock} on this question`}>
       <Text
         className={`text-xs font-semibold tabular-nums ${isAnswered ? 'text-success' : 'text-secondary'}`}
       >

@@ -19,7 +19,7 @@ export function StatusMark({ status, isFaded = false }: StatusMarkProps) {
   const colors = useThemeColors();
   const { icon, color, label } = looks[status];
   return (
-    <View role="img" aria-label={label} className={isFaded ? 'opacity-45' : ''}>
+    <View role="img" aria-label={label} collapsable={false} className={isFaded ? 'opacity-45' : ''}>
       <Icon name={icon} size={16} color={colors[color]} />
     </View>
   );

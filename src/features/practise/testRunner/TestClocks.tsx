@@ -13,7 +13,12 @@ export function TestStopwatch({ takenMs }: { takenMs: () => number }) {
   const { accent } = useThemeColors();
   const clock = paddedClock(useSecondsOf(takenMs));
   return (
-    <View role="timer" aria-label={`Time taken ${clock}`} className="flex-row items-center gap-1">
+    <View
+      accessible
+      role="timer"
+      aria-label={`Time taken ${clock}`}
+      className="flex-row items-center gap-1"
+    >
       <Stopwatch size={16} color={accent} />
       <Text className="text-sm/6 font-bold text-text-strong tabular-nums">{clock}</Text>
     </View>
@@ -37,6 +42,7 @@ export function QuestionTimeBadge({ visitMs, isAnswered }: QuestionTimeBadgeProp
   const color = seconds < VERY_LONG ? tints.amber : tints.rose;
   return (
     <View
+      accessible
       role="timer"
       aria-label={`${clock} on this question`}
       className="flex-row items-center gap-1"

@@ -48,6 +48,7 @@ export function TestFooter({
       <FooterTool icon="flag" label="Flag for review" isOn={isFlagged} onPress={onFlag} />
       {isWide && flagged > 0 && (
         <View
+          accessible
           role="img"
           aria-label={`${flagged} flagged`}
           className="flex-row items-center gap-1 rounded-full bg-amber-500/15 px-2 py-0.5"
@@ -103,7 +104,7 @@ function LeftCount({ left, isWide }: { left: number; isWide: boolean }) {
   const isDone = left <= 0;
   const label = isDone ? 'All done' : `${left} left`;
   return (
-    <View role="img" aria-label={label} className="flex-row items-center gap-1">
+    <View accessible role="img" aria-label={label} className="flex-row items-center gap-1">
       {isDone ? (
         <Icon name="check" size={16} color={tints.emerald} />
       ) : (

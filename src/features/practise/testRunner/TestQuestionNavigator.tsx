@@ -43,7 +43,7 @@ export function TestQuestionNavigator({
       mark={(question) => <AnsweredDot isAnswered={isAnswered(question)} />}
       afterText={(question) =>
         isFlagged(question) && (
-          <View role="img" aria-label="Flagged">
+          <View role="img" aria-label="Flagged" collapsable={false}>
             <Icon name="flag" size={15} color={tints.amber} />
           </View>
         )
@@ -59,6 +59,7 @@ function AnsweredDot({ isAnswered }: { isAnswered: boolean }) {
     <View
       role="img"
       aria-label={isAnswered ? 'Answered' : 'Not answered'}
+      collapsable={false}
       className={`size-3 rounded-full border-2 ${isAnswered ? 'border-accent bg-accent' : 'border-muted'}`}
     />
   );

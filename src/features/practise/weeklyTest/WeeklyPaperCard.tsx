@@ -57,7 +57,7 @@ export function WeeklyPaperCard(props: WeeklyPaperCardProps) {
           </Text>
         </View>
         {isCompleted && (
-          <View role="img" aria-label="Submitted">
+          <View role="img" aria-label="Submitted" collapsable={false}>
             <Icon name="check-circle" size={22} color={tints.emerald} />
           </View>
         )}

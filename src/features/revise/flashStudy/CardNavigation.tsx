@@ -39,7 +39,9 @@ export function CardNavigation({
           className="min-h-11 flex-1 items-center justify-center rounded-xl bg-accent px-2 active:bg-accent-hover disabled:opacity-40"
           onPress={face.flip}
         >
-          <Text className="text-center text-sm/5 font-bold text-white">{flipLabel}</Text>
+          <Text maxFontSizeMultiplier={1.2} className="text-center text-sm/5 font-bold text-white">
+            {flipLabel}
+          </Text>
         </Tappable>
       )}
       <Tappable
@@ -48,7 +50,10 @@ export function CardNavigation({
         className={`min-h-11 items-center justify-center rounded-xl border px-3 active:opacity-60 ${showBoth ? 'flex-1 border-accent bg-accent' : 'border-border bg-surface2'}`}
         onPress={onToggleBoth}
       >
-        <Text className={`text-sm/5 font-bold ${showBoth ? 'text-white' : 'text-text'}`}>
+        <Text
+          maxFontSizeMultiplier={1.2}
+          className={`text-sm/5 font-bold ${showBoth ? 'text-white' : 'text-text'}`}
+        >
           {bothLabel}
         </Text>
       </Tappable>

@@ -71,6 +71,7 @@ export function FlashCardView({
         // The line separates the hint from a long answer that scrolls behind it.
         <View className="mx-4 border-t border-border pt-1.5 pb-3">
           <Text
+            maxFontSizeMultiplier={1.2}
             textBreakStrategy="balanced"
             className="text-center text-xs text-secondary web:text-balance"
           >

@@ -106,6 +106,7 @@ export function FlashFilters({ total, saved, filter, onFilter, font }: FlashFilt
               className={`min-h-8 justify-center rounded-full border px-2 ${value === filter ? 'border-accent bg-accent' : 'border-border bg-surface2'}`}
             >
               <Text
+                maxFontSizeMultiplier={1.2}
                 className={`text-[11px]/4 font-semibold ${value === filter ? 'text-white' : 'text-text'}`}
               >
                 {label}

@@ -39,6 +39,7 @@ export function RatingRow({ onRate, rating }: RatingRowProps) {
               onPress={() => onRate(knew)}
             >
               <Text
+                maxFontSizeMultiplier={1.2}
                 className="text-center text-xs/4 font-bold"
                 style={{ color: isChosen ? inkOn(tint) : inkOf(tint) }}
               >
@@ -58,7 +59,10 @@ export function RatingTally({ ratings }: { ratings: ReadonlyMap<string, boolean>
   const knew = [...ratings.values()].filter(Boolean).length;
   if (!rated) return null;
   return (
-    <Text className="px-2 pb-1 text-center text-[11px]/4 font-semibold text-secondary tabular-nums">
+    <Text
+      maxFontSizeMultiplier={1.2}
+      className="px-2 pb-1 text-center text-[11px]/4 font-semibold text-secondary tabular-nums"
+    >
       <Text style={{ color: inkOf(tints.emerald) }}>{`${knew} knew`}</Text>
       {' · '}
       <Text style={{ color: inkOf(tints.rose) }}>{`${rated - knew} shaky`}</Text>

@@ -93,6 +93,7 @@ function BucketBox({ bucket, period, isUnique, onOpen }: BucketBoxProps) {
   return (
     <View
       accessibilityLiveRegion="polite"
+      collapsable={false}
       className="flex-row items-center gap-2 rounded-xl bg-surface2 px-3 py-2"
     >
       <View className="flex-1">

@@ -26,7 +26,7 @@ export function NumberStepper(props: NumberStepperProps) {
         label={`Fewer ${noun}s${suffix}`}
         onPress={() => onChange(Math.max(min, value - step))}
       />
-      <View aria-live="polite" className="shrink items-center">
+      <View aria-live="polite" collapsable={false} className="shrink items-center">
         <Text className="text-3xl/10 font-extrabold text-text-strong tabular-nums">{value}</Text>
         <Text className="text-center text-xs/5 text-secondary">
           {nounFor(value, noun) + suffix}

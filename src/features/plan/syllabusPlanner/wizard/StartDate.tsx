@@ -49,7 +49,7 @@ export function StartDate({ start, today, onChange }: StartDateProps) {
           label="Earlier day"
           onPress={() => onChange(maxYMD(addDays(start, -1), addDays(today, -MAX_DAYS_BACK)))}
         />
-        <View aria-live="polite" className="shrink items-center">
+        <View aria-live="polite" collapsable={false} className="shrink items-center">
           <Text className="text-center text-lg/7 font-bold text-text-strong">
             {formatYMD(start, 'long')}
           </Text>

@@ -60,7 +60,12 @@ export function ChallengeCard({
       </View>
 
       {verdict && (
-        <View role="status" accessibilityLiveRegion="polite" className="items-center gap-1 py-2">
+        <View
+          role="status"
+          accessibilityLiveRegion="polite"
+          collapsable={false}
+          className="items-center gap-1 py-2"
+        >
           <Trophy size={32} color={verdict.state === 'won' ? tints.amber : tints.slate} />
           <Text className="text-2xl font-extrabold text-text-strong">{verdict.label}</Text>
           {verdict.reason !== '' && (

@@ -27,6 +27,7 @@ export function RoundFeedback({ results, isLast, accent, fontPx, onNext }: Round
       <View
         role="alert"
         accessibilityLiveRegion="polite"
+        collapsable={false}
         className="self-center rounded-full px-3.5 py-1"
         style={{ backgroundColor: withAlpha(tint, '1a') }}
       >

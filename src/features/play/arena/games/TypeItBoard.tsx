@@ -91,7 +91,7 @@ export function TypeItBoard(props: BoardProps<RoundOfKind<'typeit'>>) {
           onSubmitEditing={submit}
         />
         {isFlashing && (
-          <View role="img" aria-label="Wrong">
+          <View role="img" aria-label="Wrong" collapsable={false}>
             <Icon name="x" size={18} color={tints.rose} />
           </View>
         )}

@@ -82,6 +82,7 @@ function Mark({ icon, label, color }: { icon: 'check' | 'x'; label: string; colo
     <View
       role="img"
       aria-label={label}
+      collapsable={false}
       className="size-5 items-center justify-center rounded-full border bg-bg"
       style={{ borderColor: color }}
     >

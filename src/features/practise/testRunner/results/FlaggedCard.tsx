@@ -38,7 +38,12 @@ function FlaggedCard({ title, rows, onOpen }: FlaggedCardProps) {
               className="min-h-11 flex-row gap-2 py-2 active:opacity-60"
               onPress={() => onOpen(row)}
             >
-              <View role="img" aria-label={label} className="h-6 justify-center">
+              <View
+                role="img"
+                aria-label={label}
+                collapsable={false}
+                className="h-6 justify-center"
+              >
                 <Icon name={icon} size={16} color={color} />
               </View>
               <Text className="text-sm/6 font-bold text-accent">{`Q${row.number}`}</Text>

@@ -96,8 +96,11 @@ const OptionRow = ({ name, text, fontPx, mark, isHidden, disabled, onPress }: Op
     onPress={onPress}
   >
     <View
+      // Android would keep the label for the next question.
+      key={mark?.label}
       role={mark ? 'img' : undefined}
       aria-label={mark?.label}
+      collapsable={false}
       className={`size-8 items-center justify-center rounded-lg ${mark?.square ?? 'bg-surface2'}`}
     >
       {mark ? (
