@@ -16,7 +16,7 @@ for (const folder of PAGES.map((path) => join(__dirname, '..', path))) {
     minify: true,
     write: false,
     format: 'iife',
-    // Older web views lack functions that the pages call.
+    // Older web views lack functions that the pages call, as the README says.
     target: 'chrome74',
     loader: { '.css': 'text' },
     logLevel: 'error',
