@@ -82,7 +82,7 @@ async function load(...names: string[]) {
 }
 function done(...names: string[]) {
   const wanted = mockCommands.flatMap(
-    (script) => /reader\?\.(\w+\(.*?\));/.exec(script)?.[1] ?? [],
+    (script) => /reader\.(\w+\(.*?\));/.exec(script)?.[1] ?? [],
   );
   mockCommands.length = 0;
   return wanted.filter((command) => names.some((name) => command.startsWith(name)));
