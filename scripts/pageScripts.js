@@ -16,8 +16,8 @@ for (const folder of PAGES.map((path) => join(__dirname, '..', path))) {
     minify: true,
     write: false,
     format: 'iife',
-    // A phone that never updates its web view.
-    target: 'chrome80',
+    // Older web views lack functions that the pages call, as the README says.
+    target: 'chrome74',
     loader: { '.css': 'text' },
     logLevel: 'error',
   });

@@ -15,7 +15,7 @@ import { keepFocusInFront } from '../platform/focusInFront';
 import { GestureRoot } from '../platform/GestureRoot';
 import { NavigationBar } from '../platform/NavigationBar';
 import { DialogHost } from '../ui/DialogHost';
-import { getSavedTheme, useThemeColors } from '../ui/theme';
+import { getSavedTheme } from '../ui/theme';
 import { AppErrorBoundary } from './AppErrorBoundary';
 import { AppNavigator } from './AppNavigator';
 import { OfflineBanner } from './OfflineBanner';
@@ -60,7 +60,6 @@ function AfterPaint() {
 
 export function AppRoot() {
   const isDark = useUniwind().theme === 'dark';
-  const colors = useThemeColors();
 
   useEffect(() => {
     initAppUsageTracking();
@@ -72,11 +71,7 @@ export function AppRoot() {
     <GestureRoot>
       <Provider store={store}>
         <SafeAreaProvider initialMetrics={initialMetrics()}>
-          <StatusBar
-            barStyle={isDark ? 'light-content' : 'dark-content'}
-            backgroundColor={colors.bg}
-            translucent={false}
-          />
+          <StatusBar barStyle={isDark ? 'light-content' : 'dark-content'} />
           <NavigationBar isDark={isDark} />
           <AppErrorBoundary>
             <AppNavigator />

@@ -1,3 +1,5 @@
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useBackStep } from '../core/navigation/useBackStep';
 import { useReturnToList } from '../core/navigation/returnToList';
 import { HomeScreen } from '../features/home/HomeScreen';
@@ -13,14 +15,20 @@ import { usePlayBadge } from './usePlayBadge';
 
 const Tabs = createTabNavigator<MainTabParams>();
 
-/** Puts the swipe area around the sign-in gate, so that guests can swipe past a gated tab. */
-const withSwipe = (tab: BottomTab, getScreen: GetScreen) =>
+/**
+ * For a tab that scrolls as a whole: keeps it below the phone's status bar, which has no background of its own. The
+ * swipe area is around the sign-in gate, so that guests can swipe past a gated tab.
+ */
+const scrolled = (tab: BottomTab, getScreen: GetScreen) =>
   createOnce(() => {
     const Screen = getScreen();
-    return function SwipedTab() {
+    return function ScrolledTab() {
+      const { top } = useSafeAreaInsets();
       return (
         <SwipeSections tab={tab}>
-          <Screen />
+          <View className="flex-1" style={{ paddingTop: top }}>
+            <Screen />
+          </View>
         </SwipeSections>
       );
     };
@@ -34,18 +42,18 @@ interface Tab {
 }
 
 const tabs: Record<BottomTab, Tab> = {
-  Home: { getScreen: withSwipe('Home', () => HomeScreen), icon: featherIcon('home') },
+  Home: { getScreen: scrolled('Home', () => HomeScreen), icon: featherIcon('home') },
   Feed: { getScreen: laterScreen('Feed'), icon: Sparkles },
   Study: { getScreen: laterScreen('Study'), icon: featherIcon('book-open') },
   Quiz: { getScreen: laterScreen('Quiz'), icon: featherIcon('clock'), title: 'Play' },
   Revision: {
-    getScreen: withSwipe('Revision', () =>
+    getScreen: scrolled('Revision', () =>
       withAuthGate(laterScreen('Revision')(), { title: 'Sign in to view your Revision Hub' }),
     ),
     icon: featherIcon('bookmark'),
   },
   Profile: {
-    getScreen: withSwipe('Profile', () =>
+    getScreen: scrolled('Profile', () =>
       withAuthGate(laterScreen('Profile')(), { title: 'Sign in to view your analysis' }),
     ),
     icon: featherIcon('user'),

@@ -134,7 +134,10 @@ export type Selected = (isSelected: boolean | undefined) => { 'aria-selected'?: 
 export type PressBySpace = (role: string | undefined) => object | undefined;
 
 export type WebViewHandle = {
-  /** Runs a script in the page. Does nothing before the page has loaded. */
+  /**
+   * Runs a script in the page. Does nothing before the page has loaded. Nothing compiles the script: older web views
+   * know no `?.` and `??`.
+   */
   run(script: string): void;
 };
 

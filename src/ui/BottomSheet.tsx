@@ -58,8 +58,6 @@ export function BottomSheet({
     <Modal
       visible={visible}
       transparent
-      statusBarTranslucent
-      navigationBarTranslucent
       // Not "slide": that would move the edge of the dark background across the screen.
       animationType={isStill ? 'none' : 'fade'}
       aria-label={title}

@@ -48,8 +48,6 @@ export function ModalCard({
       key={layer.count}
       visible={visible}
       transparent
-      statusBarTranslucent
-      navigationBarTranslucent
       animationType="fade"
       aria-label={title}
       onRequestClose={onClose}

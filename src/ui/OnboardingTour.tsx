@@ -52,15 +52,7 @@ export function OnboardingTour({ steps, storageKey, enabled = true }: Onboarding
   const StepIcon = step.icon ?? Sparkles;
 
   return (
-    <Modal
-      visible
-      transparent
-      statusBarTranslucent
-      navigationBarTranslucent
-      animationType="fade"
-      aria-label={step.title}
-      onRequestClose={finish}
-    >
+    <Modal visible transparent animationType="fade" aria-label={step.title} onRequestClose={finish}>
       <View
         className="flex-1 justify-end px-4"
         style={{ paddingTop: insets.top + 18, paddingBottom: insets.bottom + 18 }}

@@ -34,8 +34,6 @@ export function SideDrawer({ visible, title, heading, width, onClose, children }
     <Modal
       visible={visible}
       transparent
-      statusBarTranslucent
-      navigationBarTranslucent
       animationType="fade"
       aria-label={title}
       onRequestClose={onClose}

@@ -43,8 +43,8 @@ export function HomeScreen() {
   'use memo'; // Otherwise, each answer renders every widget again.
   const user = useCurrentUser();
   const isSignedIn = user !== null;
-  const insets = useSafeAreaInsets();
-  const clearance = useDockClearance();
+  const { bottom } = useSafeAreaInsets();
+  const paddingBottom = bottom + useDockClearance();
   // Undefined until it is first opened: few starts need the picker.
   const [isSwitching, setSwitching] = useState<boolean>();
 
@@ -60,18 +60,14 @@ export function HomeScreen() {
   const language = user?.selectedExam?.language ?? 'english';
   const refreshControl = useRefreshControl(
     isSignedIn ? [counts.refetch, refetchInbox] : counts.refetch,
-    { top: insets.top },
   );
 
   return (
     <AboveKeyboard>
       <LongScroll
         keyboardShouldPersistTaps="handled"
-        contentContainerClassName="gap-3 px-4"
-        contentContainerStyle={{
-          paddingTop: insets.top + 12,
-          paddingBottom: insets.bottom + clearance,
-        }}
+        contentContainerClassName="gap-3 px-4 pt-3"
+        contentContainerStyle={{ paddingBottom }}
         refreshControl={refreshControl}
       >
         {[

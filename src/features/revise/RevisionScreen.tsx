@@ -16,17 +16,14 @@ import { RevisionToolTile } from './RevisionToolTile';
 export function RevisionScreen() {
   'use memo'; // Otherwise every change of the floating player or notice would render all tiles.
   const user = userId(useCurrentUser());
-  const insets = useSafeAreaInsets();
-  const clearance = useDockClearance();
+  const { bottom } = useSafeAreaInsets();
+  const paddingBottom = bottom + useDockClearance();
   useTrackOnMount('revision_open');
   return (
     <LongScroll
       keyboardShouldPersistTaps="handled"
-      contentContainerClassName="gap-5 px-4"
-      contentContainerStyle={{
-        paddingTop: insets.top + 16,
-        paddingBottom: insets.bottom + clearance,
-      }}
+      contentContainerClassName="gap-5 px-4 pt-4"
+      contentContainerStyle={{ paddingBottom }}
     >
       {[
         () => (

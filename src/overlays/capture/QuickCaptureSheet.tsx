@@ -85,8 +85,6 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
         key={openings}
         visible={isOpen}
         transparent
-        statusBarTranslucent
-        navigationBarTranslucent
         animationType="fade"
         aria-label={existingTodo ? 'Edit Task' : 'New Task / Note'}
         onRequestClose={leave}

@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { GrowingRow } from '../../ui/GrowingRow';
 import { Tappable } from '../../ui/Tappable';
 import type { Choice } from './choice';
 import { PLAN_PROGRESS_RANGES } from './shownRange';
@@ -35,7 +36,7 @@ interface ProgressTogglesProps {
 }
 
 export const ProgressToggles = ({ choice, onMeasure, onRange }: ProgressTogglesProps) => (
-  <View className="flex-row flex-wrap gap-2">
+  <GrowingRow>
     <Toggle
       label="What is counted"
       options={METRICS}
@@ -51,7 +52,7 @@ export const ProgressToggles = ({ choice, onMeasure, onRange }: ProgressTogglesP
       onChange={(view) => onMeasure({ view })}
     />
     <Toggle label="Days" options={RANGES} value={choice.range} onChange={onRange} />
-  </View>
+  </GrowingRow>
 );
 
 interface ToggleProps<Value> {

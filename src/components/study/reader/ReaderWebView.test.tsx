@@ -71,7 +71,7 @@ test('only new content loads a new page, which gets later changes once it is rea
   change({ highlights, fontPx: 20, lineHeight: 1.8, highlightMode: true });
   expect(html() === first).toBe(true);
   say({ type: 'ready' });
-  expect(sent().map((script) => script.replace('window.reader?.', ''))).toEqual([
+  expect(sent().map((script) => script.replace('window.reader && reader.', ''))).toEqual([
     String.raw`setHighlights([{"_id":"h","text":"\u003c/script>"}]); true`,
     'setHighlightMode(true); true',
     'setTypography(20,1.8); true',
@@ -109,7 +109,9 @@ test('a picture that arrives after the next one was requested is dropped', () =>
   calls.length = 0;
   reader.renderShareCard({ type: 'FACT' }, 1);
   reader.renderShareCard({ type: 'SUMMARY' }, 2);
-  expect(sent().at(-1)).toBe('window.reader?.renderShareCard({"type":"SUMMARY"},2,2); true');
+  expect(sent().at(-1)).toBe(
+    'window.reader && reader.renderShareCard({"type":"SUMMARY"},2,2); true',
+  );
   say({ type: 'shareImage', dataUrl: 'late', pages: 1, request: 1 });
   say({ type: 'shareImage', dataUrl: '', pages: 3, request: 2 });
   say({ type: 'shareImage', dataUrl: 'unnumbered' });
@@ -125,5 +127,5 @@ test.each([
   ['half', 0],
 ])('a scroll to %s goes to %s percent', (asked, percent) => {
   openHost().reader.scrollToPercent(asked as number);
-  expect(sent()).toEqual([`window.reader?.scrollToPercent(${percent}); true`]);
+  expect(sent()).toEqual([`window.reader && reader.scrollToPercent(${percent}); true`]);
 });

@@ -124,7 +124,9 @@ export function ReaderWebView(props: ReaderWebViewProps) {
   useEffect(() => latestOnNewPage.current?.(), [page]);
 
   const run = (command: keyof PageCommands, ...values: unknown[]) =>
-    view.current?.run(`window.reader?.${command}(${values.map(scriptValue).join()}); true`);
+    view.current?.run(
+      `window.reader && reader.${command}(${values.map(scriptValue).join()}); true`,
+    );
   useImperativeHandle(ref, () => ({
     setSearch: (query, cur) => run('setSearch', query, cur),
     showBoxMatch: (index) => run('showBoxMatch', index),

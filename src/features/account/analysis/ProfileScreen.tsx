@@ -17,7 +17,6 @@ import { GrowingPart } from '../../../ui/GrowingPart';
 import { GovDisclaimer } from '../../../ui/GovDisclaimer';
 import { LazyScrollProvider, LazySection, useLazyScroll } from '../../../ui/lazySections';
 import { SkeletonCard } from '../../../ui/Skeleton';
-import { useScreenTopInset } from '../../../ui/studyChrome';
 import { WhenLoaded } from '../../../ui/WhenLoaded';
 import { useRefreshControl } from '../../../ui/useRefreshControl';
 import { AnalysisSections } from './AnalysisSections';
@@ -53,7 +52,6 @@ type Routes = { Profile: { isFromTop?: boolean } | undefined };
 
 function AnalysisPage({ id }: { id: string }) {
   'use memo'; // Otherwise, each answer would redraw every card.
-  const topInset = useScreenTopInset();
   const { bottom } = useSafeAreaInsets();
   const paddingBottom = bottom + useDockClearance();
   const { ref, onScroll, lazyCtx } = useLazyScroll();
@@ -80,8 +78,8 @@ function AnalysisPage({ id }: { id: string }) {
         onScroll={onScroll}
         scrollEventThrottle={64}
         refreshControl={refreshControl}
-        contentContainerClassName="gap-3 px-4"
-        contentContainerStyle={{ paddingTop: topInset + 8, paddingBottom }}
+        contentContainerClassName="gap-3 px-4 pt-2"
+        contentContainerStyle={{ paddingBottom }}
       >
         <LogoutButton />
         <ProfileCard>

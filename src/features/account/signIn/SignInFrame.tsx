@@ -20,7 +20,7 @@ interface SignInFrameProps {
 
 /** The layout of all sign-in screens: one card on a plain background. */
 export function SignInFrame({ title, subtitle, error, children }: SignInFrameProps) {
-  const insets = useSafeAreaInsets();
+  const { top } = useSafeAreaInsets();
   const paddingBottom = useSpaceBelow();
   return (
     <AboveKeyboard>
@@ -28,8 +28,9 @@ export function SignInFrame({ title, subtitle, error, children }: SignInFramePro
       <View className="absolute -right-24 -bottom-24 size-64 rounded-full bg-purple-500/10" />
       <ScrollView
         keyboardShouldPersistTaps="handled"
-        contentContainerClassName="grow px-5"
-        contentContainerStyle={{ paddingTop: insets.top + 24, paddingBottom }}
+        style={{ marginTop: top }}
+        contentContainerClassName="grow px-5 pt-6"
+        contentContainerStyle={{ paddingBottom }}
       >
         <View className="mb-4 self-start">
           <BackButton />

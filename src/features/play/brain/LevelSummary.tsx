@@ -32,8 +32,9 @@ export function LevelSummary({ run, progress, onStart, onLeave }: LevelSummaryPr
   const hasNextLevel = cleared && level < LEVELS_PER_MODE && isUnlocked(progress, level + 1);
   return (
     <ScrollView
-      contentContainerClassName="gap-3 px-4"
-      contentContainerStyle={{ paddingTop: top + 24, paddingBottom }}
+      style={{ marginTop: top }}
+      contentContainerClassName="gap-3 px-4 pt-6"
+      contentContainerStyle={{ paddingBottom }}
     >
       <SurfaceCard className="items-center gap-3 px-4 py-6">
         <Text className="text-sm/5 font-semibold text-secondary">

@@ -33,8 +33,8 @@ export function SessionSummary({
   onRestart,
   onExit,
 }: SessionSummaryProps) {
-  const insets = useSafeAreaInsets();
-  const spaceBelow = useSpaceBelow();
+  const { top } = useSafeAreaInsets();
+  const paddingBottom = useSpaceBelow();
   const { success, danger, muted, accent } = useThemeColors();
   const headingRef = useRef<Text>(null);
   useEffect(() => passFocusTo(headingRef), []);
@@ -56,16 +56,13 @@ export function SessionSummary({
     { label: 'Accuracy', value: accuracy, color: accent },
   ];
   return (
-    <View className="flex-1 bg-bg">
+    <View className="flex-1 bg-bg" style={{ paddingTop: top }}>
       <Announcement of="summary" before={null}>
         {joined([counts, stats.accuracy === null ? '' : `Accuracy ${accuracy}`, firstTries], '. ')}
       </Announcement>
       <ScrollView
-        contentContainerClassName="grow items-center justify-center gap-6 px-5"
-        contentContainerStyle={{
-          paddingTop: insets.top + 24,
-          paddingBottom: spaceBelow,
-        }}
+        contentContainerClassName="grow items-center justify-center gap-6 px-5 pt-6"
+        contentContainerStyle={{ paddingBottom }}
       >
         <AccuracyRing percent={stats.accuracy ?? 0} text={accuracy} />
         <View className="gap-1">

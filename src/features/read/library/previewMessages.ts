@@ -106,7 +106,7 @@ export const REPORT_POSITION = `
     let timer;
     const report = () => {
       const part = scrollY / document.documentElement.scrollHeight;
-      window.ReactNativeWebView?.postMessage(JSON.stringify({ type: '${POSITION_MESSAGE}', part }));
+      window.ReactNativeWebView.postMessage(JSON.stringify({ type: '${POSITION_MESSAGE}', part }));
     };
     addEventListener('scroll', () => {
       clearTimeout(timer);

@@ -81,9 +81,7 @@ async function load(...names: string[]) {
   return done(...names);
 }
 function done(...names: string[]) {
-  const wanted = mockCommands.flatMap(
-    (script) => /reader\?\.(\w+\(.*?\));/.exec(script)?.[1] ?? [],
-  );
+  const wanted = mockCommands.flatMap((script) => /reader\.(\w+\(.*?\));/.exec(script)?.[1] ?? []);
   mockCommands.length = 0;
   return wanted.filter((command) => names.some((name) => command.startsWith(name)));
 }

@@ -14,7 +14,6 @@ import { PeriodStepper } from '../../../../ui/PeriodStepper';
 import { Segments } from '../../../../ui/Segments';
 import { Skeleton } from '../../../../ui/Skeleton';
 import { TintChip } from '../../../../ui/TintChip';
-import { useScreenTopInset } from '../../../../ui/studyChrome';
 import { tints } from '../../../../ui/theme';
 import { ReportContent } from './ReportContent';
 import { BASES, effectiveBasis, type ReportBucket } from './reportFigures';
@@ -67,12 +66,11 @@ export function StudyReportBody({ ref, initialDate, isAlone = false }: StudyRepo
   // Part of the name under which the height is stored: a year is higher than a day.
   const [firstPeriod] = useState(period);
   const frame = useRef<LazyFrameHandle>(null);
-  const topInset = useScreenTopInset();
   function open(next: ReportPeriod, day: string) {
     if (isSwitching) return;
     choice.open(next, day);
     // Scrolls up to the figures of the new period: its button is far below them.
-    frame.current?.scrollTo(isAlone ? -MARGIN : -MARGIN - topInset);
+    frame.current?.scrollTo(-MARGIN);
   }
   const actions = useStableCallbacks({
     openDay: (day: string) => open('day', day),

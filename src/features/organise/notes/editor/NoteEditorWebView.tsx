@@ -49,7 +49,7 @@ export function NoteEditorWebView(props: NoteEditorWebViewProps) {
   );
 
   const call = (command: keyof NotePageCommands, ...values: unknown[]) =>
-    view.current?.run(`window.${command}?.(${values.map(scriptValue).join()}); true`);
+    view.current?.run(`window.${command} && ${command}(${values.map(scriptValue).join()}); true`);
   useImperativeHandle(ref, () => ({
     flush: () => call('__flush'),
     requestText: () => call('__sendText'),

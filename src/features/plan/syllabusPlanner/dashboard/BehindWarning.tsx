@@ -3,6 +3,7 @@ import type { SyllabusPlan } from '../../../../api/shapes/study';
 import { pluralize } from '../../../../core/pluralize';
 import { quantityWord } from '../../../../syllabus/plan/planInsights';
 import type { PlanStanding } from '../../../../syllabus/plan/planStanding';
+import { GrowingRow } from '../../../../ui/GrowingRow';
 import { Icon } from '../../../../ui/icons';
 import { tints, useTintInk } from '../../../../ui/theme';
 import { usefulExtensions } from '../extensions';
@@ -69,7 +70,7 @@ export function BehindWarning(props: BehindWarningProps) {
           <Text className="text-xs/5 text-text">{text}</Text>
         </View>
       </View>
-      <View className="flex-row flex-wrap gap-2">
+      <GrowingRow>
         {canRebalance && (
           <PlanButton
             label="Rebalance"
@@ -90,7 +91,7 @@ export function BehindWarning(props: BehindWarningProps) {
             />
           ))}
         </View>
-      </View>
+      </GrowingRow>
     </PlanCard>
   );
 }

@@ -27,7 +27,7 @@ export function ChoiceCard({
       label={label}
       accessibilityHint={hint}
       selected={isChosen}
-      className={`grow flex-row gap-3 rounded-2xl border p-3 active:opacity-70 ${
+      className={`shrink grow flex-row gap-3 rounded-2xl border p-3 active:opacity-70 ${
         isChosen ? 'border-accent bg-accent/10' : 'border-border'
       }`}
       onPress={onPress}
@@ -37,7 +37,7 @@ export function ChoiceCard({
           <ChoiceIcon size={20} color={isChosen ? accent : muted} />
         </View>
       )}
-      <View className="flex-1">
+      <View className="shrink grow">
         <View className="flex-row flex-wrap items-center gap-x-2">
           <Text className="text-sm/6 font-bold text-text-strong">{label}</Text>
           {badge !== undefined && (

@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import { pluralize } from '../../../../core/pluralize';
 import { daysBetween, formatYMD } from '../../../../core/dates';
 import { FilterChip } from '../../../../ui/FilterSheet';
+import { GrowingRow } from '../../../../ui/GrowingRow';
 import { ChoiceCard } from './ChoiceCard';
 import { endDateOf } from './draftPlan';
 import { NumberStepper } from './NumberStepper';
@@ -23,7 +24,7 @@ export function PaceChoice({ draft, choose, subjects, today }: PaceChoiceProps) 
   return (
     <>
       <WizardSection title="How do you want to set the pace?">
-        <View className="flex-row flex-wrap gap-2">
+        <GrowingRow>
           <ChoiceCard
             label="Finish in N days"
             hint="We compute the daily load"
@@ -36,7 +37,7 @@ export function PaceChoice({ draft, choose, subjects, today }: PaceChoiceProps) 
             isChosen={isByPace}
             onPress={() => choose({ planMode: 'pace' })}
           />
-        </View>
+        </GrowingRow>
       </WizardSection>
       {isByPace ? (
         <WizardSection title="I can study this much per day">
