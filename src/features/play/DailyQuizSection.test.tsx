@@ -105,6 +105,15 @@ test('a phone whose clock is ahead by now asks again once the window is really o
   expect(asked()).toBe(3);
 });
 
+test('a window that is over when the section opens is no reason to fail', async () => {
+  await open();
+  screen.unmount();
+  await pass(20_000);
+  app.service.answers[STATUS] = () => statusOf(1);
+  await open();
+  expect(screen.getByText('23:59:50')).toBeTruthy();
+});
+
 test('behind another screen the countdown stands still; on return it is right at once', async () => {
   const leave = await open();
   const shown = () => screen.getByText(/^\d\d:/, { includeHiddenElements: true }).children[0];

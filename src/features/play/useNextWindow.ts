@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import type { useGetDailyQuizStatusQuery } from '../../api/dailyQuizApi';
+import { afterFrame } from '../../core/afterFrame';
 import { useRetry } from '../../core/requests/useRetry';
 
 const NOTICE_MS = 12_000;
@@ -13,7 +14,8 @@ export type StatusQuery = ReturnType<typeof useGetDailyQuizStatusQuery>;
 export function useNextWindow(query: StatusQuery, isOver: boolean): void {
   const { refetch } = query;
   useEffect(() => {
-    if (isOver) void refetch();
+    // A stored window may be over when the section opens: its query only starts after this effect.
+    return isOver ? afterFrame(() => void refetch()) : undefined;
   }, [isOver, refetch]);
   useRetry({ ...query, isError: isOver });
 }
