@@ -12,6 +12,7 @@ import { kv } from '../../../core/kv';
 import { takeBackStep } from '../../../core/navigation/useBackStep';
 import { setUser } from '../../../core/session/authSlice';
 import { MISTAKES_VERDICTS_KEY } from '../../../questions/mistakeVerdicts';
+import { continuePractice } from '../../../questions/useDeck';
 import { PRACTICE_TOUR_KEY } from './practiceTour';
 import { QuizRunnerScreen } from './QuizRunnerScreen';
 import { deckKey, hasFinishedSession, saveQuizSession } from '../../../questions/quizSessions';
@@ -20,13 +21,15 @@ const SAVE = 'POST /quiz/save-attempts-batch';
 const LOAD = 'POST /quiz/questions';
 const Stack = createNativeStackNavigator();
 
-const questions = ['a', 'b', 'c', 'd'].map((_id): Question => ({
-  _id,
-  question: `Question ${_id}`,
-  options: ['No', 'Yes'],
-  answerIndex: 1,
-  explanation: 'It is so.',
-}));
+const questionsOf = (ids: string) =>
+  [...ids].map((_id): Question => ({
+    _id,
+    question: `Question ${_id}`,
+    options: ['No', 'Yes'],
+    answerIndex: 1,
+    explanation: 'It is so.',
+  }));
+const questions = questionsOf('abcd');
 const meta: QuizMeta = {
   mainTopic: 'Polity',
   topic: '',
@@ -231,6 +234,42 @@ test('a deck opens where it was left, and the weak questions are visited in turn
   await press('Restart');
   expect(position()).toBe('1 / 4 · Score 0');
   expect(screen.queryByRole('button', { name: /Weak/ })).toBeNull();
+});
+
+// The deck of the first visit, how many of its questions are answered, and the deck and the question of the next one.
+test.each([
+  ['goes on at its question when others before it are gone', 'abcde', 2, 'cde', 'c'],
+  ['goes on at its question when a new one comes first', 'abcd', 2, 'nabcd', 'c'],
+  ['goes on at the first open question when its own is gone', 'abcde', 3, 'abce', 'e'],
+  ['goes on at the new question after it was finished', 'ab', 2, 'nab', 'n'],
+  ['begins anew when all that is left is answered', 'abcd', 2, 'ab', 'a'],
+])('a deck of saved questions %s', async (_, before, answered, after, shown) => {
+  const deckOf = (ids: string) => ({
+    questions: questionsOf(ids),
+    meta: { ...meta, subTopicId: 'review-queue' },
+  });
+  await open(deckOf(before));
+  for (let count = 0; count < answered; count++) {
+    await press(/Yes/);
+    if (count + 1 < before.length) await press('Next question');
+  }
+  screen.unmount();
+  continuePractice(deckOf(after));
+  await open(deckOf(after));
+  expect(screen.getByText(`Question ${shown}`)).toBeTruthy();
+  expect(screen.queryByRole('button', { name: 'Restart' })).toBeNull();
+});
+
+test('a deck of saved questions that an earlier version has stored opens at its first open question', async () => {
+  const statusMap = { a: 'correct', b: 'correct' } as const;
+  saveQuizSession('review-queue|a', { index: 3, selected: { a: 1, b: 1 }, statusMap });
+  const deck = {
+    questions: questionsOf('nabcde'),
+    meta: { ...meta, subTopicId: 'review-queue' },
+  };
+  continuePractice(deck);
+  await open(deck);
+  expect(position()).toBe('1 / 6 · Score 2');
 });
 
 test('a session says that its deck is finished: once all is answered, until a restart', async () => {
