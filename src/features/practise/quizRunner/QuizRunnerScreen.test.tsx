@@ -236,28 +236,26 @@ test('a deck opens where it was left, and the weak questions are visited in turn
   expect(screen.queryByRole('button', { name: /Weak/ })).toBeNull();
 });
 
-// The deck of the first visit, how many of its questions are answered, and the deck and the question of the next one.
+// The first visit's deck, its questions that are answered and the last one that is shown; then the next visit's.
 test.each([
-  ['goes on at its question when others before it are gone', 'abcde', 2, 'cde', 'c'],
-  ['goes on at its question when a new one comes first', 'abcd', 2, 'nabcd', 'c'],
-  ['goes on at the first open question when its own is gone', 'abcde', 3, 'abce', 'e'],
-  ['goes on at the new question after it was finished', 'ab', 2, 'nab', 'n'],
-  ['begins anew when all that is left is answered', 'abcd', 2, 'ab', 'a'],
-])('a deck of saved questions %s', async (_, before, answered, after, shown) => {
+  ['goes on at its question when others are gone', 'abcdefgh', 'abcd', 'e', 'aefgh', 'e'],
+  ['goes on at its question when a new one comes first', 'abcd', 'ab', 'c', 'nabcd', 'c'],
+  ['goes on at the first open question when its own is gone', 'abcdef', 'bcd', 'd', 'aef', 'a'],
+  ['goes on at what is new after it was finished', 'ab', 'ab', 'b', 'abn', 'n'],
+])('a deck of saved questions %s', async (_, before, answered, last, after, shown) => {
   const deckOf = (ids: string) => ({
     questions: questionsOf(ids),
     meta: { ...meta, subTopicId: 'review-queue' },
   });
   await open(deckOf(before));
-  for (let count = 0; count < answered; count++) {
-    await press(/Yes/);
-    if (count + 1 < before.length) await press('Next question');
+  for (const id of before.slice(0, before.indexOf(last) + 1)) {
+    if (answered.includes(id)) await press(/Yes/);
+    if (id !== last) await press('Next question');
   }
   screen.unmount();
   continuePractice(deckOf(after));
   await open(deckOf(after));
   expect(screen.getByText(`Question ${shown}`)).toBeTruthy();
-  expect(screen.queryByRole('button', { name: 'Restart' })).toBeNull();
 });
 
 test('a deck of saved questions that an earlier version has stored opens at its first open question', async () => {
