@@ -91,6 +91,46 @@ test('the due reviews of a day are counted once, before the first answer is sent
   await app.close();
 });
 
+test('what falls due while somebody reviews doesn’t take from what is done', async () => {
+  const app = openApp();
+  const { getDueReviewQuestions, getPowerCheckQuestions } = reviewApi.endpoints;
+  const due = (dueNow: number, from = 0) => {
+    const ids = Array.from({ length: 12 - from }, (_, at) => `q${at + from}`);
+    const data = ids.map((_id) => ({ question: { _id } }));
+    return { body: { success: true, data, stats: { dueNow } } };
+  };
+  const read = (limit: number) =>
+    app.store.dispatch(getDueReviewQuestions.initiate({ limit }, FORCE_REFETCH));
+  app.service.answers[DUE] = due(12);
+  await read(20);
+  await app.store.dispatch(getPowerCheckQuestions.initiate({ limit: 1 }, FORCE_REFETCH));
+  expect(await baselineShown(app)).toBe(12 + 6);
+
+  // This list is from before the answers, although it comes after them.
+  let arrive = () => {};
+  app.service.answers[DUE] = () => new Promise((resolve) => (arrive = () => resolve(due(12))));
+  const late = read(20);
+  await passed();
+  await app.answer(8);
+  arrive();
+  await late;
+  expect(await baselineShown(app)).toBe(12 + 6);
+
+  // At the same hour of the day before, 15 answers were wrong.
+  app.service.answers[DUE] = due(19, 8);
+  await read(1);
+  expect(await baselineShown(app)).toBe(8 + 19 + 6);
+
+  // Nothing is reviewed twice, and what had to wait on the phone counts, too.
+  const attempts = ['q7', 'q8', 'q9'].map((questionId) => ({ questionId }));
+  queueWrite({ ...currentOwner(), url: SAVE_ATTEMPTS, body: { attempts } });
+  await act(replayWithPostponed);
+  app.service.answers[DUE] = due(20, 10);
+  await read(1);
+  expect(await baselineShown(app)).toBe(10 + 20 + 6);
+  await app.close();
+});
+
 // A short time limit: answers that wait until the count times out must fail this test.
 test('answers are sent without waiting for the count', async () => {
   const app = openApp();

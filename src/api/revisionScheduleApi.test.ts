@@ -109,6 +109,31 @@ test('a recorded revision is not due again, whatever old list arrives after it',
   await close();
 });
 
+test.each(['at once', 'from the queue'])(
+  'a chapter whose last revision was sent %s is not due again, though it keeps its date',
+  async (way) => {
+    const LIST = 'GET /revision-schedule/all';
+    const COMPLETE = 'POST /revision-schedule/complete';
+    const entry = { subTopicId: way, nextRevisionAt: '2026-12-24T00:00:00.000Z' };
+    const answer = { data: { ...entry, stage: 5, completedAt: '2026-12-25T00:00:00.000Z' } };
+    const { store, close } = openStore({
+      [LIST]: { body: { data: { due: [entry] } } },
+      [COMPLETE]: way === 'at once' ? { body: answer } : 'unreachable',
+    });
+    const list = store.dispatch(getRevisionSchedule.initiate());
+    await list;
+    await store.dispatch(completeRevision.initiate({ subTopicId: way, quality: 'good' }));
+    for (const waiting of queuedFor<WaitingRevision>(COMPLETE_REVISION)) {
+      await sendWaitingRevision(waiting, async () => ({ data: answer }), false);
+    }
+    emptyQueue();
+    // An answer from before the revision, or the phone's copy.
+    await list.refetch();
+    expect(getRevisionSchedule.select()(store.getState()).data?.data?.due).toEqual([]);
+    await close();
+  },
+);
+
 test('a queued revision is sent, unless its answer was lost and the service has recorded it', async () => {
   const LIST = 'GET /revision-schedule/due';
   const entry = { subTopicId: 'a', nextRevisionAt: '2026-12-24' };

@@ -142,6 +142,8 @@ export function showRevisionAgain({
 /** Done twice on one day, a subtopic may be due at the same time as before. `answer`: the service's, to the revision. */
 function showNext(subTopicId: string, answer: unknown): void {
   const { data } = Object(answer) as Partial<RevisionScheduleAnswers['completeRevision']>;
+  // After its last revision, a subtopic keeps its old date, but is never due again.
+  if (data?.completedAt) return;
   showRevisionAgain({ subTopicId, wasDueAt: data?.nextRevisionAt });
 }
 

@@ -1,4 +1,4 @@
-import { createPhone, type App } from '../../jest/openApp';
+import { createPhone, until, type App } from '../../jest/openApp';
 import { deckRoute } from '../../service/data/decks';
 import { startService, type Service } from '../../service/start';
 import type { ArenaSession } from '../api/shapes/arena';
@@ -8,6 +8,14 @@ import type { Question } from '../api/shapes/questions';
 import type { QuizAnswers } from '../api/shapes/quiz';
 import type { WeeklySubmission } from '../api/shapes/weekly';
 import type { Ask } from '../core/requests/types';
+
+// A phone with a network: if nothing answers, the service is unreachable, but requests leave.
+jest.mock('../platform/networkState', () => ({
+  networkState: {
+    getState: async () => ({ isConnected: true, isInternetReachable: null }),
+    onChange: () => () => {},
+  },
+}));
 
 const MINUTE = 60_000;
 const deck = deckRoute('Four questions');
@@ -224,5 +232,43 @@ describe.each([
     expect(await hasArrived(sentAt)).toBe(true);
     service.faults.add({ path: '*', status: 500 });
     expect(await hasArrived(sentAt)).toBe(false);
+  });
+});
+
+test('what leaves while the service seems unreachable counts once, though its reply is lost', async () => {
+  await openApp(false);
+  const { getConnectionState, noteRequestFailure } = await import('../core/offline/connectivity');
+  const { getQueueLength } = await import('../core/offline/queueStore');
+  const { questionsApi } = await import('../api/questionsApi');
+  const { revisionScheduleApi } = await import('../api/revisionScheduleApi');
+  const { saveAttemptsBatch } = questionsApi.endpoints;
+  const { completeRevision, getRevisionSchedule, touchRevision } = revisionScheduleApi.endpoints;
+  const { dispatch } = app.store;
+  const attempts = await answersTo('✓');
+  const { mainTopic, topic, subTopic, subTopicId } = attempts[0]!;
+  const chapter = { mainTopic, topic, subTopic, subTopicId, enrollOnly: true };
+  await dispatch(touchRevision.initiate(chapter as never));
+  await dispatch(getRevisionSchedule.initiate());
+
+  for (const [path, write] of [
+    [SAVE, saveAttemptsBatch.initiate({ attempts })],
+    ['/revision-schedule/complete', completeRevision.initiate({ subTopicId, quality: 'good' })],
+  ] as const) {
+    const reconnect = service.faults.add({ path: '*', refuse: true });
+    await until(() => {
+      noteRequestFailure();
+      return getConnectionState() === 'server-unreachable';
+    });
+    reconnect();
+    service.faults.add({ path, loseAnswer: true, times: 1 });
+    await dispatch(write as never);
+    expect(getQueueLength()).toBe(1);
+    await until(() => getQueueLength() === 0);
+  }
+  const records = service.state.users[userId()]!.exams[deck.dataName]!;
+  const { answers } = records.questions[attempts[0]!.questionId]!;
+  expect({ answers, revisions: records.revisionsDone.length }).toEqual({
+    answers: 1,
+    revisions: 1,
   });
 });

@@ -4,7 +4,7 @@ import { hasBrainResultArrived, hasGameArrived } from '../api/arrivedGames';
 import { noteDailyAnswers } from '../api/dailyWindows';
 import { hasPaperArrived, hasTestArrived } from '../api/arrivedTests';
 import { sendWaitingResult } from '../api/challengeResults';
-import { countReviews } from '../api/reviewsOfDay';
+import { countReviews, noteReviewed } from '../api/reviewsOfDay';
 import { sendWaitingRevision } from '../api/revisionScheduleApi';
 import type { ArenaProgressUpdate, ArenaResult } from '../api/shapes/arena';
 import type { AttemptsBatch } from '../api/shapes/quiz';
@@ -96,8 +96,13 @@ export async function sendQueuedWrite(
   const unsent = await waitForExam();
   if (unsent) return { error: unsent };
   const kind = kindOf(entry);
-  if (kind === 'answers' || kind === 'revision') countReviews(store.dispatch, kind);
-  const send = () => (kind ? SEND[kind](entry, ask) : resend(entry, ask));
+  const isReview = kind === 'answers' || kind === 'revision';
+  if (isReview) countReviews(store.dispatch, kind);
+  async function send(): Promise<ApiResult> {
+    const result = await (kind ? SEND[kind](entry, ask) : resend(entry, ask));
+    if (isReview && !result.error) noteReviewed(Object(entry.body) as AttemptsBatch);
+    return result;
+  }
 
   const result = await send();
   if (result.error?.status !== 401) return result;

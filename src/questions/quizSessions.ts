@@ -12,8 +12,10 @@ export type Statuses = Record<string, 'correct' | 'wrong'>;
 
 /** How far the user got in a deck. */
 export interface QuizSession {
-  /** The question shown. */
+  /** The place of the question shown. */
   index: number;
+  /** That question's id: by the next visit, the deck may have changed. Sessions of earlier versions lack it. */
+  shownId?: string;
   /** The option picked last, by question. */
   selected: Record<string, number>;
   statusMap: Statuses;
@@ -67,6 +69,21 @@ export function saveQuizSession(key: string, session: Omit<QuizSession, 'savedAt
     ([, a], [, b]) => (a.savedAt || 0) - (b.savedAt || 0),
   );
   writeAll(Object.fromEntries(oldestFirst.slice(-MOST_SESSIONS)));
+}
+
+/**
+ * Gives a deck the last session with its prefix, whichever question that began with: decks of saved questions keep
+ * their name, but not their questions.
+ */
+export function adoptQuizSession(prefix: string, key: string): void {
+  const isOfDeck = ([name]: [string, QuizSession]) => name.startsWith(`${prefix}|`);
+  const sessions = Object.entries(readAll());
+  // The latest one is stored last.
+  const session = sessions.findLast(isOfDeck)?.[1];
+  if (!key || !session) return;
+  const others = sessions.filter((each) => !isOfDeck(each));
+  // An earlier version has stored only the place, which may be another question's by now.
+  writeAll({ ...Object.fromEntries(others), [key]: { shownId: '', ...session } });
 }
 
 export function clearQuizSession(key: string, savedBefore = Infinity): void {

@@ -33,9 +33,9 @@ export const askBeforeFlips =
   ): ThunkAction<Promise<WaitingFlip[] | undefined>, unknown, unknown, UnknownAction> =>
   async (dispatch) => {
     const saved = new Set<string>();
-    const unsure = flips.filter(({ isUnsure }) => isUnsure);
-    for (const itemType of new Set(unsure.map((flip) => flip.itemType))) {
-      const asked = { userId: unsure[0]!.userId, itemType };
+    // All kinds, not only the unsure flips': in the list of saved questions, each card would count as removed.
+    for (const itemType of new Set(flips.map((flip) => flip.itemType))) {
+      const asked = { userId: flips[0]!.userId, itemType };
       const { getSavedItems } = savedItemsApi.endpoints;
       const { data } = await dispatch(getSavedItems.initiate(asked, FORCE_REFETCH));
       if (!data) return undefined;

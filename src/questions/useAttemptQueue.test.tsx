@@ -3,7 +3,7 @@ import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { openStore } from '../../jest/openStore';
 import { unsavedBatches } from '../api/questionsApi';
-import type { Attempt } from '../api/shapes/quiz';
+import type { Attempt, AttemptsBatch, WaitingFlip } from '../api/shapes/quiz';
 import { getQueueLength } from '../core/offline/queueStore';
 import { baseApi } from '../core/requests/baseApi';
 import { useAttemptQueue } from './useAttemptQueue';
@@ -52,5 +52,24 @@ test('there is always exactly one copy of unsent answers, also after a refusal',
   await passed();
   expect(copies()).toEqual([answer]);
   expect(getQueueLength()).toBe(1);
+  await app.close();
+});
+
+test('a removed card is removed, though nobody knew if a question in the same batch was saved', async () => {
+  const { app, result, unmount } = openDeck({ body: { success: true } });
+  app.service.answers['GET /bookmarks/questions'] = ({ url }) => {
+    const isCard = new URL(url).searchParams.get('itemType') === 'flashcard';
+    return { body: { data: isCard ? [{ _id: 'card' }] : [], total: 1, totalPages: 1 } };
+  };
+  const flips = [
+    { questionId: 'card', itemType: 'flashcard', isSaved: false },
+    { questionId: 'question', itemType: 'mcq', isSaved: true, isUnsure: true },
+  ] as WaitingFlip[];
+  for (const flip of flips) result.current.flipBookmark(flip);
+  await act(() => result.current.drain());
+  const [saved] = app.service.sent.filter(({ line }) => line === SAVE);
+  const { bookmarkOps } = JSON.parse(saved!.body) as AttemptsBatch;
+  expect(bookmarkOps!.map(({ questionId }) => questionId)).toEqual(['card', 'question']);
+  unmount();
   await app.close();
 });

@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { navigateTo } from '../core/navigation/navigationRef';
 import { hasOpenLayer } from '../core/navigation/openLayers';
 import { sessionPrefix } from './deckOrigin';
-import { clearQuizSession, deckKey, isDeckFinished } from './quizSessions';
+import { adoptQuizSession, clearQuizSession, deckKey, isDeckFinished } from './quizSessions';
 
 /** The latest request of all buttons that open a deck. */
 let latestRequest: unknown[] | null = null;
@@ -63,10 +63,13 @@ export function startPractice(deck: DealtDeck): void {
   navigateTo('QuizRunner', deck);
 }
 
-/** Practises a deck from where it was left, or from its beginning if all of it was answered. */
+/** Practises a named deck from where it was left, or from its beginning if all of it was answered. */
 export function continuePractice(deck: DealtDeck): void {
   const { questions = [] } = deck;
-  if (isDeckFinished(questions, deckKey(questions, sessionPrefix(deck)))) startPractice(deck);
+  const prefix = sessionPrefix(deck);
+  const key = deckKey(questions, prefix);
+  adoptQuizSession(prefix, key);
+  if (isDeckFinished(questions, key)) startPractice(deck);
   else navigateTo('QuizRunner', deck);
 }
 

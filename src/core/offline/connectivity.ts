@@ -41,6 +41,13 @@ const isWithinGrace = () => Date.now() - lastSuccessAt < SUCCESS_GRACE_MS;
 const saysOffline = (device: NetworkState | null): boolean =>
   device?.isConnected === false || device?.isInternetReachable === false;
 
+/**
+ * Whether a request sent now can't leave the phone. The state alone doesn't tell: the service may only be slow, or the
+ * network back since the last ping.
+ */
+export const isCutOff = async (): Promise<boolean> =>
+  state === 'device-offline' && (await networkState.getState())?.isConnected === false;
+
 function schedulePoll(): void {
   clearTimeout(pollTimer);
   pollTimer = setTimeout(poll, isOnline() ? ONLINE_POLL_MS : backoff);

@@ -1,5 +1,5 @@
 import { comparableText } from '../fields';
-import { isOnline } from '../offline/connectivity';
+import { isCutOff } from '../offline/connectivity';
 import { isCurrent, nextPosition } from '../offline/queueStore';
 import { keepUnsent } from '../offline/unsentWrites';
 import { enqueueMutation, replayIfDue, wouldOvertake } from '../offline/writeQueue';
@@ -52,14 +52,17 @@ async function trySending(sending: Sending, older?: Promise<ApiResult>): Promise
   if (queued) return queued;
 
   const unsent = isTooEarly(request) ? await waitForSession(request, api, extraOptions) : null;
-  // Tried without a connection, the write has certainly not arrived.
-  const sentAt = !unsent && isOnline() ? Date.now() : undefined;
+  const sentAt = Date.now();
+  const cutOff = isCutOff();
   const result = unsent ?? (await baseQueryWithReauth(request, api, extraOptions));
   noteConnection(result);
   if (!result.error) return result;
 
   const failure = toFailure(result, sending);
-  if (unsent || isConnectivityError(result.error)) return queue({ sentAt }) ?? failure;
+  if (unsent || isConnectivityError(result.error)) {
+    const hasNotLeft = unsent || (await cutOff);
+    return queue(hasNotLeft ? undefined : { sentAt }) ?? failure;
+  }
   // A 401 that ends the session says nothing about the write.
   const { status, data } = failure.error;
   const hasEnded = data?.sessionInvalidated || currentUserId() !== owner.userId;

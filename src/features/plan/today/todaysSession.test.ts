@@ -115,6 +115,15 @@ test('due questions, the weakest topic, then others: each once, and none is answ
   expect(readQuizSession('mixed|due0')).toBeNull();
 });
 
+test('the weakest topic is no focus if all of its questions are answered', async () => {
+  phone.service.answers[DEAL] = async (request) => {
+    const { filterTopic, limit } = (await request.json()) as Dealing;
+    return answered({ questions: filterTopic ? [] : named('other', limit) });
+  };
+  await start();
+  expect(deck().meta).toMatchObject({ topic: 'Smart mix' });
+});
+
 test('without a connection the due questions of the last time do, but for those just answered', async () => {
   await start();
   for (const line of [DUE, WEAK, DEAL, SAVE]) phone.service.answers[line] = 'unreachable';
@@ -139,7 +148,7 @@ test('an empty session says whether there is nothing, or no telling', async () =
   for (const line of [DUE, WEAK]) phone.service.answers[line] = answered([]);
   phone.service.answers[DEAL] = answered({ questions: [], returned: 0 });
   await start();
-  expect(currentDialog()).toMatchObject({ title: 'Nothing to practice yet', variant: 'info' });
+  expect(currentDialog()).toMatchObject({ title: 'Nothing to practice now', variant: 'info' });
 
   phone.service.answers[DEAL] = 'unreachable';
   await start();

@@ -27,6 +27,7 @@ export function sessionShares(dailyGoal: number) {
 export const dueQuestions = (items: DueReviewItem[] | undefined): Question[] =>
   recordsOf(items).map(({ question, meta }) => questionWithPlace(question, meta));
 
+/** `weakest`: the weakest topic, if the session has questions of it. */
 export function sessionDeck(questions: Question[], weakest: WeakTopicRow | undefined): DealtDeck {
   const focus = weakest?.topic || weakest?.mainTopic;
   return {

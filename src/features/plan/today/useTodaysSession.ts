@@ -55,17 +55,15 @@ export function useTodaysSession() {
     const reviews =
       due.data && !due.error ? amended(getDueReviewQuestions.name, due.data).data : [];
     const topics = await dispatch(getWeakTopics.initiate({ limit: 1 }, { subscribe: false }));
-    const [focus] = recordsOf(topics.data?.data);
+    const [weakest] = recordsOf(topics.data?.data);
     const focused =
-      focus &&
+      weakest &&
       (await deal(shares.weakest, {
-        filterMainTopic: focus.mainTopic || undefined,
-        filterTopic: focus.topic || undefined,
+        filterMainTopic: weakest.mainTopic || undefined,
+        filterTopic: weakest.topic || undefined,
       }));
-    const chosen = distinctQuestions([
-      ...dueQuestions(reviews),
-      ...listOf(focused?.data?.data?.questions),
-    ]);
+    const ofWeakest = listOf(focused?.data?.data?.questions);
+    const chosen = distinctQuestions([...dueQuestions(reviews), ...ofWeakest]);
     const missing = shares.size - chosen.length;
     const hasTakenTooLong = chosen.length > 0 && Date.now() - startedAt > MAX_WAIT_MS;
     const others =
@@ -74,7 +72,7 @@ export function useTodaysSession() {
         : undefined;
     return {
       questions: distinctQuestions([...chosen, ...listOf(others?.data?.data?.questions)]),
-      focus,
+      focus: ofWeakest.length ? weakest : undefined,
       error: due.error ?? topics.error ?? focused?.error ?? others?.error,
     };
   }
@@ -86,8 +84,8 @@ export function useTodaysSession() {
     } else if (error) dialog.error(SESSION_TITLE, failureMessage(error));
     else {
       dialog.alert(
-        'Nothing to practice yet',
-        "Solve a few quizzes first and Today's Session will start composing itself.",
+        'Nothing to practice now',
+        'No reviews are due, and no unsolved questions are left.',
       );
     }
   });

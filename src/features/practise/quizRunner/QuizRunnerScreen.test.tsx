@@ -12,6 +12,7 @@ import { kv } from '../../../core/kv';
 import { takeBackStep } from '../../../core/navigation/useBackStep';
 import { setUser } from '../../../core/session/authSlice';
 import { MISTAKES_VERDICTS_KEY } from '../../../questions/mistakeVerdicts';
+import { continuePractice } from '../../../questions/useDeck';
 import { PRACTICE_TOUR_KEY } from './practiceTour';
 import { QuizRunnerScreen } from './QuizRunnerScreen';
 import { deckKey, hasFinishedSession, saveQuizSession } from '../../../questions/quizSessions';
@@ -20,13 +21,15 @@ const SAVE = 'POST /quiz/save-attempts-batch';
 const LOAD = 'POST /quiz/questions';
 const Stack = createNativeStackNavigator();
 
-const questions = ['a', 'b', 'c', 'd'].map((_id): Question => ({
-  _id,
-  question: `Question ${_id}`,
-  options: ['No', 'Yes'],
-  answerIndex: 1,
-  explanation: 'It is so.',
-}));
+const questionsOf = (ids: string) =>
+  [...ids].map((_id): Question => ({
+    _id,
+    question: `Question ${_id}`,
+    options: ['No', 'Yes'],
+    answerIndex: 1,
+    explanation: 'It is so.',
+  }));
+const questions = questionsOf('abcd');
 const meta: QuizMeta = {
   mainTopic: 'Polity',
   topic: '',
@@ -231,6 +234,40 @@ test('a deck opens where it was left, and the weak questions are visited in turn
   await press('Restart');
   expect(position()).toBe('1 / 4 · Score 0');
   expect(screen.queryByRole('button', { name: /Weak/ })).toBeNull();
+});
+
+// The first visit's deck, its questions that are answered and the last one that is shown; then the next visit's.
+test.each([
+  ['goes on at its question when others are gone', 'abcdefgh', 'abcd', 'e', 'aefgh', 'e'],
+  ['goes on at its question when a new one comes first', 'abcd', 'ab', 'c', 'nabcd', 'c'],
+  ['goes on at the first open question when its own is gone', 'abcdef', 'bcd', 'd', 'aef', 'a'],
+  ['goes on at what is new after it was finished', 'ab', 'ab', 'b', 'abn', 'n'],
+])('a deck of saved questions %s', async (_, before, answered, last, after, shown) => {
+  const deckOf = (ids: string) => ({
+    questions: questionsOf(ids),
+    meta: { ...meta, subTopicId: 'review-queue' },
+  });
+  await open(deckOf(before));
+  for (const id of before.slice(0, before.indexOf(last) + 1)) {
+    if (answered.includes(id)) await press(/Yes/);
+    if (id !== last) await press('Next question');
+  }
+  screen.unmount();
+  continuePractice(deckOf(after));
+  await open(deckOf(after));
+  expect(screen.getByText(`Question ${shown}`)).toBeTruthy();
+});
+
+test('a deck of saved questions that an earlier version has stored opens at its first open question', async () => {
+  const statusMap = { a: 'correct', b: 'correct' } as const;
+  saveQuizSession('review-queue|a', { index: 3, selected: { a: 1, b: 1 }, statusMap });
+  const deck = {
+    questions: questionsOf('nabcde'),
+    meta: { ...meta, subTopicId: 'review-queue' },
+  };
+  continuePractice(deck);
+  await open(deck);
+  expect(position()).toBe('1 / 6 · Score 2');
 });
 
 test('a session says that its deck is finished: once all is answered, until a restart', async () => {

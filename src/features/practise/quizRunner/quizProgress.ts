@@ -1,8 +1,9 @@
 import type { Question } from '../../../api/shapes/questions';
 import type { QuizSession, Statuses } from '../../../questions/quizSessions';
+import { nextOpen } from './deckStats';
 
 /** Where the user is in a deck, and what they have picked. */
-export interface QuizProgress extends Omit<QuizSession, 'savedAt' | 'isFinished'> {
+export interface QuizProgress extends Omit<QuizSession, 'savedAt' | 'isFinished' | 'shownId'> {
   firstTries: Statuses;
   /** Only the questions whose first pick was wrong are shown, one after the other. */
   isReview: boolean;
@@ -18,16 +19,21 @@ export interface QuizProgress extends Omit<QuizSession, 'savedAt' | 'isFinished'
 
 const freshQuestion = { isExplained: false, isGuess: false, isJustSolved: false };
 
-const clampIndex = (index: number, deckSize: number) =>
-  Math.max(0, Math.min(Number(index) || 0, deckSize - 1));
+/** The question that was shown; if the deck has lost it, or has grown since it was finished, the first open one. */
+function placeIn(questions: Question[], session: QuizSession): number {
+  const { index, shownId, statusMap, isFinished } = session;
+  if (shownId === undefined) return Math.max(0, Math.min(Number(index) || 0, questions.length - 1));
+  const shown = isFinished ? -1 : questions.findIndex(({ _id }) => _id === shownId);
+  return shown < 0 ? nextOpen(questions, statusMap, 0) : shown;
+}
 
 /** Without stored first picks, only those of questions that are still wrong are known. */
 const wrongOnes = (statuses: Statuses): Statuses =>
   Object.fromEntries(Object.entries(statuses).filter(([, status]) => status === 'wrong'));
 
 /** The progress of a saved session, or that of a deck which is opened for the first time. */
-export const resumed = (session: QuizSession | null, deckSize: number): QuizProgress => ({
-  index: clampIndex(session?.index ?? 0, deckSize),
+export const resumed = (session: QuizSession | null, questions: Question[]): QuizProgress => ({
+  index: session ? placeIn(questions, session) : 0,
   selected: session?.selected ?? {},
   statusMap: session?.statusMap ?? {},
   firstTries: session?.firstTries ?? wrongOnes(session?.statusMap ?? {}),
@@ -37,7 +43,7 @@ export const resumed = (session: QuizSession | null, deckSize: number): QuizProg
 });
 
 export const restarted = ({ restarts }: QuizProgress): QuizProgress => ({
-  ...resumed(null, 1),
+  ...resumed(null, []),
   restarts: restarts + 1,
 });
 

@@ -16,17 +16,18 @@ export type QuizSessionState = ReturnType<typeof useQuizSession>;
 
 /** The user's progress in a deck, which continues where it was left. `key` names its saved session. */
 export function useQuizSession(questions: Question[], key: string) {
-  const [progress, setProgress] = useState(() => resumed(readQuizSession(key), questions.length));
+  const [progress, setProgress] = useState(() => resumed(readQuizSession(key), questions));
   const { index, selected, statusMap, firstTries, isJustSolved } = progress;
   const [isAuto, setAuto] = useStored('quizAutoAdvance', (stored) => stored === 'true');
 
   const isFinished = isAllAnswered(questions, statusMap);
+  const shownId = questions[index]?._id;
   useEffect(() => {
     // Few sessions are kept: one without an answer or a move must not push out another.
     if (index > 0 || Object.keys(selected).length) {
-      saveQuizSession(key, { index, selected, statusMap, firstTries, isFinished });
+      saveQuizSession(key, { index, shownId, selected, statusMap, firstTries, isFinished });
     }
-  }, [key, index, selected, statusMap, firstTries, isFinished]);
+  }, [key, index, shownId, selected, statusMap, firstTries, isFinished]);
 
   const [advanceCount, setAdvanceCount] = useState(0);
   const hasJustAdvanced = useJustChanged(advanceCount);
