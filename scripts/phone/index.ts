@@ -48,8 +48,10 @@ async function findFaults(app: Script, data: DataName, user: number, list: Scree
     await phone.pass(3000);
     const faults: string[] = [];
     for (const [name, open] of list) {
-      await open(phone);
-      const found = [...(await look(phone)), ...phone.errors.splice(0)];
+      const found = await open(phone)
+        .then(() => look(phone))
+        .catch((error: Error) => [error.message]);
+      found.push(...phone.errors.splice(0));
       faults.push(...[...new Set(found)].map((fault) => `${name}: ${fault}`));
     }
     return faults;

@@ -64,7 +64,7 @@ export function startPhone(app: Script, service: string, cookie: string) {
     attempt(() => handleEvent(family.handle, type, event));
 
   function setTimer(work: Work, delay = 0, args: unknown[] = [], id = ++lastTimer) {
-    timers.set(id, { due: now + Math.max(1, delay), work: () => work(...args) });
+    timers.set(id, { due: now + (delay > 0 ? delay : 1), work: () => work(...args) });
     return id;
   }
   function repeat(work: Work, delay?: number, ...args: unknown[]) {
@@ -92,6 +92,7 @@ export function startPhone(app: Script, service: string, cookie: string) {
         headers: [...headers, ['Cookie', cookie]],
       });
       const text = await answer.text();
+      now += 20;
       emit('didReceiveNetworkResponse', id, answer.status, Object.fromEntries(answer.headers), url);
       emit('didReceiveNetworkData', id, { blobId: text, offset: 0, size: text.length });
       emit('didCompleteNetworkResponse', id, null);
@@ -165,17 +166,24 @@ export function startPhone(app: Script, service: string, cookie: string) {
   attempt(() => app.runInContext(context));
   attempt(() => context.RN$AppRegistry.runApplication(expo.name, { rootTag: 1, fabric: true }));
 
-  /** Lets time pass, in milliseconds. What the service is asked for meanwhile is answered at once. */
+  /** Draws a frame, and tells the views that have moved. */
+  function draw() {
+    now += 16;
+    isDrawn = true;
+    for (const view of layOut(root)) {
+      if (view.props.onLayout) send(view, 'topLayout', { layout: view.family.frame });
+    }
+  }
+
+  /** Lets time pass, in milliseconds, until all that was begun meanwhile is answered and drawn. */
   async function pass(time: number) {
     const end = now + time;
     for (;;) {
       await new Promise(setImmediate);
+      if (now > end + 20_000) throw new Error('It never stops drawing or asking the service.');
       if (requests.size > 0) continue;
       if (!isDrawn) {
-        isDrawn = true;
-        for (const view of layOut(root)) {
-          if (view.props.onLayout) send(view, 'topLayout', { layout: view.family.frame });
-        }
+        draw();
         continue;
       }
       const next = Math.min(...[...timers.values()].map(({ due }) => due));
@@ -185,7 +193,7 @@ export function startPhone(app: Script, service: string, cookie: string) {
       now = Math.max(now, next);
       attempt(work);
     }
-    now = end;
+    now = Math.max(now, end);
   }
 
   return {
