@@ -73,13 +73,16 @@ const CONTROLS: Props = {
   AndroidTextInput: { width: 0, height: 40 },
 };
 
+/** A dialog or sheet, which covers the screen wherever it stands in the tree. */
+const isWindow = ({ family }: View) => family.viewName === 'RCTModalHostView';
+
 function build(view: View): Node {
   const node = yoga.Node.create(config);
   last.push(node);
   view.layout = node;
   const { viewName } = view.family;
-  const isWindow = viewName === 'RCTModalHostView';
-  const props = isWindow ? { position: 'absolute', ...device } : view.props;
+  const { width, height } = device;
+  const props = isWindow(view) ? { position: 'absolute', width, height } : view.props;
   for (const name in props) styles[name]?.(node, props[name]);
 
   if (isText(view) || CONTROLS[viewName]) {
@@ -96,7 +99,9 @@ function build(view: View): Node {
 /** Places what can be seen, and returns what has another place than before. */
 function place(view: View, x: number, y: number): View[] {
   const { left, top, width, height } = view.layout!.getComputedLayout();
-  view.box = { x: x + left, y: y + top, width, height };
+  view.box = isWindow(view)
+    ? { x: 0, y: 0, width, height }
+    : { x: x + left, y: y + top, width, height };
   const { scroll, frame } = view.family;
   view.family.frame = { x: left, y: top, width, height };
   const isMoved = JSON.stringify(frame) !== JSON.stringify(view.family.frame);

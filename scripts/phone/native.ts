@@ -50,6 +50,7 @@ export const createModules = ({ request, abort, report, later }: Host): Record<s
       end: (end: Props) => void,
     ) => later(() => end({ finished: true, value: toValue })),
   }),
+  // The app asks where a view stands within its parent, and for its size.
   NativeDOMCxx: quiet({
     getOffset: ({ family: { frame } }: View) => [null, frame?.y ?? 0, frame?.x ?? 0],
     getBoundingClientRect: ({ family: { frame } }: View) => [
@@ -81,6 +82,7 @@ export const createModules = ({ request, abort, report, later }: Host): Record<s
   ),
 });
 
+/** The toolkit's modules. Those for notifications are left out, so the app offers no reminders. */
 const expoModules = [
   ...['ExpoApplication', 'ExpoAsset', 'ExpoClipboard', 'ExpoDevice', 'ExpoFontLoader'],
   ...['ExpoNavigationBar', 'ExpoPrint', 'ExpoSharing', 'ExpoSpeech', 'ExpoSplashScreen'],

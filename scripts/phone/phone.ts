@@ -12,6 +12,7 @@ Date.now = () => now;
 /** Takes from Node's engine what the phone's lacks, and gives it the phone's clock. */
 const ENGINE = `
   delete Array.prototype.toSorted;
+  delete Array.fromAsync;
   delete Object.groupBy;
   delete Map.groupBy;
   for (const name of Object.getOwnPropertyNames(globalThis.Iterator?.prototype ?? {}))
@@ -234,11 +235,11 @@ function createView(viewName: string, handle?: unknown): View {
 
 function replace({ family, props }: View, changed: Props = {}, children: View[] = []) {
   const merged = Object.entries({ ...props, ...changed }).filter(([, value]) => value != null);
-  // Code that runs on a second thread knows the phone's own objects by this.
   return {
     family,
     props: Object.fromEntries(merged),
     children: [...children],
+    // By this the code for a second thread knows the phone's own objects.
     REANIMATED_MAGIC_KEY: true,
   };
 }
