@@ -82,11 +82,24 @@ export const createModules = ({ request, abort, report, later }: Host): Record<s
   ),
 });
 
-/** The toolkit's modules. Those for notifications are left out, so the app offers no reminders. */
-const expoModules = [
-  ...['ExpoApplication', 'ExpoAsset', 'ExpoClipboard', 'ExpoDevice', 'ExpoFontLoader'],
-  ...['ExpoNavigationBar', 'ExpoPrint', 'ExpoSharing', 'ExpoSpeech', 'ExpoSplashScreen'],
-];
+/** The toolkit's modules. */
+const expoModules = {
+  ...Object.fromEntries(
+    [
+      ...['ExpoApplication', 'ExpoAsset', 'ExpoBadgeModule', 'ExpoClipboard', 'ExpoDevice'],
+      ...['ExpoFontLoader', 'ExpoNavigationBar', 'ExpoPrint', 'ExpoSharing', 'ExpoSpeech'],
+      ...['ExpoSplashScreen', 'ExpoBackgroundNotificationTasksModule'],
+      ...['ExpoNotificationCategoriesModule', 'ExpoNotificationChannelGroupManager'],
+      ...['ExpoNotificationChannelManager', 'ExpoNotificationPresenter'],
+      ...['ExpoNotificationScheduler', 'ExpoNotificationsEmitter', 'ExpoPushTokenManager'],
+      ...['ExpoNotificationsHandlerModule', 'ExpoTopicSubscriptionModule'],
+      ...['NotificationsServerRegistrationModule'],
+    ].map((name) => [name, quiet()]),
+  ),
+  ExpoNotificationPermissionsModule: quiet({
+    requestPermissionsAsync: async () => ({ granted: true }),
+  }),
+};
 
 function createStore() {
   const kept = new Map<string, unknown>();
@@ -102,7 +115,7 @@ function createStore() {
 
 /** What other packages find in the global scope. */
 export const createGlobals = () => ({
-  expo: { modules: Object.fromEntries(expoModules.map((name) => [name, quiet()])) },
+  expo: { modules: expoModules },
   NitroModulesProxy: quiet({
     version,
     createHybridObject: () => quiet({ createMMKV: createStore }),
