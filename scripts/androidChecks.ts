@@ -1,35 +1,45 @@
 import { cpSync, mkdirSync, readFileSync, readdirSync, rmSync, symlinkSync } from 'node:fs';
 import { join } from 'node:path';
+import { buildHermesBundleAsync } from '@expo/metro-config/build/serializer/exportHermes';
 import { expo } from '../app.json';
 import { root, run } from './run';
 
-const HERMES_MAGIC = Buffer.from('c61fbc03c103191f', 'hex');
+const bundleFolder = join(root, 'dist', 'android');
+
+/** Where `bundleAndroid` has put the app's JavaScript. */
+export function androidScript() {
+  const scripts = join(bundleFolder, '_expo', 'static', 'js', 'android');
+  return join(scripts, readdirSync(scripts)[0]!);
+}
+
+/** Bundles the phone app as Gradle does: what the phone's engine compiles, still readable. */
+export function bundleAndroid() {
+  const args = ['export', '--platform', 'android', '--no-bytecode', '--no-minify'];
+  return run('expo', [...args, '--output-dir', bundleFolder]);
+}
 
 /** All that the release build's own check lets pass as `domain` in the data extraction rules. */
 const FOLDERS = ['root', 'file', 'database', 'sharedpref', 'external'];
 
-/** Bundles the phone app and makes sure that it was compiled for the phone's engine. */
+/** Makes sure that the phone's engine can compile the app. */
 export async function checkAndroidBundle() {
-  const folder = join(root, 'dist', 'android');
-  const args = ['export', '--platform', 'android', '--output-dir', folder];
-  const result = await run('expo', args);
+  const result = await bundleAndroid();
   if (!result.ok) return result;
 
-  const scripts = join(folder, '_expo', 'static', 'js', 'android');
-  const bundles = readdirSync(scripts).filter((name) => name.endsWith('.hbc'));
-  const compiled = bundles.filter((name) =>
-    readFileSync(join(scripts, name)).subarray(0, 8).equals(HERMES_MAGIC),
-  );
-  if (bundles.length === 0 || compiled.length < bundles.length) {
-    return { ok: false, output: `No Hermes bytecode among: ${readdirSync(scripts).join(', ')}` };
-  }
-  if (bundles.some((name) => readFileSync(join(scripts, name)).includes('ExpoFetchModule'))) {
+  const code = readFileSync(androidScript(), 'utf8');
+  if (code.includes('ExpoFetchModule')) {
     return {
       ok: false,
       output: "The toolkit's fetch is back: metro.config.js says why it must go.",
     };
   }
-  return result;
+  try {
+    const options = { projectRoot: root, filename: 'the app', map: null, minify: true };
+    await buildHermesBundleAsync({ ...options, code });
+    return result;
+  } catch (error) {
+    return { ok: false, output: String(error) };
+  }
 }
 
 /** A package with native code goes into the app once: Gradle would take the copy at the top for all. */

@@ -13,10 +13,13 @@ const builds: Step[] = [
   ['Format', () => run('prettier', ['--check', '.'])],
   ['Android project', checkAndroidProject],
 ];
-// These have time limits of their own, so nothing else runs beside them.
-const tests: Step[] = [
-  ['Unit tests', () => run('jest', ['--ci', '--silent', '--reporters=summary'])],
-  ['Journeys', () => run('playwright', ['test'])],
+// The tests have time limits of their own, so nothing runs beside them but the phone, which takes one processor.
+const tests: Step[][] = [
+  [['Unit tests', () => run('jest', ['--ci', '--silent', '--reporters=summary'])]],
+  [
+    ['Journeys', () => run('playwright', ['test'])],
+    ['Phone', () => run('tsx', ['scripts/phone', '--no-build'])],
+  ],
 ];
 
 async function checkBrowserBuild() {
@@ -39,8 +42,10 @@ async function perform([name, check]: Step): Promise<boolean> {
 
 async function main() {
   const start = Date.now();
-  const outcomes = await Promise.all(builds.map(perform));
-  for (const step of tests) outcomes.push(await perform(step));
+  const outcomes: boolean[] = [];
+  for (const steps of [builds, ...tests]) {
+    outcomes.push(...(await Promise.all(steps.map(perform))));
+  }
 
   const failed = outcomes.filter((ok) => !ok).length;
   console.log(`\nAll steps took ${seconds(start)}.`);
