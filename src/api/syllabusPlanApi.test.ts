@@ -23,7 +23,7 @@ async function holdPlan(answers: Parameters<typeof openStore>[0] = {}) {
     ...opened,
     screen,
     shown: () => getSyllabusPlan.select()(store.getState()).data?.data,
-    stored: () => readSnapshotOf<{ data: unknown }>('getSyllabusPlan', undefined)?.data,
+    stored: () => readSnapshotOf<{ data: unknown }>('getSyllabusPlan', undefined)?.data ?? null,
   };
 }
 

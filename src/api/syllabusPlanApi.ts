@@ -7,7 +7,12 @@ import { saveQuerySnapshot } from '../core/requests/querySnapshots';
 import { recordKey } from '../core/session/ownRecords';
 import { showAtOnce, type Call } from './optimistic';
 import { DAILY, refetchOnMount, refetchStale } from './refetch';
-import type { PlanItem, SyllabusPlan, SyllabusPlanAnswers, SyllabusPlanChange } from './shapes/study';
+import type {
+  PlanItem,
+  SyllabusPlan,
+  SyllabusPlanAnswers,
+  SyllabusPlanChange,
+} from './shapes/study';
 
 type Plan = SyllabusPlan | null;
 

@@ -59,7 +59,7 @@ async function trySending(sending: Sending, older?: Promise<ApiResult>): Promise
 
   const failure = toFailure(result, sending);
   if (unsent || isConnectivityError(result.error)) return queue({ sentAt }) ?? failure;
-  // A 401 that ends the session says nothing about the write.
+  // A 401 that ends the session says nothing about the write, nor does one that came after a change of exam.
   const { status, data } = failure.error;
   const hasEnded = data?.sessionInvalidated || !isCurrent(owner);
   if (owner.userId && hasEnded && status === 401) return queue() ?? failure;
