@@ -124,7 +124,7 @@ test.each([
   }
   const { data, error } = await ask(request);
   expect(data).toEqual(isEmptyList ? [] : undefined);
-  expect(error?.status).toBe(isEmptyList ? undefined : 500);
+  expect(error).toEqual(isEmptyList ? undefined : expect.objectContaining({ status: 500 }));
 });
 
 test('the quote of a day is fetched once, however often the app starts', async () => {
