@@ -122,7 +122,7 @@ test('a write is never repeated under the exam that was chosen while the token w
   const exam = { country: 'India', exam: 'State', language: 'English' };
   const of = (dataName: string) => ({ ...exam, dataName });
   store.dispatch(setCredentials({ user: { ...asha, selectedExam: of('one') }, token: 'old' }));
-  service.answers['POST /quiz/save-attempts-batch'] = { status: 401 };
+  service.answers['POST /quiz/save-attempts-batch'] = refused;
   service.answers[REFRESH] = () => {
     store.dispatch(setSelectedExam(of('two')));
     return { body: { data: { accessToken: 'new' } } };
