@@ -133,7 +133,7 @@ test('a kept answer that Home can’t draw fails its card alone, until "Try agai
   const { dataName } = civilServices;
   const key = `getCategories("${dataName}")`;
   const kept = { endpointName: 'getCategories', at: Date.now() };
-  const data = { dataName, categories: { subject: [null], exam: [] } };
+  const data = { dataName, categories: { subject: ['lost', null], exam: [] } };
   await changeStorage(page, {
     [`rtkq.snap.v1.${key}`]: { ...kept, args: dataName, data },
     'rtkq.snapIndex.v1': { [key]: kept },

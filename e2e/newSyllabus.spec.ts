@@ -38,7 +38,9 @@ test('ticks, plan and practice go on when the syllabus comes anew with other ids
   await openToday(page, service, noon);
   await browse(page, POLITY, 'Constitution');
   await tick(page, 'Introduction').tap();
-  const ticks = async () => (await ask(service, '/study-progress', { token })).data as object[];
+  // The service may not know a list that is still empty.
+  const ticks = async () =>
+    ((await ask(service, '/study-progress', { token })).data ?? []) as object[];
   await expect.poll(ticks).toHaveLength(1);
 
   service.publish([{ ...content!, subjects: subjects.map((old) => ({ ...old, title: POLITY })) }]);

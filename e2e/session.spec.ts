@@ -6,6 +6,8 @@ import { submitTest } from './deck';
 import { expect, shot, test } from './fixtures';
 import { changeStorage, holdBack, logIn, openRoute } from './phone';
 
+test.use({ hasOtherForms: true });
+
 const MINUTE = 60_000;
 
 const gate = (page: Page) => page.getByText('Sign in to view notifications');

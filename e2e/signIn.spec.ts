@@ -2,6 +2,9 @@ import type { Page } from '@playwright/test';
 import { rajyaseva } from '../service/content/exams';
 import { findByEmail } from '../service/state';
 import { expect, shot, test } from './fixtures';
+import { changeStorage } from './phone';
+
+test.use({ hasOtherForms: true });
 
 const GATE = 'Sign in to view your Revision Hub';
 
@@ -54,7 +57,11 @@ test('a guest is told what is wrong until the sign-in succeeds', async ({ page }
   await expect(page.getByRole('button', { name: 'Notifications, 3 unread' })).toBeVisible();
 });
 
-test('a registration closes the login below it too', async ({ page, service }) => {
+test('a registration closes the login below it too, and keeps the exam chosen as a guest', async ({
+  page,
+  service,
+}) => {
+  await changeStorage(page, { guestExamContext: rajyaseva });
   await openLogin(page);
   await page.getByRole('link', { name: 'Create one' }).click();
   const password = 'first-light';
@@ -66,7 +73,10 @@ test('a registration closes the login below it too', async ({ page, service }) =
   await press(page, 'Create Account');
   await expect(page.getByText(GATE)).toBeHidden();
   await expect(page.getByRole('tab', { name: 'Revision' })).toBeVisible();
-  expect(findByEmail(service.state, 'sana@example.com')?.profile.name).toBe('Sana');
+  const sana = { name: 'Sana', selectedExam: { dataName: rajyaseva.dataName } };
+  expect(findByEmail(service.state, 'sana@example.com')?.profile).toMatchObject(sana);
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await expect(page.getByText(rajyaseva.exam).first()).toBeVisible();
 });
 
 test('whoever forgot the password finds the login again, which opens their own exam', async ({

@@ -14,6 +14,8 @@ interface OtherForm {
   asked: string;
   /** In the same way, what keeps the usual answer. */
   except?: string;
+  /** Rewrites refusals with this status, in place of successful answers. */
+  status?: number;
   /** Gets the usual answer's body; gives what is sent in its place: a body, or a whole answer. */
   answer: (body: any, c: Context<Env>) => unknown;
 }
@@ -53,13 +55,20 @@ export const otherForms: OtherForm[] = [
     answer: (body) => (body.data.length ? body : new Response(null, { status: 404 })),
   },
   {
-    about: 'new accounts without the exam that was chosen as a guest',
+    about: 'new accounts with an exam of empty texts in place of the one chosen as a guest',
     asked: 'POST /auth/register',
     answer(body, c) {
       const { profile: user } = c.var.backend.state.users[body.user._id]!;
-      delete user.selectedExam;
+      user.selectedExam = { country: '', exam: '', language: '', dataName: '' };
       return { ...body, user };
     },
+  },
+  {
+    about: 'an expired token in other words',
+    asked: 'GET|POST|PUT|PATCH|DELETE /*',
+    status: 401,
+    answer: (body) =>
+      changeFields(body, (value) => (value === 'Access token expired' ? 'jwt expired' : value)),
   },
   {
     about: 'an English exam without its language',
@@ -68,12 +77,6 @@ export const otherForms: OtherForm[] = [
       changeFields(body, (value, name) =>
         name === 'language' && value === 'English' ? undefined : value,
       ),
-  },
-  {
-    about: 'the empty lists of the brain games as null',
-    asked: 'GET /quiz/brain/profile',
-    answer: (body) =>
-      changeFields(body, (value) => (Array.isArray(value) && !value.length ? null : value)),
   },
   {
     about: 'the start and the end of a test as texts',
@@ -131,8 +134,22 @@ export const otherForms: OtherForm[] = [
     }),
   },
   {
+    about: 'null for every empty text, list and record within an answer',
+    asked: 'GET /*',
+    // What stands at the top of the answer stays.
+    answer: (body) =>
+      Array.isArray(body)
+        ? withNulls(body)
+        : Object.fromEntries(Object.entries(body).map(([name, part]) => [name, withNulls(part)])),
+  },
+  {
+    about: 'null for the timetable while it is empty, and for its logs',
+    asked: 'GET /timetable, GET /timetable/logs',
+    answer: (body) => (body.length ? body : null),
+  },
+  {
     about: 'empty lists and texts within a record left out',
-    asked: 'GET|POST /*',
+    asked: 'POST /*',
     // What stands at the top of the answer stays.
     answer: (body) =>
       Object.assign(
@@ -195,18 +212,30 @@ const reports = new WeakMap<object, Record<string, { at: number; report: unknown
 const changeFields = (body: unknown, change: (value: any, name: string) => unknown) =>
   JSON.parse(JSON.stringify(body), (name, value) => change(value, name));
 
+/** The entries of a list have numbers for names, and keep their places. */
+const withNulls = (part: unknown) =>
+  part === undefined
+    ? part
+    : changeFields(part, (value, name) => (/\D/.test(name) && isEmpty(value) ? null : value));
+
+const isEmpty = (value: unknown) =>
+  value === '' || (typeof value === 'object' && value !== null && !Object.keys(value).length);
+
 const MOMENT = /^\d{4}-\d\d-\d\dT[\d:.]+Z$/;
 const inIndia = (moment: string) =>
   `${iso(Date.parse(moment) - INDIA * MINUTE_MS).slice(0, 19)}+05:30`;
 
-/** Rewrites successful answers; every row that fits is used, in the order of the table. */
+/** Rewrites answers; every row that fits is used, in the order of the table. */
 export const answerInOtherForms = createMiddleware<Env>(async (c, next) => {
   await next();
-  if (c.req.method === 'OPTIONS' || !c.res.ok) return;
+  if (c.req.method === 'OPTIONS') return;
   if (!c.res.headers.get('content-type')?.includes('json')) return;
   const isOneOf = (list = '') =>
     list.split(', ').some((one) => isAsked(one, c.req.method, apiPath(c)));
-  const rows = otherForms.filter(({ asked, except }) => isOneOf(asked) && !isOneOf(except));
+  const isMeant = ({ status }: OtherForm) => (status ? c.res.status === status : c.res.ok);
+  const rows = otherForms.filter(
+    (row) => isMeant(row) && isOneOf(row.asked) && !isOneOf(row.except),
+  );
   if (!rows.length) return;
   let body: unknown = await c.res.json();
   for (const { answer } of rows) {

@@ -1,4 +1,4 @@
-import { guestExamContext, type ExamContext } from '../core/examScope';
+import { guestExamContext, ownExam, type ExamContext } from '../core/examScope';
 import { listOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
@@ -31,7 +31,7 @@ export const authApi = baseApi.injectEndpoints({
         const user = answer?.user ?? answer?.data?.user;
         const accessToken = answer?.accessToken || answer?.data?.accessToken;
         const exam = guestExamContext() as ExamContext | null;
-        if (!user || !accessToken || user.selectedExam || !exam?.dataName) return result as never;
+        if (!user || !accessToken || ownExam(user) || !exam?.dataName) return result as never;
         // The service hasn't read what was chosen as a guest: the new user would have to choose again.
         const { error } = await request({
           url: '/auth/update-context',

@@ -1,3 +1,4 @@
+import { ownExam } from '../core/examScope';
 import { WRITES } from '../core/offline/writeRules';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
@@ -203,7 +204,7 @@ export const profileApi = baseApi.injectEndpoints({
           try {
             const { data, meta } = await queryFulfilled;
             dropAnswer();
-            const exam = data.user?.selectedExam;
+            const exam = ownExam(data.user);
             // Somebody else may have signed in meanwhile.
             if (exam && meta?.sentUnder === currentUserId()) dispatch(setSelectedExam(exam));
             // An answer that names no exam doesn't tell what was saved: `learnExam` then asks the service.

@@ -12,6 +12,7 @@ import { profileApi } from './profileApi';
 import { quoteApi } from './quoteApi';
 import { searchApi } from './searchApi';
 import { stickyNotesApi } from './stickyNotesApi';
+import { timetableApi } from './timetableApi';
 
 const { getStudyMaterial, getAllHighlights } = booksApi.endpoints;
 const { getFeedSubjects } = feedApi.endpoints;
@@ -86,20 +87,44 @@ test.each([
   }
 });
 
-test('lists of records lose every entry that isn’t a record; other lists keep all positions', async () => {
+test('records lose what is null, and lists of records what isn’t one; other lists keep all positions', async () => {
   const deck = (questions: unknown) => ({ data: { questions } });
   const options = [null, '14', '19', 21];
-  const question = { _id: 'q1', options, explanation: null, rows: [['a'], null, [null]] };
+  const question = { _id: 'q1', options, rows: [['a'], null, [null]] };
+  const sent = { ...question, explanation: null, _pyq: { year: 2020, exam: null } };
   app.service.answers['GET /search'] = {
-    body: deck([null, question, 'lost', [question], { _id: 'q2', tags: [null, null] }, 7]),
+    body: {
+      total: null,
+      ...deck([null, sent, 'lost', [sent], { _id: 'q2', tags: [null, null] }, 7]),
+    },
   };
   const { data } = await ask(searchApi.endpoints.globalSearch.initiate({ q: 'a' }));
-  expect(data).toEqual(
+  // Undefined isn't missing: merged into another record, it would overwrite a value.
+  expect(data).toStrictEqual(
     deck([
-      { ...question, rows: [['a'], null, []] },
+      { ...question, rows: [['a'], null, []], _pyq: { year: 2020 } },
       { _id: 'q2', tags: [] },
     ]),
   );
+});
+
+test.each([
+  [
+    'a record without content',
+    searchApi.endpoints.globalSearch.initiate({ q: 'a' }),
+    { data: null },
+    false,
+  ],
+  ['nothing', searchApi.endpoints.globalSearch.initiate({ q: 'a' }), null, false],
+  ['nothing for a timetable', timetableApi.endpoints.getBlocks.initiate(), null, true],
+  ['nothing for its logs', timetableApi.endpoints.getLogs.initiate({ from: today }), null, true],
+])('an answer that is %s', async (_, request, body, isEmptyList) => {
+  for (const path of ['/search', '/timetable', '/timetable/logs']) {
+    app.service.answers[`GET ${path}`] = { body };
+  }
+  const { data, error } = await ask(request);
+  expect(data).toEqual(isEmptyList ? [] : undefined);
+  expect(error).toEqual(isEmptyList ? undefined : expect.objectContaining({ status: 500 }));
 });
 
 test('the quote of a day is fetched once, however often the app starts', async () => {

@@ -8,7 +8,7 @@ const { getTodos, updateTodo } = todoApi.endpoints;
 const { getExamCountdowns, updateExamCountdown } = countdownApi.endpoints;
 const { getCountdowns, updateCountdown } = focusApi.endpoints;
 
-const task = { text: 'Read about rivers', priority: 'low', dueDate: null } as const;
+const task = { text: 'Read about rivers', priority: 'low', dueDate: '2026-08-01' } as const;
 const exam = { name: 'Prelims', examDateTime: '2026-09-01T04:30:00.000Z' };
 const target = { label: 'Chapter 5', start: exam.examDateTime, end: '2026-09-08T04:30:00.000Z' };
 const news = {

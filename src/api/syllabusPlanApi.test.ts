@@ -23,7 +23,7 @@ async function holdPlan(answers: Parameters<typeof openStore>[0] = {}) {
     ...opened,
     screen,
     shown: () => getSyllabusPlan.select()(store.getState()).data?.data,
-    stored: () => readSnapshotOf<{ data: unknown }>('getSyllabusPlan', undefined)?.data,
+    stored: () => readSnapshotOf<{ data: unknown }>('getSyllabusPlan', undefined)?.data ?? null,
   };
 }
 
@@ -79,5 +79,21 @@ test('a slow read from before a change restores the old plan neither on the scre
   await reading;
   await new Promise((resolve) => setTimeout(resolve, 10));
   expect([shown(), stored()]).toEqual([next, next]);
+  await close();
+});
+
+test('a chapter is sent whole, though the service’s answer lacks what it has empty', async () => {
+  const chapter = { ...item('', '2026-12-01'), subTopicId: null };
+  const body = { success: true, data: { ...old, items: [{ ...chapter, subTopic: null }] } };
+  const { store, service, shown, close } = await holdPlan({
+    [`GET ${PATH}`]: { body },
+    [`PATCH ${PATH}`]: taken,
+  });
+  const items = shown()!.items.map((held) => ({ ...held, plannedDate: '2026-12-02' }));
+  await store.dispatch(updateSyllabusPlan.initiate({ items }));
+  const change = service.sent.find(({ line }) => line === `PATCH ${PATH}`)!;
+  expect(JSON.parse(change.body)).toEqual({
+    items: [{ ...chapter, plannedDate: '2026-12-02' }],
+  });
   await close();
 });

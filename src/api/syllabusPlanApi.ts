@@ -7,9 +7,17 @@ import { saveQuerySnapshot } from '../core/requests/querySnapshots';
 import { recordKey } from '../core/session/ownRecords';
 import { showAtOnce, type Call } from './optimistic';
 import { DAILY, refetchOnMount, refetchStale } from './refetch';
-import type { SyllabusPlan, SyllabusPlanAnswers, SyllabusPlanChange } from './shapes/study';
+import type {
+  PlanItem,
+  SyllabusPlan,
+  SyllabusPlanAnswers,
+  SyllabusPlanChange,
+} from './shapes/study';
 
 type Plan = SyllabusPlan | null;
+
+/** Answers lack what is empty, but the service gets each chapter whole. */
+const wholeItem = (item: Partial<PlanItem>) => ({ subTopic: '', subTopicId: null, ...item });
 
 /**
  * Applies a saved change to the cached plan and to its snapshot. Until the refetch, the next change would
@@ -72,7 +80,7 @@ export const syllabusPlanApi = baseApi.injectEndpoints({
       query: (change) => ({
         url: '/syllabus-plan',
         method: 'PATCH',
-        body: change,
+        body: { ...change, items: change.items?.map(wholeItem) },
         ifInDoubt: 'again',
       }),
       invalidatesTags: ['SyllabusPlan'],

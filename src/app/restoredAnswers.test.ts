@@ -10,7 +10,7 @@ test('a kept answer that is broken does not keep the others from a start without
   saveQuerySnapshot('getTotalQuestionCounts', undefined, counts);
   // A queued tick is applied to the restored ones.
   enqueueMutation({ url: '/study-progress/toggle', method: 'POST', body: { level: 'subject' } });
-  saveQuerySnapshot('getStudyProgress', undefined, { data: [null] });
+  saveQuerySnapshot('getStudyProgress', undefined, { data: ['lost', null] });
   hydrateQuerySnapshots(store);
   const { getTotalQuestionCounts } = questionsApi.endpoints;
   expect(getTotalQuestionCounts.select()(store.getState()).data).toEqual(counts);

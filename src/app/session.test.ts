@@ -8,6 +8,7 @@ import { getQueueLength } from '../core/offline/queueStore';
 import { enqueueMutation, registerReplayExecutor } from '../core/offline/writeQueue';
 import { baseApi } from '../core/requests/baseApi';
 import { logout, setCredentials, setSelectedExam, setUser } from '../core/session/authSlice';
+import { isSessionExpired } from '../core/session/sessionExpired';
 import { createStore, type AppStore } from './store';
 
 const asha = { _id: 'a', name: 'Asha' };
@@ -74,6 +75,62 @@ test('six requests with an expired token share one refresh and all succeed', asy
   expect(answers.map((answer) => answer.isSuccess)).toEqual(Array(6).fill(true));
   expect(service.count('POST /auth/refresh')).toBe(1);
   expect(authState().token).toBe('new');
+});
+
+const sentTo = (line: string) => service.count(line);
+const INBOX = 'GET /notifications';
+const REFRESH = 'POST /auth/refresh';
+
+test.each([
+  ['is worded as its library does', 'jwt expired', true],
+  ['has no words', undefined, true],
+  ['stays after the renewal, as for a wrong password', 'Invalid credentials', false],
+])('a 401 that %s leads to one renewal and one repetition', async (_, message, isRenewable) => {
+  store.dispatch(setCredentials({ user: asha, token: 'old' }));
+  const isAccepted = ({ headers }: Request) =>
+    isRenewable && headers.get('authorization') === 'Bearer new';
+  service.answers['POST /feedback'] = (request) =>
+    isAccepted(request) ? { body: { success: true } } : { status: 401, body: { message } };
+  service.answers[REFRESH] = { body: { data: { accessToken: 'new' } } };
+
+  const { submitFeedback } = authApi.endpoints;
+  const { error } = await store.dispatch(
+    submitFeedback.initiate({ message: 'a', name: '', email: '' }),
+  );
+
+  expect([sentTo('POST /feedback'), sentTo(REFRESH)]).toEqual([2, 1]);
+  expect(error).toEqual(isRenewable ? undefined : expect.objectContaining({ status: 401 }));
+  expect(authState()).toMatchObject({ user: asha, token: 'new' });
+  expect([isSessionExpired(), currentDialog()]).toEqual([false, null]);
+});
+
+test.each([
+  ['refused', { status: 401, body: { message: 'jwt expired' } }, true],
+  ['without an answer', 'unreachable' as const, false],
+])('a renewal %s ends the session or not', async (_, answer, isEnded) => {
+  service.answers['GET /auth/me'] = { body: { user: asha, accessToken: 'old' } };
+  await askWhoIsSignedIn();
+  for (const line of ['GET /auth/me', INBOX, REFRESH]) service.answers[line] = answer;
+  service.answers[INBOX] = { status: 401, body: { message: 'jwt expired' } };
+  await Promise.all([1, 2, 3].map(inbox));
+  await nextTurn();
+  expect([isSessionExpired(), sentTo(REFRESH)]).toEqual([isEnded, 1]);
+  expect(authState().user).toMatchObject(asha);
+});
+
+test('a write is never repeated under the exam that was chosen while the token was renewed', async () => {
+  const exam = { country: 'India', exam: 'State', language: 'English' };
+  const of = (dataName: string) => ({ ...exam, dataName });
+  store.dispatch(setCredentials({ user: { ...asha, selectedExam: of('one') }, token: 'old' }));
+  service.answers['POST /quiz/save-attempts-batch'] = refused;
+  service.answers[REFRESH] = () => {
+    store.dispatch(setSelectedExam(of('two')));
+    return { body: { data: { accessToken: 'new' } } };
+  };
+  await store.dispatch(accountApi.endpoints.saveAnswers.initiate({ attempts: [1] }));
+  expect(sentTo('POST /quiz/save-attempts-batch')).toBe(1);
+  store.dispatch(setSelectedExam(of('one')));
+  expect(getQueueLength()).toBe(1);
 });
 
 test.each([

@@ -26,9 +26,13 @@ const storedUser = () => tryStore(() => kv.getJSON<WithExam>(AUTH_USER_KEY));
 export const guestExamContext = () =>
   tryStore(() => kv.getJSON<Partial<ExamContext>>(GUEST_EXAM_KEY));
 
+/** A user's own exam. The service may give those who have none an exam of empty texts. */
+export const ownExam = (user: WithExam | null | undefined): ExamContext | null =>
+  user?.selectedExam?.dataName ? user.selectedExam : null;
+
 /** The chosen exam as stored on the phone; a signed-in user without one falls back on the guest's. */
 export const currentExamContext = (): Partial<ExamContext> | null =>
-  storedUser()?.selectedExam ?? guestExamContext();
+  ownExam(storedUser()) ?? guestExamContext();
 
 /** How the service's records name an exam. */
 export const examLabel = (exam: Partial<ExamContext> | null | undefined): string =>
@@ -36,7 +40,7 @@ export const examLabel = (exam: Partial<ExamContext> | null | undefined): string
 
 /** The exam that screens show as chosen: a signed-in user without one never gets the guest's. */
 export const chosenExam = (user: WithExam | null | undefined): Partial<ExamContext> | null =>
-  user ? (user.selectedExam ?? null) : guestExamContext();
+  user ? ownExam(user) : guestExamContext();
 
 /** The content set that screens show. */
 export const examDataName = (user: WithExam | null | undefined): string =>
@@ -44,7 +48,7 @@ export const examDataName = (user: WithExam | null | undefined): string =>
 
 /** The content set that requests ask for. Needs only the storage, not the session. */
 export function readSessionDataName(): string {
-  const chosen = storedUser()?.selectedExam?.dataName || guestExamContext()?.dataName;
+  const chosen = currentExamContext()?.dataName;
   return chosen ? String(chosen) : DEFAULT_DATA_NAME;
 }
 
@@ -54,8 +58,8 @@ const asciiJson = (text: string) =>
 
 /** The exam under which a request without a token is answered; empty when none was chosen. */
 export function readExamContextHeader(): string {
-  const selected = storedUser()?.selectedExam;
-  const text = selected?.dataName
+  const selected = ownExam(storedUser());
+  const text = selected
     ? JSON.stringify(selected)
     : (tryStore(() => kv.getString(GUEST_EXAM_KEY)) ?? '');
   return asciiJson(text);

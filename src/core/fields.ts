@@ -13,21 +13,32 @@ export const recordsOf = <Entry extends object>(value: Entry[] | null | undefine
   listOf(value).filter(isRecord) as Entry[];
 
 /**
- * Removes, in place, whatever isn't a record from every list of records inside a value. Lists of texts or
- * numbers keep their nulls: the position of an option says whether it is the correct one.
+ * A value of the service's, in which null and missing are one thing: records lose their null fields, and lists of
+ * records whatever isn't a record. Lists of texts or numbers keep their nulls: the position of an option says whether
+ * it is the correct one. Changes the value in place: only a record with nulls is copied, since `delete` is slow.
  */
-export function dropNonRecords(value: unknown): void {
-  if (typeof value !== 'object' || value === null) return;
+export function withoutNulls<Value>(value: Value): Value;
+export function withoutNulls(value: unknown): unknown {
+  if (typeof value !== 'object' || value === null) return value;
   if (Array.isArray(value)) {
-    const first: unknown = value.find((entry) => entry !== null);
-    if (first !== undefined && typeof first !== 'object') return;
-    if (!Array.isArray(first) && !value.every(isRecord)) {
-      const records = value.filter(isRecord);
-      value.length = 0;
-      for (const record of records) value.push(record);
-    }
+    const list: unknown[] = value;
+    const first = list.find((entry) => entry !== null);
+    if (first !== undefined && typeof first !== 'object') return list;
+    const kept = Array.isArray(first) || list.every(isRecord) ? list : list.filter(isRecord);
+    kept.forEach((entry, at) => (kept[at] = withoutNulls(entry)));
+    return kept;
   }
-  Object.values(value).forEach(dropNonRecords);
+  const fields = value as Record<string, unknown>;
+  let hasNull = false;
+  for (const name in fields) {
+    const field = fields[name];
+    if (field === null) hasNull = true;
+    else if (typeof field === 'object') fields[name] = withoutNulls(field);
+  }
+  if (!hasNull) return fields;
+  const copy: typeof fields = {};
+  for (const name in fields) if (fields[name] !== null) copy[name] = fields[name];
+  return copy;
 }
 
 /** The texts in a list; empty for anything but a list. */

@@ -32,7 +32,7 @@ test('a key always gives the same hook, for the exam chosen on this phone', () =
   expect(pickHook(null, 'a')).toBe('📌 Frequently asked in exams!');
   kv.setJSON(GUEST_EXAM_KEY, { exam: 'NEET' });
   expect(pickHook(null, 'a')).toBe('📌 Repeatedly asked in NEET exams!');
-  kv.setJSON(AUTH_USER_KEY, { _id: '1', selectedExam: { exam: 'MPSC' } });
+  kv.setJSON(AUTH_USER_KEY, { _id: '1', selectedExam: { exam: 'MPSC', dataName: 'one' } });
   expect(pickHook(null, 'a')).toBe('📌 Repeatedly asked in MPSC exams!');
   expect(pickHook('SSC CGL', 'a')).toBe('📌 Repeatedly asked in SSC exams!');
   // A hash that isn't truncated to 32 bits at every step would lose its last digits here.

@@ -1,4 +1,4 @@
-import { guestExamContext } from '../core/examScope';
+import { guestExamContext, ownExam } from '../core/examScope';
 import type { AuthUser } from '../core/session/authSlice';
 
 /** The exam's language, which is also that of shared texts. "default" is English. */
@@ -21,7 +21,7 @@ export const normalizeLanguageKey = (value: unknown): LanguageKey =>
   ] ?? 'default';
 
 export const resolveExamLanguage = (user: AuthUser | null): LanguageKey =>
-  normalizeLanguageKey((user?.selectedExam ?? guestExamContext())?.language);
+  normalizeLanguageKey((ownExam(user) ?? guestExamContext())?.language);
 
 export type TextLanguage = 'en' | 'hi' | 'mr';
 

@@ -41,7 +41,7 @@ export const enveloped = <Data extends z.ZodType>(data: Data) => answered({ data
 
 /**
  * An answer as the app may rely on it. Lists hold whole records, and so does a field with an
- * identifier of its own; any other field can be missing.
+ * identifier of its own; any other field can be missing. A field that is null has arrived as a missing one.
  */
 export type Received<Sent> = Sent extends readonly unknown[] | { _id: string }
   ? Sent

@@ -2,7 +2,7 @@ import type { BaseQueryApi, FetchBaseQueryError } from '@reduxjs/toolkit/query';
 import { fetchBaseQuery } from '@reduxjs/toolkit/query';
 import { API_URL } from '../config';
 import { readExamContextHeader } from '../examScope';
-import { dropNonRecords, listOf } from '../fields';
+import { listOf, withoutNulls } from '../fields';
 import { currentOwner, isCurrent } from '../offline/queueStore';
 import { setCredentials } from '../session/authSlice';
 import { currentToken, currentUser, currentUserId } from '../session/session';
@@ -82,6 +82,9 @@ function listNotFound({ meta }: ApiResult, query: string, { type }: BaseQueryApi
     : { data: { data: [] }, meta };
 }
 
+/** Lists in place of which the service may answer nothing while they are empty. */
+const BARE_LISTS = ['/timetable', '/timetable/logs'];
+
 /** One request with the app's headers, cookies and time-out. */
 async function send(
   request: ApiRequest,
@@ -95,33 +98,33 @@ async function send(
   let isLate = false;
   const { timeout = REQUEST_TIMEOUT_MS } = Object(request) as { timeout?: number };
   const timer = setTimeout(() => (isLate = true), timeout);
-  const { data, error, meta } = await rawFetch(request, api, extraOptions);
+  const { data: sent, error, meta } = await rawFetch(request, api, extraOptions);
   clearTimeout(timer);
-  // Must run before the answer is cached or shown.
-  dropNonRecords(data);
   const isDone = isChange(request, extraOptions) && meta?.response?.ok && !isPage(error);
   const failure = error
     ? plainError(error, api, isLate)
-    : refusalIn(data, meta?.response?.status, extraOptions);
+    : refusalIn(sent, meta?.response?.status, extraOptions);
+  const data = withoutNulls(sent);
   let result: ApiResult = failure ? { error: failure, meta } : { data, meta };
   // A change has succeeded if the status says so, whatever the body. Callers take a result without `data` for a
   // failure.
   if (isDone) result = { data: data || {}, meta };
-  const { url } = describeRequest(request);
+  const { url, method } = describeRequest(request);
   const list = MADE_LATER.get(url);
   if (error?.status === 404 && list) result = listNotFound(result, list, api);
+  const isAbsent = failure && sent === null && method === 'GET';
+  if (isAbsent && BARE_LISTS.includes(url)) result = { data: [], meta };
   if (currentUserId() === sentUnder) adoptNewToken(result, api);
   return result;
 }
 
 const NEVER_REFRESHED = ['/auth/me', '/auth/refresh', '/auth/login', '/auth/register'];
-const TOKEN_FAULTS = ['Access token expired', 'token expired', 'token missing', 'Not authorized'];
 
+/** Services word an expired token differently: any 401 may mean one, unless a sign-in elsewhere ended the session. */
 function asksForRefresh(request: ApiRequest, { error }: ApiResult): boolean {
   const { url } = describeRequest(request);
-  if (error?.status !== 401 || NEVER_REFRESHED.some((path) => url.includes(path))) return false;
-  const message = String(error.data?.message ?? '');
-  return !currentToken() || TOKEN_FAULTS.some((fault) => message.includes(fault));
+  if (error?.status !== 401 || isSessionReplaced(error)) return false;
+  return !NEVER_REFRESHED.some((path) => url.includes(path));
 }
 
 let running: { userId: string; answer: Promise<ApiResult> } | null = null;
@@ -169,7 +172,7 @@ export async function waitForSession(
   return { error: NOT_SENT };
 }
 
-/** Sends a request. If its access token is expired or missing, renews the token and sends once more. */
+/** Sends a request. If the service answers with a 401, renews the access token and sends once more. */
 export async function baseQueryWithReauth(
   request: ApiRequest,
   api: BaseQueryApi,
@@ -177,18 +180,17 @@ export async function baseQueryWithReauth(
 ): Promise<ApiResult> {
   const unsent = isTooEarly(request) ? await waitForSession(request, api, extraOptions) : null;
   if (unsent) return unsent;
-  const sentUnder = currentUserId();
+  const owner = currentOwner();
   const sentWith = currentToken();
   const first = await send(request, api, extraOptions);
-  // Somebody else has signed in: resent now, a write would count as theirs.
-  if (currentUserId() !== sentUnder) return first;
-  if (!asksForRefresh(request, first)) return first;
+  // Resent under another user or exam, a write would count for them.
+  if (!asksForRefresh(request, first) || !isCurrent(owner)) return first;
 
   // Another request may have renewed the token while this one was in flight.
   if (currentToken() === sentWith) {
     const failed = await renewToken(api, extraOptions);
     if (failed) return failed;
-    if (currentUserId() !== sentUnder || currentToken() === sentWith) return first;
+    if (!isCurrent(owner) || currentToken() === sentWith) return first;
   }
   return send(request, api, extraOptions);
 }

@@ -4,7 +4,6 @@ import { isCurrent, nextPosition } from '../offline/queueStore';
 import { keepUnsent } from '../offline/unsentWrites';
 import { enqueueMutation, replayIfDue, wouldOvertake } from '../offline/writeQueue';
 import { shouldQueueRefused, subjectOf } from '../offline/writeRules';
-import { currentUserId } from '../session/session';
 import { isConnectivityError } from './describeRequest';
 import { baseQueryWithReauth, CANCELLED, waitForSession } from './reauth';
 import { noteConnection, toFailure, type Sending } from './sending';
@@ -63,9 +62,9 @@ async function trySending(sending: Sending, older?: Promise<ApiResult>): Promise
     const hasNotLeft = unsent || (await cutOff);
     return queue(hasNotLeft ? undefined : { sentAt }) ?? failure;
   }
-  // A 401 that ends the session says nothing about the write.
+  // A 401 that ends the session says nothing about the write, nor does one that came after a change of exam.
   const { status, data } = failure.error;
-  const hasEnded = data?.sessionInvalidated || currentUserId() !== owner.userId;
+  const hasEnded = data?.sessionInvalidated || !isCurrent(owner);
   if (owner.userId && hasEnded && status === 401) return queue() ?? failure;
   // Some refused writes, such as ticks, aren't queued: their screen rolls them back and says so.
   const waits = (request as Change).waitsIfRefused || shouldQueueRefused(described, result.error);

@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { copyWithStructuralSharing } from '@reduxjs/toolkit/query';
-import { AUTH_USER_KEY, type ExamContext } from '../examScope';
+import { AUTH_USER_KEY, ownExam, type ExamContext } from '../examScope';
 import { kv, tryStore } from '../kv';
 
 /** The user as the service sends it; every field is kept, also those that no screen reads. */
@@ -33,7 +33,7 @@ function storedUser(): AuthUser | null {
 
 function mergeUser(known: AuthUser | null, incoming: AuthUser | null): AuthUser | null {
   if (!known || !incoming || !userId(known) || userId(known) !== userId(incoming)) return incoming;
-  const selectedExam = incoming.selectedExam || known.selectedExam;
+  const selectedExam = ownExam(incoming) ?? known.selectedExam;
   // An unchanged user stays the same object: a new one would redraw every screen.
   return copyWithStructuralSharing(known, { ...known, ...incoming, selectedExam });
 }

@@ -1,4 +1,5 @@
 import { API_URL } from '../config';
+import { withoutNulls } from '../fields';
 import { withTimeout } from '../timeout';
 import { currentToken } from '../session/session';
 
@@ -37,7 +38,10 @@ export async function postTelemetry(path: string, record: object): Promise<Telem
         body: JSON.stringify(record),
         signal,
       });
-      return { status: response.status, body: await response.json().catch(() => null) };
+      return {
+        status: response.status,
+        body: withoutNulls(await response.json().catch(() => null)),
+      };
     });
   } catch {
     return { status: 0, body: null };

@@ -57,7 +57,7 @@ export function HomeScreen() {
   useReminderSync(isSignedIn);
   useTrackOnMount('app_open');
 
-  const language = user?.selectedExam?.language ?? 'english';
+  const language = user?.selectedExam?.language || 'english';
   const refreshControl = useRefreshControl(
     isSignedIn ? [counts.refetch, refetchInbox] : counts.refetch,
   );

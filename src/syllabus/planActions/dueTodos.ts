@@ -61,8 +61,11 @@ interface Added {
   units: string[];
 }
 
-/** The id is included because a chapter can have two subtopics with the same title. */
-const idOf = (item: PlanItem) => `${unitKeyOf(item)}|${item.subTopicId}`;
+/**
+ * The id is included because a chapter can have two subtopics with the same title. Without one, a new plan has null
+ * there, and the service's answer nothing.
+ */
+const idOf = (item: PlanItem) => `${unitKeyOf(item)}|${item.subTopicId || null}`;
 
 /** Tells whether a chapter was added to the list today: if its task is missing now, the user has deleted it. */
 export function wasAddedOn(today: string): (item: PlanItem) => boolean {

@@ -117,14 +117,20 @@ test('a registration that signs nobody in leads to the login', async () => {
   expect(openRoutes().at(-1)).toBe('Login');
 });
 
+const noExam = { country: '', exam: '', language: '', dataName: '' };
+
 test.each([
-  ['takes', { status: 204 }, 'chosen'],
-  ['refuses', { status: 400 }, undefined],
-])('a new user keeps the exam of the guest if the service %s it', async (_, answer, dataName) => {
+  ['takes', undefined, { status: 204 }, 'chosen'],
+  ['takes', noExam, { status: 204 }, 'chosen'],
+  ['refuses', undefined, { status: 400 }, undefined],
+])('a new user keeps the exam of the guest if the service %s it', async (...row) => {
+  const [, selectedExam, answer, dataName] = row;
   const exam = { country: 'India', exam: 'State', language: 'English', dataName: 'chosen' };
   kv.setJSON(GUEST_EXAM_KEY, exam);
   const { answers, sent } = opened.service;
-  answers['POST /auth/register'] = { body: { user, accessToken: 'token' } };
+  answers['POST /auth/register'] = {
+    body: { user: { ...user, selectedExam }, accessToken: 'token' },
+  };
   answers['PUT /auth/update-context'] = answer;
   open('Register');
   const password = 'study-daily';
