@@ -118,6 +118,15 @@ test.each([
   expect(authState().user).toMatchObject(asha);
 });
 
+test('an expired token doesn’t end the session, though the service judges /auth/me by it', async () => {
+  service.answers['GET /auth/me'] = { body: { user: asha, accessToken: 'old' } };
+  await askWhoIsSignedIn();
+  service.answers['GET /auth/me'] = ({ headers }) =>
+    headers.has('authorization') ? expired : { body: { user: asha, accessToken: 'new' } };
+  await askWhoIsSignedIn();
+  expect([isSessionExpired(), authState().token, sentTo(REFRESH)]).toEqual([false, 'new', 0]);
+});
+
 test('a write is never repeated under the exam that was chosen while the token was renewed', async () => {
   const exam = { country: 'India', exam: 'State', language: 'English' };
   const of = (dataName: string) => ({ ...exam, dataName });

@@ -10,7 +10,7 @@ import { stickyNotesApi } from '../../api/stickyNotesApi';
 import { todoApi } from '../../api/todoApi';
 import { resetContent } from '../contentReset';
 import { currentDialog, dialog } from '../dialog';
-import { getConnectionState } from '../offline/connectivity';
+import { getConnectionState, isCutOff } from '../offline/connectivity';
 import { logout, setCredentials } from '../session/authSlice';
 import { useDraft } from '../useDraft';
 import { sendWaitingChanges } from './changeQueue';
@@ -20,6 +20,7 @@ import type { ApiError } from './types';
 jest.mock('../offline/connectivity', () => ({
   ...jest.requireActual<object>('../offline/connectivity'),
   getConnectionState: jest.fn(),
+  isCutOff: jest.fn(),
 }));
 
 type Outcome = { error?: ApiError };
@@ -228,6 +229,7 @@ describe('what waits behind a change without an answer', () => {
     void send(edit('Older'));
     await pass(1);
     jest.mocked(getConnectionState).mockReturnValue('device-offline');
+    jest.mocked(isCutOff).mockResolvedValue(true);
     const newer = send(edit('Newer'));
     app.service.answers['PUT /todos/a'] = 'unreachable';
     await pass(10);

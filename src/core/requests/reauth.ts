@@ -19,9 +19,10 @@ const rawFetch = fetchBaseQuery({
   baseUrl: API_URL,
   credentials: 'include',
   timeout: REQUEST_TIMEOUT_MS,
-  prepareHeaders(headers) {
+  prepareHeaders(headers, { extraOptions }) {
     headers.set('X-App-Platform', 'android');
-    const token = currentToken();
+    const { isByCookie } = Object(extraOptions) as EndpointOptions;
+    const token = isByCookie ? null : currentToken();
     const exam = token ? '' : readExamContextHeader();
     if (token) headers.set('Authorization', `Bearer ${token}`);
     else if (exam) headers.set('X-Guest-Exam-Context', exam);
@@ -118,14 +119,12 @@ async function send(
   return result;
 }
 
-const NEVER_REFRESHED = ['/auth/me', '/auth/refresh', '/auth/login', '/auth/register'];
+const CURRENT_USER = '/auth/me';
+const NEVER_REFRESHED = [CURRENT_USER, '/auth/refresh', '/auth/login', '/auth/register'];
 
 /** Services word an expired token differently: any 401 may mean one, unless a sign-in elsewhere ended the session. */
-function asksForRefresh(request: ApiRequest, { error }: ApiResult): boolean {
-  const { url } = describeRequest(request);
-  if (error?.status !== 401 || isSessionReplaced(error)) return false;
-  return !NEVER_REFRESHED.some((path) => url.includes(path));
-}
+const mayBeExpired = ({ error }: ApiResult): boolean =>
+  error?.status === 401 && !isSessionReplaced(error);
 
 let running: { userId: string; answer: Promise<ApiResult> } | null = null;
 
@@ -184,7 +183,14 @@ export async function baseQueryWithReauth(
   const sentWith = currentToken();
   const first = await send(request, api, extraOptions);
   // Resent under another user or exam, a write would count for them.
-  if (!asksForRefresh(request, first) || !isCurrent(owner)) return first;
+  if (!mayBeExpired(first) || !isCurrent(owner)) return first;
+  const { url } = describeRequest(request);
+  // This answer tells whether the session has ended, which an expired token doesn't mean: the cookie decides, as at
+  // each start.
+  if (url === CURRENT_USER && sentWith) {
+    return send(request, api, { ...extraOptions, isByCookie: true });
+  }
+  if (NEVER_REFRESHED.some((path) => url.includes(path))) return first;
 
   // Another request may have renewed the token while this one was in flight.
   if (currentToken() === sentWith) {

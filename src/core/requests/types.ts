@@ -39,6 +39,8 @@ export interface EndpointOptions {
    * that only reads, such as one that fetches a deck: any other is a change, which needs no answer.
    */
   needsData?: boolean;
+  /** Sends the request without the access token: the session's cookie alone says who is signed in. */
+  isByCookie?: boolean;
 }
 
 /** What screens read of a failed request: `data.message` is a ready sentence. */

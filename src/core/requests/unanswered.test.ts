@@ -9,6 +9,8 @@ import { todoApi } from '../../api/todoApi';
 import type { NewHighlight } from '../../api/shapes/books';
 import type { StickyNoteChange } from '../../api/shapes/notes';
 import type { SyllabusPlan, SyllabusPlanChange } from '../../api/shapes/study';
+import { networkState } from '../../platform/networkState';
+import { getConnectionState } from '../offline/connectivity';
 import { wasAborted } from './failureMessage';
 
 let mockPause: () => void;
@@ -105,6 +107,19 @@ describe('a new task without an answer', () => {
     app.service.answers[LIST] = listOf(taskOf('Walk', 8), first);
     expect((await make('Walk')).error).toBeUndefined();
     expect(app.service.count(MAKE)).toBe(2);
+  });
+
+  test('is looked for also while the phone takes a bad connection for none', async () => {
+    const device = { isConnected: true, isInternetReachable: false };
+    const read = jest.spyOn(networkState, 'getState').mockResolvedValue(device);
+    await readTasks();
+    Object.assign(app.service.answers, { 'GET /health': 'unreachable', [LIST]: 'unreachable' });
+    await make('Maps');
+    await jest.advanceTimersByTimeAsync(10);
+    expect(getConnectionState()).toBe('device-offline');
+    app.service.answers[LIST] = listOf(taskOf('Rivers', 8));
+    expect((await make('Rivers')).error).toBeUndefined();
+    read.mockRestore();
   });
 
   test('is none of a list that an earlier run has left', async () => {

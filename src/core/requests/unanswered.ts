@@ -1,7 +1,7 @@
 import type { BaseQueryApi } from '@reduxjs/toolkit/query';
 import { comparableText } from '../fields';
 import { delay } from '../timeout';
-import { getConnectionState } from '../offline/connectivity';
+import { isCutOff } from '../offline/connectivity';
 import type { WriteOwner } from '../offline/queueStore';
 import { isIdempotent, type Turn } from './changeQueue';
 import { isConnectivityError, isRetryableTransportError } from './describeRequest';
@@ -31,10 +31,10 @@ const FIRST_TRY_MS = 8_000;
 
 /** Also tells whether the change may have arrived without an answer. */
 async function sendOnce(send: () => PromiseLike<ApiResult>): Promise<[ApiResult, isLost: boolean]> {
-  // Without a connection nothing can arrive; on a bad one, only the answer may be lost.
-  const hasLeft = getConnectionState() !== 'device-offline';
+  // Without a network nothing can arrive; on a bad connection, only the answer may be lost.
+  const cutOff = isCutOff();
   const result = await send();
-  return [result, hasLeft && isConnectivityError(result.error)];
+  return [result, isConnectivityError(result.error) && !(await cutOff)];
 }
 
 async function sendTwice({ request, ask, turn }: ChangeToSend): Promise<ApiResult> {
