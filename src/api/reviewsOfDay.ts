@@ -24,10 +24,10 @@ const { getDueRevisions, getRevisionSchedule } = revisionScheduleApi.endpoints;
 
 interface Answer<Payload> {
   kind: Kind;
-  /** How many reviews are due. */
-  countIn: (payload: Payload) => number;
-  /** The due questions or subtopics that are listed. */
-  idsIn: (payload: Payload) => (string | undefined)[];
+  /** How many reviews are due, if Today shows that number. */
+  countIn?: (payload: Payload) => number;
+  /** The ids of the due questions or subtopics. */
+  idsIn?: (payload: Payload) => (string | undefined)[];
 }
 
 const mistakes: Answer<QuizAnswers['getDueReviewQuestions']> = {
@@ -35,11 +35,10 @@ const mistakes: Answer<QuizAnswers['getDueReviewQuestions']> = {
   countIn: ({ stats }) => stats?.dueNow ?? 0,
   idsIn: ({ data }) => recordsOf<Partial<DueReviewItem>>(data).map(({ question }) => question?._id),
 };
+/** A power check lists others than are counted: those of the period that is chosen there. */
 const fading: Answer<QuizAnswers['getPowerCheckQuestions']> = {
   kind: 'fading',
   countIn: ({ stats }) => stats?.fading ?? 0,
-  // A power check lists others than are counted: those of the period that is chosen there.
-  idsIn: () => [],
 };
 const revisions: Answer<RevisionScheduleAnswers['getDueRevisions']> = {
   kind: 'revisions',
@@ -51,10 +50,13 @@ const ANSWERS: Record<string, Answer<never>> = {
   [getDueReviewQuestions.name]: mistakes,
   [getPowerCheckQuestions.name]: fading,
   [getDueRevisions.name]: revisions,
-  [getRevisionSchedule.name]: revisions,
+  [getRevisionSchedule.name]: { ...revisions, countIn: undefined },
 };
 
-/** Whether Today shows this number, or it was fetched here: any other list may be newer than what Today shows. */
+/**
+ * Whether Today shows the number in this answer, or it was fetched here. Any other list may be newer: next to Today's
+ * number, what has fallen due since would look done.
+ */
 function isShown(asked: unknown): boolean {
   const { limit = 1, ...filters } = Object(asked) as { limit?: number };
   return limit <= OWN_ENTRY.limit && !Object.keys(filters).length;
@@ -122,7 +124,7 @@ const isReviewSaved = isAnyOf(
   revisionScheduleApi.endpoints.completeRevision.matchFulfilled,
 );
 
-/** Notes the number in every answer, whichever screen asked, before it is shown. */
+/** Notes what an answer tells about the reviews of the day, before it is shown. */
 export const noteReviews: Middleware<object, CacheState> =
   ({ getState }) =>
   (next) =>
@@ -144,8 +146,9 @@ export const noteReviews: Middleware<object, CacheState> =
       const { payload } = action as unknown as { payload: never };
       // An answer that was requested before the last answers arrived may still count them as due.
       const isUpToDate = request.startedTimeStamp >= lastSavedAt;
-      if (isUpToDate) for (const id of idsIn(payload)) if (id) listed.set(id, kind);
-      if (isShown(arg.originalArgs)) noteCount(kind, countIn(payload), isUpToDate);
+      const ids = isUpToDate ? idsIn?.(payload) : undefined;
+      for (const id of ids ?? []) if (id) listed.set(id, kind);
+      if (countIn && isShown(arg.originalArgs)) noteCount(kind, countIn(payload), isUpToDate);
     }
     return next(action);
   };
