@@ -86,4 +86,8 @@ test('a deck in a fixed order continues where it was left, but not in another on
     await expect(shown(2)).toBeVisible();
     await page.goBack();
   }
+  await button(page, 'Newest First').tap();
+  await expect(button(page, 'Review Now')).toBeEnabled();
+  await review();
+  await expect(shown(1)).toBeVisible();
 });

@@ -22,65 +22,77 @@ type Kind = (typeof KINDS)[number];
 const { getDueReviewQuestions, getPowerCheckQuestions } = reviewApi.endpoints;
 const { getDueRevisions, getRevisionSchedule } = revisionScheduleApi.endpoints;
 
-const countRevisions = ({ data }: RevisionScheduleAnswers['getDueRevisions']) =>
-  listOf(data?.due).length;
-const countMistakes = ({ stats }: QuizAnswers['getDueReviewQuestions']) => stats?.dueNow ?? 0;
-const countFading = ({ stats }: QuizAnswers['getPowerCheckQuestions']) => stats?.fading ?? 0;
+interface Answer<Payload> {
+  kind: Kind;
+  /** How many reviews are due, if Today shows that number. */
+  countIn?: (payload: Payload) => number;
+  /** The ids of the due questions or subtopics. */
+  idsIn?: (payload: Payload) => (string | undefined)[];
+}
 
-/** By endpoint: the kind of review that its answer counts, and how to read the number. */
-const COUNTS: Record<string, [Kind, countIn: (answer: never) => number]> = {
-  [getDueReviewQuestions.name]: ['mistakes', countMistakes],
-  [getPowerCheckQuestions.name]: ['fading', countFading],
-  [getDueRevisions.name]: ['revisions', countRevisions],
-  [getRevisionSchedule.name]: ['revisions', countRevisions],
+const mistakes: Answer<QuizAnswers['getDueReviewQuestions']> = {
+  kind: 'mistakes',
+  countIn: ({ stats }) => stats?.dueNow ?? 0,
+  idsIn: ({ data }) => recordsOf<Partial<DueReviewItem>>(data).map(({ question }) => question?._id),
+};
+/** A power check lists others than are counted: those of the period that is chosen there. */
+const fading: Answer<QuizAnswers['getPowerCheckQuestions']> = {
+  kind: 'fading',
+  countIn: ({ stats }) => stats?.fading ?? 0,
+};
+const revisions: Answer<RevisionScheduleAnswers['getDueRevisions']> = {
+  kind: 'revisions',
+  countIn: ({ data }) => listOf(data?.due).length,
+  idsIn: ({ data }) => recordsOf(data?.due).map(({ subTopicId }) => subTopicId),
 };
 
-const revisionsIn = ({ data }: RevisionScheduleAnswers['getDueRevisions']) =>
-  recordsOf(data?.due).map(({ subTopicId }) => subTopicId);
-const mistakesIn = ({ data }: QuizAnswers['getDueReviewQuestions']) =>
-  recordsOf<Partial<DueReviewItem>>(data).map(({ question }) => question?._id);
+const ANSWERS: Record<string, Answer<never>> = {
+  [getDueReviewQuestions.name]: mistakes,
+  [getPowerCheckQuestions.name]: fading,
+  [getDueRevisions.name]: revisions,
+  [getRevisionSchedule.name]: { ...revisions, countIn: undefined },
+};
 
 /**
- * By endpoint: the ids of the due questions or subtopics in its answer. A power check lists others than are counted:
- * those of the period that is chosen there.
+ * Whether Today shows the number in this answer, or it was fetched here. Any other list may be newer: next to Today's
+ * number, what has fallen due since would look done.
  */
-const LISTS: Record<string, (answer: never) => (string | undefined)[]> = {
-  [getDueReviewQuestions.name]: mistakesIn,
-  [getDueRevisions.name]: revisionsIn,
-  [getRevisionSchedule.name]: revisionsIn,
-};
-
-/** Whether an answer counts all reviews: screens also ask for one chapter, or for another period. */
-const isComplete = (asked: unknown) =>
-  Object.entries(Object(asked) as object).every(
-    ([name, value]) => name === 'limit' || value === undefined || value === null,
-  );
+function isShown(asked: unknown): boolean {
+  const { limit = 1, ...filters } = Object(asked) as { limit?: number };
+  return limit <= OWN_ENTRY.limit && !Object.keys(filters).length;
+}
 
 type Counts = Partial<Record<Kind, number>>;
 
-/** The highest number of reviews on a day, done and due ones, by kind. */
-interface Baseline extends Counts {
-  /** How many of them were done on this phone. */
+/** All reviews of a day, done and due, by kind. */
+interface Day extends Counts {
+  /** How many were done, on any phone, as far as the number has told. */
   done?: Counts;
+  /** How many of those that were due were answered on this phone. */
+  sent?: Counts;
 }
 
-function readBaseline(day: string): Baseline {
-  const stored = tryStore(() => kv.getJSON<Baseline & { date: string }>(EXAM_KEYS.reviewBaseline));
+function readDay(day: string): Day {
+  const stored = tryStore(() => kv.getJSON<Day & { date: string }>(EXAM_KEYS.reviewBaseline));
   return isRecord(stored) && stored.date === day ? stored : {};
 }
 
-function noteCount(kind: Kind, count: number): void {
+function noteCount(kind: Kind, due: number, isUpToDate: boolean): void {
   const date = localDateKey();
-  const baseline = readBaseline(date);
-  if (count <= (baseline[kind] ?? -1)) return;
-  kv.setJSON(EXAM_KEYS.reviewBaseline, { ...baseline, date, [kind]: count });
+  const day = readDay(date);
+  const { [kind]: before = 0, done, sent } = day;
+  const known = done?.[kind] ?? 0;
+  // What has fallen due meanwhile is added to what is done.
+  const all = Math.max(before, due + (isUpToDate ? Math.max(known, sent?.[kind] ?? 0) : 0));
+  kv.setJSON(EXAM_KEYS.reviewBaseline, {
+    ...{ ...day, date, [kind]: all },
+    done: { ...done, [kind]: Math.max(known, all - due) },
+  });
 }
-
-const countDone = (kind: Kind): number => readBaseline(localDateKey()).done?.[kind] ?? 0;
 
 /** What was due when it was last listed, by the id of its question or subtopic. */
 const listed = new Map<string, Kind>();
-let lastReviewAt = 0;
+let lastSavedAt = 0;
 
 /** Call when answers or a revision have arrived: those of what was due are reviews. */
 export function noteReviewed({
@@ -88,23 +100,22 @@ export function noteReviewed({
   subTopicId,
 }: AttemptsBatch & Partial<RevisionDone>): void {
   const ids = subTopicId ? [subTopicId] : recordsOf(attempts).map(({ questionId }) => questionId);
+  lastSavedAt = Date.now();
   for (const id of ids) {
     const kind = listed.get(id);
     if (!kind) continue;
     listed.delete(id);
-    lastReviewAt = Date.now();
     const date = localDateKey();
-    const baseline = readBaseline(date);
-    const done = { ...baseline.done, [kind]: countDone(kind) + 1 };
-    kv.setJSON(EXAM_KEYS.reviewBaseline, { ...baseline, date, done });
+    const day = readDay(date);
+    const sent = { ...day.sent, [kind]: (day.sent?.[kind] ?? 0) + 1 };
+    kv.setJSON(EXAM_KEYS.reviewBaseline, { ...day, date, sent });
   }
 }
 
 /** All reviews of a day, done and due: what falls due during the day is added. Null until all are counted. */
 export function reviewBaseline(day: string): number | null {
-  const baseline = readBaseline(day);
-  const counts = KINDS.map((kind) => baseline[kind] ?? NaN);
-  const sum = counts.reduce((total, count) => total + count, 0);
+  const counts = readDay(day);
+  const sum = KINDS.reduce((total, kind) => total + (counts[kind] ?? NaN), 0);
   return Number.isNaN(sum) ? null : sum;
 }
 
@@ -113,7 +124,7 @@ const isReviewSaved = isAnyOf(
   revisionScheduleApi.endpoints.completeRevision.matchFulfilled,
 );
 
-/** Notes the number in every answer, whichever screen asked, before it is shown. */
+/** Notes what an answer tells about the reviews of the day, before it is shown. */
 export const noteReviews: Middleware<object, CacheState> =
   ({ getState }) =>
   (next) =>
@@ -126,19 +137,18 @@ export const noteReviews: Middleware<object, CacheState> =
     }
     if (!isQueryAnswer(action)) return next(action);
     const { requestId, arg, baseQueryMeta } = action.meta;
-    const count = COUNTS[arg.endpointName];
+    const answer = ANSWERS[arg.endpointName];
     // A late answer after a change of user or exam belongs to the previous one.
     const request = getState().baseApi.queries[arg.queryCacheKey];
     const isOurs = request?.requestId === requestId && baseQueryMeta?.sentUnder === currentUserId();
-    if (count && isOurs && !baseQueryMeta.fromOfflineCache) {
-      const [kind, countIn] = count;
+    if (answer && isOurs && !baseQueryMeta.fromOfflineCache) {
+      const { kind, countIn, idsIn } = answer;
       const { payload } = action as unknown as { payload: never };
-      // An answer that was requested before the last review arrived may still count it as due.
-      const isUpToDate = request.startedTimeStamp >= lastReviewAt;
-      const ids = isUpToDate ? LISTS[arg.endpointName]?.(payload) : undefined;
+      // An answer that was requested before the last answers arrived may still count them as due.
+      const isUpToDate = request.startedTimeStamp >= lastSavedAt;
+      const ids = isUpToDate ? idsIn?.(payload) : undefined;
       for (const id of ids ?? []) if (id) listed.set(id, kind);
-      const done = isUpToDate ? countDone(kind) : 0;
-      if (isComplete(arg.originalArgs)) noteCount(kind, countIn(payload) + done);
+      if (countIn && isShown(arg.originalArgs)) noteCount(kind, countIn(payload), isUpToDate);
     }
     return next(action);
   };
@@ -165,7 +175,7 @@ export function countReviews(
   before: keyof typeof REVIEWS_IN,
 ): void {
   if (!currentUserId() || !isOnline()) return;
-  const baseline = readBaseline(localDateKey());
-  const missing = REVIEWS_IN[before].filter((kind) => baseline[kind] === undefined);
+  const day = readDay(localDateKey());
+  const missing = REVIEWS_IN[before].filter((kind) => day[kind] === undefined);
   for (const kind of missing) dispatch(ASK[kind]() as never);
 }

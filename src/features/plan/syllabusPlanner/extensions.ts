@@ -3,14 +3,14 @@ import { addDays } from '../../../core/dates';
 import { daysToFill } from '../../../syllabus/plan/studyDays';
 
 /** In days. */
-const EXTENSIONS = [7, 15, 30];
+const EXTENSIONS = [7, 15, 30] as const;
 /** For plans whose revision days and off days use up a month. */
-const LONG_EXTENSIONS = [60, 120, 240, 480];
+const LONG_EXTENSIONS = [60, 120, 240];
 
 export function extendedEnd(endDate: string, days: number, today: string): string {
-  const moved = addDays(endDate, days);
   // Long after the deadline, the extended end could still be in the past.
-  return moved < today ? addDays(today, days) : moved;
+  const isLongOver = addDays(endDate, EXTENSIONS[0]) < today;
+  return addDays(isLongOver ? today : endDate, days);
 }
 
 /** By how many days the deadline can be moved so that what is left doesn't all fall on one day. */

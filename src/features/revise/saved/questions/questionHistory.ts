@@ -57,11 +57,11 @@ function toDeckQuestion(entry: BookmarkEntry): Question {
 }
 
 /**
- * The name under which a deck continues where it was left. Under other filters, another deck can begin with the same
- * question.
+ * The name under which a deck continues where it was left. Under other filters, or from the other end of the list, it
+ * is another deck, which can begin with the same question.
  */
-export const deckId = (name: string, { order: _, ...filters }: HistoryFilters): string =>
-  [name, ...Object.values(filters).filter(Boolean)].join(' ');
+export const deckId = (name: string, { order, ...filters }: HistoryFilters): string =>
+  [name, ...Object.values(filters), order === 'asc' && 'oldest first'].filter(Boolean).join(' ');
 
 export const reviewQueueDeck = (entries: BookmarkEntry[], filters: HistoryFilters) => ({
   questions: entries.map(toDeckQuestion),
