@@ -43,7 +43,7 @@ function comparable(written: unknown): string {
 /** The index of the right option; -1 when it isn't known. */
 export function getAnswerIndex(question: MaybeQuestion): number {
   const { answerIndex, answer, correctAnswer } = question ?? {};
-  const options = writtenOptions(question).map(comparable);
+  const options = writtenOptions(question);
   const index = figureOf(answerIndex);
   if (index in options) return index;
   // Answers count from 1, but 0 is the first option, too.
@@ -51,9 +51,10 @@ export function getAnswerIndex(question: MaybeQuestion): number {
   const counted = number && number - 1;
   if (typeof answer === 'number' && counted in options) return counted;
 
-  const named = [correctAnswer, answer].map((name) => options.indexOf(comparable(name)));
+  const texts = options.map(comparable);
+  const named = [correctAnswer, answer].map((name) => texts.indexOf(comparable(name)));
   // Of 2, 4, 6 and 8, the text "4" is the second: only what names no option counts them.
-  return named.find((at) => options[at]) ?? (counted in options ? counted : -1);
+  return named.find((at) => texts[at]) ?? (counted in options ? counted : -1);
 }
 
 /** The right option, or else the text that is given as the answer, ready to be shown. */
