@@ -4,7 +4,7 @@ import { path } from '../core/requests/path';
 import { nonEmpty } from '../core/requests/query';
 import { findIn } from './findIn';
 import { findNew } from './findNew';
-import { noteHeartbeat, noteOwnStop } from './knownTimer';
+import { noteHeartbeat, noteOwnStop, noteReading } from './knownTimer';
 import { showAtOnce } from './optimistic';
 import { DAILY, refetchStale } from './refetch';
 import type { DaysAsked, FocusAnswers, FocusTime, NewFocusCountdown } from './shapes/organisers';
@@ -41,6 +41,7 @@ export const focusApi = baseApi.injectEndpoints({
     getFocusLogs: build.query<FocusAnswers['getFocusLogs'], DaysAsked | void>({
       query: (asked) => ({ url: '/focus', params: nonEmpty(asked) }),
       providesTags: ['FocusLogs'],
+      onQueryStarted: noteReading,
     }),
     startFocus: build.mutation<FocusAnswers['startFocus'], FocusDay>({
       query: requestTimer(true),

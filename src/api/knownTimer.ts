@@ -1,6 +1,7 @@
 import { kv, tryStore } from '../core/kv';
 import { recordKey } from '../core/session/ownRecords';
 import { serviceNow } from '../core/serviceClock';
+import type { ApiMeta } from '../core/requests/types';
 import type { FocusLog } from './shapes/organisers';
 
 // The timer that ran when the focus logs were last read. A locked phone sends no heartbeats, and a service may take
@@ -31,10 +32,22 @@ interface Call {
   queryFulfilled: Promise<unknown>;
 }
 
+/** When the service last gave the logs, by its own clock. */
+let readAt = 0;
+
+export async function noteReading(
+  _asked: unknown,
+  { queryFulfilled }: { queryFulfilled: Promise<{ meta?: ApiMeta }> },
+): Promise<void> {
+  const sentAt = serviceNow();
+  const { meta } = await queryFulfilled.catch(() => ({ meta: { fromOfflineCache: true } }));
+  if (!meta?.fromOfflineCache) readAt = sentAt;
+}
+
 /** After a gap, heartbeats say nothing until the logs have been read again: the timer may have ended in it. */
 export async function noteHeartbeat(_day: unknown, { queryFulfilled }: Call): Promise<void> {
   const sentAt = serviceNow();
-  const { heardAt = sentAt } = readKnownTimer() ?? {};
+  const { heardAt = readAt } = readKnownTimer() ?? {};
   if (sentAt - heardAt > GAP_MS) return;
   await queryFulfilled.then(
     () => note({ heardAt: sentAt }),

@@ -42,6 +42,12 @@ test.each<[string, Partial<Question>, index: number, text: string]>([
     1,
     '[picture]',
   ],
+  [
+    'one of two pictures in other markup',
+    { option1: '<img src="a">', option2: '<p><img src="b"></p>', answer: '<img src="b">' },
+    1,
+    '[picture]',
+  ],
   ['nothing', { options: cities }, -1, ''],
   ['nothing but an index', { answerIndex: 0 }, -1, ''],
 ])('the right option is known by %s', (_, question, index, text) => {

@@ -6,37 +6,44 @@ import type { Question } from './shapes/questions';
 
 type MaybeQuestion = Partial<Question> | null | undefined;
 
-/** All options, ready to be shown. The answer's number counts the empty ones, too. */
-function listedOptions(question: MaybeQuestion): string[] {
-  const { options, option1, option2, option3, option4 } = question ?? {};
-  const isList = listOf(options).length > 0;
-  const written: unknown[] = isList ? listOf(options) : [option1, option2, option3, option4];
+function optionTexts(written: unknown[]): string[] {
   const shown = written.map(displayText);
   // In a question about web pages, "<br>" is itself an option.
   const areTags = shown.some((text) => /^<[a-z]/i.test(text));
-  const texts = shown.map((text, at) => text || (areTags ? textOf(written[at]).trim() : ''));
-  return isList ? texts : texts.filter(Boolean);
+  return shown.map((text, at) => text || (areTags ? textOf(written[at]).trim() : ''));
+}
+
+/** All options, as they came. The answer's number counts the empty ones of a list, too. */
+function writtenOptions(question: MaybeQuestion): unknown[] {
+  const { options, option1, option2, option3, option4 } = question ?? {};
+  if (listOf(options).length) return listOf(options);
+  const older = [option1, option2, option3, option4];
+  const texts = optionTexts(older);
+  return older.filter((_, at) => texts[at]);
 }
 
 /** The options to choose from. Some papers leave the last ones empty. */
 export function getOptions(question: MaybeQuestion): string[] {
-  const options = listedOptions(question);
+  const options = optionTexts(writtenOptions(question));
   const answer = options.at(-1) === '' ? getAnswerIndex(question) : -1;
   while (options.at(-1) === '' && options.length > answer + 1) options.pop();
   return options;
 }
 
 /** Typists differ in their blanks, some of them unseen, and write some letters as one character or two. */
-const comparable = (text: string) =>
-  text
+function comparable(written: unknown): string {
+  const text = textOf(written);
+  // Pictures are shown alike, so their tags are compared.
+  return (displayText(text.replace(/<(?=img\b)/gi, '&lt;')) || text)
     .normalize('NFC')
     .replace(/[\u200b-\u200d]/g, '')
     .replace(/\s+/g, ' ');
+}
 
 /** The index of the right option; -1 when it isn't known. */
 export function getAnswerIndex(question: MaybeQuestion): number {
   const { answerIndex, answer, correctAnswer } = question ?? {};
-  const options = listedOptions(question).map(comparable);
+  const options = writtenOptions(question);
   const index = figureOf(answerIndex);
   if (index in options) return index;
   // Answers count from 1, but 0 is the first option, too.
@@ -44,13 +51,10 @@ export function getAnswerIndex(question: MaybeQuestion): number {
   const counted = number && number - 1;
   if (typeof answer === 'number' && counted in options) return counted;
 
-  const named = [correctAnswer, answer].flatMap((name) => [
-    // Two pictures differ only in their tags.
-    listOf<unknown>(question?.options).indexOf(name),
-    options.indexOf(comparable(displayText(name))),
-  ]);
+  const texts = options.map(comparable);
+  const named = [correctAnswer, answer].map((name) => texts.indexOf(comparable(name)));
   // Of 2, 4, 6 and 8, the text "4" is the second: only what names no option counts them.
-  return named.find((at) => options[at]) ?? (counted in options ? counted : -1);
+  return named.find((at) => texts[at]) ?? (counted in options ? counted : -1);
 }
 
 /** The right option, or else the text that is given as the answer, ready to be shown. */

@@ -40,6 +40,11 @@ test.each([
     'x\n1. y\n2. z',
   ],
   ['<ol start="3"><li>Pune</li></ol>', 'Pune'],
+  // Numbers that were typed by hand
+  ['<ol><li><b>(A)</b> x</li><li><p>(B) y</p></li></ol>', '(A) x\n(B) y'],
+  ['<ol style="list-style: none"><li>x</li><li>y</li></ol>', 'x\ny'],
+  ['<ol><li>1.5 m</li><li>2.5 m</li></ol>', '1. 1.5 m\n2. 2.5 m'],
+  ['<ol><li>A. O. Hume</li><li>C. R. Das</li></ol>', '1. A. O. Hume\n2. C. R. Das'],
   // Tables
   [
     '<table><colgroup><col width="9"></colgroup><tbody><tr><th></th><th>Men</th></tr>\n<tr>\n<td><p>Goa</p>\n</td><td><p>5</p></td></tr></tbody></table>',
@@ -80,6 +85,7 @@ test('takes no longer than a text is long', () => {
     '<img a="',
     '<ol>',
     '</td> ',
+    '<ol><li>1. ',
   ];
   for (const part of parts) displayText(`<p>x</p></td>${part.repeat(50_000)}</li>`);
   displayText(`<${'a'.repeat(200_000)}`);

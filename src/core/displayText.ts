@@ -20,6 +20,13 @@ const NUMBER_CELL =
   /(>\s*\(?(?:[ivx]{1,4}|[a-z\u0905-\u0939]|[\d०-९]{1,2})[).](?:\s*<(?!\/?t)[^<>]*>)*)\s*<\/t[dh]>\s*<t[dh]\b[^<>]*>\s*/gi;
 const NEXT_CELL = /(?<!\s)\s*<\/t[dh]>\s*<t[dh]\b[^<>]*>\s*/gi;
 
+const ITEM = '<li\\b[^<>]*>(?:\\s|<(?!/?li)[^<>]*>)*\\(?';
+/** Whoever has typed "1." and "2.", or "(A)" and "(B)", before the items wants no other numbers. */
+const NUMBERED_BY_HAND = new RegExp(
+  `<ol(?=\\b[^<>]*>\\s*${ITEM}[1aiअक१][).](?!\\d)[^<]*(?:<(?!li)[^<]*)*${ITEM}(?:[2bबख२]|ii)[).](?!\\d))`,
+  'gi',
+);
+
 const CLOSING = /<\/[^<>]+>/g;
 const TAG = /<(\/?)([a-z][a-z\d:]*)\b([^<>]*)>(\s*)/gi;
 /** Elements that begin no line of their own: the parts of a table, and a word processor's. */
@@ -67,7 +74,7 @@ const startList = (name: string, attributes: string): List => ({
 /** "2. ", "b. " or "II. ": options name statements by these numbers, which no text contains. */
 function nextNumber(list: List, attributes: string): string {
   const [, kind = ''] =
-    /(?:type|data-list)\s*[=:]\s*["']?([\w-]+)/i.exec(attributes + list.attributes) ?? [];
+    /(?:type|list(?:-style)?)\s*[=:]\s*["']?([\w-]+)/i.exec(list.attributes + attributes) ?? [];
   if (/none|bullet/.test(kind)) return '';
   list.last = numberIn(attributes) || list.last + 1;
   const numbers = /roman|^i$/i.test(kind) ? ROMAN : /alpha|latin|^a$/i.test(kind) ? LETTERS : [];
@@ -80,7 +87,11 @@ const readable = (_: string, element: string, picture?: string): string =>
   picture ? (/\salt\s*=\s*(["'])\s*(?!\1)(\S.*?)\1/is.exec(picture)?.[2] ?? '[picture]') : '';
 
 const joinLines = (html: string): string =>
-  html.replace(INNER_EDGE, '$1').replace(NUMBER_CELL, '$1 ').replace(NEXT_CELL, ' | ');
+  html
+    .replace(INNER_EDGE, '$1')
+    .replace(NUMBERED_BY_HAND, '<ol type=none')
+    .replace(NUMBER_CELL, '$1 ')
+    .replace(NEXT_CELL, ' | ');
 
 function withoutTags(html: string): string {
   const text = html.replace(UNREADABLE, readable);

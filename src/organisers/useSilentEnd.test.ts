@@ -20,3 +20,12 @@ test.each<[string, Omit<KnownTimer, 'log'>, seconds: number, endedAt: number | n
   const logs = [{ ...log, seconds, activeSince: null }];
   expect(silentEndOf({ log, ...known }, logs)).toBe(endedAt);
 });
+
+test('a timer that ran over midnight has ended on the next day', () => {
+  const late = { ...log, activeSince: new Date(at(23, 0)).toISOString() };
+  const logs = [
+    { ...log, seconds: 600 + 3600, activeSince: null },
+    { date: '2026-03-11', seconds: 1200, sessions: 1, activeSince: null },
+  ];
+  expect(silentEndOf({ log: late, heardAt: at(23, 5) }, logs)).toBe(at(24, 20));
+});

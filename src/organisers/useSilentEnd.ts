@@ -1,8 +1,11 @@
 import { useEffect, useEffectEvent } from 'react';
 import { keepKnownTimer, readKnownTimer, type KnownTimer } from '../api/knownTimer';
 import type { FocusAnswers, FocusLog } from '../api/shapes/organisers';
+import { addDays, parseYMD } from '../core/dates';
 import { recordsOf } from '../core/fields';
 import { HEARTBEAT_MS } from './focusTimer';
+
+const SLACK_MS = 10_000;
 
 /**
  * Since when nothing is recorded, if a timer was ended while this phone was silent: by the service, or on another phone.
@@ -16,7 +19,11 @@ export function silentEndOf(
   const recorded = (ended?.seconds || 0) - (log.seconds || 0);
   // Below 0, the day's time was set anew.
   if (!ended || isStoppedHere || recorded < 0) return null;
-  const endedAt = Date.parse(log.activeSince!) + 1000 * recorded;
+  let endedAt = Date.parse(log.activeSince!) + 1000 * recorded;
+  // From midnight on, it was recorded under the next day.
+  const nextDay = addDays(log.date, 1);
+  if (endedAt > parseYMD(nextDay).getTime() - SLACK_MS)
+    endedAt += 1000 * (logs.findLast(({ date }) => date === nextDay)?.seconds ?? 0);
   // At 0, the service has dropped the whole time of the silent timer.
   const wasHeardLater = recorded > 0 && endedAt < heardAt - HEARTBEAT_MS;
   return wasHeardLater ? null : endedAt;

@@ -85,6 +85,13 @@ it.each([
     '1 Tibet, 2 Multai',
   ],
   [
+    'lists in a table with empty headings',
+    'Match:<table><tr><th></th><th>List I</th><th></th><th>List II</th><th></th></tr><tr><td>A.</td><td>Indus</td><td>1.</td><td>Tibet</td></tr><tr><td>B.</td><td>Tapi</td><td>2.</td><td>Multai</td></tr></table>',
+    'Match:',
+    'A Indus, B Tapi',
+    '1 Tibet, 2 Multai',
+  ],
+  [
     'columns with blanks between them',
     'Match:\nA. Indus    1. Multai\nB. Tapi     2. Tibet',
     'Match:',

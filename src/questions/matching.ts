@@ -1,6 +1,7 @@
 import { getOptions } from '../api/questionReaders';
 import type { Question } from '../api/shapes/questions';
 import { displayText } from '../core/displayText';
+import { joined } from '../core/fields';
 import { groupBy } from '../core/groupBy';
 import { KEY_SEQUENCES } from './listKeys';
 
@@ -50,7 +51,7 @@ const BETWEEN_HEADINGS = new RegExp(
 const SECOND_LIST = /(?:ii|2|b|ब)$/i;
 
 const ITEM_KEY = `[ivxIVX]{1,4}|[a-z]|${KEY}`;
-const BEFORE_PARTNER = '(?:(?:\\s\\|\\s)*\\s[-–—:|]\\s+|\\t|(?<!\\s)\\s{2,})\\(?';
+const BEFORE_PARTNER = '(?:\\s[-–—:|]\\s+|\\t|(?<!\\s)\\s{2,})\\(?';
 const marksOf = (item: string) => new RegExp(`${HEADING}|${item}\\s*(?=\\S)`, 'gm');
 
 /** "A. Kalidas" on a line of its own, or with its partner: "A. Kalidas - (ii) Meghdoot". There, "A" needs no dot. */
@@ -74,10 +75,18 @@ function isList(items: MatchingItem[]): boolean {
   return KEY_SEQUENCES.some((sequence) => sorted(sequence.slice(0, items.length)) === keys);
 }
 
+const CELL_EDGE = /(?<!\S)\|(?!\S)/;
+
+/** Also without the empty cells of a table. */
 const withoutBlankLines = (text: string) =>
   text
     .split('\n')
-    .map((line) => line.trim())
+    .map((line) =>
+      joined(
+        line.split(CELL_EDGE).map((cell) => cell.trim()),
+        ' | ',
+      ),
+    )
     .filter(Boolean)
     .join('\n');
 

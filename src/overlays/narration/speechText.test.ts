@@ -5,6 +5,7 @@ test.each([
   ['### Title ###', 'Title'],
   ['Rivers\n=====\nGodavari', 'Rivers Godavari'],
   ['Hello --- world', 'Hello , world'],
+  ['Goa | 5', 'Goa, 5'],
   ['Mr. Rao said: yes!', 'Mr Rao said: yes!'],
   ['वाढ ३.५ टक्के. पुढे', 'वाढ ३.५ टक्के पुढे'],
   ['\u200eRight\u200b', 'Right'],

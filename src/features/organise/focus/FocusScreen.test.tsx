@@ -6,8 +6,10 @@ import { Vibration } from 'react-native';
 import { Provider } from 'react-redux';
 import { fakeAppState } from '../../../../jest/appState';
 import { openStore } from '../../../../jest/openStore';
+import { focusApi } from '../../../api/focusApi';
 import type { FocusLog } from '../../../api/shapes/organisers';
 import { localDateKey } from '../../../core/dates';
+import { FORCE_REFETCH } from '../../../core/requests/baseApi';
 import { listOf } from '../../../core/fields';
 import { kv } from '../../../core/kv';
 import { phaseKey } from '../../../organisers/pomodoroPhase';
@@ -188,7 +190,10 @@ describe('while the phone sleeps on the screen', () => {
   test('a timer that the service ends is no phase, and the app says since when', async () => {
     // The next heartbeat is answered before the logs are.
     app.service.answers['POST /focus/heartbeat'] = {};
-    await pass(24.5);
+    await pass(19.3);
+    // At a glance at the phone, the logs are read, but no heartbeat is due.
+    void app.store.dispatch(focusApi.endpoints.getFocusLogs.initiate(undefined, FORCE_REFETCH));
+    await pass(5);
     log = { ...log, seconds: 21 * 60 + 7, activeSince: null };
     await sleep(7);
     expect(screen.getByText('Paused')).toBeTruthy();

@@ -5,7 +5,7 @@ import type { NoteNode } from '../../../api/shapes/notes';
 import { wholeList } from '../../../overlays/PagedFlatList';
 import { NotesBrowser } from './NotesBrowser';
 
-/** In milliseconds: each text takes one, as on a phone. */
+/** In milliseconds: each text takes one or more, as on a phone. */
 let mockTime = 0;
 jest.mock('../../../core/htmlText', () => {
   const real =
@@ -13,7 +13,7 @@ jest.mock('../../../core/htmlText', () => {
   return {
     ...real,
     htmlToText(html?: string) {
-      mockTime += 1;
+      mockTime += 1 + (html?.length ?? 0) / 1000;
       return real.htmlToText(html);
     },
   };
@@ -77,6 +77,11 @@ test('a search among many notes never holds up the phone, and shows its results 
   expect(found()).toEqual(['Note 0']);
   screen.rerender(browser(changed, 'courts'));
   expect(found()).toEqual(['Note 399']);
+  // However long it is.
+  screen.rerender(
+    browser([written('Note 0', 'Courts '.repeat(2000)), ...changed.slice(1)], 'courts'),
+  );
+  expect(found()).toEqual(['Note 0', 'Note 399']);
 
   screen.unmount();
   jest.restoreAllMocks();

@@ -44,11 +44,12 @@ const MAX_PREPARING_MS = 8;
 /** Prepares nodes for `flatSearch`, for a few milliseconds. Returns those that are left. */
 export function prepareSearch(nodes: NoteNode[]): NoteNode[] {
   const end = performance.now() + MAX_PREPARING_MS;
-  const last = nodes.findIndex((node) => {
+  const left = nodes.filter((node) => !searchedTexts.has(node));
+  const last = left.findIndex((node) => {
     searchedText(node);
     return performance.now() >= end;
   });
-  return last < 0 ? [] : nodes.slice(last + 1);
+  return last < 0 ? [] : left.slice(last + 1);
 }
 
 /** The query comes from `searchQuery`. */
