@@ -57,6 +57,15 @@ const SILENT_VIEWS = [
     'A phone would say nothing of this: add `collapsable={false}`. Outside a button, with a text inside: `accessible`.',
 }));
 
+/** Android announces no message for its role, and React Native's `Text` ignores `aria-live`. */
+const SILENT_MESSAGES = [
+  ':has(> JSXAttribute[name.name="role"][value.value=/^(alert|status)$/]):not(:has(> JSXAttribute[name.name=/^(aria-live|accessibilityLiveRegion|aria-busy)$/]))',
+  '[name.name="Text"]:has(> JSXAttribute[name.name="aria-live"])',
+].map((silent) => ({
+  selector: `JSXOpeningElement${silent}`,
+  message: 'A phone would not announce this: add `accessibilityLiveRegion`.',
+}));
+
 const circles = expo.find(({ plugins }) => plugins?.import).plugins.import.rules['no-cycle'];
 /** For each import that it follows, this rule writes down all settings, a thousand globals among them. */
 const noCycle = {
@@ -103,7 +112,7 @@ module.exports = defineConfig([
   {
     files: ['src/**/*.tsx'],
     ignores: ['**/*.test.*', '**/*.web.tsx'],
-    rules: { 'no-restricted-syntax': ['error', ...SILENT_VIEWS] },
+    rules: { 'no-restricted-syntax': ['error', ...SILENT_VIEWS, ...SILENT_MESSAGES] },
   },
   {
     files: ['src/**/*.ts', 'src/**/*.tsx'],

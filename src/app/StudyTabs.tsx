@@ -7,7 +7,6 @@ import { BrowseScreen } from '../features/practise/browse/BrowseScreen';
 import { EbookLibraryScreen } from '../features/read/library/EbookLibraryScreen';
 import { TodayScreen } from '../features/plan/today/TodayScreen';
 import { withAuthGate } from '../ui/AuthGate';
-import { StudyChromeProvider } from '../ui/studyChrome';
 import { SwipeSections } from '../ui/swipe/SwipeSections';
 import { createOnce, type GetScreen } from './getScreen';
 import type { StudyTabParams } from './routes';
@@ -54,32 +53,26 @@ const unscrollable = Platform.OS === 'web' && ({ overflow: 'clip' } as object);
 export function StudyTabs() {
   const home = useCurrentUser() ? 'Today' : 'Subject';
   return (
-    <StudyChromeProvider>
-      <TopTabs.Navigator
-        initialRouteName={home}
-        backBehavior="initialRoute"
-        screenLayout={withScreenBoundary}
-        screenOptions={{ swipeEnabled: false, lazy: true }}
-        style={unscrollable}
-        tabBar={(bar) => <StudyTopBar {...bar} />}
-      >
-        <TopTabs.Screen name="Today" getComponent={sections.Today} />
-        <TopTabs.Screen
-          name="Subject"
-          getComponent={sections.Subject}
-          initialParams={{ section: 'subject' }}
-        />
-        <TopTabs.Screen
-          name="Exam"
-          getComponent={sections.Exam}
-          initialParams={{ section: 'exam' }}
-        />
-        <TopTabs.Screen
-          name="Ebooks"
-          getComponent={sections.Ebooks}
-          options={{ title: 'eBooks' }}
-        />
-      </TopTabs.Navigator>
-    </StudyChromeProvider>
+    <TopTabs.Navigator
+      initialRouteName={home}
+      backBehavior="initialRoute"
+      screenLayout={withScreenBoundary}
+      screenOptions={{ swipeEnabled: false, lazy: true }}
+      style={unscrollable}
+      tabBar={(bar) => <StudyTopBar {...bar} />}
+    >
+      <TopTabs.Screen name="Today" getComponent={sections.Today} />
+      <TopTabs.Screen
+        name="Subject"
+        getComponent={sections.Subject}
+        initialParams={{ section: 'subject' }}
+      />
+      <TopTabs.Screen
+        name="Exam"
+        getComponent={sections.Exam}
+        initialParams={{ section: 'exam' }}
+      />
+      <TopTabs.Screen name="Ebooks" getComponent={sections.Ebooks} options={{ title: 'eBooks' }} />
+    </TopTabs.Navigator>
   );
 }

@@ -7,14 +7,12 @@ type Refetch = () => unknown;
 interface RefreshOptions {
   /** Shows the spinner for a refetch that the user didn't start, if nothing else on the screen shows it. */
   isRenewed?: boolean;
-  /** The height of the page's part under the phone's status bar. */
-  top?: number;
 }
 
 /** Pull to refresh: refetches a screen's answers. If that fails, the old ones stay. */
 export function useRefreshControl(
   refetches: Refetch | readonly Refetch[],
-  { isRenewed = false, top }: RefreshOptions = {},
+  { isRenewed = false }: RefreshOptions = {},
 ) {
   const [isPulled, setPulled] = useState(false);
   async function pull() {
@@ -26,7 +24,6 @@ export function useRefreshControl(
   return (
     <RefreshControl
       refreshing={isPulled || isRenewed}
-      progressViewOffset={top}
       colors={[tints.indigo]}
       tintColor={tints.indigo}
       onRefresh={() => void pull()}

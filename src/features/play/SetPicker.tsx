@@ -73,7 +73,11 @@ export function SetPicker(props: SetPickerProps) {
         />
       </View>
       {failure && !set ? (
-        <Text role="alert" className="text-sm/6 text-rose-700 dark:text-rose-300">
+        <Text
+          role="alert"
+          accessibilityLiveRegion="assertive"
+          className="text-sm/6 text-rose-700 dark:text-rose-300"
+        >
           {failure}
         </Text>
       ) : null}

@@ -75,7 +75,12 @@ export function SignInFrame({ title, subtitle, error, children }: SignInFramePro
 /** Replaces a form after it has succeeded. */
 export function SuccessPanel({ title, message }: { title: string; message: string }) {
   return (
-    <View role="status" className="items-center gap-1 py-4">
+    <View
+      role="status"
+      accessibilityLiveRegion="polite"
+      collapsable={false}
+      className="items-center gap-1 py-4"
+    >
       <View className="mb-3 size-16 items-center justify-center rounded-full bg-emerald-500/15">
         <Icon name="check" size={32} color={tints.emerald} />
       </View>

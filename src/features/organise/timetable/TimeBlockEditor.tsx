@@ -146,7 +146,12 @@ export function TimeBlockEditor(props: TimeBlockEditorProps) {
             </Text>
           )}
           {fault && (
-            <View role="alert" className="flex-row items-start gap-1.5 pt-1">
+            <View
+              role="alert"
+              accessibilityLiveRegion="assertive"
+              collapsable={false}
+              className="flex-row items-start gap-1.5 pt-1"
+            >
               <View className="pt-1">
                 <Icon name="alert-circle" size={14} color={red} />
               </View>

@@ -19,7 +19,6 @@ import { StudyModePicker } from '../../../syllabus/StudyModePicker';
 import { CardPlaceholder } from '../../../ui/CardPlaceholder';
 import { LazySection } from '../../../ui/lazySections';
 import { SectionTitle } from '../../../ui/SectionTitle';
-import { useScreenTopInset } from '../../../ui/studyChrome';
 import { nextExam } from '../countdown/examTime';
 import { BuildTestCard } from './BuildTestCard';
 import { DailyActivityCard } from './DailyActivityCard';
@@ -82,16 +81,13 @@ function StalePageRefetch() {
 }
 
 /** Placeholders for the first cards. */
-function FirstPlaceholders() {
-  const topInset = useScreenTopInset();
-  return (
-    <View className="flex-1 gap-3 overflow-hidden bg-bg px-4" style={{ paddingTop: topInset + 12 }}>
-      <CardPlaceholder minHeight={370} />
-      <CardPlaceholder minHeight={180} />
-      <CardPlaceholder minHeight={180} />
-    </View>
-  );
-}
+const FirstPlaceholders = () => (
+  <View className="flex-1 gap-3 overflow-hidden bg-bg px-4 pt-3">
+    <CardPlaceholder minHeight={370} />
+    <CardPlaceholder minHeight={180} />
+    <CardPlaceholder minHeight={180} />
+  </View>
+);
 
 interface TodayCardsProps {
   planAnswer: TodaysPlan;

@@ -11,7 +11,6 @@ import { StudyModePicker } from '../../../syllabus/StudyModePicker';
 import { usePins } from '../../../syllabus/usePins';
 import { useTicked } from '../../../syllabus/useTicked';
 import { Loading } from '../../../ui/Loading';
-import { useScreenTopInset } from '../../../ui/studyChrome';
 import { ActiveChips } from './ActiveChips';
 import { BrowseChart, type ChartTab } from './BrowseChart';
 import { activeFilterChips, DEFAULT_BROWSE_FILTERS } from './browseFilters';
@@ -40,7 +39,6 @@ export function BrowseScreen() {
   const { params } = useRoute() as { params?: BrowseParams };
   const scope = params?.section === 'exam' ? 'exam' : 'subject';
   const isGuest = !userId(useCurrentUser());
-  const paddingTop = useScreenTopInset() + 8;
 
   const syllabus = useSyllabus();
   // Not `data`, which is the last exam's until the new exam's has loaded.
@@ -151,7 +149,7 @@ export function BrowseScreen() {
   }
 
   return (
-    <View className="flex-1 bg-bg" style={{ paddingTop }}>
+    <View className="flex-1 bg-bg pt-2">
       <BrowseHeader
         open={open}
         hasLoaded={categories !== undefined}

@@ -152,7 +152,11 @@ export function TestRunnerView({
         </Text>
       )}
       {!isKept && (
-        <Text role="alert" className="px-3.5 pt-2 text-xs/5 font-semibold text-danger">
+        <Text
+          role="alert"
+          accessibilityLiveRegion="assertive"
+          className="px-3.5 pt-2 text-xs/5 font-semibold text-danger"
+        >
           This phone has no room left: your answers are lost if you leave before submitting.
         </Text>
       )}

@@ -1,4 +1,4 @@
-import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -10,12 +10,10 @@ import { userId } from '../../../core/session/authSlice';
 import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useDockClearance } from '../../../overlays/floatingBottom';
 import { usePins } from '../../../syllabus/usePins';
-import { BackButton } from '../../../ui/BackButton';
 import { EmptyState } from '../../../ui/EmptyState';
 import { featherIcon } from '../../../ui/icons';
 import { LoadFailed } from '../../../ui/LoadFailed';
 import { Loading } from '../../../ui/Loading';
-import { useInStudyChrome, useScreenTopInset } from '../../../ui/studyChrome';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { tints } from '../../../ui/theme';
 import { useRefreshControl } from '../../../ui/useRefreshControl';
@@ -48,7 +46,7 @@ export function EbookLibraryScreen() {
   const clearance = useDockClearance();
 
   const { currentData, error, isError, refetch } = useLibrary();
-  const refreshControl = useRefreshControl(refetch, { top: useScreenTopInset() });
+  const refreshControl = useRefreshControl(refetch);
   const books = currentData && recordsOf(currentData.data?.items);
   const { pinned, toggle } = usePins('ebook');
   const { downloadingId, download } = useBookDownload();
@@ -93,17 +91,11 @@ export function EbookLibraryScreen() {
   );
 }
 
-function LibraryHeader() {
-  const navigation = useNavigation();
-  const paddingTop = useScreenTopInset() + 12;
-  const isAlone = !useInStudyChrome();
-  return (
-    <View className="flex-row items-center gap-2" style={{ paddingTop }}>
-      {isAlone && navigation.canGoBack() && <BackButton />}
-      <BookmarkIcon size={20} color={tints.indigo} />
-      <Text accessibilityRole="header" className="text-xl/7 font-bold text-text-strong">
-        eBooks
-      </Text>
-    </View>
-  );
-}
+const LibraryHeader = () => (
+  <View className="flex-row items-center gap-2 pt-3">
+    <BookmarkIcon size={20} color={tints.indigo} />
+    <Text accessibilityRole="header" className="text-xl/7 font-bold text-text-strong">
+      eBooks
+    </Text>
+  </View>
+);

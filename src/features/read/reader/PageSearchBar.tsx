@@ -24,7 +24,10 @@ export function PageSearchBar({ search }: { search: PageSearch }) {
           onSubmitEditing={() => search.step(1)}
         />
         {typed !== '' && (
-          <Text aria-live="polite" className="text-xs/5 font-semibold text-secondary tabular-nums">
+          <Text
+            accessibilityLiveRegion="polite"
+            className="text-xs/5 font-semibold text-secondary tabular-nums"
+          >
             {count ? `${at + 1}/${count}` : isCounted && '0'}
           </Text>
         )}

@@ -22,7 +22,12 @@ export function ListenRow({ dueNow }: { dueNow: number }) {
         </Text>
       </View>
       {toast && (
-        <Text role="alert" className="text-sm/6" style={{ color: inkOf(tints.rose) }}>
+        <Text
+          role="alert"
+          accessibilityLiveRegion="assertive"
+          className="text-sm/6"
+          style={{ color: inkOf(tints.rose) }}
+        >
           {toast.message}
         </Text>
       )}

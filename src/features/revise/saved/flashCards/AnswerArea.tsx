@@ -105,6 +105,7 @@ export function RecallArea({ answer, recall, onChange }: RecallAreaProps) {
       {recall === 'known' && (
         <Text
           role="status"
+          accessibilityLiveRegion="polite"
           className="text-center text-sm/6 font-bold"
           style={{ color: inkOf(tints.emerald) }}
         >

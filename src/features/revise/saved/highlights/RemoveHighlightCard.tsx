@@ -37,7 +37,11 @@ export function RemoveHighlightCard({
         <Text className="mt-1 text-center text-base/6 text-text">{"This can't be undone."}</Text>
         {/* The card would cover a toast. */}
         {failure && (
-          <Text role="alert" className="mt-3 text-center text-sm/6 font-semibold text-danger">
+          <Text
+            role="alert"
+            accessibilityLiveRegion="assertive"
+            className="mt-3 text-center text-sm/6 font-semibold text-danger"
+          >
             {failure}
           </Text>
         )}

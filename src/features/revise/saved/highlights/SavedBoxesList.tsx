@@ -103,7 +103,11 @@ export function SavedBoxesList({ fontPx = 15, onOpen }: SavedBoxesListProps) {
         isError || data.hasMore ? (
           <View className="items-center gap-1 py-2">
             {isError ? (
-              <Text role="alert" className="text-center text-sm/6 text-secondary">
+              <Text
+                role="alert"
+                accessibilityLiveRegion="assertive"
+                className="text-center text-sm/6 text-secondary"
+              >
                 {failureMessage(error)}
               </Text>
             ) : null}

@@ -114,7 +114,12 @@ function LevelSection(props: LevelSectionProps) {
   if (failure) {
     return (
       <FilterSection title={title} hint={hint}>
-        <View role="alert" className="w-full items-start">
+        <View
+          role="alert"
+          accessibilityLiveRegion="assertive"
+          collapsable={false}
+          className="w-full items-start"
+        >
           <Text className="text-sm/6 text-secondary">{failure}</Text>
           <PillButton label="Try again" onPress={retry} />
         </View>
