@@ -378,6 +378,7 @@ test.each([
   await open();
   const selectedExam = { dataName: 'one', language } as ExamContext;
   act(() => void app.store.dispatch(setUser({ _id: 'me', selectedExam })));
+  await pass();
   expect(mockView.source).toMatchObject({ html: expect.stringContaining(`<html lang="${tag}">`) });
 });
 
