@@ -4,7 +4,7 @@ import { listOf } from '../../core/fields';
 
 const MAX_STEPS = 3650;
 
-/** Whether a date is one of the plan's free weekdays, on which nothing is planned. */
+/** Whether a date falls on one of the plan's free weekdays. */
 export const isOffDay = (date: Date, offDays?: number[]) => listOf(offDays).includes(date.getDay());
 
 const isEveryDayOff = (offDays: number[]): boolean => new Set(offDays).size >= 7;
