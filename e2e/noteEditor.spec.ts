@@ -64,6 +64,13 @@ test('a pause or the app brings one save, which tells whether anything was writt
     isChanged: true,
     isFlushed: false,
   });
+
+  // Whoever types without a pause is saved all the same.
+  await text.click();
+  await expect(async () => {
+    await page.keyboard.type('d');
+    expect(await heard('save')).toHaveLength(5);
+  }).toPass({ intervals: [100], timeout: 15_000 });
 });
 
 test('an emptied note is empty, whatever its look was, and offers to write', async ({ page }) => {

@@ -1,11 +1,12 @@
 import { localDateKey, tzOffset } from '../core/dates';
-import { isSameValue, recordsOf, recordsWith } from '../core/fields';
+import { recordsOf } from '../core/fields';
 import type { ArenaSession } from './shapes/arena';
 import type { BrainResult } from './shapes/brain';
 import type { QuizAnswers } from './shapes/quiz';
 import type { ReportAnswers } from './shapes/study';
 import type { Ask } from '../core/requests/types';
 import { hasSentValues } from './findIn';
+import { isSentValue, recordsWith } from './sentValues';
 import { wasWhileSending } from './wasWhileSending';
 
 // Whether a game has reached the service although no answer came. False if nobody can tell.
@@ -33,7 +34,7 @@ export async function hasGameArrived({ endedAt }: ArenaSession, ask: Ask): Promi
   });
   const report = (answer.data as ReportAnswers['getStudyReport'] | undefined)?.data;
   const isListed = recordsOf(report?.timeline).some(
-    ({ kind, at }) => kind === 'game' && isSameValue(endedAt, at),
+    ({ kind, at }) => kind === 'game' && isSentValue(at, endedAt),
   );
   if (isListed) return true;
   // The report may give the moment of saving in its place.

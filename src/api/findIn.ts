@@ -1,5 +1,5 @@
-import { isSameValue } from '../core/fields';
 import type { ApiRequest, FindChange } from '../core/requests/types';
+import { isSentValue } from './sentValues';
 
 /** Looks for a change in doubt. What `pick` finds in the answer to `list` is its answer; falsy if it hasn't arrived. */
 export const findIn =
@@ -11,4 +11,4 @@ export const findIn =
 
 /** Whether a record of the service has the values that were sent. */
 export const hasSentValues = <Item extends object>(item: Item, sent: Partial<Item>): boolean =>
-  isSameValue(sent, item);
+  isSentValue(item, sent);

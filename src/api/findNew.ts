@@ -1,8 +1,9 @@
-import { momentOf, recordsOf } from '../core/fields';
+import { recordsOf } from '../core/fields';
 import type { CacheState } from '../core/requests/baseApi';
 import type { ApiRequest, FindNew } from '../core/requests/types';
 import { findIn, hasSentValues } from './findIn';
 import { answersOfThisRun } from './optimistic';
+import { momentOf } from './sentValues';
 
 /**
  * Finds a new record whose creation got no answer: it has the values that were sent, and wasn't in the list before.

@@ -1,6 +1,7 @@
-import { comparableText, recordsWith } from '../core/fields';
+import { comparableText } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { findIn } from './findIn';
+import { recordsWith } from './sentValues';
 import type { QueryAnswers, QuestionQuery } from './shapes/bookmarks';
 
 const requestOwn = ({ subTopicId }: { subTopicId: string }) => ({

@@ -62,3 +62,6 @@ export function getCorrectAnswerText(question: MaybeQuestion): string {
   const option = getOptions(question)[getAnswerIndex(question)];
   return option ?? displayText([question?.answer, question?.correctAnswer].find(trimmedText));
 }
+
+/** Ready to be shown; empty if there is none. */
+export const getExplanation = (question: MaybeQuestion) => displayText(question?.explanation);

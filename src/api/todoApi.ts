@@ -84,7 +84,11 @@ interface PagesToRead {
   shown?: TodoList;
 }
 
-/** Reads a range of pages, and goes on while tasks are missing: the service's pages may be smaller than asked for. */
+/**
+ * Reads a range of the pages that the app shows, and goes on while tasks are missing: the service may bring fewer at
+ * once than asked for. From the start of the list, each request brings several pages: 12 pages of 20 tasks come with two
+ * requests for 200.
+ */
 async function readPages(
   asked: TodosAsked | void,
   { from, to, shown }: PagesToRead,
@@ -92,15 +96,14 @@ async function readPages(
 ): Promise<{ lists: TodoList[]; meta?: ApiMeta } | Extract<ApiResult, { data?: undefined }>> {
   const limit = limitOf(asked);
   const wanted = asked?.page === 'all' ? Infinity : to * limit;
-  // From the start of the list, each request brings several pages.
-  const size = from === 1 ? limit * Math.min(to, Math.max(1, Math.floor(MOST / limit))) : limit;
+  const batch = from === 1 ? limit * Math.min(to, Math.max(1, Math.floor(MOST / limit))) : limit;
   const lists = shown ? [shown] : [];
   let meta: ApiMeta | undefined;
-  let [next, last] = [from, from === 1 ? Math.ceil((to * limit) / size) : to];
+  let [next, last] = [from, from === 1 ? Math.ceil((to * limit) / batch) : to];
   while (next <= last) {
-    const numbers = Array.from({ length: last - next + 1 }, (_, index) => next + index);
+    const requests = Array.from({ length: last - next + 1 }, (_, index) => next + index);
     const answers = await Promise.all(
-      numbers.map((page) => ask(requestPage({ ...asked, limit: size }, page))),
+      requests.map((request) => ask(requestPage({ ...asked, limit: batch }, request))),
     );
     for (const answer of answers) {
       if (answer.error) return answer;
@@ -110,7 +113,7 @@ async function readPages(
     const { todos = [], pages = 0 } = lists.at(-1)!;
     const missing = todos.length ? wanted - tasksIn(lists).length : 0;
     next = last + 1;
-    last = Math.min(pages, last + Math.ceil(missing / size));
+    last = Math.min(pages, last + Math.ceil(missing / batch));
   }
   return { lists, meta };
 }

@@ -1,6 +1,6 @@
-import { leewayOf, momentOf } from '../core/fields';
 import type { Ask } from '../core/requests/types';
 import { toPhoneTime } from '../core/serviceClock';
+import { leewayOf, momentOf } from './sentValues';
 import type { QuizAnswers } from './shapes/quiz';
 
 /** A request times out after 20 seconds, but may first have waited for a new token. */

@@ -65,6 +65,7 @@ const isByHand = ({ activeSince, seconds }: FocusLog) => !activeSince && seconds
  */
 function timerOf({ log, from: tappedAt }: SavedPhase, logs: FocusLog[]): Part[] {
   const own = logs.findLast(({ date }) => date === log.date);
+  // The logs haven't shown the timer running yet: only the time of the tap is known.
   const isUnconfirmed = !log.activeSince;
   const startedAt = log.activeSince ? Date.parse(log.activeSince) : tappedAt;
   if (!own || !startedAt) return [];

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { getAnswerIndex, getOptions } from '../api/questionReaders';
+import { getAnswerIndex, getExplanation, getOptions } from '../api/questionReaders';
 import type { Question } from '../api/shapes/questions';
 import { displayText } from '../core/displayText';
 import { useJustChanged } from '../core/doubleTap';
@@ -20,7 +20,7 @@ export function DrillQuestion({ question, pick, onPick }: DrillQuestionProps) {
   const [shownAt] = useState(() => Date.now());
   const isAnswered = pick !== undefined;
   const hasJustOpened = useJustChanged('open', null);
-  const explanation = displayText(question.explanation);
+  const explanation = getExplanation(question);
 
   const lookOf = (index: number): AnswerLook => {
     if (!isAnswered) return 'plain';

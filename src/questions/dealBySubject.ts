@@ -33,6 +33,8 @@ export async function dealBySubject(
   const answers = await Promise.all(groups.map(deal));
   const failed = answers.find((answer) => !isKnown(answer));
   if (failed) return failed;
+  // In each turn, a request deals as many questions as it has subjects. With three subjects in the first one and one in
+  // the second: three questions, one question, three questions, and so on.
   const inTurn = answers
     .flatMap(({ data }, group) =>
       listOf(data?.data?.questions).map((question, at) => ({

@@ -103,7 +103,8 @@ function readLists(text: string, marks: RegExp): MatchingColumns {
     const [marked, list] = mark;
     const next = found[at + 1];
     const written = text.slice(mark.index + marked.length, next?.index);
-    // An item may go on in the next line, but what stands below the last one of a list is no part of it.
+    // An item may go on in the next line, but what stands below the last one of a list is no part of it. In "A. Delhi
+    // B. Mumbai i. Maharashtra ii. NCT", the last ones are B, before the first mark of another kind, and ii.
     const isLast = !next || (!list && kinds.indexOf(kinds[at + 1]!) === at + 1);
     const [first = '', ...below] = isLast ? written.split('\n') : [written.replaceAll('\n', ' ')];
     outside.push(...below);

@@ -23,8 +23,9 @@ interface Unanswered {
   start: (hasOlderFailed?: boolean) => void;
   /** Responses to early copies of this change: `sendWaitingChanges` sends them before its turn in the queue. */
   copies: Promise<ApiResult>[];
+  /** A newer change makes this one obsolete: it isn't sent any more, even if the newer one will be refused. */
   isSuperseded?: boolean;
-  /** A newer change sets the same fields. This one is sent in its turn: the newer one may be refused. */
+  /** A newer change sets the same fields, but may be refused: unlike a superseded one, this one is still sent. */
   isOverwritten?: boolean;
 }
 

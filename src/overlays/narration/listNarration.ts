@@ -1,4 +1,4 @@
-import { getCorrectAnswerText } from '../../api/questionReaders';
+import { getCorrectAnswerText, getExplanation } from '../../api/questionReaders';
 import type { FlashCard, Question } from '../../api/shapes/questions';
 import { displayText } from '../../core/displayText';
 import { joined, recordsOf } from '../../core/fields';
@@ -41,7 +41,7 @@ function readQuestion(item: ListItem): Line[] {
   return [
     ['Question. ', displayText(question.question) || 'Untitled question'],
     ['Answer. ', getCorrectAnswerText(question) || 'Answer not available'],
-    ['Explanation. ', displayText(question.explanation)],
+    ['Explanation. ', getExplanation(question)],
   ];
 }
 

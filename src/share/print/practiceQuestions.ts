@@ -1,4 +1,4 @@
-import { getAnswerIndex, getOptions } from '../../api/questionReaders';
+import { getAnswerIndex, getExplanation, getOptions } from '../../api/questionReaders';
 import type { Question } from '../../api/shapes/questions';
 import { displayText } from '../../core/displayText';
 import { joined, recordsOf } from '../../core/fields';
@@ -36,7 +36,7 @@ function questionBlock(question: Question, index: number): string {
 <article style="padding:10px 0;border-bottom:1px solid ${INK.rule};break-inside:avoid">
   <p style="margin:0 0 5px;font-size:${TYPE.bodyTight}px;font-weight:700;line-height:1.5"><span style="font-weight:800;color:${ink}">${index + 1}.</span> ${escLines(displayText(question.question))}${paperTag(question._pyq)}</p>
   <ul style="margin:0;padding:0 0 0 18px;list-style:none;font-size:${TYPE.bodyTight}px;line-height:1.5">${options.join('')}
-  </ul>${answerLine(question)}${explanationLine(displayText(question.explanation))}
+  </ul>${answerLine(question)}${explanationLine(getExplanation(question))}
 </article>`;
 }
 

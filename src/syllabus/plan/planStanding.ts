@@ -1,12 +1,12 @@
 import type { StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
-import { addDays, daysUpTo, dowOf, localDateKey, maxYMD, parseYMD } from '../../core/dates';
+import { addDays, daysUpTo, localDateKey, maxYMD, parseYMD } from '../../core/dates';
 import { listOf } from '../../core/fields';
 import { createEntryIndex } from './entryIndex';
 import { planDayText } from './planDays';
 import { computePlanStats, type PlanStats } from './planStats';
 import { buildStudiedSet, ownMarkOf, weightOf } from './planUnits';
 import { buildRevisionDays } from './revisionDays';
-import { projectEndDate, studyDaysLeft } from './studyDays';
+import { isOffDay, projectEndDate, studyDaysLeft } from './studyDays';
 
 const PACE_DAYS = 14;
 const MIN_DAYS_FOR_PACE = 3;
@@ -55,7 +55,7 @@ function recentWork(
   const gaps = [0];
   for (const day of daysUpTo(last, PACE_DAYS)) {
     const weight = work.get(day);
-    const isStudyDay = day >= startDate && !listOf(offDays).includes(dowOf(day));
+    const isStudyDay = day >= startDate && !isOffDay(parseYMD(day), offDays);
     if (weight) {
       done += weight;
       activeDays += isStudyDay ? 1 : 0;
@@ -70,8 +70,11 @@ function recentWork(
 }
 
 /**
- * The pace before `day`, and when the rest is done if work goes on at that pace from `day` on: 10 left
- * at a pace of 2 take five days. Null while there are too few days to judge by.
+ * The pace before `day`, and when the rest is done if work goes on at that pace from `day` on. Null while there are too
+ * few days to judge by.
+ *
+ * Example: 12 chapters took 6 study days, and 10 are left. At that pace of 2 they take 5 more. If the plan has only 4, it
+ * still ends on time: had the 12 chapters taken 2 days less (`toleratedOf`), the 10 would fit.
  */
 function projectFrom(
   day: string,
@@ -80,13 +83,12 @@ function projectFrom(
   work: ReadonlyMap<string, number>,
   plannedEnd: string,
 ) {
-  const offDays = listOf(plan.offDays);
   const recent = recentWork(work, addDays(day, -1), plan);
   if (!recent || recent.days < MIN_DAYS_FOR_PACE) return null;
   const { done, days } = recent;
   /** How many study days the rest takes if what was done took `spent` days. */
   const daysFor = (spent: number) => (rest * spent) / done;
-  const end = projectEndDate(day, offDays, 1, Math.ceil(daysFor(days)));
+  const end = projectEndDate(day, listOf(plan.offDays), 1, Math.ceil(daysFor(days)));
   const daysLeft = studyDaysLeft(plan, day);
   function canEndBy(last: string) {
     const room = Math.max(1, daysLeft.filter((left) => left <= last).length);

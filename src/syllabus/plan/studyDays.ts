@@ -4,6 +4,9 @@ import { listOf } from '../../core/fields';
 
 const MAX_STEPS = 3650;
 
+/** Whether a date falls on one of the plan's free weekdays. */
+export const isOffDay = (date: Date, offDays?: number[]) => listOf(offDays).includes(date.getDay());
+
 const isEveryDayOff = (offDays: number[]): boolean => new Set(offDays).size >= 7;
 
 /**
@@ -21,7 +24,7 @@ export function buildStudyDays(
     // One `Date` is reused: every figure of a plan asks for these days, and there can be thousands.
     const date = parseYMD(startDate);
     for (let left = daysBetween(startDate, endDate); left >= 0; left--) {
-      if (!offDays.includes(date.getDay())) days.push(localDateKey(date));
+      if (!isOffDay(date, offDays)) days.push(localDateKey(date));
       date.setDate(date.getDate() + 1);
     }
   }
@@ -64,7 +67,7 @@ export function projectEndDate(
     steps += 1;
   };
   const skipOffDays = () => {
-    while (steps < MAX_STEPS && offDays.includes(date.getDay())) next();
+    while (steps < MAX_STEPS && isOffDay(date, offDays)) next();
   };
   skipOffDays();
   for (let left = Math.max(0, weight) - rate; left > 0 && steps < MAX_STEPS; left -= rate) {

@@ -1,5 +1,5 @@
 import type { PlanItem, StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
-import { dowOf, localDateKey, maxYMD, WEEKDAYS } from '../../core/dates';
+import { dowOf, localDateKey, maxYMD, parseYMD, WEEKDAYS } from '../../core/dates';
 import { listOf } from '../../core/fields';
 import { groupBy } from '../../core/groupBy';
 import { canBeJudged } from '../../core/judgedPeriods';
@@ -14,6 +14,7 @@ import {
   type CompletionIndex,
   type StudiedSet,
 } from './planUnits';
+import { isOffDay } from './studyDays';
 
 /** How a day of the plan went. */
 export const DAY_STATUS = {
@@ -94,7 +95,7 @@ export function buildStudyHistory(
       doneCount,
       onTimeCount: planned.filter((item) => (doneDateOf(item, tickDays) ?? '~') <= date).length,
       studiedCount: done.length,
-      isOffDay: listOf(offDays).includes(dowOf(date)),
+      isOffDay: isOffDay(parseYMD(date), offDays),
       isToday: date === today,
       status: statusOf({
         planned: plannedCount,

@@ -1,12 +1,13 @@
 import type { DailyProgressRow } from '../../api/shapes/profile';
 import type { PlanItem, StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
 import { clampBetween } from '../../core/clampBetween';
-import { daysBetween, dowOf, localDateKey, maxYMD } from '../../core/dates';
+import { daysBetween, localDateKey, maxYMD, parseYMD } from '../../core/dates';
 import { listOf } from '../../core/fields';
 import { percentDone, percentOf } from '../../core/percent';
 import { planLength } from '../plan/planDays';
 import { computePlanStats, type PlanStats } from '../plan/planStats';
 import { buildCompletionIndex, doneDateOf, isUnitDone, type StudiedSet } from '../plan/planUnits';
+import { isOffDay } from '../plan/studyDays';
 import { accumulateDays, type PlanProgressPoint } from './progressSeries';
 import type { QuestionCountIndex } from './questionCounts';
 import { clampDay, showRange, type RequestedRange } from './shownRange';
@@ -130,8 +131,7 @@ export function measurePlan(records: PlanRecords) {
   const questionsOn = sumByDay(items, plannedDateOf, questionCounts ?? (() => 0));
   const haveQuestions = [...questionsOn.values()].some((count) => count > 0);
   const perDayTarget = Math.max(0, Math.round(questionTarget || 0));
-  const offDays = listOf(plan.offDays);
-  const isStudyDay = (day: string) => day <= endDate && !offDays.includes(dowOf(day));
+  const isStudyDay = (day: string) => day <= endDate && !isOffDay(parseYMD(day), plan.offDays);
   function targetOf(day: string): number | null {
     if (haveQuestions) return questionsOn.get(day) ?? 0;
     if (day < answersFrom) return null;

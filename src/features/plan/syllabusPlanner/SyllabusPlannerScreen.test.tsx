@@ -151,13 +151,18 @@ test('what is laid out anew is the plan that the service has now', async () => {
     ],
   });
 
+  stored = { ...stored, endDate: today };
+  press('Rebalance');
+  expect(await screen.findByText('Rebalanced — you now need ~2 a day.')).toBeTruthy();
+  expect(JSON.parse(sent(UPDATE)[1]!)).toMatchObject({ dailyCapacity: 2 });
+
   phone.service.answers[UPDATE] = { status: 400, body: { message: 'Too many items.' } };
   press('Rebalance');
   expect(await screen.findByText('Too many items.')).toBeTruthy();
   stored = null;
   press('Rebalance');
   expect(await screen.findByText('Plan your syllabus')).toBeTruthy();
-  expect(sent(UPDATE)).toHaveLength(2);
+  expect(sent(UPDATE)).toHaveLength(3);
 });
 
 test.each([

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef } from 'react';
 import { Text, View, type ScrollView } from 'react-native';
-import { getAnswerIndex, getOptions } from '../../../api/questionReaders';
+import { getAnswerIndex, getExplanation, getOptions } from '../../../api/questionReaders';
 import type { Question } from '../../../api/shapes/questions';
 import { displayText } from '../../../core/displayText';
 import { useJustChanged } from '../../../core/doubleTap';
@@ -56,7 +56,7 @@ export function QuestionPanel({
   const pick = selected[question._id];
   const result = statusMap[question._id];
   const answer = getAnswerIndex(question);
-  const explanation = displayText(question.explanation);
+  const explanation = getExplanation(question);
   // A wrong pick never gives the right option away.
   const lookOf = (option: number): AnswerLook => {
     if (result === 'correct' && option === answer) return 'right';

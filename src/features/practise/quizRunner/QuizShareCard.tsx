@@ -1,4 +1,5 @@
 import type { ViewStyle } from 'react-native';
+import { getExplanation } from '../../../api/questionReaders';
 import type { Question } from '../../../api/shapes/questions';
 import { displayText } from '../../../core/displayText';
 import type { MatchingColumns } from '../../../questions/matching';
@@ -61,7 +62,7 @@ export function QuizShareCard({
 }: QuizShareCardProps) {
   const pairs = matching?.isMatching ? matching : null;
   const asked = pairs ? pairs.stem : displayText(question.question);
-  const explanation = withAnswer ? displayText(question.explanation) : '';
+  const explanation = withAnswer ? getExplanation(question) : '';
   const typography = computeQuizShareTypography({ question: asked, options, explanation });
   const sizes = pairs
     ? pairsShareSizes(typography, Math.max(pairs.columnA.length, pairs.columnB.length))

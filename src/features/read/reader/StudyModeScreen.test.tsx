@@ -376,8 +376,9 @@ test.each([
 ])('the page says in which language "%s" is', async (studyMaterial, language, tag) => {
   app.service.answers[MATERIAL] = { body: { success: true, data: { studyMaterial } } };
   await open();
-  const selectedExam = { language } as ExamContext;
+  const selectedExam = { dataName: 'one', language } as ExamContext;
   act(() => void app.store.dispatch(setUser({ _id: 'me', selectedExam })));
+  await pass();
   expect(mockView.source).toMatchObject({ html: expect.stringContaining(`<html lang="${tag}">`) });
 });
 

@@ -9,6 +9,7 @@ import { useFocusCheck } from '../../../core/navigation/useFocusCheck';
 import { useScreenFocused } from '../../../core/navigation/useScreenFocused';
 import { userId } from '../../../core/session/authSlice';
 import { useCloseOnSignOut, useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useLiveState } from '../../../core/useLiveState';
 import { QuickCaptureSheet } from '../../../overlays/capture/QuickCaptureSheet';
 import { rememberFocus } from '../../../platform/focusInFront';
 import { HighlightEditor } from './HighlightEditor';
@@ -32,11 +33,15 @@ interface Highlights {
   sheets: ReactElement | null;
 }
 
-/** What the editor shows. It stays while the editor slides away. */
-interface Editing {
-  highlight: HighlightDraft | StudyHighlight;
-  /** The number of openings so far, which is the editor's key. */
+interface Sheets {
+  /** A new note covers the editor, which comes back if the note isn't saved. */
+  shown: 'list' | 'editor' | 'note' | null;
+  /** What the editor shows. It stays while the editor slides away. */
+  highlight?: HighlightDraft | StudyHighlight;
+  /** The number of the editor's openings so far, which is its key. */
   opening: number;
+  /** What the new note begins with, and what to call once it is saved. */
+  note?: { text: string; onSaved: () => void };
 }
 
 export function useHighlights(
@@ -52,25 +57,22 @@ export function useHighlights(
   const highlights = currentData?.data ?? NONE;
   useEffect(() => reader.current?.setHighlights(highlights), [highlights, reader]);
 
-  const [sheet, setSheet] = useState<'list' | 'editor' | null>(null);
-  const [editing, setEditing] = useState<Editing | null>(null);
-  const [newNote, setNewNote] = useState<{ text: string; onSaved: () => void } | null>(null);
-  const isNoteSaved = useRef(false);
+  const { value: sheets, ...live } = useLiveState<Sheets>({ shown: null, opening: 0 });
+  const { shown, highlight, opening, note } = sheets;
+  const change = (changes: Partial<Sheets>) => live.set({ ...live.get(), ...changes });
   const isFocused = useScreenFocused();
   /** Returns the focus to where it was before the list: the list is gone once its editor closes. */
   const focusBeforeList = useRef<() => void>(undefined);
   function close() {
-    setSheet(null);
+    change({ shown: null });
     focusBeforeList.current?.();
     focusBeforeList.current = undefined;
   }
 
-  useCloseOnSignOut(newNote !== null, close);
+  useCloseOnSignOut(shown === 'note', close);
 
-  function edit(highlight: HighlightDraft | StudyHighlight) {
-    setEditing({ highlight, opening: (editing?.opening ?? 0) + 1 });
-    setSheet('editor');
-  }
+  const edit = (edited: Sheets['highlight']) =>
+    change({ shown: 'editor', highlight: edited, opening: opening + 1 });
 
   const idOfRoute = params.highlightId ?? '';
   const isListed = highlights.some((highlight) => highlightId(highlight) === idOfRoute);
@@ -79,7 +81,7 @@ export function useHighlights(
   return {
     canHighlight,
     highlights,
-    openList: () => setSheet('list'),
+    openList: () => change({ shown: 'list' }),
     onSelect(selection) {
       const draft = draftOf(selection);
       // The page reports a selection with a delay: something else may be open by now.
@@ -93,48 +95,43 @@ export function useHighlights(
     sheets: (
       <>
         <HighlightListSheet
-          visible={sheet === 'list'}
+          visible={shown === 'list'}
           onClose={close}
           highlights={highlights}
           onJump={({ startOffset }) => {
             close();
             reader.current?.scrollToOffset(startOffset);
           }}
-          onEdit={(highlight) => {
+          onEdit={(listed) => {
             focusBeforeList.current = rememberFocus();
-            edit(highlight);
+            edit(listed);
           }}
         />
-        {editing && (
+        {highlight && (
           <HighlightEditor
-            key={editing.opening}
-            // A note that isn't saved leads back to the editor, unless a sign-in comes first.
-            visible={sheet === 'editor' && !newNote && isFocused}
+            key={opening}
+            // A sign-in may have been opened from the new note.
+            visible={shown === 'editor' && isFocused}
             onClose={close}
-            highlight={editing.highlight}
+            highlight={highlight}
             open={open}
             onShare={sharePassage}
-            onAddToNote={(text, onSaved) => {
-              isNoteSaved.current = false;
-              setNewNote({ text, onSaved });
-            }}
+            onAddToNote={(text, onSaved) => change({ shown: 'note', note: { text, onSaved } })}
           />
         )}
         <QuickCaptureSheet
-          visible={newNote !== null}
+          visible={shown === 'note'}
           initialMode="note"
-          initialText={newNote?.text}
+          initialText={shown === 'note' ? note?.text : undefined}
           initialSubject={material.mainTopic}
           initialTopic={material.topic}
           initialSubtopic={material.subTopic}
           onSaved={() => {
-            isNoteSaved.current = true;
-            newNote?.onSaved();
+            note?.onSaved();
+            // After a slow save, something else may be open.
+            if (live.get() === sheets) close();
           }}
-          onClose={() => {
-            setNewNote(null);
-            if (isNoteSaved.current) close();
-          }}
+          onClose={() => live.get().shown === 'note' && change({ shown: 'editor' })}
         />
       </>
     ),

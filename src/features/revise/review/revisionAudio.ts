@@ -1,4 +1,4 @@
-import { getCorrectAnswerText, getOptions } from '../../../api/questionReaders';
+import { getCorrectAnswerText, getExplanation, getOptions } from '../../../api/questionReaders';
 import type { Question } from '../../../api/shapes/questions';
 import { displayText } from '../../../core/displayText';
 import { figureOf, recordsOf } from '../../../core/fields';
@@ -35,7 +35,7 @@ function buildItemLines({ question, lastAttempt }: DueItem, position: number, to
   const correct = inOneLine(getCorrectAnswerText(question));
   if (!stem || !correct) return [];
   const picked = inOneLine(getOptions(question)[figureOf(lastAttempt?.selectedAnswer)]);
-  const explanation = inOneLine(displayText(question.explanation));
+  const explanation = inOneLine(getExplanation(question));
   const wrong = picked && picked !== correct ? `You answered: ${picked}.` : '';
   return [
     `Question ${position} of ${total}.`,

@@ -31,6 +31,7 @@ test.each([
   ['08:00', '24T18:36', 'later today', 0],
   ['08:00', '25T18:36', 'tomorrow', 1],
   ['21:00', '25T07:00', 'tomorrow', 1],
+  ['21:00', '26T02:00', 'in 2d', 2],
   ['21:00', '26T07:00', 'in 2d', 2],
   ['08:00', '30T18:36', 'in 6d', 6],
   ['08:00', '31T07:00', 'in 7d', -1],
@@ -38,7 +39,8 @@ test.each([
   const now = Date.parse(`2026-12-24T${time}`);
   const planned = due(Date.parse(`2026-12-${moment}`));
   const when = day === null ? dueWhen(planned, now) : upcomingWhen(planned, now);
-  expect(when.label.split(' · ')[0]).toBe(label);
+  const date = day === null ? '' : ` · Dec ${moment.slice(0, 2)}`;
+  expect(when.label).toBe(label + date);
   const counts = workloadOf({ due: [], upcoming: [planned] }, now).map(({ count }) => count);
   if (day !== null) expect(counts.indexOf(1)).toBe(day);
 });

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import type { SyllabusPlan } from '../../../../api/shapes/study';
-import { dowOf, formatYMD } from '../../../../core/dates';
-import { listOf } from '../../../../core/fields';
+import { formatYMD, parseYMD } from '../../../../core/dates';
 import type { StudiedSet } from '../../../../syllabus/plan/planUnits';
+import { isOffDay } from '../../../../syllabus/plan/studyDays';
 import { DueButtons } from '../../../../syllabus/planActions/DueButtons';
 import { CalendarCheck } from '../../../../ui/icons';
 import { useThemeColors, useTintInk, withAlpha } from '../../../../ui/theme';
@@ -44,10 +44,9 @@ export function ChaptersTodayCard({
   const { today, dayText } = figures;
   const { todayItems, overdueItems } = figures.stats;
   const listed = settled.stats;
-  const isOffDay = listOf(plan.offDays).includes(dowOf(today));
   const emptyText = settled.isComplete
     ? '🎉 Every subtopic in this plan is done.'
-    : isOffDay
+    : isOffDay(parseYMD(today), plan.offDays)
       ? 'Rest day — nothing scheduled. 😌'
       : `Nothing left for today.${listed.overdueItems.length ? '' : " You're all caught up."}`;
 

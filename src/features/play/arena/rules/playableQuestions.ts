@@ -1,4 +1,4 @@
-import { getAnswerIndex, getOptions } from '../../../../api/questionReaders';
+import { getAnswerIndex, getExplanation, getOptions } from '../../../../api/questionReaders';
 import type { Question } from '../../../../api/shapes/questions';
 import { displayText } from '../../../../core/displayText';
 import { distinctQuestions } from '../../../../questions/question';
@@ -18,6 +18,6 @@ export const playableQuestions = (questions: Question[] = []): Question[] =>
       question: text,
       options,
       answerIndex,
-      explanation: displayText(question.explanation),
+      explanation: getExplanation(question),
     };
   });

@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { getOptions } from '../../../../api/questionReaders';
+import { getExplanation, getOptions } from '../../../../api/questionReaders';
 import { displayText } from '../../../../core/displayText';
 import { durationText } from '../../../../core/duration';
 import { optionLetter } from '../../../../questions/question';
@@ -14,7 +14,7 @@ const sized = (fontSize: number) => ({ fontSize, lineHeight: Math.round(1.55 * f
 export function ReviewCard({ row, fontPx }: { row: NumberedRow; fontPx: number }) {
   const { question, selectedAnswer, correctAnswer, timeSpent } = row;
   const { label, icon, color } = statusLooks[statusOf(row)];
-  const explanation = displayText(question.explanation);
+  const explanation = getExplanation(question);
 
   const optionLook = (index: number) => {
     if (index === correctAnswer) return { color: statusLooks.correct.color, mark: '  ✓' };

@@ -1,5 +1,5 @@
+import { isSentValue } from '../../../../api/sentValues';
 import type { SavedTest } from '../../../../api/shapes/profile';
-import { isSameValue } from '../../../../core/fields';
 import type { TestSummary } from '../scoreTest';
 
 const TREND = 8;
@@ -18,7 +18,7 @@ export interface EarlierTests {
  */
 export function earlierTests(history: History, { endedAt }: TestSummary): EarlierTests {
   // The service may send an instant as a number or as a date, to the second.
-  const isThis = ({ testEndTime }: Partial<SavedTest>) => isSameValue(endedAt, testEndTime);
+  const isThis = ({ testEndTime }: Partial<SavedTest>) => isSentValue(testEndTime, endedAt);
   if (!history[0] || !isThis(history[0])) return { trend: [] };
   // A test that was sent twice, because the first answer was lost, is in the list twice.
   const tests = history.filter((test, index) => index === 0 || !isThis(test));

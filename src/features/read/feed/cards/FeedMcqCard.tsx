@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { sized } from '../../../../components/study/blockParts';
-import { getAnswerIndex, getOptions } from '../../../../api/questionReaders';
+import { getAnswerIndex, getExplanation, getOptions } from '../../../../api/questionReaders';
 import { displayText } from '../../../../core/displayText';
 import { joined } from '../../../../core/fields';
 import { AnswerButton, type AnswerLook } from '../../../../questions/AnswerButton';
@@ -134,7 +134,7 @@ function Result({ payload, isRight, fontPx }: PartProps & { isRight: boolean }) 
       <View className="flex-1 gap-1">
         <Text className={`text-[11px]/5 font-bold uppercase ${ink}`}>{heading}</Text>
         <Text className="text-text" style={sized(fontPx, 0.92, 1.4)}>
-          {displayText(payload.explanation) || answer}
+          {getExplanation(payload) || answer}
         </Text>
       </View>
     </View>

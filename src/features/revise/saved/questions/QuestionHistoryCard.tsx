@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { Text, View } from 'react-native';
-import { getCorrectAnswerText } from '../../../../api/questionReaders';
+import { getCorrectAnswerText, getExplanation } from '../../../../api/questionReaders';
 import type { Question } from '../../../../api/shapes/questions';
 import { displayText } from '../../../../core/displayText';
 import { MatchingTable } from '../../../../questions/MatchingTable';
@@ -126,7 +126,7 @@ interface AnswerSectionProps extends TextProps {
 
 function AnswerSection({ question, fontPx, isOpen, onToggle }: AnswerSectionProps) {
   const { muted } = useThemeColors();
-  const explanation = displayText(question.explanation);
+  const explanation = getExplanation(question);
   return (
     <View className="border-t border-border">
       <Tappable

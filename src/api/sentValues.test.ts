@@ -1,4 +1,4 @@
-import { isSameValue } from './fields';
+import { isSentValue } from './sentValues';
 
 const AT = '2026-05-08T06:00:00.123Z';
 
@@ -18,7 +18,7 @@ test.each<[string, sent: unknown, given: unknown]>([
   ],
   ['an item with more fields', [{ text: 'Maps', done: false }], [{ _id: 'i', text: 'Maps' }]],
 ])('%s is what was sent', (_, sent, given) => {
-  expect(isSameValue(sent, given)).toBe(true);
+  expect(isSentValue(given, sent)).toBe(true);
 });
 
 test.each<[string, sent: unknown, given: unknown]>([
@@ -33,5 +33,5 @@ test.each<[string, sent: unknown, given: unknown]>([
   ['one day more', ['mon'], ['mon', 'sun']],
   ['a checklist in another order', [{ text: 'A' }, { text: 'B' }], [{ text: 'B' }, { text: 'A' }]],
 ])('%s is something else', (_, sent, given) => {
-  expect(isSameValue(sent, given)).toBe(false);
+  expect(isSentValue(given, sent)).toBe(false);
 });
