@@ -9,13 +9,13 @@ import type { FocusLog } from './shapes/organisers';
 
 export interface KnownTimer {
   log: FocusLog;
-  /** Until when the service has heard from this phone without a gap, by its own clock. */
+  /** When the last answered heartbeat was sent, by the service's clock. After a gap, none counts. */
   heardAt?: number;
   /** This phone has stopped it. */
   isStoppedHere?: boolean;
 }
 
-/** More than two lost heartbeats. */
+/** Longer than it takes to lose two heartbeats. */
 const GAP_MS = 60_000;
 
 const keyOf = () => recordKey('focus-running');

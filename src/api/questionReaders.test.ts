@@ -19,7 +19,7 @@ test.each<[string, Partial<Question>, index: number, text: string]>([
   ['a number as text', { options: cities, answerIndex: null, answer: '2' }, 1, 'Nashik'],
   ['a number among numbers', { options: numbers, answer: 3 }, 2, '6'],
   ['the fifth of five', { options: [...cities, 'Satara'], answer: 5 }, 4, 'Satara'],
-  // Zero counts no option: it means the first one.
+  // Answers count from 1, but an answer of 0 means the first option.
   ['a zero', { options: cities, answer: 0 }, 0, 'Pune'],
   ['a zero as text', { options: cities, answer: '0' }, 0, 'Pune'],
   ['a zero among numbers', { options: [5, 0, 1] as unknown as string[], answer: '0' }, 1, '0'],

@@ -85,7 +85,7 @@ test('the due reviews of a day are counted once, before the first answer is sent
   app.service.answers[DUE] = { body: { stats: { dueNow: 40 } } };
   await app.store.dispatch(getDueReviewQuestions.initiate({ topic: 'Rights' }, FORCE_REFETCH));
   expect(await baselineShown(app)).toBe(16);
-  // The number rises when more mistakes fall due during the day. Seven were done before, wherever that was.
+  // More mistakes fall due during the day: the total rises. Seven reviews were done before, on this phone or another.
   await app.store.dispatch(getDueReviewQuestions.initiate({ limit: 1 }, FORCE_REFETCH));
   expect(await baselineShown(app)).toBe(7 + 40 + 6);
   await app.close();
@@ -106,7 +106,7 @@ test('what falls due while somebody reviews doesn’t take from what is done', a
   await app.store.dispatch(getPowerCheckQuestions.initiate({ limit: 1 }, FORCE_REFETCH));
   expect(await baselineShown(app)).toBe(12 + 6);
 
-  // This list is from before the answers, although it comes after them.
+  // A stale list: requested before the answers were saved, it arrives after them.
   let arrive = () => {};
   app.service.answers[DUE] = () => new Promise((resolve) => (arrive = () => resolve(due(12))));
   const late = read(1);

@@ -75,7 +75,7 @@ export function OfflineBanner() {
   // Both views stay mounted without a text: screen readers don't announce a text that appears with its view.
   // The outer one is for browsers, where the inner one becomes another element when it can be pressed.
   return (
-    // eslint-disable-next-line no-restricted-syntax
+    // eslint-disable-next-line no-restricted-syntax -- phones announce the inner view
     <View
       role="status"
       className="absolute z-50 max-w-[92%] self-center"

@@ -179,6 +179,12 @@ export function momentFormatter(options: Intl.DateTimeFormatOptions) {
   };
 }
 
+const time = { hour: '2-digit', minute: '2-digit' } as const;
+/** "02:05 pm" */
+export const timeOfDay = momentFormatter(time);
+/** "28 Dec, 02:05 pm" */
+export const dayAndTime = momentFormatter({ month: 'short', day: 'numeric', ...time });
+
 /** Milliseconds to the next local midnight; at least a minute, so that nothing expires at once. */
 export function msUntilLocalMidnight(moment: Date = new Date()): number {
   const midnight = new Date(moment.getFullYear(), moment.getMonth(), moment.getDate() + 1);

@@ -1,4 +1,4 @@
-import { formatYMD, localDateKey, momentFormatter } from '../../core/dates';
+import { dayAndTime, formatYMD, localDateKey, timeOfDay } from '../../core/dates';
 import { groupBy } from '../../core/groupBy';
 import { percentOf } from '../../core/percent';
 import type { PastPeriod } from './periodList';
@@ -9,10 +9,6 @@ export interface PeriodRow {
   /** The heading above a day's first row; null for the others. */
   day: string | null;
 }
-
-const time = { hour: '2-digit', minute: '2-digit' } as const;
-const momentOf = momentFormatter({ month: 'short', day: 'numeric', ...time });
-const timeOf = momentFormatter(time);
 
 /** Groups the windows by the day on which they began, and numbers them down to 1 for the oldest. */
 export function periodRows(periods: PastPeriod[], total: number): PeriodRow[] {
@@ -27,8 +23,8 @@ export function periodRows(periods: PastPeriod[], total: number): PeriodRow[] {
 
 /** When the window started and ended; empty if either is unknown. */
 export function spanOf({ periodStart, nextPeriodStart }: PastPeriod): string {
-  const start = periodStart && momentOf(periodStart);
-  const end = nextPeriodStart && timeOf(nextPeriodStart);
+  const start = periodStart && dayAndTime(periodStart);
+  const end = nextPeriodStart && timeOfDay(nextPeriodStart);
   return start && end ? `${start} – ${end} (server)` : '';
 }
 

@@ -1,16 +1,12 @@
 import { View } from 'react-native';
 import { useGetFocusLogsQuery } from '../../api/focusApi';
-import { localDateKey, momentFormatter } from '../../core/dates';
+import { dayAndTime, localDateKey, timeOfDay } from '../../core/dates';
 import { callAttention } from '../../organisers/callAttention';
 import { useFocusTimer } from '../../organisers/useFocusTimer';
 import { usePhaseEnd } from '../../organisers/usePhaseEnd';
 import { useSilentEnd } from '../../organisers/useSilentEnd';
 import { useToast } from '../../ui/Toast';
 import { ScreenToast } from '../ScreenToast';
-
-const time = { hour: '2-digit', minute: '2-digit' } as const;
-const timeText = momentFormatter(time);
-const dayAndTimeText = momentFormatter({ day: 'numeric', month: 'short', ...time });
 
 /** Ends a pomodoro wherever the user is by then. Says if a timer has ended: what they go on to study isn't counted. */
 export function PomodoroEnd() {
@@ -28,7 +24,7 @@ export function PomodoroEnd() {
   });
   useSilentEnd(logs, (endedAt) => {
     const isToday = localDateKey(new Date(endedAt)) === localDateKey();
-    const since = (isToday ? timeText : dayAndTimeText)(endedAt);
+    const since = (isToday ? timeOfDay : dayAndTime)(endedAt);
     showToast(`Focus timer stopped: nothing recorded since ${since}`);
   });
   if (!toast) return null;

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import { timeOfDay } from '../../../../core/dates';
 import { displayText } from '../../../../core/displayText';
 import { pluralize } from '../../../../core/pluralize';
 import type { ReportEvent, ReportPeriod } from '../../../../api/shapes/study';
@@ -9,7 +10,7 @@ import { useTintInk } from '../../../../ui/theme';
 import { FoldButton } from '../FoldButton';
 import { Aside, ReportCard } from './ReportCard';
 import { lookOfKind } from './reportIcons';
-import { periodLabel, timeOfDay } from './reportPeriods';
+import { periodLabel } from './reportPeriods';
 import {
   countEntries,
   isLongTimeline,

@@ -3,7 +3,6 @@ import {
   addDays,
   formatYMD,
   localDateKey,
-  momentFormatter,
   mondayOf,
   parseYMD,
   weekFrom,
@@ -40,8 +39,6 @@ export function stepAnchor(anchor: string, period: ReportPeriod, steps: number):
   }
   return localDateKey(date);
 }
-
-export const timeOfDay = momentFormatter({ hour: '2-digit', minute: '2-digit' });
 
 export function periodLabel(anchor: string, period: ReportPeriod, today = localDateKey()): string {
   switch (period) {
