@@ -1,7 +1,7 @@
 import { comparableText, isRecord } from '../fields';
 import { isCurrent, type WriteOwner } from '../offline/queueStore';
 import { isRetryableTransportError } from './describeRequest';
-import { ABORTED } from './reauth';
+import { ABORTED } from './transport';
 import type { ApiRequest, ApiResult, Change } from './types';
 
 /** What a change learns when it is sent. */

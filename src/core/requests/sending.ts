@@ -12,7 +12,7 @@ import { currentToken, currentUserId } from '../session/session';
 import type { Turn } from './changeQueue';
 import { isConnectivityError, type RequestDescriptor } from './describeRequest';
 import { errorBody } from './errorSentence';
-import { CANCELLED } from './reauth';
+import { CANCELLED } from './transport';
 import type { ApiRequest, ApiResult } from './types';
 
 /** A request whose turn has come. */
