@@ -44,6 +44,14 @@ export type Network = {
   onChange(listener: (state: NetworkState) => void): () => void;
 };
 
+/** Notices the parts of answers: on a slow line, a long one takes minutes. */
+export type AnswerParts = {
+  /** How many parts of each answer have come so far. A complete answer isn't listed any more. */
+  arriving: ReadonlyMap<unknown, number>;
+  /** The answer's text. A browser lists only those answers that are read by this. */
+  read(answer: Response): Promise<string>;
+};
+
 /** Takes a duration in ms, or a pattern that alternates between pause and vibration. Never throws. */
 export type Vibrate = (pattern: number | number[]) => void;
 

@@ -15,6 +15,8 @@ jest.mock('../../platform/networkState', () => ({
     },
   },
 }));
+const mockArriving = new Map<string, number>();
+jest.mock('../../platform/answerParts', () => ({ answerParts: { arriving: mockArriving } }));
 jest.mock('react-native', () => ({
   Platform: { OS: 'android' },
   AppState: {
@@ -95,6 +97,18 @@ test.each([
   await pass(20_000);
   expect(pingTimes).toHaveLength(pings);
   expect(heard).not.toHaveBeenCalled();
+});
+
+test('while a long answer arrives, a ping that waits behind it proves nothing', async () => {
+  answers = ['silent'];
+  monitor.noteRequestFailure();
+  for (let second = 0; second < 60; second++) {
+    mockArriving.set('a long answer', second);
+    await pass(1_000);
+  }
+  expect(monitor.isOnline()).toBe(true);
+  await pass(8_000 + 1_200 + 8_000);
+  expect(monitor.isOnline()).toBe(false);
 });
 
 test('an unreachable service is pinged after ever longer pauses, and at once on return to the app', async () => {

@@ -3,10 +3,15 @@ import { openStore } from '../../../jest/openStore';
 import { baseApi } from './baseApi';
 
 /** How the network reacts to a request: with an answer, a truncated one, or never. */
-type Wire = { text: string } | { error: string } | 'silent';
+type Wire = Partial<Record<'text' | 'error', string>> & {
+  /** In seconds: how long nothing comes, and the pauses before each further part. */
+  after?: number;
+  pauses?: number[];
+};
 
-let mockWire: Wire;
+let mockWire: Wire | 'silent';
 let mockSentCount = 0;
+const mockAborted = new Set<number>();
 const mockBlobs = new Map<string, string>();
 
 // The native half of the phone's requests. All the JavaScript above is the real one.
@@ -20,18 +25,32 @@ jest.mock('react-native/Libraries/Network/NativeNetworkingAndroid', () => ({
       const wire = mockWire;
       mockSentCount += 1;
       if (wire === 'silent') return;
-      setTimeout(() => {
+      const { text, error = null, after = 0, pauses = [] } = wire;
+      const waitFor = (seconds: number) =>
+        new Promise((resolve) => setTimeout(resolve, 1000 * seconds));
+      void (async () => {
+        await waitFor(after);
+        if (mockAborted.has(id)) return;
         tell('didReceiveNetworkResponse', 200, { 'Content-Type': 'application/json' }, url);
-        if ('text' in wire) {
+        for (const pause of pauses) {
+          await waitFor(pause);
+          if (mockAborted.has(id)) return;
+          tell('didReceiveNetworkDataProgress', 8192, -1);
+        }
+        if (text !== undefined) {
           const blobId = String(id);
-          mockBlobs.set(blobId, wire.text);
-          const size = Buffer.byteLength(wire.text);
+          mockBlobs.set(blobId, text);
+          const size = Buffer.byteLength(text);
           tell('didReceiveNetworkData', { blobId, offset: 0, size, type: 'application/json' });
         }
-        tell('didCompleteNetworkResponse', 'error' in wire ? wire.error : null, false);
-      });
+        tell('didCompleteNetworkResponse', error, false);
+      })();
     },
-    abortRequest() {},
+    abortRequest(id: number) {
+      const { DeviceEventEmitter } = jest.requireActual('react-native');
+      mockAborted.add(id);
+      DeviceEventEmitter.emit('didCompleteNetworkResponse', [id, 'Canceled', false]);
+    },
   },
 }));
 jest.mock('react-native/Libraries/Blob/NativeBlobModule', () => ({
@@ -65,6 +84,10 @@ function takePhoneFetch() {
 const { endpoints } = baseApi.injectEndpoints({
   endpoints: (build) => ({
     readMaterial: build.query<object, void>({ query: () => '/material' }),
+    read: build.query<object, string>({ query: (name) => `/other/${name}` }),
+    save: build.mutation<object, string>({
+      query: (text) => ({ url: '/other', method: 'PUT', body: { text } }),
+    }),
     rename: build.mutation<object, string>({
       query: (name) => ({ url: '/material', method: 'PUT', body: { name } }),
     }),
@@ -112,4 +135,87 @@ test('a change that waits is sent as the app leaves the front, where no timer ru
   expect(mockSentCount).toBe(2);
   jest.useRealTimers();
   await close();
+});
+
+describe('on a slow line', () => {
+  let app: ReturnType<typeof openStore>;
+  beforeEach(() => {
+    app = openStore({});
+    takePhoneFetch();
+    jest.useFakeTimers();
+  });
+  afterEach(async () => {
+    jest.useRealTimers();
+    await app.close();
+  });
+
+  /** Sends a request and gives its end, in seconds from now, once there is one. */
+  async function begin(request: unknown, wire: typeof mockWire) {
+    mockWire = wire;
+    const end: { at?: number; status?: unknown } = {};
+    const since = Date.now();
+    const answer = app.store.dispatch(request as never) as Promise<{ error?: { status: unknown } }>;
+    void answer.then(({ error }) => {
+      Object.assign(end, { at: Math.floor((Date.now() - since) / 1000), status: error?.status });
+    });
+    await jest.advanceTimersByTimeAsync(0);
+    return end;
+  }
+  const { read, save } = endpoints;
+  const text = '{"data":{}}';
+  const LATE = 'TIMEOUT_ERROR';
+  // A plan of the whole syllabus, of which each letter takes three bytes.
+  const plan = 'प'.repeat(212_000);
+
+  test.each<[string, unknown, typeof mockWire, { at: number; status?: string }]>([
+    [
+      'an answer arrives that takes minutes',
+      read.initiate('long'),
+      { text, after: 15, pauses: Array(10).fill(18) },
+      { at: 195 },
+    ],
+    ['a long upload arrives', save.initiate(plan), { text, after: 160 }, { at: 160 }],
+    [
+      'an answer that stops is given up',
+      read.initiate('stops'),
+      { after: 5, pauses: [10, 10_000] },
+      { at: 35, status: LATE },
+    ],
+    // Twice: after 8 and, a second later, 20 more.
+    ['a small change is soon given up', save.initiate('New'), 'silent', { at: 29, status: LATE }],
+    [
+      'a long upload is given up in the end',
+      save.initiate(plan),
+      'silent',
+      { at: 29 + 2 * 159, status: LATE },
+    ],
+  ])('%s', async (_, request, wire, expected) => {
+    const end = await begin(request, wire);
+    await jest.advanceTimersByTimeAsync(600_000);
+    expect(end).toEqual(expected);
+  });
+
+  test('a request waits while a long answer to another arrives, but not for short ones', async () => {
+    const long = await begin(read.initiate('long'), { text, pauses: Array(60).fill(1) });
+    const behind = await begin(read.initiate('behind'), { text, after: 70 });
+    await jest.advanceTimersByTimeAsync(100_000);
+    expect([long, behind]).toEqual([{ at: 60 }, { at: 70 }]);
+
+    const hung = await begin(read.initiate('hung'), 'silent');
+    for (let count = 0; count < 10; count++) {
+      await begin(read.initiate(`short ${count}`), { text, pauses: [0.1] });
+      await jest.advanceTimersByTimeAsync(3_300);
+    }
+    expect(hung).toEqual({ at: 20, status: LATE });
+  });
+
+  test('a caller can abort while the answer arrives', async () => {
+    mockWire = { text, pauses: Array(60).fill(1) };
+    const asked = app.store.dispatch(read.initiate('long'));
+    await jest.advanceTimersByTimeAsync(5_000);
+    asked.abort();
+    await jest.advanceTimersByTimeAsync(0);
+    expect(mockAborted.size).toBeGreaterThan(0);
+    expect((await asked).error).toMatchObject({ name: 'AbortError' });
+  });
 });

@@ -1,23 +1,29 @@
 import type { BaseQueryApi, FetchBaseQueryError } from '@reduxjs/toolkit/query';
 import { fetchBaseQuery } from '@reduxjs/toolkit/query';
+import { answerParts } from '../../platform/answerParts';
 import { API_URL } from '../config';
 import { readExamContextHeader } from '../examScope';
 import { listOf, withoutNulls } from '../fields';
 import { setCredentials } from '../session/authSlice';
 import { currentToken, currentUser, currentUserId } from '../session/session';
+import { withTimeout } from '../timeout';
 import { describeRequest } from './describeRequest';
 import { readSnapshotOf } from './querySnapshots';
 import { refusalIn } from './refusal';
-import type { ApiError, ApiRequest, ApiResult, EndpointOptions } from './types';
+import type { ApiError, ApiRequest, ApiResult, Change, EndpointOptions } from './types';
 import { isChange } from './waitForExam';
 
-const REQUEST_TIMEOUT_MS = 20_000;
+const MAX_SILENCE_MS = 20_000;
 
 const rawFetch = fetchBaseQuery({
   baseUrl: API_URL,
   credentials: 'include',
-  timeout: REQUEST_TIMEOUT_MS,
+  async responseHandler(answer) {
+    const text = await answerParts.read(answer);
+    return text ? JSON.parse(text) : null;
+  },
   prepareHeaders(headers, { extraOptions }) {
+    headers.set('Accept', 'application/json');
     headers.set('X-App-Platform', 'android');
     const { isByCookie } = Object(extraOptions) as EndpointOptions;
     const token = isByCookie ? null : currentToken();
@@ -84,7 +90,7 @@ function listNotFound({ meta }: ApiResult, query: string, { type }: BaseQueryApi
 /** Lists in place of which the service may answer nothing while they are empty. */
 const BARE_LISTS = ['/timetable', '/timetable/logs'];
 
-/** One request with the app's headers, cookies and time-out. */
+/** One request with the app's headers, cookies and time-out. It may bring a shorter `timeout`. */
 export async function send(
   request: ApiRequest,
   api: BaseQueryApi,
@@ -93,12 +99,19 @@ export async function send(
   // Aborted while waiting for a new token: on a phone, fetch fails to start with an aborted signal.
   if (api.signal.aborted) return { error: CANCELLED };
   const sentUnder = currentUserId();
-  // Phones don't say why a request was aborted. This timer fires just before fetchBaseQuery's own time-out.
-  let isLate = false;
-  const { timeout = REQUEST_TIMEOUT_MS } = Object(request) as { timeout?: number };
-  const timer = setTimeout(() => (isLate = true), timeout);
-  const { data: sent, error, meta } = await rawFetch(request, api, extraOptions);
-  clearTimeout(timer);
+  const { timeout = MAX_SILENCE_MS, ...toSend }: Change =
+    typeof request === 'string' ? { url: request } : request;
+  const text = toSend.body && JSON.stringify(toSend.body);
+  const { answer, isLate } = await withTimeout(
+    timeout,
+    async (signal) => {
+      const answer = await rawFetch(toSend, { ...api, signal }, extraOptions);
+      // Phones don't say why a request was aborted.
+      return { answer, isLate: signal.aborted };
+    },
+    { text, signal: api.signal },
+  );
+  const { data: sent, error, meta } = answer;
   const isDone = isChange(request, extraOptions) && meta?.response?.ok && !isPage(error);
   const failure = error
     ? plainError(error, api, isLate)

@@ -26,7 +26,7 @@ export function sendAndFindOut(change: ChangeToSend): Promise<ApiResult> {
 
 /** Gives the connection time to come back, and the service time to finish the first request. */
 const PAUSE_MS = 1_000;
-/** Short, since other changes may be queued behind. The second try has the usual time, which a whole plan needs. */
+/** Short, since other changes may be queued behind. */
 const FIRST_TRY_MS = 8_000;
 
 /** Also tells whether the change may have arrived without an answer. */
