@@ -45,6 +45,22 @@ export function isCacheableRead(request: RequestDescriptor): boolean {
   return request.method === 'POST' && POSTED_READ_PATHS.some(startsWithPath);
 }
 
+/**
+ * Not the user's own records: a tap on a bookmark that an old copy shows as unsaved would remove it. Nor the current
+ * daily quiz, whose request is the same each day.
+ */
+const CONTENT = [
+  'GET /books/study-material',
+  'GET /auth/categories',
+  'POST /quiz/questions',
+  'POST /quiz/flash-cards-batch',
+  'POST /quiz/daily/periods/questions',
+];
+
+/** Whether an old copy does no harm, should the service be only slow. */
+export const isContent = ({ method, url }: RequestDescriptor): boolean =>
+  CONTENT.includes(`${method} ${url}`);
+
 /** Equal values give equal texts. Not `stableText`: phones have stored answers under these unquoted ones. */
 function keyText(value: unknown): string {
   if (value === null || value === undefined) return '';

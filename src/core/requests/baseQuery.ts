@@ -1,9 +1,17 @@
 import type { BaseQueryApi } from '@reduxjs/toolkit/query';
 import { reportRollback } from '../failureDialogs';
+import { isOnline } from '../offline/connectivity';
 import { currentOwner, isCurrent } from '../offline/queueStore';
-import { cacheKeyFor, isCacheableRead, readCache, writeCache } from '../offline/responseCache';
+import {
+  cacheKeyFor,
+  isCacheableRead,
+  isContent,
+  readCache,
+  writeCache,
+} from '../offline/responseCache';
 import { isQueueableWrite } from '../offline/writeQueue';
 import { currentToken, currentUserId } from '../session/session';
+import { delay } from '../timeout';
 import { sendInOrder, type Turn } from './changeQueue';
 import { describeRequest, isConnectivityError } from './describeRequest';
 import { resolveConditionalResponse, withConditionalRequest } from './etagCache';
@@ -46,8 +54,35 @@ export function baseQuery(
   return canWait ? send() : sendInOrder(request, owner, send);
 }
 
-/** Content that was saved for offline use is the answer if the service can't be reached. */
+/** How long content that the phone has a copy of is waited for while the service is known to be out of reach. */
+const COPY_AFTER_MS = 3_000;
+
+/** Answers that have come after their copy was given. `retryFailed` fetches them at once. */
+const lateAnswers = new Map<string, Promise<ApiResult>>();
+
+/** The phone's copy is the answer if the service can't be reached; for content, sooner if that is known. */
 async function read(sending: Sending): Promise<ApiResult> {
+  const { described, owner } = sending;
+  const key = isCacheableRead(described) ? cacheKeyFor(described, owner.dataName) : '';
+  const readKey = `${owner.userId} ${key}`;
+  const late = lateAnswers.get(readKey);
+  if (late) return late;
+
+  const answer = readFromService(sending, key);
+  if (!isContent(described) || isOnline()) return answer;
+  const first = await Promise.race([answer, delay(COPY_AFTER_MS)]);
+  // Online again by now: the service is only slow.
+  const copy = first || isOnline() || !isCurrent(owner) ? null : copyOf(key);
+  if (!copy) return answer;
+  const lateAnswer = answer.then(() => {
+    lateAnswers.set(readKey, answer);
+    setTimeout(() => lateAnswers.delete(readKey));
+  });
+  return { ...copy, meta: { ...copy.meta, lateAnswer } };
+}
+
+/** `key` is empty if the phone keeps no copy of the answer. */
+async function readFromService(sending: Sending, key: string): Promise<ApiResult> {
   const { request, described, owner, api, extraOptions } = sending;
   const send = () => sendConditionally(sending);
   const unsent = isTooEarly(request) ? await waitForSession(request, api, extraOptions) : null;
@@ -58,15 +93,18 @@ async function read(sending: Sending): Promise<ApiResult> {
     ));
   noteConnection(result);
 
-  const isCacheable = isCacheableRead(described) && isCurrent(owner);
-  const key = isCacheable ? cacheKeyFor(described, owner.dataName) : '';
+  const isCacheable = key !== '' && isCurrent(owner);
   if (!result.error) {
     if (isCacheable) writeCache(key, result.data);
     return result;
   }
-  const saved = isCacheable && isConnectivityError(result.error) ? readCache(key) : null;
-  if (!saved) return toFailure(result, sending);
-  return { data: saved.data, meta: { fromOfflineCache: true, cachedAt: saved.cachedAt } };
+  const copy = isCacheable && isConnectivityError(result.error) ? copyOf(key) : null;
+  return copy ?? toFailure(result, sending);
+}
+
+function copyOf(key: string): ApiResult | null {
+  const saved = readCache(key);
+  return saved && { data: saved.data, meta: { fromOfflineCache: true, cachedAt: saved.cachedAt } };
 }
 
 async function sendConditionally(sending: Sending): Promise<ApiResult> {

@@ -14,10 +14,11 @@ const FIRST_PAUSE_MS = 30_000;
 const LONGEST_PAUSE_MS = 300_000;
 
 /**
- * Retried even if the offline copy was shown, which may lack the last changes: a tap on a bookmark that looks unsaved
- * would remove it.
+ * Retried even if the offline copy was shown. It may lack the last changes: a tap on a bookmark that looks unsaved
+ * would remove it. A text may be read for an hour.
  */
 const RETRIED_AFTER_COPY = [
+  'getStudyMaterial',
   'getStudyBookmarkStatus',
   'getHighlights',
   'getMyStudyMaterialQueries',
@@ -33,7 +34,11 @@ const CURRENT_USER = { endpointName: 'getCurrentUser' };
 
 interface QueryStep {
   type: string;
-  meta: { arg: { endpointName: string; queryCacheKey: string }; baseQueryMeta?: ApiMeta };
+  meta: {
+    requestId: string;
+    arg: { endpointName: string; originalArgs?: unknown; queryCacheKey: string };
+    baseQueryMeta?: ApiMeta;
+  };
   /** Absent if the request was aborted. */
   payload?: unknown;
 }
@@ -98,7 +103,17 @@ export const retryFailed: Middleware<object, CacheState, Dispatch> = ({ dispatch
     // A query that wasn't sent, because the same one is in flight, changes nothing.
     if (!step || (step === 'rejected' && !payload)) return result;
     const { endpointName, queryCacheKey: key } = meta.arg;
-    if (meta.baseQueryMeta?.fromOfflineCache && RETRIED_AFTER_COPY.includes(endpointName)) {
+    const { fromOfflineCache, lateAnswer } = meta.baseQueryMeta ?? {};
+    if (lateAnswer) {
+      stopWaiting(key);
+      void lateAnswer.then(() => {
+        const isLatest = getState().baseApi.queries[key]?.requestId === meta.requestId;
+        // Sends nothing: `baseQuery` has the answer.
+        if (isLatest) void dispatch(refetchEntry(meta.arg));
+      });
+      return result;
+    }
+    if (fromOfflineCache && RETRIED_AFTER_COPY.includes(endpointName)) {
       stopWaiting(key);
       retryLater(key, LOST_PAUSE_MS);
       return result;

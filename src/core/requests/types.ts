@@ -71,6 +71,8 @@ export interface ApiMeta extends Partial<FetchBaseQueryMeta> {
   fromEtagCache?: true;
   fromOfflineCache?: true;
   cachedAt?: number;
+  /** The copy was given while the request is still in flight: resolves when that ends. */
+  lateAnswer?: Promise<void>;
   queuedOffline?: true;
   fromPublicCache?: true;
 }
