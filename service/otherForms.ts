@@ -3,6 +3,7 @@ import { createMiddleware } from 'hono/factory';
 import type { PerformerRow } from '../src/api/shapes/profile';
 import { INDIA, iso, MINUTE_MS } from './days';
 import { apiPath, nowOf, type Env } from './http';
+import { readableToken } from './sessions';
 
 // The service that the app is made for belongs to someone else, and may answer in other forms than this
 // stand-in. Each row is one of them, as sound as ours. Together they show what the app relies on.
@@ -69,6 +70,14 @@ export const otherForms: OtherForm[] = [
     status: 401,
     answer: (body) =>
       changeFields(body, (value) => (value === 'Access token expired' ? 'jwt expired' : value)),
+  },
+  {
+    about: 'access tokens that say when they end',
+    asked: 'GET|POST /auth/*',
+    answer: (body, c) =>
+      changeFields(body, (value, name) =>
+        name === 'accessToken' ? readableToken(value, nowOf(c)) : value,
+      ),
   },
   {
     about: 'an English exam without its language',

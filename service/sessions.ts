@@ -53,9 +53,17 @@ export function endSessions(state: State, isEnded: (session: Session) => boolean
   }
 }
 
+/** The token in a form that anybody can read. Its signature isn't one: it is the token that was issued. */
+export function readableToken(token: string, now: number): string {
+  const iat = Math.floor(now / 1000);
+  const parts = [{ alg: 'HS256' }, { name: 'आशा', iat, exp: iat + ACCESS_TOKEN_MS / 1000 }];
+  const texts = parts.map((part) => Buffer.from(JSON.stringify(part)).toString('base64url'));
+  return [...texts, token].join('.');
+}
+
 /** The sender of an access token; refuses one that is no longer, or never was, valid. */
 export function callerByToken(state: State, token: string, now: number): Caller {
-  const key = digest(token);
+  const key = digest(token.split('.').at(-1)!);
   const session = Object.values(state.sessions).find(({ accessTokens }) => key in accessTokens);
   const user = session && state.users[session.userId];
   const endsAt = session?.accessTokens[key];

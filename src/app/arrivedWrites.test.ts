@@ -55,7 +55,8 @@ async function send(url: string, body: object, hasArrived: boolean): Promise<num
   return sentAt;
 }
 
-const countRequests = () => service.requests.length;
+/** After a break, the token is renewed as well. */
+const countRequests = () => service.requests.filter(({ path }) => path !== '/auth/refresh').length;
 const userId = () => app.store.getState().auth.user!._id!;
 
 async function answersTo(marks: string) {

@@ -1,14 +1,19 @@
 import type { BaseQueryApi } from '@reduxjs/toolkit/query';
 import { currentOwner, isCurrent } from '../offline/queueStore';
+import { isQueueableWrite } from '../offline/writeQueue';
 import { setCredentials } from '../session/authSlice';
 import { currentToken, currentUser, currentUserId } from '../session/session';
+import { delay } from '../timeout';
 import { describeRequest, isConnectivityError } from './describeRequest';
 import { isSessionReplaced } from './errorSentence';
+import { isRenewalDue, noteAccepted, noteRefused, noteTried } from './tokenAge';
 import { send, unstoppable } from './transport';
 import type { ApiErrorBody, ApiRequest, ApiResult } from './types';
 import { isChange, isTooEarly, NOT_SENT, waitForExam } from './waitForExam';
 
 const CURRENT_USER = '/auth/me';
+/** The most that a request waits for a new token before it is sent with the old one. */
+const LONGEST_WAIT_MS = 8_000;
 const NEVER_REFRESHED = [CURRENT_USER, '/auth/refresh', '/auth/login', '/auth/register'];
 
 /** Services word an expired token differently: any 401 may mean one, unless a sign-in elsewhere ended the session. */
@@ -32,7 +37,9 @@ function refreshToken(api: BaseQueryApi, extraOptions: object): Promise<ApiResul
 /** Gets a new access token. The returned failure is the answer to every request that waits for one. */
 async function renewToken(api: BaseQueryApi, extraOptions: object): Promise<ApiResult | null> {
   const userId = currentUserId();
+  const oldToken = currentToken();
   const refreshed = await refreshToken(api, extraOptions);
+  noteTried(oldToken);
   if (currentUserId() !== userId) return null;
   // A refresh without an answer doesn't end the session: the waiting request counts as offline. If a sign-in
   // elsewhere has ended the session, the answer to the refresh may be the only one that says so.
@@ -40,8 +47,27 @@ async function renewToken(api: BaseQueryApi, extraOptions: object): Promise<ApiR
   if (error && (isConnectivityError(error) || isSessionReplaced(error))) return refreshed;
   const token = (refreshed.data as { data?: ApiErrorBody } | undefined)?.data?.accessToken;
   const user = currentUser();
-  if (user && token) api.dispatch(setCredentials({ user, token: String(token) }));
+  if (user && token) {
+    api.dispatch(setCredentials({ user, token: String(token) }));
+    noteAccepted();
+  }
   return null;
+}
+
+/** Whether the request should wait for a new token: a whole burst with an expired one would be refused, and resent. */
+function shouldRenewFirst(request: ApiRequest, extraOptions: object): boolean {
+  if (!isRenewalDue()) return false;
+  const described = describeRequest(request);
+  // The phone may end the app meanwhile: a change waits only if the phone has a copy of it.
+  if (isChange(request, extraOptions)) return isQueueableWrite(described);
+  return described.url !== CURRENT_USER;
+}
+
+/** Without a new token, the request is sent with the old one, which may still be valid. */
+async function renewFirst(api: BaseQueryApi, extraOptions: object): Promise<void> {
+  const token = currentToken();
+  await Promise.race([renewToken(api, extraOptions), delay(LONGEST_WAIT_MS)]);
+  noteTried(token);
 }
 
 /** For a request that `isTooEarly`: waits until it can be sent. Gives an error if it must not be sent at all. */
@@ -60,20 +86,26 @@ export async function waitForSession(
   return { error: NOT_SENT };
 }
 
-/** Sends a request. If the service answers with a 401, renews the access token and sends once more. */
+/**
+ * Sends a request, with a new access token if the old one has probably expired. If the service answers with a 401,
+ * renews the token and sends once more.
+ */
 export async function baseQueryWithReauth(
   request: ApiRequest,
   api: BaseQueryApi,
   extraOptions: object,
 ): Promise<ApiResult> {
+  const owner = currentOwner();
+  if (shouldRenewFirst(request, extraOptions)) await renewFirst(api, extraOptions);
   const unsent = isTooEarly(request) ? await waitForSession(request, api, extraOptions) : null;
   if (unsent) return unsent;
-  const owner = currentOwner();
+  if (!isCurrent(owner)) return { error: NOT_SENT };
+  const { url } = describeRequest(request);
   const sentWith = currentToken();
   const first = await send(request, api, extraOptions);
+  if (!first.error && url !== CURRENT_USER) noteAccepted();
   // Resent under another user or exam, a write would count for them.
   if (!mayBeExpired(first) || !isCurrent(owner)) return first;
-  const { url } = describeRequest(request);
   // This answer tells whether the session has ended, which an expired token doesn't mean: the cookie decides, as at
   // each start.
   if (url === CURRENT_USER && sentWith) {
@@ -83,6 +115,7 @@ export async function baseQueryWithReauth(
 
   // Another request may have renewed the token while this one was in flight.
   if (currentToken() === sentWith) {
+    noteRefused();
     const failed = await renewToken(api, extraOptions);
     if (failed) return failed;
     if (!isCurrent(owner) || currentToken() === sentWith) return first;
