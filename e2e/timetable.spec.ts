@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, shot, test } from './fixtures';
 import { askAs, changesOf, openAt } from './organisers';
 import { holdBack, openRoute } from './phone';
+import { doubleTap } from './taps';
 
 test.use({ data: 'decks', hasOtherForms: true });
 
@@ -65,12 +66,9 @@ test('a block is timed and ticked, once each', async ({ page, service }) => {
   await button(page, 'Start timer').tap();
   await expect(button(page, 'Pause timer')).toBeEnabled();
   const letGo = await holdBack(page, '**/timetable/logs?*');
-  const done = button(page, 'Mark done');
-  await done.tap();
-  await expect(done).toBeDisabled();
-  await done.tap({ force: true });
-  letGo();
+  await doubleTap(page, button(page, 'Mark done'));
   await expect(text(page, 'All done for today! Great work 🎉')).toBeVisible();
+  letGo();
   expect(changesOf(service, '/timetable/logs/toggle')).toBe(1);
 
   // Its time is over: the timer ends by itself.

@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test';
 import { noonOf } from '../service/data/day';
 import { expect, shot, test } from './fixtures';
-import { askAs } from './organisers';
-import { scroll } from './phone';
+import { askAs, changesOf } from './organisers';
+import { holdBack, scroll } from './phone';
+import { doubleTap } from './taps';
 import { openToday } from './today';
 
 test.use({ data: 'day', hasOtherForms: true });
@@ -23,32 +24,24 @@ const tickOf = (page: Page, title: string) =>
 
 test.beforeEach(({ page, service }) => openToday(page, service, morning));
 
-test('a block is marked once however often it is tapped, and only for its day', async ({
+test('a block is marked at once, once for a double tap, and only for its day', async ({
   page,
   service,
 }) => {
-  let letGo = () => {};
-  const held = new Promise<void>((resolve) => (letGo = resolve));
   const now = nowIn(page);
   await text(page, 'Timetable · 0/').scrollIntoViewIfNeeded();
   await expect(now).toContainText('Practice and revision');
 
-  await page.route('**/timetable/logs?*', async (route) => {
-    await held;
-    await route.continue();
-  });
+  const letGo = await holdBack(page, '**/timetable/logs/toggle');
   const tick = tickOf(page, 'Practice and revision');
-  await tick.tap();
-  const marks = () => service.requests.filter(({ path }) => path === '/timetable/logs/toggle');
-  await expect.poll(marks).toHaveLength(1);
-  await expect(tick).toBeDisabled();
-  await tick.tap({ force: true });
-  letGo();
+  await doubleTap(page, tick);
   await expect(tick).toHaveAccessibleName('Mark not done');
   await expect(text(page, 'Timetable · 1/')).toBeVisible();
   await expect(now).toBeHidden();
-  expect(marks()).toHaveLength(1);
   await shot(page, 'marked');
+  letGo();
+  await expect.poll(() => changesOf(service, '/timetable/logs/toggle')).toBe(1);
+  await expect(tick).toHaveAccessibleName('Mark not done');
 
   service.clock.advance(24 * HOUR);
   await page.clock.fastForward(24 * HOUR);

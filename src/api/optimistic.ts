@@ -27,9 +27,9 @@ export interface Call<Answer = unknown> extends Store {
 }
 
 interface UpdatedAnswer {
-  /** The service's answer, without the updates. */
+  /** The service's answer with what was saved since, but without the updates. */
   base: unknown;
-  /** In the order in which they were made. All are kept until no call is open. */
+  /** In the order in which they were made. */
   changes: Recipe[];
   openCalls: number;
 }
@@ -64,7 +64,8 @@ function applyUpdates(store: Store, endpointName: string, arg: unknown) {
 
 /**
  * Makes an optimistic update of a cached answer, and rolls it back if the change fails. The recipe runs again with the
- * service's answer, and on lists that arrive meanwhile, which may include the change already.
+ * service's answer, and on lists that arrive meanwhile, which may include the change already. Lists that are requested
+ * after it is saved are shown as they come: another phone may have undone it.
  * Gives the service's answer, unless the change fails or its user or exam is no longer the current one.
  */
 export async function showAtOnce<Q extends Query, Answer>(
@@ -90,12 +91,14 @@ export async function showAtOnce<Q extends Query, Answer>(
     (fulfilled) => fulfilled.data,
     () => undefined,
   );
-  if (!answer) entry.changes = entry.changes.filter((other) => other !== change);
-  applyUpdates(call, query.name, arg);
-  // A read in flight may bring a list from before the change: the update stays until then.
   if (answer) {
+    applyUpdates(call, query.name, arg);
+    // A read in flight may bring a list from before the change: the update stays until then.
     await call.dispatch(baseApi.util.getRunningQueryThunk(query.name as never, arg as never));
+    if (data && entry.base) entry.base = createNextState(entry.base, change);
   }
+  entry.changes = entry.changes.filter((other) => other !== change);
+  if (!answer) applyUpdates(call, query.name, arg);
 
   entry.openCalls -= 1;
   if (!entry.openCalls) lists.delete(key);

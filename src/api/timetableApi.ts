@@ -4,6 +4,7 @@ import { path } from '../core/requests/path';
 import { nonEmpty } from '../core/requests/query';
 import { findIn } from './findIn';
 import { findNew } from './findNew';
+import { showAtOnce } from './optimistic';
 import { refetchOnMount } from './refetch';
 import type {
   BlockDay,
@@ -18,16 +19,20 @@ import type {
 const DONE = { success: true };
 const STATUS_AFTER = { start: 'in_progress', pause: 'paused', end: 'completed' } as const;
 
+const NEW_LOG = { status: 'not_started', actualDuration: 0, lastStartTime: null } as const;
+
+/** If a block has several logs of a day, the last counts. */
+const logOf = (logs: TimetableAnswers['getLogs'], { blockId, date }: BlockDay) =>
+  recordsOf(logs).findLast((log) => log.blockId === blockId && log.date === date);
+
+const isAsked = (asked: DaysAsked | void, date: string) =>
+  !(asked?.from && date < asked.from) && !(asked?.to && date > asked.to);
+
 /** Finds out whether a change of a block's log has arrived, by the log of that day. */
-const findLogChange = (
-  { blockId, date }: BlockDay,
-  isWanted: (log: TimeBlockLog | undefined) => boolean,
-) =>
+const findLogChange = (blockDay: BlockDay, isWanted: (log: TimeBlockLog | undefined) => boolean) =>
   findIn(
-    { url: '/timetable/logs', params: { from: date, to: date } },
-    (logs: TimetableAnswers['getLogs']) =>
-      isWanted(recordsOf(logs).findLast((log) => log.blockId === blockId && log.date === date)) &&
-      DONE,
+    { url: '/timetable/logs', params: { from: blockDay.date, to: blockDay.date } },
+    (logs: TimetableAnswers['getLogs']) => isWanted(logOf(logs, blockDay)) && DONE,
   );
 
 export const timetableApi = baseApi.injectEndpoints({
@@ -66,12 +71,24 @@ export const timetableApi = baseApi.injectEndpoints({
       providesTags: ['TimetableLogs'],
     }),
     toggleLog: build.mutation<TimetableAnswers['toggleLog'], BlockMark>({
-      query: ({ isCompleted, ...body }) => ({
-        url: '/timetable/logs/toggle',
-        method: 'POST',
-        body,
-        ifInDoubt: findLogChange(body, (log) => Boolean(log?.isCompleted) === isCompleted),
-      }),
+      async queryFn({ isCompleted, ...body }, api, _extra, request) {
+        const sent = request({
+          url: '/timetable/logs/toggle',
+          method: 'POST',
+          body,
+          ifInDoubt: findLogChange(body, (log) => Boolean(log?.isCompleted) === isCompleted),
+        }) as Promise<{ data: TimetableAnswers['toggleLog'] }>;
+        const { endpoints, util } = timetableApi;
+        for (const asked of util.selectCachedArgsForQuery(api.getState() as never, 'getLogs')) {
+          if (!isAsked(asked, body.date)) continue;
+          void showAtOnce({ ...api, queryFulfilled: sent }, endpoints.getLogs, asked, (logs) => {
+            const log = logOf(logs, body);
+            if (log) log.isCompleted = isCompleted;
+            else logs.push({ ...body, ...NEW_LOG, isCompleted });
+          });
+        }
+        return sent;
+      },
       invalidatesTags: ['TimetableLogs'],
     }),
     updateTimer: build.mutation<TimetableAnswers['updateTimer'], TimerAction>({

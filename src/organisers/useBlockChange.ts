@@ -1,5 +1,6 @@
 import type { SerializedError } from '@reduxjs/toolkit';
 import type { BlockDay, TimeBlockLog } from '../api/shapes/organisers';
+import { useToggleLogMutation } from '../api/timetableApi';
 import { useAwaitRefetch } from '../api/useAwaitRefetch';
 import { wasAborted } from '../core/requests/failureMessage';
 import type { ApiError } from '../core/requests/types';
@@ -7,6 +8,7 @@ import { useOneAtATime } from '../core/useOneAtATime';
 import { logsOn } from './timetable';
 
 type Failure = ApiError | SerializedError;
+type OnFailed = (error: Failure) => void;
 
 interface LogsQuery {
   currentData?: TimeBlockLog[];
@@ -15,10 +17,11 @@ interface LogsQuery {
 }
 
 /**
- * Changes the log of one timetable block, one change at a time. The service only flips a tick: a tap before the
- * logs are refetched would undo the last one.
+ * Ticks and times one timetable block. A tick shows at once, and can be undone at once. It waits for changes of the
+ * timer, and they for it: the service decides how each changes the log, and a flip could undo that.
  */
 export function useBlockChange(logs: LogsQuery, { blockId, date }: BlockDay) {
+  const [toggle, { isLoading: isTicking }] = useToggleLogMutation();
   const untilRead = useAwaitRefetch();
   const { isRunning, run } = useOneAtATime();
 
@@ -27,17 +30,33 @@ export function useBlockChange(logs: LogsQuery, { blockId, date }: BlockDay) {
     return `${log?.isCompleted ?? false} ${log?.status ?? 'not_started'}`;
   }
 
-  const change = (
-    send: () => PromiseLike<{ error?: Failure }>,
-    onFailed: (error: Failure) => void = () => {},
-  ) =>
+  /** After a failed read, the log may have changed since it was shown: the tap then only updates the list. */
+  async function isAsShown(onFailed: OnFailed) {
+    if (!logs.error) return true;
+    const { data, error } = await logs.refetch();
+    if (error && !wasAborted(error)) onFailed(error);
+    return !error && stateIn(data) === stateIn(logs.currentData);
+  }
+
+  async function tick(isCompleted: boolean, onFailed: OnFailed) {
+    let canTick = !logs.error;
+    if (!canTick) {
+      await run(async () => {
+        canTick = await isAsShown(onFailed);
+      });
+    }
+    if (!canTick) return;
+    const { error } = await toggle({ blockId, date, isCompleted });
+    if (error && !wasAborted(error)) onFailed(error);
+  }
+
+  const changeTimer = (send: () => PromiseLike<{ error?: Failure }>, onFailed: OnFailed) =>
     run(async () => {
-      const read = logs.error ? await logs.refetch() : undefined;
-      // After a failed read, the log may have changed since it was shown: the tap then only updates the list.
-      const isStale = read && stateIn(read.data) !== stateIn(logs.currentData);
-      const { error } = read?.error || isStale ? read : await send();
+      if (!(await isAsShown(onFailed))) return;
+      const { error } = await send();
       if (error && !wasAborted(error)) onFailed(error);
       await untilRead('getLogs', error);
     });
-  return { isChanging: isRunning, change };
+
+  return { isChanging: isRunning, isTicking, tick, changeTimer };
 }

@@ -11,7 +11,7 @@ interface RoundTickProps {
   isOn: boolean;
   /** The colour of the empty circle. */
   color?: string;
-  /** The change is in flight: for a tick that isn't drawn before the service has saved it. */
+  /** It can't be ticked yet: what the service has is still being found out. */
   isBusy: boolean;
   onPress: () => void;
 }

@@ -7,7 +7,6 @@ import {
   useDeleteBlockMutation,
   useGetBlocksQuery,
   useGetLogsQuery,
-  useToggleLogMutation,
   useUpdateBlockMutation,
   useUpdateTimerMutation,
 } from '../../../api/timetableApi';
@@ -16,6 +15,7 @@ import { addDays, localDateKey } from '../../../core/dates';
 import { dialog, DialogFailure } from '../../../core/dialog';
 import { recordsOf } from '../../../core/fields';
 import { failureMessage, isInDoubt, notDoneMessage } from '../../../core/requests/failureMessage';
+import { useReportFailure } from '../../../core/useReportFailure';
 import { useToday } from '../../../core/useToday';
 import { useTimerEnds } from '../../../organisers/useTimerEnds';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
@@ -79,7 +79,7 @@ export function TimetableScreen() {
   // A late answer must not close an editor that was opened meanwhile.
   const changeEditor = (next: Editor | null) =>
     setEditor((held) => (held === editor ? next : held));
-  const [toggle] = useToggleLogMutation();
+  const reportFailure = useReportFailure();
   const [updateTimer] = useUpdateTimerMutation();
   const showTimerFailure = (error: Parameters<typeof failureMessage>[0]) =>
     showToast(failureMessage(error, 'Failed to update timer'), 'error');
@@ -97,8 +97,11 @@ export function TimetableScreen() {
         logs={logs.currentData}
         lastDay={today}
         logsAnswer={logs}
-        onToggle={toggle}
-        onToggleFailed={(error) => showToast(notDoneMessage(error, 'Failed to update'), 'error')}
+        onTickFailed={(error) =>
+          reportFailure(error, 'Failed to update', () =>
+            showToast(notDoneMessage(error, 'Failed to update'), 'error'),
+          )
+        }
         onTimerAction={updateTimer}
         onTimerFailed={showTimerFailure}
         notice={

@@ -1,10 +1,5 @@
 import { Text, View } from 'react-native';
-import type {
-  BlockMark,
-  TimeBlock,
-  TimeBlockLog,
-  TimerAction,
-} from '../../../api/shapes/organisers';
+import type { TimeBlock, TimeBlockLog, TimerAction } from '../../../api/shapes/organisers';
 import { formatClock, splitSeconds } from '../../../core/duration';
 import { toServiceTime } from '../../../core/serviceClock';
 import { useClockValue, type Clock } from '../../../core/useClock';
@@ -35,16 +30,15 @@ function elapsedText(seconds: number): string {
   return hours ? `${hours}h ${minutes}m` : formatClock(seconds);
 }
 
-type Change = Parameters<ReturnType<typeof useBlockChange>['change']>;
+type TimerChange = Parameters<ReturnType<typeof useBlockChange>['changeTimer']>;
 
 /** What can be done with the blocks of today. */
 export interface BlockChanges {
   /** The query that reads the logs. */
   logsAnswer: Parameters<typeof useBlockChange>[0];
-  onToggle: (mark: BlockMark) => ReturnType<Change[0]>;
-  onToggleFailed: NonNullable<Change[1]>;
-  onTimerAction: (timer: TimerAction) => ReturnType<Change[0]>;
-  onTimerFailed: NonNullable<Change[1]>;
+  onTickFailed: TimerChange[1];
+  onTimerAction: (timer: TimerAction) => ReturnType<TimerChange[0]>;
+  onTimerFailed: TimerChange[1];
 }
 
 interface TodayBlockRowProps extends BlockChanges {
@@ -59,10 +53,11 @@ interface TodayBlockRowProps extends BlockChanges {
 /** One of today's blocks, with its tick and its timer. */
 export function TodayBlockRow(props: TodayBlockRowProps) {
   const { span, log, isKnown, today, minute, clock } = props;
-  const { logsAnswer, onToggle, onToggleFailed, onTimerAction, onTimerFailed } = props;
+  const { logsAnswer, onTickFailed, onTimerAction, onTimerFailed } = props;
   const { block } = span;
   const date = dayOfSpan(span, today);
-  const { isChanging, change } = useBlockChange(logsAnswer, { blockId: block._id, date });
+  const blockDay = { blockId: block._id, date };
+  const { isChanging, isTicking, tick, changeTimer } = useBlockChange(logsAnswer, blockDay);
   const inkOf = useTintInk();
   const color = colorOf(block);
   const ink = inkOf(color);
@@ -74,8 +69,8 @@ export function TodayBlockRow(props: TodayBlockRowProps) {
   const hasTimer = isKnown && ((!isDone && isNow) || isRunning || status === 'paused');
   const tint = isDone ? tints.emerald : isNow ? color : null;
 
-  const changeTimer = (action: TimerAction['action']) =>
-    void change(() => onTimerAction({ blockId: block._id, date, action }), onTimerFailed);
+  const sendAction = (action: TimerAction['action']) =>
+    void changeTimer(() => onTimerAction({ ...blockDay, action }), onTimerFailed);
   return (
     <SurfaceCard
       level="sm"
@@ -122,16 +117,16 @@ export function TodayBlockRow(props: TodayBlockRowProps) {
                   icon={Pause}
                   label="Pause timer"
                   color={STATE_COLORS.running}
-                  isOff={isChanging}
-                  onPress={() => changeTimer('pause')}
+                  isOff={isChanging || isTicking}
+                  onPress={() => sendAction('pause')}
                 />
               ) : (
                 <TimerButton
                   icon={Play}
                   label="Start timer"
                   color={STATE_COLORS.now}
-                  isOff={isChanging}
-                  onPress={() => changeTimer('start')}
+                  isOff={isChanging || isTicking}
+                  onPress={() => sendAction('start')}
                 />
               )}
               {(isRunning || status === 'paused') && (
@@ -139,8 +134,8 @@ export function TodayBlockRow(props: TodayBlockRowProps) {
                   icon={Stop}
                   label="End timer"
                   color={STATE_COLORS.missed}
-                  isOff={isChanging}
-                  onPress={() => changeTimer('end')}
+                  isOff={isChanging || isTicking}
+                  onPress={() => sendAction('end')}
                 />
               )}
             </View>
@@ -153,12 +148,7 @@ export function TodayBlockRow(props: TodayBlockRowProps) {
           title={block.title}
           isOn={isDone}
           isBusy={isChanging}
-          onPress={() =>
-            void change(
-              () => onToggle({ blockId: block._id, date, isCompleted: !isDone }),
-              onToggleFailed,
-            )
-          }
+          onPress={() => void tick(!isDone, onTickFailed)}
         />
       ) : (
         <View className="w-3" />

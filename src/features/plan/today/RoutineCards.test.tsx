@@ -94,33 +94,63 @@ describe('the timetable', () => {
     expect(screen.queryByText(/Plan your day/)).toBeNull();
   });
 
-  test('says why a mark was refused', async () => {
+  test('a mark shows at once, and can be undone before it is saved', async () => {
+    let save = none;
+    phone.service.answers[MARK] = () => new Promise((resolve) => (save = () => resolve(toggle())));
+    const saveNext = async (count: number) => {
+      await waitFor(() => expect(phone.service.count(MARK)).toBe(count));
+      save();
+      await waitFor(() => expect(phone.service.count(LOGS)).toBe(1 + count));
+    };
+    open(<TimetableTodayCard onOpenTimetable={none} />);
+    fireEvent.press(await button('Mark done'));
+    const undo = await button('Mark not done');
+    screen.getByText(/1\/1 done/);
+    pressLater(undo);
+    await button('Mark done');
+    screen.getByText(/0\/1 done/);
+
+    await saveNext(1);
+    expect(isDone).toBe(true);
+    await saveNext(2);
+    expect(isDone).toBe(false);
+    await button('Mark done');
+  });
+
+  test('a refused mark is rolled back, and the reason given', async () => {
     phone.service.answers[MARK] = { status: 400, body: { message: 'Not now.' } };
     open(<TimetableTodayCard onOpenTimetable={none} />);
     fireEvent.press(await button('Mark done'));
-    await waitFor(() => expect(currentDialog()?.message).toBe('Not now.'));
+    const message = '“Reading” stays as it was. Not now.';
+    await waitFor(() => expect(currentDialog()?.message).toBe(message));
+    await button('Mark done');
   });
 
-  test.each(['known', 'lost'])(
-    'a mark whose answer is %s, but not the marks since, is not rolled back',
-    async (answer) => {
-      open(<TimetableTodayCard onOpenTimetable={none} />);
-      const tick = await button('Mark done');
-      phone.service.answers[MARK] = () => {
-        const marked = toggle();
-        return answer === 'lost' ? 'unreachable' : marked;
-      };
-      phone.service.answers[LOGS] = 'unreachable';
-      fireEvent.press(tick);
-      expect(tick).toBeBusy();
-      await waitFor(() => expect(tick).not.toBeBusy(), { timeout: 5000 });
+  test('a mark that is saved stays, though the marks since have not come', async () => {
+    open(<TimetableTodayCard onOpenTimetable={none} />);
+    const tick = await button('Mark done');
+    phone.service.answers[LOGS] = 'unreachable';
+    fireEvent.press(tick);
+    await waitFor(() => expect(phone.service.count(LOGS)).toBe(2));
+    await act(() => new Promise((resolve) => setTimeout(resolve, 20)));
+    await button('Mark not done');
+    expect(phone.service.count(MARK)).toBe(1);
+  });
 
-      phone.service.answers[LOGS] = logs;
-      pressLater(tick);
-      await button('Mark not done');
-      expect(phone.service.count(MARK)).toBe(1);
-    },
-  );
+  test('a mark whose answer was lost is looked for before it is sent again', async () => {
+    open(<TimetableTodayCard onOpenTimetable={none} />);
+    const shown = await button('Mark done');
+    phone.service.answers[MARK] = () => (toggle(), 'unreachable');
+    phone.service.answers[LOGS] = 'unreachable';
+    fireEvent.press(shown);
+    await button('Mark not done');
+    const tick = await screen.findByRole('button', { name: 'Mark done' }, { timeout: 5000 });
+
+    phone.service.answers[LOGS] = logs;
+    pressLater(tick);
+    await button('Mark not done');
+    expect(phone.service.count(MARK)).toBe(1);
+  });
 
   test('can be marked again on a dead connection, though the marks have not come', async () => {
     open(<TimetableTodayCard onOpenTimetable={none} />);
@@ -129,7 +159,7 @@ describe('the timetable', () => {
     const { hasHung, release } = breakDown(LOGS, logs);
     fireEvent.press(tick);
     await waitFor(() => expect(hasHung()).toBe(true), { timeout: 5000 });
-    await waitFor(() => expect(tick).not.toBeBusy());
+    await button('Mark done');
 
     phone.service.answers[LOGS] = logs;
     pressLater(tick);

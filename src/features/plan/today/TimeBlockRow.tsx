@@ -1,6 +1,5 @@
 import { Text, View } from 'react-native';
 import { sayRefused } from '../../../api/sayIfRefused';
-import { useToggleLogMutation } from '../../../api/timetableApi';
 import { joined } from '../../../core/fields';
 import { formatTime12, isRunningAt, type BlockSpan } from '../../../organisers/timetable';
 import { useBlockChange } from '../../../organisers/useBlockChange';
@@ -29,8 +28,7 @@ export function TimeBlockRow({ span, minute, day, isDone, logs }: TimeBlockRowPr
     : isPast
       ? 'text-secondary'
       : 'text-text-strong';
-  const [toggle] = useToggleLogMutation();
-  const { isChanging, change } = useBlockChange(logs, { blockId: block._id, date: day });
+  const { isChanging, tick } = useBlockChange(logs, { blockId: block._id, date: day });
 
   return (
     <View className={`min-h-11 flex-row items-center pr-3 ${isCurrent ? 'bg-blue-500/10' : ''}`}>
@@ -43,12 +41,7 @@ export function TimeBlockRow({ span, minute, day, isDone, logs }: TimeBlockRowPr
           isOn={isDone}
           color={isCurrent ? tints.blue : undefined}
           isBusy={isChanging}
-          onPress={() =>
-            void change(
-              () => toggle({ blockId: block._id, date: day, isCompleted: !isDone }),
-              (error) => sayRefused(undefined, error),
-            )
-          }
+          onPress={() => void tick(!isDone, (error) => sayRefused(title, error))}
         />
       )}
       <View className="flex-1 py-1">
