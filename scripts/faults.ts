@@ -1,5 +1,6 @@
 import { existsSync } from 'node:fs';
 import { join } from 'node:path';
+import { parseArgs } from 'node:util';
 import { chromium, type Page } from '@playwright/test';
 import { changeStorage } from '../e2e/phone';
 import { pauseBetweenTaps } from '../e2e/taps';
@@ -20,9 +21,13 @@ import { answerDialogs, countRefusals } from './refusals';
 import { seconds } from './run';
 import { buildWeb, webRoot } from './webBuild';
 
-// Answers 500 questions, ticks and revises chapters, submits tests and the week's papers, plays games, writes two
-// notes and keeps tasks and habits. Meanwhile the service comes and goes and refuses things at first, and the app is
-// ended now and then. After each part, checks that everything has arrived.
+const HELP = `npm run faults -- [SEED]
+
+  Answers 500 questions, ticks and revises chapters, submits tests and the week's papers, plays games, writes two
+  notes and keeps tasks and habits. Meanwhile the service comes and goes and refuses things at first, and the app is
+  ended now and then. After each part, checks that everything has arrived. Takes a quarter of an hour.
+
+  SEED  any text: the same one brings the same faults again. Each run ends by naming its own.`;
 
 /** On a phone the app itself is always there. */
 async function serveAppOffline(page: Page) {
@@ -35,7 +40,12 @@ async function serveAppOffline(page: Page) {
 }
 
 async function main() {
-  const seed = process.argv[2] ?? String(Date.now());
+  const { values, positionals } = parseArgs({
+    options: { help: { type: 'boolean' } },
+    allowPositionals: true,
+  });
+  if (values.help) return console.log(HELP);
+  const seed = positionals[0] ?? String(Date.now());
   const random = seeded(seed);
   const start = Date.now();
   await buildWeb();

@@ -16,6 +16,7 @@ import { findChromium } from '../chromium.mjs';
 import { timeFeed } from './feed';
 import { timeFlashCards } from './flashCards';
 import { timeFlashNotes } from './flashNotes';
+import { measureLine } from './line';
 import { timeNotes } from './notes';
 import { timeOrganisers } from './organisers';
 import { timePlanning } from './planning';
@@ -33,11 +34,13 @@ import { timeYears } from './years';
 
 const HELP = `npm run bench -- [options]
 
-  Without an option it measures everything. With one, only the screens after three years of use:
+  Without an option it measures everything. With one, only the screens after three years of use, or in their place:
 
-  --only TEXT      those whose names begin so
-  --before FOLDER  beside an older build, in turns: a copy of an earlier \`dist/web\`
-  --shifts         only how far late answers move what is there already`;
+  --shifts         how far late answers move what is there already
+  --line           what a slow line makes of a start, a return, a practice and a note, and what they cost on it
+
+  --before FOLDER  beside an older build: a copy of an earlier \`dist/web\`
+  --only TEXT      the screens whose names begin so; not with --line`;
 
 const ANSWERS = 9;
 
@@ -177,6 +180,7 @@ async function timeAll() {
     await timeScreens();
     await timeYears(browser);
     await measureShifts(browser);
+    await measureLine(browser);
   } finally {
     await browser.close();
     await Promise.all([app.stop(), empty.stop()]);
@@ -192,17 +196,19 @@ async function main() {
   const { values } = parseArgs({
     options: {
       help: { type: 'boolean' },
-      only: { type: 'string' },
-      before: { type: 'string' },
       shifts: { type: 'boolean' },
+      line: { type: 'boolean' },
+      before: { type: 'string' },
+      only: { type: 'string' },
     },
   });
   if (values.help) return console.log(HELP);
-  if (!values.only && !values.before && !values.shifts) return timeAll();
+  if (!Object.keys(values).length) return timeAll();
   await buildWeb();
   const browser = await launch();
   try {
-    await (values.shifts ? measureShifts : timeYears)(browser, values);
+    if (values.line) await measureLine(browser, values);
+    else await (values.shifts ? measureShifts : timeYears)(browser, values);
   } finally {
     await browser.close();
   }
