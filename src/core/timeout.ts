@@ -8,7 +8,8 @@ const SECOND_MS = 1_000;
 /** Bytes that a slow line carries in a second. */
 const SLOW_LINE = 4_000;
 
-const uploadMs = (text: string) =>
+/** How long an upload takes on a slow line. */
+export const uploadMs = (text: string) =>
   SECOND_MS * Math.floor(new TextEncoder().encode(text).length / SLOW_LINE);
 
 /**

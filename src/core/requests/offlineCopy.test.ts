@@ -132,6 +132,14 @@ test('after a start, the copy does not wait for the session either', async () =>
   expect(shown()).toBe('fresh');
 });
 
+test('a renewal of the token on a dead line does not delay the copy', async () => {
+  await readOnce();
+  jest.setSystemTime(Date.now() + 30 * 60_000);
+  Object.assign(app.service.answers, { [MATERIAL]: never, 'POST /auth/refresh': never });
+  expect((await open()).seconds).toBe(20);
+  expect([shown(), app.service.count('POST /auth/refresh')]).toEqual(['saved', 1]);
+});
+
 const { getBatchFlashCards, getQuestionsById } = questionsApi.endpoints;
 const subtopic = { collectionName: 'Polity', id: 's', userId: 'a' };
 
@@ -159,6 +167,25 @@ test.each([
     await pass(0.2);
     expect(answered.mock.calls[0]?.[0]).toMatchObject({ data: deck.body });
   }
+});
+
+test('a deck that was opened from its copy is not replaced in use, but is fresh the next time', async () => {
+  const DECK = 'POST /quiz/questions';
+  const deck = (_id: string) => ({ body: { success: true, data: { subTopicData: [{ _id }] } } });
+  const ask = () => app.store.dispatch(getQuestionsById.initiate(subtopic, FORCE_REFETCH));
+  app.service.answers[DECK] = deck('saved');
+  await ask();
+  await loseService();
+  app.service.answers[DECK] = late(5, deck('fresh'));
+  void ask();
+  await pass(10);
+  const inUse = () => getQuestionsById.select(subtopic)(app.store.getState()).data;
+  expect(inUse()).toEqual(deck('saved').body);
+  await loseService();
+  app.service.answers[DECK] = never;
+  void ask();
+  await pass(4);
+  expect(inUse()).toEqual(deck('fresh').body);
 });
 
 test('a bookmark, which a tap would flip, is not shown from an old copy while the service may answer', async () => {

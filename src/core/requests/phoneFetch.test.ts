@@ -187,7 +187,8 @@ describe('on a slow line', () => {
       'a long upload is given up in the end',
       save.initiate(plan),
       'silent',
-      { at: 29 + 2 * 159, status: LATE },
+      // Once, in the time that it needs on a slow line.
+      { at: 8 + 159, status: LATE },
     ],
   ])('%s', async (_, request, wire, expected) => {
     const end = await begin(request, wire);

@@ -63,11 +63,16 @@ function shouldRenewFirst(request: ApiRequest, extraOptions: object): boolean {
   return described.url !== CURRENT_USER;
 }
 
-/** Without a new token, the request is sent with the old one, which may still be valid. */
-async function renewFirst(api: BaseQueryApi, extraOptions: object): Promise<void> {
+/**
+ * Without a new token, the request is sent with the old one, which may still be valid. Returns how long the line was
+ * silent, if no answer came.
+ */
+async function renewFirst(api: BaseQueryApi, extraOptions: object): Promise<number> {
   const token = currentToken();
-  await Promise.race([renewToken(api, extraOptions), delay(LONGEST_WAIT_MS)]);
+  const renewal = renewToken(api, extraOptions).then(() => 0);
+  const silentMs = await Promise.race([renewal, delay(LONGEST_WAIT_MS)]);
   noteTried(token);
+  return silentMs ?? LONGEST_WAIT_MS;
 }
 
 /** For a request that `isTooEarly`: waits until it can be sent. Gives an error if it must not be sent at all. */
@@ -96,13 +101,14 @@ export async function baseQueryWithReauth(
   extraOptions: object,
 ): Promise<ApiResult> {
   const owner = currentOwner();
-  if (shouldRenewFirst(request, extraOptions)) await renewFirst(api, extraOptions);
+  const isDue = shouldRenewFirst(request, extraOptions);
+  const silentMs = isDue ? await renewFirst(api, extraOptions) : 0;
   const unsent = isTooEarly(request) ? await waitForSession(request, api, extraOptions) : null;
   if (unsent) return unsent;
   if (!isCurrent(owner)) return { error: NOT_SENT };
   const { url } = describeRequest(request);
   const sentWith = currentToken();
-  const first = await send(request, api, extraOptions);
+  const first = await send(request, api, extraOptions, silentMs);
   if (!first.error && url !== CURRENT_USER) noteAccepted();
   // Resent under another user or exam, a write would count for them.
   if (!mayBeExpired(first) || !isCurrent(owner)) return first;

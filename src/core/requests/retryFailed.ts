@@ -26,7 +26,10 @@ const RETRIED_AFTER_COPY = [
   'getRevisionSchedule',
 ];
 
-/** Decks that are fetched at a tap: the failure was shown at once, and nobody waits for them any more. */
+/**
+ * Decks that are fetched at a tap. A failure was shown at once, and nobody waits for them any more. Once opened, a deck
+ * isn't replaced by a late answer: that may lack a bookmark set since, or have another card in the current one's place.
+ */
 const DECKS = ['getQuestionsById', 'getRandomQuestions', 'getCustomTestQuestions'];
 
 /** Only this query's answer tells whether the session has ended. */
@@ -104,7 +107,7 @@ export const retryFailed: Middleware<object, CacheState, Dispatch> = ({ dispatch
     if (!step || (step === 'rejected' && !payload)) return result;
     const { endpointName, queryCacheKey: key } = meta.arg;
     const { fromOfflineCache, lateAnswer } = meta.baseQueryMeta ?? {};
-    if (lateAnswer) {
+    if (lateAnswer && !DECKS.includes(endpointName)) {
       stopWaiting(key);
       void lateAnswer.then(() => {
         const isLatest = getState().baseApi.queries[key]?.requestId === meta.requestId;

@@ -90,11 +90,15 @@ function listNotFound({ meta }: ApiResult, query: string, { type }: BaseQueryApi
 /** Lists in place of which the service may answer nothing while they are empty. */
 const BARE_LISTS = ['/timetable', '/timetable/logs'];
 
-/** One request with the app's headers, cookies and time-out. It may bring a shorter `timeout`. */
+/**
+ * One request with the app's headers, cookies and time-out. It may bring a shorter `timeout`, which `silentMs`, the
+ * line's silence before it, shortens further.
+ */
 export async function send(
   request: ApiRequest,
   api: BaseQueryApi,
   extraOptions: EndpointOptions,
+  silentMs = 0,
 ): Promise<ApiResult> {
   // Aborted while waiting for a new token: on a phone, fetch fails to start with an aborted signal.
   if (api.signal.aborted) return { error: CANCELLED };
@@ -103,7 +107,7 @@ export async function send(
     typeof request === 'string' ? { url: request } : request;
   const text = toSend.body && JSON.stringify(toSend.body);
   const { answer, isLate } = await withTimeout(
-    timeout,
+    timeout - silentMs,
     async (signal) => {
       const answer = await rawFetch(toSend, { ...api, signal }, extraOptions);
       // Phones don't say why a request was aborted.

@@ -1,6 +1,6 @@
 import type { BaseQueryApi } from '@reduxjs/toolkit/query';
 import { comparableText } from '../fields';
-import { delay } from '../timeout';
+import { delay, uploadMs } from '../timeout';
 import { isCutOff } from '../offline/connectivity';
 import type { WriteOwner } from '../offline/queueStore';
 import { isIdempotent, type Turn } from './changeQueue';
@@ -28,6 +28,8 @@ export function sendAndFindOut(change: ChangeToSend): Promise<ApiResult> {
 const PAUSE_MS = 1_000;
 /** Short, since other changes may be queued behind. */
 const FIRST_TRY_MS = 8_000;
+/** An upload that takes longer is tried once: on a dead line, a second try would cost minutes again. */
+const LONG_UPLOAD_MS = 20_000;
 
 /** Also tells whether the change may have arrived without an answer. */
 async function sendOnce(send: () => PromiseLike<ApiResult>): Promise<[ApiResult, isLost: boolean]> {
@@ -40,6 +42,8 @@ async function sendOnce(send: () => PromiseLike<ApiResult>): Promise<[ApiResult,
 async function sendTwice({ request, ask, turn }: ChangeToSend): Promise<ApiResult> {
   let [result, isLost] = await sendOnce(() => ask({ ...request, timeout: FIRST_TRY_MS }));
   if (isLost) {
+    const isLong = uploadMs(JSON.stringify(request.body ?? '')) > LONG_UPLOAD_MS;
+    if (isLong && result.error?.status === 'TIMEOUT_ERROR') return markInDoubt(result);
     await delay(PAUSE_MS);
     if (turn?.isSuperseded?.()) return result;
     result = await ask(request);
