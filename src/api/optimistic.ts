@@ -26,11 +26,16 @@ export interface Call<Answer = unknown> extends Store {
   queryFulfilled: Promise<{ data?: Answer }>;
 }
 
+interface Update {
+  recipe: Recipe;
+  isSaved?: boolean;
+}
+
 interface UpdatedAnswer {
   /** The service's answer with what was saved since, but without the updates. */
   base: unknown;
   /** In the order in which they were made. */
-  changes: Recipe[];
+  changes: Update[];
   openCalls: number;
 }
 
@@ -51,14 +56,14 @@ function updateCached(store: Store, endpointName: string, arg: unknown, recipe: 
   store.dispatch(updateQueryData(endpointName as never, arg as never, recipe as never) as never);
 }
 
+const updated = (base: unknown, changes: Update[]) =>
+  changes.reduce((before, { recipe }) => createNextState(before, recipe), base);
+
 function applyUpdates(store: Store, endpointName: string, arg: unknown) {
   const entry = updatedAnswers.get(keyOf(endpointName, arg));
   // A list that no screen shows may leave the cache while its change is in flight.
   if (entry?.base === undefined) return;
-  const data = entry.changes.reduce(
-    (before, change) => createNextState(before, change),
-    entry.base,
-  );
+  const data = updated(entry.base, entry.changes);
   updateCached(store, endpointName, arg, () => data);
 }
 
@@ -81,7 +86,7 @@ export async function showAtOnce<Q extends Query, Answer>(
   lists.set(key, entry);
 
   let answer: Answer | undefined;
-  const change: Recipe = (cached) => recipe(cached, answer);
+  const change: Update = { recipe: (cached) => recipe(cached, answer) };
   // Without a list, the wanted state of a flip is only a guess: later lists stay as they come.
   if (data) entry.changes.push(change);
   entry.openCalls += 1;
@@ -92,10 +97,11 @@ export async function showAtOnce<Q extends Query, Answer>(
     () => undefined,
   );
   if (answer) {
+    change.isSaved = true;
     applyUpdates(call, query.name, arg);
     // A read in flight may bring a list from before the change: the update stays until then.
     await call.dispatch(baseApi.util.getRunningQueryThunk(query.name as never, arg as never));
-    if (data && entry.base) entry.base = createNextState(entry.base, change);
+    if (data && entry.base) entry.base = updated(entry.base, [change]);
   }
   entry.changes = entry.changes.filter((other) => other !== change);
   if (!answer) applyUpdates(call, query.name, arg);
@@ -124,9 +130,12 @@ export function changeSnapshot<Q extends Query>(
   if (stored) saveQuerySnapshot(query.name, undefined, createNextState(stored, change));
 }
 
-/** A cached answer without its optimistic updates, for a read that appends to it. */
-export const withoutChanges = <Data>(endpointName: string, arg: unknown, cached: Data): Data =>
-  (updatedAnswers.get(keyOf(endpointName, arg))?.base as Data | undefined) ?? cached;
+/** A cached answer without the updates that aren't saved yet, for a read that appends to it. */
+export function withoutChanges<Data>(endpointName: string, arg: unknown, cached: Data): Data {
+  const { base, changes = [] } = updatedAnswers.get(keyOf(endpointName, arg)) ?? {};
+  const saved = changes.filter(({ isSaved }) => isSaved);
+  return base === undefined ? cached : (updated(base, saved) as Data);
+}
 
 /** The service's answers to a query since the app's start, without optimistic updates: what was asked, and when. */
 export const answersOfThisRun = ({ baseApi: { queries } }: CacheState, endpointName: string) =>

@@ -126,6 +126,18 @@ test('a change while the next page is on its way shows on all pages', async () =
   await waitFor(() => expect(screen.shown()).toBe('bcdefg'));
 });
 
+test('a tick that is saved while the next page is on its way stays', async () => {
+  const screen = openList();
+  for (const page of [1, 2]) await screen.load(page);
+  app.service.answers['PUT /todos/a'] = {};
+  const { updateTodo } = todoApi.endpoints;
+  act(() => void app.store.dispatch(updateTodo.initiate({ id: 'a', isCompleted: true })));
+  screen.goTo(3);
+  await waitFor(() => expect(asked).toEqual(['3 × 2', '3 × 2']));
+  await screen.isDone();
+  expect(screen.list().data?.todos?.[0]).toMatchObject({ _id: 'a', isCompleted: true });
+});
+
 test('when the last page has gone the list ends at one that exists, and grows again', async () => {
   tasks = [...'abcde'];
   const screen = openList();
