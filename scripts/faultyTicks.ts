@@ -49,8 +49,11 @@ export async function tickChapters(
     }
     // A page that is closed still tells of these, unseen; an app that is ended tells at its next start.
     if ((await readWaiting(page)).join().includes('"refusals"')) await waitUntilSent(page);
+    // Offline, since nobody could read of a refusal that comes just before the end.
+    await page.context().setOffline(true);
     await readNotice(page);
-    await page.reload();
+    await page.reload({ waitUntil: 'commit' });
+    await page.context().setOffline(false);
   }
   const counts = await outages.end();
   await waitUntilSent(page);

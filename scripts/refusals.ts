@@ -1,3 +1,4 @@
+import { setTimeout as wait } from 'node:timers/promises';
 import type { Locator, Page } from '@playwright/test';
 import type { Service } from '../service/start';
 
@@ -49,5 +50,11 @@ export async function answerDialogs(page: Page): Promise<string[]> {
   return read;
 }
 
-/** Of one that is open now: any attempt to press something else answers it. */
-export const readNotice = (page: Page) => page.locator('body').click({ trial: true });
+/** From a refusal until its notice is drawn: half a second on a busy machine. */
+const NOTICE_MS = 2000;
+
+/** Of what was refused until now: any attempt to press something else answers an open notice. */
+export async function readNotice(page: Page): Promise<void> {
+  await wait(NOTICE_MS);
+  await page.locator('body').click({ trial: true });
+}
