@@ -4,8 +4,8 @@ import { serviceNow } from '../core/serviceClock';
 import type { ApiMeta } from '../core/requests/types';
 import type { FocusLog } from './shapes/organisers';
 
-// The timer that ran when the focus logs were last read. A locked phone sends no heartbeats, and a service may take
-// that for the end of the timer. It is stored, since the phone may have ended the app by then.
+// The timer that ran when the focus logs were last read. A locked phone sends no heartbeats, and the service may end a
+// timer that has none. The known timer is stored, since the phone may have ended the app by then.
 
 export interface KnownTimer {
   log: FocusLog;
@@ -44,7 +44,7 @@ export async function noteReading(
   if (!meta?.fromOfflineCache) readAt = sentAt;
 }
 
-/** After a gap, heartbeats say nothing until the logs have been read again: the timer may have ended in it. */
+/** After a gap between heartbeats, the service may have ended the timer: none counts until the logs are read again. */
 export async function noteHeartbeat(_day: unknown, { queryFulfilled }: Call): Promise<void> {
   const sentAt = serviceNow();
   const { heardAt = readAt } = readKnownTimer() ?? {};

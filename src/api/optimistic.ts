@@ -32,9 +32,9 @@ interface Update {
 }
 
 interface UpdatedAnswer {
-  /** The service's answer with what was saved since, but without the updates. */
+  /** The service's last answer. It contains saved changes, but none of `changes`. */
   base: unknown;
-  /** In the order in which they were made. */
+  /** Optimistic updates, oldest first. A saved one stays until reads that were in flight have ended. */
   changes: Update[];
   openCalls: number;
 }

@@ -144,7 +144,7 @@ export const noteReviews: Middleware<object, CacheState> =
     if (answer && isOurs && !baseQueryMeta.fromOfflineCache) {
       const { kind, countIn, idsIn } = answer;
       const { payload } = action as unknown as { payload: never };
-      // An answer that was requested before the last answers arrived may still count them as due.
+      // A list that was requested before the last reviews were saved may still count them as due.
       const isUpToDate = request.startedTimeStamp >= lastSavedAt;
       const ids = isUpToDate ? idsIn?.(payload) : undefined;
       for (const id of ids ?? []) if (id) listed.set(id, kind);

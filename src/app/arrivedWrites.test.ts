@@ -55,7 +55,7 @@ async function send(url: string, body: object, hasArrived: boolean): Promise<num
   return sentAt;
 }
 
-/** After a break, the token is renewed as well. */
+/** Without renewals of the access token, which a long pause between two steps causes. */
 const countRequests = () => service.requests.filter(({ path }) => path !== '/auth/refresh').length;
 const userId = () => app.store.getState().auth.user!._id!;
 

@@ -54,7 +54,7 @@ export function baseQuery(
   return canWait ? send() : sendInOrder(request, owner, send);
 }
 
-/** How long content that the phone has a copy of is waited for while the service is known to be out of reach. */
+/** While the service is known to be out of reach, the phone's copy of some content is shown after this time. */
 const COPY_AFTER_MS = 3_000;
 
 /** Answers that have come after their copy was given. `retryFailed` fetches them at once. */

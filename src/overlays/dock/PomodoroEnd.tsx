@@ -8,7 +8,10 @@ import { useSilentEnd } from '../../organisers/useSilentEnd';
 import { useToast } from '../../ui/Toast';
 import { ScreenToast } from '../ScreenToast';
 
-/** Ends a pomodoro wherever the user is by then. Says if a timer has ended: what they go on to study isn't counted. */
+/**
+ * On every screen: ends a pomodoro when its time is up, and reports a focus timer that the service has ended, since
+ * further study isn't counted.
+ */
 export function PomodoroEnd() {
   const { isRunning } = useFocusTimer();
   const { toast, showToast } = useToast(5000);
