@@ -12,7 +12,7 @@ import { withAnsweredAt, type Answered } from './answeredAt';
 import { serviceDay } from '../core/dates';
 import { authApi } from './authApi';
 import { learnExam } from './otherExam';
-import { readRows } from './readRows';
+import { MOST_ROWS, readRows } from './readRows';
 import { AFTER_ANSWERS, refetchOnMount, refetchStale } from './refetch';
 import type {
   ExamChoice,
@@ -89,7 +89,7 @@ export const profileApi = baseApi.injectEndpoints({
           limit: ALL_TOPICS,
           ask: (seen) => {
             const offset = (asked.offset ?? 0) + seen;
-            return request({ url, params: nonEmpty({ ...asked, offset, limit: ALL_TOPICS }) });
+            return request({ url, params: nonEmpty({ ...asked, offset, limit: MOST_ROWS }) });
           },
           rowsOf: ({ analytics }) => analytics?.allPerformers?.topics,
           hasMore: ({ analytics }) => analytics?.allPerformers?.hasMoreTopics,

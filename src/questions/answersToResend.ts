@@ -1,3 +1,4 @@
+import { MOST_ROWS } from '../api/readRows';
 import type { Attempt, PowerCheckItem } from '../api/shapes/quiz';
 import { wasWhileSending } from '../api/wasWhileSending';
 import type { Ask } from '../core/requests/types';
@@ -5,8 +6,8 @@ import { recordsOf } from '../core/fields';
 import { groupBy } from '../core/groupBy';
 import { nonEmpty } from '../core/requests/query';
 
-/** More known questions than any chapter has. All must fit: the service may list the latest answers last. */
-const WHOLE_CHAPTER = 500;
+/** How many known questions of a chapter are listed. The second is more than any has: the latest may be listed last. */
+const LIMITS = [MOST_ROWS, 500];
 
 /** The answers that were right and no guess, of the chapter with most of them. */
 function knownOfOneChapter(attempts: Attempt[]): Attempt[] {
@@ -34,14 +35,19 @@ export async function answersToResend(
   const [first] = known;
   if (!first) return attempts;
   const { mainTopic, topic } = first;
-  const answer = await ask({
-    url: '/quiz/power-check',
-    params: { limit: WHOLE_CHAPTER, days: 0, ...nonEmpty({ mainTopic, topic }) },
-  });
   const ids = new Set(known.map(({ questionId }) => questionId));
-  const items = recordsOf((answer.data as { data?: Partial<PowerCheckItem>[] } | undefined)?.data);
-  const moments = items.flatMap(({ question, power }) =>
-    question && power && ids.has(question._id) ? [power.lastAttemptedAt] : [],
-  );
+  let moments: string[] = [];
+  for (const limit of LIMITS) {
+    const answer = await ask({
+      url: '/quiz/power-check',
+      params: { limit, days: 0, ...nonEmpty({ mainTopic, topic }) },
+    });
+    const { data } = Object(answer.data) as { data?: Partial<PowerCheckItem>[] };
+    const items = recordsOf(data);
+    moments = items.flatMap(({ question, power }) =>
+      question && power && ids.has(question._id) ? [power.lastAttemptedAt] : [],
+    );
+    if (moments.length || items.length < limit) break;
+  }
   return (await wasWhileSending(moments, ask, sentAt)) ? [] : attempts;
 }

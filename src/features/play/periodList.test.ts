@@ -7,6 +7,7 @@ function open(count: number, { tellsTotal = true, most = 1000 } = {}) {
   let before = (): Promise<void> => Promise.resolve();
   const list = createPeriodList(async ({ limit, offset }): Promise<PeriodPage> => {
     asked.push({ limit, offset });
+    if (limit > 120) throw new Error('Validation failed.');
     const { attempted, count: all } = past;
     const wait = before();
     before = () => Promise.resolve();
@@ -88,6 +89,16 @@ test('saved answers and a new window show in the loaded rows, which stay until t
   await screen.do(list.more);
   expect(screen.indices()).toEqual(down(101, 42));
   expect(list.snapshot()).toMatchObject({ total: 101, isOutdated: false });
+});
+
+test('a window that was practised far down the list shows it', async () => {
+  const { list, past, ...screen } = open(200);
+  await screen.do(() => list.open(0, 200));
+  for (let page = 2; page <= 8; page++) await screen.do(list.more);
+  past.attempted = 5;
+  await screen.do(() => list.open(1, 200));
+  expect(screen.indices()).toEqual(down(200, 41));
+  expect(list.snapshot().periods.at(-1)?.attemptedQuestionCount).toBe(5);
 });
 
 test('a window that ended unnoticed brings no row twice; a service that gives less is asked again', async () => {

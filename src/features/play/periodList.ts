@@ -1,9 +1,9 @@
+import { MOST_ROWS } from '../../api/readRows';
 import type { DailyPeriod } from '../../api/shapes/quiz';
 import { recordsOf } from '../../core/fields';
 import { createListeners } from '../../core/listeners';
 
 const PERIOD_PAGE_SIZE = 20;
-const MAX_PER_REQUEST = 1000;
 
 /** A past window of the daily quiz; the service calls it a period. Only `periodIndex` is always given. */
 export type PastPeriod = Pick<DailyPeriod, 'periodIndex'> & Partial<DailyPeriod>;
@@ -71,15 +71,15 @@ export function createPeriodList(ask: (asked: PageRequest) => Promise<PeriodPage
   };
 
   /**
-   * Adds the windows from `offset` to `end` to those `before`: in one request, unless the service returns
-   * fewer.
+   * Adds the windows from `offset` to `end` to those `before`: in one request, unless they are many or the service
+   * returns fewer.
    */
   async function loadUpTo(end: number, offset: number, before: PastPeriod[]) {
     const periods = new Map(before.map((period) => [period.periodIndex, period]));
     let total = offset > 0 ? serviceTotal : 0;
     let hasMore = true;
     while (hasMore && offset < end) {
-      const page = await ask({ limit: Math.min(end - offset, MAX_PER_REQUEST), offset });
+      const page = await ask({ limit: Math.min(end - offset, MOST_ROWS), offset });
       // A window that ended since the last page shifts the offsets: some rows arrive twice, and are merged.
       const items = recordsOf(page.items);
       for (const period of items) periods.set(period.periodIndex, period);

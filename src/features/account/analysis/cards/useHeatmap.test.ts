@@ -6,15 +6,16 @@ import { useHeatmap } from './useHeatmap';
 const ANALYTICS = 'GET /profile/analytics/a';
 
 test.each([
-  [5000, 2],
+  [120, 3],
   [50, 6],
 ])('all 300 topics come from a service with pages of %d', async (most, requests) => {
   const all = Array.from({ length: 300 }, (_, at) => ({ topic: `Topic ${at}` }));
   const opened = openStore({
     [ANALYTICS]: ({ url }) => {
       const asked = new URL(url).searchParams;
-      const offset = Number(asked.get('offset'));
-      const end = offset + Math.min(Number(asked.get('limit')), most);
+      const [offset, limit] = [Number(asked.get('offset')), Number(asked.get('limit'))];
+      if (limit > 120) return { status: 400 };
+      const end = offset + Math.min(limit, most);
       const allPerformers = { topics: all.slice(offset, end), hasMoreTopics: end < all.length };
       return { body: { success: true, analytics: { allPerformers } } };
     },

@@ -1,10 +1,10 @@
 import { profileApi, useGetDetailedAnalyticsQuery } from '../../../../api/profileApi';
+import { MOST_ROWS } from '../../../../api/readRows';
 import { buildHeatCells } from './heatCells';
 
-const FIRST = 120;
-
 /** The query for the accuracy of all subjects, and of the chapters with the most answers. */
-const performersOf = (userId: string) => ({ userId, include: 'performers', limit: FIRST }) as const;
+const performersOf = (userId: string) =>
+  ({ userId, include: 'performers', limit: MOST_ROWS }) as const;
 
 /** Whether any chapter or subject has been tried. */
 export function useHeatmapReady(userId: string, enabled = true) {
@@ -15,7 +15,7 @@ export function useHeatmapReady(userId: string, enabled = true) {
   return { ready: cells.some(({ level }) => level !== 'none'), answer };
 }
 
-/** All chapters and subjects. For a long syllabus, a second request brings the remaining chapters. */
+/** All chapters and subjects. For a long syllabus, a second query brings the remaining chapters. */
 export function useHeatmap(userId: string) {
   const options = { refetchOnMountOrArgChange: false };
   const first = useGetDetailedAnalyticsQuery(performersOf(userId), options);
