@@ -1,4 +1,4 @@
-import { listOf } from '../core/fields';
+import { listOf, recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { findIn } from './findIn';
@@ -12,7 +12,7 @@ type HabitList = HabitAnswers['getHabits'];
 type Habit = HabitAnswers['toggleHabitDate'];
 
 const habitOf = (list: HabitList | undefined, id: string) =>
-  list?.habits?.find(({ _id }) => _id === id);
+  recordsOf(list?.habits).find(({ _id }) => _id === id);
 
 /** A failed change may have arrived all the same: the list is refetched. */
 const ifFailed = (_answer: unknown, error: unknown) => (error ? (['Habits'] as const) : []);

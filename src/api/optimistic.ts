@@ -8,9 +8,21 @@ import {
 import type { ApiEndpointQuery, QueryDefinition } from '@reduxjs/toolkit/query';
 import { baseApi, isQueryAnswer, type CacheState } from '../core/requests/baseApi';
 import { readSnapshotOf, saveQuerySnapshot } from '../core/requests/querySnapshots';
+import { reportError } from '../core/telemetry/errorReports';
 
 type Query = ApiEndpointQuery<QueryDefinition<any, any, any, any>, any>;
 type Recipe = (cached: any) => void;
+
+/** If an answer has another form than a change expects, it stays as it is: the next answer brings the change. */
+export const inAnyForm =
+  <Cached>(recipe: (cached: Cached) => void) =>
+  (cached: Cached): void => {
+    try {
+      recipe(cached);
+    } catch (error) {
+      reportError(error, { source: 'optimistic update' });
+    }
+  };
 
 interface Store {
   dispatch: ThunkDispatch<unknown, unknown, UnknownAction>;
@@ -86,7 +98,7 @@ export async function showAtOnce<Q extends Query, Answer>(
   lists.set(key, entry);
 
   let answer: Answer | undefined;
-  const change: Update = { recipe: (cached) => recipe(cached, answer) };
+  const change: Update = { recipe: inAnyForm((cached: any) => recipe(cached, answer)) };
   // Without a list, the wanted state of a flip is only a guess: later lists stay as they come.
   if (data) entry.changes.push(change);
   entry.openCalls += 1;
@@ -127,7 +139,7 @@ export function changeSnapshot<Q extends Query>(
   change: (list: Draft<Q['Types']['ResultType']>) => void,
 ): void {
   const stored = readSnapshotOf<Q['Types']['ResultType']>(query.name, undefined);
-  if (stored) saveQuerySnapshot(query.name, undefined, createNextState(stored, change));
+  if (stored) saveQuerySnapshot(query.name, undefined, createNextState(stored, inAnyForm(change)));
 }
 
 /** A cached answer without the updates that aren't saved yet, for a read that appends to it. */
@@ -160,7 +172,7 @@ export function amendAnswers<Q extends Query>(
   query: Q,
   recipe: (cached: Draft<Q['Types']['ResultType']>) => void,
 ): void {
-  amendments.set(query.name, recipe);
+  amendments.set(query.name, inAnyForm(recipe));
 }
 
 /** The answer of a query, changed as `amendAnswers` says. */

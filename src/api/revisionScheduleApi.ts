@@ -6,7 +6,7 @@ import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import type { ApiResult, Ask } from '../core/requests/types';
 import { withAnsweredAt, type Answered } from './answeredAt';
-import { amendAnswers } from './optimistic';
+import { amendAnswers, inAnyForm } from './optimistic';
 import { ON_RETURN, refetchOnMount, refetchStale } from './refetch';
 import type {
   RevisionDone,
@@ -104,7 +104,9 @@ export const revisionScheduleApi = baseApi.injectEndpoints({
         showNext(subTopicId, answer.data);
         // The refetch may take long, or fail.
         for (const name of ['getRevisionSchedule', 'getDueRevisions'] as const) {
-          dispatch(revisionScheduleApi.util.updateQueryData(name, undefined, hideRevised));
+          dispatch(
+            revisionScheduleApi.util.updateQueryData(name, undefined, inAnyForm(hideRevised)),
+          );
         }
       },
     }),

@@ -52,6 +52,17 @@ test('a change that is refused leaves the plan', async () => {
   await close();
 });
 
+test('a list in place of the missing plan holds up neither a new plan nor later ones', async () => {
+  const answers = { [`GET ${PATH}`]: { body: [] }, [`POST ${PATH}`]: taken };
+  const { store, service, shown, close } = await holdPlan(answers);
+  await store.dispatch(createSyllabusPlan.initiate(next));
+  await new Promise((resolve) => setTimeout(resolve, 10));
+  service.answers[`GET ${PATH}`] = { body: { success: true, data: old } };
+  await store.dispatch(getSyllabusPlan.initiate(undefined, { forceRefetch: true }));
+  expect(shown()).toEqual(old);
+  await close();
+});
+
 test('a plan of thousands of chapters is kept for the next start, and while no screen shows it', async () => {
   const { store, screen, shown, stored, close } = await holdPlan({ [`POST ${PATH}`]: taken });
   const items = Array.from({ length: 4_000 }, (_, index) => item(`Chapter ${index}`, '2026-12-01'));

@@ -134,3 +134,12 @@ test('a tick shows in every list that contains its day, whatever the service ans
   await settle();
   expect(shown()).toEqual(['a', 'a', 'a', '']);
 });
+
+test('the first tick shows at once, although the service sends something else than a list', async () => {
+  app.service.answers['GET /timetable/logs'] = { body: { success: true } };
+  app.service.answers[TOGGLE] = 'unreachable';
+  await app.store.dispatch(getLogs.initiate(asked));
+  const sent = tap('a');
+  expect(ticked()).toBe('a');
+  await sent;
+});

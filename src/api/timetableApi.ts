@@ -1,4 +1,4 @@
-import { recordsOf } from '../core/fields';
+import { listOf, recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import { nonEmpty } from '../core/requests/query';
@@ -68,6 +68,8 @@ export const timetableApi = baseApi.injectEndpoints({
     }),
     getLogs: build.query<TimetableAnswers['getLogs'], DaysAsked | void>({
       query: (asked) => ({ url: '/timetable/logs', params: nonEmpty(asked) }),
+      // While there are none, the service may send something else in place of a list.
+      transformResponse: (logs: TimeBlockLog[]) => listOf(logs),
       providesTags: ['TimetableLogs'],
     }),
     toggleLog: build.mutation<TimetableAnswers['toggleLog'], BlockMark>({
