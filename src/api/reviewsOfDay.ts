@@ -82,7 +82,8 @@ function noteCount(kind: Kind, due: number, isUpToDate: boolean): void {
   const day = readDay(date);
   const { [kind]: before = 0, done, sent } = day;
   const known = done?.[kind] ?? 0;
-  // What has fallen due meanwhile is added to what is done.
+  // What has fallen due meanwhile is added to what is done. If 8 of 12 were answered here and 15 more have fallen due,
+  // 19 are due now, and all are 27.
   const all = Math.max(before, due + (isUpToDate ? Math.max(known, sent?.[kind] ?? 0) : 0));
   kv.setJSON(EXAM_KEYS.reviewBaseline, {
     ...{ ...day, date, [kind]: all },

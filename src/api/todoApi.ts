@@ -101,9 +101,9 @@ async function readPages(
   let meta: ApiMeta | undefined;
   let [next, last] = [from, from === 1 ? Math.ceil((to * limit) / batch) : to];
   while (next <= last) {
-    const requests = Array.from({ length: last - next + 1 }, (_, index) => next + index);
+    const pageNumbers = Array.from({ length: last - next + 1 }, (_, index) => next + index);
     const answers = await Promise.all(
-      requests.map((request) => ask(requestPage({ ...asked, limit: batch }, request))),
+      pageNumbers.map((page) => ask(requestPage({ ...asked, limit: batch }, page))),
     );
     for (const answer of answers) {
       if (answer.error) return answer;

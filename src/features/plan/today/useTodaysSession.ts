@@ -19,7 +19,7 @@ import { dueQuestions, SESSION_TITLE, sessionDeck, sessionShares } from './today
 
 const { getDueReviewQuestions, getWeakTopics } = reviewApi.endpoints;
 
-/** Longer than one request's timeout: by now a second one hangs, so the session starts with the questions it has. */
+/** If the first requests have taken longer, the last one isn't sent: the session starts with the questions it has. */
 const MAX_WAIT_MS = 30_000;
 
 /** Starts a practice of automatically chosen questions, as many as the user's daily goal. */
