@@ -170,6 +170,16 @@ export const otherForms: OtherForm[] = [
       ),
   },
   {
+    about: 'the status 400 to requests for more than 120 entries, but for tasks',
+    asked: 'GET /*',
+    // The planner's week and month are made of 200 tasks.
+    except: 'GET /todos',
+    answer: (body, c) =>
+      Number(c.req.query('limit')) > 120
+        ? Response.json({ success: false, message: 'Validation failed.' }, { status: 400 })
+        : body,
+  },
+  {
     about: 'the oldest task of a page first',
     asked: 'GET /todos',
     answer: (body) => ({ ...body, todos: body.todos.reverse() }),
