@@ -79,7 +79,7 @@ const runningFor = (minutes: number) => {
 
 test('on a slow connection each phase of the pomodoro ends once', async () => {
   kv.set('focus-pomo-focus-min', '1');
-  kv.set('focus-pomo-break-min', '1');
+  kv.set('focus-pomo-break-min', '2');
   await open();
   press('Start focus');
   press('Start focus');
@@ -89,7 +89,7 @@ test('on a slow connection each phase of the pomodoro ends once', async () => {
   vibrate.mockClear();
   await pass(61);
   expect(screen.getByText('On a break — relax')).toBeTruthy();
-  await pass(30);
+  await pass(90);
   expect(changes()).toEqual([START, STOP]);
   expect(vibrate).toHaveBeenCalledTimes(1);
 
