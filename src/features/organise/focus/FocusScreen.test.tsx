@@ -6,10 +6,8 @@ import { Vibration } from 'react-native';
 import { Provider } from 'react-redux';
 import { fakeAppState } from '../../../../jest/appState';
 import { openStore } from '../../../../jest/openStore';
-import { focusApi } from '../../../api/focusApi';
 import type { FocusLog } from '../../../api/shapes/organisers';
 import { localDateKey } from '../../../core/dates';
-import { FORCE_REFETCH } from '../../../core/requests/baseApi';
 import { listOf } from '../../../core/fields';
 import { kv } from '../../../core/kv';
 import { phaseKey } from '../../../organisers/pomodoroPhase';
@@ -187,17 +185,11 @@ describe('while the phone sleeps on the screen', () => {
     expect(log.seconds).toBe(25 * 60);
   });
 
-  test('a timer that the service ends is no phase, and the app says since when', async () => {
-    // The next heartbeat is answered before the logs are.
-    app.service.answers['POST /focus/heartbeat'] = {};
-    await pass(19.3);
-    // At a glance at the phone, the logs are read, but no heartbeat is due.
-    void app.store.dispatch(focusApi.endpoints.getFocusLogs.initiate(undefined, FORCE_REFETCH));
-    await pass(5);
+  test('a timer that the service ends is no phase, and the app says what is recorded', async () => {
     log = { ...log, seconds: 21 * 60 + 7, activeSince: null };
     await sleep(7);
     expect(screen.getByText('Paused')).toBeTruthy();
-    expect(screen.getByText(/^Focus timer stopped: nothing recorded since 10:01/)).toBeTruthy();
+    expect(screen.getByText('Focus timer stopped: 21m recorded today')).toBeTruthy();
     expect(vibrate).not.toHaveBeenCalled();
     expect(changes()).toEqual([]);
   });
