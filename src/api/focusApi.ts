@@ -36,9 +36,9 @@ const requestTimer = (shouldRun: boolean) => (body: FocusDay) =>
     ifInDoubt: findTimerChange(shouldRun, body),
   }) as const;
 
-/** When the service last heard from this phone that a timer runs. */
+/** When this phone last told the service that a timer runs. */
 let heardAt = 0;
-/** After a longer silence, the service may have ended the timer since the logs were read: they are read once more. */
+/** After a longer silence, the service may end the timer just after the logs were read. Heartbeats come every 25 s. */
 const GAP_MS = 40_000;
 
 export const focusApi = baseApi.injectEndpoints({
@@ -50,7 +50,9 @@ export const focusApi = baseApi.injectEndpoints({
     startFocus: build.mutation<FocusAnswers['startFocus'], FocusDay>({
       query: requestTimer(true),
       invalidatesTags: ['FocusLogs'],
-      onQueryStarted: () => void (heardAt = Date.now()),
+      onQueryStarted() {
+        heardAt = Date.now();
+      },
     }),
     stopFocus: build.mutation<FocusAnswers['stopFocus'], FocusDay>({
       query: requestTimer(false),
@@ -79,7 +81,7 @@ export const focusApi = baseApi.injectEndpoints({
       invalidatesTags: ['FocusLogs', 'StudyReport'],
       onQueryStarted: forgetTimer,
     }),
-    /** Sent every few seconds: invalidating the logs would refetch them each time. */
+    /** Sent every few seconds: the logs are only refetched after a gap. */
     heartbeatFocus: build.mutation<FocusAnswers['heartbeatFocus'], FocusDay>({
       query: (body) => ({ url: '/focus/heartbeat', method: 'POST', body }),
       async onQueryStarted(_day, { dispatch, queryFulfilled }) {

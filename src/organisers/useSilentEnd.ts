@@ -20,7 +20,7 @@ interface LogsQuery {
 export function useSilentEnd(logs: LogsQuery, onEnded: (log: FocusLog) => void): void {
   const { currentData, isFetching, isError, fulfilledTimeStamp } = logs;
   const compare = useEffectEvent(() => {
-    // Logs that are being read again, or couldn't be, may be from before this phone's own stop.
+    // While the logs are read again, or if that has failed, these may be from before this phone's own stop.
     if (!currentData || isFetching || isError) return;
     const days = recordsOf(currentData.logs);
     const key = runningDayKey();

@@ -27,11 +27,13 @@ const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(second
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 const changes = () => app.service.lines().filter((line) => line === START || line === STOP);
 
+const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
 /** An answer that takes 800 ms. The service makes the change just before it. */
 const late =
   (change = () => {}) =>
   async () => {
-    await new Promise((resolve) => setTimeout(resolve, 800));
+    await wait(800);
     change();
     return { body: { success: true, logs: [{ ...log }], countdowns: [] } };
   };
@@ -201,6 +203,27 @@ describe('while the phone sleeps on the screen', () => {
     await pass(4);
     expect(screen.getByText('Paused')).toBeTruthy();
     expect(screen.queryByText(/^Focus timer stopped/)).toBeNull();
+  });
+
+  test.each([
+    ['the logs are read before the answer comes', 2000, late()],
+    ['they can only be read later', 0, () => wait(800).then(() => 'unreachable' as const)],
+  ])('a timer that is paused here ends without a word, though %s', async (_, ms, read) => {
+    const { answers } = app.service;
+    answers[STOP] = async () => {
+      log.activeSince = null;
+      answers['GET /focus'] = read;
+      await wait(ms);
+      return {};
+    };
+    const expectSilence = () => expect(screen.queryByText(/^Focus timer stopped/)).toBeNull();
+    press('Pause');
+    await sleep(0);
+    expectSilence();
+    answers['GET /focus'] = late();
+    await sleep(0);
+    expectSilence();
+    expect(screen.getByText('Paused')).toBeTruthy();
   });
 });
 
