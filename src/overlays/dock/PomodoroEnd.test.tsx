@@ -18,39 +18,26 @@ const logOf = (date: string, seconds: number, since?: Date): FocusLog => ({
   activeSince: since?.toISOString() ?? null,
 });
 
-test.each<[string, { phase?: number; during: FocusLog[]; later: FocusLog[]; says: string | null }]>(
+const evening = logOf(TUESDAY, 601, at(23, 50));
+
+test.each<[string, phase: number, later: FocusLog[], says: string[]]>([
   [
-    [
-      'a timer that the service has ended',
-      {
-        during: [logOf(TUESDAY, 601, at(23, 50))],
-        later: [logOf(TUESDAY, 905)],
-        says: 'Focus timer stopped: 15m recorded on Mar 10',
-      },
-    ],
-    [
-      'a pomodoro that the service has ended too late',
-      {
-        phase: 8,
-        during: [logOf(TUESDAY, 601, at(23, 50))],
-        later: [logOf(TUESDAY, 1145)],
-        says: null,
-      },
-    ],
-    [
-      'a pomodoro that ran over midnight, and that this phone ends',
-      {
-        phase: 25,
-        during: [logOf(TUESDAY, 601, at(23, 50))],
-        later: [logOf(TUESDAY, 1201), logOf(WEDNESDAY, 0, at(24, 0))],
-        says: 'Pomodoro over: focus timer stopped',
-      },
-    ],
+    'a timer that the service has ended',
+    0,
+    [logOf(TUESDAY, 905)],
+    ['Focus timer stopped: 15m recorded on Mar 10'],
   ],
-)('%s while the phone slept', async (_, { phase, during, later, says }) => {
+  ['a pomodoro that the service has ended too late', 8, [logOf(TUESDAY, 1145)], []],
+  [
+    'a pomodoro that ran over midnight, and that this phone ends',
+    25,
+    [logOf(TUESDAY, 1201), logOf(WEDNESDAY, 0, at(24, 0))],
+    ['Pomodoro over: focus timer stopped'],
+  ],
+])('%s while the phone slept', async (_, minutes, later, says) => {
   jest.useFakeTimers({ now: at(23, 55) });
   const setAppState = fakeAppState();
-  let logs = during;
+  let logs = [evening];
   const answer = async (change: () => void) => {
     await new Promise((resolve) => setTimeout(resolve, 300));
     change();
@@ -71,7 +58,7 @@ test.each<[string, { phase?: number; during: FocusLog[]; later: FocusLog[]; says
     },
   });
   const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
-  if (phase) kv.setJSON(phaseKey(), { minutes: phase, log: during[0] });
+  if (minutes) kv.setJSON(phaseKey(), { minutes, log: evening });
   render(<PomodoroEnd />, { wrapper: inScreen(phone).wrapper });
   await pass(2);
 
@@ -84,7 +71,7 @@ test.each<[string, { phase?: number; during: FocusLog[]; later: FocusLog[]; says
     await pass(0.1);
     for (const { props } of screen.queryAllByText(/stopped/)) said.add(props.children as string);
   }
-  expect([...said]).toEqual(says ? [says] : []);
+  expect([...said]).toEqual(says);
   expect(logs.some(({ activeSince }) => activeSince)).toBe(false);
   screen.unmount();
   jest.useRealTimers();
