@@ -91,6 +91,8 @@ test('on a slow connection each phase of the pomodoro ends once', async () => {
   expect(screen.getByText('On a break — relax')).toBeTruthy();
   await pass(90);
   expect(changes()).toEqual([START, STOP]);
+  // When the screen opens, and after each change.
+  expect(app.service.count('GET /focus')).toBe(3);
   expect(vibrate).toHaveBeenCalledTimes(1);
 
   await pass(33);
