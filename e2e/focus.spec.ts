@@ -72,7 +72,7 @@ test('a phase has ended after its time, though the app was closed overnight', as
   ]);
 });
 
-test('a timer that was ended while the app was closed or offline says since when', async ({
+test('a timer that was ended while the app was closed or offline says what is recorded', async ({
   page,
   context,
   service,
@@ -96,7 +96,7 @@ test('a timer that was ended while the app was closed or offline says since when
   await endAfter(5);
   await page.clock.setSystemTime(noon + 35 * MINUTE);
   await openRoute(page, 'Focus');
-  await expect(page.getByRole('alert')).toHaveText(/nothing recorded since 12:05/);
+  await expect(page.getByRole('alert')).toHaveText('Focus timer stopped: 5m recorded today');
   await shot(page, 'ended');
 
   await start();
@@ -107,7 +107,7 @@ test('a timer that was ended while the app was closed or offline says since when
   await page.clock.fastForward(40 * MINUTE);
   await expect(text(page, 'Recording…')).toBeVisible();
   await context.setOffline(false);
-  await expect(page.getByRole('alert')).toHaveText(/nothing recorded since 12:45/);
+  await expect(page.getByRole('alert')).toHaveText('Focus timer stopped: 15m recorded today');
   await expect(text(page, 'Paused')).toBeVisible();
 });
 

@@ -4,7 +4,7 @@ import { path } from '../core/requests/path';
 import { nonEmpty } from '../core/requests/query';
 import { findIn } from './findIn';
 import { findNew } from './findNew';
-import { noteHeartbeat, noteOwnStop, noteReading } from './knownTimer';
+import { forgetTimer } from './knownTimer';
 import { showAtOnce } from './optimistic';
 import { DAILY, refetchStale } from './refetch';
 import type { DaysAsked, FocusAnswers, FocusTime, NewFocusCountdown } from './shapes/organisers';
@@ -36,21 +36,28 @@ const requestTimer = (shouldRun: boolean) => (body: FocusDay) =>
     ifInDoubt: findTimerChange(shouldRun, body),
   }) as const;
 
+/** When this phone last told the service that a timer runs. */
+let heardAt = 0;
+/** After a longer silence, the service may end the timer just after the logs were read. Heartbeats come every 25 s. */
+const GAP_MS = 40_000;
+
 export const focusApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
     getFocusLogs: build.query<FocusAnswers['getFocusLogs'], DaysAsked | void>({
       query: (asked) => ({ url: '/focus', params: nonEmpty(asked) }),
       providesTags: ['FocusLogs'],
-      onQueryStarted: noteReading,
     }),
     startFocus: build.mutation<FocusAnswers['startFocus'], FocusDay>({
       query: requestTimer(true),
       invalidatesTags: ['FocusLogs'],
+      onQueryStarted() {
+        heardAt = Date.now();
+      },
     }),
     stopFocus: build.mutation<FocusAnswers['stopFocus'], FocusDay>({
       query: requestTimer(false),
       invalidatesTags: ['FocusLogs', 'StudyReport'],
-      onQueryStarted: noteOwnStop,
+      onQueryStarted: forgetTimer,
     }),
     /** Ends a day whose timer still runs, and goes on under the next one. Each day comes with its time until now. */
     continueFocus: build.mutation<
@@ -72,12 +79,17 @@ export const focusApi = baseApi.injectEndpoints({
         return { data: DONE };
       },
       invalidatesTags: ['FocusLogs', 'StudyReport'],
-      onQueryStarted: noteOwnStop,
+      onQueryStarted: forgetTimer,
     }),
-    /** Sent every few seconds: invalidating the logs would refetch them each time. */
+    /** Sent every few seconds: the logs are only refetched after a gap. */
     heartbeatFocus: build.mutation<FocusAnswers['heartbeatFocus'], FocusDay>({
       query: (body) => ({ url: '/focus/heartbeat', method: 'POST', body }),
-      onQueryStarted: noteHeartbeat,
+      async onQueryStarted(_day, { dispatch, queryFulfilled }) {
+        const sentAt = Date.now();
+        if (!(await queryFulfilled.catch(() => null))) return;
+        if (sentAt - heardAt > GAP_MS) dispatch(focusApi.util.invalidateTags(['FocusLogs']));
+        heardAt = sentAt;
+      },
     }),
     setFocus: build.mutation<FocusAnswers['setFocus'], FocusTime>({
       query: (time) => requestTimeChange('/focus/set', time),
@@ -86,7 +98,7 @@ export const focusApi = baseApi.injectEndpoints({
     resetFocus: build.mutation<FocusAnswers['resetFocus'], FocusDay>({
       query: (day) => requestTimeChange('/focus/reset', day),
       invalidatesTags: ['FocusLogs', 'StudyReport'],
-      onQueryStarted: noteOwnStop,
+      onQueryStarted: forgetTimer,
     }),
     getCountdowns: build.query<FocusAnswers['getCountdowns'], void>({
       query: () => '/focus/countdowns',

@@ -5,12 +5,12 @@ export function useOneAtATime() {
   const isBusy = useRef(false);
   const [isRunning, setRunning] = useState(false);
 
-  async function run(work: () => Promise<void>) {
+  async function run<T>(work: () => Promise<T>): Promise<T | undefined> {
     if (isBusy.current) return;
     isBusy.current = true;
     setRunning(true);
     try {
-      await work();
+      return await work();
     } finally {
       isBusy.current = false;
       setRunning(false);

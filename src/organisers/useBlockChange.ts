@@ -39,13 +39,7 @@ export function useBlockChange(logs: LogsQuery, { blockId, date }: BlockDay) {
   }
 
   async function tick(isCompleted: boolean, onFailed: OnFailed) {
-    let canTick = !logs.error;
-    if (!canTick) {
-      await run(async () => {
-        canTick = await isAsShown(onFailed);
-      });
-    }
-    if (!canTick) return;
+    if (logs.error && !(await run(() => isAsShown(onFailed)))) return;
     const { error } = await toggle({ blockId, date, isCompleted });
     if (error && !wasAborted(error)) onFailed(error);
   }

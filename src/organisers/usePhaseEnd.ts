@@ -24,6 +24,18 @@ interface LogsQuery {
 
 const readStoredPhase = () => tryStore(() => kv.getString(phaseKey()));
 
+/** What the service has counted beyond the end of the saved phase. */
+export function overrunIn(answer: Logs) {
+  const savedPhase = readPhase(readStoredPhase());
+  if (!savedPhase || !answer) return [];
+  const logs = logsFor(localDateKey(new Date(serviceNow())), answer);
+  const overrun = overrunOf(savedPhase, logs, serviceNow());
+  // The phase has ended on time: forget it, so that later changes of the day's time aren't corrected.
+  if (savedPhase.log.activeSince && !overrun.length && !phaseStart(savedPhase, logs))
+    trySet(phaseKey(), '');
+  return overrun;
+}
+
 /**
  * Ends a pomodoro phase that ran out while the Focus screen or the app was closed, and corrects the
  * time that the service has counted beyond its end. Also ends the day of any timer that runs over midnight, if the
@@ -38,17 +50,6 @@ export function usePhaseEnd({ data, refetch }: LogsQuery, onEnded: () => void): 
   // The Focus screen may have saved a phase from newer logs than this hook last rendered with. By the older ones, the
   // phase would look ended.
   const newestLogs = useNewestLogs();
-
-  function overrunIn(answer: Logs) {
-    const savedPhase = readPhase(readStoredPhase());
-    if (!savedPhase || !answer) return [];
-    const logs = logsFor(localDateKey(new Date(serviceNow())), answer);
-    const overrun = overrunOf(savedPhase, logs, serviceNow());
-    // The phase has ended on time: forget it, so that later changes of the day's time aren't corrected.
-    if (savedPhase.log.activeSince && !overrun.length && !phaseStart(savedPhase, logs))
-      trySet(phaseKey(), '');
-    return overrun;
-  }
 
   async function correctTimes() {
     await readClock();

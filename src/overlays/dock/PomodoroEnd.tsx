@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { useGetFocusLogsQuery } from '../../api/focusApi';
-import { dayAndTime, localDateKey, timeOfDay } from '../../core/dates';
+import { formatYMD, localDateKey } from '../../core/dates';
+import { shortDuration } from '../../core/duration';
 import { callAttention } from '../../organisers/callAttention';
 import { useFocusTimer } from '../../organisers/useFocusTimer';
 import { usePhaseEnd } from '../../organisers/usePhaseEnd';
@@ -25,10 +26,9 @@ export function PomodoroEnd() {
     callAttention();
     showToast('Pomodoro over: focus timer stopped');
   });
-  useSilentEnd(logs, (endedAt) => {
-    const isToday = localDateKey(new Date(endedAt)) === localDateKey();
-    const since = (isToday ? timeOfDay : dayAndTime)(endedAt);
-    showToast(`Focus timer stopped: nothing recorded since ${since}`);
+  useSilentEnd(logs, ({ date, seconds }) => {
+    const day = date === localDateKey() ? 'today' : `on ${formatYMD(date)}`;
+    showToast(`Focus timer stopped: ${shortDuration(seconds)} recorded ${day}`);
   });
   if (!toast) return null;
   return (

@@ -180,3 +180,16 @@ it('notices on the return to the app that the service has ended the timer', asyn
   await settled(() => setAppState('active'));
   expect(screen.queryByText(/Focusing/)).toBeNull();
 });
+
+it('notices after a gap between heartbeats that the service has just ended the timer', async () => {
+  await openDock();
+  await act(() => jest.advanceTimersByTimeAsync(50_000));
+  await settled(() => setAppState('background'));
+  jest.setSystemTime(Date.now() + 50_000);
+  await settled(() => setAppState('active'));
+  expect(screen.getByText(/Focusing/)).toBeTruthy();
+  const log = { date: localDateKey(), seconds: 3700, activeSince: null };
+  service.answers['GET /focus'] = { body: { logs: [log] } };
+  await act(() => jest.advanceTimersByTimeAsync(25_100));
+  expect(screen.queryByText(/Focusing/)).toBeNull();
+});

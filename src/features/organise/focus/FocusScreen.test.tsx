@@ -6,10 +6,8 @@ import { Vibration } from 'react-native';
 import { Provider } from 'react-redux';
 import { fakeAppState } from '../../../../jest/appState';
 import { openStore } from '../../../../jest/openStore';
-import { focusApi } from '../../../api/focusApi';
 import type { FocusLog } from '../../../api/shapes/organisers';
 import { localDateKey } from '../../../core/dates';
-import { FORCE_REFETCH } from '../../../core/requests/baseApi';
 import { listOf } from '../../../core/fields';
 import { kv } from '../../../core/kv';
 import { phaseKey } from '../../../organisers/pomodoroPhase';
@@ -29,11 +27,13 @@ const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(second
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 const changes = () => app.service.lines().filter((line) => line === START || line === STOP);
 
+const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
 /** An answer that takes 800 ms. The service makes the change just before it. */
 const late =
   (change = () => {}) =>
   async () => {
-    await new Promise((resolve) => setTimeout(resolve, 800));
+    await wait(800);
     change();
     return { body: { success: true, logs: [{ ...log }], countdowns: [] } };
   };
@@ -79,7 +79,7 @@ const runningFor = (minutes: number) => {
 
 test('on a slow connection each phase of the pomodoro ends once', async () => {
   kv.set('focus-pomo-focus-min', '1');
-  kv.set('focus-pomo-break-min', '1');
+  kv.set('focus-pomo-break-min', '2');
   await open();
   press('Start focus');
   press('Start focus');
@@ -89,8 +89,10 @@ test('on a slow connection each phase of the pomodoro ends once', async () => {
   vibrate.mockClear();
   await pass(61);
   expect(screen.getByText('On a break — relax')).toBeTruthy();
-  await pass(30);
+  await pass(90);
   expect(changes()).toEqual([START, STOP]);
+  // When the screen opens, and after each change.
+  expect(app.service.count('GET /focus')).toBe(3);
   expect(vibrate).toHaveBeenCalledTimes(1);
 
   await pass(33);
@@ -187,17 +189,11 @@ describe('while the phone sleeps on the screen', () => {
     expect(log.seconds).toBe(25 * 60);
   });
 
-  test('a timer that the service ends is no phase, and the app says since when', async () => {
-    // The next heartbeat is answered before the logs are.
-    app.service.answers['POST /focus/heartbeat'] = {};
-    await pass(19.3);
-    // At a glance at the phone, the logs are read, but no heartbeat is due.
-    void app.store.dispatch(focusApi.endpoints.getFocusLogs.initiate(undefined, FORCE_REFETCH));
-    await pass(5);
+  test('a timer that the service ends is no phase, and the app says what is recorded', async () => {
     log = { ...log, seconds: 21 * 60 + 7, activeSince: null };
     await sleep(7);
     expect(screen.getByText('Paused')).toBeTruthy();
-    expect(screen.getByText(/^Focus timer stopped: nothing recorded since 10:01/)).toBeTruthy();
+    expect(screen.getByText('Focus timer stopped: 21m recorded today')).toBeTruthy();
     expect(vibrate).not.toHaveBeenCalled();
     expect(changes()).toEqual([]);
   });
@@ -209,6 +205,27 @@ describe('while the phone sleeps on the screen', () => {
     await pass(4);
     expect(screen.getByText('Paused')).toBeTruthy();
     expect(screen.queryByText(/^Focus timer stopped/)).toBeNull();
+  });
+
+  test.each([
+    ['the logs are read before the answer comes', 2000, late()],
+    ['they can only be read later', 0, () => wait(800).then(() => 'unreachable' as const)],
+  ])('a timer that is paused here ends without a word, though %s', async (_, ms, read) => {
+    const { answers } = app.service;
+    answers[STOP] = async () => {
+      log.activeSince = null;
+      answers['GET /focus'] = read;
+      await wait(ms);
+      return {};
+    };
+    const expectSilence = () => expect(screen.queryByText(/^Focus timer stopped/)).toBeNull();
+    press('Pause');
+    await sleep(0);
+    expectSilence();
+    answers['GET /focus'] = late();
+    await sleep(0);
+    expectSilence();
+    expect(screen.getByText('Paused')).toBeTruthy();
   });
 });
 

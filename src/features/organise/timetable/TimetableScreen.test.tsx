@@ -31,6 +31,31 @@ test('a timer that runs past the end of its block is ended once; a refusal is re
   await phone.close();
 });
 
+test('a paused timer can be ended after its block, and not be changed again before the logs are read', async () => {
+  const LOGS = 'GET /timetable/logs';
+  const phone = openStore({});
+  const { answers } = phone.service;
+  const block = { title: 'Reading', startTime: '00:00', endTime: '00:00', days, isActive: true };
+  const log = { blockId: 'b1', date: localDateKey(), status: 'paused', actualDuration: 60 };
+  let letGo = () => {};
+  const held = new Promise<void>((resolve) => (letGo = resolve));
+  answers['GET /timetable'] = { body: [{ _id: 'b1', ...block }] };
+  answers[LOGS] = { body: [log] };
+  answers[TIMER] = () => {
+    answers[LOGS] = () => held.then(() => ({ body: [{ ...log, status: 'completed' }] }));
+    return {};
+  };
+  render(<TimetableScreen />, { wrapper: inScreen(phone).wrapper });
+  fireEvent.press(await screen.findByRole('button', { name: 'End timer' }));
+  await waitFor(() => expect(phone.service.count(LOGS)).toBe(2));
+  fireEvent.press(screen.getByRole('button', { name: 'Start timer' }));
+  letGo();
+  await waitFor(() => expect(screen.queryByRole('button', { name: /timer$/ })).toBeNull());
+  expect(phone.service.count(TIMER)).toBe(1);
+  screen.unmount();
+  await phone.close();
+});
+
 test("a new block in doubt that has arrived doesn't overlap with itself, and is updated instead of created again", async () => {
   const LIST = 'GET /timetable';
   const phone = openStore({ [LIST]: { body: [] }, 'GET /timetable/logs': { body: [] } });
