@@ -23,6 +23,8 @@ export const SidewaysScroll: SidewaysScrollType = ({
           ref={ref}
           {...scrolling}
           scrollEnabled={isLong}
+          // Otherwise, the first tap after typing only closes the keyboard.
+          keyboardShouldPersistTaps="handled"
           className={className}
           onLayout={onLayout}
         >
