@@ -73,6 +73,22 @@ test('a deck is practised, summed up, and found again where it was left', async 
   await expectArrows(page, button(page, 'Save'), button(page, 'Submit'));
 });
 
+test('on an enlarged page, swipes show the rest of the question, not the next one', async ({
+  page,
+}) => {
+  await openDeck(page);
+  await expect(page.getByText('1 / 4 · Score 0')).toBeVisible();
+  const browser = await page.context().newCDPSession(page);
+  const enlarge = (pageScaleFactor: number) =>
+    browser.send('Emulation.setPageScaleFactor', { pageScaleFactor });
+  await enlarge(1.2);
+  // The first one reaches the page's edge.
+  for (let count = 0; count < 2; count++) await swipe(page, 'left', 'top');
+  await enlarge(1);
+  await swipe(page, 'left', 'top');
+  await expect(page.getByText('2 / 4 · Score 0')).toBeVisible();
+});
+
 test('nothing is left behind that the service refuses, and a saved question stays saved', async ({
   page,
   service,

@@ -57,7 +57,7 @@ const scrollTo = (y: number) =>
   fireEvent.scroll(screen.getByTestId('content'), { nativeEvent: { contentOffset: { x: 0, y } } });
 
 /** As on the phone, the pan's own translation begins where it became active. */
-const draw = (x: number, y: number, scrolled = 0) =>
+const draw = (x: number, y: number, scrolled = 0, fingers = 1) =>
   act(() => {
     const from = { absoluteX: 200, absoluteY: 300 };
     const active = { absoluteX: 200 + Math.sign(x) * 21, absoluteY: 300 + Math.sign(y) * 19 };
@@ -65,6 +65,7 @@ const draw = (x: number, y: number, scrolled = 0) =>
     fireGestureHandler(gesture.toGestureArray()[0]!, [
       { state: State.BEGAN, ...from },
       { state: State.ACTIVE, ...active },
+      { state: State.ACTIVE, ...active, numberOfPointers: fingers },
       { state: State.END, ...end },
     ]);
     // The last scroll event comes after the end of the touch that caused it.
@@ -72,7 +73,7 @@ const draw = (x: number, y: number, scrolled = 0) =>
     jest.advanceTimersByTime(100);
   });
 
-it('turns from the question shown, by a flick only where nothing scrolls', () => {
+it('turns from the question shown by one finger, by a flick only where nothing scrolls', () => {
   jest.useFakeTimers();
   render(<Deck />);
   draw(-60, 10);
@@ -83,6 +84,8 @@ it('turns from the question shown, by a flick only where nothing scrolls', () =>
   draw(0, -60, 30);
   expect(screen.getByText('Question 8')).toBeTruthy();
   draw(0, 60, 30);
+  expect(screen.getByText('Question 7')).toBeTruthy();
+  draw(-60, 10, 30, 2);
   expect(screen.getByText('Question 7')).toBeTruthy();
 
   screen.rerender(<Deck enabled={false} />);

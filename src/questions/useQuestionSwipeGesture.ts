@@ -18,7 +18,8 @@ interface Point {
 function createSwipe() {
   let latest: Latest | undefined;
   let scrollY = 0;
-  let start = { x: 0, y: 0, activeX: 0, scrollY: 0 };
+  /** Undefined after a second finger came: spreading two fingers is no swipe. */
+  let start: { x: number; y: number; activeX: number; scrollY: number } | undefined;
 
   return {
     follow(next: Latest) {
@@ -31,10 +32,14 @@ function createSwipe() {
       start = { x, y, activeX: x, scrollY };
     },
     activate({ absoluteX }: Point) {
-      start = { ...start, activeX: absoluteX, scrollY };
+      if (start) start = { ...start, activeX: absoluteX, scrollY };
+    },
+    cancel() {
+      start = undefined;
     },
     end({ absoluteX, absoluteY }: Point) {
       const from = start;
+      if (!from) return;
       const turn = (scrolled: number): boolean => {
         if (!latest?.enabled) return false;
         const { onNext, onPrev, screenWidth } = latest;
@@ -63,6 +68,9 @@ function createGesture(swipe: ReturnType<typeof createSwipe>) {
     .activeOffsetY([-ACTIVE_Y, ACTIVE_Y])
     .onBegin((point) => swipe.begin(point))
     .onStart((point) => swipe.activate(point))
+    .onUpdate(({ numberOfPointers }) => {
+      if (numberOfPointers > 1) swipe.cancel();
+    })
     // The event's own translation would count only from where the pan became active.
     .onEnd((point, isComplete) => {
       if (isComplete) swipe.end(point);

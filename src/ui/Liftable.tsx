@@ -11,8 +11,11 @@ import type { Point } from './dragTypes';
 import { tapFeedback } from './haptics';
 import { LIFT_AFTER_MS, LIFTED_SCALE, type Liftable as LiftableType } from './liftTypes';
 
+/** Reanimated's default mass and stiffness need a damping of 120: with less, a card would swing for seconds. */
+const SPRING = { mass: 0.5, stiffness: 200 };
+
 const glide = (value: SharedValue<number>, target: number) =>
-  value.set(withSpring(target, { damping: 20 }));
+  value.set(withSpring(target, { ...SPRING, damping: 20 }));
 
 export const Liftable: LiftableType = ({ position, width, onLift, land, children }) => {
   const x = useSharedValue(position.x);
@@ -63,7 +66,7 @@ export const Liftable: LiftableType = ({ position, width, onLift, land, children
     transform: [
       { translateX: x.get() },
       { translateY: y.get() },
-      { scale: withSpring(isLifted.get() ? LIFTED_SCALE : 1, { damping: 18 }) },
+      { scale: withSpring(isLifted.get() ? LIFTED_SCALE : 1, { ...SPRING, damping: 18 }) },
     ],
   }));
   return (

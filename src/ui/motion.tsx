@@ -51,7 +51,8 @@ export const ShrinkingTappable: ShrinkingTappableType = ({ style, ...props }) =>
         scale.set(withTiming(HELD_SCALE, { duration: 90, easing: Easing.out(Easing.quad) }));
       }}
       onPressOut={() => {
-        scale.set(isStill ? 1 : withSpring(1, { damping: 14, stiffness: 260 }));
+        // With Reanimated's default mass, the view would tremble for seconds.
+        scale.set(isStill ? 1 : withSpring(1, { damping: 14, stiffness: 260, mass: 0.2 }));
       }}
     />
   );

@@ -9,18 +9,30 @@ import type { SwipeArea as SwipeAreaType } from './types';
 export const SwipeArea: SwipeAreaType = ({ onSwipe, reach = SECTION_REACH, style, children }) => {
   const { activeX, failY, minX } = reach;
   const { width: screenWidth } = useWindowDimensions();
-  const start = useSharedValue({ x: 0, y: 0 });
+  /** Where the finger went down, or null after a second one came: spreading two fingers is no swipe. */
+  const start = useSharedValue<{ x: number; y: number } | null>(null);
 
   const pan = Gesture.Pan()
     .activeOffsetX([-activeX, activeX])
     .failOffsetY([-failY, failY])
-    .onBegin((event) => {
-      start.set({ x: event.absoluteX, y: event.absoluteY });
+    .onBegin(({ absoluteX: x, absoluteY: y }) => {
+      start.set({ x, y });
     })
-    .onEnd(({ translationX, translationY }) => {
-      const { x: startX, y: startY } = start.get();
-      const step = resolveSectionSwipe({ translationX, translationY, startX, screenWidth, minX });
-      if (step) scheduleOnRN(onSwipe, step, startY);
+    .onUpdate(({ numberOfPointers }) => {
+      if (numberOfPointers > 1) start.set(null);
+    })
+    // The event's own translation would leave out the distance before the pan became active.
+    .onEnd(({ absoluteX, absoluteY }, isComplete) => {
+      const from = start.get();
+      if (!isComplete || !from) return;
+      const step = resolveSectionSwipe({
+        translationX: absoluteX - from.x,
+        translationY: absoluteY - from.y,
+        startX: from.x,
+        screenWidth,
+        minX,
+      });
+      if (step) scheduleOnRN(onSwipe, step, from.y);
     });
   return (
     <GestureDetector gesture={pan}>

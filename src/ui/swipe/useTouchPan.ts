@@ -48,7 +48,10 @@ export function useTouchPan(
 
     const begin = ({ touches }: TouchEvent) => {
       const [finger, second] = touches;
-      start = finger && !second ? { x: finger.clientX, y: finger.clientY } : undefined;
+      // On an enlarged page, a finger brings the rest of it into view.
+      const isEnlarged = visualViewport!.scale > 1.05;
+      const canSwipe = finger && !second && !isEnlarged;
+      start = canSwipe ? { x: finger.clientX, y: finger.clientY } : undefined;
       active = undefined;
     };
     const move = ({ touches }: TouchEvent) => {

@@ -62,7 +62,11 @@ const touch = (gesture: 'tap' | 'hold') =>
 const wait = (time: number) => act(async () => jest.advanceTimersByTime(time));
 
 /** The pan's own translation begins where it became active, as on the phone. */
-async function swipe(x: number, y: number, { from = 200, before = 0, scrolled = 0 } = {}) {
+async function swipe(
+  x: number,
+  y: number,
+  { from = 200, before = 0, scrolled = 0, fingers = 1 } = {},
+) {
   const { handlers } = getByGestureTestId('swipe') as PanGesture;
   const at = (absoluteX: number, absoluteY: number) =>
     ({ absoluteX, absoluteY, translationX: x / 2, translationY: y / 2 }) as never;
@@ -75,6 +79,7 @@ async function swipe(x: number, y: number, { from = 200, before = 0, scrolled = 
     scrollTo(before);
     handlers.onStart!(at(from + x / 2, 300 + y / 2));
     scrollTo(before + scrolled);
+    handlers.onUpdate!({ numberOfPointers: fingers } as never);
     handlers.onEnd!(at(from + x, 300 + y), true);
     jest.advanceTimersByTime(0);
   });
@@ -140,6 +145,7 @@ test.each<[string, Parameters<typeof swipe>, string]>([
   ['to the right', [60, 10], 'Concept 1'],
   ['to the right from the left edge', [60, 10, { from: 23 }], 'Concept 2'],
   ['to the left from the right edge', [-60, 10, { from: 749 }], 'Concept 3'],
+  ['of two fingers', [-60, 10, { fingers: 2 }], 'Concept 2'],
   ['up, where nothing scrolls', [0, -60], 'Concept 3'],
   ['up, where the text ends', [0, -60, { before: 11, scrolled: 8 }], 'Concept 3'],
   ['up, to read on', [0, -60, { before: 11, scrolled: 30 }], 'Concept 2'],

@@ -53,7 +53,8 @@ export const TurningCard: TurningCardType = ({
   const follow = useAnimatedScrollHandler(({ contentOffset }) => {
     scrollY.set(contentOffset.y);
   });
-  const start = useSharedValue({ x: 0, y: 0, scrollY: 0 });
+  /** Null after a second finger came: spreading two fingers is no swipe. */
+  const start = useSharedValue<{ x: number; y: number; scrollY: number } | null>(null);
   // Without its own gesture, the scroll view would cancel the pan.
   const [scroll] = useState(() => Gesture.Native().shouldCancelWhenOutside(false));
   const pan = Gesture.Pan()
@@ -65,18 +66,23 @@ export const TurningCard: TurningCardType = ({
     })
     // Any swipe scrolls the text a little before it is recognised: only later scrolling counts.
     .onStart(() => {
-      start.set({ ...start.get(), scrollY: scrollY.get() });
+      const from = start.get();
+      if (from) start.set({ ...from, scrollY: scrollY.get() });
+    })
+    .onUpdate(({ numberOfPointers }) => {
+      if (numberOfPointers > 1) start.set(null);
     })
     // The event's own translation would leave out the distance before the pan became active.
     .onEnd(({ absoluteX, absoluteY }, isComplete) => {
       const from = start.get();
+      if (!isComplete || !from) return;
       const direction = resolveSwipeDirection({
         translationX: absoluteX - from.x,
         translationY: absoluteY - from.y,
         scrolled: Math.abs(scrollY.get() - from.scrollY),
         startX: from.x,
       });
-      if (isComplete && direction) scheduleOnRN(onMove, direction === 'next' ? 1 : -1);
+      if (direction) scheduleOnRN(onMove, direction === 'next' ? 1 : -1);
     });
   const hold = Gesture.LongPress()
     .withTestId('hold')
