@@ -40,16 +40,19 @@ test.each([
     '• x\n1. y\n2. z',
   ],
   [
-    '<ol data-start="47">\n<li data-start="121">x</li><li value="3" data-value="9">y</li></ol>',
+    '<ol data-start="47">\n<li data-start="121">\n<p>x</p>\n</li>\n<li value="3" data-value="9">y</li></ol>',
     '1. x\n3. y',
   ],
-  ['<ul style="text-transform: none">\n<li>x</li>\n<li>y</li></ul>', '• x\n• y'],
+  ['<ul style="list-style-image: none">\n<li>x</li>\n<li>y</li></ul>', '• x\n• y'],
   ['<ol start="3"><li>Pune</li></ol>', 'Pune'],
   // Numbers and bullets that were typed by hand
   ['<ol><li><b>(A)</b> x</li><li><p>(B) y</p></li></ol>', '(A) x\n(B) y'],
   ['<ol style="list-style: none"><li>x</li><li>y</li></ol>', 'x\ny'],
   ['<ul><li>• x</li><li><b>•</b> y</li></ul>', '• x\n• y'],
-  ['<ul><li>P. x</li><li>Q. y</li></ul><ul type="none"><li>z</li></ul>', 'P. x\nQ. y\n\nz'],
+  [
+    '<ul><li>P. x</li><li>Q. y</li></ul><ul><li style="list-style: none">z</li></ul>',
+    'P. x\nQ. y\n\nz',
+  ],
   ['<ol><li>1.5 m</li><li>2.5 m</li></ol>', '1. 1.5 m\n2. 2.5 m'],
   ['<ol><li>A. O. Hume</li><li>C. R. Das</li></ol>', '1. A. O. Hume\n2. C. R. Das'],
   // Tables

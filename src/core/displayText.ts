@@ -17,7 +17,7 @@ const UNREADABLE =
   /<!--[^<-]*(?:(?:-(?!->)|<(?!!--))[^<-]*)*-->|<(style|xml)\b[^<]*(?:<(?!\/?\1\b)[^<]*)*<\/\1>|<(?:!\[|\?xml\b)[^<>]*>|<img\b([^<>=]*(?:=(?:"[^"]*"|'[^']*'|(?!["']))[^<>=]*)+)>|<hr>(?<=<\/(?:p|div|[ou]l|table|h\d)>\s*<hr>)/gi;
 /** Paragraphs begin no line at the edges of an item or a cell, and an empty cell has no blanks. */
 const INNER_EDGE =
-  /(<(?:li|t[dh])\b[^<>]*>)\s*(?:<(?:p|div)\b[^<>]*>|(?=<\/t[dh]>))|<\/(?:p|div)>(?=\s*<\/(?:li|t[dh])>)/gi;
+  /(<(?:li|t[dh])\b[^<>]*>)\s*(?:<(?:p|div)\b[^<>]*>|(?=<\/t[dh]>))|<\/(?:p|div)>\s*(?=<\/(?:li|t[dh])>)/gi;
 /** "1." and "Bihu" in two cells are "1. Bihu". */
 const NUMBER_CELL =
   /(>\s*\(?(?:[ivx]{1,4}|[a-z\u0905-\u0939]|[\d०-९]{1,2})[).](?:\s*<(?!\/?t)[^<>]*>)*)\s*<\/t[dh]>\s*<t[dh]\b[^<>]*>\s*/gi;
@@ -71,19 +71,18 @@ const numberIn = (attributes: string) =>
 
 const startList = (name: string, attributes: string): List => ({
   last: (numberIn(attributes) || 1) - 1,
-  attributes:
-    name === 'ol'
-      ? attributes
-      : `type=${/(?:type=|list-style)[^;]*none/.test(attributes) ? 'none' : 'bullet'}`,
+  attributes: name === 'ol' ? attributes : `type=bullet ${attributes}`,
 });
 
-/** "2. ", "b. " or "II. ": options name statements by these numbers, which no text contains. */
-function nextNumber(list: List, attributes: string): string {
-  const [, kind = ''] =
-    /(?:type|list(?:-style)?)\s*[=:]\s*["']?([\w-]+)/i.exec(list.attributes + attributes) ?? [];
-  if (kind === 'none') return '';
+const UNMARKED = /(?:type=["']?|list-style(?:-type)?:\s*(?:(?:in|out)side )?)none/i;
+
+/** "2. ", "b. ", "II. " or "• ": options name statements by these numbers, which no text contains. */
+function nextMark(list: List, ofItem: string): string {
+  const attributes = list.attributes + ofItem;
+  if (UNMARKED.test(attributes)) return '';
+  const [, kind = ''] = /(?:type|list(?:-style)?)\s*[=:]\s*["']?([\w-]+)/i.exec(attributes) ?? [];
   if (kind === 'bullet') return '• ';
-  list.last = numberIn(attributes) || list.last + 1;
+  list.last = numberIn(ofItem) || list.last + 1;
   const numbers = /roman|^i$/i.test(kind) ? ROMAN : /alpha|latin|^a$/i.test(kind) ? LETTERS : [];
   const number = numbers[list.last] ?? String(list.last);
   return `${/upper|^[AI]$/.test(kind) ? number.toUpperCase() : number}. `;
@@ -114,11 +113,11 @@ function withoutTags(html: string): string {
       // In "a <b and c> d", nothing closes the <b>: it is no tag.
       const isTag = closed.has(`</${name}>`) || (NEVER_CLOSED.test(name) && attributes);
       if (name in SCRIPTS || !isTag) return tag;
+      if (NO_LINE.has(slash + name)) return '';
       // A colon is in the names of a word processor's own elements.
       if (!separatesWords(name) || name.includes(':')) return space;
-      if (NO_LINE.has(slash + name)) return '';
       const list = lists[lists.length - 1];
-      if (name === 'li' && list && isWholeList) return `\n${nextNumber(list, attributes)}`;
+      if (name === 'li' && list && isWholeList) return `\n${nextMark(list, attributes)}`;
       if (name === 'ol' || name === 'ul') {
         if (slash) lists.pop();
         else lists.push(startList(name, attributes));
