@@ -15,13 +15,13 @@ const LINE_BREAK = /(?:\\r)?\\n|\r\n?/g;
  */
 const UNREADABLE =
   /<!--[^<-]*(?:(?:-(?!->)|<(?!!--))[^<-]*)*-->|<(style|xml)\b[^<]*(?:<(?!\/?\1\b)[^<]*)*<\/\1>|<(?:!\[|\?xml\b)[^<>]*>|<img\b([^<>=]*(?:=(?:"[^"]*"|'[^']*'|(?!["']))[^<>=]*)+)>|<hr>(?<=<\/(?:p|div|[ou]l|table|h\d)>\s*<hr>)/gi;
-/** Paragraphs begin no line at the edges of an item or a cell, and an empty cell has no blanks. */
+/** Paragraphs begin no line at the edges of an item or a cell. */
 const INNER_EDGE =
-  /(<(?:li|t[dh])\b[^<>]*>)\s*(?:<(?:p|div)\b[^<>]*>|(?=<\/t[dh]>))|<\/(?:p|div)>\s*(?=<\/(?:li|t[dh])>)/gi;
+  /(<(?:li|t[dh])\b[^<>]*>)\s*<(?:p|div)\b[^<>]*>|<\/(?:p|div)>\s*(?=<\/(?:li|t[dh])>)/gi;
 /** "1." and "Bihu" in two cells are "1. Bihu". */
 const NUMBER_CELL =
   /(>\s*\(?(?:[ivx]{1,4}|[a-z\u0905-\u0939]|[\d०-९]{1,2})[).](?:\s*<(?!\/?t)[^<>]*>)*)\s*<\/t[dh]>\s*<t[dh]\b[^<>]*>\s*/gi;
-const CELL_END = /(?<!\s)\s*<\/t[dh]>\s*(<t[dh]\b[^<>]*>\s*)?/gi;
+const CELL_END = /(?:\s(?<!\s\s)\s*)?<\/t[dh]>\s*(<t[dh]\b[^<>]*>\s*)?/gi;
 
 const ITEM = '<li\\b[^<>]*>(?:\\s|<(?!/?li)[^<>]*>)*\\(?';
 /** Whoever has typed "1." and "2.", "(A)" and "(B)", or bullets before the items wants no other marks. */
