@@ -33,16 +33,26 @@ test.each([
   ['<ol type="A"><li>x</li></ol>or<ol start="2" type="A"><li>y</li></ol>', 'A. x\nor\n\nB. y'],
   [
     '<ol style="list-style-type:lower-roman"><li>x<ul><li>a</li></ul></li><li value="4">y</li></ol>',
-    'i. x\n\na\n\niv. y',
+    'i. x\n\n• a\n\niv. y',
   ],
   [
     '<ol><li data-list="bullet">x</li><li data-list="ordered">y</li><li>z</li></ol>',
-    'x\n1. y\n2. z',
+    '• x\n1. y\n2. z',
   ],
+  [
+    '<ol data-start="47">\n<li data-start="121">\n<p>x</p>\n</li>\n<li value="3" data-value="9">y</li></ol>',
+    '1. x\n3. y',
+  ],
+  ['<ul style="list-style-image: none">\n<li>x</li>\n<li>y</li></ul>', '• x\n• y'],
   ['<ol start="3"><li>Pune</li></ol>', 'Pune'],
-  // Numbers that were typed by hand
+  // Numbers and bullets that were typed by hand
   ['<ol><li><b>(A)</b> x</li><li><p>(B) y</p></li></ol>', '(A) x\n(B) y'],
   ['<ol style="list-style: none"><li>x</li><li>y</li></ol>', 'x\ny'],
+  ['<ul><li>• x</li><li><b>•</b> y</li></ul>', '• x\n• y'],
+  [
+    '<ul><li>P. x</li><li>Q. y</li></ul><ul><li style="list-style: none">z</li></ul>',
+    'P. x\nQ. y\n\nz',
+  ],
   ['<ol><li>1.5 m</li><li>2.5 m</li></ol>', '1. 1.5 m\n2. 2.5 m'],
   ['<ol><li>A. O. Hume</li><li>C. R. Das</li></ol>', '1. A. O. Hume\n2. C. R. Das'],
   // Tables
@@ -54,6 +64,12 @@ test.each([
     '<table><tr><td>A.</td><td>Bihu</td><td><b>(i)</b></td><td>Assam</td></tr></table>',
     'A. Bihu | (i) Assam',
   ],
+  [
+    '<table>\n<tbody>\n<tr>\n<td>\nGoa\n</td>\n<td>\n</td>\n<td>5</td>\n</tr>\n<tr>\n<td>Diu</td>\n</tr>\n</tbody>\n</table>',
+    'Goa |  | 5\nDiu',
+  ],
+  // Rules
+  ['<p>x</p>\n<hr>\n<p>y: <hr></p><hr class="z">', 'x\n\ny: <hr>'],
   // Pictures
   [`What is ${picture('alt=""')} this?`, 'What is [picture] this?'],
   [picture('alt="x > 5"'), 'x > 5'],

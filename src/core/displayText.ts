@@ -9,28 +9,31 @@ const LINE_BREAK = /(?:\\r)?\\n|\r\n?/g;
 // No match may run past the point where the next one could begin, or a long text full of "<" would take quadratic time.
 // For the same reason, the boundaries keep names whole.
 
-/** Comments, styles, the settings that word processors add, and pictures. A bare "<img>" is a text about that tag. */
+/**
+ * Comments, styles, the settings that word processors add, pictures, and rules between paragraphs. Elsewhere, a bare
+ * "<img>" or "<hr>" is a text about that tag.
+ */
 const UNREADABLE =
-  /<!--[^<-]*(?:(?:-(?!->)|<(?!!--))[^<-]*)*-->|<(style|xml)\b[^<]*(?:<(?!\/?\1\b)[^<]*)*<\/\1>|<(?:!\[|\?xml\b)[^<>]*>|<img\b([^<>=]*(?:=(?:"[^"]*"|'[^']*'|(?!["']))[^<>=]*)+)>/gi;
+  /<!--[^<-]*(?:(?:-(?!->)|<(?!!--))[^<-]*)*-->|<(style|xml)\b[^<]*(?:<(?!\/?\1\b)[^<]*)*<\/\1>|<(?:!\[|\?xml\b)[^<>]*>|<img\b([^<>=]*(?:=(?:"[^"]*"|'[^']*'|(?!["']))[^<>=]*)+)>|<hr>(?<=<\/(?:p|div|[ou]l|table|h\d)>\s*<hr>)/gi;
 /** Paragraphs begin no line at the edges of an item or a cell. */
 const INNER_EDGE =
-  /(<(?:li|t[dh])\b[^<>]*>)\s*<(?:p|div)\b[^<>]*>|<\/(?:p|div)>(?=\s*<\/(?:li|t[dh])>)/gi;
+  /(<(?:li|t[dh])\b[^<>]*>)\s*<(?:p|div)\b[^<>]*>|<\/(?:p|div)>\s*(?=<\/(?:li|t[dh])>)/gi;
 /** "1." and "Bihu" in two cells are "1. Bihu". */
 const NUMBER_CELL =
   /(>\s*\(?(?:[ivx]{1,4}|[a-z\u0905-\u0939]|[\d०-९]{1,2})[).](?:\s*<(?!\/?t)[^<>]*>)*)\s*<\/t[dh]>\s*<t[dh]\b[^<>]*>\s*/gi;
-const NEXT_CELL = /(?<!\s)\s*<\/t[dh]>\s*<t[dh]\b[^<>]*>\s*/gi;
+const CELL_END = /(?:\s(?<!\s\s)\s*)?<\/t[dh]>\s*(<t[dh]\b[^<>]*>\s*)?/gi;
 
 const ITEM = '<li\\b[^<>]*>(?:\\s|<(?!/?li)[^<>]*>)*\\(?';
-/** Whoever has typed "1." and "2.", or "(A)" and "(B)", before the items wants no other numbers. */
-const NUMBERED_BY_HAND = new RegExp(
-  `<ol(?=\\b[^<>]*>\\s*${ITEM}[1aiअक१][).](?!\\d)[^<]*(?:<(?!li)[^<]*)*${ITEM}(?:[2bबख२]|ii)[).](?!\\d))`,
+/** Whoever has typed "1." and "2.", "(A)" and "(B)", or bullets before the items wants no other marks. */
+const MARKED_BY_HAND = new RegExp(
+  `<([ou]l)(?=\\b[^<>]*>\\s*${ITEM}(?:[1aipअक१][).](?!\\d)|[•·])[^<]*(?:<(?!li)[^<]*)*${ITEM}(?:(?:[2bqबआख२]|ii)[).](?!\\d)|[•·]))`,
   'gi',
 );
 
 const CLOSING = /<\/[^<>]+>/g;
 const TAG = /<(\/?)([a-z][a-z\d:]*)\b([^<>]*)>(\s*)/gi;
-/** Elements that begin no line of their own: the parts of a table, and a word processor's. */
-const WITHIN_LINES = /^t(?:[dh]|head|body|foot)$|:/;
+/** In a table and after an item, line breaks between such tags are the markup's. */
+const NO_LINE = new Set('td /td th /th thead /thead tbody /tbody tfoot /tfoot /tr /li'.split(' '));
 const NEVER_CLOSED = /^(?:hr|col|meta|link)$/;
 const SCRIPT = /<(sup|sub)\b[^<>]*>([^<>]*)<\/\1>/gi;
 
@@ -64,19 +67,22 @@ interface List {
 }
 
 const numberIn = (attributes: string) =>
-  Number(/\b(?:start|value)\s*=\s*["']?(\d+)/i.exec(attributes)?.[1]);
+  Number(/(?<![\w-])(?:start|value)\s*=\s*["']?(\d+)/i.exec(attributes)?.[1]);
 
 const startList = (name: string, attributes: string): List => ({
   last: (numberIn(attributes) || 1) - 1,
-  attributes: name === 'ol' ? attributes : 'type=none',
+  attributes: name === 'ol' ? attributes : `type=bullet ${attributes}`,
 });
 
-/** "2. ", "b. " or "II. ": options name statements by these numbers, which no text contains. */
-function nextNumber(list: List, attributes: string): string {
-  const [, kind = ''] =
-    /(?:type|list(?:-style)?)\s*[=:]\s*["']?([\w-]+)/i.exec(list.attributes + attributes) ?? [];
-  if (/none|bullet/.test(kind)) return '';
-  list.last = numberIn(attributes) || list.last + 1;
+const UNMARKED = /(?:type=["']?|list-style(?:-type)?:\s*(?:(?:in|out)side )?)none/i;
+
+/** "2. ", "b. ", "II. " or "• ": options name statements by these numbers, which no text contains. */
+function nextMark(list: List, ofItem: string): string {
+  const attributes = list.attributes + ofItem;
+  if (UNMARKED.test(attributes)) return '';
+  const [, kind = ''] = /(?:type|list(?:-style)?)\s*[=:]\s*["']?([\w-]+)/i.exec(attributes) ?? [];
+  if (kind === 'bullet') return '• ';
+  list.last = numberIn(ofItem) || list.last + 1;
   const numbers = /roman|^i$/i.test(kind) ? ROMAN : /alpha|latin|^a$/i.test(kind) ? LETTERS : [];
   const number = numbers[list.last] ?? String(list.last);
   return `${/upper|^[AI]$/.test(kind) ? number.toUpperCase() : number}. `;
@@ -89,9 +95,9 @@ const readable = (_: string, element: string, picture?: string): string =>
 const joinLines = (html: string): string =>
   html
     .replace(INNER_EDGE, '$1')
-    .replace(NUMBERED_BY_HAND, '<ol type=none')
+    .replace(MARKED_BY_HAND, '<$1 type=none')
     .replace(NUMBER_CELL, '$1 ')
-    .replace(NEXT_CELL, ' | ');
+    .replace(CELL_END, (_, next?: string) => (next ? ' | ' : ''));
 
 function withoutTags(html: string): string {
   const text = html.replace(UNREADABLE, readable);
@@ -107,10 +113,11 @@ function withoutTags(html: string): string {
       // In "a <b and c> d", nothing closes the <b>: it is no tag.
       const isTag = closed.has(`</${name}>`) || (NEVER_CLOSED.test(name) && attributes);
       if (name in SCRIPTS || !isTag) return tag;
-      if (!separatesWords(name) || WITHIN_LINES.test(name)) return space;
-      if (slash && (name === 'li' || name === 'tr')) return '';
+      if (NO_LINE.has(slash + name)) return '';
+      // A colon is in the names of a word processor's own elements.
+      if (!separatesWords(name) || name.includes(':')) return space;
       const list = lists[lists.length - 1];
-      if (name === 'li' && list && isWholeList) return `\n${nextNumber(list, attributes)}`;
+      if (name === 'li' && list && isWholeList) return `\n${nextMark(list, attributes)}`;
       if (name === 'ol' || name === 'ul') {
         if (slash) lists.pop();
         else lists.push(startList(name, attributes));

@@ -421,6 +421,11 @@ test('drafts of earlier versions of the app are restored', () => {
   expect(open().result.current.words).toEqual(MINE);
   storage.set('pl-words:habit@a', JSON.stringify({ text: { from: '', to: 'Read' } }));
   expect(openDraft('a', 'habit', { title: '' })).toEqual({ title: 'Read' });
+  storage.set(
+    'pl-words:sticky 1@a',
+    JSON.stringify({ 1: { remindAt: { from: null, to: 'noon' } } }),
+  );
+  expect(openDraft('a', 'sticky 1', { remindAt: undefined })).toEqual({ remindAt: 'noon' });
 });
 
 test('the draft of a hidden sheet neither counts as unsaved nor gets lost', () => {

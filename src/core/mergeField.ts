@@ -3,10 +3,11 @@ const SEPARATORS: Record<string, string> = { text: '\n', body: '\n', title: ', '
 
 const isEmpty = (value: unknown) => value === undefined || value === null || value === '';
 
+/** Null and missing are one thing: drafts of earlier versions hold nulls that the service's answers now lack. */
 export const isSameContent = (one: unknown, other: unknown): boolean =>
   typeof one === 'string' && typeof other === 'string'
     ? one.trim() === other.trim()
-    : JSON.stringify(one) === JSON.stringify(other);
+    : JSON.stringify(one ?? null) === JSON.stringify(other ?? null);
 
 /** Merges one field of two unsaved drafts: both texts, the entries of both lists, or the newer choice. */
 export function mergeField(name: string, older: unknown, newer: unknown): unknown {

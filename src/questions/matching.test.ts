@@ -78,6 +78,20 @@ it.each([
     '1 तिबेट, 2 मुलताई',
   ],
   [
+    'quoted names of groups, but not in a sentence',
+    "'ब' गट पदांच्या जोड्या जुळवा:\n'अ' गट … 'ब' गट\nअ) सिंधू  1) तिबेट\nब) तापी  2) मुलताई",
+    "'ब' गट पदांच्या जोड्या जुळवा:",
+    'अ सिंधू, ब तापी',
+    '1 तिबेट, 2 मुलताई',
+  ],
+  [
+    'a sentence that begins with a quoted name',
+    "स्तंभ 'अ' व 'ब' यांच्या जोड्या जुळवा:\nअ) सिंधू  1) तिबेट\nब) तापी  2) मुलताई",
+    "स्तंभ 'अ' व 'ब' यांच्या जोड्या जुळवा:",
+    'अ सिंधू, ब तापी',
+    '1 तिबेट, 2 मुलताई',
+  ],
+  [
     'lists in a table',
     'Match:<table><tr><th>List I</th><td></td><th>List II</th></tr><tr><td>A.</td><td>Indus</td><td></td><td>1.</td><td>Tibet</td></tr><tr><td>B.</td><td>Tapi</td><td></td><td>2.</td><td>Multai</td></tr></table>',
     'Match:',
@@ -159,6 +173,8 @@ it.each([
   ['(स्तंभ अ) : लेखक', 'स्तंभ-ब ग्रंथ', 'जोड्या लावा', 'लेखक', 'ग्रंथ', 'यादी-I'],
   // The first line of many papers begins like a header.
   ['सूची-I', 'सूची-II', 'सूची-I को सूची-II से सुमेलित कीजिए', '', '', 'यादी-I'],
+  ['सूची-१', 'सूची-२', 'जोड्या जुळवा', '', '', 'यादी-I'],
+  ["स्तंभ 'अ' (लेखक)", 'स्तंभ ‘ब’ (ग्रंथ)', 'जोड्या जुळवा', '(लेखक)', '(ग्रंथ)', 'यादी-I'],
   ['List I (Authors)   List II (Books)', '', 'Match:', '(Authors)', '(Books)', 'List I'],
   ['यादी 1: लेखक', 'यादी 2: ग्रंथ', 'यादी अभ्यासून योग्य पर्याय निवडा', 'लेखक', 'ग्रंथ', 'यादी-I'],
 ])('reads the captions %s and %s', (first, second, stem, headerA, headerB, name) => {

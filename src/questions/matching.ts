@@ -35,20 +35,24 @@ const ANSWER_CODE = new RegExp(
 const LINE_BREAK = /[\u2028\u2029]/g;
 
 // "II" is tried before "I", and the name must not be the beginning of a longer word.
-const NUMBER = `\\s*(?:${DASH}\\s*)?(?:II|ii|[Ii12AaBbअब])(?![A-Za-z0-9\\u0900-\\u0963\\u0966-\\u096f])`;
-const GROUP_NAME = `(?:गट|समूह|[Gg]roup|GROUP)${NUMBER}`;
+const IN_WORD = '[A-Za-z0-9\\u0900-\\u0963\\u0966-\\u096f]';
+const BARE_NUMBER = '(?:II|ii|[Ii12१२AaBbअब])';
+const ANY_NUMBER = `(?:${BARE_NUMBER}|['"‘“]${BARE_NUMBER}['"’”])`;
+const NUMBER = `\\s*(?:${DASH}\\s*)?${ANY_NUMBER}(?!${IN_WORD})`;
+/** "गट अ" or "'अ' गट" */
+const GROUP_NAME = `(?:(?:गट|समूह|[Gg]roup|GROUP)${NUMBER}|(?<![^\\s(])${ANY_NUMBER}[ -]?(?:गट|समूह)(?!${IN_WORD}))`;
 const GAP = '[ \\t().:…|\\-–—]*';
 /** "List I", "Group A". Group B is also a rank of officers: beside other words, it names no list. */
 const LIST_NAME = `(?:(?:यादी|सूची|स्तंभ|[Ll]ist|LIST|[Cc]olumn|COLUMN)${NUMBER}|${GROUP_NAME}(?=${GAP}(?:${GROUP_NAME}${GAP})?$))`;
-/** "List II (Works)". A line that names both lists is a sentence. */
-const HEADING = `^\\(?(${LIST_NAME})(?!.*${LIST_NAME})\\)?\\s*(?:[:.\\-–—]\\s*)?`;
+/** "List II (Works)". A line that names both lists is a sentence, and so is "स्तंभ 'अ' व 'ब' जुळवा". */
+const HEADING = `^\\(?(${LIST_NAME})(?!.*${LIST_NAME}|(?<=['"’”१२])[ \\t]*${IN_WORD})\\)?\\s*(?:[:.\\-–—]\\s*)?`;
 const NAME_ALONE = `\\(?${LIST_NAME}\\)?(?:\\s*\\([^()]*\\))?`;
 /** In "Column A (Rivers) - Column B (Sources)", if nothing else stands in the line, and between cells of a table. */
 const BETWEEN_HEADINGS = new RegExp(
   `^(${NAME_ALONE})${GAP}(?=${NAME_ALONE}${GAP}$)|\\s\\|\\s(?=\\(?${LIST_NAME})`,
   'gm',
 );
-const SECOND_LIST = /(?:ii|2|b|ब)$/i;
+const SECOND_LIST = /ii|[2२bब]/i;
 
 const ITEM_KEY = `[ivxIVX]{1,4}|[a-z]|${KEY}`;
 const BEFORE_PARTNER = '(?:\\s[-–—:|]\\s+|\\t|(?<!\\s)\\s{2,})\\(?';

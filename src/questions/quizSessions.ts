@@ -79,11 +79,11 @@ export function adoptQuizSession(prefix: string, key: string): void {
   const isOfDeck = ([name]: [string, QuizSession]) => name.startsWith(`${prefix}|`);
   const sessions = Object.entries(readAll());
   // The latest one is stored last.
-  const session = sessions.findLast(isOfDeck)?.[1];
+  const [name, session] = sessions.findLast(isOfDeck) ?? [];
   if (!key || !session) return;
-  const others = sessions.filter((each) => !isOfDeck(each));
-  // An earlier version has stored only the place, which may be another question's by now.
-  writeAll({ ...Object.fromEntries(others), [key]: { shownId: '', ...session } });
+  const others = Object.fromEntries(sessions.filter((each) => !isOfDeck(each)));
+  // An earlier version has stored only the place: another question has it if the deck begins with another one.
+  writeAll({ ...others, [key]: name === key ? session : { shownId: '', ...session } });
 }
 
 export function clearQuizSession(key: string, savedBefore = Infinity): void {

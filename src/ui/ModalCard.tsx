@@ -6,7 +6,7 @@ import { AboveKeyboard } from './AboveKeyboard';
 import { Backdrop } from './Backdrop';
 import { useKeyboardTop } from './useKeyboardTop';
 
-/** If the keyboard or a small window leaves less height than this, the card may use nearly all of it. */
+/** If keyboard, window or large letters leave less height than this, the card may use nearly all of it. */
 const ROOMY = 600;
 const LEAST_EDGE = 8;
 
@@ -39,9 +39,9 @@ export function ModalCard({
   const [layer, setLayer] = useState({ visible, count: 0 });
   if (layer.visible !== visible) setLayer({ visible, count: layer.count + (visible ? 1 : 0) });
   const insets = useSafeAreaInsets();
-  const { height } = useWindowDimensions();
+  const { height, fontScale } = useWindowDimensions();
   const keyboardTop = useKeyboardTop();
-  const isTight = (keyboardTop ?? height) < ROOMY;
+  const isTight = (keyboardTop ?? height) < ROOMY * fontScale;
 
   return (
     <Modal

@@ -6,6 +6,7 @@ test.each([
   ['Rivers\n=====\nGodavari', 'Rivers Godavari'],
   ['Hello --- world', 'Hello , world'],
   ['Goa | 5', 'Goa, 5'],
+  ['• Goa\n• Diu', 'Goa\nDiu'],
   ['Mr. Rao said: yes!', 'Mr Rao said: yes!'],
   ['वाढ ३.५ टक्के. पुढे', 'वाढ ३.५ टक्के पुढे'],
   ['\u200eRight\u200b', 'Right'],

@@ -52,9 +52,7 @@ export function ExamPicker({
       <FlatList
         // Keeps its height while a search shortens the list: nothing may move away from the finger.
         style={text !== '' && { flexBasis: fullHeight }}
-        onLayout={({ nativeEvent }) => {
-          if (text === '') setFullHeight(nativeEvent.layout.height);
-        }}
+        onLayout={({ nativeEvent }) => text === '' && setFullHeight(nativeEvent.layout.height)}
         contentContainerClassName="gap-2 px-4 pb-4"
         data={searchExams(exams ?? [], text)}
         keyExtractor={({ country, exam, language }) => [country, exam, language].join('__')}
@@ -116,7 +114,12 @@ function Heading({ onClose }: { onClose: () => void }) {
         <Text className="text-xs/5 font-bold tracking-widest text-accent uppercase">
           Change Exam
         </Text>
-        <Text accessibilityRole="header" className="text-xl/7 font-bold text-text-strong">
+        <Text
+          accessibilityRole="header"
+          // With the largest letters, a title of two lines would leave no exam in sight.
+          maxFontSizeMultiplier={1.3}
+          className="text-xl/7 font-bold text-text-strong"
+        >
           Select your exam
         </Text>
       </View>

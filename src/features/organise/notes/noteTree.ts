@@ -43,13 +43,10 @@ const MAX_PREPARING_MS = 8;
 
 /** Prepares nodes for `flatSearch`, for a few milliseconds. Returns those that are left. */
 export function prepareSearch(nodes: NoteNode[]): NoteNode[] {
-  const end = performance.now() + MAX_PREPARING_MS;
   const left = nodes.filter((node) => !searchedTexts.has(node));
-  const last = left.findIndex((node) => {
-    searchedText(node);
-    return performance.now() >= end;
-  });
-  return last < 0 ? [] : left.slice(last + 1);
+  const end = performance.now() + MAX_PREPARING_MS;
+  while (left.length && performance.now() < end) searchedText(left.pop()!);
+  return left;
 }
 
 /** The query comes from `searchQuery`. */

@@ -258,16 +258,19 @@ test.each([
   expect(screen.getByText(`Question ${shown}`)).toBeTruthy();
 });
 
-test('a deck of saved questions that an earlier version has stored opens at its first open question', async () => {
+test.each([
+  ['where it was left', 'abcde', '4 / 5 · Score 2'],
+  ['at its first open question if it begins otherwise now', 'nabcde', '1 / 6 · Score 2'],
+])('a deck of saved questions that an earlier version has stored opens %s', async (_, ids, at) => {
   const statusMap = { a: 'correct', b: 'correct' } as const;
   saveQuizSession('review-queue|a', { index: 3, selected: { a: 1, b: 1 }, statusMap });
   const deck = {
-    questions: questionsOf('nabcde'),
+    questions: questionsOf(ids),
     meta: { ...meta, subTopicId: 'review-queue' },
   };
   continuePractice(deck);
   await open(deck);
-  expect(position()).toBe('1 / 6 · Score 2');
+  expect(position()).toBe(at);
 });
 
 test('a session says that its deck is finished: once all is answered, until a restart', async () => {
