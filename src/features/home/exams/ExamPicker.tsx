@@ -52,7 +52,9 @@ export function ExamPicker({
       <FlatList
         // Keeps its height while a search shortens the list: nothing may move away from the finger.
         style={text !== '' && { flexBasis: fullHeight }}
-        onLayout={({ nativeEvent }) => text === '' && setFullHeight(nativeEvent.layout.height)}
+        onLayout={({ nativeEvent }) => {
+          if (text === '') setFullHeight(nativeEvent.layout.height);
+        }}
         contentContainerClassName="gap-2 px-4 pb-4"
         data={searchExams(exams ?? [], text)}
         keyExtractor={({ country, exam, language }) => [country, exam, language].join('__')}
