@@ -66,6 +66,12 @@ const SILENT_MESSAGES = [
   message: 'A phone would not announce this: add `accessibilityLiveRegion`.',
 }));
 
+/** Without `blurOnSubmit`, Enter would take the focus in a browser, and a phone's keyboard would close there. */
+const UNKNOWN_IN_BROWSERS = {
+  selector: 'JSXAttribute[name.name="submitBehavior"]',
+  message: 'Browsers only know `blurOnSubmit`, and phones know it too.',
+};
+
 const circles = expo.find(({ plugins }) => plugins?.import).plugins.import.rules['no-cycle'];
 /** For each import that it follows, this rule writes down all settings, a thousand globals among them. */
 const noCycle = {
@@ -112,7 +118,9 @@ module.exports = defineConfig([
   {
     files: ['src/**/*.tsx'],
     ignores: ['**/*.test.*', '**/*.web.tsx'],
-    rules: { 'no-restricted-syntax': ['error', ...SILENT_VIEWS, ...SILENT_MESSAGES] },
+    rules: {
+      'no-restricted-syntax': ['error', ...SILENT_VIEWS, ...SILENT_MESSAGES, UNKNOWN_IN_BROWSERS],
+    },
   },
   {
     files: ['src/**/*.ts', 'src/**/*.tsx'],

@@ -68,8 +68,10 @@ test('Type It passes a slip of the finger, and no other answer', async ({ page, 
     const text = await page.locator('body').innerText();
     const [, [wrong, right]] = Object.entries(TYPED).find(([word]) => text.includes(word))!;
     await field.fill(wrong!);
-    await submit.tap();
+    await field.press('Enter');
     await expect(page.getByText(/^\d+ characters\.$/)).toBeVisible();
+    // Or a phone's keyboard would close.
+    await expect(field).toBeFocused();
     await field.fill(right!);
     await submit.tap();
     await expect(field).toBeHidden();

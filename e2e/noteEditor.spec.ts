@@ -1,10 +1,11 @@
 import type { Locator } from '@playwright/test';
 import { expect, test } from './fixtures';
-import { openNote } from './notePage';
+import { openNote, phoneKeyboard } from './notePage';
 import { WIDTHS } from './sidewaysLine';
 import { doubleTap } from './taps';
 
 const YELLOW = 'background-color: rgba(253, 224, 71, 0.8);';
+const INDENTED = 'margin: 0 0 0 40px; border: none; padding: 0px;';
 const PICTURE = 'data:image/gif;base64,R0lGODlhAQABAAAAACwAAAAAAQABAAA=';
 
 test('nothing in a stored note runs, and what is harmless survives an edit', async ({ page }) => {
@@ -142,13 +143,7 @@ test('who writes while the note is read aloud keeps the caret, and undoes the ow
 
 test('a word that the keyboard is composing outlives the marking', async ({ page }) => {
   const { text, command, caretAfter } = await openNote(page, { body: '<p>one two three</p>' });
-  const keyboard = await page.context().newCDPSession(page);
-  const compose = (word: string) =>
-    keyboard.send('Input.imeSetComposition', {
-      text: word,
-      selectionStart: word.length,
-      selectionEnd: word.length,
-    });
+  const { compose, commit } = await phoneKeyboard(page);
   await command('__setTtsChunk', 'two three');
   await caretAfter('two ');
   await compose('न');
@@ -156,7 +151,7 @@ test('a word that the keyboard is composing outlives the marking', async ({ page
   await compose('नव');
   await page.waitForTimeout(700);
   await compose('नवीन');
-  await keyboard.send('Input.insertText', { text: 'नवीन ' });
+  await commit('नवीन ');
   await expect(text).toHaveText('one two नवीन three');
   await expect(text.locator('.tts-hl')).toHaveText('one');
 });
@@ -255,14 +250,7 @@ test('a double tap on a tool is one, except where people tap on', async ({ page 
 });
 
 test('a look that ends at the caret is not that of the next words', async ({ page }) => {
-  const keyboard = await page.context().newCDPSession(page);
-  const commit = (word: string) => keyboard.send('Input.insertText', { text: word });
-  const compose = (word: string) =>
-    keyboard.send('Input.imeSetComposition', {
-      text: word,
-      selectionStart: word.length,
-      selectionEnd: word.length,
-    });
+  const { compose, commit } = await phoneKeyboard(page);
   const yellow = `<span style="${YELLOW}">two</span>`;
   const many = `<u><b><span style="color: rgb(220, 38, 38);">two</span></b></u>`;
   for (const [words, name, where] of [
@@ -297,24 +285,52 @@ test('a look that ends at the caret is not that of the next words', async ({ pag
 });
 
 test('what is chosen while a word is composed counts from the next one on', async ({ page }) => {
-  const keyboard = await page.context().newCDPSession(page);
+  const { compose, commit } = await phoneKeyboard(page);
   const bold = (word: string) => `<span style="font-weight: bold;">${word}</span>`;
   for (const [first, written] of [
     [[], `<p>कर${bold('शब्द')}</p>`],
-    // It ends the word by itself, and the browser doesn't tell.
+    // It ends the word at once.
     [['Blockquote'], `<blockquote>क${bold('करशब्द')}</blockquote>`],
   ] as const) {
     const { text, tool, saved } = await openNote(page, { body: '<p><br></p>' });
     await text.tap();
-    const compose = (word: string) =>
-      keyboard.send('Input.imeSetComposition', { text: word, selectionStart: 1, selectionEnd: 1 });
     await compose('क');
     await tool('More tools').tap();
     for (const name of [...first, 'Bold']) await tool(name).tap();
     for (const word of ['कर', 'शब्द']) {
       await compose(word);
-      await keyboard.send('Input.insertText', { text: word });
+      await commit(word);
     }
+    expect((await saved()).body).toBe(written);
+  }
+});
+
+test('a word that is being composed when a tool is tapped is written once', async ({ page }) => {
+  const { compose, commit } = await phoneKeyboard(page);
+  for (const [name, written] of [
+    ['Undo', '<p>See&nbsp; नवtwo</p>'],
+    ['Bold', '<p>See राज्य <span style="font-weight: bold;">नव</span>two</p>'],
+    ['Bullet list', '<p><ul><li>See राज्य नवtwo</li></ul></p>'],
+    ['Numbered list', '<p><ol><li>See राज्य नवtwo</li></ol></p>'],
+    ['Indent', `<blockquote style="${INDENTED}"><p>See राज्य नवtwo</p></blockquote>`],
+    ['Heading 1', '<h1>See राज्य नवtwo</h1>'],
+    ['Blockquote', '<blockquote>See राज्य नवtwo</blockquote>'],
+    ['Code block', '<pre>See राज्य नवtwo</pre>'],
+    ['Horizontal line', '<p>See राज्य</p><hr>&nbsp;नव<p>two</p>'],
+    ['Align center', '<p style="text-align: center;">See राज्य नवtwo</p>'],
+  ] as const) {
+    const { text, tool, caretAfter, saved } = await openNote(page, { body: '<p>See two</p>' });
+    await tool('More tools').tap();
+    await caretAfter('See ');
+    await text.evaluate((note) =>
+      note.addEventListener('compositionend', () => (note.dataset.told = 'ended')),
+    );
+    await compose('राज्य');
+    await tool(name).tap();
+    // The keyboard commits the word, unless the browser has told it that it has ended.
+    await commit((await text.getAttribute('data-told')) ? ' ' : 'राज्य ');
+    await compose('नव');
+    await commit('नव');
     expect((await saved()).body).toBe(written);
   }
 });
@@ -392,7 +408,7 @@ test('text can be read in both schemes, and a switch keeps what was just typed',
 });
 
 test('who begins or ends a list goes on writing where the caret was', async ({ page }) => {
-  const keyboard = await page.context().newCDPSession(page);
+  const { compose } = await phoneKeyboard(page);
   for (const name of ['Bullet list', 'Numbered list']) {
     for (const [body, words, shown] of [
       ['', '', 'BC'],
@@ -401,11 +417,7 @@ test('who begins or ends a list goes on writing where the caret was', async ({ p
     ] as const) {
       const { text, tool, caretAfter, saved } = await openNote(page, { body });
       await (words ? caretAfter(words) : text.tap());
-      if (!words) {
-        // The keyboard still holds the word when the button is pressed.
-        const held = { text: 'start', selectionStart: 5, selectionEnd: 5 };
-        await keyboard.send('Input.imeSetComposition', held);
-      }
+      if (!words) await compose('start');
       await tool(name).tap();
       await page.keyboard.type('B');
       await expect(text.locator('li')).toHaveText(words ? shown.replace('C', '') : 'startB');

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-import { openNote } from './notePage';
+import { openNote, phoneKeyboard } from './notePage';
 
 const TABLE = '<table><tbody><tr><td>Article</td><td>32</td></tr></tbody></table>';
 
@@ -145,13 +145,9 @@ test('lines that are pasted into a cell of a table stay in it', async ({ page })
 
 test('a format chosen within a word that is being composed goes nowhere else', async ({ page }) => {
   const note = await openNote(page, { body: '<p>first</p><p>second</p>' });
-  const keyboard = await page.context().newCDPSession(page);
+  const { compose } = await phoneKeyboard(page);
   await note.caretAfter('first');
-  await keyboard.send('Input.imeSetComposition', {
-    text: 'नव',
-    selectionStart: 2,
-    selectionEnd: 2,
-  });
+  await compose('नव');
   await note.tool('Bold').tap();
   await note.caretAfter('second');
   await page.keyboard.type(' line');
@@ -196,13 +192,10 @@ test('a table that is deleted with what stands around it comes back', async ({ p
 test('a word composed after any number of Backspaces below a table stands there once', async ({
   page,
 }) => {
-  const keyboard = await page.context().newCDPSession(page);
-  const compose = async (word: string) => {
-    for (let end = 1; end <= word.length; end++) {
-      const part = { text: word.slice(0, end), selectionStart: end, selectionEnd: end };
-      await keyboard.send('Input.imeSetComposition', part);
-    }
-    await keyboard.send('Input.insertText', { text: word });
+  const { compose, commit } = await phoneKeyboard(page);
+  const write = async (word: string) => {
+    for (let end = 1; end <= word.length; end++) await compose(word.slice(0, end));
+    await commit(word);
   };
   const body = `<p>Writs</p>${TABLE}`;
   for (const [backspaces, tables] of [
@@ -215,7 +208,7 @@ test('a word composed after any number of Backspaces below a table stands there 
     await note.caretAfter('32');
     await page.keyboard.press('Control+End');
     for (let times = 0; times < backspaces; times++) await page.keyboard.press('Backspace');
-    await compose('शब्द');
+    await write('शब्द');
     const words = tables ? 'Writs Article 32 शब्द' : 'Writs शब्द';
     await expectUndone(page, note, body);
     await expectNote(page, note, words, { table: tables, 'p:last-child': 1 });
@@ -224,7 +217,7 @@ test('a word composed after any number of Backspaces below a table stands there 
   const note = await openNote(page, { body: '<p>one</p><p>two</p><p>end</p>' });
   await note.caretAfter('one');
   for (const key of ['ArrowDown', 'End']) await page.keyboard.press(`Shift+${key}`);
-  await compose('word');
+  await write('word');
   await expectNote(page, note, 'oneword end', { p: 2 });
 });
 

@@ -28,6 +28,20 @@ interface OpenNote {
   caretAfter: (words: string) => Promise<void>;
 }
 
+/** A phone's keyboard: it composes each word, which is underlined until it is committed. */
+export async function phoneKeyboard(page: Page) {
+  const session = await page.context().newCDPSession(page);
+  return {
+    compose: (text: string) =>
+      session.send('Input.imeSetComposition', {
+        text,
+        selectionStart: text.length,
+        selectionEnd: text.length,
+      }),
+    commit: (text: string) => session.send('Input.insertText', { text }),
+  };
+}
+
 /** The page of a note alone, in a frame that fills the screen, once it has loaded. */
 export async function openNote(page: Page, start: Partial<NotePageStart>): Promise<OpenNote> {
   const { frame, heard } = await openFramed<NotePageMessage>(

@@ -66,6 +66,9 @@ test('a search marks the words that are meant, however they are typed', async ({
     await field.fill(typed);
     await expect(studyPage(page).locator('.current')).toHaveText(marked);
   }
+  await field.press('Enter');
+  await page.keyboard.type('and on');
+  await expect(field).toHaveValue(/and on$/);
 });
 
 test('the page follows the voice, also through a change to dark', async ({ page }) => {

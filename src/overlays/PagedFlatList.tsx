@@ -14,6 +14,7 @@ import { LoadFailed } from '../ui/LoadFailed';
 import type { AnswerOf } from '../ui/WhenLoaded';
 import { growingListFooter, NextPage } from '../ui/NextPage';
 import { useRefreshControl } from '../ui/useRefreshControl';
+import { useResultsInSight } from '../ui/useResultsInSight';
 
 /** A list that is loaded page by page. */
 export interface Paging {
@@ -77,6 +78,8 @@ export function PagedFlatList<Row>({
   ...list
 }: PagedFlatListProps<Row>) {
   const spaceBelow = useSpaceBelow();
+  const page = useRef<FlatList<Row>>(null);
+  const resultsInSight = useResultsInSight((offset) => page.current?.scrollToOffset({ offset }));
   /** How many rows there were when the end became visible; null once the number has changed. */
   const rowsAtEnd = useRef<number>(null);
 
@@ -95,7 +98,9 @@ export function PagedFlatList<Row>({
   const isEmpty = hasLoaded && !rows.length && !hasMore;
   return (
     <FlatList
+      ref={page}
       {...list}
+      {...resultsInSight}
       data={hasLoaded ? rows : []}
       keyExtractor={keyOf}
       renderItem={(info) => <DrawnRow {...info} draw={renderItem} />}

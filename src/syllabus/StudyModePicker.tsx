@@ -147,7 +147,11 @@ export function StudyModePicker({
         </View>
         <IconButton icon="x" label="Close" onPress={onClose} />
       </View>
-      <ScrollView className="shrink" contentContainerClassName="gap-3 px-3 pb-3">
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        className="shrink"
+        contentContainerClassName="gap-3 px-3 pb-3"
+      >
         {modesOf(shown).map((mode) => (
           <ModeRow key={mode.title} mode={mode} onPress={() => open(mode)} />
         ))}

@@ -1,7 +1,8 @@
-import { startTransition, useEffect, useState, type ReactNode } from 'react';
+import { startTransition, useEffect, useRef, useState, type ReactNode } from 'react';
 import { ScrollView, useWindowDimensions, type ScrollViewProps } from 'react-native';
 import { afterFrame } from '../core/afterFrame';
 import { useScreenFocused } from '../core/navigation/useScreenFocused';
+import { useResultsInSight } from './useResultsInSight';
 
 type Draw = () => ReactNode;
 
@@ -27,6 +28,8 @@ export function LongScroll({ children, ...props }: LongScrollProps) {
   const [isScrolled, setScrolled] = useState(false);
   const hasMore = shown < children.length && (isScrolled || height < 2 * screenHeight);
   const isDue = useScreenFocused(hasMore) && hasMore;
+  const page = useRef<ScrollView>(null);
+  const resultsInSight = useResultsInSight((y) => page.current?.scrollTo({ y }));
 
   useEffect(() => {
     if (!isDue) return;
@@ -37,6 +40,8 @@ export function LongScroll({ children, ...props }: LongScrollProps) {
 
   return (
     <ScrollView
+      ref={page}
+      {...resultsInSight}
       // A browser reports a height of 0 while another screen hides the page.
       onContentSizeChange={(_, newHeight) => setHeight(newHeight || height)}
       // Also called when a keyboard or a screen reader moves on to content below the screen.

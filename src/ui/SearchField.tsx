@@ -3,6 +3,7 @@ import { ActivityIndicator, TextInput, View } from 'react-native';
 import { IconButton } from './IconButton';
 import { Icon } from './icons';
 import { tints, useThemeColors } from './theme';
+import { searchFocus } from './useResultsInSight';
 
 interface SearchFieldProps {
   ref?: Ref<TextInput>;
@@ -39,6 +40,7 @@ export function SearchField({
         editable={editable}
         value={text}
         onChangeText={onChange}
+        {...searchFocus}
       />
       {isSearching && (
         <ActivityIndicator accessibilityLabel="Searching" size="small" color={tints.indigo} />

@@ -75,6 +75,7 @@ function Days() {
       <ScrollView
         nestedScrollEnabled
         persistentScrollbar
+        keyboardShouldPersistTaps="handled"
         className={`max-h-[460px] ${cardLook}`}
         contentContainerClassName="gap-3 p-3"
       >

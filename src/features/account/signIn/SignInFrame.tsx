@@ -9,6 +9,10 @@ import { Icon } from '../../../ui/icons';
 import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { TextButton } from '../../../ui/TextButton';
 import { gradientBg, tints } from '../../../ui/theme';
+import { useKeyboardTop } from '../../../ui/useKeyboardTop';
+
+/** Many keyboards add a row of digits for a password. From Android 11 on, React Native doesn't report its height. */
+const DIGIT_ROW = 52;
 
 interface SignInFrameProps {
   /** Without a title, the card has no header. */
@@ -22,13 +26,14 @@ interface SignInFrameProps {
 export function SignInFrame({ title, subtitle, error, children }: SignInFrameProps) {
   const { top } = useSafeAreaInsets();
   const paddingBottom = useSpaceBelow();
+  const marginBottom = useKeyboardTop() === null ? 0 : DIGIT_ROW;
   return (
     <AboveKeyboard>
       <View className="absolute -top-24 -left-24 size-64 rounded-full bg-indigo-500/10" />
       <View className="absolute -right-24 -bottom-24 size-64 rounded-full bg-purple-500/10" />
       <ScrollView
         keyboardShouldPersistTaps="handled"
-        style={{ marginTop: top }}
+        style={{ marginTop: top, marginBottom }}
         contentContainerClassName="grow px-5 pt-6"
         contentContainerStyle={{ paddingBottom }}
       >

@@ -24,7 +24,7 @@ export function useForm<Name extends string>(
   const returnKeyProps = (next: Name | undefined) =>
     next && {
       returnKeyType: 'next' as const,
-      submitBehavior: 'submit' as const,
+      blurOnSubmit: false,
       onSubmitEditing: () => inputs.current[next]?.focus(),
     };
 

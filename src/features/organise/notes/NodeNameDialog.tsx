@@ -69,7 +69,7 @@ export function NodeNameDialog({ mode, target, onConfirm, onClose }: NodeNameDia
           placeholder={placeholder}
           maxLength={200}
           returnKeyType="done"
-          submitBehavior="submit"
+          blurOnSubmit={false}
           editable={!isSaving}
           error={failure || undefined}
           value={words.title}

@@ -50,7 +50,7 @@ export function StickyChecklistRow(props: StickyChecklistRowProps) {
         onChangeText={(typed) => onChange({ text: typed })}
         // An empty item ends the list.
         returnKeyType={text.trim() ? 'next' : 'done'}
-        submitBehavior={text.trim() ? 'submit' : 'blurAndSubmit'}
+        blurOnSubmit={!text.trim()}
         onSubmitEditing={() => text.trim() && onNext()}
       />
       <IconButton

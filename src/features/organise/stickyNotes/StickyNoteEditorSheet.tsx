@@ -190,7 +190,7 @@ export function StickyNoteEditorSheet(props: StickyNoteEditorSheetProps) {
             placeholderTextColor={muted}
             autoCapitalize="none"
             returnKeyType="done"
-            submitBehavior="submit"
+            blurOnSubmit={false}
             className="min-h-11 min-w-24 flex-1 text-sm web:outline-none"
             style={{ color: text }}
             editable={!isSaving}

@@ -54,7 +54,7 @@ export function GoalLine({ goal }: { goal: string | undefined }) {
           autoFocus
           maxLength={140}
           returnKeyType="done"
-          submitBehavior="submit"
+          blurOnSubmit={false}
           value={title}
           onChangeText={(text) => form.write({ title: text })}
           onSubmitEditing={() => void save()}

@@ -104,7 +104,7 @@ export function PromiseList({ tone, draft, isEditing, onChange }: PromiseListPro
                 placeholder={placeholder}
                 maxLength={MAX_PROMISE_LENGTH}
                 returnKeyType="done"
-                submitBehavior="submit"
+                blurOnSubmit={false}
                 value={typed}
                 onChangeText={(text) => onChange((current) => ({ ...current, typed: text }))}
                 onSubmitEditing={() => onChange((current) => withPromise(current, current.typed))}

@@ -27,6 +27,7 @@ export function HighlightListSheet({
     <BottomSheet visible={visible} title={title} onClose={onClose} maxHeight="80%">
       <SheetHeader title={title} onClose={onClose} />
       <FlatList
+        keyboardShouldPersistTaps="handled"
         className="shrink"
         contentContainerClassName="gap-2.5 px-5 pb-4"
         data={highlights}

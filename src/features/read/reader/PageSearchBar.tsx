@@ -17,7 +17,7 @@ export function PageSearchBar({ search }: { search: PageSearch }) {
           autoCorrect={false}
           autoCapitalize="none"
           returnKeyType="search"
-          submitBehavior="submit"
+          blurOnSubmit={false}
           className="min-h-11 min-w-0 flex-1 py-0 text-sm text-text web:outline-none"
           value={typed}
           onChangeText={search.type}

@@ -68,7 +68,12 @@ export function RevisionSessionSheet(props: RevisionSessionSheetProps) {
         <Bar percent={percentOf(reviewed, total)} height={4} color={tints.indigo} />
       </View>
       {/* The key resets the scroll position for each subtopic. */}
-      <ScrollView key={reviewed} className="shrink" contentContainerClassName="gap-4 px-5 pb-3">
+      <ScrollView
+        key={reviewed}
+        keyboardShouldPersistTaps="handled"
+        className="shrink"
+        contentContainerClassName="gap-4 px-5 pb-3"
+      >
         {entry ? (
           <>
             <EntryToRevise entry={entry} />

@@ -84,7 +84,7 @@ export function TypeItBoard(props: BoardProps<RoundOfKind<'typeit'>>) {
           autoCorrect={false}
           autoCapitalize="none"
           returnKeyType="done"
-          submitBehavior="submit"
+          blurOnSubmit={false}
           className="min-h-12 min-w-0 flex-1 text-text-strong web:outline-none"
           style={{ fontSize: fontPx - 1 }}
           onChangeText={(text) => live.set({ ...live.get(), typed: text })}

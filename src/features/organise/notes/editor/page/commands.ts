@@ -1,6 +1,6 @@
 import { executeAtCaret } from './atCaret';
 import { changeLines, formatBlock } from './blocks';
-import { afterWord } from './composing';
+import { afterWord, finishWord } from './composing';
 import { pauseMarking } from './marking';
 import { afterEdit } from './saving';
 import { selectedRange, selectRemembered } from './selection';
@@ -29,6 +29,9 @@ export function apply(command: string, value?: string): void {
   const isForNextText = FORMATS.test(command) && selectedRange()?.collapsed;
   // Otherwise the word that is being composed would lose its own formatting.
   if (isForNextText) afterWord(() => execute(command, value));
-  else execute(command, value);
+  else {
+    finishWord();
+    execute(command, value);
+  }
   afterEdit();
 }

@@ -45,6 +45,16 @@ text.addEventListener('input', () => {
 });
 
 /**
+ * Ends the word that is being composed. A command that replaces or splits its line would only make the browser forget it:
+ * the keyboard would write it once more.
+ */
+export function finishWord(): void {
+  if (!isComposing) return;
+  text.blur();
+  text.focus({ preventScroll: true });
+}
+
+/**
  * Runs at once, or when the word that is being composed has ended. Dropped if the caret has left the word by
  * then: a format would turn up elsewhere.
  */

@@ -1,0 +1,43 @@
+import { renderHook } from '@testing-library/react-native';
+import { Keyboard, type FocusEvent, type GestureResponderEvent, type View } from 'react-native';
+import { searchFocus, useResultsInSight } from './useResultsInSight';
+
+const KEYBOARD_TOP = 450;
+const TOP_IN_PAGE = 1000;
+
+/** A search field on the page, or on another one, at this height of the screen. */
+const fieldAt = (pageY: number, isOnPage = true) => ({
+  measureLayout: (_page: View, tell: (x: number, y: number) => void) =>
+    isOnPage && tell(16, TOP_IN_PAGE),
+  measure: (tell: (...box: number[]) => void) => tell(0, 0, 300, 44, 16, pageY),
+});
+
+const fingers = (count: number) =>
+  ({ nativeEvent: { touches: Array(count).fill({}) } }) as GestureResponderEvent;
+
+type Page = ReturnType<typeof useResultsInSight>;
+
+test.each<[what: string, field: object, happen: (page: Page) => void, scrolled: number[]]>([
+  ['the keyboard covers the results', fieldAt(390), () => {}, [TOP_IN_PAGE - 12]],
+  ['a finger is on the page', fieldAt(390), (page) => page.onTouchStart(fingers(1)), []],
+  ['the results are in sight', fieldAt(120), () => {}, []],
+  ['another kind of field has the focus', fieldAt(390), searchFocus.onBlur, []],
+  ['the field is on another page', fieldAt(390, false), () => {}, []],
+  [
+    'the keyboard has closed',
+    fieldAt(390),
+    () => jest.spyOn(Keyboard, 'isVisible').mockReturnValue(false),
+    [],
+  ],
+])('%s', (_, field, happen, scrolled) => {
+  jest.spyOn(Keyboard, 'isVisible').mockReturnValue(true);
+  jest
+    .spyOn(Keyboard, 'metrics')
+    .mockReturnValue({ screenX: 0, screenY: KEYBOARD_TOP, width: 360, height: 290 });
+  const scrollTo = jest.fn();
+  const { result } = renderHook(() => useResultsInSight(scrollTo));
+  searchFocus.onFocus({ currentTarget: field } as FocusEvent);
+  happen(result.current);
+  result.current.onLayout();
+  expect(scrollTo.mock.calls.flat()).toEqual(scrolled);
+});

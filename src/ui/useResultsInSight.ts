@@ -1,0 +1,58 @@
+import { useRef } from 'react';
+import {
+  Keyboard,
+  type FocusEvent,
+  type GestureResponderEvent,
+  type HostInstance,
+  type View,
+} from 'react-native';
+
+/** With less room between a search field and the keyboard, people wouldn't see what they find. */
+const LEAST_ROOM = 200;
+const SPACE_ABOVE = 12;
+
+let focused: HostInstance | null = null;
+
+/** For the text input of a search field. */
+export const searchFocus = {
+  onFocus: ({ currentTarget }: FocusEvent) => {
+    focused = currentTarget;
+  },
+  onBlur: () => {
+    focused = null;
+  },
+};
+
+/**
+ * For a page that scrolls: once the keyboard has opened for one of its search fields, this field moves to the top if the
+ * keyboard would cover the results.
+ */
+export function useResultsInSight(scrollTo: (y: number) => void) {
+  const content = useRef<View>(null!);
+  const isTouched = useRef(false);
+  const noteTouches = ({ nativeEvent }: GestureResponderEvent) => {
+    isTouched.current = nativeEvent.touches.length > 0;
+  };
+
+  /** `AboveKeyboard` has made room for the keyboard. */
+  function onLayout() {
+    // Under a finger, the page must not move.
+    if (!Keyboard.isVisible() || !focused || isTouched.current) return;
+    const keyboardTop = Keyboard.metrics()!.screenY;
+    const field = focused;
+    // Does nothing if the field is on another page.
+    field.measureLayout(content.current, (_left, top) =>
+      field.measure((_x, _y, _width, height, _pageX, pageY) => {
+        if (keyboardTop - pageY - height < LEAST_ROOM) scrollTo(Math.max(0, top - SPACE_ABOVE));
+      }),
+    );
+  }
+
+  return {
+    innerViewRef: content,
+    onLayout,
+    onTouchStart: noteTouches,
+    onTouchEnd: noteTouches,
+    onTouchCancel: noteTouches,
+  };
+}
