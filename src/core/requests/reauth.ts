@@ -20,23 +20,23 @@ const NEVER_REFRESHED = [CURRENT_USER, '/auth/refresh', '/auth/login', '/auth/re
 const mayBeExpired = ({ error }: ApiResult): boolean =>
   error?.status === 401 && !isSessionReplaced(error);
 
-/** The answer of a renewal that is given up. */
+/** A renewal without an answer, so far. */
 const LOST: ApiResult = { error: { status: 'TIMEOUT_ERROR' } };
 
 let running: { userId: string; failure: Promise<ApiResult | null> } | null = null;
 
-/** Gets a new access token. Gives the failure if there is no connection, or if a sign-in elsewhere has ended the session. */
+/** Gets a new access token. Without one, gives the reason, unless the service has only refused. */
 async function renew(api: BaseQueryApi, extraOptions: object): Promise<ApiResult | null> {
   const userId = currentUserId();
   const request = { url: '/auth/refresh', method: 'POST' };
   const refreshed = await send(request, unstoppable(api), extraOptions);
-  const user = currentUser();
   if (currentUserId() !== userId) return null;
   // A refresh without an answer doesn't end the session: the waiting request counts as offline. If a sign-in
   // elsewhere has ended the session, the answer to the refresh may be the only one that says so.
   const { error } = refreshed;
   if (error && (isConnectivityError(error) || isSessionReplaced(error))) return refreshed;
   const token = (refreshed.data as { data?: ApiErrorBody } | undefined)?.data?.accessToken;
+  const user = currentUser();
   if (user && token) api.dispatch(setCredentials({ user, token: String(token) }));
   noteRenewed();
   return null;
@@ -50,7 +50,8 @@ async function renew(api: BaseQueryApi, extraOptions: object): Promise<ApiResult
 function renewToken(api: BaseQueryApi, extraOptions: object): Promise<ApiResult | null> {
   const userId = currentUserId();
   if (running?.userId === userId) return running.failure;
-  const limit = delay(LONGEST_WAIT_MS).then(() => LOST);
+  const token = currentToken();
+  const limit = delay(LONGEST_WAIT_MS).then(() => (currentToken() === token ? LOST : null));
   const mine = { userId, failure: Promise.race([renew(api, extraOptions), limit]) };
   running = mine;
   return mine.failure.finally(() => {

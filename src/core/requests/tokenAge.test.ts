@@ -6,6 +6,7 @@ import { todoApi } from '../../api/todoApi';
 import { confirmOnline, isOnline } from '../offline/connectivity';
 import { getQueueLength } from '../offline/queueStore';
 import { logout, setCredentials } from '../session/authSlice';
+import { delay } from '../timeout';
 
 const MINUTE = 60_000;
 const REFRESH = 'POST /auth/refresh';
@@ -173,6 +174,15 @@ test('while a refused token is renewed, further requests wait for the new one', 
   renew();
   await Promise.all(sent);
   expect([renewals(), refused.length]).toEqual([1, 1]);
+});
+
+test('a slow renewal still brings its token to the requests that wait for it', async () => {
+  signIn('f2');
+  app.service.answers[REFRESH] = () =>
+    delay(10_000).then(() => ({ body: { data: { accessToken: 'new' } } }));
+  const sent = [read(), read()];
+  await jest.advanceTimersByTimeAsync(17_000);
+  expect((await Promise.all(sent)).map(({ error }) => error)).toEqual([undefined, undefined]);
 });
 
 test('only what the phone has a copy of waits for a new token', async () => {
