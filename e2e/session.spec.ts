@@ -111,7 +111,7 @@ test('whoever is signed out while writing finds the words again, and nobody else
   await expect(text).toHaveValue('');
 });
 
-test('a tab follows a sign-in in another one, and nobody gets what the other has written there', async ({
+test('a tab follows a sign-in in another one, and what was written there waits for its user', async ({
   page,
   context,
   signIn,

@@ -16,7 +16,7 @@ export function followOtherTabs(): void {
     const isSameUser = userId(held) === userId(stored);
     if (isSameUser && examDataName(held) === examDataName(stored)) return;
     // What a guest has written is only in memory.
-    if (!held && stored) adoptGuestDrafts(userId(stored));
+    if (!held) adoptGuestDrafts(userId(stored));
     location.reload();
   });
 }

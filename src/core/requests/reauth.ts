@@ -25,7 +25,7 @@ const LOST: ApiResult = { error: { status: 'TIMEOUT_ERROR' } };
 
 let running: { userId: string; failure: Promise<ApiResult | null> } | null = null;
 
-/** Gets a new access token. Without one, gives the reason, unless the service has only refused. */
+/** Gets a new access token. The returned failure is the answer to every request that can't do without one. */
 async function renew(api: BaseQueryApi, extraOptions: object): Promise<ApiResult | null> {
   const userId = currentUserId();
   const request = { url: '/auth/refresh', method: 'POST' };
@@ -44,8 +44,8 @@ async function renew(api: BaseQueryApi, extraOptions: object): Promise<ApiResult
 
 /**
  * One renewal at a time, shared by all waiting requests of the same user. It may be lost while all others get through:
- * nobody waits long for it, and the next call starts another. It isn't aborted, since a late answer still brings a token
- * and, where cookies work only once, the next cookie.
+ * nobody waits long for it, and the next call starts another. It isn't aborted: a late answer still brings a token and,
+ * where cookies work only once, the next cookie.
  */
 function renewToken(api: BaseQueryApi, extraOptions: object): Promise<ApiResult | null> {
   const userId = currentUserId();

@@ -46,7 +46,7 @@ export function noteRefused(): void {
   if (held.token) trustedMs = 10 * 60_000;
 }
 
-/** The service has answered a renewal. If it gave no new token, requests go on with the old one: it wouldn't now, either. */
+/** The service has answered a renewal. If it gave no new token, another renewal would only delay the next request. */
 export function noteRenewed(): void {
   followToken();
   held.freshAt = Date.now();
