@@ -4,7 +4,7 @@ import { deckRoute } from '../service/data/decks';
 import type { Service } from '../service/start';
 import { submitTest } from './deck';
 import { expect, shot, test } from './fixtures';
-import { changeStorage, holdBack, logIn, openRoute } from './phone';
+import { changeStorage, holdBack, logIn, logOut, openRoute } from './phone';
 
 test.use({ hasOtherForms: true });
 
@@ -109,6 +109,35 @@ test('whoever is signed out while writing finds the words again, and nobody else
   await page.reload();
   await capture();
   await expect(text).toHaveValue('');
+});
+
+test('a tab follows a sign-in in another one, and what was written there waits for its user', async ({
+  page,
+  context,
+  signIn,
+  service,
+}) => {
+  const words = 'Ask about the map of rivers';
+  const sheet = page.getByRole('dialog', { name: 'New Task / Note' });
+  const text = sheet.getByPlaceholder('Enter text...');
+  const capture = () => page.getByRole('button', { name: 'Quick capture' }).tap();
+  await signIn(page);
+  await capture();
+  await text.fill(words);
+  const other = await context.newPage();
+  await other.goto('/');
+  await logOut(other);
+  for (const [account, found] of [
+    [1, ''],
+    [0, words],
+  ] as const) {
+    await logIn(other, service.accounts[account]!);
+    await expect(page.getByText(service.accounts[account]!.email)).toBeVisible();
+    await capture();
+    await expect(text).toHaveValue(found);
+    await sheet.getByRole('button', { name: 'Close' }).tap();
+    if (!found) await logOut(other);
+  }
 });
 
 test('a sign-out that never reached the service is repeated, and nobody is signed in', async ({

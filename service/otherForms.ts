@@ -3,7 +3,6 @@ import { createMiddleware } from 'hono/factory';
 import type { PerformerRow } from '../src/api/shapes/profile';
 import { INDIA, iso, MINUTE_MS } from './days';
 import { apiPath, nowOf, type Env } from './http';
-import { readableToken } from './sessions';
 
 // The service that the app is made for belongs to someone else, and may answer in other forms than this
 // stand-in. Each row is one of them, as sound as ours. Together they show what the app relies on.
@@ -72,11 +71,11 @@ export const otherForms: OtherForm[] = [
       changeFields(body, (value) => (value === 'Access token expired' ? 'jwt expired' : value)),
   },
   {
-    about: 'access tokens that say when they end',
+    about: "access tokens that don't say when they end",
     asked: 'GET|POST /auth/*',
-    answer: (body, c) =>
+    answer: (body) =>
       changeFields(body, (value, name) =>
-        name === 'accessToken' ? readableToken(value, nowOf(c)) : value,
+        name === 'accessToken' ? value.split('.').at(-1) : value,
       ),
   },
   {

@@ -44,7 +44,7 @@ export function issueToken(session: Session, now: number): string {
   }
   const token = newToken();
   session.accessTokens[digest(token)] = now + ACCESS_TOKEN_MS;
-  return token;
+  return readableToken(token, now);
 }
 
 export function endSessions(state: State, isEnded: (session: Session) => boolean): void {
@@ -53,8 +53,8 @@ export function endSessions(state: State, isEnded: (session: Session) => boolean
   }
 }
 
-/** The token in a form that anybody can read. Its signature isn't one: it is the token that was issued. */
-export function readableToken(token: string, now: number): string {
+/** The token in a form that tells when it ends. Its signature isn't one: it is the token itself. */
+function readableToken(token: string, now: number): string {
   const iat = Math.floor(now / 1000);
   const parts = [{ alg: 'HS256' }, { name: 'आशा', iat, exp: iat + ACCESS_TOKEN_MS / 1000 }];
   const texts = parts.map((part) => Buffer.from(JSON.stringify(part)).toString('base64url'));

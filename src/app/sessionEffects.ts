@@ -59,7 +59,8 @@ export const sessionEffects: Middleware<object, { auth: AuthState }> =
     const result = next(action);
     const { user } = getState().auth;
     const hasUserLeft = before !== '' && before !== userId(user);
-    persistUser(user);
+    // A renewed token leaves the user as they were: in a browser, another tab may have stored the next one.
+    if (user !== previous) persistUser(user);
     // Now, before the next user's first read would claim these records.
     if (before !== userId(user)) tryStore(() => handOverRecords(before));
     if (!before && user) adoptGuestDrafts(userId(user));

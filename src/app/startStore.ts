@@ -30,6 +30,7 @@ import { userId } from '../core/session/authSlice';
 import { currentUserId } from '../core/session/session';
 import { setMarks } from '../questions/bookmarkMarks';
 import { clearSavedCache } from '../questions/queuedBatch';
+import { followOtherTabs } from './followOtherTabs';
 import { hydrateQuerySnapshots, refreshTags } from './restoredAnswers';
 import { replayContext, sendQueuedWrite } from './sendQueuedWrite';
 import type { AppStore } from './store';
@@ -115,5 +116,6 @@ export function startStore(store: AppStore): void {
   );
   afterPaint(sendNoteTexts);
   initConnectivity();
+  followOtherTabs();
   void replayQueue();
 }

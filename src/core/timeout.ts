@@ -14,7 +14,8 @@ export const uploadMs = (text: string) =>
 
 /**
  * Tells at each call whether parts of a long answer have come since the last one. An answer is long if two calls find it
- * unfinished: short ones to other requests must not keep one alive whose own connection is dead.
+ * unfinished: short ones to other requests must not keep one alive whose own connection is dead. To the second call, all
+ * its parts are new: an answer that has begun and then stands still counts once, too.
  */
 function listenToAnswers(): () => boolean {
   let heard = new Map(answerParts.arriving);

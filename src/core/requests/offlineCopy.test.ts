@@ -1,4 +1,5 @@
 import { openStore } from '../../../jest/openStore';
+import { readableToken } from '../../../jest/readableToken';
 import { booksApi } from '../../api/booksApi';
 import { learnExam } from '../../api/otherExam';
 import { questionsApi } from '../../api/questionsApi';
@@ -133,6 +134,7 @@ test('after a start, the copy does not wait for the session either', async () =>
 });
 
 test('a renewal of the token on a dead line does not delay the copy', async () => {
+  app.store.dispatch(setCredentials({ user: { _id: 'a' }, token: readableToken(15) }));
   await readOnce();
   jest.setSystemTime(Date.now() + 30 * 60_000);
   Object.assign(app.service.answers, { [MATERIAL]: never, 'POST /auth/refresh': never });

@@ -6,13 +6,13 @@ import { currentToken, currentUser, currentUserId } from '../session/session';
 import { delay } from '../timeout';
 import { describeRequest, isConnectivityError } from './describeRequest';
 import { isSessionReplaced } from './errorSentence';
-import { isRenewalDue, noteAccepted, noteRefused, noteTried } from './tokenAge';
+import { isRenewalDue, noteAccepted, noteRefused, noteRenewed } from './tokenAge';
 import { send, unstoppable } from './transport';
 import type { ApiErrorBody, ApiRequest, ApiResult } from './types';
 import { isChange, isTooEarly, NOT_SENT, waitForExam } from './waitForExam';
 
 const CURRENT_USER = '/auth/me';
-/** The most that a request waits for a new token before it is sent with the old one. */
+/** The most that requests wait for one renewal. */
 const LONGEST_WAIT_MS = 8_000;
 const NEVER_REFRESHED = [CURRENT_USER, '/auth/refresh', '/auth/login', '/auth/register'];
 
@@ -20,26 +20,16 @@ const NEVER_REFRESHED = [CURRENT_USER, '/auth/refresh', '/auth/login', '/auth/re
 const mayBeExpired = ({ error }: ApiResult): boolean =>
   error?.status === 401 && !isSessionReplaced(error);
 
-let running: { userId: string; answer: Promise<ApiResult> } | null = null;
+/** A renewal without an answer, so far. */
+const LOST: ApiResult = { error: { status: 'TIMEOUT_ERROR' } };
 
-/** One refresh at a time, shared by all waiting requests of the same user. */
-function refreshToken(api: BaseQueryApi, extraOptions: object): Promise<ApiResult> {
-  const userId = currentUserId();
-  if (running?.userId === userId) return running.answer;
-  const answer = send({ url: '/auth/refresh', method: 'POST' }, unstoppable(api), extraOptions);
-  const mine = { userId, answer };
-  running = mine;
-  return answer.finally(() => {
-    if (running === mine) running = null;
-  });
-}
+let running: { userId: string; failure: Promise<ApiResult | null> } | null = null;
 
-/** Gets a new access token. The returned failure is the answer to every request that waits for one. */
-async function renewToken(api: BaseQueryApi, extraOptions: object): Promise<ApiResult | null> {
+/** Gets a new access token. The returned failure is the answer to every request that can't do without one. */
+async function renew(api: BaseQueryApi, extraOptions: object): Promise<ApiResult | null> {
   const userId = currentUserId();
-  const oldToken = currentToken();
-  const refreshed = await refreshToken(api, extraOptions);
-  noteTried(oldToken);
+  const request = { url: '/auth/refresh', method: 'POST' };
+  const refreshed = await send(request, unstoppable(api), extraOptions);
   if (currentUserId() !== userId) return null;
   // A refresh without an answer doesn't end the session: the waiting request counts as offline. If a sign-in
   // elsewhere has ended the session, the answer to the refresh may be the only one that says so.
@@ -47,11 +37,32 @@ async function renewToken(api: BaseQueryApi, extraOptions: object): Promise<ApiR
   if (error && (isConnectivityError(error) || isSessionReplaced(error))) return refreshed;
   const token = (refreshed.data as { data?: ApiErrorBody } | undefined)?.data?.accessToken;
   const user = currentUser();
-  if (user && token) {
-    api.dispatch(setCredentials({ user, token: String(token) }));
-    noteAccepted();
-  }
+  if (user && token) api.dispatch(setCredentials({ user, token: String(token) }));
+  noteRenewed();
   return null;
+}
+
+/**
+ * One renewal at a time, shared by all waiting requests of the same user. It may be lost while all others get through:
+ * nobody waits long for it, and the next call starts another. It isn't aborted: a late answer still brings a token and,
+ * where cookies work only once, the next cookie.
+ */
+function renewToken(api: BaseQueryApi, extraOptions: object): Promise<ApiResult | null> {
+  const userId = currentUserId();
+  if (running?.userId === userId) return running.failure;
+  const token = currentToken();
+  const limit = delay(LONGEST_WAIT_MS).then(() => (currentToken() === token ? LOST : null));
+  const mine = { userId, failure: Promise.race([renew(api, extraOptions), limit]) };
+  running = mine;
+  return mine.failure.finally(() => {
+    if (running === mine) running = null;
+  });
+}
+
+/** For a request that can't do without a new token. */
+async function renewTokenTwice(api: BaseQueryApi, extraOptions: object): Promise<ApiResult | null> {
+  const failure = await renewToken(api, extraOptions);
+  return failure === LOST ? renewToken(api, extraOptions) : failure;
 }
 
 /** Whether the request should wait for a new token: a whole burst with an expired one would be refused, and resent. */
@@ -61,18 +72,6 @@ function shouldRenewFirst(request: ApiRequest, extraOptions: object): boolean {
   // The phone may end the app meanwhile: a change waits only if the phone has a copy of it.
   if (isChange(request, extraOptions)) return isQueueableWrite(described);
   return described.url !== CURRENT_USER;
-}
-
-/**
- * Without a new token, the request is sent with the old one, which may still be valid. Returns how long the line was
- * silent, if no answer came.
- */
-async function renewFirst(api: BaseQueryApi, extraOptions: object): Promise<number> {
-  const token = currentToken();
-  const renewal = renewToken(api, extraOptions).then(() => 0);
-  const silentMs = await Promise.race([renewal, delay(LONGEST_WAIT_MS)]);
-  noteTried(token);
-  return silentMs ?? LONGEST_WAIT_MS;
 }
 
 /** For a request that `isTooEarly`: waits until it can be sent. Gives an error if it must not be sent at all. */
@@ -85,7 +84,8 @@ export async function waitForSession(
   const error = await waitForExam(isChange(request, extraOptions));
   // The request has waited long enough: no refresh on top.
   if (error) return { error };
-  const failed = isCurrent(owner) && !currentToken() ? await renewToken(api, extraOptions) : null;
+  const failed =
+    isCurrent(owner) && !currentToken() ? await renewTokenTwice(api, extraOptions) : null;
   if (failed || isCurrent(owner)) return failed;
   // Counts as a lost connection, so that a queueable write waits for its own user and exam.
   return { error: NOT_SENT };
@@ -101,14 +101,15 @@ export async function baseQueryWithReauth(
   extraOptions: object,
 ): Promise<ApiResult> {
   const owner = currentOwner();
+  // Without a new token, the request is sent with the old one, which may still be valid.
   const isDue = shouldRenewFirst(request, extraOptions);
-  const silentMs = isDue ? await renewFirst(api, extraOptions) : 0;
+  const isSilent = isDue && (await renewToken(api, extraOptions)) === LOST;
   const unsent = isTooEarly(request) ? await waitForSession(request, api, extraOptions) : null;
   if (unsent) return unsent;
   if (!isCurrent(owner)) return { error: NOT_SENT };
   const { url } = describeRequest(request);
   const sentWith = currentToken();
-  const first = await send(request, api, extraOptions, silentMs);
+  const first = await send(request, api, extraOptions, isSilent ? LONGEST_WAIT_MS : 0);
   if (!first.error && url !== CURRENT_USER) noteAccepted();
   // Resent under another user or exam, a write would count for them.
   if (!mayBeExpired(first) || !isCurrent(owner)) return first;
@@ -122,7 +123,7 @@ export async function baseQueryWithReauth(
   // Another request may have renewed the token while this one was in flight.
   if (currentToken() === sentWith) {
     noteRefused();
-    const failed = await renewToken(api, extraOptions);
+    const failed = await renewTokenTwice(api, extraOptions);
     if (failed) return failed;
     if (!isCurrent(owner) || currentToken() === sentWith) return first;
   }

@@ -176,6 +176,9 @@ test('a failed query is retried on return to the app and once back online, never
   await app.store.dispatch(reviewApi.endpoints.getMemoryStats.initiate());
   await pass(0);
   expect(asked()).toBe(3);
+  // However long the outage was, another failure is retried after the first, short pause.
+  await pass(31);
+  expect(asked()).toBe(4);
 });
 
 test('what users change is refetched, even if the offline copy was shown', async () => {

@@ -1,23 +1,18 @@
 import { openStore } from '../../../jest/openStore';
+import { readableToken } from '../../../jest/readableToken';
 import { notificationApi } from '../../api/notificationApi';
 import { questionsApi } from '../../api/questionsApi';
 import { todoApi } from '../../api/todoApi';
 import { confirmOnline, isOnline } from '../offline/connectivity';
 import { getQueueLength } from '../offline/queueStore';
 import { logout, setCredentials } from '../session/authSlice';
+import { delay } from '../timeout';
 
 const MINUTE = 60_000;
 const REFRESH = 'POST /auth/refresh';
 const SAVE = 'POST /quiz/save-attempts-batch';
 const TASK = 'PUT /todos/t';
 const user = { _id: 'a', name: 'Asha' };
-
-const inBase64Url = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url');
-/** Its moments come from a clock that is years behind the phone's. */
-const readable = (minutes: number) => {
-  const iat = 1_000_000_000;
-  return `${inBase64Url({ alg: 'HS256' })}.${inBase64Url({ name: 'आशा ÿ', iat, exp: iat + 60 * minutes })}.sig`;
-};
 
 let app: ReturnType<typeof openStore>;
 let accepted: string[];
@@ -73,12 +68,27 @@ async function useAndSleep(token: string, minutes: number, isStillValid: boolean
   sleep(minutes);
 }
 
+// Comes first, since the app remembers for the rest of its run that a token was refused.
+test('a token that does not say when it ends is renewed ahead only once the service has refused one', async () => {
+  await useAndSleep('a.b.c', 10_000, true);
+  await burst();
+  expect([renewals(), refused]).toEqual([0, []]);
+  accepted = ['new'];
+  await burst();
+  expect([renewals(), refused.length]).toEqual([1, 4]);
+  await useAndSleep('a2', 9, true);
+  await burst();
+  expect(renewals()).toBe(1);
+  accepted = ['new'];
+  sleep(30);
+  await burst();
+  expect([renewals(), refused.length]).toEqual([2, 4]);
+});
+
 test.each([
-  ['opaque and in use', 'a1', 9, true, 0],
-  ['opaque after a break', 'a.b.c', 30, false, 1],
-  ['readable and still valid', readable(15), 12, true, 0],
-  ['readable and about to end', readable(15), 14, false, 1],
-  ['long-lived', readable(10_000), 600, true, 0],
+  ['readable and still valid', readableToken(15), 12, true, 0],
+  ['readable and about to end', readableToken(15), 14, false, 1],
+  ['long-lived', readableToken(10_000), 600, true, 0],
 ])(
   'no request is refused with a token that is %s',
   async (_, token, minutes, isStillValid, expected) => {
@@ -114,8 +124,32 @@ test.each([
   expect(refused).toEqual([]);
 });
 
+test.each([
+  ['the first three requests', readableToken(15), 30, 3, ''],
+  ['the renewal alone', readableToken(16), 30, 1, REFRESH],
+  ['the renewal of a token that was refused', 'l1', 5, 1, REFRESH],
+])(
+  'after a break, %s may get no answer: all others do within 12 s',
+  async (_, token, minutes, count, line) => {
+    await useAndSleep(token, minutes, false);
+    let left = count;
+    for (const [name, answer] of Object.entries(app.service.answers)) {
+      if (!name.startsWith(line)) continue;
+      app.service.answers[name] = (request) => {
+        if (left-- > 0) return silent(request);
+        return typeof answer === 'function' ? answer(request) : answer;
+      };
+    }
+    let answered = 0;
+    for (let sent = 0; sent < 9; sent++)
+      void read().then(({ error }) => (answered += Number(!error)));
+    await jest.advanceTimersByTimeAsync(12_000);
+    expect(answered).toBe(9 - (line ? 0 : 2));
+  },
+);
+
 test('once the connection is back, the token is renewed before the burst', async () => {
-  await useAndSleep(readable(15), 30, false);
+  await useAndSleep(readableToken(15), 30, false);
   const { answers } = app.service;
   const online = { ...answers };
   for (const line of Object.keys(answers)) answers[line] = 'unreachable';
@@ -140,6 +174,15 @@ test('while a refused token is renewed, further requests wait for the new one', 
   renew();
   await Promise.all(sent);
   expect([renewals(), refused.length]).toEqual([1, 1]);
+});
+
+test('a slow renewal still brings its token to the requests that wait for it', async () => {
+  signIn('f2');
+  app.service.answers[REFRESH] = () =>
+    delay(10_000).then(() => ({ body: { data: { accessToken: 'new' } } }));
+  const sent = [read(), read()];
+  await jest.advanceTimersByTimeAsync(17_000);
+  expect((await Promise.all(sent)).map(({ error }) => error)).toEqual([undefined, undefined]);
 });
 
 test('only what the phone has a copy of waits for a new token', async () => {

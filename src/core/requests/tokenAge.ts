@@ -1,10 +1,5 @@
-import { isOnline, onOnlineChange } from '../offline/connectivity';
+import { isOnline } from '../offline/connectivity';
 import { currentToken } from '../session/session';
-
-/** A token of unknown life may have expired after so long without an answer. */
-const LONG_BREAK_MS = 10 * 60_000;
-/** Also false if the phone's clock was set back since. */
-const isRecent = (at: number, withinMs = LONG_BREAK_MS) => Math.abs(Date.now() - at) < withinMs;
 
 interface HeldToken {
   token: string | null;
@@ -12,12 +7,11 @@ interface HeldToken {
   lifeMs?: number;
   /** When the phone got the token or, if its life is unknown, when the service last accepted it. */
   freshAt: number;
-  /** When a renewal was in vain: another one would only delay the next request, too. */
-  triedAt?: number;
 }
 
 let held: HeldToken = { token: null, freshAt: 0 };
-onOnlineChange(() => (held.triedAt = undefined));
+/** How long a token of unknown life is trusted without an answer: it may be valid for weeks, until one is refused. */
+let trustedMs = Infinity;
 
 /** How long a JSON Web Token is valid. Its moments can't be used as they are: the phone's clock may be wrong. */
 function readLife(token: string | null): number | undefined {
@@ -41,23 +35,28 @@ function followToken(): void {
 /** Call this after each successful answer: it may also have brought a new token. */
 export function noteAccepted(): void {
   followToken();
-  if (!held.lifeMs) held = { token: held.token, freshAt: Date.now() };
+  if (!held.lifeMs) held.freshAt = Date.now();
 }
 
 /** The service has refused the current token: requests wait for the next one. */
 export function noteRefused(): void {
   followToken();
   held.freshAt = 0;
+  // Without a token, a guest was refused.
+  if (held.token) trustedMs = 10 * 60_000;
 }
 
-/** A renewal has brought no token, or not in time: requests go on with this one. */
-export function noteTried(token: string | null): void {
-  if (token === currentToken()) held.triedAt = Date.now();
+/** The service has answered a renewal. If it gave no new token, another renewal would only delay the next request. */
+export function noteRenewed(): void {
+  followToken();
+  held.freshAt = Date.now();
 }
 
 /** Whether the next request should wait for a new token, since the current one would probably be refused. */
 export function isRenewalDue(): boolean {
   followToken();
-  if (!held.token || !isOnline() || isRecent(held.triedAt ?? 0)) return false;
-  return !isRecent(held.freshAt, held.lifeMs && 0.9 * held.lifeMs);
+  if (!held.token || !isOnline()) return false;
+  const usableMs = held.lifeMs ? 0.9 * held.lifeMs : trustedMs;
+  // The phone's clock may have been set back since.
+  return Math.abs(Date.now() - held.freshAt) >= usableMs;
 }

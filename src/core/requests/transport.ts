@@ -10,7 +10,7 @@ import { withTimeout } from '../timeout';
 import { describeRequest } from './describeRequest';
 import { readSnapshotOf } from './querySnapshots';
 import { refusalIn } from './refusal';
-import type { ApiError, ApiRequest, ApiResult, Change, EndpointOptions } from './types';
+import type { ApiError, ApiMeta, ApiRequest, ApiResult, Change, EndpointOptions } from './types';
 import { isChange } from './waitForExam';
 
 const MAX_SILENCE_MS = 20_000;
@@ -41,7 +41,7 @@ export const unstoppable = (api: BaseQueryApi): BaseQueryApi => ({
 });
 
 /** Any answer of the service may bring a newer access token. */
-function adoptNewToken({ meta }: ApiResult, api: BaseQueryApi): void {
+function adoptNewToken(meta: ApiMeta | undefined, api: BaseQueryApi): void {
   const token = meta?.response?.headers.get('x-new-access-token');
   const user = currentUser();
   if (token && user) api.dispatch(setCredentials({ user, token }));
@@ -79,7 +79,7 @@ const MADE_LATER = new Map([
 ]);
 
 /** What a 404 stands for in place of such a list: the entries that the phone knows, or none. */
-function listNotFound({ meta }: ApiResult, query: string, { type }: BaseQueryApi): ApiResult {
+function listNotFound(meta: ApiMeta | undefined, query: string, { type }: BaseQueryApi): ApiResult {
   // A change that looks for its own entry gets none.
   const known = type === 'query' && readSnapshotOf<{ data?: unknown[] }>(query, undefined);
   return known && listOf(known.data).length
@@ -116,20 +116,20 @@ export async function send(
     { text, signal: api.signal },
   );
   const { data: sent, error, meta } = answer;
+  if (currentUserId() === sentUnder) adoptNewToken(meta, api);
+
+  const { url, method } = describeRequest(request);
+  const list = MADE_LATER.get(url);
+  if (error?.status === 404 && list) return listNotFound(meta, list, api);
+  const data = withoutNulls(sent);
+  // A change has succeeded if the status says so, whatever the body. Callers take a result without `data` for a
+  // failure.
   const isDone = isChange(request, extraOptions) && meta?.response?.ok && !isPage(error);
+  if (isDone) return { data: data || {}, meta };
   const failure = error
     ? plainError(error, api, isLate)
     : refusalIn(sent, meta?.response?.status, extraOptions);
-  const data = withoutNulls(sent);
-  let result: ApiResult = failure ? { error: failure, meta } : { data, meta };
-  // A change has succeeded if the status says so, whatever the body. Callers take a result without `data` for a
-  // failure.
-  if (isDone) result = { data: data || {}, meta };
-  const { url, method } = describeRequest(request);
-  const list = MADE_LATER.get(url);
-  if (error?.status === 404 && list) result = listNotFound(result, list, api);
   const isAbsent = failure && sent === null && method === 'GET';
-  if (isAbsent && BARE_LISTS.includes(url)) result = { data: [], meta };
-  if (currentUserId() === sentUnder) adoptNewToken(result, api);
-  return result;
+  if (isAbsent && BARE_LISTS.includes(url)) return { data: [], meta };
+  return failure ? { error: failure, meta } : { data, meta };
 }

@@ -26,7 +26,7 @@ export const userId = (user: AuthUser | null | undefined): string =>
   String(user?._id || user?.id || '');
 
 /** The stored record may be damaged: without an id, nobody is signed in. */
-function storedUser(): AuthUser | null {
+export function storedUser(): AuthUser | null {
   const stored = tryStore(() => kv.getJSON<AuthUser>(AUTH_USER_KEY));
   return userId(stored) ? stored : null;
 }
