@@ -33,6 +33,8 @@ const ANSWER_CODE = new RegExp(
 // No pattern may match one run of blanks or dots in two ways: backtracking over a long run would freeze the
 // app. For the same reason, all characters at which "." stops become line breaks first.
 const LINE_BREAK = /[\u2028\u2029]/g;
+/** Before the key of an item, or the name of a list, a bullet would hide it. */
+const BULLET = /•/g;
 
 // "II" is tried before "I", and the name must not be the beginning of a longer word.
 const IN_WORD = '[A-Za-z0-9\\u0900-\\u0963\\u0966-\\u096f]';
@@ -135,7 +137,8 @@ export const listNames = ({ stem }: MatchingColumns): [string, string] =>
 export function parseMatchingQuestion(
   question: Partial<Question> | null | undefined,
 ): MatchingColumns | null {
-  const text = withoutBlankLines(displayText(question?.question).replace(LINE_BREAK, '\n'));
+  const written = displayText(question?.question).replace(LINE_BREAK, '\n');
+  const text = withoutBlankLines(written.replace(BULLET, ' '));
   const options = getOptions(question);
   if (!text || !options.length) return null;
   if (!ASKS_TO_MATCH.test(text) && !ANSWER_CODE.test(options[0]!)) return null;
