@@ -92,6 +92,20 @@ it.each([
     '1 तिबेट, 2 मुलताई',
   ],
   [
+    'a sentence that begins with a name, above another line',
+    'यादी 1 व 2 यांच्या जोड्या जुळवा:\nअ) सिंधू  1) तिबेट\nब) तापी  2) मुलताई\nपर्यायी उत्तरे:',
+    'यादी 1 व 2 यांच्या जोड्या जुळवा:\nपर्यायी उत्तरे:',
+    'अ सिंधू, ब तापी',
+    '1 तिबेट, 2 मुलताई',
+  ],
+  [
+    'headings above which nothing is asked',
+    'List I\nA. Match\nB. Race\nList II\n1. Innings\n2. Laps',
+    'List I\nList II',
+    'A Match, B Race',
+    '1 Innings, 2 Laps',
+  ],
+  [
     'items and headings with bullets',
     'Match:<ul><li>List I</li><li>A. Indus</li><li>B. Tapi</li></ul><ul><li>List II</li><li>1. Tibet</li><li>2. Multai</li></ul>',
     'Match:',
