@@ -99,6 +99,13 @@ it.each([
     '1 तिबेट, 2 मुलताई',
   ],
   [
+    'such a sentence in Hindi',
+    "स्तंभ 'अ' को 'ब' से सुमेलित कीजिए:\nA. मेघदूत  1. कालिदास\nB. हर्षचरित  2. बाणभट्ट\nकूट (match):",
+    "स्तंभ 'अ' को 'ब' से सुमेलित कीजिए:\nकूट (match):",
+    'A मेघदूत, B हर्षचरित',
+    '1 कालिदास, 2 बाणभट्ट',
+  ],
+  [
     'headings above which nothing is asked',
     'List I\nA. Match\nB. Race\nList II\n1. Innings\n2. Laps',
     'List I\nList II',

@@ -48,7 +48,7 @@ const GAP = '[ \\t().:…|\\-–—]*';
 /** "List I", "Group A". Group B is also a rank of officers: beside other words, it names no list. */
 const LIST_NAME = `(?:(?:यादी|सूची|स्तंभ|[Ll]ist|LIST|[Cc]olumn|COLUMN)${NUMBER}|${GROUP_NAME}(?=${GAP}(?:${GROUP_NAME}${GAP})?$))`;
 /** "List II (Works)". A line that names both lists, or asks to match, is a sentence. */
-const HEADING = `^\\(?(${LIST_NAME})(?!.*(?:${LIST_NAME}|${ASKING}|सुमेलित))\\)?\\s*(?:[:.\\-–—]\\s*)?`;
+const HEADING = `^\\(?(${LIST_NAME})(?!.*(?:${LIST_NAME}|${ASKING}|मिलाइए|सुमेलित))\\)?\\s*(?:[:.\\-–—]\\s*)?`;
 const NAME_ALONE = `\\(?${LIST_NAME}\\)?(?:\\s*\\([^()]*\\))?`;
 /** In "Column A (Rivers) - Column B (Sources)", if nothing else stands in the line, and between cells of a table. */
 const BETWEEN_HEADINGS = new RegExp(
