@@ -45,11 +45,13 @@ const NUMBER = `\\s*(?:${DASH}\\s*)?${ANY_NUMBER}(?!${IN_WORD})`;
 /** "गट अ" or "'अ' गट" */
 const GROUP_NAME = `(?:(?:गट|समूह|[Gg]roup|GROUP)${NUMBER}|(?<![^\\s(])${ANY_NUMBER}[ -]?(?:गट|समूह)(?!${IN_WORD}))`;
 const GAP = '[ \\t().:…|\\-–—]*';
+/** "(Rivers)" */
+const CAPTION = '(?:[ \\t]*\\([^()\\n]*\\))?';
 /** "List I", "Group A". Group B is also a rank of officers: beside other words, it names no list. */
-const LIST_NAME = `(?:(?:यादी|सूची|स्तंभ|[Ll]ist|LIST|[Cc]olumn|COLUMN)${NUMBER}|${GROUP_NAME}(?=${GAP}(?:${GROUP_NAME}${GAP})?$))`;
+const LIST_NAME = `(?:(?:यादी|सूची|स्तंभ|[Ll]ist|LIST|[Cc]olumn|COLUMN)${NUMBER}|${GROUP_NAME}(?=${CAPTION}${GAP}(?:${GROUP_NAME}${CAPTION}${GAP})?$))`;
 /** "List II (Works)". A line that names both lists, or asks to match, is a sentence. */
 const HEADING = `^\\(?(${LIST_NAME})(?!.*(?:${LIST_NAME}|${ASKING}|मिलाइए|सुमेलित))\\)?\\s*(?:[:.\\-–—]\\s*)?`;
-const NAME_ALONE = `\\(?${LIST_NAME}\\)?(?:\\s*\\([^()]*\\))?`;
+const NAME_ALONE = `\\(?${LIST_NAME}\\)?${CAPTION}`;
 /** In "Column A (Rivers) - Column B (Sources)", if nothing else stands in the line, and between cells of a table. */
 const BETWEEN_HEADINGS = new RegExp(
   `^(${NAME_ALONE})${GAP}(?=${NAME_ALONE}${GAP}$)|\\s\\|\\s(?=\\(?${LIST_NAME})`,
