@@ -45,6 +45,7 @@ test.each([
   ],
   ['<ul style="list-style-image: none">\n<li>x</li>\n<li>y</li></ul>', '• x\n• y'],
   ['<ol start="3"><li>Pune</li></ol>', 'Pune'],
+  ['<ul><li><ol><li>x</li><li>y</li></ol></li><li>z</li><li><br></li></ul>', '1. x\n2. y\n\n• z'],
   // Numbers and bullets that were typed by hand
   ['<ol><li><b>(A)</b> x</li><li><p>(B) y</p></li></ol>', '(A) x\n(B) y'],
   ['<ol style="list-style: none"><li>x</li><li>y</li></ol>', 'x\ny'],
@@ -53,6 +54,7 @@ test.each([
     '<ul><li>P. x</li><li>Q. y</li></ul><ul><li style="list-style: none">z</li></ul>',
     'P. x\nQ. y\n\nz',
   ],
+  ['<ul><li>&nbsp;C. x</li><li>D. y</li></ul><ul><li>- z</li></ul>', 'C. x\nD. y\n\n- z'],
   ['<ol><li>1.5 m</li><li>2.5 m</li></ol>', '1. 1.5 m\n2. 2.5 m'],
   ['<ol><li>A. O. Hume</li><li>C. R. Das</li></ol>', '1. A. O. Hume\n2. C. R. Das'],
   // Tables

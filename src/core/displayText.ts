@@ -18,17 +18,26 @@ const UNREADABLE =
 /** Paragraphs begin no line at the edges of an item or a cell. */
 const INNER_EDGE =
   /(<(?:li|t[dh])\b[^<>]*>)\s*<(?:p|div)\b[^<>]*>|<\/(?:p|div)>\s*(?=<\/(?:li|t[dh])>)/gi;
+/** "1.", "(ii)", "ब)" */
+const KEY = '\\(?(?:[ivx]{1,4}|[a-z\\u0905-\\u0939]|[\\d०-९]{1,2})[).]';
 /** "1." and "Bihu" in two cells are "1. Bihu". */
-const NUMBER_CELL =
-  /(>\s*\(?(?:[ivx]{1,4}|[a-z\u0905-\u0939]|[\d०-९]{1,2})[).](?:\s*<(?!\/?t)[^<>]*>)*)\s*<\/t[dh]>\s*<t[dh]\b[^<>]*>\s*/gi;
-const CELL_END = /(?:\s(?<!\s\s)\s*)?<\/t[dh]>\s*(<t[dh]\b[^<>]*>\s*)?/gi;
-
-const ITEM = '<li\\b[^<>]*>(?:\\s|<(?!/?li)[^<>]*>)*\\(?';
-/** Whoever has typed "1." and "2.", "(A)" and "(B)", or bullets before the items wants no other marks. */
-const MARKED_BY_HAND = new RegExp(
-  `<([ou]l)(?=\\b[^<>]*>\\s*${ITEM}(?:[1aipअक१][).](?!\\d)|[•·])[^<]*(?:<(?!li)[^<]*)*${ITEM}(?:(?:[2bqबआख२]|ii)[).](?!\\d)|[•·]))`,
+const NUMBER_CELL = new RegExp(
+  `(>\\s*${KEY}(?:\\s*<(?!/?t)[^<>]*>)*)\\s*</t[dh]>\\s*<t[dh]\\b[^<>]*>\\s*`,
   'gi',
 );
+const CELL_END = /(?:\s(?<!\s\s)\s*)?<\/t[dh]>\s*(<t[dh]\b[^<>]*>\s*)?/gi;
+
+const ITEM = '<li\\b[^<>]*>(?:\\s|&nbsp;|<(?!/?li)[^<>]*>)*';
+/** Whoever has typed "1." and "2.", or "(A)" and "(B)", before the items wants no other numbers. */
+const NUMBERED_BY_HAND = `ol(?=\\b[^<>]*>\\s*${ITEM}\\(?[1aipअक१][).](?!\\d)[^<]*(?:<(?!li)[^<]*)*${ITEM}\\(?(?:[2bqबआख२]|ii)[).](?!\\d))`;
+/** Nor does a list need bullets if its first item begins with any mark. */
+const MARKED_BY_HAND = new RegExp(
+  `<(?:${NUMBERED_BY_HAND}|ul(?=\\b[^<>]*>\\s*${ITEM}(?:${KEY}(?!\\d)|[-–•·▪*→])))`,
+  'gi',
+);
+
+/** Without a text of its own: editors end lists with such an item, or put a whole list into it. */
+const EMPTY_ITEM = /\n• (?=\s*(?:\n|$))/g;
 
 const CLOSING = /<\/[^<>]+>/g;
 const TAG = /<(\/?)([a-z][a-z\d:]*)\b([^<>]*)>(\s*)/gi;
@@ -95,7 +104,7 @@ const readable = (_: string, element: string, picture?: string): string =>
 const joinLines = (html: string): string =>
   html
     .replace(INNER_EDGE, '$1')
-    .replace(MARKED_BY_HAND, '<$1 type=none')
+    .replace(MARKED_BY_HAND, '$& type=none')
     .replace(NUMBER_CELL, '$1 ')
     .replace(CELL_END, (_, next?: string) => (next ? ' | ' : ''));
 
@@ -124,6 +133,7 @@ function withoutTags(html: string): string {
       }
       return '\n';
     })
+    .replace(EMPTY_ITEM, '')
     .replace(/\n{3,}/g, '\n\n')
     .replace(SCRIPT, scriptOf);
 }

@@ -92,6 +92,34 @@ it.each([
     '1 तिबेट, 2 मुलताई',
   ],
   [
+    'a sentence that begins with a name, above another line',
+    'यादी 1 व 2 यांच्या जोड्या जुळवा:\nअ) सिंधू  1) तिबेट\nब) तापी  2) मुलताई\nपर्यायी उत्तरे:',
+    'यादी 1 व 2 यांच्या जोड्या जुळवा:\nपर्यायी उत्तरे:',
+    'अ सिंधू, ब तापी',
+    '1 तिबेट, 2 मुलताई',
+  ],
+  [
+    'such a sentence in Hindi',
+    "स्तंभ 'अ' को 'ब' से सुमेलित कीजिए:\nA. मेघदूत  1. कालिदास\nB. हर्षचरित  2. बाणभट्ट\nकूट (match):",
+    "स्तंभ 'अ' को 'ब' से सुमेलित कीजिए:\nकूट (match):",
+    'A मेघदूत, B हर्षचरित',
+    '1 कालिदास, 2 बाणभट्ट',
+  ],
+  [
+    'headings above which nothing is asked',
+    'List I\nA. Match\nB. Race\nList II\n1. Innings\n2. Laps',
+    'List I\nList II',
+    'A Match, B Race',
+    '1 Innings, 2 Laps',
+  ],
+  [
+    'items and headings with bullets',
+    'Match:<ul><li>List I</li><li>A. Indus</li><li>B. Tapi</li></ul><ul><li>List II</li><li>1. Tibet</li><li>2. Multai</li></ul>',
+    'Match:',
+    'A Indus, B Tapi',
+    '1 Tibet, 2 Multai',
+  ],
+  [
     'lists in a table',
     'Match:<table><tr><th>List I</th><td></td><th>List II</th></tr><tr><td>A.</td><td>Indus</td><td></td><td>1.</td><td>Tibet</td></tr><tr><td>B.</td><td>Tapi</td><td></td><td>2.</td><td>Multai</td></tr></table>',
     'Match:',
@@ -175,6 +203,7 @@ it.each([
   ['सूची-I', 'सूची-II', 'सूची-I को सूची-II से सुमेलित कीजिए', '', '', 'यादी-I'],
   ['सूची-१', 'सूची-२', 'जोड्या जुळवा', '', '', 'यादी-I'],
   ["स्तंभ 'अ' (लेखक)", 'स्तंभ ‘ब’ (ग्रंथ)', 'जोड्या जुळवा', '(लेखक)', '(ग्रंथ)', 'यादी-I'],
+  ["'अ' गट (लेखक)", "'ब' गट (ग्रंथ)", 'जोड्या जुळवा', '(लेखक)', '(ग्रंथ)', 'यादी-I'],
   ['List I (Authors)   List II (Books)', '', 'Match:', '(Authors)', '(Books)', 'List I'],
   ['यादी 1: लेखक', 'यादी 2: ग्रंथ', 'यादी अभ्यासून योग्य पर्याय निवडा', 'लेखक', 'ग्रंथ', 'यादी-I'],
 ])('reads the captions %s and %s', (first, second, stem, headerA, headerB, name) => {

@@ -24,7 +24,8 @@ const DEVANAGARI = '\\u0905-\\u0939';
 const KEY = `[A-Z${DEVANAGARI}0-9\\u0966-\\u096f]`;
 const DASH = '[-–—]';
 
-const ASKS_TO_MATCH = /जुळवा|जोड्या|जोडा|जोडी|मिलान|match/i;
+const ASKING = 'जुळवा|जोड्या|जोडा|जोडी|मिलान|match';
+const ASKS_TO_MATCH = new RegExp(ASKING, 'i');
 /** An option such as "A-iii, B-i". */
 const ANSWER_CODE = new RegExp(
   `^\\(?${KEY}{1,3}\\)?\\s*${DASH}\\s*\\(?[ivxIVX${DEVANAGARI}0-9\\u0966-\\u096f]{1,4}\\)?\\s*[,;]`,
@@ -33,6 +34,8 @@ const ANSWER_CODE = new RegExp(
 // No pattern may match one run of blanks or dots in two ways: backtracking over a long run would freeze the
 // app. For the same reason, all characters at which "." stops become line breaks first.
 const LINE_BREAK = /[\u2028\u2029]/g;
+/** Before the key of an item, or the name of a list, a bullet would hide it. */
+const BULLET = /•/g;
 
 // "II" is tried before "I", and the name must not be the beginning of a longer word.
 const IN_WORD = '[A-Za-z0-9\\u0900-\\u0963\\u0966-\\u096f]';
@@ -42,11 +45,13 @@ const NUMBER = `\\s*(?:${DASH}\\s*)?${ANY_NUMBER}(?!${IN_WORD})`;
 /** "गट अ" or "'अ' गट" */
 const GROUP_NAME = `(?:(?:गट|समूह|[Gg]roup|GROUP)${NUMBER}|(?<![^\\s(])${ANY_NUMBER}[ -]?(?:गट|समूह)(?!${IN_WORD}))`;
 const GAP = '[ \\t().:…|\\-–—]*';
+/** "(Rivers)" */
+const CAPTION = '(?:[ \\t]*\\([^()\\n]*\\))?';
 /** "List I", "Group A". Group B is also a rank of officers: beside other words, it names no list. */
-const LIST_NAME = `(?:(?:यादी|सूची|स्तंभ|[Ll]ist|LIST|[Cc]olumn|COLUMN)${NUMBER}|${GROUP_NAME}(?=${GAP}(?:${GROUP_NAME}${GAP})?$))`;
-/** "List II (Works)". A line that names both lists is a sentence, and so is "स्तंभ 'अ' व 'ब' जुळवा". */
-const HEADING = `^\\(?(${LIST_NAME})(?!.*${LIST_NAME}|(?<=['"’”१२])[ \\t]*${IN_WORD})\\)?\\s*(?:[:.\\-–—]\\s*)?`;
-const NAME_ALONE = `\\(?${LIST_NAME}\\)?(?:\\s*\\([^()]*\\))?`;
+const LIST_NAME = `(?:(?:यादी|सूची|स्तंभ|[Ll]ist|LIST|[Cc]olumn|COLUMN)${NUMBER}|${GROUP_NAME}(?=${CAPTION}${GAP}(?:${GROUP_NAME}${CAPTION}${GAP})?$))`;
+/** "List II (Works)". A line that names both lists, or asks to match, is a sentence. */
+const HEADING = `^\\(?(${LIST_NAME})(?!.*(?:${LIST_NAME}|${ASKING}|मिलाइए|सुमेलित))\\)?\\s*(?:[:.\\-–—]\\s*)?`;
+const NAME_ALONE = `\\(?${LIST_NAME}\\)?${CAPTION}`;
 /** In "Column A (Rivers) - Column B (Sources)", if nothing else stands in the line, and between cells of a table. */
 const BETWEEN_HEADINGS = new RegExp(
   `^(${NAME_ALONE})${GAP}(?=${NAME_ALONE}${GAP}$)|\\s\\|\\s(?=\\(?${LIST_NAME})`,
@@ -97,8 +102,8 @@ const withoutBlankLines = (text: string) =>
 const withoutFinalMarks = (value: string) => value.replace(/(?<![.,;।])[.,;।]+$/, '').trim();
 
 /** Finds the two lists if their items begin with such marks. All text outside them is the stem. */
-function readLists(text: string, marks: RegExp): MatchingColumns {
-  const found = [...text.matchAll(marks)];
+function readLists(text: string, marks: RegExp, hasHeadings = true): MatchingColumns {
+  const found = [...text.matchAll(marks)].filter(([, list]) => hasHeadings || !list);
   const kinds = found.map((mark) => kindOf(keyOf(mark)));
   const outside = [text.slice(0, found[0]?.index)];
   const headers = { headerA: '', headerB: '' };
@@ -135,15 +140,17 @@ export const listNames = ({ stem }: MatchingColumns): [string, string] =>
 export function parseMatchingQuestion(
   question: Partial<Question> | null | undefined,
 ): MatchingColumns | null {
-  const text = withoutBlankLines(displayText(question?.question).replace(LINE_BREAK, '\n'));
+  const written = displayText(question?.question).replace(LINE_BREAK, '\n');
+  const text = withoutBlankLines(written.replace(BULLET, ' '));
   const options = getOptions(question);
   if (!text || !options.length) return null;
   if (!ASKS_TO_MATCH.test(text) && !ANSWER_CODE.test(options[0]!)) return null;
-  // A text that asks nothing else keeps its headings.
-  const texts = new Set([text.replace(BETWEEN_HEADINGS, '$1\n'), text]);
-  const readings = [...texts].flatMap((each) =>
-    [IN_LINES, IN_BRACKETS, IN_SENTENCE].map((marks) => readLists(each, marks)),
-  );
+  const lines = text.replace(BETWEEN_HEADINGS, '$1\n');
+  const readings = [IN_LINES, IN_BRACKETS, IN_SENTENCE].map((marks) => {
+    const reading = readLists(lines, marks);
+    // A text that asks nothing else keeps its headings.
+    return reading.stem ? reading : readLists(text, marks, false);
+  });
   // Some texts repeat their options, which are no second list: "(a) 1 only" for the option "1 only", or just "A".
   const offered = options.map(bare);
   const found = readings.find(

@@ -7,6 +7,7 @@ test.each([
   ['Hello --- world', 'Hello , world'],
   ['Goa | 5', 'Goa, 5'],
   ['• Goa\n• Diu', 'Goa\nDiu'],
+  ['Ports: • Goa • Diu', 'Ports:, Goa, Diu'],
   ['Mr. Rao said: yes!', 'Mr Rao said: yes!'],
   ['वाढ ३.५ टक्के. पुढे', 'वाढ ३.५ टक्के पुढे'],
   ['\u200eRight\u200b', 'Right'],

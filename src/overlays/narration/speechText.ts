@@ -9,7 +9,7 @@ export function sanitizeForSpeechSynthesis(text: unknown): string {
     .replace(/^[ \t]*[#=_*~]{2,}[ \t]*$/gm, ' ')
     .replace(/(^|\n)[ \t]*(?:#{1,6}|•)[ \t]*/g, '$1')
     .replace(/#{2,}/g, ' ')
-    .replace(/[-–—]{3,}|\s\|(?=\s)/g, ', ')
+    .replace(/[-–—]{3,}|\s[|•](?=\s)/g, ', ')
     .replace(/\.{3,}/g, ' ')
     .replace(LONE_STOPS, ' ')
     // Direction marks and zero-width characters.
