@@ -14,8 +14,8 @@ type Query = ApiEndpointQuery<QueryDefinition<any, any, any, any>, any>;
 type Recipe = (cached: any) => void;
 
 /**
- * An answer of another form than a change expects stays as it is: an error thrown here would keep every later answer
- * from the screen, too.
+ * If an answer has another form than a change expects, it stays as it is. Thrown from here, the error would come back
+ * with every later answer.
  */
 function changed<Answer>(answer: Answer, recipe: Recipe): Answer {
   try {
