@@ -1,6 +1,6 @@
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
-import { readRows } from './readRows';
+import { MOST_ROWS, readRows } from './readRows';
 import type { NotificationAnswers, NotificationItem, PushTokenRegistration } from './shapes/home';
 
 interface InboxAsked {
@@ -16,13 +16,19 @@ export const notificationApi = baseApi.injectEndpoints({
         const read = await readRows<NotificationAnswers['getMyNotifications'], NotificationItem>({
           limit,
           ask: (_seen, page) => {
-            const params = { page, limit, unreadOnly: unreadOnly ? 'true' : undefined };
+            const params = {
+              page,
+              limit: Math.min(limit, MOST_ROWS),
+              unreadOnly: unreadOnly ? 'true' : undefined,
+            };
             return request({ url: '/notifications', params });
           },
           rowsOf: ({ data }) => data,
           hasMore: ({ pagination }, seen) => seen < (pagination?.total ?? 0),
         });
-        return read.error ? read : { data: { ...read.answer, data: read.rows }, meta: read.meta };
+        if (read.error) return read;
+        // The last page may bring more than wanted: if it all showed, the next "Load more" would do nothing.
+        return { data: { ...read.answer, data: read.rows.slice(0, limit) }, meta: read.meta };
       },
       providesTags: ['Notification'],
     }),

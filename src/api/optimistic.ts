@@ -13,16 +13,18 @@ import { reportError } from '../core/telemetry/errorReports';
 type Query = ApiEndpointQuery<QueryDefinition<any, any, any, any>, any>;
 type Recipe = (cached: any) => void;
 
-/** If an answer has another form than a change expects, it stays as it is: the next answer brings the change. */
-export const inAnyForm =
-  <Cached>(recipe: (cached: Cached) => void) =>
-  (cached: Cached): void => {
-    try {
-      recipe(cached);
-    } catch (error) {
-      reportError(error, { source: 'optimistic update' });
-    }
-  };
+/**
+ * If an answer has another form than a change expects, it stays as it is. Thrown from here, the error would come back
+ * with every later answer.
+ */
+function changed<Answer>(answer: Answer, recipe: Recipe): Answer {
+  try {
+    return createNextState(answer, recipe);
+  } catch (error) {
+    reportError(error, { source: 'optimistic update' });
+    return answer;
+  }
+}
 
 interface Store {
   dispatch: ThunkDispatch<unknown, unknown, UnknownAction>;
@@ -69,7 +71,7 @@ function updateCached(store: Store, endpointName: string, arg: unknown, recipe: 
 }
 
 const updated = (base: unknown, changes: Update[]) =>
-  changes.reduce((before, { recipe }) => createNextState(before, recipe), base);
+  changes.reduce((before, { recipe }) => changed(before, recipe), base);
 
 function applyUpdates(store: Store, endpointName: string, arg: unknown) {
   const entry = updatedAnswers.get(keyOf(endpointName, arg));
@@ -98,7 +100,7 @@ export async function showAtOnce<Q extends Query, Answer>(
   lists.set(key, entry);
 
   let answer: Answer | undefined;
-  const change: Update = { recipe: inAnyForm((cached: any) => recipe(cached, answer)) };
+  const change: Update = { recipe: (cached) => recipe(cached, answer) };
   // Without a list, the wanted state of a flip is only a guess: later lists stay as they come.
   if (data) entry.changes.push(change);
   entry.openCalls += 1;
@@ -139,7 +141,7 @@ export function changeSnapshot<Q extends Query>(
   change: (list: Draft<Q['Types']['ResultType']>) => void,
 ): void {
   const stored = readSnapshotOf<Q['Types']['ResultType']>(query.name, undefined);
-  if (stored) saveQuerySnapshot(query.name, undefined, createNextState(stored, inAnyForm(change)));
+  if (stored) saveQuerySnapshot(query.name, undefined, changed(stored, change));
 }
 
 /** A cached answer without the updates that aren't saved yet, for a read that appends to it. */
@@ -172,13 +174,13 @@ export function amendAnswers<Q extends Query>(
   query: Q,
   recipe: (cached: Draft<Q['Types']['ResultType']>) => void,
 ): void {
-  amendments.set(query.name, inAnyForm(recipe));
+  amendments.set(query.name, recipe);
 }
 
 /** The answer of a query, changed as `amendAnswers` says. */
 export function amended<Answer>(endpointName: string, answer: Answer): Answer {
   const amend = amendments.get(endpointName);
-  return amend ? createNextState(answer, amend) : answer;
+  return amend ? changed(answer, amend) : answer;
 }
 
 /** Applies the optimistic updates to each new answer, which may be from before those changes. */
@@ -191,14 +193,16 @@ export const keepOptimisticUpdates: Middleware<object, CacheState> =
     }
     if (!isQueryAnswer(action)) return result;
     const { endpointName, originalArgs, queryCacheKey } = action.meta.arg;
-    const { startedTimeStamp = 0 } = store.getState().baseApi.queries[queryCacheKey] ?? {};
+    const { startedTimeStamp = 0, data } = store.getState().baseApi.queries[queryCacheKey] ?? {};
+    // The answer has come after a reset of the cache.
+    if (data === undefined) return result;
     if (!action.meta.baseQueryMeta?.fromOfflineCache)
       askedAtByKey.set(queryCacheKey, startedTimeStamp);
-    const amend = amendments.get(endpointName);
-    if (amend) updateCached(store, endpointName, originalArgs, amend);
+    const base = amended(endpointName, data);
+    if (base !== data) updateCached(store, endpointName, originalArgs, () => base);
     const entry = updatedAnswers.get(keyOf(endpointName, originalArgs));
     if (entry) {
-      entry.base = store.getState().baseApi.queries[queryCacheKey]?.data;
+      entry.base = base;
       applyUpdates(store, endpointName, originalArgs);
     }
     return result;

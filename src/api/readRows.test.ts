@@ -8,7 +8,7 @@ const askForBoxes = ({ store }: App, limit: number) =>
   store.dispatch(blockBookmarkApi.endpoints.getBlockBookmarks.initiate({ limit }));
 const askForMessages = ({ store }: App, limit: number) =>
   store.dispatch(notificationApi.endpoints.getMyNotifications.initiate({ limit }));
-const all = Array.from({ length: 130 }, (_, at) => ({ _id: `r${at}` }));
+const all = Array.from({ length: 300 }, (_, at) => ({ _id: `r${at}` }));
 
 describe.each([
   ['saved boxes', 'GET /block-bookmarks', askForBoxes],
@@ -16,12 +16,14 @@ describe.each([
 ])('%s', (_name, line, ask) => {
   test.each([
     { most: 1000, limit: 20, given: 20, requests: 1 },
-    { most: 1000, limit: 140, given: 130, requests: 1 },
-    { most: 50, limit: 140, given: 130, requests: 3 },
+    { most: 1000, limit: 140, given: 140, requests: 2 },
+    { most: 50, limit: 140, given: 140, requests: 3 },
+    { most: 50, limit: 400, given: 300, requests: 6 },
   ])('asked for $limit, of which $most fit on a page', async ({ most, limit, given, requests }) => {
     const app = openStore({
       [line]: ({ url }) => {
         const asked = new URL(url).searchParams;
+        if (Number(asked.get('limit')) > 120) return { status: 400 };
         const size = Math.min(Number(asked.get('limit')), most);
         const start = Number(asked.get('skip') ?? (Number(asked.get('page')) - 1) * size);
         const [data, total] = [all.slice(start, start + size), all.length];

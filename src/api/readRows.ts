@@ -1,10 +1,7 @@
 import { recordsOf } from '../core/fields';
 import type { ApiMeta, ApiResult } from '../core/requests/types';
 
-/**
- * The most rows that one request asks for, unless a screen itself shows more: a service may refuse longer lists. What
- * goes beyond is read page by page.
- */
+/** A service may refuse longer lists: what goes beyond is read page by page. */
 export const MOST_ROWS = 120;
 
 interface Pages<Answer, Row extends object> {

@@ -6,7 +6,7 @@ import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import type { ApiResult, Ask } from '../core/requests/types';
 import { withAnsweredAt, type Answered } from './answeredAt';
-import { amendAnswers, inAnyForm } from './optimistic';
+import { amendAnswers } from './optimistic';
 import { ON_RETURN, refetchOnMount, refetchStale } from './refetch';
 import type {
   RevisionDone,
@@ -104,9 +104,7 @@ export const revisionScheduleApi = baseApi.injectEndpoints({
         showNext(subTopicId, answer.data);
         // The refetch may take long, or fail.
         for (const name of ['getRevisionSchedule', 'getDueRevisions'] as const) {
-          dispatch(
-            revisionScheduleApi.util.updateQueryData(name, undefined, inAnyForm(hideRevised)),
-          );
+          dispatch(revisionScheduleApi.util.updateQueryData(name, undefined, hideRevised));
         }
       },
     }),
@@ -155,7 +153,8 @@ function hideRevised({ data }: Schedule) {
   const waiting = queuedFor<RevisionDone>(COMPLETE_REVISION).map(({ subTopicId }) => subTopicId);
   const isNotDone = (entry: RevisionEntry) =>
     !waiting.includes(entry.subTopicId) && !finished.has(revisionKey(entry));
-  const { due = [], upcoming = [], stats } = data;
+  const { stats } = data;
+  const [due, upcoming] = [listOf(data.due), listOf(data.upcoming)];
   const dueLeft = due.filter(isNotDone);
   const hidden = due.length - dueLeft.length;
   if (hidden) data.due = dueLeft;

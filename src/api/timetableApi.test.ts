@@ -2,7 +2,7 @@ import { openStore } from '../../jest/openStore';
 import { addDays, localDateKey } from '../core/dates';
 import { timetableApi } from './timetableApi';
 
-const { getLogs, toggleLog } = timetableApi.endpoints;
+const { getBlocks, getLogs, toggleLog } = timetableApi.endpoints;
 const TOGGLE = 'POST /timetable/logs/toggle';
 const date = localDateKey();
 const asked = { from: date, to: date };
@@ -142,4 +142,10 @@ test('the first tick shows at once, although the service sends something else th
   const sent = tap('a');
   expect(ticked()).toBe('a');
   await sent;
+});
+
+test('the timetable is read from a field of its answer, too', async () => {
+  const blocks = [{ _id: 'a', title: 'Polity' }];
+  app.service.answers['GET /timetable'] = { body: { success: true, blocks } };
+  expect((await app.store.dispatch(getBlocks.initiate())).data).toEqual(blocks);
 });

@@ -11,6 +11,7 @@ import type {
   BlockMark,
   DaysAsked,
   NewTimeBlock,
+  TimeBlock,
   TimeBlockLog,
   TimerAction,
   TimetableAnswers,
@@ -24,6 +25,10 @@ const NEW_LOG = { status: 'not_started', actualDuration: 0, lastStartTime: null 
 /** If a block has several logs of a day, the last counts. */
 const logOf = (logs: TimetableAnswers['getLogs'], { blockId, date }: BlockDay) =>
   recordsOf(logs).findLast((log) => log.blockId === blockId && log.date === date);
+
+/** The service may send the timetable as a field of its answer. */
+const blocksOf = (answer: TimeBlock[] | { blocks?: TimeBlock[] }) =>
+  recordsOf(Array.isArray(answer) ? answer : answer.blocks);
 
 const isAsked = (asked: DaysAsked | void, date: string) =>
   !(asked?.from && date < asked.from) && !(asked?.to && date > asked.to);
@@ -39,6 +44,7 @@ export const timetableApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
     getBlocks: build.query<TimetableAnswers['getBlocks'], void>({
       query: () => '/timetable',
+      transformResponse: blocksOf,
       providesTags: ['TimetableBlocks'],
     }),
     createBlock: build.mutation<TimetableAnswers['createBlock'], NewTimeBlock>({
@@ -46,12 +52,7 @@ export const timetableApi = baseApi.injectEndpoints({
         url: '/timetable',
         method: 'POST',
         body,
-        findNew: findNew(
-          '/timetable',
-          'getBlocks',
-          (blocks: TimetableAnswers['getBlocks']) => blocks,
-          body,
-        ),
+        findNew: findNew('/timetable', 'getBlocks', blocksOf, body),
       }),
       invalidatesTags: ['TimetableBlocks'],
     }),

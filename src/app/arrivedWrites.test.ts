@@ -215,7 +215,9 @@ describe.each([
       const sentAt = await send(SAVE, { attempts }, hasArrived);
       const requestsBefore = countRequests();
       expect(await answersToResend(attempts, ask, sentAt)).toEqual(attempts.slice(0, left));
-      expect(countRequests() - requestsBefore).toBe(cost);
+      // In other forms, the service first refuses to list the whole chapter.
+      const refusals = hasOtherForms && cost ? 1 : 0;
+      expect(countRequests() - requestsBefore).toBe(cost + refusals);
     },
   );
 

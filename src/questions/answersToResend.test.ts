@@ -5,30 +5,28 @@ import { answersToResend } from './answersToResend';
 const attempt = { questionId: 'new', isCorrect: true, mainTopic: 'Polity', topic: 'Writs' };
 const attempts = [attempt as Attempt];
 
-/** A service that has the answer, and lists it as the last of a chapter with 200 known questions. */
-function serviceWith(longest: number) {
-  const asked: number[] = [];
+/** A service that has the answer, and lists it as the last of a chapter's known questions. */
+function serviceWith({ known, longest }: { known: number; longest: number }) {
   const now = Date.now();
-  const known = Array.from({ length: 200 }, (_, at) => ({
-    question: { _id: at === 199 ? 'new' : `q${at}` },
-    power: { lastAttemptedAt: new Date(at === 199 ? now : 0).toISOString() },
+  const all = Array.from({ length: known }, (_, at) => ({
+    question: { _id: at === known - 1 ? 'new' : `q${at}` },
+    power: { lastAttemptedAt: new Date(at === known - 1 ? now : 0).toISOString() },
   }));
   const ask: Ask = async (request) => {
     const { params } = Object(request) as { params?: { limit: number } };
     if (!params) return { data: { data: { serverTime: now } } };
-    asked.push(params.limit);
-    return params.limit > longest
-      ? { error: { status: 400 } }
-      : { data: { data: known.slice(0, params.limit) } };
+    if (params.limit > longest) return { error: { status: 400 } };
+    // The first question has been deleted since: its place stays empty.
+    return { data: { data: all.slice(1, params.limit) } };
   };
-  return { ask, asked, now };
+  return { ask, now };
 }
 
 test.each([
-  { longest: 1000, left: [], name: 'is found in a chapter with more than one page' },
-  { longest: 120, left: attempts, name: 'is sent again if the service refuses to list so many' },
-])('an answer in doubt $name', async ({ longest, left }) => {
-  const { ask, asked, now } = serviceWith(longest);
+  { known: 200, longest: 1000, left: [], name: 'is found in a long chapter' },
+  { known: 120, longest: 120, left: [], name: 'is found although the service refuses long lists' },
+  { known: 200, longest: 120, left: attempts, name: 'is sent again if it can’t be found' },
+])('an answer in doubt $name', async ({ left, ...chapter }) => {
+  const { ask, now } = serviceWith(chapter);
   expect(await answersToResend(attempts, ask, now - 100)).toEqual(left);
-  expect(asked).toEqual([120, 500]);
 });

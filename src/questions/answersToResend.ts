@@ -6,8 +6,8 @@ import { recordsOf } from '../core/fields';
 import { groupBy } from '../core/groupBy';
 import { nonEmpty } from '../core/requests/query';
 
-/** How many known questions of a chapter are listed. The second is more than any has: the latest may be listed last. */
-const LIMITS = [MOST_ROWS, 500];
+/** More known questions than any chapter has. All should fit: the service may list the latest answers last. */
+const WHOLE_CHAPTER = 500;
 
 /** The answers that were right and no guess, of the chapter with most of them. */
 function knownOfOneChapter(attempts: Attempt[]): Attempt[] {
@@ -35,19 +35,17 @@ export async function answersToResend(
   const [first] = known;
   if (!first) return attempts;
   const { mainTopic, topic } = first;
-  const ids = new Set(known.map(({ questionId }) => questionId));
-  let moments: string[] = [];
-  for (const limit of LIMITS) {
-    const answer = await ask({
+  const list = (limit: number) =>
+    ask({
       url: '/quiz/power-check',
       params: { limit, days: 0, ...nonEmpty({ mainTopic, topic }) },
     });
-    const { data } = Object(answer.data) as { data?: Partial<PowerCheckItem>[] };
-    const items = recordsOf(data);
-    moments = items.flatMap(({ question, power }) =>
-      question && power && ids.has(question._id) ? [power.lastAttemptedAt] : [],
-    );
-    if (moments.length || items.length < limit) break;
-  }
+  const whole = await list(WHOLE_CHAPTER);
+  const answer = whole.error ? await list(MOST_ROWS) : whole;
+  const ids = new Set(known.map(({ questionId }) => questionId));
+  const items = recordsOf((answer.data as { data?: Partial<PowerCheckItem>[] } | undefined)?.data);
+  const moments = items.flatMap(({ question, power }) =>
+    question && power && ids.has(question._id) ? [power.lastAttemptedAt] : [],
+  );
   return (await wasWhileSending(moments, ask, sentAt)) ? [] : attempts;
 }

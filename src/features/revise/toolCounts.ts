@@ -7,7 +7,6 @@ import { countNotes } from '../../api/notesOutline';
 import { useDueMistakesQuery, useFadingAnswersQuery } from '../../api/reviewApi';
 import { useGetDueRevisionsQuery } from '../../api/revisionScheduleApi';
 import type { BookmarkItemType } from '../../api/shapes/bookmarks';
-import type { TimeBlock } from '../../api/shapes/organisers';
 import { useGetStickyNotesQuery } from '../../api/stickyNotesApi';
 import { useGetBlocksQuery } from '../../api/timetableApi';
 import { useTodoCountQuery } from '../../api/todoApi';
@@ -87,11 +86,7 @@ export const useHabitCount: UseToolCount = (userId) =>
   countFrom(useGetHabitsQuery(undefined, forUser(userId)), ({ habits }) => listOf(habits).length);
 
 export const useTimeBlockCount: UseToolCount = (userId) =>
-  countFrom(
-    useGetBlocksQuery(undefined, forUser(userId)),
-    (answer: TimeBlock[] | { blocks?: TimeBlock[] }) =>
-      listOf('blocks' in answer ? answer.blocks : answer).length,
-  );
+  countFrom(useGetBlocksQuery(undefined, forUser(userId)), (blocks) => listOf(blocks).length);
 
 const inMinutes = (seconds: number) => Math.floor(seconds / 60);
 
