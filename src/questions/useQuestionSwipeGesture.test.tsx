@@ -1,8 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useEffect, useState } from 'react';
 import { ScrollView, Text } from 'react-native';
-import { GestureDetector, State } from 'react-native-gesture-handler';
-import { fireGestureHandler } from 'react-native-gesture-handler/jest-utils';
+import { GestureDetector, type PanGesture } from 'react-native-gesture-handler';
 import { resolveSwipeDirection } from './questionSwipe';
 import { useQuestionSwipeGesture } from './useQuestionSwipeGesture';
 
@@ -56,18 +55,14 @@ function Deck({ enabled }: { enabled?: boolean }) {
 const scrollTo = (y: number) =>
   fireEvent.scroll(screen.getByTestId('content'), { nativeEvent: { contentOffset: { x: 0, y } } });
 
-/** As on the phone, the pan's own translation begins where it became active. */
 const draw = (x: number, y: number, scrolled = 0, fingers = 1) =>
   act(() => {
-    const from = { absoluteX: 200, absoluteY: 300 };
-    const active = { absoluteX: 200 + Math.sign(x) * 21, absoluteY: 300 + Math.sign(y) * 19 };
-    const end = { absoluteX: 200 + x, absoluteY: 300 + y };
-    fireGestureHandler(gesture.toGestureArray()[0]!, [
-      { state: State.BEGAN, ...from },
-      { state: State.ACTIVE, ...active },
-      { state: State.ACTIVE, ...active, numberOfPointers: fingers },
-      { state: State.END, ...end },
-    ]);
+    const { handlers } = gesture.toGestureArray()[0] as PanGesture;
+    const at = (dx: number, dy: number) => ({ absoluteX: 200 + dx, absoluteY: 300 + dy }) as never;
+    handlers.onBegin!(at(0, 0));
+    handlers.onTouchesDown!({ numberOfTouches: fingers } as never, {} as never);
+    handlers.onStart!(at(Math.sign(x) * 21, Math.sign(y) * 19));
+    handlers.onEnd!(at(x, y), true);
     // The last scroll event comes after the end of the touch that caused it.
     scrollTo(scrolled);
     jest.advanceTimersByTime(100);
