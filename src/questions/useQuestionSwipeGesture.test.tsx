@@ -1,7 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useEffect, useState } from 'react';
 import { ScrollView, Text } from 'react-native';
-import { GestureDetector, type PanGesture } from 'react-native-gesture-handler';
+import { GestureDetector, State } from 'react-native-gesture-handler';
+import { fireGestureHandler } from 'react-native-gesture-handler/jest-utils';
 import { resolveSwipeDirection } from './questionSwipe';
 import { useQuestionSwipeGesture } from './useQuestionSwipeGesture';
 
@@ -55,14 +56,18 @@ function Deck({ enabled }: { enabled?: boolean }) {
 const scrollTo = (y: number) =>
   fireEvent.scroll(screen.getByTestId('content'), { nativeEvent: { contentOffset: { x: 0, y } } });
 
+/** As on the phone, the pan's own translation begins where it became active. */
 const draw = (x: number, y: number, scrolled = 0, fingers = 1) =>
   act(() => {
-    const { handlers } = gesture.toGestureArray()[0] as PanGesture;
-    const at = (dx: number, dy: number) => ({ absoluteX: 200 + dx, absoluteY: 300 + dy }) as never;
-    handlers.onBegin!(at(0, 0));
-    handlers.onTouchesDown!({ numberOfTouches: fingers } as never, {} as never);
-    handlers.onStart!(at(Math.sign(x) * 21, Math.sign(y) * 19));
-    handlers.onEnd!(at(x, y), true);
+    const from = { absoluteX: 200, absoluteY: 300 };
+    const active = { absoluteX: 200 + Math.sign(x) * 21, absoluteY: 300 + Math.sign(y) * 19 };
+    const end = { absoluteX: 200 + x, absoluteY: 300 + y };
+    fireGestureHandler(gesture.toGestureArray()[0]!, [
+      { state: State.BEGAN, ...from },
+      { state: State.ACTIVE, ...active },
+      { state: State.ACTIVE, ...active, numberOfPointers: fingers },
+      { state: State.END, ...end },
+    ]);
     // The last scroll event comes after the end of the touch that caused it.
     scrollTo(scrolled);
     jest.advanceTimersByTime(100);

@@ -68,8 +68,8 @@ function createGesture(swipe: ReturnType<typeof createSwipe>) {
     .activeOffsetY([-ACTIVE_Y, ACTIVE_Y])
     .onBegin((point) => swipe.begin(point))
     .onStart((point) => swipe.activate(point))
-    .onTouchesDown(({ numberOfTouches }) => {
-      if (numberOfTouches > 1) swipe.cancel();
+    .onUpdate(({ numberOfPointers }) => {
+      if (numberOfPointers > 1) swipe.cancel();
     })
     // The event's own translation would count only from where the pan became active.
     .onEnd((point, isComplete) => {

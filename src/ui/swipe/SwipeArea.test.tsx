@@ -9,7 +9,7 @@ it.each<[string, { by: number; isComplete?: boolean; fingers?: number }, unknown
   ['to the right', { by: 60 }, [[-1, 300]]],
   ['that is too short', { by: -59 }, []],
   ['that something else has cancelled', { by: -130, isComplete: false }, []],
-  ['during which a second finger came', { by: -130, fingers: 2 }, []],
+  ['of two fingers', { by: -130, fingers: 2 }, []],
 ])('a swipe %s', (_, { by, isComplete = true, fingers = 1 }, steps) => {
   jest.useFakeTimers();
   const onSwipe = jest.fn();
@@ -18,11 +18,11 @@ it.each<[string, { by: number; isComplete?: boolean; fingers?: number }, unknown
   // As on the phone, the pan's own translation begins where it became active.
   const at = (travel: number) =>
     ({
-      ...{ absoluteX: 200 + travel, absoluteY: 300 },
+      ...{ absoluteX: 200 + travel, absoluteY: 300, numberOfPointers: fingers },
       ...{ translationX: travel / 2, translationY: 0 },
     }) as never;
   handlers.onBegin!(at(0));
-  handlers.onTouchesDown!({ numberOfTouches: fingers } as never, {} as never);
+  handlers.onUpdate!(at(by / 2));
   handlers.onEnd!(at(by), isComplete);
   jest.runAllTimers();
   expect(onSwipe.mock.calls).toEqual(steps);

@@ -18,8 +18,8 @@ export const SwipeArea: SwipeAreaType = ({ onSwipe, reach = SECTION_REACH, style
     .onBegin(({ absoluteX: x, absoluteY: y }) => {
       start.set({ x, y });
     })
-    .onTouchesDown(({ numberOfTouches }) => {
-      if (numberOfTouches > 1) start.set(null);
+    .onUpdate(({ numberOfPointers }) => {
+      if (numberOfPointers > 1) start.set(null);
     })
     // The event's own translation would leave out the distance before the pan became active.
     .onEnd(({ absoluteX, absoluteY }, isComplete) => {

@@ -76,10 +76,10 @@ async function swipe(
     });
   await act(async () => {
     handlers.onBegin!(at(from, 300));
-    handlers.onTouchesDown!({ numberOfTouches: fingers } as never, {} as never);
     scrollTo(before);
     handlers.onStart!(at(from + x / 2, 300 + y / 2));
     scrollTo(before + scrolled);
+    handlers.onUpdate!({ numberOfPointers: fingers } as never);
     handlers.onEnd!(at(from + x, 300 + y), true);
     jest.advanceTimersByTime(0);
   });

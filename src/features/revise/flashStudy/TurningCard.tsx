@@ -69,8 +69,8 @@ export const TurningCard: TurningCardType = ({
       const from = start.get();
       if (from) start.set({ ...from, scrollY: scrollY.get() });
     })
-    .onTouchesDown(({ numberOfTouches }) => {
-      if (numberOfTouches > 1) start.set(null);
+    .onUpdate(({ numberOfPointers }) => {
+      if (numberOfPointers > 1) start.set(null);
     })
     // The event's own translation would leave out the distance before the pan became active.
     .onEnd(({ absoluteX, absoluteY }, isComplete) => {
