@@ -54,6 +54,9 @@ test('a swipe above steps through the sections, a swipe below through the tabs',
   await swipe(page, 'left', 'top');
   await swipe(page, 'right', 'top');
   await shows('Exams');
+  // An enlarged one, too: here, a finger can't move it sideways.
+  const browser = await page.context().newCDPSession(page);
+  await browser.send('Emulation.setPageScaleFactor', { pageScaleFactor: 1.2 });
   await swipe(page, 'left', 'bottom');
   await expect(page.getByRole('tab', { name: 'Play' })).toHaveAttribute('aria-selected', 'true');
 });

@@ -22,9 +22,11 @@ export const SwipeArea: SwipeAreaType = ({ onSwipe, reach = SECTION_REACH, style
       if (numberOfPointers > 1) start.set(null);
     })
     // The event's own translation would leave out the distance before the pan became active.
-    .onEnd(({ absoluteX, absoluteY }, isComplete) => {
+    .onEnd(({ absoluteX, absoluteY, translationX }, isComplete) => {
       const from = start.get();
       if (!isComplete || !from) return;
+      // If the first finger has left for a second one, the distance from its start may point the wrong way.
+      if (translationX * (absoluteX - from.x) < 0) return;
       const step = resolveSectionSwipe({
         translationX: absoluteX - from.x,
         translationY: absoluteY - from.y,

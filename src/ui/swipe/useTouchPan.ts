@@ -30,6 +30,10 @@ function isTaken(target: Element, area: Element) {
   return false;
 }
 
+/** Whether a finger brings the rest of an enlarged page into view. An area with "pan-y" keeps the browser from it. */
+const movesPage = (area: Element) =>
+  visualViewport!.scale > 1.05 && getComputedStyle(area).touchAction !== 'pan-y';
+
 /**
  * Follows one finger on an element. It uses touch events, which go on while the browser scrolls; pointer events
  * end then.
@@ -48,9 +52,7 @@ export function useTouchPan(
 
     const begin = ({ touches }: TouchEvent) => {
       const [finger, second] = touches;
-      // On an enlarged page, a finger brings the rest of it into view.
-      const isEnlarged = visualViewport!.scale > 1.05;
-      const canSwipe = finger && !second && !isEnlarged;
+      const canSwipe = finger && !second && !movesPage(element);
       start = canSwipe ? { x: finger.clientX, y: finger.clientY } : undefined;
       active = undefined;
     };
