@@ -1,5 +1,6 @@
 import { recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
+import { isRetryableTransportError } from '../core/requests/describeRequest';
 import { path } from '../core/requests/path';
 import { nonEmpty } from '../core/requests/query';
 import { findIn } from './findIn';
@@ -86,7 +87,12 @@ export const focusApi = baseApi.injectEndpoints({
       query: (body) => ({ url: '/focus/heartbeat', method: 'POST', body }),
       async onQueryStarted(_day, { dispatch, queryFulfilled }) {
         const sentAt = Date.now();
-        if (!(await queryFulfilled.catch(() => null))) return;
+        // A refusal counts as an answer: perhaps the service has ended the timer.
+        const isLost = await queryFulfilled.then(
+          () => false,
+          ({ error, isUnhandledError }) => isUnhandledError || isRetryableTransportError(error),
+        );
+        if (isLost) return;
         if (sentAt - heardAt > GAP_MS) dispatch(focusApi.util.invalidateTags(['FocusLogs']));
         heardAt = sentAt;
       },

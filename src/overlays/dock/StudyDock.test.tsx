@@ -181,7 +181,8 @@ it('notices on the return to the app that the service has ended the timer', asyn
   expect(screen.queryByText(/Focusing/)).toBeNull();
 });
 
-it('notices after a gap between heartbeats that the service has just ended the timer', async () => {
+it.each([200, 404])('notices an end by a late heartbeat with the answer %d', async (status) => {
+  service.answers['POST /focus/heartbeat'] = { status };
   await openDock();
   await act(() => jest.advanceTimersByTimeAsync(50_000));
   await settled(() => setAppState('background'));
