@@ -5,7 +5,7 @@ import { path } from '../core/requests/path';
 import { nonEmpty } from '../core/requests/query';
 import { findIn } from './findIn';
 import { findNew } from './findNew';
-import { forgetTimer } from './knownTimer';
+import { forgetTimer, holdWhileStopping } from './knownTimer';
 import { showAtOnce } from './optimistic';
 import { DAILY, refetchStale } from './refetch';
 import type { DaysAsked, FocusAnswers, FocusTime, NewFocusCountdown } from './shapes/organisers';
@@ -80,7 +80,8 @@ export const focusApi = baseApi.injectEndpoints({
         return { data: DONE };
       },
       invalidatesTags: ['FocusLogs', 'StudyReport'],
-      onQueryStarted: forgetTimer,
+      // Told if it ends but doesn't start again.
+      onQueryStarted: holdWhileStopping,
     }),
     /** Sent every few seconds: the logs are only refetched after a gap. */
     heartbeatFocus: build.mutation<FocusAnswers['heartbeatFocus'], FocusDay>({

@@ -1,5 +1,5 @@
 import { createSharedFlag } from '../core/createSharedFlag';
-import { kv, trySet } from '../core/kv';
+import { kv } from '../core/kv';
 import { recordKey } from '../core/session/ownRecords';
 
 /** Keeps the day whose focus timer ran when the logs were last read. If it then has ended, the user is told. */
@@ -12,13 +12,15 @@ interface Call {
   queryFulfilled: Promise<unknown>;
 }
 
-/** For what stops the timer on this phone: nobody needs to be told, unless it fails. */
-export async function forgetTimer(_day: unknown, { queryFulfilled }: Call): Promise<void> {
-  const key = runningDayKey();
-  const day = kv.getString(key);
-  // Deleted before the answer: the phone may end the app sooner.
-  kv.delete(key);
+export async function holdWhileStopping(_day: unknown, { queryFulfilled }: Call): Promise<void> {
   const release = stopInFlight.hold();
-  await queryFulfilled.catch(() => day && trySet(key, day));
+  await queryFulfilled.catch(() => {});
   release();
+}
+
+/** For what stops the timer on this phone: nobody needs to be told. */
+export function forgetTimer(day: unknown, call: Call): Promise<void> {
+  // Not after the answer: the phone may end the app before.
+  kv.delete(runningDayKey());
+  return holdWhileStopping(day, call);
 }

@@ -192,6 +192,15 @@ describe('while the phone sleeps on the screen', () => {
   });
 
   test('a timer that the service ends is no phase, and the app says what is recorded', async () => {
+    const { answers } = app.service;
+    const read = late();
+    // A heartbeat is due soon after the return. After the gap, its answer has the logs read once more.
+    await pass(24.3);
+    answers['POST /focus/heartbeat'] = {};
+    answers['GET /focus'] = () => {
+      answers['GET /focus'] = () => wait(15_000).then(read);
+      return read();
+    };
     log = { ...log, seconds: 21 * 60 + 7, activeSince: null };
     await sleep(7);
     expect(screen.getByText('Paused')).toBeTruthy();
