@@ -80,7 +80,7 @@ export const focusApi = baseApi.injectEndpoints({
         return { data: DONE };
       },
       invalidatesTags: ['FocusLogs', 'StudyReport'],
-      // Told if it ends but doesn't start again.
+      // The day stays known: if the timer can't start again, the user is told that it has ended.
       onQueryStarted: holdWhileStopping,
     }),
     /** Sent every few seconds: the logs are only refetched after a gap. */

@@ -20,7 +20,7 @@ export async function holdWhileStopping(_day: unknown, { queryFulfilled }: Call)
 
 /** For what stops the timer on this phone: nobody needs to be told. */
 export function forgetTimer(day: unknown, call: Call): Promise<void> {
-  // Not after the answer: the phone may end the app before.
+  // Deleted before the answer comes: the phone may end the app sooner.
   kv.delete(runningDayKey());
   return holdWhileStopping(day, call);
 }
