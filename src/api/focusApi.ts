@@ -1,3 +1,4 @@
+import { AppState } from 'react-native';
 import { recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { isRetryableTransportError } from '../core/requests/describeRequest';
@@ -93,7 +94,8 @@ export const focusApi = baseApi.injectEndpoints({
           () => false,
           ({ error, isUnhandledError }) => isUnhandledError || isRetryableTransportError(error),
         );
-        if (isLost) return;
+        // A browser's hidden tab sends heartbeats, too, but nobody would see there that the timer has ended.
+        if (isLost || AppState.currentState === 'background') return;
         if (sentAt - heardAt > GAP_MS) dispatch(focusApi.util.invalidateTags(['FocusLogs']));
         heardAt = sentAt;
       },

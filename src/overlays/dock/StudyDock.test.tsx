@@ -194,3 +194,15 @@ it.each([200, 404])('notices an end by a late heartbeat with the answer %d', asy
   await act(() => jest.advanceTimersByTimeAsync(25_100));
   expect(screen.queryByText(/Focusing/)).toBeNull();
 });
+
+it('leaves the logs for the return while a hidden tab sends heartbeats', async () => {
+  await openDock();
+  await act(() => jest.advanceTimersByTimeAsync(25_100));
+  await settled(() => setAppState('background'));
+  jest.setSystemTime(Date.now() + 50_000);
+  await act(() => jest.advanceTimersByTimeAsync(25_100));
+  const reads = () => service.count('GET /focus');
+  expect([service.count('POST /focus/heartbeat'), reads()]).toEqual([2, 1]);
+  await settled(() => setAppState('active'));
+  expect(reads()).toBe(2);
+});
