@@ -1,10 +1,12 @@
+import { AppState } from 'react-native';
 import { recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
+import { isRetryableTransportError } from '../core/requests/describeRequest';
 import { path } from '../core/requests/path';
 import { nonEmpty } from '../core/requests/query';
 import { findIn } from './findIn';
 import { findNew } from './findNew';
-import { forgetTimer } from './knownTimer';
+import { forgetTimer, holdWhileStopping } from './knownTimer';
 import { showAtOnce } from './optimistic';
 import { DAILY, refetchStale } from './refetch';
 import type { DaysAsked, FocusAnswers, FocusTime, NewFocusCountdown } from './shapes/organisers';
@@ -79,14 +81,21 @@ export const focusApi = baseApi.injectEndpoints({
         return { data: DONE };
       },
       invalidatesTags: ['FocusLogs', 'StudyReport'],
-      onQueryStarted: forgetTimer,
+      // The day stays known: if the timer can't start again, the user is told that it has ended.
+      onQueryStarted: holdWhileStopping,
     }),
     /** Sent every few seconds: the logs are only refetched after a gap. */
     heartbeatFocus: build.mutation<FocusAnswers['heartbeatFocus'], FocusDay>({
       query: (body) => ({ url: '/focus/heartbeat', method: 'POST', body }),
       async onQueryStarted(_day, { dispatch, queryFulfilled }) {
         const sentAt = Date.now();
-        if (!(await queryFulfilled.catch(() => null))) return;
+        // A refusal counts as an answer: perhaps the service has ended the timer.
+        const isLost = await queryFulfilled.then(
+          () => false,
+          ({ error, isUnhandledError }) => isUnhandledError || isRetryableTransportError(error),
+        );
+        // A browser's hidden tab sends heartbeats, too, but nobody would see there that the timer has ended.
+        if (isLost || AppState.currentState === 'background') return;
         if (sentAt - heardAt > GAP_MS) dispatch(focusApi.util.invalidateTags(['FocusLogs']));
         heardAt = sentAt;
       },

@@ -1,18 +1,26 @@
+import { createSharedFlag } from '../core/createSharedFlag';
 import { kv } from '../core/kv';
 import { recordKey } from '../core/session/ownRecords';
 
 /** Keeps the day whose focus timer ran when the logs were last read. If it then has ended, the user is told. */
 export const runningDayKey = () => recordKey('focus-running');
 
+/** Held until this phone's stop is answered: logs that are read meanwhile may be from before it, or from after it. */
+export const stopInFlight = createSharedFlag();
+
 interface Call {
   queryFulfilled: Promise<unknown>;
 }
 
-/** For what stops the timer on this phone: nobody needs to be told. */
-export async function forgetTimer(_day: unknown, { queryFulfilled }: Call): Promise<void> {
-  const key = runningDayKey();
-  // Logs that arrive before the answer may be from after the stop, or from before it.
-  kv.delete(key);
+export async function holdWhileStopping(_day: unknown, { queryFulfilled }: Call): Promise<void> {
+  const release = stopInFlight.hold();
   await queryFulfilled.catch(() => {});
-  kv.delete(key);
+  release();
+}
+
+/** For what stops the timer on this phone: nobody needs to be told. */
+export function forgetTimer(day: unknown, call: Call): Promise<void> {
+  // Deleted before the answer comes: the phone may end the app sooner.
+  kv.delete(runningDayKey());
+  return holdWhileStopping(day, call);
 }

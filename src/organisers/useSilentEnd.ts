@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { runningDayKey } from '../api/knownTimer';
+import { runningDayKey, stopInFlight } from '../api/knownTimer';
 import type { FocusAnswers, FocusLog } from '../api/shapes/organisers';
 import { recordsOf } from '../core/fields';
 import { kv, trySet } from '../core/kv';
@@ -20,12 +20,15 @@ interface LogsQuery {
 export function useSilentEnd(logs: LogsQuery, onEnded: (log: FocusLog) => void): void {
   const { currentData, isFetching, isError, fulfilledTimeStamp } = logs;
   const compare = useEffectEvent(() => {
-    // While the logs are read again, or if that has failed, these may be from before this phone's own stop.
-    if (!currentData || isFetching || isError) return;
+    if (!currentData || stopInFlight.isHeld()) return;
     const days = recordsOf(currentData.logs);
     const key = runningDayKey();
     const running = days.findLast(({ activeSince }) => activeSince);
-    if (running) return void trySet(key, running.date);
+    if (running) {
+      // While the logs are read again, or if that has failed, these may be from before this phone's own stop.
+      if (!isFetching && !isError) trySet(key, running.date);
+      return;
+    }
     const known = kv.getString(key);
     kv.delete(key);
     const ended = days.findLast(({ date }) => date === known);

@@ -34,6 +34,12 @@ test.each<[string, phase: number, later: FocusLog[], says: string[]]>([
     [logOf(TUESDAY, 1201), logOf(WEDNESDAY, 0, at(24, 0))],
     ['Pomodoro over: focus timer stopped'],
   ],
+  [
+    "a timer that this phone can't start again for the new day",
+    0,
+    [evening],
+    ['Focus timer stopped: 40m recorded on Mar 10'],
+  ],
 ])('%s while the phone slept', async (_, minutes, later, says) => {
   jest.useFakeTimers({ now: at(23, 55) });
   const setAppState = fakeAppState();

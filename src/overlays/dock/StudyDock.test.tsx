@@ -181,7 +181,8 @@ it('notices on the return to the app that the service has ended the timer', asyn
   expect(screen.queryByText(/Focusing/)).toBeNull();
 });
 
-it('notices after a gap between heartbeats that the service has just ended the timer', async () => {
+it.each([200, 404])('notices an end by a late heartbeat with the answer %d', async (status) => {
+  service.answers['POST /focus/heartbeat'] = { status };
   await openDock();
   await act(() => jest.advanceTimersByTimeAsync(50_000));
   await settled(() => setAppState('background'));
@@ -192,4 +193,16 @@ it('notices after a gap between heartbeats that the service has just ended the t
   service.answers['GET /focus'] = { body: { logs: [log] } };
   await act(() => jest.advanceTimersByTimeAsync(25_100));
   expect(screen.queryByText(/Focusing/)).toBeNull();
+});
+
+it('leaves the logs for the return while a hidden tab sends heartbeats', async () => {
+  await openDock();
+  await act(() => jest.advanceTimersByTimeAsync(25_100));
+  await settled(() => setAppState('background'));
+  jest.setSystemTime(Date.now() + 50_000);
+  await act(() => jest.advanceTimersByTimeAsync(25_100));
+  const reads = () => service.count('GET /focus');
+  expect([service.count('POST /focus/heartbeat'), reads()]).toEqual([2, 1]);
+  await settled(() => setAppState('active'));
+  expect(reads()).toBe(2);
 });

@@ -10,6 +10,7 @@ import type { FocusLog } from '../../../api/shapes/organisers';
 import { localDateKey } from '../../../core/dates';
 import { listOf } from '../../../core/fields';
 import { kv } from '../../../core/kv';
+import { setCredentials } from '../../../core/session/authSlice';
 import { phaseKey } from '../../../organisers/pomodoroPhase';
 import { PomodoroEnd } from '../../../overlays/dock/PomodoroEnd';
 import { FocusScreen } from './FocusScreen';
@@ -168,6 +169,7 @@ describe('while the phone sleeps on the screen', () => {
       log.seconds = ((await request.json()) as typeof log).seconds;
       return {};
     };
+    app.store.dispatch(setCredentials({ user: { _id: 'a' }, token: 'token' }));
     runningFor(20);
     await open(<PomodoroEnd />);
   });
@@ -190,6 +192,15 @@ describe('while the phone sleeps on the screen', () => {
   });
 
   test('a timer that the service ends is no phase, and the app says what is recorded', async () => {
+    const { answers } = app.service;
+    const read = late();
+    // A heartbeat is due soon after the return. After the gap, its answer has the logs read once more.
+    await pass(24.3);
+    answers['POST /focus/heartbeat'] = {};
+    answers['GET /focus'] = () => {
+      answers['GET /focus'] = () => wait(15_000).then(read);
+      return read();
+    };
     log = { ...log, seconds: 21 * 60 + 7, activeSince: null };
     await sleep(7);
     expect(screen.getByText('Paused')).toBeTruthy();
@@ -226,6 +237,15 @@ describe('while the phone sleeps on the screen', () => {
     await sleep(0);
     expectSilence();
     expect(screen.getByText('Paused')).toBeTruthy();
+  });
+
+  test('a timer ends without a word while the answer to its pause is awaited', async () => {
+    app.service.answers[STOP] = () => wait(12_000).then(() => ({}));
+    press('Pause');
+    await sleep(0);
+    log = { ...log, activeSince: null };
+    await sleep(0);
+    expect(screen.queryByText(/^Focus timer stopped/)).toBeNull();
   });
 });
 
