@@ -284,6 +284,26 @@ test('a look that ends at the caret is not that of the next words', async ({ pag
   }
 });
 
+test('all that is chosen at the caret counts for the next letters, until it is taken back', async ({
+  page,
+}) => {
+  for (const [names, look] of [
+    [['Bold', 'Underline'], 'font-weight: bold; text-decoration-line: underline;'],
+    [['Bold', 'Bold'], ''],
+    [['Yellow', 'Remove highlight'], ''],
+    [['Font XL', 'Yellow', 'Clear formatting'], ''],
+  ] as const) {
+    const { tool, caretAfter, saved } = await openNote(page, { body: '<p>one</p>' });
+    await tool('More tools').tap();
+    await caretAfter('one');
+    for (const name of names) await tool(name).tap();
+    await page.keyboard.type('x');
+    expect((await saved()).body).toBe(
+      look ? `<p>one<span style="${look}">x</span></p>` : '<p>onex</p>',
+    );
+  }
+});
+
 test('what is chosen while a word is composed counts from the next one on', async ({ page }) => {
   const { compose, commit } = await phoneKeyboard(page);
   const bold = (word: string) => `<span style="font-weight: bold;">${word}</span>`;

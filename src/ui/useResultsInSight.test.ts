@@ -1,5 +1,5 @@
 import { renderHook } from '@testing-library/react-native';
-import { Keyboard, type FocusEvent, type GestureResponderEvent, type View } from 'react-native';
+import { Keyboard, type FocusEvent, type View } from 'react-native';
 import { searchFocus, useResultsInSight } from './useResultsInSight';
 
 const KEYBOARD_TOP = 450;
@@ -12,14 +12,8 @@ const fieldAt = (pageY: number, isOnPage = true) => ({
   measure: (tell: (...box: number[]) => void) => tell(0, 0, 300, 44, 16, pageY),
 });
 
-const fingers = (count: number) =>
-  ({ nativeEvent: { touches: Array(count).fill({}) } }) as GestureResponderEvent;
-
-type Page = ReturnType<typeof useResultsInSight>;
-
-test.each<[what: string, field: object, happen: (page: Page) => void, scrolled: number[]]>([
+test.each<[what: string, field: object, happen: () => void, scrolled: number[]]>([
   ['the keyboard covers the results', fieldAt(390), () => {}, [TOP_IN_PAGE - 12]],
-  ['a finger is on the page', fieldAt(390), (page) => page.onTouchStart(fingers(1)), []],
   ['the results are in sight', fieldAt(120), () => {}, []],
   ['another kind of field has the focus', fieldAt(390), searchFocus.onBlur, []],
   ['the field is on another page', fieldAt(390, false), () => {}, []],
@@ -37,7 +31,7 @@ test.each<[what: string, field: object, happen: (page: Page) => void, scrolled: 
   const scrollTo = jest.fn();
   const { result } = renderHook(() => useResultsInSight(scrollTo));
   searchFocus.onFocus({ currentTarget: field } as FocusEvent);
-  happen(result.current);
+  happen();
   result.current.onLayout();
   expect(scrollTo.mock.calls.flat()).toEqual(scrolled);
 });

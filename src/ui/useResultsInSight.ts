@@ -1,11 +1,5 @@
 import { useRef } from 'react';
-import {
-  Keyboard,
-  type FocusEvent,
-  type GestureResponderEvent,
-  type HostInstance,
-  type View,
-} from 'react-native';
+import { Keyboard, type FocusEvent, type HostInstance, type View } from 'react-native';
 
 /** With less room between a search field and the keyboard, people wouldn't see what they find. */
 const LEAST_ROOM = 200;
@@ -29,15 +23,10 @@ export const searchFocus = {
  */
 export function useResultsInSight(scrollTo: (y: number) => void) {
   const content = useRef<View>(null!);
-  const isTouched = useRef(false);
-  const noteTouches = ({ nativeEvent }: GestureResponderEvent) => {
-    isTouched.current = nativeEvent.touches.length > 0;
-  };
 
   /** `AboveKeyboard` has made room for the keyboard. */
   function onLayout() {
-    // Under a finger, the page must not move.
-    if (!Keyboard.isVisible() || !focused || isTouched.current) return;
+    if (!Keyboard.isVisible() || !focused) return;
     const keyboardTop = Keyboard.metrics()!.screenY;
     const field = focused;
     // Does nothing if the field is on another page.
@@ -48,11 +37,5 @@ export function useResultsInSight(scrollTo: (y: number) => void) {
     );
   }
 
-  return {
-    innerViewRef: content,
-    onLayout,
-    onTouchStart: noteTouches,
-    onTouchEnd: noteTouches,
-    onTouchCancel: noteTouches,
-  };
+  return { innerViewRef: content, onLayout };
 }

@@ -76,6 +76,7 @@ export function StudyDockPanel({
         </DragHandle>
         {!isCollapsed && (
           <ScrollView
+            keyboardShouldPersistTaps="handled"
             // In a low window, a higher panel would cover the tab bar.
             style={{ maxHeight: Math.min(320, window.height / 2) }}
             contentContainerClassName="gap-2 p-2"

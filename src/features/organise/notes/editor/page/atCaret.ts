@@ -1,6 +1,6 @@
 import { blockAround } from './separateTexts';
 import { NO_FILL } from './colors';
-import { elementAt, selectedRange } from './selection';
+import { elementAt, select, selectedRange } from './selection';
 
 // At a caret, a command applies to the text that is typed next. There the browser's own commands can't
 // end a highlight, clear all formatting or remove a link.
@@ -59,6 +59,8 @@ export function executeAtCaret(command: string, value?: string): boolean {
   if (!caret?.collapsed) return false;
   const element = elementAt(caret);
   const link = element.closest('a');
+  // What was just chosen for the next letters goes too. The commands below see only the look of the text.
+  if (command === 'removeFormat' || value === 'transparent') select(caret);
   if (command === 'removeFormat') clearFormatting(element);
   else if (value === 'transparent') endHighlight(element);
   else if (command === 'unlink' && link) removeLink(link, caret);

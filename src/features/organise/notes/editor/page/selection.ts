@@ -21,7 +21,8 @@ export function rememberSelection(): void {
 /** Commands apply to the last selection in the text, even if the title has the focus by now. */
 export function selectRemembered(): void {
   text.focus({ preventScroll: true });
-  if (remembered) select(remembered);
+  // Setting the same caret again would drop the format that was just chosen for the next letters.
+  if (remembered && !isSameRange(remembered, selectedRange())) select(remembered);
 }
 
 /** A position as the characters before it, and the line feeds right before it: a command may turn those into `br`. */
