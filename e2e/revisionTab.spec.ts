@@ -38,8 +38,8 @@ test('a new account answers three questions and finds them in the tab it comes b
 
   const field = page.getByRole('textbox', { name: 'Daily goal' });
   await button('Edit daily goal, currently 20').tap();
-  await expect(field).toBeFocused();
   // The goal is selected: what is typed takes its place.
+  await expect.poll(() => page.evaluate(() => String(getSelection()))).toBe('20');
   await page.keyboard.type('-3');
   await page.keyboard.press('Enter');
   await expect(page.getByText('Daily goal 3/3')).toBeVisible();
