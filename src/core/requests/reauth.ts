@@ -20,10 +20,18 @@ const NEVER_REFRESHED = [CURRENT_USER, '/auth/refresh', '/auth/login', '/auth/re
 const mayBeExpired = ({ error }: ApiResult): boolean =>
   error?.status === 401 && !isSessionReplaced(error);
 
-/** A renewal without an answer, so far. */
-const LOST: ApiResult = { error: { status: 'TIMEOUT_ERROR' } };
+/** The answer to requests that have waited long enough for a renewal. */
+const LATE: ApiResult = { error: { status: 'TIMEOUT_ERROR' } };
 
-let running: { userId: string; failure: Promise<ApiResult | null> } | null = null;
+interface Renewal {
+  userId: string;
+  failure: Promise<ApiResult | null>;
+  /** The same, or `LATE` after the longest wait. */
+  soon: Promise<ApiResult | null>;
+  isLate: boolean;
+}
+
+let running: Renewal | null = null;
 
 /** Gets a new access token. The returned failure is the answer to every request that can't do without one. */
 async function renew(api: BaseQueryApi, extraOptions: object): Promise<ApiResult | null> {
@@ -43,26 +51,29 @@ async function renew(api: BaseQueryApi, extraOptions: object): Promise<ApiResult
 }
 
 /**
- * One renewal at a time, shared by all waiting requests of the same user. It may be lost while all others get through:
- * nobody waits long for it, and the next call starts another. It isn't aborted: a late answer still brings a token and,
- * where cookies work only once, the next cookie.
+ * One renewal at a time, shared by all waiting requests of the same user. A late one may only be slow: where cookies
+ * work only once, a second one would end the session. So another starts only for a request that was sent after the late
+ * one and has `overtaken` it.
  */
-function renewToken(api: BaseQueryApi, extraOptions: object): Promise<ApiResult | null> {
+function renewToken(
+  api: BaseQueryApi,
+  extraOptions: object,
+  overtaken: Renewal | null = null,
+): Renewal {
   const userId = currentUserId();
-  if (running?.userId === userId) return running.failure;
+  if (running?.userId === userId && running !== overtaken) return running;
   const token = currentToken();
-  const limit = delay(LONGEST_WAIT_MS).then(() => (currentToken() === token ? LOST : null));
-  const mine = { userId, failure: Promise.race([renew(api, extraOptions), limit]) };
-  running = mine;
-  return mine.failure.finally(() => {
+  const failure = renew(api, extraOptions).finally(() => {
     if (running === mine) running = null;
   });
-}
-
-/** For a request that can't do without a new token. */
-async function renewTokenTwice(api: BaseQueryApi, extraOptions: object): Promise<ApiResult | null> {
-  const failure = await renewToken(api, extraOptions);
-  return failure === LOST ? renewToken(api, extraOptions) : failure;
+  const limit = delay(LONGEST_WAIT_MS).then(() => {
+    mine.isLate = true;
+    // An overtaken renewal may have brought a token after all.
+    return currentToken() === token ? LATE : null;
+  });
+  const mine = { userId, failure, soon: Promise.race([failure, limit]), isLate: false };
+  running = mine;
+  return mine;
 }
 
 /** Whether the request should wait for a new token: a whole burst with an expired one would be refused, and resent. */
@@ -84,8 +95,8 @@ export async function waitForSession(
   const error = await waitForExam(isChange(request, extraOptions));
   // The request has waited long enough: no refresh on top.
   if (error) return { error };
-  const failed =
-    isCurrent(owner) && !currentToken() ? await renewTokenTwice(api, extraOptions) : null;
+  const needsToken = isCurrent(owner) && !currentToken();
+  const failed = needsToken ? await renewToken(api, extraOptions).failure : null;
   if (failed || isCurrent(owner)) return failed;
   // Counts as a lost connection, so that a queueable write waits for its own user and exam.
   return { error: NOT_SENT };
@@ -103,13 +114,16 @@ export async function baseQueryWithReauth(
   const owner = currentOwner();
   // Without a new token, the request is sent with the old one, which may still be valid.
   const isDue = shouldRenewFirst(request, extraOptions);
-  const isSilent = isDue && (await renewToken(api, extraOptions)) === LOST;
+  const waitedFrom = performance.now();
+  const isSilent = isDue && (await renewToken(api, extraOptions).soon) === LATE;
+  const silentMs = isSilent ? performance.now() - waitedFrom : 0;
   const unsent = isTooEarly(request) ? await waitForSession(request, api, extraOptions) : null;
   if (unsent) return unsent;
   if (!isCurrent(owner)) return { error: NOT_SENT };
   const { url } = describeRequest(request);
   const sentWith = currentToken();
-  const first = await send(request, api, extraOptions, isSilent ? LONGEST_WAIT_MS : 0);
+  const lateRenewal = running?.isLate ? running : null;
+  const first = await send(request, api, extraOptions, silentMs);
   if (!first.error && url !== CURRENT_USER) noteAccepted();
   // Resent under another user or exam, a write would count for them.
   if (!mayBeExpired(first) || !isCurrent(owner)) return first;
@@ -123,7 +137,11 @@ export async function baseQueryWithReauth(
   // Another request may have renewed the token while this one was in flight.
   if (currentToken() === sentWith) {
     noteRefused();
-    const failed = await renewTokenTwice(api, extraOptions);
+    const failed = await renewToken(api, extraOptions, lateRenewal).soon;
+    // If the old token is refused once more, the line carries answers, and only the renewal was lost.
+    if (failed === LATE && !lateRenewal && isCurrent(owner)) {
+      return baseQueryWithReauth(request, api, extraOptions);
+    }
     if (failed) return failed;
     if (!isCurrent(owner) || currentToken() === sentWith) return first;
   }

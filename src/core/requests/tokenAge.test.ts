@@ -185,6 +185,29 @@ test('a slow renewal still brings its token to the requests that wait for it', a
   expect((await Promise.all(sent)).map(({ error }) => error)).toEqual([undefined, undefined]);
 });
 
+test.each([
+  ['renewed ahead', 30],
+  ['refused', 5],
+])(
+  'on a line that is slow for all, a token that is %s is renewed once: the cookie may work only once',
+  async (_, minutes) => {
+    await useAndSleep('s1', minutes, false);
+    const { answers } = app.service;
+    for (const [name, answer] of Object.entries(answers)) {
+      answers[name] = (request) =>
+        delay(10_000).then(() => (typeof answer === 'function' ? answer(request) : answer));
+    }
+    const sent = [];
+    for (let second = 0; second < 30; second += 3) {
+      sent.push(read());
+      await jest.advanceTimersByTimeAsync(3_000);
+    }
+    await jest.advanceTimersByTimeAsync(40_000);
+    expect((await Promise.all(sent)).filter(({ error }) => error)).toEqual([]);
+    expect(renewals()).toBe(1);
+  },
+);
+
 test('only what the phone has a copy of waits for a new token', async () => {
   await useAndSleep('c1', 30, true);
   app.service.answers[REFRESH] = silent;
