@@ -2,7 +2,7 @@ import { createSharedFlag } from '../core/createSharedFlag';
 import { kv } from '../core/kv';
 import { recordKey } from '../core/session/ownRecords';
 
-/** Keeps the day whose focus timer ran when the logs were last read. If it then has ended, the user is told. */
+/** Stores the day whose focus timer ran when the logs were last read: the user is told if it ends elsewhere. */
 export const runningDayKey = () => recordKey('focus-running');
 
 /** Held until this phone's stop is answered: logs that are read meanwhile may be from before it, or from after it. */

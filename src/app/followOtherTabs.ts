@@ -15,7 +15,7 @@ export function followOtherTabs(): void {
     const [held, stored] = [currentUser(), storedUser()];
     const isSameUser = userId(held) === userId(stored);
     if (isSameUser && examDataName(held) === examDataName(stored)) return;
-    // What a guest has written is only in memory.
+    // A guest's drafts are only in memory: the reload would lose them.
     if (!held) adoptGuestDrafts(userId(stored));
     location.reload();
   });

@@ -30,7 +30,7 @@ const CELL_END = /(?:\s(?<!\s\s)\s*)?<\/t[dh]>\s*(<t[dh]\b[^<>]*>\s*)?/gi;
 const ITEM = '<li\\b[^<>]*>(?:\\s|&nbsp;|<(?!/?li)[^<>]*>)*';
 /** Whoever has typed "1." and "2.", or "(A)" and "(B)", before the items wants no other numbers. */
 const NUMBERED_BY_HAND = `ol(?=\\b[^<>]*>\\s*${ITEM}\\(?[1aipअक१][).](?!\\d)[^<]*(?:<(?!li)[^<]*)*${ITEM}\\(?(?:[2bqबआख२]|ii)[).](?!\\d))`;
-/** Nor does a list need bullets if its first item begins with any mark. */
+/** Lists to which no marks are added: numbered by hand, or with a mark typed before the first bulleted item. */
 const MARKED_BY_HAND = new RegExp(
   `<(?:${NUMBERED_BY_HAND}|ul(?=\\b[^<>]*>\\s*${ITEM}(?:${KEY}(?!\\d)|[-–•·▪*→])))`,
   'gi',

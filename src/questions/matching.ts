@@ -148,7 +148,7 @@ export function parseMatchingQuestion(
   const lines = text.replace(BETWEEN_HEADINGS, '$1\n');
   const readings = [IN_LINES, IN_BRACKETS, IN_SENTENCE].map((marks) => {
     const reading = readLists(lines, marks);
-    // A text that asks nothing else keeps its headings.
+    // If only headings stand beside the lists, they stay as the question's text.
     return reading.stem ? reading : readLists(text, marks, false);
   });
   // Some texts repeat their options, which are no second list: "(a) 1 only" for the option "1 only", or just "A".

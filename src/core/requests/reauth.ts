@@ -25,15 +25,16 @@ const LATE: ApiResult = { error: { status: 'TIMEOUT_ERROR' } };
 
 interface Renewal {
   userId: string;
+  /** Null once the service has answered, unless a sign-in elsewhere has ended the session. */
   failure: Promise<ApiResult | null>;
-  /** The same, or `LATE` after the longest wait. */
+  /** Like `failure`, but `LATE` once requests have waited long enough. */
   soon: Promise<ApiResult | null>;
   isLate: boolean;
 }
 
 let running: Renewal | null = null;
 
-/** Gets a new access token. The returned failure is the answer to every request that can't do without one. */
+/** Gets a new access token, or the failure that answers every request which needs a new one. */
 async function renew(api: BaseQueryApi, extraOptions: object): Promise<ApiResult | null> {
   const userId = currentUserId();
   const request = { url: '/auth/refresh', method: 'POST' };

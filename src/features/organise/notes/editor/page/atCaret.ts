@@ -59,7 +59,7 @@ export function executeAtCaret(command: string, value?: string): boolean {
   if (!caret?.collapsed) return false;
   const element = elementAt(caret);
   const link = element.closest('a');
-  // What was just chosen for the next letters goes too. The commands below see only the look of the text.
+  // Also drops a format that was just chosen for the next letters: the commands below only see that of the text.
   if (command === 'removeFormat' || value === 'transparent') select(caret);
   if (command === 'removeFormat') clearFormatting(element);
   else if (value === 'transparent') endHighlight(element);
