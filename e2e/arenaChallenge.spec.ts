@@ -4,7 +4,7 @@ import { phone } from '../playwright.config';
 import type { Service } from '../service/start';
 import { answerRun } from './arena';
 import { expect, test } from './fixtures';
-import { openRoute } from './phone';
+import { logIn, openRoute } from './phone';
 import { pauseBetweenTaps } from './taps';
 
 test.use({ data: 'arena' });
@@ -135,4 +135,31 @@ test('a lost connection is no wrong code, and takes no challenge off the screen'
   await page.getByRole('button', { name: 'Check for their result' }).tap();
   await expect(page.getByText("You're offline. Try again later.")).toBeVisible();
   await expect(page.getByText(code)).toBeVisible();
+});
+
+test('an invitation opens its challenge once, and a guest signs in first', async ({
+  page,
+  service,
+}) => {
+  const code = await challengeOf(service);
+  await page.goto(`/arena/vs/${code}?from=chat#top`);
+  await expect(page.getByText('Sign in to play this challenge')).toBeVisible();
+  await expect(page).toHaveURL('/');
+  await logIn(page, service.accounts[1]!);
+  const play = page.getByRole('button', { name: 'Beat 50' });
+  await expect(play).toBeVisible();
+  await page.getByRole('button', { name: 'Go back' }).last().tap();
+  await expect(play).toBeHidden();
+  await page.reload();
+  await expect(page.getByRole('tab', { name: 'Home', selected: true })).toBeVisible();
+  await expect(play).toBeHidden();
+
+  // Whoever is signed in finds it above what was open.
+  await page.getByRole('tab', { name: 'Play' }).tap();
+  await page.goto(`/arena/vs/${code.toLowerCase()}`);
+  await expect(play).toBeVisible();
+  await page.getByRole('button', { name: 'Go back' }).last().tap();
+  await expect(page.getByRole('tab', { name: 'Play', selected: true })).toBeVisible();
+  await page.goto('/arena/vs/AAAAAA');
+  await expect(page.getByText('Challenge not found')).toBeVisible();
 });

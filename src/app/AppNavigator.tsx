@@ -20,6 +20,7 @@ import { useDataName, useCurrentUser } from '../core/session/useCurrentUser';
 import { setErrorRoute } from '../core/telemetry/errorReports';
 import { Loading } from '../ui/Loading';
 import { darkColors, lightColors, type ThemeColors } from '../ui/theme';
+import { openLinkedChallenge } from './openLinkedChallenge';
 import { RootStack } from './RootStack';
 import type { AppState } from './store';
 import { useScreensPerUser } from './useScreensPerUser';
@@ -94,7 +95,10 @@ export function AppNavigator() {
       theme={isDark ? darkTheme : lightTheme}
       initialState={savedState as InitialState | undefined}
       documentTitle={{ formatter: () => 'Corvanta' }}
-      onReady={updateErrorRoute}
+      onReady={() => {
+        updateErrorRoute();
+        openLinkedChallenge();
+      }}
       onStateChange={(state) => {
         updateErrorRoute();
         saveNavState(state as NavState | undefined, owner);
