@@ -68,3 +68,36 @@ test('a quick check after reading counts when it is closed, and keeps the focus 
   // Its button is gone: the next one has the focus.
   await expect(page.getByRole('button', { name: 'Scroll to top' })).toBeFocused();
 });
+
+test('a picture that never arrives holds up no PDF, and nothing is printed over another screen', async ({
+  page,
+}) => {
+  await page.route('**/sample/*.svg', () => {});
+  await page.clock.install();
+  const paper = page.locator('iframe[sandbox="allow-same-origin allow-modals"]');
+  async function print() {
+    await page.getByRole('button', { name: 'Export as PDF' }).click();
+    const pictures = () =>
+      paper.evaluate((frame: HTMLIFrameElement) => frame.contentDocument?.images.length);
+    await expect.poll(pictures).toBe(1);
+    await paper.evaluate(({ contentWindow }: HTMLIFrameElement) =>
+      contentWindow!.addEventListener('beforeprint', () => (document.title += ', printed')),
+    );
+  }
+  await print();
+  await page.clock.runFor(10_000);
+  await expect(page).toHaveTitle('Corvanta');
+  await page.clock.runFor(10_000);
+  await expect(page).toHaveTitle('Corvanta, printed');
+  // Here, no dialog opens that could close.
+  await paper.evaluate(({ contentWindow }: HTMLIFrameElement) =>
+    contentWindow!.dispatchEvent(new Event('afterprint')),
+  );
+  await expect(paper).toHaveCount(0);
+
+  await print();
+  await page.getByRole('button', { name: 'Go back' }).first().click();
+  await page.clock.runFor(20_000);
+  await expect(paper).toHaveCount(0);
+  await expect(page).toHaveTitle('Corvanta');
+});

@@ -128,8 +128,11 @@ export type ShareSheet = {
 
 export type Print = {
   isAvailable(): boolean;
-  /** The address of an A4 PDF file; null in a browser, which opens its print dialog instead. */
-  toPdf(html: string): Promise<string | null>;
+  /**
+   * The address of an A4 PDF file, named after the title; null in a browser, which opens its print dialog instead, but
+   * only if `isWanted` still says so then. Pictures that don't arrive in time are left out.
+   */
+  toPdf(html: string, options: { title: string; isWanted: () => boolean }): Promise<string | null>;
 };
 
 /**

@@ -104,7 +104,7 @@ function usePdfExport(open: OpenMaterial) {
     const questions = found.filter((one) => one.question && getOptions(one).length);
     if (!isInFront()) return;
     const { html, title } = buildTopicDocument({ material: open.material, questions });
-    const uri = await print.toPdf(html);
+    const uri = await print.toPdf(html, { title, isWanted: isInFront });
     if (!uri || !isInFront() || !shareSheet.isAvailable()) return;
     await shareSheet.shareFile(uri, { mimeType: 'application/pdf', title });
   }
