@@ -1,7 +1,7 @@
 import { listOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { findIn } from './findIn';
-import { MOST_ROWS, readRows } from './readRows';
+import { readRows } from './readRows';
 import type { WantedBookmark } from './shapes/bookmarks';
 import type { BlockBookmarkAnswers, BlockBookmarkToggle, BoxKind, SavedBox } from './shapes/feed';
 
@@ -48,8 +48,8 @@ export const blockBookmarkApi = baseApi.injectEndpoints({
         const { limit = 20, skip = 0, kind } = asked ?? {};
         const read = await readRows<BlockBookmarkAnswers['getBlockBookmarks'], SavedBox>({
           limit,
-          ask: (seen) => {
-            const params = { limit: Math.min(limit - seen, MOST_ROWS), skip: skip + seen, kind };
+          ask: (size, seen) => {
+            const params = { limit: Math.min(limit - seen, size), skip: skip + seen, kind };
             return request({ url: '/block-bookmarks', params });
           },
           rowsOf: ({ data }) => data,

@@ -1,6 +1,6 @@
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
-import { MOST_ROWS, readRows } from './readRows';
+import { readRows } from './readRows';
 import type { NotificationAnswers, NotificationItem, PushTokenRegistration } from './shapes/home';
 
 interface InboxAsked {
@@ -15,20 +15,18 @@ export const notificationApi = baseApi.injectEndpoints({
         const { limit = 20, unreadOnly } = asked ?? {};
         const read = await readRows<NotificationAnswers['getMyNotifications'], NotificationItem>({
           limit,
-          ask: (_seen, page) => {
-            const params = {
-              page,
-              limit: Math.min(limit, MOST_ROWS),
-              unreadOnly: unreadOnly ? 'true' : undefined,
-            };
+          ask: (size, _seen, page) => {
+            const params = { page, limit: size, unreadOnly: unreadOnly ? 'true' : undefined };
             return request({ url: '/notifications', params });
           },
           rowsOf: ({ data }) => data,
           hasMore: ({ pagination }, seen) => seen < (pagination?.total ?? 0),
         });
         if (read.error) return read;
+        // One that arrives between two pages moves the last of the first page to the second.
+        const rows = [...new Map(read.rows.map((row) => [row._id, row])).values()];
         // The last page may bring more than wanted: if it all showed, the next "Load more" would do nothing.
-        return { data: { ...read.answer, data: read.rows.slice(0, limit) }, meta: read.meta };
+        return { data: { ...read.answer, data: rows.slice(0, limit) }, meta: read.meta };
       },
       providesTags: ['Notification'],
     }),

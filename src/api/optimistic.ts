@@ -11,20 +11,25 @@ import { readSnapshotOf, saveQuerySnapshot } from '../core/requests/querySnapsho
 import { reportError } from '../core/telemetry/errorReports';
 
 type Query = ApiEndpointQuery<QueryDefinition<any, any, any, any>, any>;
-type Recipe = (cached: any) => void;
+
+interface Change {
+  recipe: (cached: any) => void;
+  isSaved?: boolean;
+}
 
 /**
  * If an answer has another form than a change expects, it stays as it is. Thrown from here, the error would come back
  * with every later answer.
  */
-function changed<Answer>(answer: Answer, recipe: Recipe): Answer {
-  try {
-    return createNextState(answer, recipe);
-  } catch (error) {
-    reportError(error, { source: 'optimistic update' });
-    return answer;
-  }
-}
+const changed = <Answer>(answer: Answer, changes: Change[]): Answer =>
+  changes.reduce((before, { recipe }) => {
+    try {
+      return createNextState(before, recipe);
+    } catch (error) {
+      reportError(error, { source: 'optimistic update' });
+      return before;
+    }
+  }, answer);
 
 interface Store {
   dispatch: ThunkDispatch<unknown, unknown, UnknownAction>;
@@ -40,22 +45,17 @@ export interface Call<Answer = unknown> extends Store {
   queryFulfilled: Promise<{ data?: Answer }>;
 }
 
-interface Update {
-  recipe: Recipe;
-  isSaved?: boolean;
-}
-
 interface UpdatedAnswer {
   /** The service's last answer. It contains saved changes, but none of `changes`. */
   base: unknown;
   /** Optimistic updates, oldest first. A saved one stays until reads that were in flight have ended. */
-  changes: Update[];
+  changes: Change[];
   openCalls: number;
 }
 
 /** A new map after each reset of the cache, which then holds another user's or exam's answers. */
 let updatedAnswers = new Map<string, UpdatedAnswer>();
-const amendments = new Map<string, Recipe>();
+const amendments = new Map<string, Change>();
 /** By cache key, when the service's last answer was requested. Copies from the phone don't count. */
 const askedAtByKey = new Map<string, number>();
 
@@ -65,19 +65,16 @@ const keyMakers = new Map<string, (arg: never) => string>();
 const keyOf = (endpointName: string, arg: unknown) =>
   keyMakers.get(endpointName)?.(arg as never) ?? endpointName + JSON.stringify(arg);
 
-function updateCached(store: Store, endpointName: string, arg: unknown, recipe: Recipe) {
+function updateCached(store: Store, endpointName: string, arg: unknown, recipe: Change['recipe']) {
   const { updateQueryData } = baseApi.util;
   store.dispatch(updateQueryData(endpointName as never, arg as never, recipe as never) as never);
 }
-
-const updated = (base: unknown, changes: Update[]) =>
-  changes.reduce((before, { recipe }) => changed(before, recipe), base);
 
 function applyUpdates(store: Store, endpointName: string, arg: unknown) {
   const entry = updatedAnswers.get(keyOf(endpointName, arg));
   // A list that no screen shows may leave the cache while its change is in flight.
   if (entry?.base === undefined) return;
-  const data = updated(entry.base, entry.changes);
+  const data = changed(entry.base, entry.changes);
   updateCached(store, endpointName, arg, () => data);
 }
 
@@ -100,7 +97,7 @@ export async function showAtOnce<Q extends Query, Answer>(
   lists.set(key, entry);
 
   let answer: Answer | undefined;
-  const change: Update = { recipe: (cached) => recipe(cached, answer) };
+  const change: Change = { recipe: (cached) => recipe(cached, answer) };
   // Without a list, the wanted state of a flip is only a guess: later lists stay as they come.
   if (data) entry.changes.push(change);
   entry.openCalls += 1;
@@ -115,7 +112,7 @@ export async function showAtOnce<Q extends Query, Answer>(
     applyUpdates(call, query.name, arg);
     // A read in flight may bring a list from before the change: the update stays until then.
     await call.dispatch(baseApi.util.getRunningQueryThunk(query.name as never, arg as never));
-    if (data && entry.base) entry.base = updated(entry.base, [change]);
+    if (data && entry.base) entry.base = changed(entry.base, [change]);
   }
   entry.changes = entry.changes.filter((other) => other !== change);
   if (!answer) applyUpdates(call, query.name, arg);
@@ -138,17 +135,17 @@ export async function showAndStore<Q extends Query, Answer>(
 /** Without a saved change, the next start would show the old list, and the user's next tap would undo the change. */
 export function changeSnapshot<Q extends Query>(
   query: Q,
-  change: (list: Draft<Q['Types']['ResultType']>) => void,
+  recipe: (list: Draft<Q['Types']['ResultType']>) => void,
 ): void {
   const stored = readSnapshotOf<Q['Types']['ResultType']>(query.name, undefined);
-  if (stored) saveQuerySnapshot(query.name, undefined, changed(stored, change));
+  if (stored) saveQuerySnapshot(query.name, undefined, changed(stored, [{ recipe }]));
 }
 
 /** A cached answer without the updates that aren't saved yet, for a read that appends to it. */
 export function withoutChanges<Data>(endpointName: string, arg: unknown, cached: Data): Data {
   const { base, changes = [] } = updatedAnswers.get(keyOf(endpointName, arg)) ?? {};
   const saved = changes.filter(({ isSaved }) => isSaved);
-  return base === undefined ? cached : (updated(base, saved) as Data);
+  return base === undefined ? cached : (changed(base, saved) as Data);
 }
 
 /** The service's answers to a query since the app's start, without optimistic updates: what was asked, and when. */
@@ -174,13 +171,13 @@ export function amendAnswers<Q extends Query>(
   query: Q,
   recipe: (cached: Draft<Q['Types']['ResultType']>) => void,
 ): void {
-  amendments.set(query.name, recipe);
+  amendments.set(query.name, { recipe });
 }
 
 /** The answer of a query, changed as `amendAnswers` says. */
 export function amended<Answer>(endpointName: string, answer: Answer): Answer {
-  const amend = amendments.get(endpointName);
-  return amend ? changed(answer, amend) : answer;
+  const amendment = amendments.get(endpointName);
+  return amendment ? changed(answer, [amendment]) : answer;
 }
 
 /** Applies the optimistic updates to each new answer, which may be from before those changes. */

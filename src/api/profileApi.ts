@@ -12,7 +12,7 @@ import { withAnsweredAt, type Answered } from './answeredAt';
 import { serviceDay } from '../core/dates';
 import { authApi } from './authApi';
 import { learnExam } from './otherExam';
-import { MOST_ROWS, readRows } from './readRows';
+import { readRows } from './readRows';
 import { AFTER_ANSWERS, refetchOnMount, refetchStale } from './refetch';
 import type {
   ExamChoice,
@@ -87,9 +87,9 @@ export const profileApi = baseApi.injectEndpoints({
           return (await request({ url, params: nonEmpty(asked) })) as { data: Analytics };
         const read = await readRows<Analytics, PerformerRow>({
           limit: ALL_TOPICS,
-          ask: (seen) => {
+          ask: (size, seen) => {
             const offset = (asked.offset ?? 0) + seen;
-            return request({ url, params: nonEmpty({ ...asked, offset, limit: MOST_ROWS }) });
+            return request({ url, params: nonEmpty({ ...asked, offset, limit: size }) });
           },
           rowsOf: ({ analytics }) => analytics?.allPerformers?.topics,
           hasMore: ({ analytics }) => analytics?.allPerformers?.hasMoreTopics,

@@ -36,3 +36,17 @@ describe.each([
     await app.close();
   });
 });
+
+test('a notification that arrives between two pages shows none twice', async () => {
+  const app = openStore({
+    'GET /notifications': ({ url }) => {
+      const page = Number(new URL(url).searchParams.get('page'));
+      const listed = page === 1 ? all : [{ _id: 'new' }, ...all];
+      const data = listed.slice((page - 1) * 120, page * 120);
+      return { body: { data, pagination: { total: listed.length } } };
+    },
+  });
+  const { data } = await askForMessages(app, 140);
+  expect(data?.data).toEqual(all.slice(0, 140));
+  await app.close();
+});

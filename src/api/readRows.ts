@@ -7,8 +7,8 @@ export const MOST_ROWS = 120;
 interface Pages<Answer, Row extends object> {
   /** How many rows are wanted. */
   limit: number;
-  /** Requests a page: `seen` rows have come before it. */
-  ask: (seen: number, page: number) => ApiResult | PromiseLike<ApiResult>;
+  /** Requests a page of `size` rows: `seen` rows have come before it. */
+  ask: (size: number, seen: number, page: number) => ApiResult | PromiseLike<ApiResult>;
   rowsOf: (answer: Answer) => Row[] | undefined;
   hasMore: (answer: Answer, seen: number) => boolean | undefined;
 }
@@ -23,9 +23,10 @@ export async function readRows<Answer, Row extends object>({
   | { rows: Row[]; answer: Answer; meta?: ApiMeta; error?: undefined }
   | Extract<ApiResult, { data?: undefined }>
 > {
+  const size = Math.min(limit, MOST_ROWS);
   const rows: Row[] = [];
   for (let page = 1; ; page++) {
-    const { data, error, meta } = await ask(rows.length, page);
+    const { data, error, meta } = await ask(size, rows.length, page);
     if (error) return { error, meta };
     const answer = data as Answer;
     const found = recordsOf(rowsOf(answer));

@@ -22,6 +22,12 @@ function serviceWith({ known, longest }: { known: number; longest: number }) {
   return { ask, now };
 }
 
+test('a dead line is no reason to ask for a shorter list', async () => {
+  const ask = jest.fn(async () => ({ error: { status: 'FETCH_ERROR' as const } }));
+  expect(await answersToResend(attempts, ask, Date.now())).toEqual(attempts);
+  expect(ask).toHaveBeenCalledTimes(1);
+});
+
 test.each([
   { known: 200, longest: 1000, left: [], name: 'is found in a long chapter' },
   { known: 120, longest: 120, left: [], name: 'is found although the service refuses long lists' },

@@ -1,6 +1,7 @@
 import { MOST_ROWS } from '../api/readRows';
 import type { Attempt, PowerCheckItem } from '../api/shapes/quiz';
 import { wasWhileSending } from '../api/wasWhileSending';
+import { isRetryableTransportError } from '../core/requests/describeRequest';
 import type { Ask } from '../core/requests/types';
 import { recordsOf } from '../core/fields';
 import { groupBy } from '../core/groupBy';
@@ -41,7 +42,8 @@ export async function answersToResend(
       params: { limit, days: 0, ...nonEmpty({ mainTopic, topic }) },
     });
   const whole = await list(WHOLE_CHAPTER);
-  const answer = whole.error ? await list(MOST_ROWS) : whole;
+  const isRefused = whole.error && !isRetryableTransportError(whole.error);
+  const answer = isRefused ? await list(MOST_ROWS) : whole;
   const ids = new Set(known.map(({ questionId }) => questionId));
   const items = recordsOf((answer.data as { data?: Partial<PowerCheckItem>[] } | undefined)?.data);
   const moments = items.flatMap(({ question, power }) =>

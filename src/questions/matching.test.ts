@@ -176,6 +176,48 @@ it.each([
     'i Maharashtra, ii West Bengal, iii NCT',
   ],
   [
+    'headings and a code within a sentence',
+    'Match List I with List II: List I (Ports) A. Goa B. Paradip List II State 1. Odisha 2. Kerala Code: A B (a) 1 2',
+    'Match List I with List II:\nCode: A B (a) 1 2',
+    'A Goa, B Paradip',
+    '1 Odisha, 2 Kerala',
+  ],
+  [
+    'both headings before the first pair',
+    'Match List I with List II. List I List II (A) Iron (I) Na (B) Sodium (II) Fe Choose the correct answer:',
+    'Match List I with List II.\nChoose the correct answer:',
+    'A Iron, B Sodium',
+    'i Na, ii Fe',
+  ],
+  [
+    'the same in Hindi',
+    'सूची-I को सूची-II से सुमेलित कीजिए: सूची-I A. सांची B. कोणार्क सूची-II 1. ओडिशा 2. मध्य प्रदेश कूट :',
+    'सूची-I को सूची-II से सुमेलित कीजिए:\nकूट :',
+    'A सांची, B कोणार्क',
+    '1 ओडिशा, 2 मध्य प्रदेश',
+  ],
+  [
+    'another Hindi word for it',
+    'सही जोड़ी मिलाइए:\nA. सांची\nB. कोणार्क\n1. ओडिशा\n2. मध्य प्रदेश',
+    'सही जोड़ी मिलाइए:',
+    'A सांची, B कोणार्क',
+    '1 ओडिशा, 2 मध्य प्रदेश',
+  ],
+  [
+    'items right behind what is asked',
+    'जोड्या जुळवा अ) सिंधू ब) तापी 1) तिबेट 2) मुलताई',
+    'जोड्या जुळवा',
+    'अ सिंधू, ब तापी',
+    '1 तिबेट, 2 मुलताई',
+  ],
+  [
+    'lists as items, which are no headings',
+    'Match the lists of the Constitution: A. List I B. List II 1. Police 2. Penal Code',
+    'Match the lists of the Constitution:',
+    'A List I, B List II',
+    '1 Police, 2 Penal Code',
+  ],
+  [
     'brackets in the question before its lists',
     'Match the missions of the agency (ISRO) with their aims:\nA. Aditya\nB. Astrosat\ni. Sun',
     'Match the missions of the agency (ISRO) with their aims:',
@@ -201,7 +243,7 @@ it.each([
   ['(स्तंभ अ) : लेखक', 'स्तंभ-ब ग्रंथ', 'जोड्या लावा', 'लेखक', 'ग्रंथ', 'यादी-I'],
   // The first line of many papers begins like a header.
   ['सूची-I', 'सूची-II', 'सूची-I को सूची-II से सुमेलित कीजिए', '', '', 'यादी-I'],
-  ['सूची-१', 'सूची-२', 'जोड्या जुळवा', '', '', 'यादी-I'],
+  ['सूची-१ (लेखक)', 'सूची-२ (ग्रंथ)', 'जोड्या जुळवा', '(लेखक)', '(ग्रंथ)', 'यादी-I'],
   ["स्तंभ 'अ' (लेखक)", 'स्तंभ ‘ब’ (ग्रंथ)', 'जोड्या जुळवा', '(लेखक)', '(ग्रंथ)', 'यादी-I'],
   ["'अ' गट (लेखक)", "'ब' गट (ग्रंथ)", 'जोड्या जुळवा', '(लेखक)', '(ग्रंथ)', 'यादी-I'],
   ['List I (Authors)   List II (Books)', '', 'Match:', '(Authors)', '(Books)', 'List I'],
@@ -220,6 +262,10 @@ it.each<[string, string[]]>([
   ['Assertion (A): The match is lit.\nReason (R): It was (i) dry and (ii) rubbed.', options],
   ['Which are matched?\n1. Bihu - Assam\n2. Onam - Goa\n(a) One\n(b) Two', options],
   ['Which are matched?\n1. Bihu - Assam\n2. Onam - Goa\n(a) Only 1\n(b) Only 2', ['A', 'B']],
+  ['Which is matched?\n(1) Article 14 - Equality\n(2) Article 21 (A) - Education', options],
+  // An item would hold a heading, or what is asked.
+  ['Match: Rivers A. Indus B. Tapi Sources 1. Tibet 2. Multai', options],
+  ['Match: A. Indus B. Tapi 1. Tibet 2. Multai Which are correct?', options],
   // Everything would stand in the table, the question too.
   ['A. Delhi B. Mumbai i. Maharashtra ii. NCT Match the cities.', options],
 ])('makes no table of %j', (question, offered) => {

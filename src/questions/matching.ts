@@ -24,7 +24,7 @@ const DEVANAGARI = '\\u0905-\\u0939';
 const KEY = `[A-Z${DEVANAGARI}0-9\\u0966-\\u096f]`;
 const DASH = '[-–—]';
 
-const ASKING = 'जुळवा|जोड्या|जोडा|जोडी|मिलान|match';
+const ASKING = 'जुळवा|जोड्या|जोडा|जोडी|मिला[नइएओ]|सुमेलित|match';
 const ASKS_TO_MATCH = new RegExp(ASKING, 'i');
 /** An option such as "A-iii, B-i". */
 const ANSWER_CODE = new RegExp(
@@ -37,31 +37,36 @@ const LINE_BREAK = /[\u2028\u2029]/g;
 /** Before the key of an item, or the name of a list, a bullet would hide it. */
 const BULLET = /•/g;
 
-// "II" is tried before "I", and the name must not be the beginning of a longer word.
-const IN_WORD = '[A-Za-z0-9\\u0900-\\u0963\\u0966-\\u096f]';
-const BARE_NUMBER = '(?:II|ii|[Ii12१२AaBbअब])';
-const ANY_NUMBER = `(?:${BARE_NUMBER}|['"‘“]${BARE_NUMBER}['"’”])`;
-const NUMBER = `\\s*(?:${DASH}\\s*)?${ANY_NUMBER}(?!${IN_WORD})`;
-/** "गट अ" or "'अ' गट" */
-const GROUP_NAME = `(?:(?:गट|समूह|[Gg]roup|GROUP)${NUMBER}|(?<![^\\s(])${ANY_NUMBER}[ -]?(?:गट|समूह)(?!${IN_WORD}))`;
-const GAP = '[ \\t().:…|\\-–—]*';
-/** "(Rivers)" */
-const CAPTION = '(?:[ \\t]*\\([^()\\n]*\\))?';
-/** "List I", "Group A". Group B is also a rank of officers: beside other words, it names no list. */
-const LIST_NAME = `(?:(?:यादी|सूची|स्तंभ|[Ll]ist|LIST|[Cc]olumn|COLUMN)${NUMBER}|${GROUP_NAME}(?=${CAPTION}${GAP}(?:${GROUP_NAME}${CAPTION}${GAP})?$))`;
-/** "List II (Works)". A line that names both lists, or asks to match, is a sentence. */
-const HEADING = `^\\(?(${LIST_NAME})(?!.*(?:${LIST_NAME}|${ASKING}|मिलाइए|सुमेलित))\\)?\\s*(?:[:.\\-–—]\\s*)?`;
-const NAME_ALONE = `\\(?${LIST_NAME}\\)?${CAPTION}`;
-/** In "Column A (Rivers) - Column B (Sources)", if nothing else stands in the line, and between cells of a table. */
-const BETWEEN_HEADINGS = new RegExp(
-  `^(${NAME_ALONE})${GAP}(?=${NAME_ALONE}${GAP}$)|\\s\\|\\s(?=\\(?${LIST_NAME})`,
-  'gm',
+/** "List II", "(Column B)", "गट 'अ'" or "'अ' गट". */
+function nameOf(number: string): string {
+  const written = `(?:${number}|['"‘“]${number}['"’”])`;
+  const before = `(?:यादी|सूची|स्तंभ|गट|समूह|list|column|group)\\s*(?:${DASH}\\s*)?${written}`;
+  // It must not be the beginning of a longer word, as in "List items".
+  const end = '(?![a-z0-9\\u0900-\\u0963\\u0966-\\u096f])';
+  return `(?<![^\\s(])\\(?(?:${before}|${written}[ -]?(?:गट|समूह))${end}\\)?`;
+}
+const LIST_I = nameOf('[i1१aअ]');
+const LIST_II = nameOf('(?:ii|[2२bब])');
+
+const FIRST_KEYS = KEY_SEQUENCES.map(([first]) => first).join('');
+const FIRST_ITEM = `(?<!\\S)\\(?[${FIRST_KEYS}](?:[).]|(?<=\\n.)\\s)`;
+const CAPTION = `((?:(?!${LIST_I}|${LIST_II}|${ASKING})[^]){0,99}?)(?=${FIRST_ITEM})`;
+const GAP = '[\\s:.…|\\-–—]';
+/** In "List I (Rivers) - List II (Sources)", or in a table. */
+const BESIDE = `((?:${GAP}|\\([^()\\n]*\\)){0,99}?|[^|\\n]{0,99}\\|\\s)`;
+/**
+ * The headings of both lists, each above its first item or side by side above all, or one that begins a line. Anywhere
+ * else, such a name is part of a sentence.
+ */
+const HEADINGS = new RegExp(
+  `${LIST_I}(?:${CAPTION}([^]*?)|${BESIDE})${LIST_II}${CAPTION}|^(?:${LIST_I}${CAPTION}|${LIST_II}${CAPTION})`,
+  'im',
 );
-const SECOND_LIST = /ii|[2२bब]/i;
+const CAPTION_EDGES = new RegExp(`^${GAP}+|${GAP}+$`, 'g');
 
 const ITEM_KEY = `[ivxIVX]{1,4}|[a-z]|${KEY}`;
 const BEFORE_PARTNER = '(?:\\s[-–—:|]\\s+|\\t|(?<!\\s)\\s{2,})\\(?';
-const marksOf = (item: string) => new RegExp(`${HEADING}|${item}\\s*(?=\\S)`, 'gm');
+const marksOf = (item: string) => new RegExp(`${item}\\s*(?=\\S)`, 'gm');
 
 /** "A. Kalidas" on a line of its own, or with its partner: "A. Kalidas - (ii) Meghdoot". There, "A" needs no dot. */
 const IN_LINES = marksOf(
@@ -72,7 +77,7 @@ const IN_BRACKETS = marksOf(`\\((${ITEM_KEY})\\)`);
 /** "A. Delhi B. Mumbai i. Maharashtra ii. NCT" */
 const IN_SENTENCE = marksOf(`(?<![^\\s,;])(${ITEM_KEY})(?:\\)|\\.\\s)`);
 
-const keyOf = ([, , key = '']: string[]) => (/^[ivx]+$/i.test(key) ? key.toLowerCase() : key);
+const keyOf = ([, key = '']: string[]) => (/^[ivx]+$/i.test(key) ? key.toLowerCase() : key);
 const kindOf = (key: string) =>
   [/^[ivx]/, /[a-z]/, /[A-Z]/, /[0-9०-९]/, /[अ-ह]/].findIndex((kind) => kind.test(key));
 
@@ -101,32 +106,44 @@ const withoutBlankLines = (text: string) =>
 
 const withoutFinalMarks = (value: string) => value.replace(/(?<![.,;।])[.,;।]+$/, '').trim();
 
+const END_OF_LINE = /\n|$/;
+/** Without line breaks, a text goes on right behind the last item: "Code: A B C D". */
+const END_OF_LISTS =
+  /\n|\s(?=(?:Codes?|CODES?|Options?|(?:(?:योग्य|सही) )?(?:कूट|कोड|पर्यायी?(?: उत्तरे)?))\s*:[-\s]*(?:$|\(?[Aa1अ][\s)])|(?:Choose|Select) the )|$/;
+const ENDS_QUESTION = new RegExp(`(?:[\\n:.?।]|${ASKING})\\s*$`, 'i');
+const HOLDS_QUESTION = /[:?]$|Code(?:s| A)|कूट|पर्याय|विकल्प|answer/;
+
 /** Finds the two lists if their items begin with such marks. All text outside them is the stem. */
-function readLists(text: string, marks: RegExp, hasHeadings = true): MatchingColumns {
-  const found = [...text.matchAll(marks)].filter(([, list]) => hasHeadings || !list);
+function readLists(text: string, marks: RegExp) {
+  const found = [...text.matchAll(marks)];
   const kinds = found.map((mark) => kindOf(keyOf(mark)));
   const outside = [text.slice(0, found[0]?.index)];
-  const headers = { headerA: '', headerB: '' };
-  const items: MatchingItem[] = [];
-  found.forEach((mark, at) => {
-    const [marked, list] = mark;
+  const items = found.map((mark, at): MatchingItem => {
     const next = found[at + 1];
-    const written = text.slice(mark.index + marked.length, next?.index);
+    const written = text.slice(mark.index + mark[0].length, next?.index);
     // An item may go on in the next line, but what stands below the last one of a list is no part of it. In "A. Delhi
     // B. Mumbai i. Maharashtra ii. NCT", the last ones are B, before the first mark of another kind, and ii.
-    const isLast = !next || (!list && kinds.indexOf(kinds[at + 1]!) === at + 1);
-    const [first = '', ...below] = isLast ? written.split('\n') : [written.replaceAll('\n', ' ')];
-    outside.push(...below);
-    const value = marks === IN_LINES ? first.trim() : withoutFinalMarks(first.trim());
-    if (list) headers[SECOND_LIST.test(list) ? 'headerB' : 'headerA'] += value;
-    else items.push({ key: keyOf(mark), value });
+    const isLast = !next || kinds.indexOf(kinds[at + 1]!) === at + 1;
+    const end = isLast ? written.search(next ? END_OF_LINE : END_OF_LISTS) : written.length;
+    outside.push(written.slice(end));
+    const value = written.slice(0, end).replaceAll('\n', ' ').trim();
+    return { key: keyOf(mark), value: marks === IN_LINES ? value : withoutFinalMarks(value) };
   });
   const lists = [...groupBy(items, ({ key }) => kindOf(key)).values()];
   const [columnA = [], columnB = []] = lists;
   const stem = withoutBlankLines(outside.join('\n'));
   const isWhole = stem !== '' && items.every(({ value }) => value);
-  const isMatching = isWhole && lists.length === 2 && columnA.length > 1 && lists.every(isList);
-  return { columnA, columnB, stem, ...headers, isMatching };
+  // Within a sentence, "Tapi Sources" would be an item of "Match: Rivers A. Indus B. Tapi Sources 1. Multai", and the
+  // "(A)" of "Article 21 (A)" a list.
+  const mayHoldHeading = kinds[0] === kinds[1] && !ENDS_QUESTION.test(outside[0]!);
+  const isClear =
+    marks === IN_LINES ||
+    (columnB.length > 1 &&
+      !mayHoldHeading &&
+      !items.some(({ value }) => HOLDS_QUESTION.test(value)));
+  const isMatching =
+    isWhole && isClear && lists.length === 2 && columnA.length > 1 && lists.every(isList);
+  return { columnA, columnB, stem, isMatching };
 }
 
 /** "(A)" is "a", and "1   2" is "1 2". */
@@ -135,6 +152,8 @@ const bare = (text: string) => text.replace(/[\s().]/g, '').toLowerCase();
 /** What the two lists are called, in the question's language. */
 export const listNames = ({ stem }: MatchingColumns): [string, string] =>
   /[\u0900-\u097f]/.test(stem) ? ['यादी-I', 'यादी-II'] : ['List I', 'List II'];
+
+const NO_HEADERS = { headerA: '', headerB: '' };
 
 /** The two lists of a match-the-pairs question, which arrive as part of its text. */
 export function parseMatchingQuestion(
@@ -145,11 +164,16 @@ export function parseMatchingQuestion(
   const options = getOptions(question);
   if (!text || !options.length) return null;
   if (!ASKS_TO_MATCH.test(text) && !ANSWER_CODE.test(options[0]!)) return null;
-  const lines = text.replace(BETWEEN_HEADINGS, '$1\n');
+  const headers = { ...NO_HEADERS };
+  const lines = text.replace(HEADINGS, (_, above, between = '', beside, second, onlyI, onlyII) => {
+    headers.headerA = (above ?? beside ?? onlyI ?? '').replace(CAPTION_EDGES, '');
+    headers.headerB = (second ?? onlyII ?? '').replace(CAPTION_EDGES, '');
+    return `\n${between}\n`;
+  });
   const readings = [IN_LINES, IN_BRACKETS, IN_SENTENCE].map((marks) => {
     const reading = readLists(lines, marks);
     // If only headings stand beside the lists, they stay as the question's text.
-    return reading.stem ? reading : readLists(text, marks, false);
+    return reading.stem ? { ...reading, ...headers } : { ...readLists(text, marks), ...NO_HEADERS };
   });
   // Some texts repeat their options, which are no second list: "(a) 1 only" for the option "1 only", or just "A".
   const offered = options.map(bare);

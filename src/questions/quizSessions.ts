@@ -14,7 +14,10 @@ export type Statuses = Record<string, 'correct' | 'wrong'>;
 export interface QuizSession {
   /** The place of the question shown. */
   index: number;
-  /** That question's id: by the next visit, the deck may have changed. Sessions of earlier versions lack it. */
+  /**
+   * That question's id: by the next visit, the deck may have changed. Sessions of earlier versions lack it. Empty if the
+   * question isn't known: the deck goes on at its first open one.
+   */
   shownId?: string;
   /** The option picked last, by question. */
   selected: Record<string, number>;
