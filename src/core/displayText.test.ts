@@ -10,8 +10,9 @@ test.each([
   ['<p>&nbsp;</p>', ''],
   ['Who&nbsp;was\u00a0it?', 'Who was it?'],
   ['10<sup>8</sup> m s<sup>−1</sup>, 30<sup>o</sup>C, 2<sup><b>n</b></sup>', '10⁸ m s⁻¹, 30°C, 2ⁿ'],
-  ['H<sub>2</sub>O, V<sub>max</sub>, a<sub>i+1</sub>', 'H₂O, Vmax, a_(i+1)'],
+  ['H<sub>2</sub>O, V<sub>max</sub>, a<sub>i+1</sub>, x<sub>o</sub>', 'H₂O, Vmax, a_(i+1), x_o'],
   ['19<sup>th</sup>, ४२<sup>व्या</sup>, a<sup>mn</sup>, x<SUP>y</SUP>', '19th, ४२व्या, a^(mn), x^y'],
+  ["23<sup>0</sup>30<sup>'</sup> N", "23⁰30' N"],
   ['a < b and c > d', 'a < b and c > d'],
   ['a <b and c> d, p<q>r', 'a <b and c> d, p<q>r'],
   ['&lt;b&gt;bold&lt;/b&gt; &quot;a&quot; ', '<b>bold</b> "a"'],
@@ -140,9 +141,9 @@ test('takes no longer than a text is long', () => {
     '<ol>',
     '</td> ',
     '<ol><li>1. ',
-    '<p>',
   ];
   for (const part of parts) displayText(`<p>x</p></td>${part.repeat(50_000)}</li>`);
   displayText(`<${'a'.repeat(200_000)}`);
+  displayText(`${'<p>'.repeat(20_000)}</p>`);
   expect(performance.now() - start).toBeLessThan(2_000);
 });

@@ -13,58 +13,60 @@ interface Block {
 type Shown = string | Block;
 
 const show = (part: Part): Shown => (typeof part === 'string' ? part : RULES.get(part.name)!(part));
-const textOf = ({ parts }: Element) => flow(parts.map(show)).text.trim();
+const textOf = ({ parts }: Element) => flow(parts).text.trim();
 
 const isFilled = (part: Part) => typeof part === 'object' || part.trim() !== '';
 const isItem = (part: Part): part is Element => typeof part === 'object' && part.name === 'li';
 const isList = (part?: Part) => typeof part === 'object' && /^[ou]l$/.test(part.name);
 
+const LINES = ['', '\n', '\n\n'];
+const lineBreaks = (count: number) => LINES[Math.min(2, count)]!;
+
 /** Puts words behind one another and blocks below one another, with at most one empty line between them. */
-function flow(pieces: Shown[]): Block {
-  const written: string[] = [];
+function flow(parts: Part[], showPart = show): Block {
+  let text = '';
   let space = '';
   let breaks = 0;
   let above = 0;
   let below = 0;
-  const add = (text: string, lineBreaks: number) => {
-    if (written.length) written.push('\n'.repeat(Math.min(2, lineBreaks)));
-    written.push(text);
-    breaks = 0;
-  };
-  for (const piece of pieces) {
-    const isNewLine = !written.length || below + breaks > 0;
-    if (typeof piece === 'object') {
+  for (const part of parts) {
+    const shown = showPart(part);
+    if (typeof shown === 'object') {
       space = '';
-      if (!piece.text) {
+      if (!shown.text) {
         breaks += 1;
         continue;
       }
-      if (!written.length) above = piece.above;
-      add(piece.text, Math.max(1, piece.above, below + breaks));
-      below = piece.below;
+      if (text) text += lineBreaks(Math.max(1, shown.above, below + breaks));
+      else above = shown.above;
+      text += shown.text;
+      below = shown.below;
+      breaks = 0;
       continue;
     }
-    const text = isNewLine ? piece.replace(/^[ \t\n]+/, '') : piece;
-    const words = text.trimEnd();
+    const isNewLine = !text || below + breaks > 0;
+    const written = isNewLine ? shown.replace(/^[ \t\n]+/, '') : shown;
+    const words = written.trimEnd();
     if (!words) {
-      if (!isNewLine) space += text;
+      if (!isNewLine) space += written;
       continue;
     }
     // Text outside all blocks follows the one above it without an empty line.
-    add(space + words, breaks + Math.min(1, below));
-    space = text.slice(words.length);
-    below = 0;
+    if (text) text += lineBreaks(breaks + Math.min(1, below));
+    text += space + words;
+    space = written.slice(words.length);
+    below = breaks = 0;
   }
-  return { text: written.join(''), above, below };
+  return { text, above, below };
 }
 
 const LINE_BREAK: Block = { text: '', above: 0, below: 0 };
 
 const blockWith =
-  (lineBreaks: number) =>
+  (margin: number) =>
   ({ parts }: Element): Block => {
-    const { text, above, below } = flow(parts.map(show));
-    return { text, above: Math.max(above, lineBreaks), below: Math.max(below, lineBreaks) };
+    const { text, above, below } = flow(parts);
+    return { text, above: Math.max(above, margin), below: Math.max(below, margin) };
   };
 const line = blockWith(1);
 const paragraph = blockWith(2);
@@ -92,10 +94,10 @@ function list(element: Element): Block {
   const items = new Map(element.parts.filter(isItem).map((part) => [part, itemOf(part)] as const));
   const texts = Array.from(items.values()).flatMap((item) => (item.takesMark ? item.text : []));
   const markOf = isMarkedByHand(element.name, texts) ? () => '' : marksOf(element);
-  const pieces = element.parts.map((part) =>
+  const { text } = flow(element.parts, (part) =>
     isItem(part) ? withMark(items.get(part)!, markOf(part)) : show(part),
   );
-  return { ...flow(pieces), above: 2, below: 2 };
+  return { text, above: 2, below: 2 };
 }
 
 const inOneLine = (text: string) => text.replace(/\n+/g, ' ');
@@ -120,7 +122,7 @@ const MOST_COLUMNS = 30;
 
 /** A cell is one line, unless it has the items of a list: the next cell's stand beside them, as people see them. */
 function row({ parts }: Element): Shown {
-  const cells = withKeys(parts.filter(isFilled).map((part) => flow([show(part)]).text));
+  const cells = withKeys(parts.filter(isFilled).map((part) => flow([part]).text));
   if (!cells.some(Boolean)) return '';
   // Pages put whole texts into a table, too.
   if (cells.length === 1) return lineOf(cells[0]!);
@@ -144,18 +146,25 @@ const picture = ({ attributes }: Element): string =>
 const inBrackets = (text: string) => (/^(?:.|\d+)$/.test(text) ? text : `(${text})`);
 
 const SUPERSCRIPT = {
+  hasSigns: /^[-+=()\dno]*$/,
   signs: '⁰¹²³⁴⁵⁶⁷⁸⁹⁺⁻⁼⁽⁾ⁿ°',
   mark: '^',
   /** "19th", "४२ व्या" */
   plain: /^(?:st|nd|rd|th|['"′″®™*]+)$|[\u0900-\u097f]/i,
 };
-const SUBSCRIPT = { signs: '₀₁₂₃₄₅₆₇₈₉₊₋₌₍₎ₙ', mark: '_', plain: /^[a-z]{2,}$/i };
+const SUBSCRIPT = {
+  hasSigns: /^[-+=()\dn]*$/,
+  signs: '₀₁₂₃₄₅₆₇₈₉₊₋₌₍₎ₙ',
+  mark: '_',
+  plain: /^[a-z]{2,}$/i,
+};
 
 /** Without its tags, 10<sup>8</sup> would become 108. */
-function scriptOf(written: string, { signs, mark, plain }: typeof SUPERSCRIPT): string {
+function scriptOf(written: string, script: typeof SUPERSCRIPT): string {
+  const { hasSigns, signs, mark, plain } = script;
   const text = written.trim().replace(/[−–]/g, '-');
-  if (/^[-+=()\dno]*$/.test(text))
-    return text.replace(/./g, (sign) => signs['0123456789+-=()no'.indexOf(sign)]!);
+  if (hasSigns.test(text))
+    return text.replace(/./g, (letter) => signs['0123456789+-=()no'.indexOf(letter)]!);
   return plain.test(text) ? text : mark + inBrackets(text);
 }
 
@@ -163,7 +172,7 @@ function scriptOf(written: string, { signs, mark, plain }: typeof SUPERSCRIPT): 
 const formula =
   (join: (first: string, second: string) => string) =>
   ({ parts }: Element): string => {
-    const [first = '', second = ''] = parts.filter(isFilled).map((part) => flow([show(part)]).text);
+    const [first = '', second = ''] = parts.filter(isFilled).map((part) => flow([part]).text);
     return join(first, second);
   };
 

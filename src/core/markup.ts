@@ -84,8 +84,8 @@ export function parseMarkup(text: string, hasRule: (name: string) => boolean): E
   }
 
   for (const tag of text.matchAll(TAG)) {
-    const name = tag[3]?.toLowerCase() ?? '';
-    const attributes = tag[4] ?? '';
+    const [written, , slash, writtenName = '', attributes = ''] = tag;
+    const name = writtenName.toLowerCase();
     const isBareRule = name === 'hr' && !attributes;
     if (name && !isBareRule && !isTag(name, attributes)) continue;
     // Between blocks, a bare "<hr>" is a tag. Behind words, it is a text about that tag.
@@ -93,11 +93,11 @@ export function parseMarkup(text: string, hasRule: (name: string) => boolean): E
       isBareRule &&
       (typeof current.parts.at(-1) !== 'object' || text.slice(end, tag.index).trim() !== '');
     addTextUpTo(tag.index);
-    end = tag.index + (isText ? 0 : tag[0].length);
+    end = tag.index + (isText ? 0 : written.length);
     if (isText || !hasRule(name)) continue;
 
     const hasParts = !NEVER_CLOSED.has(name);
-    const isClosing = hasParts && tag[2] !== '';
+    const isClosing = hasParts && slash !== '';
     const hasClosed = (isClosing || CLOSED_BY_NEXT.has(name)) && close(name);
     // In "Goa</p>Assam", only a closing tag parts the words.
     if (isClosing && (hasClosed || CLOSED_BY_NEXT.has(name))) continue;
