@@ -35,7 +35,7 @@ const ANSWER_CODE = new RegExp(
 // app. For the same reason, all characters at which "." stops become line breaks first.
 const LINE_BREAK = /[\u2028\u2029]/g;
 /** Before the key of an item, or the name of a list, a bullet would hide it. */
-const BULLET = /•/g;
+const BULLET = /•|^–(?= )/gm;
 
 // "II" is tried before "I", and the name must not be the beginning of a longer word.
 const IN_WORD = '[A-Za-z0-9\\u0900-\\u0963\\u0966-\\u096f]';
