@@ -72,6 +72,7 @@ test.each([
   ['<p>See:</p><pre><code>if x:\n  y()</code></pre>', 'See:\n\nif x:\n  y()'],
   ['<p>x</p>\n<p>&nbsp;</p>\n<p>y</p>', 'x\n\ny'],
   ['<div>x</div><div>y</div><div><br></div><div>z</div>', 'x\ny\n\nz'],
+  ['Consider:<p>x</p><p>y</p>Which?', 'Consider:\nx\n\ny\nWhich?'],
   ['Goa</p>Assam', 'Goa\nAssam'],
   // Tables
   [

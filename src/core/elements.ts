@@ -19,10 +19,15 @@ const isFilled = (part: Part) => typeof part === 'object' || part.trim() !== '';
 const isItem = (part: Part): part is Element => typeof part === 'object' && part.name === 'li';
 const isList = (part?: Part) => typeof part === 'object' && /^[ou]l$/.test(part.name);
 
+const isApart = (part: Part) => typeof part === 'object' && /^(?:[ou]l|table)$/.test(part.name);
+
 const LINES = ['', '\n', '\n\n'];
 const lineBreaks = (count: number) => LINES[Math.min(2, count)]!;
 
-/** Puts words behind one another and blocks below one another, with at most one empty line between them. */
+/**
+ * Puts words behind one another and blocks below one another, with at most one empty line between them. Text outside
+ * all blocks has none beside it, but for one above a list or a table.
+ */
 function flow(parts: Part[], showPart = show): Block {
   let text = '';
   let space = '';
@@ -37,7 +42,9 @@ function flow(parts: Part[], showPart = show): Block {
         breaks += 1;
         continue;
       }
-      if (text) text += lineBreaks(Math.max(1, shown.above, below + breaks));
+      const isBehindText = text !== '' && below + breaks === 0;
+      if (isBehindText && !isApart(part)) text += '\n';
+      else if (text) text += lineBreaks(Math.max(shown.above, below + breaks));
       else above = shown.above;
       text += shown.text;
       below = shown.below;
@@ -51,7 +58,6 @@ function flow(parts: Part[], showPart = show): Block {
       if (!isNewLine) space += written;
       continue;
     }
-    // Text outside all blocks follows the one above it without an empty line.
     if (text) text += lineBreaks(breaks + Math.min(1, below));
     text += space + words;
     space = written.slice(words.length);
