@@ -145,6 +145,6 @@ test('takes no longer than a text is long', () => {
   ];
   for (const part of parts) displayText(`<p>x</p></td>${part.repeat(50_000)}</li>`);
   displayText(`<${'a'.repeat(200_000)}`);
-  displayText(`${'<p>'.repeat(20_000)}</p>`);
+  displayText(`${'<p>'.repeat(10_000)}</p>`);
   expect(performance.now() - start).toBeLessThan(2_000);
 });

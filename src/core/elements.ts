@@ -210,8 +210,9 @@ export const hasRule = (name: string) => RULES.has(name);
 
 /** The item of a text that is nothing else: an option that was copied out of a list has no number. */
 function onlyItem(element: Element): Element | undefined {
-  const [first, second] = element.parts.filter(isFilled);
-  if (typeof first !== 'object' || second !== undefined) return undefined;
+  const first = element.parts.find(isFilled);
+  const isOnly = !element.parts.some((part) => part !== first && isFilled(part));
+  if (typeof first !== 'object' || !isOnly) return undefined;
   if (isItem(first)) return first.parts.some(isList) ? undefined : first;
   return onlyItem(first);
 }

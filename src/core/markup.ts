@@ -41,7 +41,8 @@ const MOST_LEVELS = 60;
 
 /** Within an element, a line break mostly wraps the markup. One that is spelled as a backslash and an "n" never does. */
 const WRAP = /(?<!\s)\s*\n\s*/g;
-export const withLineBreaks = (text: string) => text.replace(/(?:\\r)?\\n/g, '\n');
+export const withLineBreaks = (text: string) =>
+  text.includes('\\') ? text.replace(/(?:\\r)?\\n/g, '\n') : text;
 
 /**
  * Reads the tags of a text, and leaves out those of elements for which `hasRule` is false. Whatever is no tag stays
