@@ -10,8 +10,9 @@ test.each([
   ['<p>&nbsp;</p>', ''],
   ['Who&nbsp;was\u00a0it?', 'Who was it?'],
   ['10<sup>8</sup> m s<sup>−1</sup>, 30<sup>o</sup>C, 2<sup><b>n</b></sup>', '10⁸ m s⁻¹, 30°C, 2ⁿ'],
-  ['H<sub>2</sub>O, V<sub>max</sub>, a<sub>i+1</sub>', 'H₂O, Vmax, a_(i+1)'],
+  ['H<sub>2</sub>O, V<sub>max</sub>, a<sub>i+1</sub>, x<sub>o</sub>', 'H₂O, Vmax, a_(i+1), x_o'],
   ['19<sup>th</sup>, ४२<sup>व्या</sup>, a<sup>mn</sup>, x<SUP>y</SUP>', '19th, ४२व्या, a^(mn), x^y'],
+  ["23<sup>0</sup>30<sup>'</sup> N", "23⁰30' N"],
   ['a < b and c > d', 'a < b and c > d'],
   ['a <b and c> d, p<q>r', 'a <b and c> d, p<q>r'],
   ['&lt;b&gt;bold&lt;/b&gt; &quot;a&quot; ', '<b>bold</b> "a"'],
@@ -57,6 +58,22 @@ test.each([
   ['<ul><li>&nbsp;C. x</li><li>D. y</li></ul><ul><li>- z</li></ul>', 'C. x\nD. y\n\n- z'],
   ['<ol><li>1.5 m</li><li>2.5 m</li></ol>', '1. 1.5 m\n2. 2.5 m'],
   ['<ol><li>A. O. Hume</li><li>C. R. Das</li></ol>', '1. A. O. Hume\n2. C. R. Das'],
+  ['<ul><li>-5°C</li><li>10°C</li></ul>', '• -5°C\n• 10°C'],
+  // Other lists
+  ['<li>x</li><li>y</li>Why?', '• x\n• y\nWhy?'],
+  ['<p>Consider:</p><ol><li>x</li></ol><p>Why?</p>', 'Consider:\n\n1. x\n\nWhy?'],
+  ['<ul><li>x<ul><li>a</li><li>b</li></ul></li><li>y</li></ul>', '• x\n\n– a\n– b\n\n• y'],
+  ['<ul style="list-style-type:decimal"><li>x</li><li>y</li></ul>', '1. x\n2. y'],
+  // Lines
+  ['<p>Which of these is\n  NOT true?</p>', 'Which of these is NOT true?'],
+  ['<p>Is it\n(e.g. in Goa)\nC. V. Raman?</p>', 'Is it (e.g. in Goa) C. V. Raman?'],
+  ['<p>Consider:\n1. x\n2. y\nWhich is\\ntrue?</p>', 'Consider:\n1. x\n2. y\nWhich is\ntrue?'],
+  ['<p>Which is\\ntrue?</p>', 'Which is\ntrue?'],
+  ['<p>See:</p><pre><code>if x:\n  y()</code></pre>', 'See:\n\nif x:\n  y()'],
+  ['<p>x</p>\n<p>&nbsp;</p>\n<p>y</p>', 'x\n\ny'],
+  ['<div>x</div><div>y</div><div><br></div><div>z</div>', 'x\ny\n\nz'],
+  ['Consider:<p>x</p><p>y</p>Which?', 'Consider:\nx\n\ny\nWhich?'],
+  ['Goa</p>Assam', 'Goa\nAssam'],
   // Tables
   [
     '<table><colgroup><col width="9"></colgroup><tbody><tr><th></th><th>Men</th></tr>\n<tr>\n<td><p>Goa</p>\n</td><td><p>5</p></td></tr></tbody></table>',
@@ -70,8 +87,28 @@ test.each([
     '<table>\n<tbody>\n<tr>\n<td>\nGoa\n</td>\n<td>\n</td>\n<td>5</td>\n</tr>\n<tr>\n<td>Diu</td>\n</tr>\n</tbody>\n</table>',
     'Goa |  | 5\nDiu',
   ],
+  [
+    '<table><tr><td>A. Goa<br>B. Assam</td><td><p>1. Dispur</p><p>2. Panaji</p></td></tr></table>',
+    'A. Goa | 1. Dispur\nB. Assam | 2. Panaji',
+  ],
+  [
+    '<table><tr><td>A.<br>B.</td><td>Goa<br>Assam</td><td>1. Dispur<br>2. Panaji<br>3. Pune</td></tr></table>',
+    'A. Goa | 1. Dispur\nB. Assam | 2. Panaji\n|  | 3. Pune',
+  ],
+  [
+    '<table><tr><th>List<br>I</th><td>List II<br>(Rivers)</td></tr><tr><td>1.</td><td><p>x</p><p>y</p></td></tr></table>',
+    'List I | List II (Rivers)\n1. x\n\ny',
+  ],
+  ['<p><table><tr><td>x</p></td><td>y</td></tr></table></p>', 'x | y'],
   // Rules
   ['<p>x</p>\n<hr>\n<p>y: <hr></p><hr class="z">', 'x\n\ny: <hr>'],
+  ['<blockquote>x</blockquote><hr><p>y</p>', 'x\n\ny'],
+  // Formulas
+  ['10<sup>&minus;2</sup>, E<sub>2&nbsp;</sub>, e<sup>x<sup>2</sup></sup>', '10⁻², E₂, e^(x²)'],
+  [
+    '<math><msup><mn>10</mn><mrow><mo>-</mo><mn>8</mn></mrow></msup><mfrac><mi>a</mi><mn>12</mn></mfrac></math>',
+    '10⁻⁸a/12',
+  ],
   // Pictures
   [`What is ${picture('alt=""')} this?`, 'What is [picture] this?'],
   [picture('alt="x > 5"'), 'x > 5'],
@@ -84,6 +121,7 @@ test.each([
   ['2 &amp;le; x, &pi;r&sup2;, &Pi; &rarr; &Delta;, Ren&eacute;', '2 ≤ x, πr², Π → Δ, René'],
   // No tags
   ['x<y, <5, a<b=c>d, 5!<!x>3, if (a<b&&c>d)', 'x<y, <5, a<b=c>d, 5!<!x>3, if (a<b&&c>d)'],
+  ['Is <b>x</b> right if a<b and b>c?', 'Is x right if a<b and b>c?'],
   ['#include <stdio.h> vector<int> v;', '#include <stdio.h> vector<int> v;'],
   ['Which shows pictures: <img>, <li> <p>, <hr>?', 'Which shows pictures: <img>, <li> <p>, <hr>?'],
 ])('a web editor writes %j for %j', (written, shown) => expect(displayText(written)).toBe(shown));
@@ -107,5 +145,6 @@ test('takes no longer than a text is long', () => {
   ];
   for (const part of parts) displayText(`<p>x</p></td>${part.repeat(50_000)}</li>`);
   displayText(`<${'a'.repeat(200_000)}`);
+  displayText(`${'<p>'.repeat(10_000)}</p>`);
   expect(performance.now() - start).toBeLessThan(2_000);
 });

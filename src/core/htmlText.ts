@@ -6,7 +6,7 @@ const WITHIN_WORDS = new Set(
     ' ',
   ),
 );
-export const separatesWords = (element: string) => !WITHIN_WORDS.has(element.toLowerCase());
+const separatesWords = (element: string) => !WITHIN_WORDS.has(element.toLowerCase());
 
 /** An unclosed tag or quote matches up to the end: otherwise, a note full of "<" would take quadratic time. */
 const TAG = /<(?:\/?([a-z][a-z\d]*)|!)(?:"[^"]*(?:"|$)|'[^']*(?:'|$)|[^"'>]+)*(?:>|$)/gi;

@@ -120,6 +120,13 @@ it.each([
     '1 Tibet, 2 Multai',
   ],
   [
+    'headings and items that are points within a point',
+    '<ul><li>Match:<ul><li>List I</li><li>A. Indus</li><li>B. Tapi</li><li>List II</li><li>1. Tibet</li><li>2. Multai</li></ul></li></ul>',
+    'Match:',
+    'A Indus, B Tapi',
+    '1 Tibet, 2 Multai',
+  ],
+  [
     'lists in a table',
     'Match:<table><tr><th>List I</th><td></td><th>List II</th></tr><tr><td>A.</td><td>Indus</td><td></td><td>1.</td><td>Tibet</td></tr><tr><td>B.</td><td>Tapi</td><td></td><td>2.</td><td>Multai</td></tr></table>',
     'Match:',

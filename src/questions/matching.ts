@@ -35,7 +35,7 @@ const ANSWER_CODE = new RegExp(
 // app. For the same reason, all characters at which "." stops become line breaks first.
 const LINE_BREAK = /[\u2028\u2029]/g;
 /** Before the key of an item, or the name of a list, a bullet would hide it. */
-const BULLET = /•/g;
+const BULLET = /•|^–(?= )/gm;
 
 /** "List II", "(Column B)", "गट 'अ'" or "'अ' गट". */
 function nameOf(number: string): string {
