@@ -724,6 +724,28 @@ test('what replaces a whole note takes nothing from its first line, and is undon
   }
 });
 
+test('the line with the caret is in sight after a long paste, and after it is undone', async ({
+  page,
+}) => {
+  await copy(page, '<p>pasted <b>line</b></p>'.repeat(60));
+  const { text, tool, caretAfter } = await openNote(page, {
+    body: `<p>first</p>${'<p>line</p>'.repeat(60)}`,
+  });
+  const isInSight = () =>
+    text.evaluate(({ parentElement: area }) => {
+      const caret = getSelection()!.getRangeAt(0).getBoundingClientRect();
+      const visible = area!.getBoundingClientRect();
+      return caret.top >= visible.top && caret.bottom <= visible.bottom;
+    });
+  await caretAfter('first');
+  await page.keyboard.press('Control+v');
+  await expect(text).toContainText('pasted');
+  expect(await isInSight()).toBe(true);
+  await tool('Undo').tap();
+  await expect(text).not.toContainText('pasted');
+  expect(await isInSight()).toBe(true);
+});
+
 test('a table that replaces a whole note is undone with the line below it', async ({ page }) => {
   await copy(page, `<p>one</p>${TABLE}`);
   for (const body of ['<h1>Head</h1><p>more</p>', `<h1>Head</h1>${TABLE}`]) {
