@@ -863,6 +863,45 @@ test('what is copied within a note keeps what the toolbar gave it', async ({ pag
   expect((await saved()).body.split('<p>end</p>')).toEqual([body, body]);
 });
 
+/** What a mail and a message get from the clipboard. */
+async function readClipboard(page: Page) {
+  await page.setContent('<div contenteditable></div>');
+  await page.locator('div').evaluate((field) => {
+    field.onpaste = ({ clipboardData: data }) => {
+      field.dataset.html = data!.getData('text/html');
+      field.dataset.plain = data!.getData('text/plain');
+    };
+    field.focus();
+  });
+  await page.keyboard.press('Control+v');
+  return page
+    .locator('div')
+    .first()
+    .evaluate(({ dataset: { html = '', plain = '' } }) => ({ html, plain }));
+}
+
+test('what is copied out of a dark page is dark on white, and the page stays dark', async ({
+  page,
+}) => {
+  const { frame, text, saved, select } = await openNote(page, {
+    body: '<p>Writs of a <b>court</b></p>',
+    isDark: true,
+  });
+  await select('Writs', 'court');
+  await page.keyboard.press('Control+c');
+  await expect(frame.locator('html')).toHaveClass('dark');
+  expect(await text.evaluate(() => getSelection()!.toString())).toBe('Writs of a court');
+  expect(await saved()).toMatchObject({ isChanged: false });
+  const ofNote = (await readClipboard(page)).html;
+  await copyFromReader(page);
+  await expect(page.frameLocator('iframe').locator('html')).toHaveClass('dark');
+  const ofReader = (await readClipboard(page)).html;
+  for (const html of [ofNote, ofReader]) {
+    expect(html).toMatch(/background-color: rgb\(2\d\d, 2\d\d, 2\d\d\)/);
+    expect(html).not.toMatch(/background-color: rgb\(\d\d?, |[ "]color: rgb\(2\d\d, /);
+  }
+});
+
 test('colours that a note already holds are kept, and shown where they can be read', async ({
   page,
 }) => {

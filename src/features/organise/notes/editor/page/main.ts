@@ -1,5 +1,6 @@
 import '../../../../../components/study/reader/page/doubleTaps';
 import { element } from '../../../../../components/study/reader/page/element';
+import '../../../../../components/study/reader/page/lightCopies';
 import { leaveBlock } from './blocks';
 import { sanitized } from './cleaning';
 import { dropLookOfPage, marksToSpans } from './colors';
