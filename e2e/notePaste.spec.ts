@@ -902,6 +902,39 @@ test('what is copied out of a dark page is dark on white, and the page stays dar
   }
 });
 
+test('lists reach a message with their numbers and bullets, and a note as lists', async ({
+  page,
+}) => {
+  const list = '<ol><li>one</li><li>two</li><li>three <b>bold</b></li><li>four</li></ol>';
+  const nested = '<ul><li>writs<ul><li>habeas</li><li>a \\neq b</li></ul></li></ul>';
+  const body = `<p>first</p>${list}${nested}<p>last</p>`;
+  for (const [from, to, plain, html] of [
+    ['first', 'two', 'first\n\n1. one\n2. two', '<p>first</p><ol><li>one</li><li>two</li></ol>'],
+    ['two', 'bold', '2. two\n3. three bold', '<ol><li>two</li><li>three <b>bold</b></li></ol>'],
+    ['writs', 'neq b', '• writs\n\n• habeas\n• a \\neq b', nested],
+    // A single item may be a sentence of the message.
+    ['three', 'bold', 'three bold', '<ol><li>three <b>bold</b></li></ol>'],
+  ] as const) {
+    const { select, caretAfter, saved } = await openNote(page, { body });
+    await select(from, to);
+    await page.keyboard.press('Control+c');
+    await caretAfter('last');
+    await page.keyboard.press('Enter');
+    await page.keyboard.press('Control+v');
+    expect((await saved()).body.split('<p>last</p>')[1]).toContain(html);
+    expect((await readClipboard(page)).plain).toBe(plain);
+  }
+
+  const { select, saved } = await openNote(page, { body });
+  await select('two', 'bold');
+  await page.keyboard.press('Control+x');
+  const rest = '<p>first</p><ol><li>one</li><li><br></li><li>four</li></ol>';
+  expect((await saved()).body).toBe(`${rest}${nested}<p>last</p>`);
+  await page.keyboard.press('Control+z');
+  expect((await saved()).body).toBe(body);
+  expect((await readClipboard(page)).plain).toBe('2. two\n3. three bold');
+});
+
 test('colours that a note already holds are kept, and shown where they can be read', async ({
   page,
 }) => {
