@@ -391,6 +391,24 @@ test('the colours stand by the selection, and go once one is chosen', async ({ p
   await expect(popup).toBeVisible();
 });
 
+test('the colours never cover the toolbar, however much is selected', async ({ page }) => {
+  await page.setViewportSize({ width: 360, height: 450 });
+  const { frame, tool, select } = await openNote(page, {
+    body: '<p>first</p>' + '<p>line</p>'.repeat(40) + '<p>last</p>',
+  });
+  const popup = frame.locator('.popup');
+  await select('first', 'last');
+  await expect(popup).toBeVisible();
+  const gap = async () => {
+    const toolbar = (await frame.locator('header').boundingBox())!;
+    return (await popup.boundingBox())!.y - toolbar.y - toolbar.height;
+  };
+  expect(await gap()).toBeGreaterThanOrEqual(8);
+  await tool('More tools').tap();
+  await expect(tool('Blockquote')).toBeVisible();
+  await expect.poll(gap).toBeGreaterThanOrEqual(8);
+});
+
 test('text can be read in both schemes, and a switch keeps what was just typed', async ({
   page,
 }) => {
@@ -522,6 +540,27 @@ test('the line being written stays in sight, also when the keyboard opens', asyn
   expect(await isInSight()).toBe(true);
   await page.setViewportSize({ width: 320, height: 340 });
   await expect.poll(isInSight).toBe(true);
+});
+
+test('a heading that is written in large letters between the open tools and the keyboard is whole', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 360, height: 200 });
+  const { frame, text, tool, caretAfter } = await openNote(page, {
+    body: `${'<p>line</p>'.repeat(20)}<p>end</p>`,
+  });
+  await frame
+    .locator('html')
+    .evaluate(({ style }) => style.setProperty('text-size-adjust', '150%'));
+  await tool('More tools').tap();
+  await caretAfter('end');
+  await page.keyboard.press('Enter');
+  await tool('Heading 1').tap();
+  await page.keyboard.type('Heading');
+  const heading = (await text.locator('h1').boundingBox())!;
+  const toolbar = (await frame.locator('header').boundingBox())!;
+  expect(heading.y).toBeGreaterThanOrEqual(toolbar.y + toolbar.height);
+  expect(heading.y + heading.height).toBeLessThanOrEqual(200);
 });
 
 test('the toolbar scrolls under a finger, and a touch there leaves the selection', async ({

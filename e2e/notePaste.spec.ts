@@ -724,6 +724,28 @@ test('what replaces a whole note takes nothing from its first line, and is undon
   }
 });
 
+test('the line with the caret is in sight after a long paste, and after it is undone', async ({
+  page,
+}) => {
+  await copy(page, '<p>pasted <b>line</b></p>'.repeat(60));
+  const { text, tool, caretAfter } = await openNote(page, {
+    body: `<p>first</p>${'<p>line</p>'.repeat(60)}`,
+  });
+  const isInSight = () =>
+    text.evaluate(({ parentElement: area }) => {
+      const caret = getSelection()!.getRangeAt(0).getBoundingClientRect();
+      const visible = area!.getBoundingClientRect();
+      return caret.top >= visible.top && caret.bottom <= visible.bottom;
+    });
+  await caretAfter('first');
+  await page.keyboard.press('Control+v');
+  await expect(text).toContainText('pasted');
+  expect(await isInSight()).toBe(true);
+  await tool('Undo').tap();
+  await expect(text).not.toContainText('pasted');
+  expect(await isInSight()).toBe(true);
+});
+
 test('a table that replaces a whole note is undone with the line below it', async ({ page }) => {
   await copy(page, `<p>one</p>${TABLE}`);
   for (const body of ['<h1>Head</h1><p>more</p>', `<h1>Head</h1>${TABLE}`]) {
@@ -839,6 +861,78 @@ test('what is copied within a note keeps what the toolbar gave it', async ({ pag
   await page.keyboard.press('Enter');
   await paste(page, text);
   expect((await saved()).body.split('<p>end</p>')).toEqual([body, body]);
+});
+
+/** What a mail and a message get from the clipboard. */
+async function readClipboard(page: Page) {
+  await page.setContent('<div contenteditable></div>');
+  await page.locator('div').evaluate((field) => {
+    field.onpaste = ({ clipboardData: data }) => {
+      field.dataset.html = data!.getData('text/html');
+      field.dataset.plain = data!.getData('text/plain');
+    };
+    field.focus();
+  });
+  await page.keyboard.press('Control+v');
+  return page
+    .locator('div')
+    .first()
+    .evaluate(({ dataset: { html = '', plain = '' } }) => ({ html, plain }));
+}
+
+test('what is copied out of a dark page is dark on white, and the page stays dark', async ({
+  page,
+}) => {
+  const { frame, text, saved, select } = await openNote(page, {
+    body: '<p>Writs of a <b>court</b></p>',
+    isDark: true,
+  });
+  await select('Writs', 'court');
+  await page.keyboard.press('Control+c');
+  await expect(frame.locator('html')).toHaveClass('dark');
+  expect(await text.evaluate(() => getSelection()!.toString())).toBe('Writs of a court');
+  expect(await saved()).toMatchObject({ isChanged: false });
+  const ofNote = (await readClipboard(page)).html;
+  await copyFromReader(page);
+  await expect(page.frameLocator('iframe').locator('html')).toHaveClass('dark');
+  const ofReader = (await readClipboard(page)).html;
+  for (const html of [ofNote, ofReader]) {
+    expect(html).toMatch(/background-color: rgb\(2\d\d, 2\d\d, 2\d\d\)/);
+    expect(html).not.toMatch(/background-color: rgb\(\d\d?, |[ "]color: rgb\(2\d\d, /);
+  }
+});
+
+test('lists reach a message with their numbers and bullets, and a note as lists', async ({
+  page,
+}) => {
+  const list = '<ol><li>one</li><li>two</li><li>three <b>bold</b></li><li>four</li></ol>';
+  const nested = '<ul><li>writs<ul><li>habeas</li><li>a \\neq b</li></ul></li></ul>';
+  const body = `<p>first</p>${list}${nested}<p>last</p>`;
+  for (const [from, to, plain, html] of [
+    ['first', 'two', 'first\n\n1. one\n2. two', '<p>first</p><ol><li>one</li><li>two</li></ol>'],
+    ['two', 'bold', '2. two\n3. three bold', '<ol><li>two</li><li>three <b>bold</b></li></ol>'],
+    ['writs', 'neq b', '• writs\n\n• habeas\n• a \\neq b', nested],
+    // A single item may be a sentence of the message.
+    ['three', 'bold', 'three bold', '<ol><li>three <b>bold</b></li></ol>'],
+  ] as const) {
+    const { select, caretAfter, saved } = await openNote(page, { body });
+    await select(from, to);
+    await page.keyboard.press('Control+c');
+    await caretAfter('last');
+    await page.keyboard.press('Enter');
+    await page.keyboard.press('Control+v');
+    expect((await saved()).body.split('<p>last</p>')[1]).toContain(html);
+    expect((await readClipboard(page)).plain).toBe(plain);
+  }
+
+  const { select, saved } = await openNote(page, { body });
+  await select('two', 'bold');
+  await page.keyboard.press('Control+x');
+  const rest = '<p>first</p><ol><li>one</li><li><br></li><li>four</li></ol>';
+  expect((await saved()).body).toBe(`${rest}${nested}<p>last</p>`);
+  await page.keyboard.press('Control+z');
+  expect((await saved()).body).toBe(body);
+  expect((await readClipboard(page)).plain).toBe('2. two\n3. three bold');
 });
 
 test('colours that a note already holds are kept, and shown where they can be read', async ({

@@ -103,6 +103,37 @@ test('a selection is told with its place, signs of a hidden rule included', asyn
   expect(await heard('select')).toEqual([{ type: 'select', text, start, end }]);
 });
 
+test('a selection that leaves the text is told up to its end', async ({ page }) => {
+  const { frame, heard } = await openReader(page, {
+    text: INTRO,
+    hlMode: true,
+    blocks: [{ type: 'FACT', title: 'Remember', text: 'Article 32' }],
+  });
+  const start = INTRO.indexOf('सर्वांना');
+  for (const [from, to] of [
+    ['सर्वांना', 'Article'],
+    ['Remember', 'Article'],
+    ['सर्वांना', 'Visual Notes'],
+  ] as const) {
+    await frame.locator('body').evaluate(
+      (body, [first, last]) => {
+        const texts = document.createTreeWalker(body, NodeFilter.SHOW_TEXT);
+        texts.currentNode = body.querySelector('#content')!;
+        const find = (words: string) => {
+          while (!texts.currentNode.nodeValue?.includes(words)) texts.nextNode();
+          return [texts.currentNode, texts.currentNode.nodeValue.indexOf(words)] as const;
+        };
+        const begin = find(first);
+        getSelection()!.setBaseAndExtent(...find(last), ...begin);
+      },
+      [from, to] as const,
+    );
+    await page.waitForTimeout(1000);
+  }
+  const selection = { type: 'select', text: INTRO.slice(start), start, end: INTRO.length };
+  expect(await heard('select')).toEqual([selection, selection]);
+});
+
 test('a tap on a highlight tells which, also where a match covers it', async ({ page }) => {
   const { frame, command, heard } = await openReader(page, {
     text: LONG,

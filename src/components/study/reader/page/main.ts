@@ -4,6 +4,7 @@ import { keepBoxesMarked, searchBoxes, showBoxMatch } from './boxSearch';
 import './doubleTaps';
 import { element } from './element';
 import { listenToKeys } from './keyboard';
+import './lightCopies';
 import { post, start } from './page';
 import {
   watchPictures,

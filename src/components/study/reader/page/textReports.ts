@@ -30,7 +30,6 @@ function reportSelection(): void {
   const selection = getSelection();
   if (!start.canHl || !isHighlighting || !selection?.rangeCount) return;
   const range = selection.getRangeAt(0);
-  if (!content.contains(range.commonAncestorContainer)) return;
   const from = positionOf(range.startContainer, range.startOffset);
   const end = positionOf(range.endContainer, range.endOffset);
   const text = start.text.slice(from, end);
@@ -40,10 +39,13 @@ function reportSelection(): void {
   selection.removeAllRanges();
 }
 
-/** The page contains every character of the text, so a position is the length of what precedes it. */
+/**
+ * The page contains every character of the text, so a position is the length of what precedes it. Outside, it is that
+ * of the text's nearer end: a finger easily leaves the last line.
+ */
 function positionOf(node: Node, offset: number): number {
   const before = document.createRange();
   before.setStart(content, 0);
   before.setEnd(node, offset);
-  return before.toString().length;
+  return Math.min(before.toString().length, start.text.length);
 }

@@ -3,7 +3,7 @@ import { changeLines, formatBlock } from './blocks';
 import { afterWord, finishWord } from './composing';
 import { pauseMarking } from './marking';
 import { afterEdit } from './saving';
-import { selectedRange, selectRemembered } from './selection';
+import { selectedRange, selectRemembered, showCaret } from './selection';
 
 /** Commands that, at a caret, apply to the text that is typed next. */
 const FORMATS = /^(bold|italic|underline|strikeThrough|su.*script|.*Color|fontSize|removeFormat)$/;
@@ -34,4 +34,6 @@ export function apply(command: string, value?: string): void {
     execute(command, value);
   }
   afterEdit();
+  // The browser itself scrolls only to what is typed. A selection may be longer than the page.
+  if (selectedRange()?.collapsed) showCaret();
 }

@@ -1,7 +1,7 @@
 import { element } from '../../../../../components/study/reader/page/element';
 import { HIGHLIGHTS, highlightFill } from './colors';
 import { apply } from './commands';
-import { text } from './page';
+import { area, text } from './page';
 import { positionPopup } from './popupPosition';
 import { selectedRange } from './selection';
 
@@ -54,6 +54,8 @@ text.addEventListener('dragstart', () => {
   clearTimeout(timer);
   popup.hidden = true;
 });
+// "More" makes the toolbar higher, and the keyboard makes the page lower.
+new ResizeObserver(() => popup.hidden || showPopup()).observe(area);
 text.addEventListener('blur', () => {
   setTimeout(() => {
     popup.hidden = true;

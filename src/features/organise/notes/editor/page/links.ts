@@ -17,7 +17,7 @@ linkOffer.hidden = true;
 
 let link: Element | null = null;
 
-/** Also runs on scroll and resize: the tap opens the keyboard, which moves the link. */
+/** Also runs when the page scrolls or the keyboard opens: both move the link. */
 function positionOffer() {
   if (link && !linkOffer.hidden) positionPopup(linkOffer, link.getBoundingClientRect());
 }
@@ -40,7 +40,7 @@ text.addEventListener('click', ({ target }) => {
   positionOffer();
 });
 area.addEventListener('scroll', positionOffer);
-addEventListener('resize', positionOffer);
+new ResizeObserver(positionOffer).observe(area);
 text.addEventListener('input', hide);
 text.addEventListener('blur', () => setTimeout(hide, HIDE_AFTER_MS));
 // The highlight colours appear in the same position.

@@ -1,8 +1,10 @@
 import '../../../../../components/study/reader/page/doubleTaps';
 import { element } from '../../../../../components/study/reader/page/element';
+import '../../../../../components/study/reader/page/lightCopies';
 import { leaveBlock } from './blocks';
 import { sanitized } from './cleaning';
 import { dropLookOfPage, marksToSpans } from './colors';
+import './copying';
 import './pasting';
 import { popup, showPopupSoon } from './highlights';
 import { addEdgeLines } from './edgeLines';

@@ -33,5 +33,5 @@ export function setLook({ isDark, spaceBelow }: PageLook): void {
   text.style.paddingBottom = `${spaceBelow}px`;
   // Keeps the line that is being written above what floats over the page. The limit leaves some lines
   // visible on a small page.
-  area.style.scrollPaddingBottom = `min(${spaceBelow}px, 25vh)`;
+  area.style.scrollPaddingBottom = `min(${spaceBelow}px, 25%)`;
 }
