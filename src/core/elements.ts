@@ -87,7 +87,7 @@ function itemOf(element: Element): Item {
   const text = textOf(element);
   const filled = element.parts.filter(isFilled);
   const takesMark = text !== '' && !isList(filled[0]);
-  return { text, takesMark, above: 1, below: isList(filled.at(-1)) ? 2 : 1 };
+  return { text, takesMark, above: 1, below: isList(filled[filled.length - 1]) ? 2 : 1 };
 }
 
 const withMark = (item: Item, mark: string): Block =>
@@ -116,7 +116,7 @@ const heading = (element: Element) => lineOf(inOneLine(textOf(element)));
 function withKeys(cells: string[]): string[] {
   const joined: string[] = [];
   for (const text of cells) {
-    const key = joined.at(-1) ?? '';
+    const key = joined[joined.length - 1] ?? '';
     if (BARE_KEY.test(key)) joined[joined.length - 1] = `${key} ${text}`;
     else joined.push(text);
   }

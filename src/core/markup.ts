@@ -10,6 +10,8 @@ export interface Element {
 }
 export type Part = string | Element;
 
+// This code also runs in the pages of old web views, which lack functions such as `at`.
+
 // No match may run past the point where the next one could begin, or a long text full of "<" would take quadratic
 // time. For the same reason, the boundaries keep names whole.
 
@@ -92,7 +94,8 @@ export function parseMarkup(text: string, hasRule: (name: string) => boolean): E
     // Between blocks, a bare "<hr>" is a tag. Behind words, it is a text about that tag.
     const isText =
       isBareRule &&
-      (typeof current.parts.at(-1) !== 'object' || text.slice(end, tag.index).trim() !== '');
+      (typeof current.parts[current.parts.length - 1] !== 'object' ||
+        text.slice(end, tag.index).trim() !== '');
     addTextUpTo(tag.index);
     end = tag.index + (isText ? 0 : written.length);
     if (isText || !hasRule(name)) continue;
