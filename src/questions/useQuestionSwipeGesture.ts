@@ -68,6 +68,7 @@ function createGesture(swipe: ReturnType<typeof createSwipe>) {
     .activeOffsetY([-ACTIVE_Y, ACTIVE_Y])
     .onBegin((point) => swipe.begin(point))
     .onStart((point) => swipe.activate(point))
+    // With `maxPointers(1)` instead, the pan would fail, and the lifted finger would pick an answer.
     .onUpdate(({ numberOfPointers }) => {
       if (numberOfPointers > 1) swipe.cancel();
     })

@@ -1,19 +1,17 @@
 import { useRef } from 'react';
-import { Keyboard, type FocusEvent, type HostInstance, type View } from 'react-native';
+import { Keyboard, TextInput, type FocusEvent, type HostInstance, type View } from 'react-native';
 
 /** With less room between a search field and the keyboard, people wouldn't see what they find. */
 const LEAST_ROOM = 200;
 const SPACE_ABOVE = 12;
 
-let focused: HostInstance | null = null;
+/** The inputs of all search fields that have been used. */
+const searchInputs = new WeakSet<HostInstance>();
 
 /** For the text input of a search field. */
 export const searchFocus = {
   onFocus: ({ currentTarget }: FocusEvent) => {
-    focused = currentTarget;
-  },
-  onBlur: () => {
-    focused = null;
+    searchInputs.add(currentTarget);
   },
 };
 
@@ -26,9 +24,11 @@ export function useResultsInSight(scrollTo: (y: number) => void) {
 
   /** `AboveKeyboard` has made room for the keyboard. */
   function onLayout() {
-    if (!Keyboard.isVisible() || !focused) return;
+    if (!Keyboard.isVisible()) return;
+    // Focus events don't tell: an input below an open sheet keeps the focus in its own window.
+    const field = TextInput.State.currentlyFocusedInput();
+    if (!searchInputs.has(field)) return;
     const keyboardTop = Keyboard.metrics()!.screenY;
-    const field = focused;
     // Does nothing if the field is on another page.
     field.measureLayout(content.current, (_left, top) =>
       field.measure((_x, _y, _width, height, _pageX, pageY) => {

@@ -18,6 +18,7 @@ export const SwipeArea: SwipeAreaType = ({ onSwipe, reach = SECTION_REACH, style
     .onBegin(({ absoluteX: x, absoluteY: y }) => {
       start.set({ x, y });
     })
+    // With `maxPointers(1)` instead, the pan would fail, and the lifted finger would press what is below it.
     .onUpdate(({ numberOfPointers }) => {
       if (numberOfPointers > 1) start.set(null);
     })

@@ -69,6 +69,7 @@ export const TurningCard: TurningCardType = ({
       const from = start.get();
       if (from) start.set({ ...from, scrollY: scrollY.get() });
     })
+    // With `maxPointers(1)` instead, the pan would fail, and the lifted finger would turn the card.
     .onUpdate(({ numberOfPointers }) => {
       if (numberOfPointers > 1) start.set(null);
     })
