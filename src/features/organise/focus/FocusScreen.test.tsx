@@ -191,6 +191,37 @@ describe('while the phone sleeps on the screen', () => {
     expect(log.seconds).toBe(25 * 60);
   });
 
+  test.each([
+    [6, 'Recording…'],
+    [29, 'Recording…'],
+    [31, 'Paused'],
+  ])('after a break of 5 minutes, %d minutes later, it shows "%s"', async (minutes, status) => {
+    await sleep(7);
+    await sleep(minutes);
+    expect(screen.getByText(status)).toBeTruthy();
+    expect(changes()).toEqual(status === 'Recording…' ? [STOP, START] : [STOP]);
+  });
+
+  test('a phase counts its own time, though the service’s clock was being read when it fell asleep', async () => {
+    press('Pause');
+    await pass(3);
+    const before = log.seconds;
+    app.service.answers['GET /quiz/daily/status'] = async () => {
+      const serverTime = Date.now();
+      await wait(800);
+      return { body: { success: true, data: { serverTime } } };
+    };
+    app.service.answers[START] = () => {
+      log.activeSince = new Date().toISOString();
+      return {};
+    };
+    press('Start focus');
+    await pass(0.4);
+    await sleep(45);
+    expect(screen.getByText('Paused')).toBeTruthy();
+    expect(log.seconds - before).toBe(25 * 60);
+  });
+
   test('a timer that the service ends is no phase, and the app says what is recorded', async () => {
     const { answers } = app.service;
     const read = late();

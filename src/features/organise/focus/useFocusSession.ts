@@ -169,8 +169,14 @@ export function useFocusSession(options: SessionOptions) {
       setBreakEnd(serviceNow() + breakMinutes * 60_000);
   }
 
-  const endBreak = () =>
+  const endBreak = (endsAt: number) =>
     run(async () => {
+      const cancellationsBefore = breakCancellations.current;
+      await readClock();
+      const overdue = serviceNow() - endsAt;
+      if (overdue < 0 || breakCancellations.current !== cancellationsBefore) return;
+      // The next phase would be over, too: the user was away, and may not have come back to study.
+      if (overdue >= focusMinutes * 60_000) return clearBreak();
       callAttention();
       await begin();
     });
@@ -182,7 +188,7 @@ export function useFocusSession(options: SessionOptions) {
     if (mode === 'stopwatch' && overdue >= 0 && overdue < SEEN_MS) keepPhase(null);
     if (mode !== 'pomodoro' || isBusy) return;
     if (breakEnd !== null) {
-      if (now >= breakEnd) void endBreak();
+      if (now >= breakEnd) void endBreak(breakEnd);
     } else if (now >= failedEnds.current.nextAt) {
       // If the break would be over too, the user was away: `usePhaseEnd` then cuts the time to the phase's length.
       if (overdue >= 0 && overdue < breakMinutes * 60_000)
