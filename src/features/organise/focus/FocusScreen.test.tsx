@@ -8,6 +8,7 @@ import { fakeAppState } from '../../../../jest/appState';
 import { openStore } from '../../../../jest/openStore';
 import type { FocusLog } from '../../../api/shapes/organisers';
 import { localDateKey } from '../../../core/dates';
+import { currentDialog, dialog } from '../../../core/dialog';
 import { listOf } from '../../../core/fields';
 import { kv } from '../../../core/kv';
 import { setCredentials } from '../../../core/session/authSlice';
@@ -254,9 +255,9 @@ describe('while the phone sleeps on the screen', () => {
     ['they can only be read later', 0, () => wait(800).then(() => 'unreachable' as const)],
   ])('a timer that is paused here ends without a word, though %s', async (_, ms, read) => {
     const { answers } = app.service;
+    answers['GET /focus'] = read;
     answers[STOP] = async () => {
       log.activeSince = null;
-      answers['GET /focus'] = read;
       await wait(ms);
       return {};
     };
@@ -268,6 +269,19 @@ describe('while the phone sleeps on the screen', () => {
     await sleep(0);
     expectSilence();
     expect(screen.getByText('Paused')).toBeTruthy();
+  });
+
+  test('a timer that is reset here ends without a word', async () => {
+    app.service.answers['POST /focus/reset'] = late(() => {
+      log = { ...log, seconds: 0, sessions: 0, activeSince: null };
+    });
+    press('Open settings');
+    press('Reset today');
+    act(() => void currentDialog()!.onConfirm!());
+    dialog.close();
+    await pass(4);
+    expect(screen.getByText('Paused')).toBeTruthy();
+    expect(screen.queryByText(/^Focus timer stopped/)).toBeNull();
   });
 
   test('a timer ends without a word while the answer to its pause is awaited', async () => {
