@@ -308,6 +308,49 @@ test('a time that was set by hand discards the phase, even if the answer was los
   expect(kv.getString(phaseKey())).toBe('');
 });
 
+test.each<[string, second: number, lost: string[]]>([
+  ['as its pomodoro begins', 0, []],
+  ['in the first minute of a pomodoro', 20, []],
+  ['in that minute, though no answer comes', 20, ['POST /focus/set']],
+  ['later, though neither an answer comes nor the logs', 70, ['POST /focus/set', 'GET /focus']],
+])('a day’s time that is corrected %s, stays, and the phase ends', async (_, second, lost) => {
+  const { answers } = app.service;
+  answers[STOP] = late(() => {
+    log.seconds += Math.floor((Date.now() - Date.parse(log.activeSince!)) / 1000);
+    log.activeSince = null;
+  });
+  answers['POST /focus/set'] = async (request) => {
+    const { seconds } = (await request.json()) as FocusLog;
+    // The service lets a running timer go on from the new time.
+    return late(() => {
+      log = { ...log, seconds, activeSince: log.activeSince && new Date().toISOString() };
+    })();
+  };
+  kv.set('focus-pomo-focus-min', '2');
+  app.store.dispatch(setCredentials({ user: { _id: 'a' }, token: 'token' }));
+  await open(<PomodoroEnd />);
+  press('Open settings');
+  fireEvent.changeText(screen.getByLabelText('Hours'), '3');
+  press('Start focus');
+  await pass(second);
+
+  const heard = { ...answers };
+  for (const line of lost) {
+    const answer = answers[line] as (request: Request) => Promise<object>;
+    answers[line] = (request) => answer(request).then(() => 'unreachable');
+  }
+  press("Save today's time");
+  await pass(40);
+  Object.assign(answers, heard);
+  await pass(90);
+  expect(changes()).toEqual([START, STOP]);
+  expect(screen.getByText('On a break — relax')).toBeTruthy();
+  await pass(30);
+  const studied = log.seconds - 3 * 3600;
+  expect(studied).toBeGreaterThan(110);
+  expect(studied).toBeLessThan(second + 130);
+});
+
 test('a phase that ends while the screen has opened as a stopwatch goes on as one', async () => {
   runningFor(24 + 58 / 60);
   kv.set('focus-mode', 'countdown');

@@ -196,23 +196,25 @@ export function useFocusSession(options: SessionOptions) {
     }
   });
 
-  /** Saves a time that was set by hand. The phase is replaced too: ending the old one would set the time back. */
+  /** Saves a time that was set by hand. A running phase goes on, but no longer corrects the day's time. */
   async function changeDay(
-    phase: SavedPhase | null,
-    send: () => PromiseLike<{ error?: ApiError | SerializedError }>,
+    send: () => Promise<{ error?: ApiError | SerializedError }>,
     [done, failed]: [string, string],
   ) {
     clearBreak();
-    keepPhase(phase);
-    const { error } = await send();
+    // A phase may just be beginning.
+    const hasPhase = phaseSince !== null || isBusy;
+    const markSet = (setAt?: number) => keepPhase((kept) => kept && { ...kept, setAt });
+    if (hasPhase) markSet(serviceNow());
+    else keepPhase(null);
+    const { error } = await send().finally(screenEndsPhase.hold());
     if (!error) {
       showToast(done);
       await untilRead('getFocusLogs');
       return true;
     }
+    if (!isInDoubt(error)) markSet();
     showToast(notDoneMessage(error, failed), 'error');
-    // The old phase goes on. If the change has arrived after all, the logs don't fit the phase, and it is dropped.
-    if (phaseSince !== null) keepPhase(keptPhase);
     return false;
   }
 
@@ -220,23 +222,20 @@ export function useFocusSession(options: SessionOptions) {
   async function setTime(typed: TypedTime): Promise<TypedTime | null> {
     if (isRunning) await readClock();
     const seconds = secondsToSave(typed, log, serviceNow());
-    // The service restarts a running timer at the time that is set.
-    const phase =
-      log && phaseSince !== null
-        ? { minutes: focusMinutes, log: { ...log, seconds, activeSince: null }, from: serviceNow() }
-        : null;
-    const isSaved = await changeDay(phase, () => set({ date: today, seconds }), [
-      "Today's focus time updated",
-      "Couldn't update time — please retry",
-    ]);
+    const isSaved = await changeDay(
+      () => set({ date: today, seconds }),
+      ["Today's focus time updated", "Couldn't update time — please retry"],
+    );
     return isSaved ? null : { ...typed, sent: seconds };
   }
 
-  const resetTime = () =>
-    changeDay(null, () => reset({ date: today }), [
-      'Focus time reset for today',
-      "Couldn't reset — please retry",
-    ]);
+  async function resetTime() {
+    const isReset = await changeDay(
+      () => reset({ date: today }),
+      ['Focus time reset for today', "Couldn't reset — please retry"],
+    );
+    if (isReset) keepPhase(null);
+  }
 
   return {
     clock,
