@@ -345,7 +345,7 @@ test.each<[string, second: number, lost: string[]]>([
   await pass(90);
   expect(changes()).toEqual([START, STOP]);
   expect(screen.getByText('On a break — relax')).toBeTruthy();
-  await pass(30);
+  await pass(10);
   const studied = log.seconds - 3 * 3600;
   expect(studied).toBeGreaterThan(110);
   expect(studied).toBeLessThan(second + 130);

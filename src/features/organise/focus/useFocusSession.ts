@@ -171,12 +171,13 @@ export function useFocusSession(options: SessionOptions) {
 
   const endBreak = (endsAt: number) =>
     run(async () => {
-      const cancellationsBefore = breakCancellations.current;
-      await readClock();
-      const overdue = serviceNow() - endsAt;
-      if (overdue < 0 || breakCancellations.current !== cancellationsBefore) return;
-      // The next phase would be over, too: the user was away, and may not have come back to study.
-      if (overdue >= focusMinutes * 60_000) return clearBreak();
+      const isNextPhaseOver = () => serviceNow() - endsAt >= focusMinutes * 60_000;
+      if (isNextPhaseOver()) {
+        await readClock();
+        // The user was away for long, and may not have come back to study.
+        if (isNextPhaseOver()) clearBreak();
+        return;
+      }
       callAttention();
       await begin();
     });
@@ -196,16 +197,15 @@ export function useFocusSession(options: SessionOptions) {
     }
   });
 
-  /** Saves a time that was set by hand. A running phase goes on, but no longer corrects the day's time. */
+  /** Saves a time that was set by hand. Until the logs show it, a running phase doesn't correct the day's time. */
   async function changeDay(
     send: () => Promise<{ error?: ApiError | SerializedError }>,
     [done, failed]: [string, string],
   ) {
     clearBreak();
-    // A phase may just be beginning.
-    const hasPhase = phaseSince !== null || isBusy;
     const markSet = (setAt?: number) => keepPhase((kept) => kept && { ...kept, setAt });
-    if (hasPhase) markSet(serviceNow());
+    // A phase may just be beginning.
+    if (phaseSince !== null || isBusy) markSet(serviceNow());
     else keepPhase(null);
     const { error } = await send().finally(screenEndsPhase.hold());
     if (!error) {
@@ -229,13 +229,13 @@ export function useFocusSession(options: SessionOptions) {
     return isSaved ? null : { ...typed, sent: seconds };
   }
 
-  async function resetTime() {
-    const isReset = await changeDay(
-      () => reset({ date: today }),
-      ['Focus time reset for today', "Couldn't reset — please retry"],
-    );
-    if (isReset) keepPhase(null);
+  async function sendReset() {
+    const answer = await reset({ date: today });
+    if (!answer.error) keepPhase(null);
+    return answer;
   }
+  const resetTime = () =>
+    changeDay(sendReset, ['Focus time reset for today', "Couldn't reset — please retry"]);
 
   return {
     clock,
