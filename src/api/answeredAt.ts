@@ -1,5 +1,6 @@
 import { localDateKey } from '../core/dates';
 import type { ApiMeta } from '../core/requests/types';
+import { answerTime, type Instant } from '../core/serviceClock';
 
 export interface Answered {
   /** When the service gave the answer, by the phone's clock: a copy from the phone may be days old. */
@@ -9,8 +10,14 @@ export interface Answered {
 /** The local day on which the service gave an answer. */
 export const answeredOn = ({ answeredAt }: Answered): string => localDateKey(new Date(answeredAt));
 
-/** A `transformResponse` that adds `answeredAt`. */
-export const withAnsweredAt = <Answer extends object>(
+/** A `transformResponse` that adds `answeredAt`. Exact only if the answer has the service's time. */
+export function withAnsweredAt<Answer extends object>(
   answer: Answer,
   meta: ApiMeta | undefined,
-): Answer & Answered => ({ ...answer, answeredAt: meta?.cachedAt ?? Date.now() });
+): Answer & Answered {
+  const { data } = answer as { data?: { serverTime?: Instant } };
+  // Unknown for a copy from the phone.
+  const sentAt = meta?.sentAt ?? -Infinity;
+  const readAt = meta?.cachedAt ?? Date.now();
+  return { ...answer, answeredAt: answerTime(data?.serverTime, sentAt, readAt) };
+}

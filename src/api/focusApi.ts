@@ -84,7 +84,7 @@ export const focusApi = baseApi.injectEndpoints({
       // The day stays known: if the timer can't start again, the user is told that it has ended.
       onQueryStarted: holdWhileStopping,
     }),
-    /** Sent every few seconds: the logs are only refetched after a gap. */
+    /** Sent every 25 s: the logs are only refetched after a gap. */
     heartbeatFocus: build.mutation<FocusAnswers['heartbeatFocus'], FocusDay>({
       query: (body) => ({ url: '/focus/heartbeat', method: 'POST', body }),
       async onQueryStarted(_day, { dispatch, queryFulfilled }) {

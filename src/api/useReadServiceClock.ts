@@ -8,9 +8,11 @@ import { dailyQuizApi } from './dailyQuizApi';
 export function useReadServiceClock() {
   const dispatch = useThunkDispatch();
   return async (): Promise<void> => {
-    const { getDailyQuizStatus } = dailyQuizApi.endpoints;
+    const { endpoints, util } = dailyQuizApi;
+    // A reading in flight may have left before the phone's clock was changed.
+    await dispatch(util.getRunningQueryThunk('getDailyQuizStatus', undefined));
     await dispatch(
-      getDailyQuizStatus.initiate(undefined, { forceRefetch: true, subscribe: false }),
+      endpoints.getDailyQuizStatus.initiate(undefined, { forceRefetch: true, subscribe: false }),
     );
   };
 }

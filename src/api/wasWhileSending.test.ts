@@ -22,10 +22,21 @@ test.each([
     sent: 24 * HOUR,
     is: false,
   },
+  {
+    name: 'before the phone was locked amid the question',
+    arrived: [10],
+    sent: 10 * MINUTE,
+    ms: HOUR,
+    is: true,
+  },
   { name: 'at an unknown time', arrived: [10], sent: 10 * MINUTE, answer: {}, is: false },
   { name: 'never', arrived: [], sent: 10 * MINUTE, is: false },
-])('what came $name: $is', async ({ arrived, sent, ahead = 0, answer, is }) => {
+])('what came $name: $is', async ({ arrived, sent, ahead = 0, ms = 0, answer, is }) => {
   jest.setSystemTime(now + ahead);
-  const ask = async () => ({ data: answer ?? { data: { serverTime: now } } });
+  const ask = async () => {
+    const sentAt = Date.now();
+    jest.setSystemTime(sentAt + ms);
+    return { data: answer ?? { data: { serverTime: now } }, meta: { sentAt } };
+  };
   expect(await wasWhileSending(arrived.map(minutesAgo), ask, now + ahead - sent)).toBe(is);
 });

@@ -1,5 +1,6 @@
 import type { Ask } from '../core/requests/types';
 import { toPhoneTime } from '../core/serviceClock';
+import { withAnsweredAt } from './answeredAt';
 import { leewayOf, momentOf } from './sentValues';
 import type { QuizAnswers } from './shapes/quiz';
 
@@ -16,9 +17,9 @@ export async function wasWhileSending(
   sentAt: number,
 ): Promise<boolean> {
   if (!moments.length) return false;
-  const answer = await ask({ url: '/quiz/daily/status', cache: 'no-store' });
-  const answeredAt = Date.now();
-  const status = (answer.data as QuizAnswers['getDailyQuizStatus'] | undefined)?.data;
+  const { data, meta } = await ask({ url: '/quiz/daily/status', cache: 'no-store' });
+  const answer = Object(data) as QuizAnswers['getDailyQuizStatus'];
+  const { data: status, answeredAt } = withAnsweredAt(answer, meta);
   if (!status?.serverTime) return false;
   return moments.some((moment) => {
     const after = toPhoneTime(moment, status.serverTime, answeredAt) - sentAt;

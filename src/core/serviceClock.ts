@@ -1,3 +1,4 @@
+import { clampBetween } from './clampBetween';
 import { kv, trySet, tryStore } from './kv';
 
 // The phone's clock may be wrong: never compare it directly with moments of the service's.
@@ -21,6 +22,15 @@ const SLACK_MS = 20_000;
 
 /** How far the phone's clock is ahead of the service's. Stored, so that it is known from the start of the app. */
 const phoneIsAhead = (): number => Number(tryStore(() => kv.getString(AHEAD_KEY))) || 0;
+
+/**
+ * When the service answered `serverTime`, by the phone's clock: between sending the request and reading the answer. A
+ * phone that is locked meanwhile reads it hours later, which doesn't mean that its clock is wrong.
+ */
+export function answerTime(serverTime: Instant, sentAt: number, readAt: number): number {
+  const expected = msOf(serverTime) + phoneIsAhead();
+  return clampBetween(expected, sentAt, readAt) || readAt;
+}
 
 /** Call this with each answer that has the service's time. The parameters are those of `toPhoneTime`. */
 export function noteServerTime(serverTime: number | undefined, answeredAt: number): void {

@@ -11,7 +11,7 @@ import { liveSeconds } from './focusTimer';
 // 8:00 the service has counted 70 minutes for yesterday and 8 hours for today; they are then corrected to 25
 // minutes and 0. Only the phase may be corrected: never another phone's timer, or a time that was typed in.
 
-/** Held while the Focus screen ends a phase and begins its break: nothing else may end it then. */
+/** Held while the Focus screen ends a phase, or saves a typed time: nothing else may end the phase then. */
 export const screenEndsPhase = createSharedFlag();
 
 /** Contains the user id: the phase must not change the times of the next user. */
@@ -26,6 +26,11 @@ export interface SavedPhase {
   log: FocusLog;
   /** The time of the tap, by the service's clock. Without it, the phase began with its timer. */
   from?: number;
+  /**
+   * When the user changed the day's time, by the service's clock, which then restarts the timer. Until the logs show
+   * that, it is unknown whether the change has arrived.
+   */
+  setAt?: number;
 }
 
 /** A phase that begins now: with the day's timer, or while it runs. `now`: by the service's clock. */
@@ -63,7 +68,7 @@ const isByHand = ({ activeSince, seconds }: FocusLog) => !activeSince && seconds
  * Finds the timer of a phase in the logs. Empty if their time may not be the phase's: the timer was started again
  * since, or the time was typed in.
  */
-function timerOf({ log, from: tappedAt }: SavedPhase, logs: FocusLog[]): Part[] {
+function timerOf({ log, from: tappedAt, setAt = 0 }: SavedPhase, logs: FocusLog[]): Part[] {
   const own = logs.findLast(({ date }) => date === log.date);
   // The logs haven't shown the timer running yet: only the time of the tap is known.
   const isUnconfirmed = !log.activeSince;
@@ -71,11 +76,12 @@ function timerOf({ log, from: tappedAt }: SavedPhase, logs: FocusLog[]): Part[] 
   if (!own || !startedAt) return [];
   if (own.activeSince) {
     const from = Date.parse(own.activeSince);
+    const isNear = (moment: number) => Math.abs(from - moment) <= MAX_START_DELAY * 1000;
     // Another start means another timer, perhaps of another phone. An unconfirmed start may be somewhat later.
-    const isSameTimer = Math.abs(from - startedAt) <= (isUnconfirmed ? MAX_START_DELAY * 1000 : 0);
+    const isSameTimer = from === startedAt || (isUnconfirmed && isNear(startedAt)) || isNear(setAt);
     return isSameTimer ? [{ log: own, before: own.seconds, from, until: Infinity }] : [];
   }
-  if (own.sessions !== log.sessions) return [];
+  if (setAt || own.sessions !== log.sessions) return [];
 
   // The timer was stopped, or midnight passed: then it is ended, and restarted for the next day.
   const nextDay = addDays(own.date, 1);
@@ -111,12 +117,16 @@ export function phaseStart(phase: SavedPhase | null, logs: FocusLog[]): number |
 }
 
 /**
- * Once the logs confirm a phase, the service's start replaces the time of the tap. If that happens only
+ * Once the logs show the timer's start, or its restart, that replaces the time of the tap. If that happens only
  * on the next day, the log of the first day no longer runs: then the time of the tap stays.
  */
 export function confirmPhase(phase: SavedPhase, logs: FocusLog[]): SavedPhase {
+  const { minutes, setAt } = phase;
   const log = logs.findLast(({ date }) => date === phase.log.date);
-  return !phase.log.activeSince && log?.activeSince ? { minutes: phase.minutes, log } : phase;
+  if (!log?.activeSince) return phase;
+  // The first start that the logs show may be from before the day's time was changed.
+  if (!phase.log.activeSince) return { minutes, log, setAt };
+  return setAt && log.activeSince !== phase.log.activeSince ? { minutes, log } : phase;
 }
 
 interface Overrun extends FocusTime {

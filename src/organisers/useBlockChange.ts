@@ -17,8 +17,9 @@ interface LogsQuery {
 }
 
 /**
- * Ticks and times one timetable block. A tick shows at once, and can be undone at once. It waits for changes of the
- * timer, and they for it: the service decides how each changes the log, and a flip could undo that.
+ * Ticks and times one timetable block. A tick shows at once, and can be undone at once. The caller disables the tick
+ * while `isChanging`, and the timer while `isTicking`: the service decides how each changes the log, and a flip could
+ * undo that.
  */
 export function useBlockChange(logs: LogsQuery, { blockId, date }: BlockDay) {
   const [toggle, { isLoading: isTicking }] = useToggleLogMutation();

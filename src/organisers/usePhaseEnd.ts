@@ -23,17 +23,19 @@ interface LogsQuery {
 }
 
 const readStoredPhase = () => tryStore(() => kv.getString(phaseKey()));
+const currentLogs = (answer: Logs) => logsFor(localDateKey(new Date(serviceNow())), answer);
 
 /** What the service has counted beyond the end of the saved phase. */
 export function overrunIn(answer: Logs) {
-  const savedPhase = readPhase(readStoredPhase());
-  if (!savedPhase || !answer) return [];
-  const logs = logsFor(localDateKey(new Date(serviceNow())), answer);
-  const overrun = overrunOf(savedPhase, logs, serviceNow());
-  // The phase has ended on time: forget it, so that later changes of the day's time aren't corrected.
-  if (savedPhase.log.activeSince && !overrun.length && !phaseStart(savedPhase, logs))
-    trySet(phaseKey(), '');
-  return overrun;
+  const phase = readPhase(readStoredPhase());
+  return phase ? overrunOf(phase, currentLogs(answer), serviceNow()) : [];
+}
+
+/** Forgets a phase that has ended, with its time corrected: later changes of the day's time must stay. */
+function forgetEndedPhase(answer: Logs) {
+  const phase = readPhase(readStoredPhase());
+  if (!answer || !phase?.log.activeSince || phaseStart(phase, currentLogs(answer))) return;
+  if (!overrunIn(answer).length) trySet(phaseKey(), '');
 }
 
 /**
@@ -72,6 +74,7 @@ export function usePhaseEnd({ data, refetch }: LogsQuery, onEnded: () => void): 
   }
   const check = useEffectEvent(() => {
     const logs = newestLogs();
+    forgetEndedPhase(logs);
     if (overrunIn(logs).length || dayToEnd(logs, serviceNow())) void run(correctTimes);
   });
   useEffect(() => {

@@ -2,6 +2,7 @@ import { act, render } from '@testing-library/react-native';
 import { inScreen } from '../../jest/inScreen';
 import { openStore } from '../../jest/openStore';
 import { useGetBlocksQuery, useGetLogsQuery } from '../api/timetableApi';
+import { noteServerTime } from '../core/serviceClock';
 import { useTimerEnds } from './useTimerEnds';
 
 const END = 'POST /timetable/logs/timer';
@@ -59,6 +60,19 @@ test('a timer is ended with its block, once for all screens', async () => {
     date: '2026-03-10',
     action: 'end',
   });
+  close();
+});
+
+test('a phone whose clock was just corrected ends no timer before its time', async () => {
+  noteServerTime(Date.now() + 30 * 60_000, Date.now());
+  phone.service.answers['GET /quiz/daily/status'] = () => ({
+    body: { success: true, data: { serverTime: Date.now() } },
+  });
+  const close = await open();
+  await pass(60);
+  expect(sent()).toBe(0);
+  await pass(70);
+  expect(sent()).toBe(1);
   close();
 });
 

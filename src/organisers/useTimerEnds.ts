@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useRef, useSyncExternalStore } from 'react';
 import type { TimeBlock, TimeBlockLog } from '../api/shapes/organisers';
 import { useUpdateTimerMutation } from '../api/timetableApi';
 import { useAwaitRefetch } from '../api/useAwaitRefetch';
+import { useReadServiceClock } from '../api/useReadServiceClock';
 import { everySecondWhile } from '../core/repeatEvery';
 import { isFinalRefusal } from '../core/requests/describeRequest';
 import type { ApiError } from '../core/requests/types';
@@ -26,6 +27,7 @@ export function useTimerEnds(
 ): void {
   const [updateTimer] = useUpdateTimerMutation();
   const untilRead = useAwaitRefetch();
+  const readClock = useReadServiceClock();
   const refused = useRef(new Set<string>());
   const running = runningTimers(blocks, logs);
   const findOverdue = () =>
@@ -36,14 +38,18 @@ export function useTimerEnds(
     return overdue.length ? [...overdue, Math.floor(Date.now() / MINUTE)].join() : '';
   });
 
-  async function end(key: string, { log: { blockId, date } }: RunningTimer) {
-    inFlight.add(key);
+  async function end(key: string, { blockId, date }: TimeBlockLog) {
     const { error } = await updateTimer({ blockId, date, action: 'end' });
     if (error && isFinalRefusal(error as ApiError)) {
       refused.current.add(key);
       onRefused(error);
     }
     await untilRead('getLogs');
+  }
+  async function endIfOver(key: string, timer: RunningTimer) {
+    inFlight.add(key);
+    await readClock();
+    if (isTimerOver(timer, Date.now(), serviceNow())) await end(key, timer.log);
     inFlight.delete(key);
   }
   const endOverdue = useEffectEvent(() => {
@@ -51,7 +57,7 @@ export function useTimerEnds(
     for (const timer of running) {
       const key = keyOf(timer);
       if (!overdue.includes(key) || inFlight.has(key) || refused.current.has(key)) continue;
-      void end(key, timer);
+      void endIfOver(key, timer);
     }
   });
   useEffect(() => {

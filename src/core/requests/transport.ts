@@ -106,6 +106,7 @@ export async function send(
   const { timeout = MAX_SILENCE_MS, ...toSend }: Change =
     typeof request === 'string' ? { url: request } : request;
   const text = toSend.body && JSON.stringify(toSend.body);
+  const sentAt = Date.now();
   const { answer, isLate } = await withTimeout(
     timeout - silentMs,
     async (signal) => {
@@ -115,7 +116,8 @@ export async function send(
     },
     { text, signal: api.signal },
   );
-  const { data: sent, error, meta } = answer;
+  const { data: sent, error } = answer;
+  const meta: ApiMeta = { ...answer.meta, sentAt };
   if (currentUserId() === sentUnder) adoptNewToken(meta, api);
 
   const { url, method } = describeRequest(request);
@@ -124,11 +126,11 @@ export async function send(
   const data = withoutNulls(sent);
   // A change has succeeded if the status says so, whatever the body. Callers take a result without `data` for a
   // failure.
-  const isDone = isChange(request, extraOptions) && meta?.response?.ok && !isPage(error);
+  const isDone = isChange(request, extraOptions) && meta.response?.ok && !isPage(error);
   if (isDone) return { data: data || {}, meta };
   const failure = error
     ? plainError(error, api, isLate)
-    : refusalIn(sent, meta?.response?.status, extraOptions);
+    : refusalIn(sent, meta.response?.status, extraOptions);
   const isAbsent = failure && sent === null && method === 'GET';
   if (isAbsent && BARE_LISTS.includes(url)) return { data: [], meta };
   return failure ? { error: failure, meta } : { data, meta };

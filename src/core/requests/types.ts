@@ -68,6 +68,8 @@ export interface ApiError {
 export interface ApiMeta extends Partial<FetchBaseQueryMeta> {
   /** Who was signed in when the request left; the empty text for a guest. */
   sentUnder?: string;
+  /** When the request left, by the phone's clock. A stored copy has `cachedAt` instead. */
+  sentAt?: number;
   fromEtagCache?: true;
   fromOfflineCache?: true;
   cachedAt?: number;

@@ -8,6 +8,7 @@ import { fakeAppState } from '../../../../jest/appState';
 import { openStore } from '../../../../jest/openStore';
 import type { FocusLog } from '../../../api/shapes/organisers';
 import { localDateKey } from '../../../core/dates';
+import { currentDialog, dialog } from '../../../core/dialog';
 import { listOf } from '../../../core/fields';
 import { kv } from '../../../core/kv';
 import { setCredentials } from '../../../core/session/authSlice';
@@ -191,6 +192,37 @@ describe('while the phone sleeps on the screen', () => {
     expect(log.seconds).toBe(25 * 60);
   });
 
+  test.each([
+    [6, 'Recording…'],
+    [29, 'Recording…'],
+    [31, 'Paused'],
+  ])('after a break of 5 minutes, %d minutes later, it shows "%s"', async (minutes, status) => {
+    await sleep(7);
+    await sleep(minutes);
+    expect(screen.getByText(status)).toBeTruthy();
+    expect(changes()).toEqual(status === 'Recording…' ? [STOP, START] : [STOP]);
+  });
+
+  test('a phase counts its own time, though the service’s clock was being read when it fell asleep', async () => {
+    press('Pause');
+    await pass(3);
+    const before = log.seconds;
+    app.service.answers['GET /quiz/daily/status'] = async () => {
+      const serverTime = Date.now();
+      await wait(800);
+      return { body: { success: true, data: { serverTime } } };
+    };
+    app.service.answers[START] = () => {
+      log.activeSince = new Date().toISOString();
+      return {};
+    };
+    press('Start focus');
+    await pass(0.4);
+    await sleep(45);
+    expect(screen.getByText('Paused')).toBeTruthy();
+    expect(log.seconds - before).toBe(25 * 60);
+  });
+
   test('a timer that the service ends is no phase, and the app says what is recorded', async () => {
     const { answers } = app.service;
     const read = late();
@@ -223,9 +255,9 @@ describe('while the phone sleeps on the screen', () => {
     ['they can only be read later', 0, () => wait(800).then(() => 'unreachable' as const)],
   ])('a timer that is paused here ends without a word, though %s', async (_, ms, read) => {
     const { answers } = app.service;
+    answers['GET /focus'] = read;
     answers[STOP] = async () => {
       log.activeSince = null;
-      answers['GET /focus'] = read;
       await wait(ms);
       return {};
     };
@@ -237,6 +269,19 @@ describe('while the phone sleeps on the screen', () => {
     await sleep(0);
     expectSilence();
     expect(screen.getByText('Paused')).toBeTruthy();
+  });
+
+  test('a timer that is reset here ends without a word', async () => {
+    app.service.answers['POST /focus/reset'] = late(() => {
+      log = { ...log, seconds: 0, sessions: 0, activeSince: null };
+    });
+    press('Open settings');
+    press('Reset today');
+    act(() => void currentDialog()!.onConfirm!());
+    dialog.close();
+    await pass(4);
+    expect(screen.getByText('Paused')).toBeTruthy();
+    expect(screen.queryByText(/^Focus timer stopped/)).toBeNull();
   });
 
   test('a timer ends without a word while the answer to its pause is awaited', async () => {
@@ -261,6 +306,49 @@ test('a time that was set by hand discards the phase, even if the answer was los
   await pass(2);
   expect(screen.getByText(/^You're offline/)).toBeTruthy();
   expect(kv.getString(phaseKey())).toBe('');
+});
+
+test.each<[string, second: number, lost: string[]]>([
+  ['as its pomodoro begins', 0, []],
+  ['in the first minute of a pomodoro', 20, []],
+  ['in that minute, though no answer comes', 20, ['POST /focus/set']],
+  ['later, though neither an answer comes nor the logs', 70, ['POST /focus/set', 'GET /focus']],
+])('a day’s time that is corrected %s, stays, and the phase ends', async (_, second, lost) => {
+  const { answers } = app.service;
+  answers[STOP] = late(() => {
+    log.seconds += Math.floor((Date.now() - Date.parse(log.activeSince!)) / 1000);
+    log.activeSince = null;
+  });
+  answers['POST /focus/set'] = async (request) => {
+    const { seconds } = (await request.json()) as FocusLog;
+    // The service lets a running timer go on from the new time.
+    return late(() => {
+      log = { ...log, seconds, activeSince: log.activeSince && new Date().toISOString() };
+    })();
+  };
+  kv.set('focus-pomo-focus-min', '2');
+  app.store.dispatch(setCredentials({ user: { _id: 'a' }, token: 'token' }));
+  await open(<PomodoroEnd />);
+  press('Open settings');
+  fireEvent.changeText(screen.getByLabelText('Hours'), '3');
+  press('Start focus');
+  await pass(second);
+
+  const heard = { ...answers };
+  for (const line of lost) {
+    const answer = answers[line] as (request: Request) => Promise<object>;
+    answers[line] = (request) => answer(request).then(() => 'unreachable');
+  }
+  press("Save today's time");
+  await pass(40);
+  Object.assign(answers, heard);
+  await pass(90);
+  expect(changes()).toEqual([START, STOP]);
+  expect(screen.getByText('On a break — relax')).toBeTruthy();
+  await pass(10);
+  const studied = log.seconds - 3 * 3600;
+  expect(studied).toBeGreaterThan(110);
+  expect(studied).toBeLessThan(second + 130);
 });
 
 test('a phase that ends while the screen has opened as a stopwatch goes on as one', async () => {

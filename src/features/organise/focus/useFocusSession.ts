@@ -169,8 +169,15 @@ export function useFocusSession(options: SessionOptions) {
       setBreakEnd(serviceNow() + breakMinutes * 60_000);
   }
 
-  const endBreak = () =>
+  const endBreak = (endsAt: number) =>
     run(async () => {
+      const isNextPhaseOver = () => serviceNow() - endsAt >= focusMinutes * 60_000;
+      if (isNextPhaseOver()) {
+        await readClock();
+        // The user was away for long, and may not have come back to study.
+        if (isNextPhaseOver()) clearBreak();
+        return;
+      }
       callAttention();
       await begin();
     });
@@ -182,7 +189,7 @@ export function useFocusSession(options: SessionOptions) {
     if (mode === 'stopwatch' && overdue >= 0 && overdue < SEEN_MS) keepPhase(null);
     if (mode !== 'pomodoro' || isBusy) return;
     if (breakEnd !== null) {
-      if (now >= breakEnd) void endBreak();
+      if (now >= breakEnd) void endBreak(breakEnd);
     } else if (now >= failedEnds.current.nextAt) {
       // If the break would be over too, the user was away: `usePhaseEnd` then cuts the time to the phase's length.
       if (overdue >= 0 && overdue < breakMinutes * 60_000)
@@ -190,23 +197,24 @@ export function useFocusSession(options: SessionOptions) {
     }
   });
 
-  /** Saves a time that was set by hand. The phase is replaced too: ending the old one would set the time back. */
+  /** Saves a time that was set by hand. Until the logs show it, a running phase doesn't correct the day's time. */
   async function changeDay(
-    phase: SavedPhase | null,
-    send: () => PromiseLike<{ error?: ApiError | SerializedError }>,
+    send: () => Promise<{ error?: ApiError | SerializedError }>,
     [done, failed]: [string, string],
   ) {
     clearBreak();
-    keepPhase(phase);
-    const { error } = await send();
+    const markSet = (setAt?: number) => keepPhase((kept) => kept && { ...kept, setAt });
+    // A phase may just be beginning.
+    if (phaseSince !== null || isBusy) markSet(serviceNow());
+    else keepPhase(null);
+    const { error } = await send().finally(screenEndsPhase.hold());
     if (!error) {
       showToast(done);
       await untilRead('getFocusLogs');
       return true;
     }
+    if (!isInDoubt(error)) markSet();
     showToast(notDoneMessage(error, failed), 'error');
-    // The old phase goes on. If the change has arrived after all, the logs don't fit the phase, and it is dropped.
-    if (phaseSince !== null) keepPhase(keptPhase);
     return false;
   }
 
@@ -214,23 +222,20 @@ export function useFocusSession(options: SessionOptions) {
   async function setTime(typed: TypedTime): Promise<TypedTime | null> {
     if (isRunning) await readClock();
     const seconds = secondsToSave(typed, log, serviceNow());
-    // The service restarts a running timer at the time that is set.
-    const phase =
-      log && phaseSince !== null
-        ? { minutes: focusMinutes, log: { ...log, seconds, activeSince: null }, from: serviceNow() }
-        : null;
-    const isSaved = await changeDay(phase, () => set({ date: today, seconds }), [
-      "Today's focus time updated",
-      "Couldn't update time — please retry",
-    ]);
+    const isSaved = await changeDay(
+      () => set({ date: today, seconds }),
+      ["Today's focus time updated", "Couldn't update time — please retry"],
+    );
     return isSaved ? null : { ...typed, sent: seconds };
   }
 
+  async function sendReset() {
+    const answer = await reset({ date: today });
+    if (!answer.error) keepPhase(null);
+    return answer;
+  }
   const resetTime = () =>
-    changeDay(null, () => reset({ date: today }), [
-      'Focus time reset for today',
-      "Couldn't reset — please retry",
-    ]);
+    changeDay(sendReset, ['Focus time reset for today', "Couldn't reset — please retry"]);
 
   return {
     clock,
