@@ -1,7 +1,9 @@
 import type { Page } from '@playwright/test';
+import { deckRoute } from '../service/data/decks';
 import type { Service } from '../service/start';
+import { practise } from './deck';
 import { expect, shot, test } from './fixtures';
-import { changeStorage, openRoute } from './phone';
+import { answersArrived, changeStorage, openRoute } from './phone';
 
 // Somebody who hasn't ticked anything yet.
 test.use({ data: 'inbox' });
@@ -78,4 +80,38 @@ test('while the service is away the screen stays and says so; later all writes a
   await expect(markAll).toBeHidden();
   await expectArrival(service);
   await expect(banner).toBeHidden();
+});
+
+test.describe('in three tabs', () => {
+  test.use({ data: 'decks' });
+
+  test('answers given offline arrive once each', async ({ page, context, signIn, service }) => {
+    await signIn(page);
+    await changeStorage(page, { 'onboarding-practice-v1': '1' });
+    await openRoute(page, 'QuizRunner', deckRoute('Ten questions'));
+    await expect(page.getByText('1 / 10 · Score 0')).toBeVisible();
+    const others = [await context.newPage(), await context.newPage()];
+    for (const other of others) {
+      await other.goto('/');
+      await expect(other.getByRole('tab', { name: 'Home' })).toBeVisible();
+    }
+    await context.setOffline(true);
+    for (const other of others) {
+      // A request that fails tells the tab that it is offline.
+      await other.getByRole('tab', { name: 'Revision' }).click();
+      await expect(other.getByText(/^You're offline/).first()).toBeVisible();
+    }
+    await practise(page, '✓✗✗✗✗✗✗✗✗✗');
+    await page.getByRole('button', { name: 'Close practice' }).click();
+    await expect(page.getByText(/ · \d+ pending sync$/)).toBeVisible();
+
+    await context.setOffline(false);
+    await answersArrived(page);
+    for (const tab of [page, ...others])
+      await expect(tab.getByText(/offline|syncing/)).toHaveCount(0);
+    const answers = Object.values(service.state.users)
+      .flatMap(({ exams }) => Object.values(exams))
+      .flatMap((records) => records.answers.map(({ questionId }) => questionId));
+    expect([answers.length, new Set(answers).size]).toEqual([10, 10]);
+  });
 });

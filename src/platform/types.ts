@@ -52,6 +52,12 @@ export type AnswerParts = {
   read(answer: Response): Promise<string>;
 };
 
+/**
+ * Runs a task that the tabs of a browser, which share their storage, must not run at the same time. False if another tab
+ * was running it: the task isn't run then, and this has waited until the other one was done, or for five seconds.
+ */
+export type InOneTab = (task: () => Promise<void>) => Promise<boolean>;
+
 /** Takes a duration in ms, or a pattern that alternates between pause and vibration. Never throws. */
 export type Vibrate = (pattern: number | number[]) => void;
 

@@ -6,6 +6,16 @@ jest.mock('../../platform/networkState', () => ({
   networkState: { getState: async () => null, onChange: () => () => {} },
 }));
 
+/** Another tab of the browser that is sending the queue. */
+let mockOtherTab: (() => void) | undefined;
+jest.mock('../../platform/inOneTab', () => ({
+  async inOneTab(task: () => Promise<void>) {
+    if (mockOtherTab) mockOtherTab();
+    else await task();
+    return !mockOtherTab;
+  },
+}));
+
 let queue: typeof import('./writeQueue') & typeof import('./queueStore');
 let monitor: typeof import('./connectivity');
 let session: typeof import('../session/session');
@@ -141,6 +151,24 @@ test('the time at which a write was sent is kept until its answer, whatever is s
   expect(sent()).toEqual([polity, history, history, polity, history]);
   expect(left).toEqual([undefined, sentAt, sentAt]);
 });
+
+test.each([
+  ['has sent', [], 1, []],
+  ['failed to send', ['a'], 0, ['a']],
+])(
+  'what another tab %s isn’t sent at once from here, too',
+  async (_, left, refreshes, sentLater) => {
+    const settled = jest.fn();
+    queue.registerOnReplaySettled(settled);
+    enqueue('a');
+    mockOtherTab = () => left.length || storage.set('offline.queue.v1', '[]');
+    await queue.replayQueue();
+    mockOtherTab = undefined;
+    expect([sent(), settled.mock.calls.length]).toEqual([[], refreshes]);
+    await pass(5_000);
+    expect(sent()).toEqual(sentLater);
+  },
+);
 
 test('a postponed write doesn’t make all screens refetch at every other write', async () => {
   execute.mockResolvedValueOnce({ error: { status: 500 } });

@@ -1,3 +1,4 @@
+import { inOneTab } from '../../platform/inOneTab';
 import { kv } from '../kv';
 import {
   isRetryableTransportError,
@@ -203,7 +204,7 @@ export async function replayIfDue(): Promise<void> {
 export function replayQueue(): Promise<void> {
   // All screens refetch after a run: don't start one that can't send anything.
   if (!executor || !isOnline()) return Promise.resolve();
-  running ??= runReplay(executor).finally(() => {
+  running ??= replayInOneTab(executor).finally(() => {
     running = undefined;
     retryLater();
   });
@@ -216,6 +217,12 @@ export async function replayWithPostponed(): Promise<void> {
   if (running) await running;
   retryAt.clear();
   return replayQueue();
+}
+
+async function replayInOneTab(execute: ReplayExecutor): Promise<void> {
+  if (nextDue() && (await inOneTab(() => runReplay(execute)))) return;
+  // What another tab has failed to send is retried later. If it has sent everything, this run only refreshes the screens.
+  if (!nextDue()) await runReplay(execute);
 }
 
 async function runReplay(execute: ReplayExecutor): Promise<void> {

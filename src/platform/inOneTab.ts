@@ -1,0 +1,7 @@
+import type { InOneTab } from './types';
+
+/** The phone's app has no tabs. */
+export const inOneTab: InOneTab = async (task) => {
+  await task();
+  return true;
+};
