@@ -35,7 +35,8 @@ function mergeUser(known: AuthUser | null, incoming: AuthUser | null): AuthUser 
   if (!known || !incoming || !userId(known) || userId(known) !== userId(incoming)) return incoming;
   const selectedExam = ownExam(incoming) ?? known.selectedExam;
   // An unchanged user stays the same object: a new one would redraw every screen.
-  return copyWithStructuralSharing(known, { ...known, ...incoming, selectedExam });
+  const exam = selectedExam && { selectedExam };
+  return copyWithStructuralSharing(known, { ...known, ...incoming, ...exam });
 }
 
 const signedOut = (state: AuthState) => {
