@@ -53,10 +53,10 @@ export type AnswerParts = {
 };
 
 /**
- * Runs a task that the tabs of a browser, which share their storage, must not run at the same time. False if another tab
- * was running it: the task isn't run then, and this has waited until the other one was done, or for five seconds.
+ * Runs a task that the tabs of a browser, which share their storage, mustn't run at the same time. Resolves once it is
+ * done, or after five seconds if another tab is still busy then, perhaps on a dead line: the task runs after that one's.
  */
-export type InOneTab = (task: () => Promise<void>) => Promise<boolean>;
+export type InOneTab = (task: () => Promise<void>) => Promise<void>;
 
 /** Takes a duration in ms, or a pattern that alternates between pause and vibration. Never throws. */
 export type Vibrate = (pattern: number | number[]) => void;

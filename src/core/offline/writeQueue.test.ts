@@ -6,13 +6,12 @@ jest.mock('../../platform/networkState', () => ({
   networkState: { getState: async () => null, onChange: () => () => {} },
 }));
 
-/** Another tab of the browser that is sending the queue. */
-let mockOtherTab: (() => void) | undefined;
+/** What another tab of the browser does before it is this one's turn. */
+let mockOtherTab = () => {};
 jest.mock('../../platform/inOneTab', () => ({
-  async inOneTab(task: () => Promise<void>) {
-    if (mockOtherTab) mockOtherTab();
-    else await task();
-    return !mockOtherTab;
+  inOneTab(task: () => Promise<void>) {
+    mockOtherTab();
+    return task();
   },
 }));
 
@@ -153,22 +152,24 @@ test('the time at which a write was sent is kept until its answer, whatever is s
 });
 
 test.each([
-  ['has sent', [], 1, []],
-  ['failed to send', ['a'], 0, ['a']],
-])(
-  'what another tab %s isn’t sent at once from here, too',
-  async (_, left, refreshes, sentLater) => {
-    const settled = jest.fn();
-    queue.registerOnReplaySettled(settled);
-    enqueue('a');
-    mockOtherTab = () => left.length || storage.set('offline.queue.v1', '[]');
-    await queue.replayQueue();
-    mockOtherTab = undefined;
-    expect([sent(), settled.mock.calls.length]).toEqual([[], refreshes]);
-    await pass(5_000);
-    expect(sent()).toEqual(sentLater);
-  },
-);
+  ['has sent isn’t sent', [], [], []],
+  ['was refused is postponed', [{ refusals: 1 }], [], ['a']],
+  ['got no answer for is sent', [{ sentAt: 1 }], ['a'], ['a']],
+])('what another tab %s here, too', async (_, left, sentAtOnce, sentInTheEnd) => {
+  const settled = jest.fn();
+  queue.registerOnReplaySettled(settled);
+  enqueue('a');
+  mockOtherTab = () => {
+    const [entry] = queue.readAll();
+    storage.set('offline.queue.v1', JSON.stringify(left.map((one) => ({ ...entry, ...one }))));
+  };
+  await queue.replayQueue();
+  mockOtherTab = () => {};
+  expect(sent()).toEqual(sentAtOnce);
+  expect(settled).toHaveBeenCalledTimes(1);
+  await pass(10_001);
+  expect(sent()).toEqual(sentInTheEnd);
+});
 
 test('a postponed write doesn’t make all screens refetch at every other write', async () => {
   execute.mockResolvedValueOnce({ error: { status: 500 } });

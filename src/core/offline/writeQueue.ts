@@ -200,14 +200,27 @@ export async function replayIfDue(): Promise<void> {
   if (nextDue()) await replayQueue();
 }
 
+function startReplay(execute: ReplayExecutor): Promise<void> {
+  const before = new Map(readQueue().map(({ at, refusals }) => [at, refusals]));
+  async function replay() {
+    // Another tab of a browser may have had its turn first. What it was refused is postponed here, too.
+    for (const { at, refusals = 0 } of readQueue()) {
+      const isNew = refusals > (before.get(at) ?? 0);
+      if (isNew) retryAt.set(at, performance.now() + pauseAfter(refusals));
+    }
+    return runReplay(execute).finally(() => {
+      running = undefined;
+      retryLater();
+    });
+  }
+  return nextDue() ? inOneTab(replay) : replay();
+}
+
 /** Sends all due writes in order, until the service can't be reached. Calls during a run wait for that run. */
 export function replayQueue(): Promise<void> {
   // All screens refetch after a run: don't start one that can't send anything.
   if (!executor || !isOnline()) return Promise.resolve();
-  running ??= replayInOneTab(executor).finally(() => {
-    running = undefined;
-    retryLater();
-  });
+  running ??= startReplay(executor);
   return running;
 }
 
@@ -217,12 +230,6 @@ export async function replayWithPostponed(): Promise<void> {
   if (running) await running;
   retryAt.clear();
   return replayQueue();
-}
-
-async function replayInOneTab(execute: ReplayExecutor): Promise<void> {
-  if (nextDue() && (await inOneTab(() => runReplay(execute)))) return;
-  // What another tab has failed to send is retried later. If it has sent everything, this run only refreshes the screens.
-  if (!nextDue()) await runReplay(execute);
 }
 
 async function runReplay(execute: ReplayExecutor): Promise<void> {
