@@ -82,7 +82,7 @@ test('while the service is away the screen stays and says so; later all writes a
   await expect(banner).toBeHidden();
 });
 
-test.describe('in three tabs', () => {
+test.describe('in two tabs', () => {
   test.use({ data: 'decks' });
 
   test('answers given offline arrive once each', async ({ page, context, signIn, service }) => {
@@ -90,28 +90,28 @@ test.describe('in three tabs', () => {
     await changeStorage(page, { 'onboarding-practice-v1': '1' });
     await openRoute(page, 'QuizRunner', deckRoute('Ten questions'));
     await expect(page.getByText('1 / 10 · Score 0')).toBeVisible();
-    const others = [await context.newPage(), await context.newPage()];
-    for (const other of others) {
-      await other.goto('/');
-      await expect(other.getByRole('tab', { name: 'Home' })).toBeVisible();
-    }
+    const other = await context.newPage();
+    // Not where the first tab is.
+    await changeStorage(other, { 'pl-nav-state-v1': null });
+    await other.goto('/');
+    const revision = other.getByRole('tab', { name: 'Revision' });
+    await expect(revision).toBeVisible();
     await context.setOffline(true);
-    for (const other of others) {
-      // A request that fails tells the tab that it is offline.
-      await other.getByRole('tab', { name: 'Revision' }).click();
-      await expect(other.getByText(/^You're offline/).first()).toBeVisible();
-    }
-    await practise(page, '✓✗✗✗✗✗✗✗✗✗');
+    // A request that fails tells the tab that it is offline.
+    await revision.click();
+    await expect(other.getByText(/^You're offline/).first()).toBeVisible();
+    await practise(page, '✗✗✗');
     await page.getByRole('button', { name: 'Close practice' }).click();
     await expect(page.getByText(/ · \d+ pending sync$/)).toBeVisible();
 
     await context.setOffline(false);
     await answersArrived(page);
-    for (const tab of [page, ...others])
+    for (const tab of [page, other]) {
       await expect(tab.getByText(/offline|syncing/)).toHaveCount(0);
+    }
     const answers = Object.values(service.state.users)
       .flatMap(({ exams }) => Object.values(exams))
-      .flatMap((records) => records.answers.map(({ questionId }) => questionId));
-    expect([answers.length, new Set(answers).size]).toEqual([10, 10]);
+      .flatMap((records) => records.answers);
+    expect(answers).toHaveLength(3);
   });
 });

@@ -217,13 +217,10 @@ test.describe('signed out in the middle', () => {
   }) => {
     await signIn(page);
     await changeStorage(page, { 'onboarding-test-v1': '1', 'study-dock-hidden': '1' });
-    const other = await context.newPage();
-    await other.goto('/');
-    await expect(other.getByRole('tab', { name: 'Home' })).toBeVisible();
     await openRoute(page, 'TestRunner', deckRoute('Ten questions'));
     await page.getByRole('radio', { name: 'Patna' }).click();
     for (const session of Object.values(service.state.sessions)) session.replaced = true;
-    await other.getByRole('tab', { name: 'Analysis' }).click();
+    await (await context.newPage()).goto('/');
     const notice = page.getByRole('dialog', { name: 'Signed out' });
     await expect(notice).toBeVisible();
     await shot(page, 'signed-out-in-a-test');
