@@ -10,12 +10,12 @@ const wait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, 
 export const inOneTab: InOneTab = async (task) => {
   // Browsers offer no locks to a page without HTTPS, except on localhost.
   if (!('locks' in navigator)) return task();
-  let hasBegun = false;
+  const turn = { hasBegun: false };
   const done = navigator.locks.request(LOCK, async () => {
-    hasBegun = true;
+    turn.hasBegun = true;
     await wait(STORAGE_DELAY_MS);
     await task();
   });
   await Promise.race([done, wait(LONGEST_WAIT_MS)]);
-  if (hasBegun) await done;
+  if (turn.hasBegun) await done;
 };
