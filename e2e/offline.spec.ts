@@ -1,7 +1,9 @@
 import type { Page } from '@playwright/test';
+import { deckRoute } from '../service/data/decks';
 import type { Service } from '../service/start';
+import { practise } from './deck';
 import { expect, shot, test } from './fixtures';
-import { changeStorage, openRoute } from './phone';
+import { answersArrived, changeStorage, openRoute } from './phone';
 
 // Somebody who hasn't ticked anything yet.
 test.use({ data: 'inbox' });
@@ -78,4 +80,38 @@ test('while the service is away the screen stays and says so; later all writes a
   await expect(markAll).toBeHidden();
   await expectArrival(service);
   await expect(banner).toBeHidden();
+});
+
+test.describe('in two tabs', () => {
+  test.use({ data: 'decks' });
+
+  test('answers given offline arrive once each', async ({ page, context, signIn, service }) => {
+    await signIn(page);
+    await changeStorage(page, { 'onboarding-practice-v1': '1' });
+    await openRoute(page, 'QuizRunner', deckRoute('Ten questions'));
+    await expect(page.getByText('1 / 10 · Score 0')).toBeVisible();
+    const other = await context.newPage();
+    // Not where the first tab is.
+    await changeStorage(other, { 'pl-nav-state-v1': null });
+    await other.goto('/');
+    const revision = other.getByRole('tab', { name: 'Revision' });
+    await expect(revision).toBeVisible();
+    await context.setOffline(true);
+    // A request that fails tells the tab that it is offline.
+    await revision.click();
+    await expect(other.getByText(/^You're offline/).first()).toBeVisible();
+    await practise(page, '✗✗✗');
+    await page.getByRole('button', { name: 'Close practice' }).click();
+    await expect(page.getByText(/ · \d+ pending sync$/)).toBeVisible();
+
+    await context.setOffline(false);
+    await answersArrived(page);
+    for (const tab of [page, other]) {
+      await expect(tab.getByText(/offline|syncing/)).toHaveCount(0);
+    }
+    const answers = Object.values(service.state.users)
+      .flatMap(({ exams }) => Object.values(exams))
+      .flatMap((records) => records.answers);
+    expect(answers).toHaveLength(3);
+  });
 });

@@ -209,6 +209,26 @@ test.describe('signed out in the middle', () => {
     expect(records(service)).toEqual([2, 0]);
   });
 
+  test('a test in one tab keeps its answers, and its user is told why, though another tab learns it first', async ({
+    page,
+    context,
+    signIn,
+    service,
+  }) => {
+    await signIn(page);
+    await changeStorage(page, { 'onboarding-test-v1': '1', 'study-dock-hidden': '1' });
+    await openRoute(page, 'TestRunner', deckRoute('Ten questions'));
+    await page.getByRole('radio', { name: 'Patna' }).click();
+    for (const session of Object.values(service.state.sessions)) session.replaced = true;
+    await (await context.newPage()).goto('/');
+    const notice = page.getByRole('dialog', { name: 'Signed out' });
+    await expect(notice).toBeVisible();
+    await shot(page, 'signed-out-in-a-test');
+    await notice.getByRole('button', { name: 'Got it' }).click();
+    await logIn(page, service.accounts[0]);
+    await expect(page.getByText('You answered 1 of 10 questions.')).toBeVisible();
+  });
+
   test('somebody else sees none of it', async ({ page, signIn, service }) => {
     await signIn(page);
     await handInWhileReplaced(page, service);

@@ -1,22 +1,30 @@
 import { Platform } from 'react-native';
 import { adoptGuestDrafts } from '../core/drafts';
 import { AUTH_USER_KEY, examDataName } from '../core/examScope';
+import { refetchEntry } from '../core/requests/baseApi';
 import { storedUser, userId } from '../core/session/authSlice';
 import { currentUser } from '../core/session/session';
+import type { AppStore } from './store';
+
+function isUpToDate(): boolean {
+  const [held, stored] = [currentUser(), storedUser()];
+  return userId(held) === userId(stored) && examDataName(held) === examDataName(stored);
+}
 
 /**
  * Browser tabs share the storage and the session's cookie. Once another tab has changed the user or their exam, this
  * tab would send its requests for the wrong one. It starts anew: drafts and unsent changes are stored with their owner.
  */
-export function followOtherTabs(): void {
+export function followOtherTabs({ dispatch }: AppStore): void {
   if (Platform.OS !== 'web') return;
-  window.addEventListener('storage', ({ key }) => {
-    if (!key?.endsWith(AUTH_USER_KEY)) return;
-    const [held, stored] = [currentUser(), storedUser()];
-    const isSameUser = userId(held) === userId(stored);
-    if (isSameUser && examDataName(held) === examDataName(stored)) return;
+  window.addEventListener('storage', async ({ key }) => {
+    // In a browser, the store's name comes before each key.
+    if (!key?.endsWith(AUTH_USER_KEY) || isUpToDate()) return;
+    // If a sign-in elsewhere has ended the session, the answer signs out this tab, too, and tells the user why.
+    if (!storedUser()) await dispatch(refetchEntry({ endpointName: 'getCurrentUser' }));
+    if (isUpToDate()) return;
     // A guest's drafts are only in memory: the reload would lose them.
-    if (!held) adoptGuestDrafts(userId(stored));
+    if (!currentUser()) adoptGuestDrafts(userId(storedUser()));
     location.reload();
   });
 }

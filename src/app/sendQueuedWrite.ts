@@ -1,4 +1,5 @@
 import type { BaseQueryApi } from '@reduxjs/toolkit/query';
+import { AppState, Platform } from 'react-native';
 import { authApi } from '../api/authApi';
 import { hasBrainResultArrived, hasGameArrived } from '../api/arrivedGames';
 import { noteDailyAnswers } from '../api/dailyWindows';
@@ -74,6 +75,20 @@ export const replayContext = ({ getState, dispatch }: AppStore): BaseQueryApi =>
   type: 'mutation',
 });
 
+const HIDDEN_LIMIT_MS = 60_000;
+
+/**
+ * In a hidden tab of a browser, timers run once a minute. The usual time-out, which counts seconds, would then take 20
+ * minutes, and all other tabs wait until this one has sent its writes.
+ */
+async function endIfHidden<Answer>(send: (signal: AbortSignal) => Promise<Answer>) {
+  const stopper = new AbortController();
+  const timer = setTimeout(() => {
+    if (Platform.OS === 'web' && AppState.currentState !== 'active') stopper.abort();
+  }, HIDDEN_LIMIT_MS);
+  return send(stopper.signal).finally(() => clearTimeout(timer));
+}
+
 /**
  * Sends a queued write. Bypasses `baseQuery`, which would queue the write again. A 401 counts as a refusal of the write
  * if the session turns out to be valid.
@@ -89,7 +104,9 @@ export async function sendQueuedWrite(
     // Somebody else may have signed in between two requests of one write.
     if (!isCurrent(entry)) return { error: CANCELLED };
     if (describeRequest(request).method !== 'GET') noteSent(entry);
-    const answer = await baseQueryWithReauth(request, replayContext(store), {});
+    const answer = await endIfHidden((signal) =>
+      baseQueryWithReauth(request, { ...replayContext(store), signal }, {}),
+    );
     if (isRetryableTransportError(answer.error)) lost = answer;
     return answer;
   };

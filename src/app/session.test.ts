@@ -1,14 +1,17 @@
+import { Platform } from 'react-native';
 import { emptyQueue } from '../../jest/emptyQueue';
 import { fakeService } from '../../jest/fakeService';
 import { authApi } from '../api/authApi';
 import { notificationApi } from '../api/notificationApi';
 import { currentDialog, dialog } from '../core/dialog';
+import { openDraft, saveDraft } from '../core/drafts';
 import { kv, storage } from '../core/kv';
 import { getQueueLength } from '../core/offline/queueStore';
 import { enqueueMutation, registerReplayExecutor } from '../core/offline/writeQueue';
 import { baseApi } from '../core/requests/baseApi';
 import { logout, setCredentials, setSelectedExam, setUser } from '../core/session/authSlice';
 import { isSessionExpired } from '../core/session/sessionExpired';
+import { followOtherTabs } from './followOtherTabs';
 import { createStore, type AppStore } from './store';
 
 const asha = { _id: 'a', name: 'Asha' };
@@ -354,6 +357,29 @@ test('a user who is named again unchanged stays the same object, so that no scre
   expect(authState().user).toBe(user);
   store.dispatch(setUser({ ...asha, name: 'Asha K' }));
   expect(authState().user).toEqual({ ...asha, name: 'Asha K', selectedExam: exam });
+});
+
+describe('when somebody signs in in another tab of the browser', () => {
+  test('a renewed token doesn’t store the last user over them', () => {
+    store.dispatch(setCredentials({ user: asha, token: 'old' }));
+    kv.setJSON('cv_auth_user', bilal);
+    store.dispatch(setCredentials({ user: authState().user, token: 'new' }));
+    expect(kv.getJSON('cv_auth_user')).toEqual(bilal);
+  });
+
+  test('what a guest has written in this one becomes theirs', async () => {
+    const listen = jest.fn();
+    const reload = jest.fn();
+    Object.assign(globalThis, { addEventListener: listen, location: { reload } });
+    const system = jest.replaceProperty(Platform, 'OS', 'web' as never);
+    followOtherTabs(store);
+    system.restore();
+    saveDraft('', 'task', '', 'Ask about the map of rivers');
+    kv.setJSON('cv_auth_user', bilal);
+    await listen.mock.calls[0][1]({ key: 'corvanta.app\\cv_auth_user' });
+    expect(reload).toHaveBeenCalledTimes(1);
+    expect(openDraft('b', 'task', '')).toBe('Ask about the map of rivers');
+  });
 });
 
 test('an account used elsewhere signs out with one notice, which stays, however many requests say so', async () => {

@@ -1,4 +1,5 @@
 import { waitFor } from '@testing-library/react-native';
+import { Platform } from 'react-native';
 import { fakeAppState } from '../../jest/appState';
 import { emptyQueue } from '../../jest/emptyQueue';
 import { fakeService } from '../../jest/fakeService';
@@ -16,6 +17,7 @@ import { saveQuerySnapshot, setSnapshotOwner } from '../core/requests/querySnaps
 import { bumpExamEpoch, logout, setCredentials } from '../core/session/authSlice';
 import { hydrateQuerySnapshots } from './restoredAnswers';
 import { clearContentCaches } from '../core/contentReset';
+import { sendQueuedWrite } from './sendQueuedWrite';
 import { startStore } from './startStore';
 import { createStore, type AppStore } from './store';
 
@@ -31,6 +33,12 @@ const tree = (mainTopic: string) => ({
   categories: { subject: [{ mainTopic }], exam: [] },
 });
 const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+/** Never answers. The abort has no reason, as on a phone. */
+const silence = ({ signal }: Request) =>
+  new Promise<never>((_, reject) => {
+    signal.addEventListener('abort', () => reject(new DOMException('Aborted', 'AbortError')));
+  });
 
 let store: AppStore;
 
@@ -110,6 +118,28 @@ test('snapshots saved after a change of exam are restored at the next start', as
   await wait(50);
 });
 
+test('in a hidden browser tab, whose timers are slow, a write without an answer ends after a minute', async () => {
+  jest.useFakeTimers();
+  const start = setTimeout;
+  const slow = jest.spyOn(globalThis, 'setTimeout');
+  slow.mockImplementation((run, ms) => start(run, ms === 1_000 ? 60_000 : ms));
+  const system = jest.replaceProperty(Platform, 'OS', 'web' as never);
+  fakeAppState()('background');
+  fakeService({ 'POST /revision-schedule/touch': silence });
+  store = createStore();
+  store.dispatch(setCredentials({ user: { _id: 'a' }, token: 't' }));
+
+  const owner = { userId: 'a', dataName: DATA_NAME };
+  const write = { ...owner, url: '/revision-schedule/touch', method: 'POST', at: 1 };
+  const ended = jest.fn();
+  void sendQueuedWrite(store, write).then(ended);
+  await jest.advanceTimersByTimeAsync(61_000);
+  system.restore();
+  slow.mockRestore();
+  jest.useRealTimers();
+  expect(ended.mock.calls).toMatchObject([[{ error: { status: 'FETCH_ERROR' } }]]);
+});
+
 test('a sign-out that the service never heard of is repeated with the first connection', async () => {
   jest.useFakeTimers();
   kv.delete('cv_auth_user');
@@ -140,12 +170,6 @@ describe('a start holds back what needs a token until the service has said who i
   type Answer = Parameters<typeof fakeService>[0][string];
 
   afterEach(emptyQueue);
-
-  /** Never answers. The abort has no reason, as on a phone. */
-  const silence = ({ signal }: Request) =>
-    new Promise<never>((_, reject) => {
-      signal.addEventListener('abort', () => reject(new DOMException('Aborted', 'AbortError')));
-    });
 
   /** Starts with queued writes, and sends a request that needs the session. */
   function start(me: Answer, writes: object[] = [{}]) {

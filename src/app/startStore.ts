@@ -116,6 +116,6 @@ export function startStore(store: AppStore): void {
   );
   afterPaint(sendNoteTexts);
   initConnectivity();
-  followOtherTabs();
+  followOtherTabs(store);
   void replayQueue();
 }

@@ -52,6 +52,12 @@ export type AnswerParts = {
   read(answer: Response): Promise<string>;
 };
 
+/**
+ * Runs a task that the tabs of a browser, which share their storage, mustn't run at the same time. Resolves once it is
+ * done, or after five seconds if another tab is still busy then, perhaps on a dead line: the task runs after that one's.
+ */
+export type InOneTab = (task: () => Promise<void>) => Promise<void>;
+
 /** Takes a duration in ms, or a pattern that alternates between pause and vibration. Never throws. */
 export type Vibrate = (pattern: number | number[]) => void;
 

@@ -6,6 +6,15 @@ jest.mock('../../platform/networkState', () => ({
   networkState: { getState: async () => null, onChange: () => () => {} },
 }));
 
+/** What another tab of the browser does before it is this one's turn. */
+let mockOtherTab = () => {};
+jest.mock('../../platform/inOneTab', () => ({
+  inOneTab(task: () => Promise<void>) {
+    mockOtherTab();
+    return task();
+  },
+}));
+
 let queue: typeof import('./writeQueue') & typeof import('./queueStore');
 let monitor: typeof import('./connectivity');
 let session: typeof import('../session/session');
@@ -140,6 +149,26 @@ test('the time at which a write was sent is kept until its answer, whatever is s
   await pass(30_000);
   expect(sent()).toEqual([polity, history, history, polity, history]);
   expect(left).toEqual([undefined, sentAt, sentAt]);
+});
+
+test.each([
+  ['has sent isn’t sent', [], [], []],
+  ['was refused is postponed', [{ refusals: 1 }], [], ['a']],
+  ['got no answer for is sent', [{ sentAt: 1 }], ['a'], ['a']],
+])('what another tab %s here, too', async (_, left, sentAtOnce, sentInTheEnd) => {
+  const settled = jest.fn();
+  queue.registerOnReplaySettled(settled);
+  enqueue('a');
+  mockOtherTab = () => {
+    const [entry] = queue.readAll();
+    storage.set('offline.queue.v1', JSON.stringify(left.map((one) => ({ ...entry, ...one }))));
+  };
+  await queue.replayQueue();
+  mockOtherTab = () => {};
+  expect(sent()).toEqual(sentAtOnce);
+  expect(settled).toHaveBeenCalledTimes(1);
+  await pass(10_001);
+  expect(sent()).toEqual(sentInTheEnd);
 });
 
 test('a postponed write doesn’t make all screens refetch at every other write', async () => {

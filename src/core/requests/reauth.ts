@@ -12,7 +12,7 @@ import type { ApiErrorBody, ApiRequest, ApiResult } from './types';
 import { isChange, isTooEarly, NOT_SENT, waitForExam } from './waitForExam';
 
 const CURRENT_USER = '/auth/me';
-/** The most that requests wait for one renewal. */
+/** The most that a request with a token waits for one renewal. Without a token, it couldn't be sent. */
 const LONGEST_WAIT_MS = 8_000;
 const NEVER_REFRESHED = [CURRENT_USER, '/auth/refresh', '/auth/login', '/auth/register'];
 

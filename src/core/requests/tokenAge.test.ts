@@ -102,12 +102,13 @@ test.each([
 
 test.each([
   ['is refused', { status: 401 }, 0],
+  ['is refused though the old token has probably ended', { status: 401 }, 0, readableToken(17)],
   ['meets a gateway', { status: 503 }, 0],
   ['fails', 'unreachable' as const, 0],
   ['gets no answer', silent, 8_000],
   ['brings the same token', { body: { data: { accessToken: 'b1' } } }, 0],
-])('a renewal that %s delays only the first burst', async (_, answer, delayMs) => {
-  await useAndSleep('b1', 30, true);
+])('a renewal that %s delays only the first burst', async (_, answer, delayMs, token = 'b1') => {
+  await useAndSleep(token, 30, true);
   app.service.answers[REFRESH] = answer;
   const first = burst();
   await jest.advanceTimersByTimeAsync(delayMs);

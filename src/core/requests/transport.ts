@@ -91,8 +91,8 @@ function listNotFound(meta: ApiMeta | undefined, query: string, { type }: BaseQu
 const BARE_LISTS = ['/timetable', '/timetable/logs'];
 
 /**
- * One request with the app's headers, cookies and time-out. It may bring a shorter `timeout`, which `silentMs`, the
- * line's silence before it, shortens further.
+ * One request with the app's headers, cookies and time-out, or with the shorter `timeout` that it brings. `silentMs` is
+ * how long the line was silent before, and counts towards the time-out.
  */
 export async function send(
   request: ApiRequest,

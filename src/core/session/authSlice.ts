@@ -34,8 +34,9 @@ export function storedUser(): AuthUser | null {
 function mergeUser(known: AuthUser | null, incoming: AuthUser | null): AuthUser | null {
   if (!known || !incoming || !userId(known) || userId(known) !== userId(incoming)) return incoming;
   const selectedExam = ownExam(incoming) ?? known.selectedExam;
-  // An unchanged user stays the same object: a new one would redraw every screen.
-  return copyWithStructuralSharing(known, { ...known, ...incoming, selectedExam });
+  const exam = selectedExam && { selectedExam };
+  // An unchanged user stays the same object, also without an exam: a new one would redraw every screen.
+  return copyWithStructuralSharing(known, { ...known, ...incoming, ...exam });
 }
 
 const signedOut = (state: AuthState) => {
