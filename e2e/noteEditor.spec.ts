@@ -355,6 +355,23 @@ test('a word that is being composed when a tool is tapped is written once', asyn
   }
 });
 
+test("what is written after several lines of the keyboard's own clipboard stands behind them", async ({
+  page,
+}) => {
+  const { compose, commit } = await phoneKeyboard(page);
+  for (const [body, written] of [
+    ['<p>See two</p>', '<p>See writs</p><p>of prohibition next two</p>'],
+    ['<pre>See two</pre>', '<pre>See writs<br>of prohibition next two</pre>'],
+  ] as const) {
+    const { caretAfter, saved } = await openNote(page, { body });
+    await caretAfter('See');
+    await commit(' writs\nof prohibition');
+    await compose(' next');
+    await commit(' next');
+    expect((await saved()).body).toBe(written);
+  }
+});
+
 test('the colours stand by the selection, and go once one is chosen', async ({ page }) => {
   const lines = Array.from({ length: 40 }, (_line, at) => `<p>line${at + 10} words</p>`).join('');
   const { frame, text, select, caretAfter } = await openNote(page, { body: lines, spaceBelow: 0 });

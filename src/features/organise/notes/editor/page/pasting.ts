@@ -58,6 +58,14 @@ text.addEventListener('paste', (paste) => {
   insert(data);
 });
 
+// A keyboard has a clipboard of its own. The browser would misplace the caret behind several paragraphs, inside their last word.
+text.addEventListener('beforeinput', (input) => {
+  if (input.inputType !== 'insertText' || !input.data?.includes('\n')) return;
+  input.preventDefault();
+  prepareInsertion();
+  apply('insertText', input.data);
+});
+
 /** HTML that is dragged within the note. The browser moves it, but would add the page's styles. */
 let draggedHtml = '';
 text.addEventListener('dragstart', ({ dataTransfer }) => {
