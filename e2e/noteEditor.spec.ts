@@ -355,6 +355,80 @@ test('a word that is being composed when a tool is tapped is written once', asyn
   }
 });
 
+test('a finished word that the keyboard has taken up is written once', async ({ page }) => {
+  const { compose, takeUp } = await phoneKeyboard(page);
+  for (const [name, written] of [
+    ['Bullet list', '<p><ul><li><b>See</b> this pages</li></ul></p>'],
+    ['Heading 1', '<h1><b>See</b> this pages</h1>'],
+    ['Bold', '<p><b>See</b> this page<span style="font-weight: bold;">s</span></p>'],
+    ['read aloud', '<p><b>See</b> this pages</p>'],
+  ] as const) {
+    const { text, tool, command, caretAfter, saved } = await openNote(page, {
+      body: '<p><b>See</b> this page</p>',
+    });
+    await caretAfter('page');
+    await takeUp(text, 'page');
+    await text.evaluate((note) =>
+      note.addEventListener('compositionend', () => (note.dataset.told = 'ended')),
+    );
+    if (name === 'read aloud') await command('__setTtsChunk', 'this page');
+    else await tool(name).tap();
+    // Once the keyboard is told that the word has ended, it takes it up anew.
+    if (await text.getAttribute('data-told')) await takeUp(text, 'page');
+    await compose('pages');
+    expect((await saved()).body).toBe(written);
+  }
+});
+
+test('a word that is written right in front of another one leaves that whole', async ({ page }) => {
+  const { compose, commit } = await phoneKeyboard(page);
+  for (const [body, before, written] of [
+    ['<p>हा प्रश्न पहा</p>', 'हा ', '<p>हा राज्य प्रश्न पहा</p>'],
+    ['<p><b>प्रश्न</b> पहा</p>', '', '<p><b>राज्य प्रश्न</b> पहा</p>'],
+  ] as const) {
+    for (const isComposed of [true, false]) {
+      const { text, tool, command, caretAfter, saved } = await openNote(page, { body });
+      await caretAfter(before);
+      await command('__setTtsChunk', 'पहा');
+      let word = '';
+      for (const letter of 'राज्य ') {
+        // Marks and their removal split and join text nodes, too.
+        await expect(text.locator('.tts-hl')).toHaveText('पहा');
+        word += letter;
+        await (isComposed ? compose(word) : commit(letter));
+        // Chosen and taken back within the word, a format changes nothing.
+        if (word === 'राज्') for (const name of ['Italic', 'Italic']) await tool(name).tap();
+      }
+      if (isComposed) await commit(word);
+      expect((await saved()).body).toBe(written);
+      for (const [key, expected] of [
+        ['z', body],
+        ['y', written],
+      ] as const) {
+        for (let times = 0; times < 8; times++) await page.keyboard.press(`Control+${key}`);
+        expect((await saved()).body).toBe(expected);
+      }
+    }
+  }
+});
+
+test("what is written after several lines of the keyboard's own clipboard stands behind them", async ({
+  page,
+}) => {
+  const { compose, commit } = await phoneKeyboard(page);
+  for (const [body, written] of [
+    ['<p>See two</p>', '<p>See writs</p><p>of prohibition next two</p>'],
+    ['<pre>See two</pre>', '<pre>See writs<br>of prohibition next two</pre>'],
+  ] as const) {
+    const { caretAfter, saved } = await openNote(page, { body });
+    await caretAfter('See');
+    await commit(' writs\nof prohibition');
+    await compose(' next');
+    await commit(' next');
+    expect((await saved()).body).toBe(written);
+  }
+});
+
 test('the colours stand by the selection, and go once one is chosen', async ({ page }) => {
   const lines = Array.from({ length: 40 }, (_line, at) => `<p>line${at + 10} words</p>`).join('');
   const { frame, text, select, caretAfter } = await openNote(page, { body: lines, spaceBelow: 0 });

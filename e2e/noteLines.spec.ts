@@ -94,6 +94,23 @@ test('in any cell of a table, a tool leaves the caret where it was', async ({ pa
   }
 });
 
+test('a tool leaves the caret in its word, though the browser removes blanks before that', async ({
+  page,
+}) => {
+  for (const [name, body, words] of [
+    ['Align center', '<div>one<br> next</div>', 'one neXxt'],
+    ['Heading 2', '<p>one</p><p>  <b> next</b> word</p>', 'one neXxt word'],
+    ['Bullet list', '<ul> <li>one</li> <li> next</li></ul>', 'one neXxt'],
+  ] as const) {
+    const note = await openNote(page, { body });
+    await note.caretAfter(' ne');
+    await note.tool('More tools').tap();
+    await note.tool(name).tap();
+    await page.keyboard.type('X');
+    await expectNote(page, note, words, {});
+  }
+});
+
 for (const name of ['Heading 2', 'Paragraph', 'Blockquote', 'Bullet list', 'Indent']) {
   test(`"${name}" writes no word twice if bold text, a link or code has a line break`, async ({
     page,

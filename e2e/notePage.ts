@@ -39,6 +39,24 @@ export async function phoneKeyboard(page: Page) {
         selectionEnd: text.length,
       }),
     commit: (text: string) => session.send('Input.insertText', { text }),
+    /** Takes up a finished word of the first line, as Android does when the caret comes to it: that alone tells the page nothing but a `compositionupdate`. */
+    async takeUp(note: Locator, word: string) {
+      const start = (await note.textContent())!.indexOf(word);
+      const hide = await note.evaluateHandle(() => {
+        const stop = (event: Event) => event.stopImmediatePropagation();
+        const types = ['compositionstart', 'beforeinput', 'input'];
+        for (const type of types) addEventListener(type, stop, true);
+        return () => types.forEach((type) => removeEventListener(type, stop, true));
+      });
+      await session.send('Input.imeSetComposition', {
+        text: word,
+        selectionStart: word.length,
+        selectionEnd: word.length,
+        replacementStart: start,
+        replacementEnd: start + word.length,
+      });
+      await hide.evaluate((show) => show());
+    },
   };
 }
 

@@ -1,16 +1,48 @@
-import { text } from './page';
-import { isSameRange, selectedRange } from './selection';
+import { area, text } from './page';
+import { isSameRange, keepingSelection, selectedRange } from './selection';
 
 /** Whether a keyboard is composing a word. A phone's keyboard loses the word when its text node is split. */
 export let isComposing = false;
+/** Whether it holds a word: Android also takes up a finished one under the caret, without a `compositionstart`. */
+let hasWord = false;
 let waiting: (() => void)[] = [];
 /** Where the caret stands unless somebody moves it away from the word. */
 let caret: Range | null = null;
 
 const rememberCaret = () => (caret = selectedRange()?.cloneRange() ?? null);
 
+/** The text behind the caret, while it stands in a text node of its own. */
+let textBehind: Text | null = null;
+
+/**
+ * Chromium takes a virama and the letter behind it for one sign, even if that letter begins the next word: it would replace
+ * the letter, too, or write behind it.
+ */
+function splitAtCaret() {
+  const { endContainer: node, endOffset } = selectedRange() ?? {};
+  if (node instanceof Text && endOffset && /^\p{Lo}/u.test(node.data.slice(endOffset))) {
+    textBehind = node.splitText(endOffset);
+  }
+}
+
+/** To be called before any other change: the browser's undo knows only the node in front. */
+export function joinAtCaret() {
+  const [node, behind] = [textBehind?.previousSibling, textBehind];
+  textBehind = null;
+  if (!behind || !(node instanceof Text)) return;
+  const join = () => {
+    node.appendData(behind.data);
+    behind.remove();
+  };
+  // Finding the caret again would delay each letter in a long note.
+  if (selectedRange()?.intersectsNode(behind)) keepingSelection(join);
+  else join();
+}
+
 function endWord() {
+  joinAtCaret();
   isComposing = false;
+  hasWord = false;
   const due = waiting;
   waiting = [];
   if (due.length && !isSameRange(caret, selectedRange())) return;
@@ -36,20 +68,26 @@ text.addEventListener('compositionstart', () => {
   isComposing = true;
   if (wouldGarbleWord()) document.execCommand('delete');
 });
+text.addEventListener('compositionupdate', () => (hasWord = true));
 text.addEventListener('compositionend', endWord);
 text.addEventListener('beforeinput', (input) => {
   if (!input.isComposing) endWord();
+  if (!input.data) joinAtCaret();
+});
+// After all listeners of the text: one removes the marks of what is read aloud, and joins all text nodes.
+area.addEventListener('beforeinput', (input) => {
+  if (input.data && !input.defaultPrevented) splitAtCaret();
 });
 text.addEventListener('input', () => {
   if (waiting.length) rememberCaret();
 });
 
 /**
- * Ends the word that is being composed. A command that replaces or splits its line would only make the browser forget it:
+ * Ends the word that the keyboard holds. A command that replaces or splits its line would only make the browser forget it:
  * the keyboard would write it once more.
  */
 export function finishWord(): void {
-  if (!isComposing) return;
+  if (!hasWord || document.activeElement !== text) return;
   text.blur();
   text.focus({ preventScroll: true });
 }

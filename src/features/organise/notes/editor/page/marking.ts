@@ -1,6 +1,6 @@
 import { element } from '../../../../../components/study/reader/page/element';
 import { dropNoFills, NO_FILL } from './colors';
-import { isComposing } from './composing';
+import { finishWord, isComposing } from './composing';
 import { keepingSelection } from './selection';
 import { text } from './page';
 
@@ -81,6 +81,8 @@ function refreshMark(): HTMLElement | undefined {
   clearTimeout(timer);
   const words = (chunk ?? '').replace(/\s+/g, ' ').trim();
   let first: HTMLElement | undefined;
+  // The keyboard would lose a finished word that it has taken up, and write it twice.
+  if (!isComposing) finishWord();
   keepingSelection(() => {
     unmark(text);
     if (words) first = mark(words);

@@ -2,6 +2,7 @@ import { switchOff } from './atCaret';
 import { leaveFirstBlock } from './blocks';
 import { linesToHtml, pastedHtml } from './cleaning';
 import { apply } from './commands';
+import { joinAtCaret } from './composing';
 import { withEdgeLines } from './edgeLines';
 import { pauseMarking } from './marking';
 import { text, title } from './page';
@@ -12,6 +13,7 @@ import { blockAround } from './separateTexts';
 // Text that is pasted or dragged into the note.
 
 function prepareInsertion(): void {
+  joinAtCaret();
   pauseMarking();
   leaveFirstBlock();
   // The browser reports the moved selection only later.
@@ -56,6 +58,14 @@ text.addEventListener('paste', (paste) => {
   }
   paste.preventDefault();
   insert(data);
+});
+
+// A keyboard has a clipboard of its own. The browser would misplace the caret behind several paragraphs, inside their last word.
+text.addEventListener('beforeinput', (input) => {
+  if (input.inputType !== 'insertText' || !input.data?.includes('\n')) return;
+  input.preventDefault();
+  prepareInsertion();
+  apply('insertText', input.data);
 });
 
 /** HTML that is dragged within the note. The browser moves it, but would add the page's styles. */

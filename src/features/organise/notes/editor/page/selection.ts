@@ -25,26 +25,41 @@ export function selectRemembered(): void {
   if (remembered && !isSameRange(remembered, selectedRange())) select(remembered);
 }
 
-/** A position as the characters before it, and the line feeds right before it: a command may turn those into `br`. */
-function placeOf(node: Node, offset: number): [letters: number, feeds: number] {
-  const before = document.createRange();
-  before.setStart(text, 0);
-  before.setEnd(node, offset);
-  const feeds = /\n*$/.exec(node.textContent!.slice(0, offset))![0].length;
-  // The start of a text node is not the end of the one before.
-  return [before.toString().replace(/\n/g, '').length, offset === 0 ? Infinity : feeds];
+const lettersIn = (words: string): number => words.replace(/\s/g, '').length;
+
+interface Place {
+  letters: number;
+  /** The blanks since the last letter: a command removes those that aren't shown, and may turn line feeds into `br`. */
+  blanks: number;
+  /** The start of a text node is not the end of the one before. */
+  isStart: boolean;
 }
 
-function positionOf([letters, feeds]: [letters: number, feeds: number]): [Node, number] {
+function placeOf(node: Node, offset: number): Place {
+  const range = document.createRange();
+  range.setStart(text, 0);
+  range.setEnd(node, offset);
+  const before = range.toString();
+  const isBeforeLetter = node.textContent!.charAt(offset).trim() !== '';
+  const blanks = isBeforeLetter ? Infinity : before.length - before.trimEnd().length;
+  return { letters: lettersIn(before), blanks, isStart: offset === 0 };
+}
+
+function positionOf({ letters, blanks, isStart }: Place): [Node, number] {
   const walker = document.createTreeWalker(text, NodeFilter.SHOW_TEXT);
-  let [lettersLeft, feedsLeft] = [letters, feeds];
   while (walker.nextNode()) {
     const { data } = walker.currentNode as Text;
+    const own = lettersIn(data);
+    if (own < letters) {
+      letters -= own;
+      continue;
+    }
     for (let at = 0; at <= data.length; at++) {
-      const isLetter = at < data.length && data[at] !== '\n';
-      if (!lettersLeft && (isLetter || !feedsLeft)) return [walker.currentNode, at];
-      if (isLetter) lettersLeft--;
-      else if (!lettersLeft && at < data.length) feedsLeft--;
+      const isLetter = data.charAt(at).trim() !== '';
+      const isPlace = isLetter || (!blanks && !(isStart && at === data.length));
+      if (!letters && isPlace) return [walker.currentNode, at];
+      if (isLetter) letters--;
+      else if (!letters && at < data.length) blanks--;
     }
   }
   return [text, text.childNodes.length];
@@ -71,7 +86,7 @@ export function keepingSelection(change: () => void): void {
   const isKept =
     isSameRange(held, { startContainer, startOffset, endContainer, endOffset }) &&
     // The browser may have moved the first part of the text node into a new one.
-    placeOf(startContainer, startOffset)[0] === from[0];
+    placeOf(startContainer, startOffset).letters === from.letters;
   if (!isKept) {
     held.setStart(...positionOf(from));
     if (to) held.setEnd(...positionOf(to));
