@@ -911,7 +911,7 @@ test('lists reach a message with their numbers and bullets, and a note as lists'
   for (const [from, to, plain, html] of [
     ['first', 'two', 'first\n\n1. one\n2. two', '<p>first</p><ol><li>one</li><li>two</li></ol>'],
     ['two', 'bold', '2. two\n3. three bold', '<ol><li>two</li><li>three <b>bold</b></li></ol>'],
-    ['writs', 'neq b', '• writs\n\n• habeas\n• a \\neq b', nested],
+    ['writs', 'neq b', '• writs\n\n– habeas\n– a \\neq b', nested],
     // A single item may be a sentence of the message.
     ['three', 'bold', 'three bold', '<ol><li>three <b>bold</b></li></ol>'],
   ] as const) {
@@ -933,6 +933,21 @@ test('lists reach a message with their numbers and bullets, and a note as lists'
   await page.keyboard.press('Control+z');
   expect((await saved()).body).toBe(body);
   expect((await readClipboard(page)).plain).toBe('2. two\n3. three bold');
+});
+
+test('a list that is copied up to the next paragraph takes nothing of it along', async ({
+  page,
+}) => {
+  const list = '<ul><li>one</li><li>two</li></ul>';
+  const body = `${list}<p>last</p>`;
+  const { select, caretAfter, saved } = await openNote(page, { body });
+  await select('one', 'two');
+  await page.keyboard.press('Shift+ArrowRight');
+  await page.keyboard.press('Control+c');
+  await caretAfter('last');
+  await page.keyboard.press('Enter');
+  await page.keyboard.press('Control+v');
+  expect((await saved()).body).toBe(body + list);
 });
 
 test('colours that a note already holds are kept, and shown where they can be read', async ({

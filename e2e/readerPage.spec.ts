@@ -114,6 +114,8 @@ test('a selection that leaves the text is told up to its end', async ({ page }) 
     ['सर्वांना', 'Article'],
     ['Remember', 'Article'],
     ['सर्वांना', 'Visual Notes'],
+    // As "Select all" does.
+    [INTRO.slice(0, 8), 'Article'],
   ] as const) {
     await frame.locator('body').evaluate(
       (body, [first, last]) => {

@@ -31,6 +31,8 @@ function reportSelection(): void {
   if (!start.canHl || !isHighlighting || !selection?.rangeCount) return;
   const range = selection.getRangeAt(0);
   const from = positionOf(range.startContainer, range.startOffset);
+  // "Select all" serves to copy the page.
+  if (from === 0 && !content.contains(range.endContainer)) return;
   const end = positionOf(range.endContainer, range.endOffset);
   const text = start.text.slice(from, end);
   if (!text.trim()) return;

@@ -7,6 +7,7 @@ import { rememberSelection, selectedRange } from './selection';
 
 const WHOLES = 'ol, ul, table';
 const PARTS = 'li, tr, thead, tbody, tfoot';
+const EMPTY = ':empty:not(td):not(th):not(br):not(hr):not([src])';
 
 /** A copy of what is selected. Items and rows are copied with their list or table. */
 function copyOf(range: Range): HTMLElement {
@@ -42,10 +43,9 @@ function copyLists(event: ClipboardEvent): void {
   if (!data || !range || range.commonAncestorContainer instanceof Text) return;
   const copy = copyOf(range);
   const items = [...copy.querySelectorAll('li')];
-  // The selection may end right before an item, or begin right behind one.
-  for (const item of items) {
-    if (!item.textContent && !item.querySelector('br, img')) item.remove();
-  }
+  // Of an element right before or behind the selection, the copy contains an empty one.
+  for (const part of [...copy.querySelectorAll('*')].reverse())
+    if (part.matches(EMPTY)) part.remove();
   if (copy.querySelectorAll('li').length < 2) return;
 
   data.setData('text/html', copy.innerHTML);
