@@ -69,6 +69,13 @@ test.each([
   ['<p>Is it\n(e.g. in Goa)\nC. V. Raman?</p>', 'Is it (e.g. in Goa) C. V. Raman?'],
   ['<p>Consider:\n1. x\n2. y\nWhich is\\ntrue?</p>', 'Consider:\n1. x\n2. y\nWhich is\ntrue?'],
   ['<p>Which is\\ntrue?</p>', 'Which is\ntrue?'],
+  [
+    '<p>Read them\nStatement 1: x\n<b>विधान २:</b> y\nWhy?</p>',
+    'Read them\nStatement 1: x\nविधान २: y\nWhy?',
+  ],
+  ['<p>Which came first :\nx\ny</p>', 'Which came first :\nx\ny'],
+  ['<p>It rained.\n\nWhy?</p>', 'It rained.\n\nWhy?'],
+  ['<p style="white-space: pre-wrap">x\ny</p>', 'x\ny'],
   ['<p>See:</p><pre><code>if x:\n  y()</code></pre>', 'See:\n\nif x:\n  y()'],
   ['<p>x</p>\n<p>&nbsp;</p>\n<p>y</p>', 'x\n\ny'],
   ['<div>x</div><div>y</div><div><br></div><div>z</div>', 'x\ny\n\nz'],
@@ -105,10 +112,7 @@ test.each([
   ['<blockquote>x</blockquote><hr><p>y</p>', 'x\n\ny'],
   // Formulas
   ['10<sup>&minus;2</sup>, E<sub>2&nbsp;</sub>, e<sup>x<sup>2</sup></sup>', '10⁻², E₂, e^(x²)'],
-  [
-    '<math><msup><mn>10</mn><mrow><mo>-</mo><mn>8</mn></mrow></msup><mfrac><mi>a</mi><mn>12</mn></mfrac></math>',
-    '10⁻⁸a/12',
-  ],
+  ['<math><msup><mn>10</mn><mn>8</mn></msup></math>', '10 8'],
   // Pictures
   [`What is ${picture('alt=""')} this?`, 'What is [picture] this?'],
   [picture('alt="x > 5"'), 'x > 5'],

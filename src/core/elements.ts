@@ -174,14 +174,6 @@ function scriptOf(written: string, script: typeof SUPERSCRIPT): string {
   return plain.test(text) ? text : mark + inBrackets(text);
 }
 
-/** An element of a formula that has two parts: <msup><mn>10</mn><mn>8</mn></msup>. */
-const formula =
-  (join: (first: string, second: string) => string) =>
-  ({ parts }: Element): string => {
-    const [first = '', second = ''] = parts.filter(isFilled).map((part) => flow([part]).text);
-    return join(first, second);
-  };
-
 type Rule = (element: Element) => Shown;
 const rules = (names: string, rule: Rule) => names.split(' ').map((name) => [name, rule] as const);
 
@@ -199,11 +191,8 @@ const RULES = new Map<string, Rule>([
   ['img', picture],
   ['sup', (element) => scriptOf(textOf(element), SUPERSCRIPT)],
   ['sub', (element) => scriptOf(textOf(element), SUBSCRIPT)],
-  ['msup', formula((base, power) => base + scriptOf(power, SUPERSCRIPT))],
-  ['msub', formula((base, index) => base + scriptOf(index, SUBSCRIPT))],
-  ['mfrac', formula((above, below) => `${inBrackets(above)}/${inBrackets(below)}`)],
-  ['msqrt', (element) => `√${inBrackets(textOf(element))}`],
-  ...rules('mi mn mo mrow mtext', textOf),
+  // In a formula, they keep 10 and 8 from becoming 108.
+  ...rules('mi mn', (element) => `${textOf(element)} `),
 ]);
 
 export const hasRule = (name: string) => RULES.has(name);
