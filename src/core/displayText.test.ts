@@ -61,6 +61,7 @@ test.each([
   ['<ul><li>-5°C</li><li>10°C</li></ul>', '• -5°C\n• 10°C'],
   // Other lists
   ['<li>x</li><li>y</li>Why?', '• x\n• y\nWhy?'],
+  ['<li>A. x</li><li>B. y</li>', 'A. x\nB. y'],
   ['<p>Consider:</p><ol><li>x</li></ol><p>Why?</p>', 'Consider:\n\n1. x\n\nWhy?'],
   ['<ul><li>x<ul><li>a</li><li>b</li></ul></li><li>y</li></ul>', '• x\n\n– a\n– b\n\n• y'],
   ['<ul style="list-style-type:decimal"><li>x</li><li>y</li></ul>', '1. x\n2. y'],
@@ -106,6 +107,7 @@ test.each([
     '<table><tr><th>List<br>I</th><td>List II<br>(Rivers)</td></tr><tr><td>1.</td><td><p>x</p><p>y</p></td></tr></table>',
     'List I | List II (Rivers)\n1. x\n\ny',
   ],
+  ['<td>A.</td> <td><p>Goa</p></td>', 'A. Goa'],
   ['<p><table><tr><td>x</p></td><td>y</td></tr></table></p>', 'x | y'],
   // Rules
   ['<p>x</p>\n<hr>\n<p>y: <hr></p><hr class="z">', 'x\n\ny: <hr>'],

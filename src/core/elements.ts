@@ -19,6 +19,8 @@ const isFilled = (part: Part) => typeof part === 'object' || part.trim() !== '';
 const isItem = (part: Part): part is Element => typeof part === 'object' && part.name === 'li';
 const isList = (part?: Part) => typeof part === 'object' && /^[ou]l$/.test(part.name);
 
+const isCell = (part: Part) => typeof part === 'object' && /^t[dh]$/.test(part.name);
+
 const isApart = (part: Part) => typeof part === 'object' && /^(?:[ou]l|table)$/.test(part.name);
 
 const LINES = ['', '\n', '\n\n'];
@@ -94,7 +96,10 @@ const withMark = (item: Item, mark: string): Block =>
   item.takesMark ? { ...item, text: mark + item.text } : item;
 
 /** An item that was copied without its list. */
-const looseItem = (element: Element) => withMark(itemOf(element), '• ');
+function looseItem(element: Element): Block {
+  const item = itemOf(element);
+  return isMarkedByHand('ul', [item.text]) ? item : withMark(item, '• ');
+}
 
 function list(element: Element): Block {
   const items = new Map(element.parts.filter(isItem).map((part) => [part, itemOf(part)] as const));
@@ -206,5 +211,8 @@ function onlyItem(element: Element): Element | undefined {
   return onlyItem(first);
 }
 
-/** The text of a whole markup. */
-export const shownText = (root: Element): string => textOf(onlyItem(root) ?? root);
+/** The text of a whole markup. An option that was copied out of a table may have lost its row. */
+export const shownText = (root: Element): string =>
+  root.parts.some(isCell)
+    ? flow([{ ...root, name: 'tr' }]).text.trim()
+    : textOf(onlyItem(root) ?? root);
