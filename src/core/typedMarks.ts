@@ -8,18 +8,19 @@ export const BARE_KEY = new RegExp(`^${KEY}$`, 'i');
 /** Line breaks before an item that somebody has typed. */
 export const BEFORE_ITEM = new RegExp(`\\n+(?=${MARK})`, 'i');
 
+const FORMAT = '(?:b|strong|i|em|u|span|font)';
+const BLANKS = `(?:\\s|&nbsp;|<${FORMAT}\\b[^<>]*>)*`;
+const END_OF_WORDS = `(?:</${FORMAT}>)?[ \\t]*\\n`;
 /** "Statement 2:", "कारण (R):" */
-const LABEL = `(?:[^\\s:]{1,20}[ -])?\\(?${NUMBER}\\)? ?:(?!\\d)`;
+const LABEL = `(?:[^\\s:]{1,20}[ -])?\\(?${NUMBER}\\)?(?:</${FORMAT}>)? ?:(?! ?[\\d०-९])`;
 /**
  * A line break behind words that somebody has typed: above an item, but not above "C. V. Raman" or "(e.g. Goa)", above
  * an empty line, or below "Consider:".
  */
 const TYPED_BREAK = new RegExp(
-  `(?<=[^>\\s][ \\t]*)\\n(?:\\s*(?:${MARK}(?! ?\\w\\.)|${LABEL})|(?:(?<=:[ \\t]*\\n)|[ \\t]*\\n)\\s*[^<\\s])`,
+  `\\n(?<=[^>\\s]${END_OF_WORDS})(?:${BLANKS}(?:${MARK}(?! ?\\w\\.)|${LABEL})|(?:(?<=:${END_OF_WORDS})|[ \\t]*\\n)${BLANKS}[^<\\s])`,
   'i',
 );
-/** They may stand between a line break and its item. */
-const FORMATS = /<\/?(?:b|strong|i|em|u|span|font)\b[^<>]*>|&nbsp;/gi;
 
 const BEGINS_WITH_MARK = new RegExp(`^${MARK}`, 'i');
 const FIRST_NUMBER = /^\(?[1aipअक१][).](?!\d)/i;
@@ -27,8 +28,7 @@ const SECOND_NUMBER = /^\(?(?:[2bqबआख२]|ii)[).](?!\d)/i;
 
 /** Whether the line breaks of a text were typed. Elsewhere, they only wrap the markup. */
 export const isTypedInLines = (text: string) =>
-  text.includes('\n') &&
-  (/white-space:\s*pre/i.test(text) || TYPED_BREAK.test(text.replace(FORMATS, '')));
+  text.includes('\n') && (TYPED_BREAK.test(text) || /white-space:\s*pre/i.test(text));
 
 /** Whoever has typed "1." and "2.", or "(A)" and "(B)", before the items of a list wants no other numbers. */
 export const isMarkedByHand = (list: string, [first = '', second]: string[]) =>
