@@ -133,7 +133,8 @@ test.each([
 ])('a web editor writes %j for %j', (written, shown) => expect(displayText(written)).toBe(shown));
 
 test('takes no longer than a text is long', () => {
-  const start = performance.now();
+  // Unlike a clock, it doesn't count the time in which other programs keep the processor busy.
+  const start = process.cpuUsage();
   const parts = [
     '<',
     '<a',
@@ -147,10 +148,11 @@ test('takes no longer than a text is long', () => {
     '<img a="',
     '<ol>',
     '</td> ',
+    '&nbsp;\n',
     '<ol><li>1. ',
   ];
   for (const part of parts) displayText(`<p>x</p></td>${part.repeat(50_000)}</li>`);
   displayText(`<${'a'.repeat(200_000)}`);
   displayText(`${'<p>'.repeat(10_000)}</p>`);
-  expect(performance.now() - start).toBeLessThan(2_000);
+  expect(process.cpuUsage(start).user / 1000).toBeLessThan(2_000);
 });

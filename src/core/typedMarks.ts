@@ -9,7 +9,8 @@ export const BARE_KEY = new RegExp(`^${KEY}$`, 'i');
 export const BEFORE_ITEM = new RegExp(`\\n+(?=${MARK})`, 'i');
 
 const FORMAT = '(?:b|strong|i|em|u|span|font)';
-const BLANKS = `(?:\\s|&nbsp;|<${FORMAT}\\b[^<>]*>)*`;
+/** Has a limit, or a long text full of them would take quadratic time. */
+const BLANKS = `\\s*(?:(?:&nbsp;|<${FORMAT}\\b[^<>]*>)\\s*){0,9}`;
 const END_OF_WORDS = `(?:</${FORMAT}>)?[ \\t]*\\n`;
 /** "Statement 2:", "कारण (R):" */
 const LABEL = `(?:[^\\s:]{1,20}[ -])?\\(?${NUMBER}\\)?(?:</${FORMAT}>)? ?:(?! ?[\\d०-९])`;
