@@ -114,7 +114,7 @@ test.each([
   ['<blockquote>x</blockquote><hr><p>y</p>', 'x\n\ny'],
   // Formulas
   ['10<sup>&minus;2</sup>, E<sub>2&nbsp;</sub>, e<sup>x<sup>2</sup></sup>', '10⁻², E₂, e^(x²)'],
-  ['<math><msup><mn>10</mn><mn>8</mn></msup></math>', '10 8'],
+  ['<math><msup><mn>10</mn><mn>8</mn></msup></math>', '10\n8'],
   // Pictures
   [`What is ${picture('alt=""')} this?`, 'What is [picture] this?'],
   [picture('alt="x > 5"'), 'x > 5'],

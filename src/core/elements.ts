@@ -196,8 +196,8 @@ const RULES = new Map<string, Rule>([
   ['img', picture],
   ['sup', (element) => scriptOf(textOf(element), SUPERSCRIPT)],
   ['sub', (element) => scriptOf(textOf(element), SUBSCRIPT)],
-  // In a formula, they keep 10 and 8 from becoming 108.
-  ...rules('mi mn', (element) => `${textOf(element)} `),
+  // Formulas aren't laid out, but a power, 10 and 8, must not become 108.
+  ...rules('mi mn mo', line),
 ]);
 
 export const hasRule = (name: string) => RULES.has(name);
