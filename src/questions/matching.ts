@@ -55,10 +55,13 @@ const GAP = '[\\s:.…|\\-–—]';
 /** In "List I (Rivers) - List II (Sources)", or in a table. */
 const BESIDE = `((?:${GAP}|\\([^()\\n]*\\)){0,99}?|[^|\\n]{0,99}\\|\\s)`;
 /**
- * The headings of both lists, each above its first item or side by side above all. Anywhere else, such a name is part
- * of a sentence.
+ * The headings of both lists, each above its first item or side by side above all, or a first one that begins a line.
+ * Anywhere else, such a name is part of a sentence.
  */
-const HEADINGS = new RegExp(`${LIST_I}(?:${CAPTION}([^]*?)|${BESIDE})${LIST_II}${CAPTION}`, 'im');
+const HEADINGS = new RegExp(
+  `${LIST_I}(?:${CAPTION}([^]*?)|${BESIDE})${LIST_II}${CAPTION}|^${LIST_I}${CAPTION}`,
+  'im',
+);
 const CAPTION_EDGES = new RegExp(`^${GAP}+|${GAP}+$`, 'g');
 
 const ITEM_KEY = `[ivxIVX]{1,4}|[a-z]|${KEY}`;
@@ -161,8 +164,8 @@ export function parseMatchingQuestion(
   if (!text || !options.length) return null;
   if (!ASKS_TO_MATCH.test(text) && !ANSWER_CODE.test(options[0]!)) return null;
   const headers = { ...NO_HEADERS };
-  const lines = text.replace(HEADINGS, (_, above, between = '', beside, second: string) => {
-    headers.headerA = (above ?? beside ?? '').replace(CAPTION_EDGES, '');
+  const lines = text.replace(HEADINGS, (_, above, between = '', beside, second = '', only = '') => {
+    headers.headerA = (above ?? beside ?? only).replace(CAPTION_EDGES, '');
     headers.headerB = second.replace(CAPTION_EDGES, '');
     return `\n${between}\n`;
   });
