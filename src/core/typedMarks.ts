@@ -9,27 +9,28 @@ export const BARE_KEY = new RegExp(`^${KEY}$`, 'i');
 export const BEFORE_ITEM = new RegExp(`\\n+(?=${MARK})`, 'i');
 
 const FORMAT = '(?:b|strong|i|em|u|span|font)';
+const LINE_END = `(?:</${FORMAT}>)?[ \\t]*\\n`;
 /** Has a limit, or a long text full of them would take quadratic time. */
 const BLANKS = `\\s*(?:(?:&nbsp;|<${FORMAT}\\b[^<>]*>)\\s*){0,9}`;
-const END_OF_WORDS = `(?:</${FORMAT}>)?[ \\t]*\\n`;
 /** "Statement 2:", "कारण (R):" */
 const LABEL = `(?:[^\\s:]{1,20}[ -])?\\(?${NUMBER}\\)?(?:</${FORMAT}>)? ?:(?! ?[\\d०-९])`;
-/**
- * A line break behind words that somebody has typed: above an item, but not above "C. V. Raman" or "(e.g. Goa)", above
- * an empty line, or below "Consider:".
- */
-const TYPED_BREAK = new RegExp(
-  `\\n(?<=[^>\\s]${END_OF_WORDS})(?:${BLANKS}(?:${MARK}(?! ?\\w\\.)|${LABEL})|(?:(?<=:${END_OF_WORDS})|[ \\t]*\\n)${BLANKS}[^<\\s])`,
-  'i',
-);
+const TYPED_BREAKS = [
+  // Below "Consider:"
+  `(?<=:${LINE_END})${BLANKS}[^<\\s]`,
+  // An empty line
+  `[ \\t]*\\n${BLANKS}[^<\\s]`,
+  // Above an item, but not above "C. V. Raman" or "(e.g. Goa)"
+  `${BLANKS}(?:${MARK}(?! ?\\w\\.)|${LABEL})`,
+];
+const TYPED_BREAK = new RegExp(`\\n(?<=[^>\\s]${LINE_END})(?:${TYPED_BREAKS.join('|')})`, 'i');
 
 const BEGINS_WITH_MARK = new RegExp(`^${MARK}`, 'i');
 const FIRST_NUMBER = /^\(?[1aipअक१][).](?!\d)/i;
 const SECOND_NUMBER = /^\(?(?:[2bqबआख२]|ii)[).](?!\d)/i;
 
-/** Whether the line breaks of a text were typed. Elsewhere, they only wrap the markup. */
+/** Whether somebody has typed the line breaks of a text. Otherwise, they only wrap its markup. */
 export const isTypedInLines = (text: string) =>
-  text.includes('\n') && (TYPED_BREAK.test(text) || /white-space:\s*pre/i.test(text));
+  text.includes('\n') && (TYPED_BREAK.test(text) || /white-space: ?pre/.test(text));
 
 /** Whoever has typed "1." and "2.", or "(A)" and "(B)", before the items of a list wants no other numbers. */
 export const isMarkedByHand = (list: string, [first = '', second]: string[]) =>
