@@ -154,8 +154,6 @@ function row({ parts }: Element): Shown {
 const picture = ({ attributes }: Element): string =>
   /\salt\s*=\s*(["'])\s*(?!\1)(\S.*?)\1/is.exec(attributes)?.[2] ?? '[picture]';
 
-const inBrackets = (text: string) => (/^(?:.|\d+)$/.test(text) ? text : `(${text})`);
-
 const SUPERSCRIPT = {
   hasSigns: /^[-+=()\dno]*$/,
   signs: '⁰¹²³⁴⁵⁶⁷⁸⁹⁺⁻⁼⁽⁾ⁿ°',
@@ -176,7 +174,8 @@ function scriptOf(written: string, script: typeof SUPERSCRIPT): string {
   const text = written.trim().replace(/[−–]/g, '-');
   if (hasSigns.test(text))
     return text.replace(/./g, (letter) => signs['0123456789+-=()no'.indexOf(letter)]!);
-  return plain.test(text) ? text : mark + inBrackets(text);
+  if (plain.test(text)) return text;
+  return mark + (text.length > 1 ? `(${text})` : text);
 }
 
 type Rule = (element: Element) => Shown;
