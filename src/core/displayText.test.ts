@@ -61,6 +61,7 @@ test.each([
   ['<ul><li>-5°C</li><li>10°C</li></ul>', '• -5°C\n• 10°C'],
   // Other lists
   ['<li>x</li><li>y</li>Why?', '• x\n• y\nWhy?'],
+  ['<li>A. x</li><li>B. y</li>', 'A. x\nB. y'],
   ['<p>Consider:</p><ol><li>x</li></ol><p>Why?</p>', 'Consider:\n\n1. x\n\nWhy?'],
   ['<ul><li>x<ul><li>a</li><li>b</li></ul></li><li>y</li></ul>', '• x\n\n– a\n– b\n\n• y'],
   ['<ul style="list-style-type:decimal"><li>x</li><li>y</li></ul>', '1. x\n2. y'],
@@ -69,6 +70,13 @@ test.each([
   ['<p>Is it\n(e.g. in Goa)\nC. V. Raman?</p>', 'Is it (e.g. in Goa) C. V. Raman?'],
   ['<p>Consider:\n1. x\n2. y\nWhich is\\ntrue?</p>', 'Consider:\n1. x\n2. y\nWhich is\ntrue?'],
   ['<p>Which is\\ntrue?</p>', 'Which is\ntrue?'],
+  [
+    '<p>Read them\nStatement 1: x\n<b>विधान २:</b> y\nWhy?</p>',
+    'Read them\nStatement 1: x\nविधान २: y\nWhy?',
+  ],
+  ['<p>Which came first :\nx\ny</p>', 'Which came first :\nx\ny'],
+  ['<p>It rained.\n\nWhy?</p>', 'It rained.\n\nWhy?'],
+  ['<p style="white-space: pre-wrap">x\ny</p>', 'x\ny'],
   ['<p>See:</p><pre><code>if x:\n  y()</code></pre>', 'See:\n\nif x:\n  y()'],
   ['<p>x</p>\n<p>&nbsp;</p>\n<p>y</p>', 'x\n\ny'],
   ['<div>x</div><div>y</div><div><br></div><div>z</div>', 'x\ny\n\nz'],
@@ -99,16 +107,14 @@ test.each([
     '<table><tr><th>List<br>I</th><td>List II<br>(Rivers)</td></tr><tr><td>1.</td><td><p>x</p><p>y</p></td></tr></table>',
     'List I | List II (Rivers)\n1. x\n\ny',
   ],
+  ['<td>A.</td> <td><p>Goa</p></td>', 'A. Goa'],
   ['<p><table><tr><td>x</p></td><td>y</td></tr></table></p>', 'x | y'],
   // Rules
   ['<p>x</p>\n<hr>\n<p>y: <hr></p><hr class="z">', 'x\n\ny: <hr>'],
   ['<blockquote>x</blockquote><hr><p>y</p>', 'x\n\ny'],
   // Formulas
   ['10<sup>&minus;2</sup>, E<sub>2&nbsp;</sub>, e<sup>x<sup>2</sup></sup>', '10⁻², E₂, e^(x²)'],
-  [
-    '<math><msup><mn>10</mn><mrow><mo>-</mo><mn>8</mn></mrow></msup><mfrac><mi>a</mi><mn>12</mn></mfrac></math>',
-    '10⁻⁸a/12',
-  ],
+  ['<math><msup><mn>10</mn><mn>8</mn></msup></math>', '10\n8'],
   // Pictures
   [`What is ${picture('alt=""')} this?`, 'What is [picture] this?'],
   [picture('alt="x > 5"'), 'x > 5'],
@@ -127,7 +133,8 @@ test.each([
 ])('a web editor writes %j for %j', (written, shown) => expect(displayText(written)).toBe(shown));
 
 test('takes no longer than a text is long', () => {
-  const start = performance.now();
+  // Unlike a clock, it doesn't count the time in which other programs keep the processor busy.
+  const start = process.cpuUsage();
   const parts = [
     '<',
     '<a',
@@ -141,10 +148,11 @@ test('takes no longer than a text is long', () => {
     '<img a="',
     '<ol>',
     '</td> ',
+    '&nbsp;\n',
     '<ol><li>1. ',
   ];
   for (const part of parts) displayText(`<p>x</p></td>${part.repeat(50_000)}</li>`);
   displayText(`<${'a'.repeat(200_000)}`);
   displayText(`${'<p>'.repeat(10_000)}</p>`);
-  expect(performance.now() - start).toBeLessThan(2_000);
+  expect(process.cpuUsage(start).user / 1000).toBeLessThan(2_000);
 });

@@ -19,6 +19,8 @@ const isFilled = (part: Part) => typeof part === 'object' || part.trim() !== '';
 const isItem = (part: Part): part is Element => typeof part === 'object' && part.name === 'li';
 const isList = (part?: Part) => typeof part === 'object' && /^[ou]l$/.test(part.name);
 
+const isCell = (part: Part) => typeof part === 'object' && /^t[dh]$/.test(part.name);
+
 const isApart = (part: Part) => typeof part === 'object' && /^(?:[ou]l|table)$/.test(part.name);
 
 const LINES = ['', '\n', '\n\n'];
@@ -94,7 +96,10 @@ const withMark = (item: Item, mark: string): Block =>
   item.takesMark ? { ...item, text: mark + item.text } : item;
 
 /** An item that was copied without its list. */
-const looseItem = (element: Element) => withMark(itemOf(element), '• ');
+function looseItem(element: Element): Block {
+  const item = itemOf(element);
+  return isMarkedByHand('ul', [item.text]) ? item : withMark(item, '• ');
+}
 
 function list(element: Element): Block {
   const items = new Map(element.parts.filter(isItem).map((part) => [part, itemOf(part)] as const));
@@ -149,8 +154,6 @@ function row({ parts }: Element): Shown {
 const picture = ({ attributes }: Element): string =>
   /\salt\s*=\s*(["'])\s*(?!\1)(\S.*?)\1/is.exec(attributes)?.[2] ?? '[picture]';
 
-const inBrackets = (text: string) => (/^(?:.|\d+)$/.test(text) ? text : `(${text})`);
-
 const SUPERSCRIPT = {
   hasSigns: /^[-+=()\dno]*$/,
   signs: '⁰¹²³⁴⁵⁶⁷⁸⁹⁺⁻⁼⁽⁾ⁿ°',
@@ -171,16 +174,9 @@ function scriptOf(written: string, script: typeof SUPERSCRIPT): string {
   const text = written.trim().replace(/[−–]/g, '-');
   if (hasSigns.test(text))
     return text.replace(/./g, (letter) => signs['0123456789+-=()no'.indexOf(letter)]!);
-  return plain.test(text) ? text : mark + inBrackets(text);
+  if (plain.test(text)) return text;
+  return mark + (text.length > 1 ? `(${text})` : text);
 }
-
-/** An element of a formula that has two parts: <msup><mn>10</mn><mn>8</mn></msup>. */
-const formula =
-  (join: (first: string, second: string) => string) =>
-  ({ parts }: Element): string => {
-    const [first = '', second = ''] = parts.filter(isFilled).map((part) => flow([part]).text);
-    return join(first, second);
-  };
 
 type Rule = (element: Element) => Shown;
 const rules = (names: string, rule: Rule) => names.split(' ').map((name) => [name, rule] as const);
@@ -199,11 +195,8 @@ const RULES = new Map<string, Rule>([
   ['img', picture],
   ['sup', (element) => scriptOf(textOf(element), SUPERSCRIPT)],
   ['sub', (element) => scriptOf(textOf(element), SUBSCRIPT)],
-  ['msup', formula((base, power) => base + scriptOf(power, SUPERSCRIPT))],
-  ['msub', formula((base, index) => base + scriptOf(index, SUBSCRIPT))],
-  ['mfrac', formula((above, below) => `${inBrackets(above)}/${inBrackets(below)}`)],
-  ['msqrt', (element) => `√${inBrackets(textOf(element))}`],
-  ...rules('mi mn mo mrow mtext', textOf),
+  // Formulas aren't laid out, but a power, 10 and 8, must not become 108.
+  ...rules('mi mn mo', line),
 ]);
 
 export const hasRule = (name: string) => RULES.has(name);
@@ -217,5 +210,8 @@ function onlyItem(element: Element): Element | undefined {
   return onlyItem(first);
 }
 
-/** The text of a whole markup. */
-export const shownText = (root: Element): string => textOf(onlyItem(root) ?? root);
+/** The text of a whole markup. An option that was copied out of a table may have lost its row. */
+export const shownText = (root: Element): string =>
+  root.parts.some(isCell)
+    ? flow([{ ...root, name: 'tr' }]).text.trim()
+    : textOf(onlyItem(root) ?? root);

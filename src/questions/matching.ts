@@ -55,11 +55,11 @@ const GAP = '[\\s:.…|\\-–—]';
 /** In "List I (Rivers) - List II (Sources)", or in a table. */
 const BESIDE = `((?:${GAP}|\\([^()\\n]*\\)){0,99}?|[^|\\n]{0,99}\\|\\s)`;
 /**
- * The headings of both lists, each above its first item or side by side above all, or one that begins a line. Anywhere
- * else, such a name is part of a sentence.
+ * The headings of both lists, each above its first item or side by side above all, or a first one that begins a line.
+ * Anywhere else, such a name is part of a sentence.
  */
 const HEADINGS = new RegExp(
-  `${LIST_I}(?:${CAPTION}([^]*?)|${BESIDE})${LIST_II}${CAPTION}|^(?:${LIST_I}${CAPTION}|${LIST_II}${CAPTION})`,
+  `${LIST_I}(?:${CAPTION}([^]*?)|${BESIDE})${LIST_II}${CAPTION}|^${LIST_I}${CAPTION}`,
   'im',
 );
 const CAPTION_EDGES = new RegExp(`^${GAP}+|${GAP}+$`, 'g');
@@ -106,10 +106,9 @@ const withoutBlankLines = (text: string) =>
 
 const withoutFinalMarks = (value: string) => value.replace(/(?<![.,;।])[.,;।]+$/, '').trim();
 
-const END_OF_LINE = /\n|$/;
 /** Without line breaks, a text goes on right behind the last item: "Code: A B C D". */
-const END_OF_LISTS =
-  /\n|\s(?=(?:Codes?|CODES?|Options?|(?:(?:योग्य|सही) )?(?:कूट|कोड|पर्यायी?(?: उत्तरे)?))\s*:[-\s]*(?:$|\(?[Aa1अ][\s)])|(?:Choose|Select) the )|$/;
+const BEFORE_CODE =
+  /\s(?=(?:Codes?|CODES?|Options?|(?:(?:योग्य|सही) )?(?:कूट|कोड|पर्यायी?(?: उत्तरे)?))\s*:[-\s]*(?:$|\(?[Aa1अ][\s)])|(?:Choose|Select) the )/g;
 const ENDS_QUESTION = new RegExp(`(?:[\\n:.?।]|${ASKING})\\s*$`, 'i');
 const HOLDS_QUESTION = /[:?]$|Code(?:s| A)|कूट|पर्याय|विकल्प|answer/;
 
@@ -124,9 +123,9 @@ function readLists(text: string, marks: RegExp) {
     // An item may go on in the next line, but what stands below the last one of a list is no part of it. In "A. Delhi
     // B. Mumbai i. Maharashtra ii. NCT", the last ones are B, before the first mark of another kind, and ii.
     const isLast = !next || kinds.indexOf(kinds[at + 1]!) === at + 1;
-    const end = isLast ? written.search(next ? END_OF_LINE : END_OF_LISTS) : written.length;
-    outside.push(written.slice(end));
-    const value = written.slice(0, end).replaceAll('\n', ' ').trim();
+    const [first = '', ...below] = isLast ? written.split('\n') : [written.replaceAll('\n', ' ')];
+    outside.push(...below);
+    const value = first.trim();
     return { key: keyOf(mark), value: marks === IN_LINES ? value : withoutFinalMarks(value) };
   });
   const lists = [...groupBy(items, ({ key }) => kindOf(key)).values()];
@@ -160,14 +159,14 @@ export function parseMatchingQuestion(
   question: Partial<Question> | null | undefined,
 ): MatchingColumns | null {
   const written = displayText(question?.question).replace(LINE_BREAK, '\n');
-  const text = withoutBlankLines(written.replace(BULLET, ' '));
+  const text = withoutBlankLines(written.replace(BULLET, ' ').replace(BEFORE_CODE, '\n'));
   const options = getOptions(question);
   if (!text || !options.length) return null;
   if (!ASKS_TO_MATCH.test(text) && !ANSWER_CODE.test(options[0]!)) return null;
   const headers = { ...NO_HEADERS };
-  const lines = text.replace(HEADINGS, (_, above, between = '', beside, second, onlyI, onlyII) => {
-    headers.headerA = (above ?? beside ?? onlyI ?? '').replace(CAPTION_EDGES, '');
-    headers.headerB = (second ?? onlyII ?? '').replace(CAPTION_EDGES, '');
+  const lines = text.replace(HEADINGS, (_, above, between = '', beside, second = '', only = '') => {
+    headers.headerA = (above ?? beside ?? only).replace(CAPTION_EDGES, '');
+    headers.headerB = second.replace(CAPTION_EDGES, '');
     return `\n${between}\n`;
   });
   const readings = [IN_LINES, IN_BRACKETS, IN_SENTENCE].map((marks) => {
