@@ -23,7 +23,7 @@ export function followOtherTabs({ dispatch }: AppStore): void {
     // If a sign-in elsewhere has ended the session, the answer signs out this tab, too, and tells the user why.
     if (!storedUser()) {
       const { isSuccess } = await dispatch(refetchEntry({ endpointName: 'getCurrentUser' }));
-      // Without a connection, a reload would only bring the browser's error page.
+      // A plain sign-out needs no reload, which would bring the browser's error page while the service is down.
       if (!isSuccess && !storedUser()) dispatch(clearUser());
     }
     if (isUpToDate()) return;
