@@ -2,7 +2,7 @@ import { Platform } from 'react-native';
 import { adoptGuestDrafts } from '../core/drafts';
 import { AUTH_USER_KEY, examDataName } from '../core/examScope';
 import { refetchEntry } from '../core/requests/baseApi';
-import { storedUser, userId } from '../core/session/authSlice';
+import { clearUser, storedUser, userId } from '../core/session/authSlice';
 import { currentUser } from '../core/session/session';
 import type { AppStore } from './store';
 
@@ -21,7 +21,11 @@ export function followOtherTabs({ dispatch }: AppStore): void {
     // In a browser, the store's name comes before each key.
     if (!key?.endsWith(AUTH_USER_KEY) || isUpToDate()) return;
     // If a sign-in elsewhere has ended the session, the answer signs out this tab, too, and tells the user why.
-    if (!storedUser()) await dispatch(refetchEntry({ endpointName: 'getCurrentUser' }));
+    if (!storedUser()) {
+      const { isSuccess } = await dispatch(refetchEntry({ endpointName: 'getCurrentUser' }));
+      // A plain sign-out needs no reload, which would bring the browser's error page while the service is down.
+      if (!isSuccess && !storedUser()) dispatch(clearUser());
+    }
     if (isUpToDate()) return;
     // A guest's drafts are only in memory: the reload would lose them.
     if (!currentUser()) adoptGuestDrafts(userId(storedUser()));

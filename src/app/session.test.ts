@@ -359,6 +359,18 @@ test('a user who is named again unchanged stays the same object, so that no scre
   expect(authState().user).toEqual({ ...asha, name: 'Asha K', selectedExam: exam });
 });
 
+/** Runs the app as in a tab of a browser. */
+function openTab() {
+  const listen = jest.fn();
+  const reload = jest.fn();
+  Object.assign(globalThis, { addEventListener: listen, location: { reload } });
+  const system = jest.replaceProperty(Platform, 'OS', 'web' as never);
+  followOtherTabs(store);
+  system.restore();
+  const storageChanged = () => listen.mock.calls[0][1]({ key: 'corvanta.app\\cv_auth_user' });
+  return { reload, storageChanged };
+}
+
 describe('when somebody signs in in another tab of the browser', () => {
   test('a renewed token doesn’t store the last user over them', () => {
     store.dispatch(setCredentials({ user: asha, token: 'old' }));
@@ -368,18 +380,23 @@ describe('when somebody signs in in another tab of the browser', () => {
   });
 
   test('what a guest has written in this one becomes theirs', async () => {
-    const listen = jest.fn();
-    const reload = jest.fn();
-    Object.assign(globalThis, { addEventListener: listen, location: { reload } });
-    const system = jest.replaceProperty(Platform, 'OS', 'web' as never);
-    followOtherTabs(store);
-    system.restore();
+    const { reload, storageChanged } = openTab();
     saveDraft('', 'task', '', 'Ask about the map of rivers');
     kv.setJSON('cv_auth_user', bilal);
-    await listen.mock.calls[0][1]({ key: 'corvanta.app\\cv_auth_user' });
+    await storageChanged();
     expect(reload).toHaveBeenCalledTimes(1);
     expect(openDraft('b', 'task', '')).toBe('Ask about the map of rivers');
   });
+});
+
+test('a sign-out in another tab reloads none while the service is down: the browser would show an error', async () => {
+  store.dispatch(setCredentials({ user: asha, token: 't' }));
+  const { reload, storageChanged } = openTab();
+  service.answers['GET /auth/me'] = 'unreachable';
+  kv.delete('cv_auth_user');
+  await storageChanged();
+  expect(reload).not.toHaveBeenCalled();
+  expect(authState().user).toBeNull();
 });
 
 test('an account used elsewhere signs out with one notice, which stays, however many requests say so', async () => {

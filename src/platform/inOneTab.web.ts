@@ -10,12 +10,16 @@ const wait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, 
 export const inOneTab: InOneTab = async (task) => {
   // Browsers offer no locks to a page without HTTPS, except on localhost.
   if (!('locks' in navigator)) return task();
-  const turn = { hasBegun: false };
-  const done = navigator.locks.request(LOCK, async () => {
-    turn.hasBegun = true;
-    await wait(STORAGE_DELAY_MS);
-    await task();
-  });
-  await Promise.race([done, wait(LONGEST_WAIT_MS)]);
-  if (turn.hasBegun) await done;
+  // Chromium may never grant a lock whose last holder has gone into the back/forward cache, until a request is aborted.
+  const waiting = new AbortController();
+  const limit = setTimeout(() => waiting.abort(), LONGEST_WAIT_MS);
+  try {
+    await navigator.locks.request(LOCK, { signal: waiting.signal }, async () => {
+      clearTimeout(limit);
+      await wait(STORAGE_DELAY_MS);
+      await task();
+    });
+  } catch (error) {
+    if (!waiting.signal.aborted) throw error;
+  }
 };

@@ -53,8 +53,8 @@ export type AnswerParts = {
 };
 
 /**
- * Runs a task that the tabs of a browser, which share their storage, mustn't run at the same time. Resolves once it is
- * done, or after five seconds if another tab is still busy then, perhaps on a dead line: the task runs after that one's.
+ * Runs a task that the tabs of a browser, which share their storage, mustn't run at the same time. Waits up to five
+ * seconds for another tab that is running it, perhaps on a dead line. After that, the task isn't run.
  */
 export type InOneTab = (task: () => Promise<void>) => Promise<void>;
 

@@ -200,27 +200,28 @@ export async function replayIfDue(): Promise<void> {
   if (nextDue()) await replayQueue();
 }
 
-function startReplay(execute: ReplayExecutor): Promise<void> {
+/** The tabs of a browser share the queue: only one at a time sends it. */
+async function replayInOneTab(execute: ReplayExecutor): Promise<void> {
+  if (!nextDue()) return runReplay(execute);
   const before = new Map(readQueue().map(({ at, refusals }) => [at, refusals]));
-  async function replay() {
-    // Another tab of a browser may have had its turn first. What it was refused is postponed here, too.
+  await inOneTab(() => {
+    // Another tab may have had its turn first. What it was refused is postponed here, too.
     for (const { at, refusals = 0 } of readQueue()) {
       const isNew = refusals > (before.get(at) ?? 0);
       if (isNew) retryAt.set(at, performance.now() + pauseAfter(refusals));
     }
-    return runReplay(execute).finally(() => {
-      running = undefined;
-      retryLater();
-    });
-  }
-  return nextDue() ? inOneTab(replay) : replay();
+    return runReplay(execute);
+  });
 }
 
 /** Sends all due writes in order, until the service can't be reached. Calls during a run wait for that run. */
 export function replayQueue(): Promise<void> {
   // All screens refetch after a run: don't start one that can't send anything.
   if (!executor || !isOnline()) return Promise.resolve();
-  running ??= startReplay(executor);
+  running ??= replayInOneTab(executor).finally(() => {
+    running = undefined;
+    retryLater();
+  });
   return running;
 }
 
