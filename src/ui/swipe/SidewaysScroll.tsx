@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { Gesture, GestureDetector, State } from 'react-native-gesture-handler';
 import { useSharedValue } from 'react-native-reanimated';
@@ -20,19 +21,21 @@ export const SidewaysScroll: SidewaysScrollType = ({
   const { isLong, frame, scrolling, hint } = useSidewaysHint(ofChips, onScroll);
   const start = useSharedValue({ x: 0, y: 0 });
   // Without a gesture of its own, a quick move would count as a swipe before it scrolls. A thumb moves in an arc, so
-  // scrolling goes on when it leaves the line.
-  const scroll = Gesture.Native()
-    .disallowInterruption(true)
-    .shouldCancelWhenOutside(false)
-    .onTouchesDown(({ allTouches: [finger] }) => {
-      start.set({ x: finger!.absoluteX, y: finger!.absoluteY });
-    })
-    // The line would take any touch that has passed the slop sideways, also that of a quick flick up or down.
-    .onTouchesMove(({ allTouches: [finger], state }, touch) => {
-      const x = Math.abs(finger!.absoluteX - start.get().x);
-      const y = Math.abs(finger!.absoluteY - start.get().y);
-      if (state === State.BEGAN && x > TOUCH_SLOP && y > x) touch.fail();
-    });
+  // scrolling goes on when it leaves the line. Built once: the arrows redraw the line while it scrolls.
+  const [scroll] = useState(() =>
+    Gesture.Native()
+      .disallowInterruption(true)
+      .shouldCancelWhenOutside(false)
+      .onTouchesDown(({ allTouches: [finger] }) => {
+        start.set({ x: finger!.absoluteX, y: finger!.absoluteY });
+      })
+      // The line would take any touch that has passed the slop sideways, also that of a quick flick up or down.
+      .onTouchesMove(({ allTouches: [finger], state }, touch) => {
+        const x = Math.abs(finger!.absoluteX - start.get().x);
+        const y = Math.abs(finger!.absoluteY - start.get().y);
+        if (state === State.BEGAN && x > TOUCH_SLOP && y > x) touch.fail();
+      }),
+  );
   return (
     <View {...frame} onTouchStart={onTouchStart}>
       <GestureDetector gesture={scroll}>
