@@ -26,6 +26,7 @@ const byHand = (day: number, minutes: number) => ({ ...log(day, 0), seconds: min
 
 const nine = log(10, 5, at(10, 9));
 const late = log(10, 5, at(10, 23, 50));
+const setLate = { ...log(10, 0, at(10, 10)), seconds: 3600 };
 /** Chosen while the timer ran. */
 const chosen = (began: FocusLog, moment: Date) => newPhase(25, began, moment.getTime());
 
@@ -45,6 +46,13 @@ test.each([
     phase(nine),
     null,
   ],
+  [
+    'the phase, which a typed time has restarted',
+    [setLate],
+    { ...phase(nine), setTo: 3600 },
+    at(10, 10),
+  ],
+  ['a time that another phone has set', [setLate], { ...phase(nine), setTo: 1800 }, null],
   ['a stretch begun later that night', [log(10, 15), log(11, 0, at(11, 0, 5))], phase(late), null],
 ])('while %s runs, its phase is known', (_, logs, kept, start) => {
   expect(phaseStart(kept, logs)).toBe(start && start.getTime());

@@ -194,13 +194,14 @@ export function useFocusSession(options: SessionOptions) {
 
   /** Saves a time that was set by hand. Until the logs show it, a running phase doesn't correct the day's time. */
   async function changeDay(
+    seconds: number,
     send: () => Promise<{ error?: ApiError | SerializedError }>,
     [done, failed]: [string, string],
   ) {
     clearBreak();
-    const markSet = (setAt?: number) => keepPhase((kept) => kept && { ...kept, setAt });
+    const markSet = (setTo?: number) => keepPhase((kept) => kept && { ...kept, setTo });
     // A phase may just be beginning.
-    if (phaseSince !== null || isBusy) markSet(serviceNow());
+    if (phaseSince !== null || isBusy) markSet(seconds);
     else keepPhase(null);
     const { error } = await send().finally(screenEndsPhase.hold());
     if (!error) {
@@ -216,10 +217,10 @@ export function useFocusSession(options: SessionOptions) {
   /** Returns what is still to be saved: null, or the typed time if that has failed. */
   async function setTime(typed: TypedTime): Promise<TypedTime | null> {
     const seconds = secondsToSave(typed, log, serviceNow());
-    const isSaved = await changeDay(
-      () => set({ date: today, seconds }),
-      ["Today's focus time updated", "Couldn't update time — please retry"],
-    );
+    const isSaved = await changeDay(seconds, () => set({ date: today, seconds }), [
+      "Today's focus time updated",
+      "Couldn't update time — please retry",
+    ]);
     return isSaved ? null : { ...typed, sent: seconds };
   }
 
@@ -229,7 +230,7 @@ export function useFocusSession(options: SessionOptions) {
     return answer;
   }
   const resetTime = () =>
-    changeDay(sendReset, ['Focus time reset for today', "Couldn't reset — please retry"]);
+    changeDay(0, sendReset, ['Focus time reset for today', "Couldn't reset — please retry"]);
 
   return {
     clock,
