@@ -126,6 +126,9 @@ test.each([
 test('a phase that is seen to run is kept as the logs have it', () => {
   expect(confirmPhase(unconfirmed(at(10, 8, 59)), [nine])).toEqual(phase(nine));
   expect(confirmPhase(phase(nine), [log(10, 6, at(10, 9, 1), 2)])).toEqual(phase(nine));
+  // Its day's time was set as it began: the logs show both.
+  const set = { ...unconfirmed(at(10, 9, 59)), setTo: 3600 };
+  expect(confirmPhase(set, [setLate])).toEqual(phase(setLate));
 });
 
 test('a phase that an earlier version has stored before its start was confirmed goes on', () => {

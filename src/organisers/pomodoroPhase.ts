@@ -125,10 +125,10 @@ export function confirmPhase(phase: SavedPhase, logs: FocusLog[]): SavedPhase {
   const { minutes, setTo } = phase;
   const log = logs.findLast(({ date }) => date === phase.log.date);
   if (!log?.activeSince) return phase;
-  // The first start that the logs show may be from before the day's time was changed.
-  if (!phase.log.activeSince) return { minutes, log, setTo };
-  const isRestarted = log.seconds === setTo && log.activeSince !== phase.log.activeSince;
-  return isRestarted ? { minutes, log } : phase;
+  // The first start that the logs show may be from before the day's time was set.
+  const isSet = log.seconds === setTo && log.activeSince !== phase.log.activeSince;
+  if (phase.log.activeSince && !isSet) return phase;
+  return { minutes, log, setTo: isSet ? undefined : setTo };
 }
 
 interface Overrun extends FocusTime {
