@@ -26,6 +26,7 @@ const byHand = (day: number, minutes: number) => ({ ...log(day, 0), seconds: min
 
 const nine = log(10, 5, at(10, 9));
 const late = log(10, 5, at(10, 23, 50));
+const setLate = { ...log(10, 0, at(10, 10)), seconds: 3600 };
 /** Chosen while the timer ran. */
 const chosen = (began: FocusLog, moment: Date) => newPhase(25, began, moment.getTime());
 
@@ -45,6 +46,13 @@ test.each([
     phase(nine),
     null,
   ],
+  [
+    'the phase, which a typed time has restarted',
+    [setLate],
+    { ...phase(nine), setTo: 3600 },
+    at(10, 10),
+  ],
+  ['a time that another phone has set', [setLate], { ...phase(nine), setTo: 1800 }, null],
   ['a stretch begun later that night', [log(10, 15), log(11, 0, at(11, 0, 5))], phase(late), null],
 ])('while %s runs, its phase is known', (_, logs, kept, start) => {
   expect(phaseStart(kept, logs)).toBe(start && start.getTime());
@@ -118,6 +126,9 @@ test.each([
 test('a phase that is seen to run is kept as the logs have it', () => {
   expect(confirmPhase(unconfirmed(at(10, 8, 59)), [nine])).toEqual(phase(nine));
   expect(confirmPhase(phase(nine), [log(10, 6, at(10, 9, 1), 2)])).toEqual(phase(nine));
+  // Its day's time was set as it began: the logs show both.
+  const set = { ...unconfirmed(at(10, 9, 59)), setTo: 3600 };
+  expect(confirmPhase(set, [setLate])).toEqual(phase(setLate));
 });
 
 test('a phase that an earlier version has stored before its start was confirmed goes on', () => {

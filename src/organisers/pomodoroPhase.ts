@@ -27,10 +27,10 @@ export interface SavedPhase {
   /** The time of the tap, by the service's clock. Without it, the phase began with its timer. */
   from?: number;
   /**
-   * When the user changed the day's time, by the service's clock, which then restarts the timer. Until the logs show
-   * that, it is unknown whether the change has arrived.
+   * The seconds that the user has set for the day: the service then restarts the timer. Until the logs show that, it is
+   * unknown whether the change has arrived.
    */
-  setAt?: number;
+  setTo?: number;
 }
 
 /** A phase that begins now: with the day's timer, or while it runs. `now`: by the service's clock. */
@@ -68,7 +68,7 @@ const isByHand = ({ activeSince, seconds }: FocusLog) => !activeSince && seconds
  * Finds the timer of a phase in the logs. Empty if their time may not be the phase's: the timer was started again
  * since, or the time was typed in.
  */
-function timerOf({ log, from: tappedAt, setAt = 0 }: SavedPhase, logs: FocusLog[]): Part[] {
+function timerOf({ log, from: tappedAt, setTo }: SavedPhase, logs: FocusLog[]): Part[] {
   const own = logs.findLast(({ date }) => date === log.date);
   // The logs haven't shown the timer running yet: only the time of the tap is known.
   const isUnconfirmed = !log.activeSince;
@@ -76,12 +76,13 @@ function timerOf({ log, from: tappedAt, setAt = 0 }: SavedPhase, logs: FocusLog[
   if (!own || !startedAt) return [];
   if (own.activeSince) {
     const from = Date.parse(own.activeSince);
-    const isNear = (moment: number) => Math.abs(from - moment) <= MAX_START_DELAY * 1000;
     // Another start means another timer, perhaps of another phone. An unconfirmed start may be somewhat later.
-    const isSameTimer = from === startedAt || (isUnconfirmed && isNear(startedAt)) || isNear(setAt);
-    return isSameTimer ? [{ log: own, before: own.seconds, from, until: Infinity }] : [];
+    const isSameTimer = Math.abs(from - startedAt) <= (isUnconfirmed ? MAX_START_DELAY * 1000 : 0);
+    return isSameTimer || own.seconds === setTo
+      ? [{ log: own, before: own.seconds, from, until: Infinity }]
+      : [];
   }
-  if (setAt || own.sessions !== log.sessions) return [];
+  if (setTo !== undefined || own.sessions !== log.sessions) return [];
 
   // The timer was stopped, or midnight passed: then it is ended, and restarted for the next day.
   const nextDay = addDays(own.date, 1);
@@ -121,12 +122,13 @@ export function phaseStart(phase: SavedPhase | null, logs: FocusLog[]): number |
  * on the next day, the log of the first day no longer runs: then the time of the tap stays.
  */
 export function confirmPhase(phase: SavedPhase, logs: FocusLog[]): SavedPhase {
-  const { minutes, setAt } = phase;
+  const { minutes, setTo } = phase;
   const log = logs.findLast(({ date }) => date === phase.log.date);
   if (!log?.activeSince) return phase;
-  // The first start that the logs show may be from before the day's time was changed.
-  if (!phase.log.activeSince) return { minutes, log, setAt };
-  return setAt && log.activeSince !== phase.log.activeSince ? { minutes, log } : phase;
+  // The first start that the logs show may be from before the day's time was set.
+  const isSet = log.seconds === setTo && log.activeSince !== phase.log.activeSince;
+  if (phase.log.activeSince && !isSet) return phase;
+  return { minutes, log, setTo: isSet ? undefined : setTo };
 }
 
 interface Overrun extends FocusTime {

@@ -34,8 +34,8 @@ export function overrunIn(answer: Logs) {
 /** Forgets a phase that has ended, with its time corrected: later changes of the day's time must stay. */
 function forgetEndedPhase(answer: Logs) {
   const phase = readPhase(readStoredPhase());
-  if (!answer || !phase?.log.activeSince || phaseStart(phase, currentLogs(answer))) return;
-  if (!overrunIn(answer).length) trySet(phaseKey(), '');
+  const hasEnded = answer && phase?.log.activeSince && !phaseStart(phase, currentLogs(answer));
+  if (hasEnded && !overrunIn(answer).length) trySet(phaseKey(), '');
 }
 
 /**

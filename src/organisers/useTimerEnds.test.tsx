@@ -1,7 +1,7 @@
 import { act, render } from '@testing-library/react-native';
 import { inScreen } from '../../jest/inScreen';
 import { openStore } from '../../jest/openStore';
-import { useGetBlocksQuery, useGetLogsQuery } from '../api/timetableApi';
+import { timetableApi, useGetBlocksQuery, useGetLogsQuery } from '../api/timetableApi';
 import { noteServerTime } from '../core/serviceClock';
 import { useTimerEnds } from './useTimerEnds';
 
@@ -72,6 +72,19 @@ test('a phone whose clock was just corrected ends no timer before its time', asy
   await pass(60);
   expect(sent()).toBe(0);
   await pass(70);
+  expect(sent()).toBe(1);
+  close();
+});
+
+test('a timer that the user ends while the service’s clock is being read isn’t ended again', async () => {
+  phone.service.answers['GET /quiz/daily/status'] = () =>
+    new Promise((resolve) => setTimeout(() => resolve({}), 5_000));
+  const close = await open();
+  await pass(121);
+  const { updateTimer } = timetableApi.endpoints;
+  const day = { blockId: 'b', date: '2026-03-10' };
+  void phone.store.dispatch(updateTimer.initiate({ ...day, action: 'end' }));
+  await pass(20);
   expect(sent()).toBe(1);
   close();
 });

@@ -30,37 +30,35 @@ export function useTimerEnds(
   const readClock = useReadServiceClock();
   const refused = useRef(new Set<string>());
   const running = runningTimers(blocks, logs);
-  const findOverdue = () =>
-    running.filter((timer) => isTimerOver(timer, Date.now(), serviceNow())).map(keyOf);
+  const findOverdue = () => running.filter((timer) => isTimerOver(timer, Date.now(), serviceNow()));
   // The keys of the overdue timers, with the current minute: a new value each minute retries what has failed.
   const due = useSyncExternalStore(everySecondWhile(running.length > 0), () => {
-    const overdue = findOverdue();
+    const overdue = findOverdue().map(keyOf);
     return overdue.length ? [...overdue, Math.floor(Date.now() / MINUTE)].join() : '';
   });
 
-  async function end(key: string, { blockId, date }: TimeBlockLog) {
+  const findUnsent = () =>
+    findOverdue().filter((timer) => {
+      const key = keyOf(timer);
+      return !inFlight.has(key) && !refused.current.has(key);
+    });
+  async function end(timer: RunningTimer) {
+    const key = keyOf(timer);
+    const { blockId, date } = timer.log;
+    inFlight.add(key);
     const { error } = await updateTimer({ blockId, date, action: 'end' });
     if (error && isFinalRefusal(error as ApiError)) {
       refused.current.add(key);
       onRefused(error);
     }
     await untilRead('getLogs');
-  }
-  async function endIfOver(key: string, timer: RunningTimer) {
-    inFlight.add(key);
-    await readClock();
-    if (isTimerOver(timer, Date.now(), serviceNow())) await end(key, timer.log);
     inFlight.delete(key);
   }
-  const endOverdue = useEffectEvent(() => {
-    const overdue = findOverdue();
-    for (const timer of running) {
-      const key = keyOf(timer);
-      if (!overdue.includes(key) || inFlight.has(key) || refused.current.has(key)) continue;
-      void endIfOver(key, timer);
-    }
+  const endOverdue = useEffectEvent(() => findUnsent().forEach((timer) => void end(timer)));
+  const checkOverdue = useEffectEvent(() => {
+    if (findUnsent().length) void readClock().then(() => endOverdue());
   });
   useEffect(() => {
-    if (due) endOverdue();
+    if (due) checkOverdue();
   }, [due]);
 }

@@ -198,6 +198,8 @@ describe('while the phone sleeps on the screen', () => {
     [31, 'Paused'],
   ])('after a break of 5 minutes, %d minutes later, it shows "%s"', async (minutes, status) => {
     await sleep(7);
+    // Nothing waits for the service's clock, which can't be read on a bad line.
+    app.service.answers['GET /quiz/daily/status'] = () => wait(60_000).then(() => ({}));
     await sleep(minutes);
     expect(screen.getByText(status)).toBeTruthy();
     expect(changes()).toEqual(status === 'Recording…' ? [STOP, START] : [STOP]);
@@ -306,6 +308,17 @@ test('a time that was set by hand discards the phase, even if the answer was los
   await pass(2);
   expect(screen.getByText(/^You're offline/)).toBeTruthy();
   expect(kv.getString(phaseKey())).toBe('');
+});
+
+test('a typed time leaves at once, so that the phone can be locked: the service’s clock may take long to read', async () => {
+  app.service.answers['GET /quiz/daily/status'] = () => wait(60_000).then(() => ({}));
+  runningFor(10);
+  await open();
+  press('Open settings');
+  fireEvent.changeText(screen.getByLabelText('Hours'), '3');
+  press("Save today's time");
+  await pass(1);
+  expect(app.service.count('POST /focus/set')).toBe(1);
 });
 
 test.each<[string, second: number, lost: string[]]>([

@@ -169,15 +169,8 @@ export function useFocusSession(options: SessionOptions) {
       setBreakEnd(serviceNow() + breakMinutes * 60_000);
   }
 
-  const endBreak = (endsAt: number) =>
+  const endBreak = () =>
     run(async () => {
-      const isNextPhaseOver = () => serviceNow() - endsAt >= focusMinutes * 60_000;
-      if (isNextPhaseOver()) {
-        await readClock();
-        // The user was away for long, and may not have come back to study.
-        if (isNextPhaseOver()) clearBreak();
-        return;
-      }
       callAttention();
       await begin();
     });
@@ -189,7 +182,9 @@ export function useFocusSession(options: SessionOptions) {
     if (mode === 'stopwatch' && overdue >= 0 && overdue < SEEN_MS) keepPhase(null);
     if (mode !== 'pomodoro' || isBusy) return;
     if (breakEnd !== null) {
-      if (now >= breakEnd) void endBreak(breakEnd);
+      // If the next phase would be over too, the user was away, and may not have come back to study.
+      if (now - breakEnd >= focusMinutes * 60_000) clearBreak();
+      else if (now >= breakEnd) void endBreak();
     } else if (now >= failedEnds.current.nextAt) {
       // If the break would be over too, the user was away: `usePhaseEnd` then cuts the time to the phase's length.
       if (overdue >= 0 && overdue < breakMinutes * 60_000)
@@ -199,13 +194,14 @@ export function useFocusSession(options: SessionOptions) {
 
   /** Saves a time that was set by hand. Until the logs show it, a running phase doesn't correct the day's time. */
   async function changeDay(
+    seconds: number,
     send: () => Promise<{ error?: ApiError | SerializedError }>,
     [done, failed]: [string, string],
   ) {
     clearBreak();
-    const markSet = (setAt?: number) => keepPhase((kept) => kept && { ...kept, setAt });
+    const markSet = (setTo?: number) => keepPhase((kept) => kept && { ...kept, setTo });
     // A phase may just be beginning.
-    if (phaseSince !== null || isBusy) markSet(serviceNow());
+    if (phaseSince !== null || isBusy) markSet(seconds);
     else keepPhase(null);
     const { error } = await send().finally(screenEndsPhase.hold());
     if (!error) {
@@ -220,12 +216,11 @@ export function useFocusSession(options: SessionOptions) {
 
   /** Returns what is still to be saved: null, or the typed time if that has failed. */
   async function setTime(typed: TypedTime): Promise<TypedTime | null> {
-    if (isRunning) await readClock();
     const seconds = secondsToSave(typed, log, serviceNow());
-    const isSaved = await changeDay(
-      () => set({ date: today, seconds }),
-      ["Today's focus time updated", "Couldn't update time — please retry"],
-    );
+    const isSaved = await changeDay(seconds, () => set({ date: today, seconds }), [
+      "Today's focus time updated",
+      "Couldn't update time — please retry",
+    ]);
     return isSaved ? null : { ...typed, sent: seconds };
   }
 
@@ -235,7 +230,7 @@ export function useFocusSession(options: SessionOptions) {
     return answer;
   }
   const resetTime = () =>
-    changeDay(sendReset, ['Focus time reset for today', "Couldn't reset — please retry"]);
+    changeDay(0, sendReset, ['Focus time reset for today', "Couldn't reset — please retry"]);
 
   return {
     clock,
