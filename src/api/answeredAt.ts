@@ -16,7 +16,7 @@ export function withAnsweredAt<Answer extends object>(
   meta: ApiMeta | undefined,
 ): Answer & Answered {
   const { data } = answer as { data?: { serverTime?: Instant } };
-  // Unknown for a copy from the phone.
+  // A copy from the phone doesn't tell when its request was sent.
   const sentAt = meta?.sentAt ?? -Infinity;
   const readAt = meta?.cachedAt ?? Date.now();
   return { ...answer, answeredAt: answerTime(data?.serverTime, sentAt, readAt) };
