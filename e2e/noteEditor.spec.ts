@@ -156,6 +156,29 @@ test('a word that the keyboard is composing outlives the marking', async ({ page
   await expect(text.locator('.tts-hl')).toHaveText('one');
 });
 
+test('a word that the keyboard has taken up and writes on outlives the marking, and a format is for the next one', async ({
+  page,
+}) => {
+  const { text, tool, command, caretAfter, saved } = await openNote(page, {
+    body: '<p>one two</p><p>three</p>',
+  });
+  const { compose, commit, takeUp } = await phoneKeyboard(page);
+  await command('__setTtsChunk', 'one');
+  await caretAfter('two');
+  await takeUp(text, 'two');
+  await compose('twof');
+  await command('__setTtsChunk', 'three');
+  await expect(text.locator('.tts-hl')).toHaveText('three');
+  await compose('twofo');
+  await tool('Bold').tap();
+  await compose('twofold');
+  await commit('twofold');
+  await commit('!');
+  expect((await saved()).body).toBe(
+    '<p>one twofold<span style="font-weight: bold;">!</span></p><p>three</p>',
+  );
+});
+
 test('a command goes to what was last selected in the text', async ({ page }) => {
   const { frame, title, text, tool, command, select } = await openNote(page, {
     name: 'Writs',

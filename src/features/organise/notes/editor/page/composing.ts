@@ -66,13 +66,13 @@ function wouldGarbleWord(): boolean {
 text.addEventListener('compositionstart', () => {
   // A command may have ended the last word without a `compositionend`.
   endWord();
-  isComposing = true;
   if (wouldGarbleWord()) document.execCommand('delete');
 });
 text.addEventListener('compositionupdate', () => (hasWord = true));
 text.addEventListener('compositionend', endWord);
 text.addEventListener('beforeinput', (input) => {
-  if (!input.isComposing) endWord();
+  if (input.isComposing) isComposing = true;
+  else endWord();
 });
 // After all listeners of the text: one removes the marks of what is read aloud, and joins all text nodes.
 area.addEventListener('beforeinput', (input) => {
