@@ -156,6 +156,29 @@ test('a word that the keyboard is composing outlives the marking', async ({ page
   await expect(text.locator('.tts-hl')).toHaveText('one');
 });
 
+test('a word that the keyboard has taken up and writes on outlives the marking, and a format is for the next one', async ({
+  page,
+}) => {
+  const { text, tool, command, caretAfter, saved } = await openNote(page, {
+    body: '<p>one two</p><p>three</p>',
+  });
+  const { compose, commit, takeUp } = await phoneKeyboard(page);
+  await command('__setTtsChunk', 'one');
+  await caretAfter('two');
+  await takeUp(text, 'two');
+  await compose('twof');
+  await command('__setTtsChunk', 'three');
+  await expect(text.locator('.tts-hl')).toHaveText('three');
+  await compose('twofo');
+  await tool('Bold').tap();
+  await compose('twofold');
+  await commit('twofold');
+  await commit('!');
+  expect((await saved()).body).toBe(
+    '<p>one twofold<span style="font-weight: bold;">!</span></p><p>three</p>',
+  );
+});
+
 test('a command goes to what was last selected in the text', async ({ page }) => {
   const { frame, title, text, tool, command, select } = await openNote(page, {
     name: 'Writs',
@@ -383,7 +406,7 @@ test('a finished word that the keyboard has taken up is written once', async ({ 
 test('a word that is written right in front of another one leaves that whole', async ({ page }) => {
   const { compose, commit } = await phoneKeyboard(page);
   for (const [body, before, written] of [
-    ['<p>हा प्रश्न पहा</p>', 'हा ', '<p>हा राज्य प्रश्न पहा</p>'],
+    ['<p>हा प्रश्न <b>पहा</b></p>', 'हा ', '<p>हा राज्य प्रश्न <b>पहा</b></p>'],
     ['<p><b>प्रश्न</b> पहा</p>', '', '<p><b>राज्य प्रश्न</b> पहा</p>'],
   ] as const) {
     for (const isComposed of [true, false]) {
@@ -410,6 +433,26 @@ test('a word that is written right in front of another one leaves that whole', a
       }
     }
   }
+});
+
+test('the word behind one that was just written is neither erased with it, nor lost when it is replaced and brought back', async ({
+  page,
+}) => {
+  const { commit, takeUp } = await phoneKeyboard(page);
+  const body = '<p>हा प्रश्न पहा</p>';
+  const { text, caretAfter, saved } = await openNote(page, { body });
+  await caretAfter('हा ');
+  for (const letter of 'राज्य ') await commit(letter);
+  await takeUp(text, 'प्रश्न');
+  await commit('लेख');
+  expect((await saved()).body).toBe('<p>हा राज्य लेख पहा</p>');
+  for (let times = 0; times < 8; times++) await page.keyboard.press('Control+z');
+  expect((await saved()).body).toBe(body);
+
+  await caretAfter('हा ');
+  for (const letter of 'राज्य') await commit(letter);
+  for (let times = 0; times < 5; times++) await page.keyboard.press('Backspace');
+  expect((await saved()).body).toBe(body);
 });
 
 test("what is written after several lines of the keyboard's own clipboard stands behind them", async ({

@@ -1,6 +1,6 @@
 import { executeAtCaret } from './atCaret';
 import { changeLines, formatBlock } from './blocks';
-import { afterWord, finishWord, joinAtCaret } from './composing';
+import { afterWord, finishWord } from './composing';
 import { pauseMarking } from './marking';
 import { afterEdit } from './saving';
 import { selectedRange, selectRemembered, showCaret } from './selection';
@@ -30,7 +30,6 @@ export function apply(command: string, value?: string): void {
   // Otherwise the word that is being composed would lose its own formatting.
   if (isForNextText) afterWord(() => execute(command, value));
   else {
-    joinAtCaret();
     finishWord();
     execute(command, value);
   }

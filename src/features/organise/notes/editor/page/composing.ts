@@ -11,36 +11,37 @@ let caret: Range | null = null;
 
 const rememberCaret = () => (caret = selectedRange()?.cloneRange() ?? null);
 
-/** The text behind the caret, while it stands in a text node of its own. */
+/** The sign of each Indian script that joins a letter to the next one. */
+const VIRAMA = /[\u094d\u09cd\u0a4d\u0acd\u0b4d\u0bcd\u0c4d\u0ccd\u0d4d]$/;
+
+/** The text behind a virama at the caret, while it stands in a text node of its own. */
 let textBehind: Text | null = null;
 
 /**
- * Chromium takes a virama and the letter behind it for one sign, even if that letter begins the next word: it would replace
- * the letter, too, or write behind it.
+ * Chromium takes a virama and the letter behind it for one sign, even if that letter begins the next word: the next input would
+ * replace or erase the letter, too, or write behind it.
  */
-function splitAtCaret() {
+function splitAtVirama({ data }: InputEvent) {
   const { endContainer: node, endOffset } = selectedRange() ?? {};
-  if (node instanceof Text && endOffset && /^\p{Lo}/u.test(node.data.slice(endOffset))) {
-    textBehind = node.splitText(endOffset);
-  }
+  if (!(node instanceof Text) || !/^\p{Lo}/u.test(node.data.slice(endOffset))) return;
+  const before = node.data.slice(0, endOffset);
+  // Without data, the input erases a letter.
+  const left = data ?? before.slice(0, -1);
+  if (VIRAMA.test(before) || VIRAMA.test(left)) textBehind = node.splitText(endOffset!);
 }
 
-/** To be called before any other change: the browser's undo knows only the node in front. */
-export function joinAtCaret() {
+/** The browser's undo refers to the node in front. */
+function joinTexts() {
   const [node, behind] = [textBehind?.previousSibling, textBehind];
   textBehind = null;
   if (!behind || !(node instanceof Text)) return;
-  const join = () => {
+  keepingSelection(() => {
     node.appendData(behind.data);
     behind.remove();
-  };
-  // Finding the caret again would delay each letter in a long note.
-  if (selectedRange()?.intersectsNode(behind)) keepingSelection(join);
-  else join();
+  });
 }
 
 function endWord() {
-  joinAtCaret();
   isComposing = false;
   hasWord = false;
   const due = waiting;
@@ -65,20 +66,21 @@ function wouldGarbleWord(): boolean {
 text.addEventListener('compositionstart', () => {
   // A command may have ended the last word without a `compositionend`.
   endWord();
-  isComposing = true;
   if (wouldGarbleWord()) document.execCommand('delete');
 });
 text.addEventListener('compositionupdate', () => (hasWord = true));
 text.addEventListener('compositionend', endWord);
 text.addEventListener('beforeinput', (input) => {
-  if (!input.isComposing) endWord();
-  if (!input.data) joinAtCaret();
+  if (input.isComposing) isComposing = true;
+  else endWord();
 });
 // After all listeners of the text: one removes the marks of what is read aloud, and joins all text nodes.
 area.addEventListener('beforeinput', (input) => {
-  if (input.data && !input.defaultPrevented) splitAtCaret();
+  if (!input.data && input.inputType !== 'deleteContentBackward') joinTexts();
+  else if (!input.defaultPrevented) splitAtVirama(input);
 });
 text.addEventListener('input', () => {
+  if (!VIRAMA.test(textBehind?.previousSibling?.textContent ?? '')) joinTexts();
   if (waiting.length) rememberCaret();
 });
 

@@ -78,7 +78,7 @@ function mark(words: string): HTMLElement | undefined {
 }
 
 function refreshMark(): HTMLElement | undefined {
-  clearTimeout(timer);
+  timer = 0;
   const words = (chunk ?? '').replace(/\s+/g, ' ').trim();
   let first: HTMLElement | undefined;
   // The keyboard would lose a finished word that it has taken up, and write it twice.
@@ -92,7 +92,8 @@ function refreshMark(): HTMLElement | undefined {
 
 export function markSpoken(spoken: string | null): void {
   chunk = spoken;
-  refreshMark()?.scrollIntoView({ behavior: 'smooth', block: 'center' });
+  // While somebody writes, the mark waits for a pause: the page would scroll away from the caret.
+  if (!timer) refreshMark()?.scrollIntoView({ behavior: 'smooth', block: 'center' });
 }
 
 /**

@@ -2,7 +2,6 @@ import { switchOff } from './atCaret';
 import { leaveFirstBlock } from './blocks';
 import { linesToHtml, pastedHtml } from './cleaning';
 import { apply } from './commands';
-import { joinAtCaret } from './composing';
 import { withEdgeLines } from './edgeLines';
 import { pauseMarking } from './marking';
 import { text, title } from './page';
@@ -13,7 +12,6 @@ import { blockAround } from './separateTexts';
 // Text that is pasted or dragged into the note.
 
 function prepareInsertion(): void {
-  joinAtCaret();
   pauseMarking();
   leaveFirstBlock();
   // The browser reports the moved selection only later.
