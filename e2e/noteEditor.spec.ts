@@ -659,6 +659,20 @@ test('the line being written stays in sight, also when the keyboard opens', asyn
   await expect.poll(isInSight).toBe(true);
 });
 
+test('a tool leaves a caret that is in sight where it is', async ({ page }) => {
+  const { text, tool, caretAfter } = await openNote(page, {
+    body: `${'<p>line</p>'.repeat(40)}<p>some words</p>${'<p>line</p>'.repeat(40)}`,
+  });
+  const scrolled = () => text.evaluate(({ parentElement: area }) => area!.scrollTop);
+  await caretAfter('some');
+  await text.getByText('some words').evaluate((line) => line.scrollIntoView({ block: 'center' }));
+  const before = await scrolled();
+  await tool('More tools').tap();
+  await tool('Code block').tap();
+  await tool('Horizontal line').tap();
+  expect(await scrolled()).toBe(before);
+});
+
 test('a heading that is written in large letters between the open tools and the keyboard is whole', async ({
   page,
 }) => {

@@ -118,7 +118,9 @@ export function showCaret(): void {
   const { endContainer: node, endOffset } = range;
   // A caret in an empty line has no box: the line itself is measured.
   const line = node instanceof Element ? (node.childNodes[endOffset] ?? node.lastChild) : null;
-  const { top, bottom } = (line instanceof Element ? line : range).getBoundingClientRect();
+  const { top, bottom, height } = (line instanceof Element ? line : range).getBoundingClientRect();
+  // Between an element and a text, a caret has no box either.
+  if (!height) return;
   const visible = area.getBoundingClientRect();
   if (bottom > visible.bottom) area.scrollTop += bottom - visible.bottom + 24;
   else if (top < visible.top) area.scrollTop -= visible.top - top + 24;
