@@ -15,7 +15,7 @@ afterEach(() => {
 test.each<[string, { ahead: number; ms: number }[], knownAhead: number]>([
   ['is right', [{ ahead: 0, ms: 300 }], 0],
   ['is wrong', [{ ahead: -30 * MINUTE, ms: 300 }], -30 * MINUTE],
-  ['is wrong, on a slow line', [{ ahead: 30 * MINUTE, ms: 15 * SECOND }], 30 * MINUTE],
+  ['is wrong, on a slow line', [{ ahead: 30 * MINUTE, ms: 25 * SECOND }], 30 * MINUTE],
   ['is right, while the phone is locked', [{ ahead: 0, ms: 45 * MINUTE }], 0],
   [
     'is wrong, while the phone is locked',

@@ -24,10 +24,11 @@ const SLACK_MS = 20_000;
 const phoneIsAhead = (): number => Number(tryStore(() => kv.getString(AHEAD_KEY))) || 0;
 
 /**
- * When the service answered `serverTime`, by the phone's clock: between sending the request and reading the answer. A
- * phone that is locked meanwhile reads it hours later, which doesn't mean that its clock is wrong.
+ * When the service answered `serverTime`, by the phone's clock. Usually, that is when the answer was read: a little late,
+ * but never early. If the phone was locked meanwhile, it was at some time since the request was sent.
  */
 export function answerTime(serverTime: Instant, sentAt: number, readAt: number): number {
+  if (readAt - sentAt < SLACK_MS) return readAt;
   const expected = msOf(serverTime) + phoneIsAhead();
   return clampBetween(expected, sentAt, readAt) || readAt;
 }
