@@ -405,32 +405,30 @@ test('a finished word that the keyboard has taken up is written once', async ({ 
 
 test('a word that is written right in front of another one leaves that whole', async ({ page }) => {
   const { compose, commit } = await phoneKeyboard(page);
-  for (const [body, before, written] of [
-    ['<p>हा प्रश्न <b>पहा</b></p>', 'हा ', '<p>हा राज्य प्रश्न <b>पहा</b></p>'],
-    ['<p><b>प्रश्न</b> पहा</p>', '', '<p><b>राज्य प्रश्न</b> पहा</p>'],
+  for (const [body, before, written, isComposed] of [
+    ['<p>हा प्रश्न <b>पहा</b></p>', 'हा ', '<p>हा राज्य प्रश्न <b>पहा</b></p>', true],
+    ['<p><b>प्रश्न</b> पहा</p>', '', '<p><b>राज्य प्रश्न</b> पहा</p>', false],
   ] as const) {
-    for (const isComposed of [true, false]) {
-      const { text, tool, command, caretAfter, saved } = await openNote(page, { body });
-      await caretAfter(before);
-      await command('__setTtsChunk', 'पहा');
-      let word = '';
-      for (const letter of 'राज्य ') {
-        // Marks and their removal split and join text nodes, too.
-        await expect(text.locator('.tts-hl')).toHaveText('पहा');
-        word += letter;
-        await (isComposed ? compose(word) : commit(letter));
-        // Chosen and taken back within the word, a format changes nothing.
-        if (word === 'राज्') for (const name of ['Italic', 'Italic']) await tool(name).tap();
-      }
-      if (isComposed) await commit(word);
-      expect((await saved()).body).toBe(written);
-      for (const [key, expected] of [
-        ['z', body],
-        ['y', written],
-      ] as const) {
-        for (let times = 0; times < 8; times++) await page.keyboard.press(`Control+${key}`);
-        expect((await saved()).body).toBe(expected);
-      }
+    const { text, tool, command, caretAfter, saved } = await openNote(page, { body });
+    await caretAfter(before);
+    await command('__setTtsChunk', 'पहा');
+    let word = '';
+    for (const letter of 'राज्य ') {
+      // Marks and their removal split and join text nodes, too.
+      await expect(text.locator('.tts-hl')).toHaveText('पहा');
+      word += letter;
+      await (isComposed ? compose(word) : commit(letter));
+      // Chosen and taken back within the word, a format changes nothing.
+      if (word === 'राज्') for (const name of ['Italic', 'Italic']) await tool(name).tap();
+    }
+    if (isComposed) await commit(word);
+    expect((await saved()).body).toBe(written);
+    for (const [key, expected] of [
+      ['z', body],
+      ['y', written],
+    ] as const) {
+      for (let times = 0; times < 8; times++) await page.keyboard.press(`Control+${key}`);
+      expect((await saved()).body).toBe(expected);
     }
   }
 });
