@@ -18,7 +18,7 @@ function isUpToDate(): boolean {
 export function followOtherTabs({ dispatch }: AppStore): void {
   if (Platform.OS !== 'web') return;
   window.addEventListener('storage', async ({ key }) => {
-    // In a browser, the store's name comes before each key.
+    // In a browser, each stored key begins with the name of its store.
     if (!key?.endsWith(AUTH_USER_KEY) || isUpToDate()) return;
     // If a sign-in elsewhere has ended the session, the answer signs out this tab, too, and tells the user why.
     if (!storedUser()) {

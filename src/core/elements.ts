@@ -2,26 +2,28 @@ import { marksOf } from './listMarks';
 import type { Element, Part } from './markup';
 import { BARE_KEY, BEFORE_ITEM, isMarkedByHand } from './typedMarks';
 
-/** Lines of their own. Without a text, they are a line break. */
+/** An element on lines of its own, such as a paragraph. One without text is a line break. */
 interface Block {
   text: string;
   /** The least line breaks to the block above and below: two leave an empty line. */
   above: number;
   below: number;
 }
-/** Words within a line are a string. */
+/** An element within a line, such as bold words, is a string. */
 type Shown = string | Block;
 
 const show = (part: Part): Shown => (typeof part === 'string' ? part : RULES.get(part.name)!(part));
 const textOf = ({ parts }: Element) => flow(parts).text.trim();
 
 const isFilled = (part: Part) => typeof part === 'object' || part.trim() !== '';
-const isItem = (part: Part): part is Element => typeof part === 'object' && part.name === 'li';
-const isList = (part?: Part) => typeof part === 'object' && /^[ou]l$/.test(part.name);
-
-const isCell = (part: Part) => typeof part === 'object' && /^t[dh]$/.test(part.name);
-
-const isApart = (part: Part) => typeof part === 'object' && /^(?:[ou]l|table)$/.test(part.name);
+const isOneOf =
+  (names: RegExp) =>
+  (part?: Part): part is Element =>
+    typeof part === 'object' && names.test(part.name);
+const isItem = isOneOf(/^li$/);
+const isList = isOneOf(/^[ou]l$/);
+const isCell = isOneOf(/^t[dh]$/);
+const isListOrTable = isOneOf(/^(?:[ou]l|table)$/);
 
 const LINES = ['', '\n', '\n\n'];
 const lineBreaks = (count: number) => LINES[Math.min(2, count)]!;
@@ -45,7 +47,7 @@ function flow(parts: Part[], showPart = show): Block {
         continue;
       }
       const isBehindText = text !== '' && below + breaks === 0;
-      if (isBehindText && !isApart(part)) text += '\n';
+      if (isBehindText && !isListOrTable(part)) text += '\n';
       else if (text) text += lineBreaks(Math.max(shown.above, below + breaks));
       else above = shown.above;
       text += shown.text;

@@ -3,7 +3,7 @@ import { isSameRange, keepingSelection, selectedRange } from './selection';
 
 /** Whether a keyboard is composing a word. A phone's keyboard loses the word when its text node is split. */
 export let isComposing = false;
-/** Whether it holds a word: Android also takes up a finished one under the caret, without a `compositionstart`. */
+/** Whether the keyboard holds a word. Android also takes up a finished one at the caret, without a `compositionstart`. */
 let hasWord = false;
 let waiting: (() => void)[] = [];
 /** Where the caret stands unless somebody moves it away from the word. */
@@ -18,8 +18,8 @@ const VIRAMA = /[\u094d\u09cd\u0a4d\u0acd\u0b4d\u0bcd\u0c4d\u0ccd\u0d4d]$/;
 let textBehind: Text | null = null;
 
 /**
- * Chromium takes a virama and the letter behind it for one sign, even if that letter begins the next word: the next input would
- * replace or erase the letter, too, or write behind it.
+ * Chromium takes a virama and the letter behind it for one sign, even if that letter begins the next word: the next
+ * input would replace or erase the letter, too, or write behind it.
  */
 function splitAtVirama({ data }: InputEvent) {
   const { endContainer: node, endOffset } = selectedRange() ?? {};
@@ -30,7 +30,7 @@ function splitAtVirama({ data }: InputEvent) {
   if (VIRAMA.test(before) || VIRAMA.test(left)) textBehind = node.splitText(endOffset!);
 }
 
-/** The browser's undo refers to the node in front. */
+/** Undoes `splitAtVirama`. The node in front stays: the browser's undo refers to it. */
 function joinTexts() {
   const [node, behind] = [textBehind?.previousSibling, textBehind];
   textBehind = null;

@@ -54,7 +54,7 @@ function copyLists(event: ClipboardEvent): void {
   const originals = [...text.querySelectorAll('li')]
     .filter((item) => range.intersectsNode(item))
     .slice(-items.length);
-  // The list may begin before the selection.
+  // The selection may begin in the middle of a list: its items keep their numbers.
   items.forEach((item, at) => (item.value = numberOf(originals[at]!)));
   // As entities, so that "\neq" isn't taken for a line break.
   data.setData('text/plain', displayText(copy.innerHTML.replace(/\\/g, '&#92;')));

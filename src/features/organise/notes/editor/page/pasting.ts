@@ -58,7 +58,8 @@ text.addEventListener('paste', (paste) => {
   insert(data);
 });
 
-// A keyboard has a clipboard of its own. The browser would misplace the caret behind several paragraphs, inside their last word.
+// A keyboard has a clipboard of its own. Behind several lines from there, the browser would leave the caret inside the
+// last word.
 text.addEventListener('beforeinput', (input) => {
   if (input.inputType !== 'insertText' || !input.data?.includes('\n')) return;
   input.preventDefault();
