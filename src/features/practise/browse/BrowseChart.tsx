@@ -22,7 +22,7 @@ export interface BrowseChartProps {
   open: OpenLevel;
   /** The entries of the level, as the grid lists them. */
   items: BrowseItem[];
-  figures: Figures;
+  figures: Pick<Figures, 'figures' | 'failure'>;
   sort: PerfSort;
   tab: ChartTab;
   onTab: (tab: ChartTab) => void;

@@ -134,7 +134,7 @@ export function BrowseScreen() {
         items={listed}
         filters={filters}
         own={own}
-        reservesHeight={!isGuest && !figures.hadSnapshot}
+        reservesHeight={!isGuest && figures.needRoom}
         highlight={path.highlight}
         lastStudied={lastStudied}
         now={refresh.at}

@@ -62,7 +62,7 @@ async function openScreen(path: BrowsePath = {}) {
     /** Null where nothing is known. */
     accuracy: () => result.current.figures && sumOf(result.current.figures)?.accuracy,
     failure: () => result.current.failure,
-    hadSnapshot: () => result.current.hadSnapshot === true,
+    needRoom: () => result.current.needRoom,
   };
 }
 
@@ -121,18 +121,32 @@ test('the last run’s figures stay until new ones have come', async () => {
   const screen = await openScreen({ main: 'History' });
   await waitFor(() => expect(screen.failure()).toBeTruthy());
   expect(screen.accuracy()).toBe(80);
-  expect(screen.hadSnapshot()).toBe(true);
+  expect(screen.needRoom()).toBe(false);
   // A level without a snapshot has no figures.
   screen.go({});
   expect(screen.accuracy()).toBeNull();
-  expect(screen.hadSnapshot()).toBe(false);
+  expect(screen.needRoom()).toBe(true);
 
   opened.service.answers[ASHA] = { body: answer(90) };
   await pass(31_000);
   await waitFor(() => expect(screen.accuracy()).toBe(90));
   expect(screen.failure()).toBeNull();
   // These figures came after the cards: the room reserved for them stays.
-  expect(screen.hadSnapshot()).toBe(false);
+  expect(screen.needRoom()).toBe(true);
+});
+
+test('no room is kept for figures that a new user doesn’t have, nor added with the first ones', async () => {
+  opened.service.answers[ASHA] = { body: { success: true, analytics: { hierarchicalData: [] } } };
+  const screen = await openScreen();
+  expect(screen.needRoom()).toBe(true);
+  await waitFor(() => expect(screen.needRoom()).toBe(false));
+  screen.go({ main: 'History' });
+  expect(screen.needRoom()).toBe(false);
+  screen.go({});
+  opened.service.answers[ASHA] = { body: answer(60) };
+  screen.refresh();
+  await waitFor(() => expect(screen.accuracy()).toBe(60));
+  expect(screen.needRoom()).toBe(false);
 });
 
 test('a failed refresh keeps the figures, reports the failure, and is retried', async () => {

@@ -46,17 +46,20 @@ interface Held {
   rows?: FiguresRow[];
   /** Why the last request failed. */
   failure?: string;
-  /** The first rows came from the last run's snapshot. */
-  isFromSnapshot?: boolean;
+  /** The first rows were there in the first frame, or had no answers. */
+  needNoRoom?: boolean;
 }
+
+/** Whether the rows are known to have no answers. */
+const isUntouched = (rows?: FiguresRow[]) => rows?.every(({ attempted }) => !attempted) ?? false;
 
 export interface Figures {
   /** Null until known. */
   figures: LevelFigures | null;
   /** Null while loading, and after a success. */
   failure: string | null;
-  /** The figures were there in the first frame. Otherwise they arrive when the cards are already shown. */
-  hadSnapshot?: boolean;
+  /** The figures come when the cards are already shown: without room, they would push those below down. */
+  needRoom: boolean;
 }
 
 /**
@@ -88,7 +91,7 @@ export function useFigures(open: OpenLevel, { count, refresh }: Refresh): Figure
       const args = { userId: user, include: 'hierarchical' as const, ...request };
       if (isFirst) {
         const lastRun = readSnapshotOf<Answer>('getDetailedAnalytics', args);
-        if (lastRun) put({ rows: rowsIn(lastRun, request), isFromSnapshot: true });
+        if (lastRun) put({ rows: rowsIn(lastRun, request), needNoRoom: true });
       } else {
         put({ failure: undefined });
         // A request in flight may lack the last answers: this waits for it, then asks again.
@@ -99,7 +102,8 @@ export function useFigures(open: OpenLevel, { count, refresh }: Refresh): Figure
       const { data, error } = await dispatch(initiate(args, FORCE_REFETCH));
       // After a failure, `data` is still the earlier answer.
       const rows = error || !data ? undefined : rowsIn(data, request);
-      put(rows ? { rows, failure: undefined } : { failure: failureMessage(error) });
+      if (!rows) put({ failure: failureMessage(error) });
+      else put({ rows, failure: undefined, ...(isUntouched(rows) && { needNoRoom: true }) });
     }
 
     if (asked.current.user !== user) asked.current = { user, levels: new Map() };
@@ -113,12 +117,14 @@ export function useFigures(open: OpenLevel, { count, refresh }: Refresh): Figure
     }
   }, [dispatch, user, count, wantedText]);
 
-  const own = held.user === user ? held.levels[keyOf(wanted[0]!)] : undefined;
+  const [own, ...above] = wanted.map((asked) =>
+    held.user === user ? held.levels[keyOf(asked)] : undefined,
+  );
   const isFocused = useIsFocused();
   useRetry({ isError: isFocused && own?.failure !== undefined, refetch: refresh });
   return {
     figures: own?.rows ? figuresOf(open, own.rows) : null,
     failure: own?.failure ?? null,
-    hadSnapshot: own?.isFromSnapshot,
+    needRoom: !own?.needNoRoom && !above.some((level) => isUntouched(level?.rows)),
   };
 }
