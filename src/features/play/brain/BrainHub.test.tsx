@@ -41,6 +41,7 @@ test('a guest sees the phone’s progress, updated on return to the screen, with
 test('a new phone shows the service’s stars, merged with its own, and stores none of them here', async () => {
   phone.store.dispatch(setCredentials({ user: { _id: 'a' }, token: 'token' }));
   const leave = open();
+  expect(screen.queryByText('Not started')).toBeNull();
   await screen.findByText('12/1000');
   expect(screen.getByText('36')).toBeTruthy();
   expect(storage.getAllKeys().filter((key) => key.startsWith('pl-brain'))).toEqual([]);

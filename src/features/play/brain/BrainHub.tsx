@@ -21,7 +21,7 @@ export function BrainHub() {
   'use memo'; // Without it, the service's answer renders everything twice.
   useTrackOnMount('brain_hub_open');
   const navigation = useNavigation();
-  const fromService = useServiceProgress();
+  const { isKnown, progress } = useServiceProgress();
   return (
     <View>
       <ProfileLink onPress={() => navigation.navigate('BrainProfile')} />
@@ -40,7 +40,8 @@ export function BrainHub() {
                 <GameTile
                   key={mode.id}
                   mode={mode}
-                  theirs={fromService?.[`${mode.engineId}:${mode.id}`]}
+                  isKnown={isKnown}
+                  theirs={progress?.[`${mode.engineId}:${mode.id}`]}
                 />
               ))
             }
@@ -54,11 +55,20 @@ export function BrainHub() {
 /** Deferred: merging the stars of 33 games with a thousand levels each must not delay taps. */
 function useServiceProgress() {
   const isGuest = useCurrentUser() === null;
-  const progress = useGetBrainProgressQuery(undefined, { skip: isGuest });
-  return useDeferredValue(progress.currentData?.progress);
+  const answer = useDeferredValue(
+    useGetBrainProgressQuery(undefined, { skip: isGuest }).currentData,
+  );
+  return { isKnown: isGuest || answer !== undefined, progress: answer?.progress };
 }
 
-function GameTile({ mode, theirs }: { mode: BrainGame; theirs?: ServiceProgress }) {
+interface GameTileProps {
+  mode: BrainGame;
+  /** Whether the service has told the user's progress. */
+  isKnown: boolean;
+  theirs?: ServiceProgress;
+}
+
+function GameTile({ mode, isKnown, theirs }: GameTileProps) {
   const navigation = useNavigation();
   // Offline, a level just played changes only the phone's records, which trigger no render.
   useRenderOnFocus();
@@ -69,6 +79,7 @@ function GameTile({ mode, theirs }: { mode: BrainGame; theirs?: ServiceProgress 
   return (
     <BrainModeTile
       mode={mode}
+      isKnown={isKnown}
       progress={theirs ? mergeProgress(own, theirs) : own}
       onPress={() => navigation.navigate('BrainPlay', { engineId, modeId })}
     />

@@ -13,20 +13,23 @@ import { Tappable } from '../../../ui/Tappable';
 
 interface BrainModeTileProps {
   mode: BrainGame;
+  /** False while there may be more stars than in `progress`. */
+  isKnown: boolean;
   progress: BrainModeProgress;
   onPress: () => void;
 }
 
 /** A game with the user's progress. Two fit in a row. */
-export function BrainModeTile({ mode, progress, onPress }: BrainModeTileProps) {
+export function BrainModeTile({ mode, isKnown, progress, onPress }: BrainModeTileProps) {
   const inkOf = useTintInk();
   const { fontScale } = useWindowDimensions();
   const stars = totalStars(progress);
   const cleared = clearedCount(progress);
   const { label, tagline, accent, icon } = mode;
+  const none = isKnown ? 'Not started' : '–';
   const reached = stars
     ? `${pluralize(stars, 'star')}, ${cleared} of ${LEVELS_PER_MODE} levels`
-    : 'Not started';
+    : none;
   return (
     <Tappable
       label={`${label}. ${tagline}. ${reached}`}
@@ -62,7 +65,7 @@ export function BrainModeTile({ mode, progress, onPress }: BrainModeTileProps) {
           className={`grow text-xs/5 ${stars ? 'font-bold' : 'text-secondary'}`}
           style={stars > 0 && { color: inkOf(tints.amber) }}
         >
-          {stars || 'Not started'}
+          {stars || none}
         </Text>
         {cleared > 0 && (
           <Text className="text-xs/5 text-secondary">

@@ -41,7 +41,9 @@ test('stars just won stay when the service answers without them', async () => {
   phone.store.dispatch(setCredentials({ user: { _id: 'a' }, token: 'token' }));
   render(<BrainPlayScreen />, { wrapper: inScreen(phone).wrapper });
   await pass();
-  press('Start — Level 1');
+  // A new phone claims nothing about the player's progress.
+  expect(screen.queryByText(/ \/ 1000 levels$/)).toBeNull();
+  press('Play Level 1');
   await pass();
   await solveSums(5);
   expect(screen.getByText('Level cleared')).toBeTruthy();
@@ -50,4 +52,5 @@ test('stars just won stay when the service answers without them', async () => {
   fireEvent.press(screen.getByText('Back to levels'));
   await pass();
   expect(screen.getByLabelText('5 stars')).toBeTruthy();
+  expect(screen.getByRole('button', { name: 'Continue — Level 3' })).toBeTruthy();
 });

@@ -5,6 +5,7 @@ import { deliver } from '../../../core/offline/unsentWrites';
 import { brainApi, SAVE_BRAIN_RESULT } from '../../../api/brainApi';
 import { useJustChanged } from '../../../core/doubleTap';
 import { useConfirmLeaving } from '../../../core/navigation/leaveGuard';
+import type { BrainModeProgress } from '../../../api/shapes/brain';
 import { currentOwner } from '../../../core/offline/queueStore';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { userId } from '../../../core/session/authSlice';
@@ -38,7 +39,7 @@ export function BrainPlayScreen() {
 
 function BrainGameScreen({ mode }: { mode: BrainGame }) {
   const { engineId, id: modeId } = mode;
-  const { progress, record } = useModeProgress(mode);
+  const { progress, missing, record } = useModeProgress(mode);
   const dispatch = useThunkDispatch();
 
   function end(run: BrainRun) {
@@ -67,10 +68,12 @@ function BrainGameScreen({ mode }: { mode: BrainGame }) {
   );
 
   // Held here, so that the picker reopens as it was left.
-  const [selection, setSelection] = useState<PickerSelection>(() => {
-    const next = nextLevel(progress);
-    return { stage: stageOf(next).index, tier: tierOf(next).index };
-  });
+  const [selection, setSelection] = useState(() => selectionOf(progress));
+  const [wasMissing, setWasMissing] = useState(missing !== null);
+  if (wasMissing && !missing) {
+    setWasMissing(false);
+    setSelection(selectionOf(progress));
+  }
 
   // The second half of a double tap, or a late tap, would hit something that nobody has seen yet.
   const view = play ? `${play.run.status} ${timeouts(play.run)}` : 'levels';
@@ -81,6 +84,7 @@ function BrainGameScreen({ mode }: { mode: BrainGame }) {
         <LevelPicker
           mode={mode}
           progress={progress}
+          missing={missing}
           selection={selection}
           onSelect={setSelection}
           onStart={start}
@@ -92,6 +96,12 @@ function BrainGameScreen({ mode }: { mode: BrainGame }) {
       )}
     </View>
   );
+}
+
+/** Opens the stage of the next level. */
+function selectionOf(progress: BrainModeProgress): PickerSelection {
+  const next = nextLevel(progress);
+  return { stage: stageOf(next).index, tier: tierOf(next).index };
 }
 
 const timeouts = ({ results }: BrainRun) => results.filter(({ timedOut }) => timedOut).length;

@@ -18,6 +18,7 @@ function Picker({ cleared }: { cleared: number }) {
     <LevelPicker
       mode={findBrainMode('calc', 'times')!}
       progress={{ stars, highest: cleared }}
+      missing={null}
       selection={selection}
       onSelect={setSelection}
       onStart={onStart}

@@ -4,6 +4,8 @@ import { pluralize } from '../../../core/pluralize';
 import type { BrainModeProgress } from '../../../api/shapes/brain';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { Bar } from '../../../ui/Bar';
+import { LoadFailed } from '../../../ui/LoadFailed';
+import { Loading } from '../../../ui/Loading';
 import { ScreenHeader } from '../../../ui/ScreenHeader';
 import { tints, useTintInk } from '../../../ui/theme';
 import { WideButton } from '../../../ui/WideButton';
@@ -25,6 +27,8 @@ export interface PickerSelection {
 export interface PickerProps {
   mode: BrainGame;
   progress: BrainModeProgress;
+  /** The request for the user's progress, while it isn't known. */
+  missing: { isError: boolean; refetch: () => unknown } | null;
   selection: PickerSelection;
   onSelect: (selection: PickerSelection) => void;
   onStart: (level: number) => void;
@@ -32,12 +36,13 @@ export interface PickerProps {
 
 /** The thousand levels of a game, by tier and stage. */
 export function LevelPicker(props: PickerProps) {
-  const { mode, progress, onStart } = props;
+  const { mode, progress, missing, onStart } = props;
   const inkOf = useTintInk();
   const paddingBottom = useSpaceBelow();
   const hasStages = useDeferredMount();
   const stars = totalStars(progress);
   const next = nextLevel(progress);
+  const start = stars ? `Continue — Level ${next}` : 'Start — Level 1';
   return (
     <>
       <ScreenHeader
@@ -46,29 +51,35 @@ export function LevelPicker(props: PickerProps) {
         icon={brainIcons[mode.icon]}
         tileColors={[mode.accent, mode.accent]}
       >
-        <View
-          accessible
-          accessibilityLabel={pluralize(stars, 'star')}
-          className="flex-row items-center gap-1"
-        >
-          <FilledStar size={18} />
-          <Text className="text-base/6 font-bold" style={{ color: inkOf(tints.amber) }}>
-            {stars}
-          </Text>
-        </View>
+        {!missing && (
+          <View
+            accessible
+            accessibilityLabel={pluralize(stars, 'star')}
+            className="flex-row items-center gap-1"
+          >
+            <FilledStar size={18} />
+            <Text className="text-base/6 font-bold" style={{ color: inkOf(tints.amber) }}>
+              {stars}
+            </Text>
+          </View>
+        )}
       </ScreenHeader>
       <ScrollView
         contentContainerClassName="gap-4 px-4 pt-3"
         contentContainerStyle={{ paddingBottom }}
       >
         <WideButton
-          label={stars ? `Continue — Level ${next}` : 'Start — Level 1'}
+          label={missing ? `Play Level ${next}` : start}
           tint={mode.accent}
           isFilled
           onPress={() => onStart(next)}
         />
-        <Strip mode={mode} cleared={clearedCount(progress)} stars={stars} />
-        {hasStages && (
+        {!missing && <Strip mode={mode} cleared={clearedCount(progress)} stars={stars} />}
+        {missing?.isError && (
+          <LoadFailed title="Couldn't load your levels" onRetry={() => void missing.refetch()} />
+        )}
+        {missing && !missing.isError && <Loading message="Loading your levels…" />}
+        {hasStages && !missing && (
           <>
             <TierChips {...props} />
             <StageList {...props} />

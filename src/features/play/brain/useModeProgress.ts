@@ -15,27 +15,40 @@ import {
 /** The stars of a game: for each level, the better of the phone's and the service's. */
 export function useModeProgress({ engineId, id }: BrainGame) {
   // Refetched after a minute: the Play tab keeps its answer for days, and another phone may have played since.
-  const { currentData } = useGetBrainProgressQuery(undefined, { refetchOnMountOrArgChange: 60 });
+  const answer = useGetBrainProgressQuery(undefined, { refetchOnMountOrArgChange: 60 });
+  const { currentData } = answer;
   const theirs = currentData?.progress?.[`${engineId}:${id}`];
   const withTheirs = (own: BrainModeProgress) => (theirs ? mergeProgress(own, theirs) : own);
   // Merged for the first render already, so that the picker opens at the user's next level.
   const [first] = useState(() => withTheirs(readProgress(brainStorage, engineId, id)));
-  const { value, get, set } = useLiveState(first);
+  const { value, get, set } = useLiveState({
+    progress: first,
+    // A new phone knows nothing until the service has answered.
+    isKnown: currentData !== undefined || totalStars(first) > 0,
+  });
 
   // Merges into the latest progress: the answer may arrive in the middle of a run.
-  const mergeFromService = useEffectEvent((fromService: NonNullable<typeof theirs>) => {
-    const own = get();
-    const merged = writeProgress(brainStorage, engineId, id, mergeProgress(own, fromService));
+  const mergeFromService = useEffectEvent(() => {
+    const { progress: own, isKnown } = get();
+    const merged = theirs
+      ? writeProgress(brainStorage, engineId, id, mergeProgress(own, theirs))
+      : own;
     // Usually the answer has nothing new, and the levels needn't re-render.
-    if (totalStars(merged) > totalStars(own) || merged.highest > own.highest) set(merged);
+    if (!isKnown || totalStars(merged) > totalStars(own) || merged.highest > own.highest) {
+      set({ progress: merged, isKnown: true });
+    }
   });
   useEffect(() => {
-    if (theirs) mergeFromService(theirs);
-  }, [theirs]);
+    if (currentData) mergeFromService();
+  }, [currentData]);
 
   return {
-    progress: value,
-    record: (level: number, stars: number) =>
-      set(writeProgress(brainStorage, engineId, id, recordLevel(get(), level, stars))),
+    progress: value.progress,
+    /** The request for the progress, while it isn't known. */
+    missing: value.isKnown ? null : answer,
+    record: (level: number, stars: number) => {
+      const progress = recordLevel(get().progress, level, stars);
+      set({ ...get(), progress: writeProgress(brainStorage, engineId, id, progress) });
+    },
   };
 }
