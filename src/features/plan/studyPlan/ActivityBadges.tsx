@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { formatNumber } from '../../../core/formatNumber';
 import { CalendarCheck, featherIcon, Flame, type IconComponent } from '../../../ui/icons';
 import { tints, useTintInk, withAlpha } from '../../../ui/theme';
 import type { ActivitySummary, PeriodComparison } from './activityModel';
@@ -39,13 +40,18 @@ function ComparisonBadge({ priorTotal, delta, label }: PeriodComparison) {
   // Neither period has answers.
   if (!priorTotal && !delta) return null;
   if (delta > 0) {
-    return <ActivityBadge tone="green" icon={RisingIcon}>{`${label} +${delta}`}</ActivityBadge>;
+    return (
+      <ActivityBadge
+        tone="green"
+        icon={RisingIcon}
+      >{`${label} +${formatNumber(delta)}`}</ActivityBadge>
+    );
   }
   return (
     <ActivityBadge
       tone={delta < 0 ? 'rose' : 'neutral'}
       icon={delta < 0 ? FallingIcon : SameIcon}
-    >{`${label} ${delta}`}</ActivityBadge>
+    >{`${label} ${formatNumber(delta)}`}</ActivityBadge>
   );
 }
 

@@ -159,17 +159,14 @@ export function ActivitySection({
         />
       )}
       <SurfaceCard level="sm" className="gap-3 p-4">
-        <View>
-          <View className="flex-row items-center gap-2">
-            <Icon name="trending-up" size={16} color={accent} />
-            <Text
-              accessibilityRole="header"
-              className="shrink text-base/6 font-bold text-text-strong"
-            >
-              {title}
-            </Text>
-          </View>
-          {subtitle ? <Text className="text-xs/5 text-secondary">{subtitle}</Text> : null}
+        <View className="flex-row items-center gap-2">
+          <Icon name="trending-up" size={16} color={accent} />
+          <Text
+            accessibilityRole="header"
+            className="shrink text-base/6 font-bold text-text-strong"
+          >
+            {title}
+          </Text>
         </View>
         <Segments label="Time range" value={range} options={RANGES} onChange={onRange} />
         {range === 'week' && (
@@ -188,6 +185,8 @@ export function ActivitySection({
             onFullTimeline={onFullTimeline}
           />
         )}
+        {/* Below the controls: it has one to three lines, and would move them away from the finger. */}
+        {subtitle ? <Text className="text-xs/5 text-secondary">{subtitle}</Text> : null}
         {hasFailed ? (
           <LoadFailed message="Check your connection and try again." onRetry={onRetry} />
         ) : (
