@@ -33,8 +33,10 @@ test('a row tells what is known of its window, and no more', () => {
   const periodStart = at('2026-12-23T09:00');
   const nextPeriodStart = at('2026-12-23T21:30');
   expect(spanOf({ periodIndex: 1, periodStart, nextPeriodStart })).toMatch(
-    /Dec.*09:00.* – .*(21|09):30.*\(server\)$/,
+    /Dec.*09:00.* – .*(21|09):30( pm)?$/i,
   );
+  const wholeDay = { periodStart: at('2026-12-23T00:00'), nextPeriodStart: at('2026-12-24T00:00') };
+  expect(spanOf({ periodIndex: 1, ...wholeDay })).toBe('');
   expect(spanOf({ periodIndex: 1, periodStart })).toBe('');
   expect(spanOf({ periodIndex: 1, periodStart: NaN, nextPeriodStart })).toBe('');
 

@@ -1,4 +1,11 @@
-import { dayAndTime, formatYMD, localDateKey, timeOfDay } from '../../core/dates';
+import {
+  addDays,
+  dayAndTime,
+  formatYMD,
+  localDateKey,
+  parseYMD,
+  timeOfDay,
+} from '../../core/dates';
 import { groupBy } from '../../core/groupBy';
 import { percentOf } from '../../core/percent';
 import type { PastPeriod } from './periodList';
@@ -21,11 +28,16 @@ export function periodRows(periods: PastPeriod[], total: number): PeriodRow[] {
   );
 }
 
-/** When the window started and ended; empty if either is unknown. */
+/** When the window started and ended; empty if either is unknown, and for the whole of the day above the row. */
 export function spanOf({ periodStart, nextPeriodStart }: PastPeriod): string {
   const start = periodStart && dayAndTime(periodStart);
   const end = nextPeriodStart && timeOfDay(nextPeriodStart);
-  return start && end ? `${start} – ${end} (server)` : '';
+  if (!start || !end) return '';
+  const day = localDateKey(new Date(periodStart));
+  const isWholeDay =
+    periodStart === parseYMD(day).getTime() &&
+    nextPeriodStart === parseYMD(addDays(day, 1)).getTime();
+  return isWholeDay ? '' : `${start} – ${end}`;
 }
 
 /** Whether the window's questions are fixed or drawn on practice. Names the chosen `subject`, if any. */

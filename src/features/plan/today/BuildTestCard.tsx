@@ -4,8 +4,8 @@ import { navigateTo } from '../../../core/navigation/navigationRef';
 import { CountField } from '../../../ui/CountField';
 import { FilterChip, FilterSection } from '../../../ui/FilterSheet';
 import { featherIcon } from '../../../ui/icons';
-import { PillButton } from '../../../ui/PillButton';
 import { tints } from '../../../ui/theme';
+import { WideButton } from '../../../ui/WideButton';
 import { enterTotal, toggleSubject } from '../../../questions/customTest';
 import { SubjectChips } from './SubjectChips';
 import { TodayCard } from './TodayCard';
@@ -72,29 +72,27 @@ export function BuildTestCard({ syllabus, dataName }: BuildTestCardProps) {
                 </FilterSection>
               </View>
               <View className="flex-row gap-2">
-                <View className="flex-1">
-                  <PillButton
-                    label="Practice"
-                    accessibilityLabel="Practice a custom set"
-                    icon={BookIcon}
-                    tint={tints.amber}
-                    busy={starting === 'practice'}
-                    disabled={starting !== null}
-                    onPress={() => start('practice')}
-                  />
-                </View>
-                <View className="flex-1">
-                  <PillButton
-                    label="Take test"
-                    accessibilityLabel="Take a custom test"
-                    icon={PlayIcon}
-                    tint={tints.amber}
-                    isFilled
-                    busy={starting === 'test'}
-                    disabled={starting !== null}
-                    onPress={() => start('test')}
-                  />
-                </View>
+                <WideButton
+                  className="flex-1"
+                  label="Practice"
+                  accessibilityLabel="Practice a custom set"
+                  icon={BookIcon}
+                  tint={tints.amber}
+                  busy={starting === 'practice'}
+                  disabled={starting !== null}
+                  onPress={() => start('practice')}
+                />
+                <WideButton
+                  className="flex-1"
+                  label="Take test"
+                  accessibilityLabel="Take a custom test"
+                  icon={PlayIcon}
+                  tint={tints.amber}
+                  isFilled
+                  busy={starting === 'test'}
+                  disabled={starting !== null}
+                  onPress={() => start('test')}
+                />
               </View>
             </View>
           </TodayCard>

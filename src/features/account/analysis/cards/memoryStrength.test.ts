@@ -10,9 +10,9 @@ test.each([
     "130 answered questions haven't been seen in 30 days",
   ],
   [[10, 20, 20], [20, 40, 40], 'rose', "20 answered questions haven't been seen in 30 days"],
-  [[0, 0, 3], [0, 0, 100], 'rose', '3 questions are still working through the review ladder'],
-  [[3, 1, 0], [75, 25, 0], 'emerald', "1 answered question haven't been seen in 30 days"],
-  [[1, 1, 1], [33.3, 33.3, 33.3], 'amber', "1 answered question haven't been seen in 30 days"],
+  [[0, 0, 1], [0, 0, 100], 'rose', '1 question is still working through the review ladder'],
+  [[3, 1, 0], [75, 25, 0], 'emerald', "1 answered question hasn't been seen in 30 days"],
+  [[1, 1, 1], [33.3, 33.3, 33.3], 'amber', "1 answered question hasn't been seen in 30 days"],
   [[59.6, 0, 0], [100, 0, 0], 'emerald', SOLID],
   [[3, 7, 0], [30, 70, 0], 'amber', "7 answered questions haven't been seen in 30 days"],
 ])('%j', ([solid, fading, learning], shares, tone, headline) => {

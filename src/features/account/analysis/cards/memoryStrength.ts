@@ -12,8 +12,8 @@ const USUAL_DAYS = 30;
 function headlineOf(fading: number, learning: number, days: number): string {
   if (!fading && !learning) return "Everything you've answered is still solid";
   return fading >= learning
-    ? `${formatCount(fading, 'answered question')} haven't been seen in ${days} days`
-    : `${formatCount(learning, 'question')} are still working through the review ladder`;
+    ? `${formatCount(fading, 'answered question')} ${fading === 1 ? "hasn't" : "haven't"} been seen in ${days} days`
+    : `${formatCount(learning, 'question')} ${learning === 1 ? 'is' : 'are'} still working through the review ladder`;
 }
 
 /** How many of the answered questions the user still remembers. */
