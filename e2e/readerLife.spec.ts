@@ -14,7 +14,7 @@ test.use({ data: 'reading', colorScheme: 'light' });
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true });
 const studyPage = (page: Page) => page.frameLocator('iframe[title="Study material"]');
-const read = (page: Page, percent: number) => page.getByText(`· ${percent}% read`);
+const read = (page: Page, percent: number) => page.getByText(`${percent}% read`);
 
 async function openMaterial(page: Page, name: Parameters<typeof materialRoute>[0]) {
   await openRoute(page, 'StudyMode', materialRoute(name));

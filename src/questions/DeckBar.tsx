@@ -12,6 +12,8 @@ interface DeckBarProps {
   meta: QuizMeta;
   /** Shown for a deck without a place. */
   title: string;
+  /** The title stands above, in full: its name isn't repeated. */
+  isTitled?: boolean;
   separator: string;
   index: number;
   total: number;
@@ -25,6 +27,7 @@ interface DeckBarProps {
 export function DeckBar({
   meta: { mainTopic, topic, subTopic },
   title,
+  isTitled = false,
   separator,
   index,
   total,
@@ -33,12 +36,13 @@ export function DeckBar({
   children,
 }: DeckBarProps) {
   const names = new Set([mainTopic, topic, subTopic].map(displayText));
+  if (isTitled) names.delete(title);
   const percent = percentOf(index + 1, total);
   return (
     <>
       <View className="flex-row items-center gap-2 py-1.5 pr-3 pl-3.5">
         <Text numberOfLines={2} className="flex-1 text-xs/4 text-secondary">
-          {joined([...names], separator) || title}
+          {joined([...names], separator) || (isTitled ? '' : title)}
         </Text>
         {children}
         <FontSizeStepper {...font} compact={compact} />

@@ -38,7 +38,7 @@ function SourceLinks({ compact }: { compact: boolean }) {
         key={label}
         role="link"
         label={name}
-        className="-my-1 min-h-11 flex-row items-center gap-2 py-1 active:opacity-60"
+        className="min-h-11 flex-row items-center gap-2 py-1 active:opacity-60"
         onPress={() => void openExternalLink(url)}
       >
         <Icon name="external-link" size={compact ? 11 : 13} color={tints.indigo} />

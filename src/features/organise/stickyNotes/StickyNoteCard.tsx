@@ -112,7 +112,7 @@ export const StickyNoteCard = memo(function StickyNoteCard({
           />
         </View>
       ))}
-      <View className="flex-row flex-wrap items-center pl-2" style={aroundButtons}>
+      <View className="flex-row flex-wrap items-center pl-3" style={aroundButtons}>
         <View
           className="max-w-full flex-row flex-wrap items-center gap-1 py-1 pr-2"
           style={untouched}

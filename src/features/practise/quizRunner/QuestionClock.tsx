@@ -20,7 +20,8 @@ export function QuestionClock({ getElapsedMs, isAnswered, questionId }: Question
   return (
     <View accessible role="timer" aria-label={`${clock} on this question`}>
       <Text
-        className={`text-xs font-semibold tabular-nums ${isAnswered ? 'text-success' : 'text-secondary'}`}
+        // As wide as "10:00" from the start: the title beside it must not wrap anew.
+        className={`min-w-9 text-right text-xs font-semibold tabular-nums ${isAnswered ? 'text-success' : 'text-secondary'}`}
       >
         {clock}
       </Text>

@@ -48,8 +48,8 @@ export function QuizHeader({
         <View className="flex-1 px-1">
           <Text
             accessibilityRole="header"
-            numberOfLines={1}
-            className="text-sm/6 font-bold text-text-strong"
+            numberOfLines={3}
+            className="text-sm/5 font-bold text-text-strong"
           >
             {title}
           </Text>
@@ -60,7 +60,15 @@ export function QuizHeader({
         {clock}
         {onTest && <TestSwitch onPress={onTest} />}
       </View>
-      <DeckBar meta={meta} title={title} separator=" · " index={index} total={deckSize} font={font}>
+      <DeckBar
+        isTitled
+        meta={meta}
+        title={title}
+        separator=" · "
+        index={index}
+        total={deckSize}
+        font={font}
+      >
         <PracticeTimer onTimeUp={onTimeUp} />
       </DeckBar>
     </View>

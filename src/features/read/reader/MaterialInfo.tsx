@@ -27,7 +27,7 @@ export function MaterialInfo({ open, progress, isHighlighting, reader }: Materia
   const notesLabel = pluralize(blocks, 'visual note');
   const aidsLabel = pluralize(aids, 'study aid');
   return (
-    <View className="flex-row flex-wrap items-center gap-x-1.5 px-4 py-2">
+    <View className="flex-row flex-wrap items-center gap-x-3 px-4 py-2">
       {words > 0 ? (
         <Note text={`${formatCount(words, 'word')} · ~${minutes} min`} />
       ) : (
@@ -37,19 +37,19 @@ export function MaterialInfo({ open, progress, isHighlighting, reader }: Materia
       <ReadNote progress={progress} />
       {words > 0 && blocks > 0 && (
         <Jump
-          text={`· 🧱 ${notesLabel} ↓`}
+          text={`🧱 ${notesLabel} ↓`}
           label={notesLabel}
           onPress={() => reader.current?.scrollToSection('blocks')}
         />
       )}
       {words + blocks > 0 && aids > 0 && (
         <Jump
-          text={`· ✦ ${aidsLabel} ↓`}
+          text={`✦ ${aidsLabel} ↓`}
           label={aidsLabel}
           onPress={() => reader.current?.scrollToSection('aids')}
         />
       )}
-      {words > 0 && isHighlighting && <Note text="· select text to highlight" />}
+      {words > 0 && isHighlighting && <Note text="select text to highlight" />}
     </View>
   );
 }
@@ -60,7 +60,7 @@ const Note = ({ text }: { text: string }) => (
 
 function ReadNote({ progress }: { progress: ProgressStore }) {
   const percent = useProgress(progress, percentOf);
-  return percent > 0 && <Note text={`· ${percent}% read`} />;
+  return percent > 0 && <Note text={`${percent}% read`} />;
 }
 
 function Jump({ text, label, onPress }: { text: string; label: string; onPress: () => void }) {

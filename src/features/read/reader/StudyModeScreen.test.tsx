@@ -178,7 +178,7 @@ test('a material that fits on the screen counts as read after a while', async ()
   expect(screen.queryByText(/% read/)).toBeNull();
   fits(true);
   await pass(5000);
-  expect(screen.getByText('· 100% read')).toBeTruthy();
+  expect(screen.getByText('100% read')).toBeTruthy();
   expect(screen.getByRole('button', { name: /Quick check/ })).toBeTruthy();
   expect(sent(TOUCH)).toMatchObject([{ enrollOnly: true }, { enrollOnly: false }]);
 });
@@ -188,7 +188,7 @@ test('every new page returns to the reading position, which its first reports do
   await open();
   expect(await load('scrollToPercent')).toEqual(['scrollToPercent(60)']);
   scrollTo(60);
-  expect(screen.getByText('· 60% read')).toBeTruthy();
+  expect(screen.getByText('60% read')).toBeTruthy();
   scrollTo(80);
 
   act(() => mockView.onCrash());
@@ -236,7 +236,7 @@ test('a position to which the app scrolled isn’t read, and the next visit does
   const lead = () => say({ type: 'scroll', pct: 100, atTop: false, atEnd: true, isLed: true });
   lead();
   await pass();
-  expect(screen.getByText('· 40% read')).toBeTruthy();
+  expect(screen.getByText('40% read')).toBeTruthy();
   expect(screen.queryByRole('button', { name: 'Scroll to bottom' })).toBeNull();
   expect(readReadingPosition(positionKeyOf('a'))).toBe(40);
 
