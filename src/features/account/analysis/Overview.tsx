@@ -1,4 +1,4 @@
-import { Text, View } from 'react-native';
+import { Text, useWindowDimensions, View } from 'react-native';
 import type { PerformerRow, ProfileAnswers } from '../../../api/shapes/profile';
 import { formatCount } from '../../../core/formatNumber';
 import { nounFor } from '../../../core/pluralize';
@@ -6,6 +6,7 @@ import { Bar } from '../../../ui/Bar';
 import { FigureRow, figureText } from '../../../ui/FigureRow';
 import { featherIcon, Icon } from '../../../ui/icons';
 import { tints, useTintInk } from '../../../ui/theme';
+import { tilesPerLine } from '../../../ui/tilesPerLine';
 import { questionOutcomes } from './cards/heatCells';
 import { chartColors } from './charts/chartShapes';
 import { toneColors } from './tones';
@@ -16,6 +17,13 @@ const Edit = featherIcon('edit-3');
 const Percent = featherIcon('percent');
 const Right = featherIcon('check-circle');
 const Wrong = featherIcon('x-circle');
+
+/** The height of the overview before it is known: by then, only the longest label tells how its tiles will stand. */
+export function useOverviewHeight(): number {
+  const { width, fontScale } = useWindowDimensions();
+  const tiles = Array.from({ length: 6 }, () => ({ label: 'Total Questions', value: '1,000' }));
+  return tilesPerLine(tiles, width, fontScale) > 2 ? 302 : 401;
+}
 
 interface OverviewProps extends Pick<ProfileAnswers['getUserStats'], 'stats'> {
   /** Undefined until they are loaded. */

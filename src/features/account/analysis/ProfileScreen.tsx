@@ -23,7 +23,7 @@ import { AnalysisSections } from './AnalysisSections';
 import { useLoadedSubjects } from './cards/useHeatmap';
 import { DeleteAccountPanel } from './DeleteAccountPanel';
 import { LogoutButton } from './LogoutButton';
-import { Overview } from './Overview';
+import { Overview, useOverviewHeight } from './Overview';
 import { ProfileCard } from './ProfileCard';
 import type { StudyReportHandle } from './report/StudyReportBody';
 
@@ -66,6 +66,7 @@ function AnalysisPage({ id }: { id: string }) {
 
   const answer = useGetUserStatsQuery(id);
   const overview = { ...answer, currentData: useDeferredValue(answer.currentData) };
+  const overviewHeight = useOverviewHeight();
   const subjects = useLoadedSubjects(id);
   const isPainted = useAfterFirstPaint();
   const report = useRef<StudyReportHandle>(null);
@@ -83,7 +84,11 @@ function AnalysisPage({ id }: { id: string }) {
       >
         <LogoutButton />
         <ProfileCard>
-          <GrowingPart name="analysis.overview" firstHeight={401} isKnown={!!overview.currentData}>
+          <GrowingPart
+            name="analysis.overview"
+            firstHeight={overviewHeight}
+            isKnown={!!overview.currentData}
+          >
             {answer.isLoading || (answer.currentData && !overview.currentData) ? (
               <SkeletonCard lines={5} />
             ) : (

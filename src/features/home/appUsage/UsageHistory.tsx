@@ -34,7 +34,8 @@ export function UsageHistory({ answer, range, onChange }: UsageHistoryProps) {
         value={range.key}
         onChange={(key) => onChange(RANGES.find((each) => each.key === key) ?? range)}
       />
-      <SurfaceCard level="flat" className="min-h-44 justify-center px-3.5 py-3">
+      {/* As high as with its chart. */}
+      <SurfaceCard level="flat" className="min-h-[226px] justify-center px-3.5 py-3">
         <WhenLoaded answers={[answer]} message="Loading history…">
           {() =>
             data.some(({ seconds }) => seconds > 0) ? (

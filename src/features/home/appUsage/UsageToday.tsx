@@ -38,7 +38,8 @@ export function UsageToday({
             {isCounting ? 'Counting' : 'Paused'}
           </Text>
         </View>
-        {hasTotals && (
+        {/* Either of both: together they could wrap, and each upload would move the page. */}
+        {hasTotals && !queuedEntries && (
           <Text className="text-xs/5 text-secondary">
             {`${pluralize(todaySessions, 'session')} today`}
           </Text>

@@ -61,7 +61,7 @@ export function TimetableTodayTab(props: TimetableTodayTabProps) {
   const done = isKnown ? ofToday.filter((span) => logOf(span)?.isCompleted).length : undefined;
   return (
     <>
-      <Summary today={today} done={ofToday.length ? done : undefined} total={ofToday.length} />
+      <Summary today={today} done={done} total={ofToday.length} />
       {notice}
       {listed.map((span) => (
         <TodayBlockRow
@@ -82,6 +82,7 @@ export function TimetableTodayTab(props: TimetableTodayTabProps) {
 
 interface SummaryProps {
   today: string;
+  /** Undefined until it is known. */
   done: number | undefined;
   total: number;
 }
@@ -101,19 +102,19 @@ function Summary({ today, done, total }: SummaryProps) {
             {formatYMD(today, 'longWeekdayAndDate')}
           </Text>
         </View>
-        {percent !== undefined && (
+        {total > 0 && (
           <View className="items-end">
             <Text
               className="text-2xl/8 font-extrabold text-text-strong"
-              style={percent >= 50 && { color: inkOf(tint) }}
+              style={percent !== undefined && percent >= 50 && { color: inkOf(tint) }}
             >
-              {percent}%
+              {percent ?? '–'}%
             </Text>
-            <Text className="text-xs/4 text-secondary">{`${done}/${total} done`}</Text>
+            <Text className="text-xs/4 text-secondary">{`${done ?? '–'}/${total} done`}</Text>
           </View>
         )}
       </View>
-      {percent !== undefined && <Bar aria-hidden percent={percent} height={5} color={tint} />}
+      {total > 0 && <Bar aria-hidden percent={percent ?? 0} height={5} color={tint} />}
     </SurfaceCard>
   );
 }

@@ -110,6 +110,8 @@ export function TodayBlockRow(props: TodayBlockRowProps) {
           <TintChip color={color} label={categoryOf(block).label} />
           {isNow && !isDone && !isRunning && <TintChip color={STATE_COLORS.now} label="NOW" />}
           <Elapsed block={block} log={log} clock={clock} />
+          {/* Room for the timer's button. */}
+          {!isKnown && isNow && <View className="ml-auto size-11" />}
           {hasTimer && (
             <View className="ml-auto flex-row">
               {isRunning ? (
@@ -151,7 +153,7 @@ export function TodayBlockRow(props: TodayBlockRowProps) {
           onPress={() => void tick(!isDone, onTickFailed)}
         />
       ) : (
-        <View className="w-3" />
+        <View className="w-11" />
       )}
     </SurfaceCard>
   );
