@@ -5,7 +5,7 @@ import { dayOf } from '../service/days';
 import type { Service } from '../service/start';
 import { answerTest, practise, submitTest } from './deck';
 import { expect, scrollTo, shot, test } from './fixtures';
-import { changeStorage, openRoute } from './phone';
+import { changeStorage, holdBack, openRoute } from './phone';
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
@@ -193,8 +193,18 @@ test.describe('with old papers that also count under their subjects', () => {
 
   test('right and wrong are together what was attempted', async ({ page, service }) => {
     await start(page, service, noonOf(Date.now()));
+    // So wide that three figures stand beside one another.
+    await page.setViewportSize({ width: 412, height: 740 });
+    const letGo = await holdBack(page, '**/profile/stats/*');
     await page.goto('/');
     await tab(page, 'Analysis').click();
+    const overview = page
+      .getByText('All-time overview')
+      .locator('xpath=ancestor::*[contains(., "Asha")][1]');
+    const { height } = (await overview.boundingBox())!;
+    letGo();
+    await expect(shown(page, 'Overall Accuracy')).toBeVisible();
+    expect(Math.abs((await overview.boundingBox())!.height - height)).toBeLessThan(5);
     const figureOf = async (label: string) => {
       const tile = await shown(page, label).locator('..').textContent();
       return Number(/\d+/.exec(tile!.replace(',', '')));

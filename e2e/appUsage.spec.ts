@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { addDays, dayOf } from '../service/days';
 import { addToUsage } from '../service/rules/usage';
 import { noonOf } from '../service/data/day';
-import { expect, shot, test } from './fixtures';
+import { expect, shot, test, topOf } from './fixtures';
 import { openRoute, openTool } from './phone';
 
 /** Home, behind this screen, has some of the figures too. */
@@ -47,7 +47,9 @@ test('the time in the app, by days, weeks and months', async ({ page, service })
   await range(page, '26 weeks').tap();
   await expect(text(page, 'Loading history…')).toBeVisible();
   await expect(chart(page, /./)).toBeHidden();
+  const below = await topOf(text(page, 'Your pattern'));
   await expect(chart(page, / 1h 00m, /)).toBeVisible();
+  expect(await topOf(text(page, 'Your pattern'))).toBe(below);
   await expect(text(page, /^\d+ [A-Z][a-z]+ → \d+ [A-Z][a-z]+$/)).toBeAttached();
 
   service.faults.add({ path: '/app-usage/history', status: 503, times: 1 });

@@ -1,7 +1,7 @@
 import type { Page, Request } from '@playwright/test';
 import { browse, card, goDown } from './browse';
 import { answerTest, practise, submitTest } from './deck';
-import { expect, shot, test } from './fixtures';
+import { expect, shot, test, topOf } from './fixtures';
 import { changeStorage, currentRoute, holdBack } from './phone';
 
 test.use({ data: 'decks' });
@@ -32,6 +32,11 @@ test('what was practised and tested shows at the return, on every level, and lea
 }) => {
   await browse(page, SUBJECT, CHAPTER);
   await expect(page.getByText('3 items · 0/3 done', { exact: true })).toBeVisible();
+  // No room is kept for figures that nobody has yet.
+  const ends = button(page, `Practice ${DECK}`);
+  await expect
+    .poll(async () => (await topOf(ends)) - (await topOf(card(page, DECK))))
+    .toBeLessThan(150);
   await card(page, DECK).tap();
   await page.getByRole('button', { name: /^Practice Mode/ }).tap();
   await practise(page, '✓✓✓✓✗✗✗✗✗✗');

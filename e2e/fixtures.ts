@@ -89,6 +89,8 @@ export const scrollTo = (page: Page, target: Locator) =>
     await expect(target).toBeInViewport({ timeout: 150 });
   }).toPass({ intervals: [0] });
 
+export const topOf = async (target: Locator) => (await target.boundingBox())!.y;
+
 /** Keeps a picture of the page among the test results. */
 export async function shot(page: Page, name: string): Promise<void> {
   const path = test.info().outputPath(`${name}.png`);

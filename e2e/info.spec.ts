@@ -23,6 +23,16 @@ test('each page opens and leads back', async ({ page }) => {
   }
 });
 
+test('the official links stand apart', async ({ page }) => {
+  await openRoute(page, 'About');
+  const links = page.getByText(/ — https:/);
+  await expect(links).toHaveCount(5);
+  const boxes = await links.evaluateAll((all) =>
+    all.map((link) => link.getBoundingClientRect().toJSON() as DOMRect),
+  );
+  boxes.slice(1).forEach(({ top }, at) => expect(top - boxes[at]!.bottom).toBeGreaterThan(4));
+});
+
 test("the guide's sections open and close one by one", async ({ page }) => {
   await openRoute(page, 'Guide');
   const open = page.getByRole('button', { expanded: true });

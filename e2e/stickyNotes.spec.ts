@@ -69,6 +69,9 @@ test('a note is written, refused without losing a word, kept, changed and ticked
   await page.getByRole('checkbox', { name: 'Tenth: defection' }).tap();
   await expect.poll(() => noteOf(service, 'Schedules').checklist[0]!.done).toBe(true);
 
+  const leftOf = async (words: string) =>
+    (await page.getByText(words, { exact: true }).boundingBox())!.x;
+  expect(await leftOf('1/1')).toBe(await leftOf('Schedules'));
   await card(page, 'Schedules').tap({ position: { x: 20, y: 20 } });
   await button(page, 'Key Point colour').tap();
   await field('Note').fill('Twelve in all');

@@ -1,5 +1,5 @@
 import type { Page, Request } from '@playwright/test';
-import { expect, shot, test } from './fixtures';
+import { expect, shot, test, topOf } from './fixtures';
 import { changeStorage, currentRoute, openRoute, openTool, scroll } from './phone';
 
 test.use({ data: 'planning' });
@@ -34,6 +34,15 @@ test('a week of practice, measured against a goal', async ({ page }) => {
   await expect(text(page, `${150 - done} to goal`)).toBeAttached();
   await expect(button(page, `Learning health, ${health} / 100`)).toBeAttached();
   await shot(page, 'goal');
+
+  // The periods stay under the finger, however long the sentence about them is.
+  const periods = await topOf(button(page, 'Month'));
+  for (const period of ['Month', 'All time', 'Year']) {
+    await button(page, period).tap();
+    await expect(button(page, period)).toHaveAttribute('aria-pressed', 'true');
+    expect(await topOf(button(page, 'Month'))).toBe(periods);
+  }
+  await button(page, '7 days').tap();
 
   // The goal belongs to the phone.
   await openRoute(page, 'StudyPlan');

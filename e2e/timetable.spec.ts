@@ -61,8 +61,13 @@ test('a block is timed and ticked, once each', async ({ page, service }) => {
   await (
     await askAs(service)
   )('/timetable', block);
+  const bring = await holdBack(page, '**/timetable/logs?*');
   await openAt(page, service, evening, 'Timetable');
+  await expect(text(page, '–/1 done')).toBeVisible();
+  const row = await text(page, block.title).boundingBox();
+  bring();
   await expect(text(page, '0/1 done')).toBeVisible();
+  expect(await text(page, block.title).boundingBox()).toEqual(row);
   await button(page, 'Start timer').tap();
   await expect(button(page, 'Pause timer')).toBeEnabled();
   const letGo = await holdBack(page, '**/timetable/logs?*');

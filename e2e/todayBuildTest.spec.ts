@@ -24,6 +24,7 @@ test('five questions on economy from the Today page, and the same choice in the 
   await expect.poll(() => page.evaluate(() => String(getSelection()))).toBe('20');
   await page.keyboard.type('5');
   await shot(page, 'chosen');
+  expect((await button(page, 'Practice a custom set').boundingBox())!.height).toBe(48);
   await button(page, 'Practice a custom set').tap();
   await expect(page.getByText('1 / 5 · Score 0')).toBeVisible();
   await page.goBack();
