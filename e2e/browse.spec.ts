@@ -50,6 +50,10 @@ test('what was practised and tested shows at the return, on every level, and lea
     '○0 left',
     '→ Re-read, then retry the 6 you missed',
   ]);
+  // The colours are strong at the edges only: words stand on the ground between them.
+  const fill = card(page, DECK).locator('xpath=preceding-sibling::*').first();
+  const [whole, ground] = [fill, fill.locator('> :last-child')].map((part) => part.boundingBox());
+  expect((await ground)!.width).toBe((await whole)!.width - 8);
   await shot(page, 'practised');
 
   await button(page, `Test ${DECK}`).tap();

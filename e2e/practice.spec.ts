@@ -33,6 +33,7 @@ test('a deck is practised, summed up, and found again where it was left', async 
 }) => {
   await openDeck(page);
   await expect(page.getByText('1 / 4 · Score 0')).toBeVisible();
+  await expect(page.getByText('Four questions')).toHaveCount(1);
   // A browser speaks only for a region that was there before its text.
   const silent = await page.locator('[aria-live="polite"]:empty').elementHandles();
   const spoken = async () =>
