@@ -7,18 +7,19 @@ let isPressing = false;
 const noteKind = ({ pointerType }: PointerEvent) =>
   document.documentElement.toggleAttribute('data-mouse', pointerType === 'mouse');
 
-function beginPress({ pointerType, target }: PointerEvent) {
-  isPressing = pointerType === 'mouse' && getComputedStyle(target as Element).cursor === 'pointer';
+function beginPress({ pointerType, button, target }: PointerEvent) {
+  const isClick = pointerType === 'mouse' && button === 0;
+  isPressing = isClick && getComputedStyle(target as Element).cursor === 'pointer';
 }
 const endPress = () => {
   isPressing = false;
 };
 
-/** The toolkit ends a press once a text is being selected, and the browser once something is being dragged. */
+/** React Native's browser version drops a press once a text is being selected, and the browser once a link is dragged. */
 function keepPress(event: Event) {
   if (!isPressing) return;
   event.preventDefault();
-  // Any other click would do this, too.
+  // Otherwise, what was selected elsewhere would stay so after the click.
   if (event.type === 'selectstart') getSelection()?.removeAllRanges();
 }
 

@@ -19,13 +19,13 @@ export function listenToText(): void {
   };
   const watchShift = ({ shiftKey }: KeyboardEvent) => void (hasShift = shiftKey);
   const watchMouse = ({ pointerType, buttons }: PointerEvent) =>
-    void (hasMouseDown = pointerType === 'mouse' && buttons > 0);
+    void (hasMouseDown = pointerType === 'mouse' && buttons === 1);
   document.addEventListener('selectionchange', settle);
   document.addEventListener('keydown', watchShift);
   document.addEventListener('keyup', watchShift);
-  document.addEventListener('pointerdown', watchMouse);
-  document.addEventListener('pointerup', watchMouse);
-  document.addEventListener('pointercancel', watchMouse);
+  // Also when it moves: the frame may not hear that the button was let go outside.
+  for (const type of ['pointerdown', 'pointermove', 'pointerup'] as const)
+    document.addEventListener(type, watchMouse);
   addEventListener('blur', () => (hasShift = false));
   content.addEventListener('click', ({ target }) => {
     const id = (target as Element).closest('mark')?.dataset.highlight;
