@@ -13,6 +13,7 @@ import { initGlobalErrorHandler } from '../core/telemetry/errorReports';
 import { useAfterFirstPaint } from '../core/useAfterFirstPaint';
 import { keepFocusInFront } from '../platform/focusInFront';
 import { GestureRoot } from '../platform/GestureRoot';
+import { watchMouse } from '../platform/mouse';
 import { NavigationBar } from '../platform/NavigationBar';
 import { DialogHost } from '../ui/DialogHost';
 import { getSavedTheme } from '../ui/theme';
@@ -66,6 +67,7 @@ export function AppRoot() {
     return stopAppUsageTracking;
   }, []);
   useEffect(keepFocusInFront, []);
+  useEffect(watchMouse, []);
 
   return (
     <GestureRoot>

@@ -207,6 +207,12 @@ export type TabPage = (props: { isShown: boolean; children: ReactNode }) => Reac
  */
 export type KeepFocusNear = () => void;
 
+/**
+ * Makes a browser's mouse press whatever shows a hand, however it drifts there, and lets it mark texts elsewhere.
+ * Returns a remover.
+ */
+export type WatchMouse = () => () => void;
+
 /** Reports that the user begins to scroll, but not that a page scrolls by itself. Returns a remover. */
 export type WatchScrolling = (onBegin: () => void) => () => void;
 

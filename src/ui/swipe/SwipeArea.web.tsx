@@ -20,7 +20,12 @@ export const SwipeArea: SwipeAreaType = ({
     },
   });
   return (
-    <View ref={area} className="flex-1 touch-pan-y select-none" style={style}>
+    <View
+      ref={area}
+      // A finger that rests before it swipes would select a word.
+      className="flex-1 touch-pan-y select-none in-data-mouse:select-auto"
+      style={style}
+    >
       {children}
     </View>
   );

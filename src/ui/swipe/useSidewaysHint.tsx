@@ -43,5 +43,5 @@ export function useSidewaysHint(ofChips = false, onScroll?: (x: number) => void)
     )
   );
   const frame: ViewProps = { className: ofChips ? 'flex-row items-center' : '', onLayout };
-  return { isLong, frame, scrolling, hint };
+  return { isLong, hasPassed, hasMore, frame, scrolling, hint };
 }

@@ -1,6 +1,7 @@
 import { useDeferredValue, useEffect, useRef, type ComponentRef } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { formatYMD } from '../../../core/dates';
+import { needsScrollBars } from '../../../platform/mouse';
 import { tints, useThemeColors, withAlpha } from '../../../ui/theme';
 import { monthBucketLongLabel } from './activityDays';
 import type { ActivityBucket } from './activityModel';
@@ -107,7 +108,7 @@ export function ActivityBars({ buckets, isScrollable }: ActivityBarsProps) {
   );
   if (!isScrollable) return bars;
   return (
-    <ScrollView ref={scrollView} horizontal showsHorizontalScrollIndicator={false}>
+    <ScrollView ref={scrollView} horizontal showsHorizontalScrollIndicator={needsScrollBars}>
       {bars}
     </ScrollView>
   );

@@ -9,17 +9,24 @@ export const setHighlightMode = (on: boolean): void => void (isHighlighting = on
 /** Posts what the reader selects in the text, and which highlight they tap. */
 export function listenToText(): void {
   let settling: ReturnType<typeof setTimeout>;
-  /** Shift is held: a selection by keyboard isn't finished yet. */
-  let isExtending = false;
+  /** While Shift or the mouse's button is held, the selection isn't finished. */
+  let hasShift = false;
+  let hasMouseDown = false;
   const settle = () => {
     clearTimeout(settling);
-    settling = setTimeout(() => (isExtending ? settle() : reportSelection()), SETTLED_MS);
+    const end = () => (hasShift || hasMouseDown ? settle() : reportSelection());
+    settling = setTimeout(end, SETTLED_MS);
   };
-  const watchShift = ({ shiftKey }: KeyboardEvent) => void (isExtending = shiftKey);
+  const watchShift = ({ shiftKey }: KeyboardEvent) => void (hasShift = shiftKey);
+  const watchMouse = ({ pointerType, buttons }: PointerEvent) =>
+    void (hasMouseDown = pointerType === 'mouse' && buttons === 1);
   document.addEventListener('selectionchange', settle);
   document.addEventListener('keydown', watchShift);
   document.addEventListener('keyup', watchShift);
-  addEventListener('blur', () => (isExtending = false));
+  // Also when it moves: the frame may not hear that the button was let go outside.
+  for (const type of ['pointerdown', 'pointermove', 'pointerup'] as const)
+    document.addEventListener(type, watchMouse);
+  addEventListener('blur', () => (hasShift = false));
   content.addEventListener('click', ({ target }) => {
     const id = (target as Element).closest('mark')?.dataset.highlight;
     if (id && getSelection()?.isCollapsed) post({ type: 'tapHighlight', id });
