@@ -120,6 +120,9 @@ export type FitText = (props: {
 /** Goes around the whole app: gestures work only inside. */
 export type GestureRoot = (props: { children: ReactNode }) => ReactNode;
 
+/** The width that the app fills: in a browser's wide window, it is a column in the middle. */
+export type UseScreenWidth = () => number;
+
 /** Gives the phone's navigation bar the app's theme instead of the system's. */
 export type NavigationBar = (props: { isDark: boolean }) => ReactNode;
 

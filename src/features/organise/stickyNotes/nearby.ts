@@ -10,6 +10,7 @@ import { useWindowDimensions } from 'react-native';
 import type { StickyNote } from '../../../api/shapes/notes';
 import { listOf, trimmedText } from '../../../core/fields';
 import { clampBetween } from '../../../core/clampBetween';
+import { useScreenWidth } from '../../../platform/useScreenWidth';
 
 // Which cards are near the viewport, and so are drawn. `ui/useVirtualRows` doesn't fit: the cards differ in height,
 // and after a change of filters or view, those at the page's scroll position must be there at once.
@@ -39,9 +40,9 @@ export function useNearby(scrolled: number, pageHeight: number): Stretch {
 }
 
 /** For a card that hasn't been drawn yet. */
-function estimatedHeight({ body, checklist }: StickyNote, windowWidth: number): number {
+function estimatedHeight({ body, checklist }: StickyNote, screenWidth: number): number {
   // Roughly how many letters fit on a line in half the window.
-  const letters = (windowWidth / 2 - 54) / 6;
+  const letters = (screenWidth / 2 - 54) / 6;
   const linesHigh = (text: unknown) => 8 + 20 * Math.ceil(trimmedText(text).length / letters);
   return listOf(checklist).reduce(
     (height, { text }) => height + Math.max(44, linesHigh(text)),
@@ -49,10 +50,10 @@ function estimatedHeight({ body, checklist }: StickyNote, windowWidth: number): 
   );
 }
 
-/** The cards' measured heights, which only hold for the width of the window. */
+/** The cards' measured heights, which only hold for the width of the screen. */
 export function useHeights() {
   'use memo';
-  const { width } = useWindowDimensions();
+  const width = useScreenWidth();
   const [heights, setHeights] = useState<ReadonlyMap<string, number>>(new Map());
   const keyOf = ({ _id: id }: StickyNote) => `${width} ${id}`;
   return {
@@ -70,7 +71,7 @@ export function useHeights() {
 
 /** Scroll anchor: when the phone is turned, all cards change their heights, and the first visible one stays in view. */
 export function useResizeAnchor(ends: readonly number[], { offset, scrollTo }: PageScroll) {
-  const { width } = useWindowDimensions();
+  const width = useScreenWidth();
   const last = useRef({ width, ends });
   useLayoutEffect(() => {
     const before = last.current;

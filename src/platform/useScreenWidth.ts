@@ -1,0 +1,4 @@
+import { useWindowDimensions } from 'react-native';
+import type { UseScreenWidth } from './types';
+
+export const useScreenWidth: UseScreenWidth = () => useWindowDimensions().width;
