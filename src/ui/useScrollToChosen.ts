@@ -1,6 +1,6 @@
 import { useRef, type ComponentRef } from 'react';
 import type { LayoutChangeEvent, ScrollView } from 'react-native';
-import { useScreenWidth } from '../platform/useScreenWidth';
+import { useScreenSize } from '../platform/useScreenSize';
 
 /** Scrolls a row of chips so that the selected chip is visible, until the user touches the row. */
 export function useScrollToChosen(
@@ -8,7 +8,7 @@ export function useScrollToChosen(
   beside = 72,
 ) {
   'use memo'; // A new `showChosen` would redraw every chip.
-  const screenWidth = useScreenWidth();
+  const { width: screenWidth } = useScreenSize();
   const ref = useRef<ComponentRef<typeof ScrollView>>(null);
   const isTouched = useRef(false);
   const position = useRef<number | null>(null);

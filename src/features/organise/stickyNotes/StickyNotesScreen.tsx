@@ -21,7 +21,7 @@ import { useHeldInPlace, useHeldRows } from '../../../core/useHeldInPlace';
 import { useStableCallbacks } from '../../../core/useStableCallbacks';
 import { useStored } from '../../../core/useStored';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
-import { useScreenWidth } from '../../../platform/useScreenWidth';
+import { useScreenSize } from '../../../platform/useScreenSize';
 import { AboveKeyboard } from '../../../ui/AboveKeyboard';
 import { EmptyState } from '../../../ui/EmptyState';
 import { featherIcon, StickyNote as StickyNoteIcon } from '../../../ui/icons';
@@ -105,7 +105,7 @@ export function StickyNotesScreen() {
   const tags = textsOf(data?.tags);
   // Deferred: the first notes are painted before the tags.
   const drawnTags = useDeferredValue(tags);
-  const screenWidth = useScreenWidth();
+  const { width: screenWidth } = useScreenSize();
   const actions = useNoteActions(setEditing, (note) => {
     hold(note);
     pinnedLine.hold();

@@ -6,11 +6,10 @@ import {
   useState,
   type RefObject,
 } from 'react';
-import { useWindowDimensions } from 'react-native';
 import type { StickyNote } from '../../../api/shapes/notes';
 import { listOf, trimmedText } from '../../../core/fields';
 import { clampBetween } from '../../../core/clampBetween';
-import { useScreenWidth } from '../../../platform/useScreenWidth';
+import { useScreenSize } from '../../../platform/useScreenSize';
 
 // Which cards are near the viewport, and so are drawn. `ui/useVirtualRows` doesn't fit: the cards differ in height,
 // and after a change of filters or view, those at the page's scroll position must be there at once.
@@ -31,7 +30,7 @@ const ABOVE = 150;
 
 /** The stretch whose cards are drawn: first the viewport, then half a screen more on each side. */
 export function useNearby(scrolled: number, pageHeight: number): Stretch {
-  const { height } = useWindowDimensions();
+  const { height } = useScreenSize();
   const isRestDue = useDeferredValue(true, false);
   // A page that has just become shorter reports its new scroll position only later.
   const top = clampBetween(scrolled, 0, Math.max(0, pageHeight - height));
@@ -53,7 +52,7 @@ function estimatedHeight({ body, checklist }: StickyNote, screenWidth: number): 
 /** The cards' measured heights, which only hold for the width of the screen. */
 export function useHeights() {
   'use memo';
-  const width = useScreenWidth();
+  const { width } = useScreenSize();
   const [heights, setHeights] = useState<ReadonlyMap<string, number>>(new Map());
   const keyOf = ({ _id: id }: StickyNote) => `${width} ${id}`;
   return {
@@ -71,7 +70,7 @@ export function useHeights() {
 
 /** Scroll anchor: when the phone is turned, all cards change their heights, and the first visible one stays in view. */
 export function useResizeAnchor(ends: readonly number[], { offset, scrollTo }: PageScroll) {
-  const width = useScreenWidth();
+  const { width } = useScreenSize();
   const last = useRef({ width, ends });
   useLayoutEffect(() => {
     const before = last.current;
