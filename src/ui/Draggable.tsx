@@ -1,5 +1,5 @@
 import { createContext, use } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { Gesture, GestureDetector, type PanGesture } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
@@ -10,15 +10,20 @@ const TAP: [number, number] = [-5, 5];
 
 const Drag = createContext<PanGesture | undefined>(undefined);
 
-export const Draggable: DraggableType = ({ first, land, style, ...props }) => {
-  const position = useSharedValue(first);
+export const Draggable: DraggableType = ({ first, within, onDrop, style, ...props }) => {
+  const screen = useWindowDimensions();
+  const position = useSharedValue(within(first, screen));
   /**
    * The offset from the finger to the view. Taken at the touch: the distance moved before the drag starts
    * counts too.
    */
   const grip = useSharedValue({ x: 0, y: 0 });
 
-  const drop = (dropped: Point) => position.set(land(dropped));
+  function drop(dropped: Point) {
+    const rest = within(dropped, screen);
+    position.set(rest);
+    onDrop?.(rest);
+  }
   const drag = Gesture.Pan()
     .activeOffsetX(TAP)
     .activeOffsetY(TAP)

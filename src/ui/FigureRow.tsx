@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { Text, useWindowDimensions, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { formatNumber } from '../core/formatNumber';
+import { useScreenSize } from '../platform/useScreenSize';
 import { tilesPerLine } from './tilesPerLine';
 import type { IconComponent } from './icons';
 import { useThemeColors, useTintInk } from './theme';
@@ -25,7 +26,7 @@ export const figureText = (value: Figure['value']): string =>
 export function FigureRow({ figures }: { figures: readonly Figure[] }) {
   const inkOf = useTintInk();
   const { muted } = useThemeColors();
-  const { width, fontScale } = useWindowDimensions();
+  const { width, fontScale } = useScreenSize();
   const shown = figures.map((figure) => ({ ...figure, value: figureText(figure.value) }));
   const inLine = tilesPerLine(shown, width, fontScale);
   // The remaining 10% are for the gaps.

@@ -6,13 +6,20 @@ export interface Point {
   y: number;
 }
 
+interface Size {
+  width: number;
+  height: number;
+}
+
 /** A view that follows the finger on its `DragHandle`. */
 export type Draggable = (
   props: ViewProps & {
     /** The initial offset from its position in the layout. */
     first: Point;
-    /** Gets the point where the view was dropped, and returns the one where it comes to rest. */
-    land: (dropped: Point) => Point;
+    /** The nearest offset at which a finger still reaches the view, on a screen of this size. */
+    within: (offset: Point, screen: Size) => Point;
+    /** Gets the offset at which the view has come to rest after a drag. */
+    onDrop?: (offset: Point) => void;
   },
 ) => ReactNode;
 

@@ -1,5 +1,6 @@
 import { useRef, type ComponentRef } from 'react';
-import { useWindowDimensions, type LayoutChangeEvent, type ScrollView } from 'react-native';
+import type { LayoutChangeEvent, ScrollView } from 'react-native';
+import { useScreenSize } from '../platform/useScreenSize';
 
 /** Scrolls a row of chips so that the selected chip is visible, until the user touches the row. */
 export function useScrollToChosen(
@@ -7,7 +8,7 @@ export function useScrollToChosen(
   beside = 72,
 ) {
   'use memo'; // A new `showChosen` would redraw every chip.
-  const { width: screenWidth } = useWindowDimensions();
+  const { width: screenWidth } = useScreenSize();
   const ref = useRef<ComponentRef<typeof ScrollView>>(null);
   const isTouched = useRef(false);
   const position = useRef<number | null>(null);

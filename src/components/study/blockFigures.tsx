@@ -1,7 +1,8 @@
-import { Text, useWindowDimensions, View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { BlockKind, BlockOf } from '../../api/shapes/blocks';
 import { figureOf, joined, listOf, recordsOf, textOf } from '../../core/fields';
 import { formatFigure } from '../../core/formatNumber';
+import { useScreenSize } from '../../platform/useScreenSize';
 import { SidewaysScroll } from '../../ui/swipe/SidewaysScroll';
 import { tints } from '../../ui/theme';
 import { columnWidths } from './columnWidths';
@@ -16,7 +17,7 @@ const CARD_MARGINS = 60;
 
 /** As wide as its columns need: a wide table scrolls sideways. */
 export function BlockTable({ headers, rows, fontPx }: Figure<'TABLE'>) {
-  const { width: screenWidth, fontScale } = useWindowDimensions();
+  const { width: screenWidth, fontScale } = useScreenSize();
   const head = listOf(headers).map(textOf);
   const body = listOf(rows).map((cells) => listOf(cells).map(textOf));
   const text = sized(fontPx, 0.82, 1.15);

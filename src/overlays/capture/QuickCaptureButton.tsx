@@ -1,8 +1,6 @@
 import { useState } from 'react';
-import { useWindowDimensions } from 'react-native';
 import { useCurrentUser } from '../../core/session/useCurrentUser';
 import { Draggable, DragHandle } from '../../ui/Draggable';
-import type { Point } from '../../ui/dragTypes';
 import { Icon } from '../../ui/icons';
 import { Tappable } from '../../ui/Tappable';
 import { tints, useIsDark } from '../../ui/theme';
@@ -13,7 +11,6 @@ const RIGHT = 16;
 
 /** Floats above every screen, can be dragged away, and opens an empty sheet. */
 export function QuickCaptureButton() {
-  const { width, height } = useWindowDimensions();
   const isDark = useIsDark();
   const [isOpen, setOpen] = useState(false);
   // What a guest wanted to save is shown again after the sign-in.
@@ -26,17 +23,16 @@ export function QuickCaptureButton() {
 
   const bottom = useButtonsBottom();
   const farthest = { x: RIGHT + SIZE / 2, y: bottom + SIZE / 2 };
-  // At least half of the button stays on the screen, so that it can be dragged back.
-  const land = ({ x, y }: Point) => ({
-    x: Math.min(Math.max(x, farthest.x - width), farthest.x),
-    y: Math.min(Math.max(y, farthest.y - height), farthest.y),
-  });
 
   return (
     <>
       <Draggable
         first={{ x: 0, y: 0 }}
-        land={land}
+        // At least half of the button stays on the screen, so that it can be dragged back.
+        within={({ x, y }, { width, height }) => ({
+          x: Math.min(Math.max(x, farthest.x - width), farthest.x),
+          y: Math.min(Math.max(y, farthest.y - height), farthest.y),
+        })}
         style={{
           position: 'absolute',
           right: RIGHT,

@@ -3,7 +3,6 @@ import { ScrollView, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Draggable, DragHandle } from '../../ui/Draggable';
 import { DrawnIcon } from '../../ui/icons';
-import type { Point } from '../../ui/dragTypes';
 import { IconButton } from '../../ui/IconButton';
 import { useThemeColors } from '../../ui/theme';
 import { PANEL_WIDTH, readDockPosition, saveDockPosition, withinWindow } from './dockPosition';
@@ -27,20 +26,14 @@ export function StudyDockPanel({
   children,
 }: StudyDockPanelProps) {
   const insets = useSafeAreaInsets();
-  const window = useWindowDimensions();
+  const { height } = useWindowDimensions();
   const colors = useThemeColors();
-  // The window may be smaller than when the position was stored.
-  const first = withinWindow(readDockPosition(insets.top), window, insets.top);
-  function land(dropped: Point) {
-    const position = withinWindow(dropped, window, insets.top);
-    saveDockPosition(position);
-    return position;
-  }
 
   return (
     <Draggable
-      first={first}
-      land={land}
+      first={readDockPosition(insets.top)}
+      within={(position, screen) => withinWindow(position, screen, insets.top)}
+      onDrop={saveDockPosition}
       style={{
         position: 'absolute',
         top: 0,
@@ -78,7 +71,7 @@ export function StudyDockPanel({
           <ScrollView
             keyboardShouldPersistTaps="handled"
             // In a low window, a higher panel would cover the tab bar.
-            style={{ maxHeight: Math.min(320, window.height / 2) }}
+            style={{ maxHeight: Math.min(320, height / 2) }}
             contentContainerClassName="gap-2 p-2"
           >
             {children}

@@ -14,13 +14,13 @@ interface BoardCardProps extends StickyCardProps {
 
 interface StickyNotesBoardProps extends BoardCardProps {
   notes: StickyNote[];
-  windowWidth: number;
+  screenWidth: number;
   /** How far the page is scrolled. */
   scrolled: number;
 }
 
 /** All notes where the user has put them. */
-export function StickyNotesBoard({ notes, windowWidth, scrolled, ...card }: StickyNotesBoardProps) {
+export function StickyNotesBoard({ notes, screenWidth, scrolled, ...card }: StickyNotesBoardProps) {
   'use memo';
   const height = boardHeight(notes);
   // Deferred: the board's cards lie close together, and drawing them at once would hold up the scrolling.
@@ -29,14 +29,14 @@ export function StickyNotesBoard({ notes, windowWidth, scrolled, ...card }: Stic
   return (
     <View
       className="rounded-2xl border border-dashed border-border"
-      style={{ width: boardSize(windowWidth).width, height }}
+      style={{ width: boardSize(screenWidth).width, height }}
     >
       {notes.map((note, index) => (
         <DraggableStickyNote
           key={note._id}
           note={note}
           index={index}
-          windowWidth={windowWidth}
+          screenWidth={screenWidth}
           nearby={nearby}
           height={heightOf(note)}
           onHeight={keepHeight}
@@ -51,7 +51,7 @@ interface DraggableStickyNoteProps extends BoardCardProps {
   note: StickyNote;
   /** Its index in the list. */
   index: number;
-  windowWidth: number;
+  screenWidth: number;
   nearby: Stretch;
   height: number;
   onHeight: (note: StickyNote, height: number) => void;
@@ -60,14 +60,14 @@ interface DraggableStickyNoteProps extends BoardCardProps {
 const DraggableStickyNote = memo(function DraggableStickyNote({
   note,
   index,
-  windowWidth,
+  screenWidth,
   nearby,
   height,
   onPersist,
   onDrag,
   ...card
 }: DraggableStickyNoteProps) {
-  const size = boardSize(windowWidth);
+  const size = boardSize(screenWidth);
   const stored = storedPosition(note);
   /** Where it was first shown, or dropped since: an answer of the service doesn't move it under the finger. */
   const [kept, setKept] = useState(stored);

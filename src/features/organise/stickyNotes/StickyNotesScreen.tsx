@@ -1,5 +1,5 @@
 import { useDeferredValue, useRef, useState } from 'react';
-import { ScrollView, Text, useWindowDimensions, View } from 'react-native';
+import { ScrollView, Text, View } from 'react-native';
 import type { StickyNote } from '../../../api/shapes/notes';
 import {
   useCreateStickyNoteMutation,
@@ -21,6 +21,7 @@ import { useHeldInPlace, useHeldRows } from '../../../core/useHeldInPlace';
 import { useStableCallbacks } from '../../../core/useStableCallbacks';
 import { useStored } from '../../../core/useStored';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
+import { useScreenSize } from '../../../platform/useScreenSize';
 import { AboveKeyboard } from '../../../ui/AboveKeyboard';
 import { EmptyState } from '../../../ui/EmptyState';
 import { featherIcon, StickyNote as StickyNoteIcon } from '../../../ui/icons';
@@ -104,7 +105,7 @@ export function StickyNotesScreen() {
   const tags = textsOf(data?.tags);
   // Deferred: the first notes are painted before the tags.
   const drawnTags = useDeferredValue(tags);
-  const windowWidth = useWindowDimensions().width;
+  const { width: screenWidth } = useScreenSize();
   const actions = useNoteActions(setEditing, (note) => {
     hold(note);
     pinnedLine.hold();
@@ -143,7 +144,7 @@ export function StickyNotesScreen() {
       );
     }
     return drawnView === 'board' ? (
-      <StickyNotesBoard {...cards} windowWidth={windowWidth} onDrag={setDragging} />
+      <StickyNotesBoard {...cards} screenWidth={screenWidth} onDrag={setDragging} />
     ) : (
       <StickyNotesGrid
         {...cards}

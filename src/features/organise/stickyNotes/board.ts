@@ -13,8 +13,8 @@ interface BoardSize {
 }
 
 /** The content keeps 16 pixels free on each side. */
-export function boardSize(windowWidth: number): BoardSize {
-  const width = windowWidth - 32;
+export function boardSize(screenWidth: number): BoardSize {
+  const width = screenWidth - 32;
   return { width, cardWidth: Math.floor((width - BOARD_CARD_GAP) / 2) };
 }
 

@@ -6,10 +6,10 @@ import {
   useState,
   type RefObject,
 } from 'react';
-import { useWindowDimensions } from 'react-native';
 import type { StickyNote } from '../../../api/shapes/notes';
 import { listOf, trimmedText } from '../../../core/fields';
 import { clampBetween } from '../../../core/clampBetween';
+import { useScreenSize } from '../../../platform/useScreenSize';
 
 // Which cards are near the viewport, and so are drawn. `ui/useVirtualRows` doesn't fit: the cards differ in height,
 // and after a change of filters or view, those at the page's scroll position must be there at once.
@@ -30,7 +30,7 @@ const ABOVE = 150;
 
 /** The stretch whose cards are drawn: first the viewport, then half a screen more on each side. */
 export function useNearby(scrolled: number, pageHeight: number): Stretch {
-  const { height } = useWindowDimensions();
+  const { height } = useScreenSize();
   const isRestDue = useDeferredValue(true, false);
   // A page that has just become shorter reports its new scroll position only later.
   const top = clampBetween(scrolled, 0, Math.max(0, pageHeight - height));
@@ -39,9 +39,9 @@ export function useNearby(scrolled: number, pageHeight: number): Stretch {
 }
 
 /** For a card that hasn't been drawn yet. */
-function estimatedHeight({ body, checklist }: StickyNote, windowWidth: number): number {
+function estimatedHeight({ body, checklist }: StickyNote, screenWidth: number): number {
   // Roughly how many letters fit on a line in half the window.
-  const letters = (windowWidth / 2 - 54) / 6;
+  const letters = (screenWidth / 2 - 54) / 6;
   const linesHigh = (text: unknown) => 8 + 20 * Math.ceil(trimmedText(text).length / letters);
   return listOf(checklist).reduce(
     (height, { text }) => height + Math.max(44, linesHigh(text)),
@@ -49,10 +49,10 @@ function estimatedHeight({ body, checklist }: StickyNote, windowWidth: number): 
   );
 }
 
-/** The cards' measured heights, which only hold for the width of the window. */
+/** The cards' measured heights, which only hold for the width of the screen. */
 export function useHeights() {
   'use memo';
-  const { width } = useWindowDimensions();
+  const { width } = useScreenSize();
   const [heights, setHeights] = useState<ReadonlyMap<string, number>>(new Map());
   const keyOf = ({ _id: id }: StickyNote) => `${width} ${id}`;
   return {
@@ -70,7 +70,7 @@ export function useHeights() {
 
 /** Scroll anchor: when the phone is turned, all cards change their heights, and the first visible one stays in view. */
 export function useResizeAnchor(ends: readonly number[], { offset, scrollTo }: PageScroll) {
-  const { width } = useWindowDimensions();
+  const { width } = useScreenSize();
   const last = useRef({ width, ends });
   useLayoutEffect(() => {
     const before = last.current;
