@@ -37,8 +37,9 @@ export const askBeforeFlips =
     for (const itemType of new Set(flips.map((flip) => flip.itemType))) {
       const asked = { userId: flips[0]!.userId, itemType };
       const { getSavedItems } = savedItemsApi.endpoints;
-      const { data } = await dispatch(getSavedItems.initiate(asked, FORCE_REFETCH));
-      if (!data) return undefined;
+      const { data, error } = await dispatch(getSavedItems.initiate(asked, FORCE_REFETCH));
+      // After a failure, `data` may still be the earlier answer.
+      if (error || !data) return undefined;
       for (const id of data.ids) saved.add(id);
     }
     return flipsToMake(flips, saved);

@@ -152,6 +152,19 @@ test('a chapter is loaded again each time, and a dialog says so if nothing in it
   expect(currentDialog()?.title).toBe('Could not load chapter');
 });
 
+test('a chapter that loads slowly opens even if its last answer leaves the cache meanwhile', async () => {
+  app.service.answers[DUE] = due('d');
+  await press(/^Review Rights/);
+  await answerAndReturn({});
+  dialog.close();
+  await pass(59_000);
+  const slowly = () => new Promise<ReturnType<typeof due>>((r) => setTimeout(r, 3000, due('e')));
+  app.service.answers[DUE] = slowly;
+  await press(/^Review Rights/);
+  await pass(3000);
+  expect([asked(), told()]).toEqual(['e', undefined]);
+});
+
 test('if nothing is overdue for the chosen time, the screen says so and promises no next batch', async () => {
   app.service.answers[DUE] = ({ url }) => {
     const isAny = !Number(new URL(url).searchParams.get('overdueDays'));
