@@ -3,7 +3,10 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Button } from 'react-native';
 import { Provider } from 'react-redux';
+import { emptyQueue } from '../../../../jest/emptyQueue';
 import { openStore } from '../../../../jest/openStore';
+import { questionsApi } from '../../../api/questionsApi';
+import type { Attempt } from '../../../api/shapes/quiz';
 import type { QuizRunnerParams } from '../../../app/routes';
 import { currentDialog, dialog } from '../../../core/dialog';
 import { kv } from '../../../core/kv';
@@ -13,12 +16,15 @@ import { setUser } from '../../../core/session/authSlice';
 import { MISTAKES_VERDICTS_KEY, type MistakesVerdicts } from '../../../questions/mistakeVerdicts';
 import { readQuizSession, saveQuizSession } from '../../../questions/quizSessions';
 import { MistakesScreen } from './MistakesScreen';
+import { PowerCheckScreen } from './PowerCheckScreen';
 
 const DUE = 'GET /quiz/due-review';
 const WEAK = 'GET /quiz/weak-topics';
 const weak = {
   body: { success: true, data: [{ mainTopic: 'Polity', topic: 'Rights', mistakes: 2 }] },
 };
+const SAVE = 'POST /quiz/save-attempts-batch';
+const { saveAttemptsBatch } = questionsApi.endpoints;
 const Stack = createNativeStackNavigator();
 
 const dueItem = (_id: string) => ({
@@ -60,6 +66,7 @@ beforeEach(async () => {
       <NavigationContainer ref={navigationRef}>
         <Stack.Navigator>
           <Stack.Screen name="Mistakes" component={MistakesScreen} />
+          <Stack.Screen name="PowerCheck" component={PowerCheckScreen} />
           <Stack.Screen name="QuizRunner">
             {({ route }) => {
               deck = route.params as QuizRunnerParams;
@@ -187,4 +194,40 @@ test('if the chapters fail to load, the screen says so and still shows the quest
   app.service.answers[WEAK] = weak;
   await press('Try again');
   expect(screen.getByText('Weak chapters')).toBeOnTheScreen();
+});
+
+test.each([
+  // With "Any", the service goes on counting what was answered correctly today.
+  ['Any', 5],
+  ['6 months', 4],
+])('a power check of "%s" subtracts each answer once, sent or not', async (window, fadingAfter) => {
+  const FADING = 'GET /quiz/power-check';
+  const fading = (total: number, ...ids: string[]) => ({
+    body: {
+      ...{ success: true, stats: { strong: 9, fading: total, fresh: 9 - total } },
+      data: ids.map((id) => ({ ...dueItem(id), power: { correctCount: 1 } })),
+    },
+  });
+  const { answers } = app.service;
+  answers[FADING] = fading(5, 'a', 'b');
+  answers['GET /quiz/strong-topics'] = { body: { success: true, data: [] } };
+  act(() => navigationRef.navigate('PowerCheck'));
+  await pass();
+  await press(window);
+  await press('Power-check 2 questions now');
+
+  answers[FADING] = answers[SAVE] = 'unreachable';
+  const attempts = [{ questionId: 'a', isCorrect: true }] as Attempt[];
+  await act(async () => void app.store.dispatch(saveAttemptsBatch.initiate({ attempts })));
+  await answerAndReturn({ a: true });
+  const result = '💪 1 still strong\n\n4 more questions still fading.';
+  expect(told()).toBe(result);
+  dialog.close();
+
+  await press('Power-check 1 question now');
+  answers[FADING] = fading(fadingAfter, 'b', 'c');
+  answers[SAVE] = { body: { success: true } };
+  act(emptyQueue);
+  await answerAndReturn({});
+  expect(told()).toBe('4 more questions still fading.');
 });
