@@ -135,9 +135,9 @@ const useFadingAnswers = (options?: Options) =>
 export const useDueMistakesQuery = refetchStale(useDueMistakes, AFTER_ANSWERS);
 export const useFadingAnswersQuery = refetchStale(useFadingAnswers, AFTER_ANSWERS);
 export const useGetWeakTopicsQuery = refetchStale(reviewApi.useGetWeakTopicsQuery, AFTER_ANSWERS);
+export const useGetStrongTopicsQuery = refetchStale(
+  reviewApi.useGetStrongTopicsQuery,
+  AFTER_ANSWERS,
+);
 
-export const {
-  useGetDueReviewQuestionsQuery,
-  useGetPowerCheckQuestionsQuery,
-  useGetStrongTopicsQuery,
-} = reviewApi;
+export const { useGetDueReviewQuestionsQuery, useGetPowerCheckQuestionsQuery } = reviewApi;
