@@ -37,7 +37,9 @@ export const askBeforeFlips =
     for (const itemType of new Set(flips.map((flip) => flip.itemType))) {
       const asked = { userId: flips[0]!.userId, itemType };
       const { getSavedItems } = savedItemsApi.endpoints;
-      const { data, error } = await dispatch(getSavedItems.initiate(asked, FORCE_REFETCH));
+      // Not kept for a moment: a deck that opens then would show the list from before these flips.
+      const options = { ...FORCE_REFETCH, retainFor: undefined };
+      const { data, error } = await dispatch(getSavedItems.initiate(asked, options));
       // After a failure, `data` may still be the earlier answer.
       if (error || !data) return undefined;
       for (const id of data.ids) saved.add(id);
