@@ -392,26 +392,29 @@ describe('when somebody signs in in another tab of the browser', () => {
 test.each([
   ['nobody', undefined],
   ['the next user', bilal],
-])('after a sign-out in another tab, %s stays stored, whatever this one learns of its user', async (_, next) => {
-  const stored = () => kv.getJSON('cv_auth_user') ?? undefined;
-  store.dispatch(setCredentials({ user: asha, token: 't' }));
-  const { reload, storageChanged } = openTab();
-  let reads = 0;
-  service.answers['GET /auth/me'] = () => ({ body: { user: { ...asha, reads: ++reads } } });
-  await askWhoIsSignedIn();
-  expect(stored()).toEqual({ ...asha, reads: 1 });
+])(
+  'after a sign-out in another tab, %s stays stored, whatever this one learns of its user',
+  async (_, next) => {
+    const stored = () => kv.getJSON('cv_auth_user') ?? undefined;
+    store.dispatch(setCredentials({ user: asha, token: 't' }));
+    const { reload, storageChanged } = openTab();
+    let reads = 0;
+    service.answers['GET /auth/me'] = () => ({ body: { user: { ...asha, reads: ++reads } } });
+    await askWhoIsSignedIn();
+    expect(stored()).toEqual({ ...asha, reads: 1 });
 
-  kv.delete('cv_auth_user');
-  const followed = storageChanged();
-  if (next) kv.setJSON('cv_auth_user', next);
-  await followed;
-  expect([reads, reload.mock.calls.length]).toEqual([2, 1]);
-  expect(stored()).toEqual(next);
-  store.dispatch(logout());
-  expect(stored()).toEqual(next);
-  store.dispatch(setCredentials({ user: asha, token: 't2' }));
-  expect(stored()).toEqual(asha);
-});
+    kv.delete('cv_auth_user');
+    const followed = storageChanged();
+    if (next) kv.setJSON('cv_auth_user', next);
+    await followed;
+    expect([reads, reload.mock.calls.length]).toEqual([2, 1]);
+    expect(stored()).toEqual(next);
+    store.dispatch(logout());
+    expect(stored()).toEqual(next);
+    store.dispatch(setCredentials({ user: asha, token: 't2' }));
+    expect(stored()).toEqual(asha);
+  },
+);
 
 test('a sign-out in another tab reloads none while the service is down: the browser would show an error', async () => {
   store.dispatch(setCredentials({ user: asha, token: 't' }));
