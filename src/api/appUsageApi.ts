@@ -1,6 +1,7 @@
 import { localDateKey } from '../core/dates';
 import { baseApi } from '../core/requests/baseApi';
 import { WEEK_START } from '../core/telemetry/appUsage';
+import { ON_RETURN, refetchStale } from './refetch';
 import type { AppUsageAnswers, UsageHistoryAsked } from './shapes/home';
 
 /** The service counts days and weeks by the phone's calendar. */
@@ -30,4 +31,8 @@ export const appUsageApi = baseApi.injectEndpoints({
   }),
 });
 
-export const { useGetAppUsageSummaryQuery, useGetAppUsageHistoryQuery } = appUsageApi;
+export const useGetAppUsageHistoryQuery = refetchStale(
+  appUsageApi.useGetAppUsageHistoryQuery,
+  ON_RETURN,
+);
+export const { useGetAppUsageSummaryQuery } = appUsageApi;

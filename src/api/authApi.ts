@@ -2,6 +2,7 @@ import { guestExamContext, ownExam, type ExamContext } from '../core/examScope';
 import { listOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
+import type { ApiError, ApiRequest, Ask } from '../core/requests/types';
 import { otherExamError } from './otherExam';
 import { refetchOnFocus, refetchOnMount } from './refetch';
 import type { AuthAnswers, CategoryTree, Feedback, Login, Registration } from './shapes/auth';
@@ -9,6 +10,9 @@ import type { AuthAnswers, CategoryTree, Feedback, Login, Registration } from '.
 type LoginAnswer = AuthAnswers['loginUser'];
 /** The user and the token stand at the top, or else under `data`. */
 type SignInAnswer = LoginAnswer & { data?: Omit<LoginAnswer, 'success'> };
+
+type SignUpResult =
+  { data: SignInAnswer; error?: undefined } | { error: ApiError; data?: undefined };
 
 type Scopes = Partial<CategoryTree['categories']>;
 type SyllabusAnswer = Scopes & { dataName?: string; categories?: Scopes };
@@ -22,27 +26,39 @@ function syllabusOf(answer: SyllabusAnswer | null): CategoryTree {
   };
 }
 
+/**
+ * Signs up, and chooses the guest's exam for the new user if the service hasn't: they would have to choose again.
+ * `mayExist`: the user may have signed up long ago. Then an exam of their own holds, also one that only /auth/me names.
+ */
+async function signUp(request: ApiRequest, ask: Ask, mayExist = false): Promise<SignUpResult> {
+  const result = (await ask(request)) as SignUpResult;
+  const answer = result.data;
+  const user = answer?.user ?? answer?.data?.user;
+  const accessToken = answer?.accessToken || answer?.data?.accessToken;
+  const exam = guestExamContext() as ExamContext | null;
+  if (!user || !accessToken || ownExam(user) || !exam?.dataName) return result;
+  const headers = { Authorization: `Bearer ${accessToken}` };
+  if (mayExist) {
+    const { data } = await ask({ url: '/auth/me', headers });
+    const known = (data as Partial<AuthAnswers['getCurrentUser']> | undefined)?.user;
+    if (!known) return result;
+    if (ownExam(known)) return { data: { user: known, accessToken } };
+  }
+  const { error } = await ask({
+    url: '/auth/update-context',
+    method: 'PUT',
+    headers,
+    body: exam,
+    ifInDoubt: null,
+  });
+  return error ? result : { data: { user: { ...user, selectedExam: exam }, accessToken } };
+}
+
 export const authApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
     registerUser: build.mutation<SignInAnswer, Registration>({
-      async queryFn(registration, _api, _extra, request) {
-        const result = await request({ url: '/auth/register', method: 'POST', body: registration });
-        const answer = result.data as SignInAnswer | undefined;
-        const user = answer?.user ?? answer?.data?.user;
-        const accessToken = answer?.accessToken || answer?.data?.accessToken;
-        const exam = guestExamContext() as ExamContext | null;
-        if (!user || !accessToken || ownExam(user) || !exam?.dataName) return result as never;
-        // The service hasn't read what was chosen as a guest: the new user would have to choose again.
-        const { error } = await request({
-          url: '/auth/update-context',
-          method: 'PUT',
-          headers: { Authorization: `Bearer ${accessToken}` },
-          body: exam,
-          ifInDoubt: null,
-        });
-        if (error) return result as never;
-        return { data: { user: { ...user, selectedExam: exam }, accessToken } };
-      },
+      queryFn: (body, _api, _extra, request) =>
+        signUp({ url: '/auth/register', method: 'POST', body }, request as Ask),
       invalidatesTags: ['User'],
     }),
     loginUser: build.mutation<SignInAnswer, Login>({
@@ -63,11 +79,10 @@ export const authApi = baseApi.injectEndpoints({
     }),
     /** The argument is the ID token from the sign-in with Google. */
     googleAuth: build.mutation<SignInAnswer, string | { credential: string }>({
-      query: (given) => ({
-        url: '/auth/google',
-        method: 'POST',
-        body: { credential: typeof given === 'string' ? given : given.credential },
-      }),
+      queryFn(given, _api, _extra, request) {
+        const body = { credential: typeof given === 'string' ? given : given.credential };
+        return signUp({ url: '/auth/google', method: 'POST', body }, request as Ask, true);
+      },
       invalidatesTags: ['User'],
     }),
     /** The argument is the session's data name: it keys the entry and is not sent. */

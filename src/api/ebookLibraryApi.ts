@@ -1,5 +1,6 @@
 import { baseApi } from '../core/requests/baseApi';
 import { nonEmpty } from '../core/requests/query';
+import { ON_RETURN, refetchStale } from './refetch';
 import type { EbookAnswers } from './shapes/home';
 
 export const ebookLibraryApi = baseApi.injectEndpoints({
@@ -12,4 +13,7 @@ export const ebookLibraryApi = baseApi.injectEndpoints({
   }),
 });
 
-export const { useGetEbookLibraryQuery } = ebookLibraryApi;
+export const useGetEbookLibraryQuery = refetchStale(
+  ebookLibraryApi.useGetEbookLibraryQuery,
+  ON_RETURN,
+);

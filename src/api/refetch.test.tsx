@@ -6,9 +6,12 @@ import { openStore } from '../../jest/openStore';
 import { serviceDay } from '../core/dates';
 import { navigationRef } from '../core/navigation/navigationRef';
 import { answersArrived } from '../core/requests/keptAnswers';
+import { useGetAppUsageHistoryQuery } from './appUsageApi';
 import { useGetCategoriesQuery } from './authApi';
+import { useGetEbookLibraryQuery } from './ebookLibraryApi';
 import { AFTER_ANSWERS, DAILY, isStale, ON_RETURN, refetchStale } from './refetch';
-import { useGetMemoryStatsQuery } from './reviewApi';
+import { useGetMemoryStatsQuery, useGetStrongTopicsQuery } from './reviewApi';
+import { useGetRevisionScheduleQuery } from './revisionScheduleApi';
 import { queuedAnswersSaved } from './savedAnswers';
 
 const MINUTE = 60_000;
@@ -195,3 +198,30 @@ test('a syllabus of five minutes is refetched by a new screen, and on return to 
   expect(await askedAfter(11, returnToApp)).toBe(1);
   expect(await askedAfter(12, returnToApp)).toBe(0);
 });
+
+test.each<[string, string, () => unknown]>([
+  ['chart of App Usage', 'GET /app-usage/history', () => useGetAppUsageHistoryQuery()],
+  ['revision schedule', 'GET /revision-schedule/all', () => useGetRevisionScheduleQuery()],
+  ['library', 'GET /ebooks', () => useGetEbookLibraryQuery()],
+  ['list of strong chapters', 'GET /quiz/strong-topics', () => useGetStrongTopicsQuery()],
+])(
+  'a %s that stays open is refetched once on a return and on a new day',
+  async (_, line, useIt) => {
+    const { service } = opened;
+    let lastUrl = '';
+    service.answers[line] = ({ url }) => {
+      lastUrl = url;
+      return { body: { success: true, data: [] } };
+    };
+    jest.useFakeTimers({ advanceTimers: true, now: new Date(2026, 11, 24, 23, 50) });
+    renderHook(useIt, { wrapper: inScreen(opened).wrapper });
+    const pass = (minutes: number) => act(() => jest.advanceTimersByTimeAsync(minutes * MINUTE));
+    await pass(6);
+    await act(async () => setAppState('active'));
+    await pass(1);
+    expect(service.count(line)).toBe(2);
+    await pass(5);
+    expect(service.count(line)).toBe(3);
+    expect(lastUrl).not.toContain('2026-12-24');
+  },
+);

@@ -8,10 +8,13 @@ import { lastSentAt, type CacheState } from '../core/requests/baseApi';
 import { useToday } from '../core/useToday';
 import { useLastSavedAt } from './savedAnswers';
 
-// When a cached answer is refetched. Tabs stay mounted for days, so each endpoint has a rule, for all its screens:
+// When a cached answer is refetched. Tabs stay mounted for days, so what gets stale has a rule at its endpoint, for all
+// its screens:
 // - `refetchOnMount`: when a screen opens
 // - `refetchStale`: as soon as the answer is stale and its screen in front
 // - `refetchOnFocus`: on return to the app, also behind other screens
+// A screen has its own rule (`useRefetchStale`) if others that read the same endpoint must ask less often, such as the
+// dock, which is drawn over all of them.
 //
 // Other reasons to refetch have their own place:
 // - a failure: `core/requests/retryFailed` retries the queries, `useRetry` whatever else a screen fetches

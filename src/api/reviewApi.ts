@@ -1,4 +1,4 @@
-import { recordsOf } from '../core/fields';
+import { listOf, recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { nonEmpty } from '../core/requests/query';
 import { withAnsweredAt, type Answered } from './answeredAt';
@@ -7,6 +7,11 @@ import { unsavedAnswers } from './questionsApi';
 import { AFTER_ANSWERS, refetchOnMount, refetchStale } from './refetch';
 import type { Question } from './shapes/questions';
 import type { QuizAnswers } from './shapes/quiz';
+
+export interface LeftOut {
+  /** The questions that `removeAnswered` has left out. */
+  leftOut?: string[];
+}
 
 interface TopicsAsked {
   mainTopic?: string;
@@ -34,7 +39,7 @@ export const reviewApi = baseApi.injectEndpoints({
       providesTags: ['DueReview'],
     }),
     getPowerCheckQuestions: build.query<
-      QuizAnswers['getPowerCheckQuestions'] & Answered,
+      QuizAnswers['getPowerCheckQuestions'] & Answered & LeftOut,
       (TopicsAsked & { limit?: number; days?: number | null }) | void
     >({
       query: (asked) => ({
@@ -73,12 +78,15 @@ export const reviewApi = baseApi.injectEndpoints({
 });
 
 /** Removes questions whose answers aren't saved yet, or they would be asked again. Gives their number. */
-function removeAnswered(answer: { data?: { question: Question }[] }): number {
+function removeAnswered(answer: { data?: { question: Question }[] } & LeftOut): number {
   const answered = unsavedAnswers();
-  const all = recordsOf(answer.data);
-  const left = all.filter(({ question }) => !answered.has(question._id));
-  if (left.length < all.length) answer.data = left;
-  return all.length - left.length;
+  const ids = recordsOf(answer.data).map(({ question }) => question._id);
+  const removed = ids.filter((id) => answered.has(id));
+  if (removed.length) {
+    answer.data = recordsOf(answer.data).filter(({ question }) => !answered.has(question._id));
+    answer.leftOut = [...listOf(answer.leftOut), ...removed];
+  }
+  return removed.length;
 }
 
 /** The chapters with unsaved answers: nobody knows how many of their questions are still due. */
@@ -127,9 +135,9 @@ const useFadingAnswers = (options?: Options) =>
 export const useDueMistakesQuery = refetchStale(useDueMistakes, AFTER_ANSWERS);
 export const useFadingAnswersQuery = refetchStale(useFadingAnswers, AFTER_ANSWERS);
 export const useGetWeakTopicsQuery = refetchStale(reviewApi.useGetWeakTopicsQuery, AFTER_ANSWERS);
+export const useGetStrongTopicsQuery = refetchStale(
+  reviewApi.useGetStrongTopicsQuery,
+  AFTER_ANSWERS,
+);
 
-export const {
-  useGetDueReviewQuestionsQuery,
-  useGetPowerCheckQuestionsQuery,
-  useGetStrongTopicsQuery,
-} = reviewApi;
+export const { useGetDueReviewQuestionsQuery, useGetPowerCheckQuestionsQuery } = reviewApi;

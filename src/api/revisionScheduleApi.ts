@@ -171,9 +171,10 @@ export const useGetDueRevisionsQuery = refetchStale(
   ON_RETURN,
 );
 
-export const {
-  useGetRevisionScheduleQuery,
-  useTouchRevisionMutation,
-  useCompleteRevisionMutation,
-  useRemoveRevisionMutation,
-} = revisionScheduleApi;
+export const useGetRevisionScheduleQuery = refetchStale(
+  revisionScheduleApi.useGetRevisionScheduleQuery,
+  ON_RETURN,
+);
+
+export const { useTouchRevisionMutation, useCompleteRevisionMutation, useRemoveRevisionMutation } =
+  revisionScheduleApi;

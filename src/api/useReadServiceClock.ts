@@ -1,3 +1,4 @@
+import { FORCE_REFETCH } from '../core/requests/baseApi';
 import { useThunkDispatch } from '../core/requests/useThunkDispatch';
 import { dailyQuizApi } from './dailyQuizApi';
 
@@ -11,8 +12,6 @@ export function useReadServiceClock() {
     const { endpoints, util } = dailyQuizApi;
     // A reading in flight may have left before the phone's clock was changed.
     await dispatch(util.getRunningQueryThunk('getDailyQuizStatus', undefined));
-    await dispatch(
-      endpoints.getDailyQuizStatus.initiate(undefined, { forceRefetch: true, subscribe: false }),
-    );
+    await dispatch(endpoints.getDailyQuizStatus.initiate(undefined, FORCE_REFETCH));
   };
 }

@@ -2,7 +2,7 @@ import { Platform } from 'react-native';
 import { adoptGuestDrafts } from '../core/drafts';
 import { AUTH_USER_KEY, examDataName } from '../core/examScope';
 import { refetchEntry } from '../core/requests/baseApi';
-import { clearUser, storedUser, userId } from '../core/session/authSlice';
+import { clearUser, storedUser, userId, type AuthUser } from '../core/session/authSlice';
 import { currentUser } from '../core/session/session';
 import type { AppStore } from './store';
 
@@ -10,6 +10,10 @@ function isUpToDate(): boolean {
   const [held, stored] = [currentUser(), storedUser()];
   return userId(held) === userId(stored) && examDataName(held) === examDataName(stored);
 }
+
+/** Whether another tab has signed this user out, or the next one in: their record is no longer this tab's to change. */
+export const isRecordFromOtherTab = (user: AuthUser | null): boolean =>
+  Platform.OS === 'web' && userId(user) !== userId(storedUser());
 
 /**
  * Browser tabs share the storage and the session's cookie. Once another tab has changed the user or their exam, this

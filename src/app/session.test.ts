@@ -53,6 +53,7 @@ beforeEach(() => {
 });
 
 afterEach(async () => {
+  jest.restoreAllMocks();
   emptyQueue();
   store.dispatch(baseApi.util.resetApiState());
   // The store notifies its subscribers in the next frame.
@@ -359,14 +360,13 @@ test('a user who is named again unchanged stays the same object, so that no scre
   expect(authState().user).toEqual({ ...asha, name: 'Asha K', selectedExam: exam });
 });
 
-/** Runs the app as in a tab of a browser. */
+/** Runs the app as in a tab of a browser, until the test ends. */
 function openTab() {
   const listen = jest.fn();
   const reload = jest.fn();
   Object.assign(globalThis, { addEventListener: listen, location: { reload } });
-  const system = jest.replaceProperty(Platform, 'OS', 'web' as never);
+  jest.replaceProperty(Platform, 'OS', 'web' as never);
   followOtherTabs(store);
-  system.restore();
   const storageChanged = () => listen.mock.calls[0][1]({ key: 'corvanta.app\\cv_auth_user' });
   return { reload, storageChanged };
 }
@@ -388,6 +388,33 @@ describe('when somebody signs in in another tab of the browser', () => {
     expect(openDraft('b', 'task', '')).toBe('Ask about the map of rivers');
   });
 });
+
+test.each([
+  ['nobody', undefined],
+  ['the next user', bilal],
+])(
+  'after a sign-out in another tab, %s stays stored, whatever this one learns of its user',
+  async (_, next) => {
+    const stored = () => kv.getJSON('cv_auth_user') ?? undefined;
+    store.dispatch(setCredentials({ user: asha, token: 't' }));
+    const { reload, storageChanged } = openTab();
+    let reads = 0;
+    service.answers['GET /auth/me'] = () => ({ body: { user: { ...asha, reads: ++reads } } });
+    await askWhoIsSignedIn();
+    expect(stored()).toEqual({ ...asha, reads: 1 });
+
+    kv.delete('cv_auth_user');
+    const followed = storageChanged();
+    if (next) kv.setJSON('cv_auth_user', next);
+    await followed;
+    expect([reads, reload.mock.calls.length]).toEqual([2, 1]);
+    expect(stored()).toEqual(next);
+    store.dispatch(logout());
+    expect(stored()).toEqual(next);
+    store.dispatch(setCredentials({ user: asha, token: 't2' }));
+    expect(stored()).toEqual(asha);
+  },
+);
 
 test('a sign-out in another tab reloads none while the service is down: the browser would show an error', async () => {
   store.dispatch(setCredentials({ user: asha, token: 't' }));

@@ -23,6 +23,7 @@ import {
 } from '../core/session/authSlice';
 import { handOverRecords } from '../core/session/ownRecords';
 import { isSessionExpired, setSessionExpired } from '../core/session/sessionExpired';
+import { isRecordFromOtherTab } from './followOtherTabs';
 
 // `bumpExamEpoch` is included because a change of exam clears the caches and their owner, which is set again below.
 const concernsUser = isAnyOf(
@@ -59,8 +60,9 @@ export const sessionEffects: Middleware<object, { auth: AuthState }> =
     const result = next(action);
     const { user } = getState().auth;
     const hasUserLeft = before !== '' && before !== userId(user);
-    // A renewed token leaves the user as they were: in a browser, another tab may have stored the next one.
-    if (user !== previous) persistUser(user);
+    // Stored again after a sign-out in another tab, the user would be back there, and each tab would reload the other.
+    const isSignIn = user !== null && before !== userId(user);
+    if (user !== previous && (isSignIn || !isRecordFromOtherTab(previous))) persistUser(user);
     // Now, before the next user's first read would claim these records.
     if (before !== userId(user)) tryStore(() => handOverRecords(before));
     if (!before && user) adoptGuestDrafts(userId(user));

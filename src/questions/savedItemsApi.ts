@@ -37,8 +37,11 @@ export const askBeforeFlips =
     for (const itemType of new Set(flips.map((flip) => flip.itemType))) {
       const asked = { userId: flips[0]!.userId, itemType };
       const { getSavedItems } = savedItemsApi.endpoints;
-      const { data } = await dispatch(getSavedItems.initiate(asked, FORCE_REFETCH));
-      if (!data) return undefined;
+      // Not kept for a moment: a deck that opens then would show the list from before these flips.
+      const options = { ...FORCE_REFETCH, retainFor: undefined };
+      const { data, error } = await dispatch(getSavedItems.initiate(asked, options));
+      // After a failure, `data` may still be the earlier answer.
+      if (error || !data) return undefined;
       for (const id of data.ids) saved.add(id);
     }
     return flipsToMake(flips, saved);

@@ -68,8 +68,11 @@ export const baseApi = createApi({
   endpoints: () => ({}),
 });
 
-/** For `initiate`: refetches whatever is cached, and keeps no subscription. */
-export const FORCE_REFETCH = { subscribe: false, forceRefetch: true };
+/**
+ * For `initiate`: refetches whatever is cached, and keeps no subscription. `retainFor`, even of a second, keeps the last
+ * answer while the request is in flight: an answer that leaves the cache aborts it.
+ */
+export const FORCE_REFETCH = { subscribe: false, forceRefetch: true, retainFor: 1 };
 
 type Endpoints = Record<string, ApiEndpointQuery<QueryDefinition<any, any, any, any>, any>>;
 

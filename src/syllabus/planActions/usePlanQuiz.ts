@@ -45,7 +45,8 @@ export function usePlanQuiz() {
     (answers, mode, units) => {
       const questions = questionsOfPlan(
         units,
-        answers.map(({ data }) => data),
+        // After a failure, `data` may still be an earlier answer.
+        answers.map(({ data, error }) => (error ? undefined : data)),
       );
       if (questions.length) openDealt(mode, planDeck(mode, questions, dataName));
       else if (answers.some(({ error }) => error)) {

@@ -144,6 +144,27 @@ test.each([
   expect(choice.headers.get('authorization')).toBe('Bearer token');
 });
 
+test.each([
+  ['keeps the exam chosen as a guest', undefined, 'chosen'],
+  ['who had an exam already keeps that one', { ...noExam, dataName: 'own' }, 'own'],
+])('who signs up with Google %s', async (_, selectedExam, dataName) => {
+  const exam = { country: 'India', exam: 'State', language: 'English', dataName: 'chosen' };
+  kv.setJSON(GUEST_EXAM_KEY, exam);
+  const { answers, sent } = opened.service;
+  google.signIn.mockResolvedValueOnce({ kind: 'signedIn', idToken: 'abc' });
+  // The answer to the sign-in itself may leave out the exam.
+  answers['POST /auth/google'] = { body: { user, accessToken: 'token' } };
+  answers['GET /auth/me'] = { body: { user: { ...user, selectedExam } } };
+  answers['PUT /auth/update-context'] = { status: 204 };
+  open('Register');
+  await press('Sign up with Google');
+  expect(auth()).toMatchObject({ user: { ...user, selectedExam: { dataName } }, token: 'token' });
+  const choices = sent.filter(({ line }) => line === 'PUT /auth/update-context');
+  expect(choices.map(({ body }) => JSON.parse(body))).toEqual(selectedExam ? [] : [exam]);
+  const asked = sent.find(({ line }) => line === 'GET /auth/me')!;
+  expect(asked.headers.get('authorization')).toBe('Bearer token');
+});
+
 test('an account whose registration got no answer is taken over by the next try', async () => {
   const { answers, sent } = opened.service;
   answers['POST /auth/login'] = { body: { user, accessToken: 'token' } };

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { fakeAppState } from '../../../../jest/appState';
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
 import { scroll } from '../../../../jest/scroll';
@@ -103,6 +104,19 @@ test('a list that couldn’t be loaded doesn’t look empty', async () => {
   phone.service.answers[NOTES] = listed;
   fireEvent.press(retry);
   await screen.findByText('Writs');
+});
+
+test('what another phone has changed shows on return to the app', async () => {
+  const setAppState = fakeAppState();
+  open({});
+  await screen.findByText('Writs');
+  phone.service.answers[NOTES] = {
+    body: { ...listed.body, notes: [{ ...note, title: 'Courts' }] },
+  };
+  const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 301_000);
+  act(() => setAppState('active'));
+  await screen.findByText('Courts');
+  now.mockRestore();
 });
 
 test('an archived note stays where it is, can be restored there, and goes with the next scroll', async () => {

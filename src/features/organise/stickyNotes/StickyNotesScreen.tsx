@@ -1,5 +1,6 @@
 import { useDeferredValue, useRef, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
+import { ON_RETURN, useRefetchStale } from '../../../api/refetch';
 import type { StickyNote } from '../../../api/shapes/notes';
 import {
   useCreateStickyNoteMutation,
@@ -77,6 +78,7 @@ export function StickyNotesScreen() {
     tag,
     archived: isArchived ? 'true' : undefined,
   });
+  useRefetchStale(answer, ON_RETURN);
   // `data` keeps the last list while the one for new filters is loading.
   const { data, currentData, isFetching, error, refetch } = answer;
   const refreshControl = useRefreshControl(refetch, {

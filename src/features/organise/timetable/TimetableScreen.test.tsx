@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { fakeAppState } from '../../../../jest/appState';
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
 import { localDateKey } from '../../../core/dates';
@@ -52,6 +53,25 @@ test('a paused timer can be ended after its block, and not be changed again befo
   letGo();
   await waitFor(() => expect(screen.queryByRole('button', { name: /timer$/ })).toBeNull());
   expect(phone.service.count(TIMER)).toBe(1);
+  screen.unmount();
+  await phone.close();
+});
+
+test('a block that was ticked on another phone is ticked on return to the app', async () => {
+  const setAppState = fakeAppState();
+  const block = { _id: 'b1', title: 'Reading', startTime: '00:00', endTime: '00:00', days };
+  const phone = openStore({
+    'GET /timetable': { body: [{ ...block, isActive: true }] },
+    'GET /timetable/logs': { body: [] },
+  });
+  render(<TimetableScreen />, { wrapper: inScreen(phone).wrapper });
+  await screen.findByRole('button', { name: 'Mark done' });
+  const log = { blockId: 'b1', date: localDateKey(), status: 'not_started', isCompleted: true };
+  phone.service.answers['GET /timetable/logs'] = { body: [log] };
+  const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 301_000);
+  act(() => setAppState('active'));
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Mark done' })).toBeNull());
+  now.mockRestore();
   screen.unmount();
   await phone.close();
 });

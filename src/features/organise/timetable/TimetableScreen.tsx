@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { hasSentValues } from '../../../api/findIn';
+import { ON_RETURN, useRefetchStale } from '../../../api/refetch';
 import type { NewTimeBlock, TimeBlock } from '../../../api/shapes/organisers';
 import {
   useCreateBlockMutation,
@@ -71,6 +72,7 @@ export function TimetableScreen() {
   const today = useToday();
   const timetable = useGetBlocksQuery();
   const logs = useGetLogsQuery({ from: LOGS_FROM, to: today });
+  useRefetchStale(logs, ON_RETURN);
   const refreshControl = useRefreshControl([timetable.refetch, logs.refetch]);
   const blocks = recordsOf(timetable.currentData);
   // After midnight, the logs read before are shown until the new day's have arrived.

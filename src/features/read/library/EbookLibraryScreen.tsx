@@ -1,5 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useGetEbookLibraryQuery } from '../../../api/ebookLibraryApi';
@@ -22,30 +20,17 @@ import { useBookDownload } from './DownloadButton';
 
 const BookmarkIcon = featherIcon('bookmark');
 
-const STALE_MS = 300_000;
-
-function useLibrary() {
-  const ownExam = useDataName();
-  // For guests, every request names the exam anyway.
-  const dataName = useCurrentUser() ? ownExam : '';
-  // Use `currentData`: `data` is still that of the last exam until the new one has loaded.
-  const library = useGetEbookLibraryQuery({ dataName });
-  const { fulfilledTimeStamp: loadedAt, refetch } = library;
-  // The tab may stay mounted for days, so an old list is refetched.
-  const isFocused = useIsFocused();
-  useEffect(() => {
-    if (isFocused && loadedAt && Date.now() - loadedAt > STALE_MS) void refetch();
-  }, [isFocused, loadedAt, refetch]);
-  return library;
-}
-
 /** The syllabus documents and books of the chosen exam. */
 export function EbookLibraryScreen() {
   const user = useCurrentUser();
   const { bottom } = useSafeAreaInsets();
   const clearance = useDockClearance();
 
-  const { currentData, error, isError, refetch } = useLibrary();
+  const ownExam = useDataName();
+  // For guests, every request names the exam anyway.
+  const dataName = user ? ownExam : '';
+  // Not `data`, which is still that of the last exam until the new one has loaded.
+  const { currentData, error, isError, refetch } = useGetEbookLibraryQuery({ dataName });
   const refreshControl = useRefreshControl(refetch);
   const books = currentData && recordsOf(currentData.data?.items);
   const { pinned, toggle } = usePins('ebook');

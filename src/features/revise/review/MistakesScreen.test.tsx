@@ -3,7 +3,10 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Button } from 'react-native';
 import { Provider } from 'react-redux';
+import { emptyQueue } from '../../../../jest/emptyQueue';
 import { openStore } from '../../../../jest/openStore';
+import { questionsApi } from '../../../api/questionsApi';
+import type { Attempt } from '../../../api/shapes/quiz';
 import type { QuizRunnerParams } from '../../../app/routes';
 import { currentDialog, dialog } from '../../../core/dialog';
 import { kv } from '../../../core/kv';
@@ -13,12 +16,15 @@ import { setUser } from '../../../core/session/authSlice';
 import { MISTAKES_VERDICTS_KEY, type MistakesVerdicts } from '../../../questions/mistakeVerdicts';
 import { readQuizSession, saveQuizSession } from '../../../questions/quizSessions';
 import { MistakesScreen } from './MistakesScreen';
+import { PowerCheckScreen } from './PowerCheckScreen';
 
 const DUE = 'GET /quiz/due-review';
 const WEAK = 'GET /quiz/weak-topics';
 const weak = {
   body: { success: true, data: [{ mainTopic: 'Polity', topic: 'Rights', mistakes: 2 }] },
 };
+const SAVE = 'POST /quiz/save-attempts-batch';
+const { saveAttemptsBatch } = questionsApi.endpoints;
 const Stack = createNativeStackNavigator();
 
 const dueItem = (_id: string) => ({
@@ -60,6 +66,7 @@ beforeEach(async () => {
       <NavigationContainer ref={navigationRef}>
         <Stack.Navigator>
           <Stack.Screen name="Mistakes" component={MistakesScreen} />
+          <Stack.Screen name="PowerCheck" component={PowerCheckScreen} />
           <Stack.Screen name="QuizRunner">
             {({ route }) => {
               deck = route.params as QuizRunnerParams;
@@ -152,6 +159,19 @@ test('a chapter is loaded again each time, and a dialog says so if nothing in it
   expect(currentDialog()?.title).toBe('Could not load chapter');
 });
 
+test('a chapter that loads slowly opens even if its last answer leaves the cache meanwhile', async () => {
+  app.service.answers[DUE] = due('d');
+  await press(/^Review Rights/);
+  await answerAndReturn({});
+  dialog.close();
+  await pass(59_000);
+  const slowly = () => new Promise<ReturnType<typeof due>>((r) => setTimeout(r, 3000, due('e')));
+  app.service.answers[DUE] = slowly;
+  await press(/^Review Rights/);
+  await pass(3000);
+  expect([asked(), told()]).toEqual(['e', undefined]);
+});
+
 test('if nothing is overdue for the chosen time, the screen says so and promises no next batch', async () => {
   app.service.answers[DUE] = ({ url }) => {
     const isAny = !Number(new URL(url).searchParams.get('overdueDays'));
@@ -174,4 +194,40 @@ test('if the chapters fail to load, the screen says so and still shows the quest
   app.service.answers[WEAK] = weak;
   await press('Try again');
   expect(screen.getByText('Weak chapters')).toBeOnTheScreen();
+});
+
+test.each([
+  // With "Any", the service goes on counting what was answered correctly today.
+  ['Any', 5],
+  ['6 months', 4],
+])('a power check of "%s" subtracts each answer once, sent or not', async (window, fadingAfter) => {
+  const FADING = 'GET /quiz/power-check';
+  const fading = (total: number, ...ids: string[]) => ({
+    body: {
+      ...{ success: true, stats: { strong: 9, fading: total, fresh: 9 - total } },
+      data: ids.map((id) => ({ ...dueItem(id), power: { correctCount: 1 } })),
+    },
+  });
+  const { answers } = app.service;
+  answers[FADING] = fading(5, 'a', 'b');
+  answers['GET /quiz/strong-topics'] = { body: { success: true, data: [] } };
+  act(() => navigationRef.navigate('PowerCheck'));
+  await pass();
+  await press(window);
+  await press('Power-check 2 questions now');
+
+  answers[FADING] = answers[SAVE] = 'unreachable';
+  const attempts = [{ questionId: 'a', isCorrect: true }] as Attempt[];
+  await act(async () => void app.store.dispatch(saveAttemptsBatch.initiate({ attempts })));
+  await answerAndReturn({ a: true });
+  const result = '💪 1 still strong\n\n4 more questions still fading.';
+  expect(told()).toBe(result);
+  dialog.close();
+
+  await press('Power-check 1 question now');
+  answers[FADING] = fading(fadingAfter, 'b', 'c');
+  answers[SAVE] = { body: { success: true } };
+  act(emptyQueue);
+  await answerAndReturn({});
+  expect(told()).toBe('4 more questions still fading.');
 });

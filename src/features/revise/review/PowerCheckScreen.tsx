@@ -3,6 +3,7 @@ import {
   reviewApi,
   useGetPowerCheckQuestionsQuery,
   useGetStrongTopicsQuery,
+  type LeftOut,
 } from '../../../api/reviewApi';
 import type { QuizAnswers } from '../../../api/shapes/quiz';
 import { useScreenFocused } from '../../../core/navigation/useScreenFocused';
@@ -31,8 +32,10 @@ const FreshIcon = featherIcon('sun');
 
 const { name, initiate } = reviewApi.endpoints.getPowerCheckQuestions;
 
-const fadingPool = (answer: QuizAnswers['getPowerCheckQuestions'] | undefined) =>
-  poolOf(answer?.data, answer?.stats?.fading);
+const fadingPool = (answer: (QuizAnswers['getPowerCheckQuestions'] & LeftOut) | undefined) => ({
+  ...poolOf(answer?.data, answer?.stats?.fading),
+  leftOut: answer?.leftOut,
+});
 
 /** Repeats questions that were answered correctly, before the user forgets them. */
 export function PowerCheckScreen() {

@@ -35,8 +35,7 @@ test('today’s correct answers are subtracted from a total that still includes 
   const answered = { a: true, b: true, c: false, d: true };
   const pool = (sent: string, total: number) => {
     const { items, ...left } = poolWithoutKnown(
-      [...sent].map((id) => known(id)),
-      total,
+      { items: [...sent].map((id) => known(id)), total },
       answered,
     );
     return [ids(items).join(''), left.total];

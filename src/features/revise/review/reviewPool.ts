@@ -16,6 +16,8 @@ export interface Pool<Item> {
   items: Item[];
   /** How many are due in total. */
   total: number;
+  /** Questions that neither `items` nor `total` include, since their answers aren't saved yet. */
+  leftOut?: string[];
 }
 
 export interface ChapterName {
@@ -41,13 +43,13 @@ export function poolOf<Item extends ReviewItem>(
 
 /** Like `poolOf`, for a `total` in which the service still counts questions that were answered correctly today. */
 export function poolWithoutKnown<Item extends ReviewItem>(
-  items: Item[] | undefined,
-  total: number,
+  { items, total, leftOut = [] }: Pool<Item>,
   answered: MistakesVerdicts,
 ): Pool<Item> {
-  const left = poolOf(items, 0, answered).items;
-  const known = Object.values(answered).filter(Boolean).length;
-  return { items: left, total: Math.max(left.length, total - known) };
+  const left = poolOf(items, total, answered);
+  const subtracted = new Set([...leftOut, ...items.map(({ question }) => question._id)]);
+  const known = Object.keys(answered).filter((id) => answered[id] && !subtracted.has(id));
+  return { items: left.items, total: Math.max(left.items.length, left.total - known.length) };
 }
 
 /** Groups questions by chapter, in the order of their first questions. */

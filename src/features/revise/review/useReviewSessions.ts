@@ -69,7 +69,9 @@ export function useReviewSessions<Item extends ReviewItem>(
   const [answered, setAnswered] = useState({ day: today, verdicts: NO_VERDICTS });
   const answeredToday = answered.day === today ? answered.verdicts : NO_VERDICTS;
   const leftOf = (pool: Pool<Item>, verdicts = answeredToday) =>
-    (totalIncludesKnown ? poolWithoutKnown : poolOf)(pool.items, pool.total, verdicts);
+    totalIncludesKnown
+      ? poolWithoutKnown(pool, verdicts)
+      : poolOf(pool.items, pool.total, verdicts);
 
   function start(items: Item[]) {
     if (!items.length) return;

@@ -1,17 +1,15 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import {
   useGetRevisionScheduleQuery,
   useRemoveRevisionMutation,
 } from '../../../api/revisionScheduleApi';
 import type { RevisionEntry } from '../../../api/shapes/study';
 import { useAwaitRefetch } from '../../../api/useAwaitRefetch';
-import { localDateKey } from '../../../core/dates';
 import { dialog, DialogFailure } from '../../../core/dialog';
 import { notDoneMessage } from '../../../core/requests/failureMessage';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { useNow } from '../../../core/useNow';
-import { useToday } from '../../../core/useToday';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { openRevisionMaterial } from '../../../syllabus/openRevisionMaterial';
 import { unitTitle } from '../../../syllabus/unitTitle';
@@ -30,15 +28,8 @@ import { useScheduleView } from './useScheduleView';
 
 function useSchedule() {
   const schedule = useGetRevisionScheduleQuery();
-  const { fulfilledTimeStamp: loadedAt = 0, refetch } = schedule;
-  // The due list changes at midnight, and the screen can stay open overnight.
-  const today = useToday();
-  const isOld = loadedAt > 0 && localDateKey(new Date(loadedAt)) !== today;
-  useEffect(() => {
-    if (isOld) void refetch();
-  }, [isOld, refetch]);
   // `useNow` can be a minute old: right after midnight, the new list would be labelled by yesterday.
-  return { ...schedule, now: Math.max(useNow(), loadedAt) };
+  return { ...schedule, now: Math.max(useNow(), schedule.fulfilledTimeStamp ?? 0) };
 }
 
 function useAskToRemove() {

@@ -3,6 +3,7 @@ import { openStore } from '../../../../../jest/openStore';
 import { inScreen } from '../../../../../jest/inScreen';
 import { scroll } from '../../../../../jest/scroll';
 import { doubleTap } from '../../../../../jest/tap';
+import { booksApi } from '../../../../api/booksApi';
 import type { StudyHighlight } from '../../../../api/shapes/books';
 import type { SavedBox } from '../../../../api/shapes/feed';
 import { kv } from '../../../../core/kv';
@@ -266,6 +267,16 @@ test('a removed chapter is hidden at once, and returns only if the service still
   await answer();
   expect(screen.getByText('1 chapter')).toBeTruthy();
   expect([...saved]).toEqual(['Equality']);
+
+  // The reader below still has an earlier answer, which doesn't tell what a flip would do now.
+  const { getStudyBookmarkStatus } = booksApi.endpoints;
+  const { [STATUS]: status } = app.service.answers;
+  void app.store.dispatch(getStudyBookmarkStatus.initiate({ subTopicId: 'Equality' }));
+  await pass();
+  app.service.answers[STATUS] = { status: 500 };
+  await press('Remove bookmark');
+  expect([...saved]).toEqual(['Equality']);
+  app.service.answers[STATUS] = status;
 
   app.service.answers[flip] = { status: 400 };
   await press('Remove bookmark');

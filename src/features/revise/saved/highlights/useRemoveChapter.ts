@@ -43,7 +43,8 @@ export function useRemoveChapter(
         showToast(failureMessage(error), 'error'),
       );
     }
-    if (!status.data) return false;
+    // After a failure, `data` may still be an earlier answer.
+    if (status.error || !status.data) return false;
     if (!isBookmarkedIn(status.data)) return true;
     const flip = { ...chapter, dataName, isSaved: false };
     // The endpoint itself reports a refusal.
