@@ -33,6 +33,7 @@ export function PlayAllButton({
     const narration = listNarration(mode, list, language);
     if (narration) dispatch(initAudio(narration));
   }
+  // `useDeck` drops a late list: the voice must not start when the user is already doing something else.
   const whole = useDeck(async () => {
     try {
       return (await onFetchAll?.()) ?? items;

@@ -40,8 +40,8 @@ export function RevisionDueCard({ revisions }: RevisionDueCardProps) {
   // Held outside the list, which unmounts with its last entry: its completed ladder must still be announced.
   const { busyId, recordFromList } = useRecordRevision();
   useEffect(() => {
-    if (currentData?.data)
-      void syncRevisionNotifications(displayTexts(listOf(currentData.data.upcoming)));
+    const schedule = currentData?.data;
+    if (schedule) void syncRevisionNotifications(displayTexts(listOf(schedule.upcoming)));
   }, [currentData]);
 
   function renderCard() {
