@@ -95,11 +95,17 @@ test('what was typed survives a refusal and closing the sheet', async () => {
   expect(screen.getByDisplayValue('Option B is right.')).toBeTruthy();
 });
 
-test('a sheet that was closed while its text was sent is not closed again', async () => {
+test('a sheet that was closed while its text was sent is not closed again, and no thanks cover what follows', async () => {
   render(sheet('report'), inScreen(phone));
   type('Option B is right.');
   submit();
   screen.rerender(sheet('report', false));
-  await waitFor(() => expect(currentDialog()?.title).toBe('Thank you'));
+  await waitFor(() => {
+    const [sent] = Object.values(phone.store.getState().baseApi.mutations);
+    expect(sent?.status).toBe('fulfilled');
+  });
+  screen.rerender(sheet('report'));
+  await waitFor(() => expect(screen.getByPlaceholderText(/^Describe/)).toHaveProp('value', ''));
+  expect(currentDialog()).toBeNull();
   expect(onClose).not.toHaveBeenCalled();
 });

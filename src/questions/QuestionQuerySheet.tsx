@@ -4,8 +4,10 @@ import { useCreateQueryMutation } from '../api/queryApi';
 import type { Question, QuizMeta } from '../api/shapes/questions';
 import { dialog } from '../core/dialog';
 import { useUnsavedTextGuard } from '../core/navigation/leaveGuard';
+import { useFocusCheck } from '../core/navigation/useFocusCheck';
 import { useCloseOnSignOut, useDataName } from '../core/session/useCurrentUser';
 import { useDraft } from '../core/useDraft';
+import { useStableCallbacks } from '../core/useStableCallbacks';
 import { IconButton } from '../ui/IconButton';
 import { ModalCard } from '../ui/ModalCard';
 import { TextField } from '../ui/TextField';
@@ -67,6 +69,10 @@ export function QuestionQuerySheet({
   useUnsavedTextGuard(form);
   useImperativeHandle(ref, () => ({ leave: form.leave }));
   const labels = words[kind];
+  const isInFront = useFocusCheck();
+  const { isOpenFor } = useStableCallbacks({
+    isOpenFor: (questionId: string) => visible && questionId === id,
+  });
 
   async function submit() {
     const query = text.trim();
@@ -86,8 +92,12 @@ export function QuestionQuerySheet({
     const isSent = await form.save(() => createQuery(report), {
       refusedText: labels.dialog,
       usual: 'Failed to submit. Please try again.',
+      staysOpen: true,
     });
-    if (isSent) dialog.success('Thank you', labels.sent);
+    // Closed during a slow save: the user is busy with something else, such as a running test.
+    if (!isSent || !isOpenFor(id)) return;
+    onClose();
+    if (isInFront()) dialog.success('Thank you', labels.sent);
   }
 
   return (

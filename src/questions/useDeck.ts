@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { navigateTo } from '../core/navigation/navigationRef';
 import { hasOpenLayer } from '../core/navigation/openLayers';
 import { sessionPrefix } from './deckOrigin';
@@ -21,15 +21,16 @@ export function useDeck<Result, Asked extends unknown[] = []>(
   const ownRequest = useRef<Asked>(null);
   const [running, setRunning] = useState<Asked | null>(null);
 
+  function cancel() {
+    ownRequest.current = null;
+    setRunning(null);
+  }
+  const leave = useEffectEvent(cancel);
   useEffect(() => {
-    const forget = () => {
-      ownRequest.current = null;
-      setRunning(null);
-    };
-    const stop = navigation.addListener('blur', forget);
+    const stop = navigation.addListener('blur', () => leave());
     return () => {
       stop();
-      forget();
+      leave();
     };
   }, [navigation]);
 
@@ -43,13 +44,14 @@ export function useDeck<Result, Asked extends unknown[] = []>(
     setRunning(asked);
     const result = await request(...asked);
     if (ownRequest.current !== asked) return;
-    ownRequest.current = null;
-    setRunning(null);
+    cancel();
     if (latestRequest === asked && !hasOpenLayer()) open(result, ...asked);
   }
 
   return {
     start,
+    /** A deck that is still loading won't open. */
+    cancel,
     /** The arguments of the request in flight, or null. */
     running,
   };

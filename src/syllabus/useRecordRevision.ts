@@ -3,7 +3,7 @@ import { useCompleteRevisionMutation } from '../api/revisionScheduleApi';
 import type { RecallQuality, RevisionEntry } from '../api/shapes/study';
 import { dialog } from '../core/dialog';
 import { createListeners } from '../core/listeners';
-import { useFocusCheck } from '../core/navigation/useFocusCheck';
+import { useUncoveredCheck } from '../core/navigation/useUncoveredCheck';
 import { wasAborted } from '../core/requests/failureMessage';
 import { recallResult } from './recall';
 import { unitTitle } from './unitTitle';
@@ -23,7 +23,7 @@ function setBusy(subTopicId: string | null) {
 /** Records one revision at a time. */
 export function useRecordRevision() {
   const [complete] = useCompleteRevisionMutation();
-  const isInFront = useFocusCheck();
+  const isUncovered = useUncoveredCheck();
 
   /** Resolves to the service's answer; null when nothing was recorded, or another revision is in flight. */
   async function send({ subTopicId }: RevisionEntry, quality: RecallQuality) {
@@ -44,7 +44,7 @@ export function useRecordRevision() {
 
   async function recordWithDialog(entry: RevisionEntry, quality: RecallQuality) {
     const answer = await send(entry, quality);
-    if (!answer || !isInFront()) return;
+    if (!answer || !isUncovered()) return;
     if (answer.data) {
       const { title, message } = recallResult(entry, quality, answer.data);
       dialog.success(title, message);
@@ -56,7 +56,7 @@ export function useRecordRevision() {
   /** For a list that shows the result itself: only a completed ladder gets a dialog. */
   async function recordFromList(entry: RevisionEntry, quality: RecallQuality) {
     const answer = await send(entry, quality);
-    if (!answer?.data?.completedAt || !isInFront()) return;
+    if (!answer?.data?.completedAt || !isUncovered()) return;
     dialog.success('Retained! 🏆', `${unitTitle(entry)} — full 30-day ladder complete.`);
   }
 

@@ -1,9 +1,8 @@
-import { configureStore } from '@reduxjs/toolkit';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
-import { Provider } from 'react-redux';
+import { inScreen } from '../../../jest/inScreen';
+import { openStore } from '../../../jest/openStore';
 import { speech } from '../../platform/speech';
-import { audioReducer } from './audioSlice';
 import { listNarration, type ListItem } from './listNarration';
 import { PlayAllButton } from './PlayAllButton';
 
@@ -53,14 +52,16 @@ test('each entry of a list is read in its own language', () => {
   expect(narration?.languages).toEqual(['en', 'en', 'hi', 'hi']);
 });
 
+let phone: ReturnType<typeof openStore>;
+beforeEach(() => {
+  phone = openStore({});
+});
+afterEach(() => phone.close());
+
 function show(props: Partial<ComponentProps<typeof PlayAllButton>>) {
-  const store = configureStore({ reducer: { audio: audioReducer } });
-  render(
-    <Provider store={store}>
-      <PlayAllButton mode="study-notes" {...props} />
-    </Provider>,
-  );
-  return () => store.getState().audio.chunks;
+  const { wrapper, leave } = inScreen(phone);
+  render(<PlayAllButton mode="study-notes" {...props} />, { wrapper });
+  return { played: () => phone.store.getState().audio.chunks, leave };
 }
 const press = () => act(async () => void fireEvent.press(screen.getByRole('button')));
 
@@ -70,10 +71,21 @@ test.each([
   ['nothing of an empty list', async () => [], []],
   ['nothing when loading fails', () => Promise.reject(new Error('offline')), []],
 ])('plays %s', async (_, onFetchAll: () => Promise<ListItem[] | undefined>, chunks) => {
-  const played = show({ items: [{ text: 'loaded' }], onFetchAll });
+  const { played } = show({ items: [{ text: 'loaded' }], onFetchAll });
   await press();
   expect(played()).toEqual(chunks);
   expect(screen.getByText('Play All')).toBeTruthy();
+});
+
+test('a list that comes after the user has left is not read aloud', async () => {
+  let answer = (_list: ListItem[]) => {};
+  const { played, leave } = show({
+    onFetchAll: () => new Promise((resolve) => (answer = resolve)),
+  });
+  await press();
+  act(leave);
+  await act(async () => answer([{ text: 'all' }]));
+  expect(played()).toEqual([]);
 });
 
 test('is disabled while it loads and for an empty list, and not shown without a voice', async () => {
@@ -87,5 +99,5 @@ test('is disabled while it loads and for an empty list, and not shown without a 
   screen.unmount();
   jest.mocked(speech.isAvailable).mockReturnValue(false);
   show({ items: [{ text: 'x' }] });
-  expect(screen.toJSON()).toBeNull();
+  expect(screen.queryByRole('button')).toBeNull();
 });

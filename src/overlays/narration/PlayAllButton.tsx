@@ -1,6 +1,6 @@
-import { useState } from 'react';
 import { useDispatch } from 'react-redux';
 import { speech } from '../../platform/speech';
+import { useDeck } from '../../questions/useDeck';
 import { featherIcon } from '../../ui/icons';
 import { PillButton } from '../../ui/PillButton';
 import { initAudio } from './audioSlice';
@@ -28,34 +28,30 @@ export function PlayAllButton({
   buttonLabel,
 }: PlayAllButtonProps) {
   const dispatch = useDispatch();
-  const [isLoading, setLoading] = useState(false);
-  if (!speech.isAvailable()) return null;
 
-  async function loadItems() {
-    if (!onFetchAll) return items;
-    setLoading(true);
+  function play(list: ListItem[]) {
+    const narration = listNarration(mode, list, language);
+    if (narration) dispatch(initAudio(narration));
+  }
+  // `useDeck` drops a late list: the voice must not start when the user is already doing something else.
+  const whole = useDeck(async () => {
     try {
-      return (await onFetchAll()) ?? items;
+      return (await onFetchAll?.()) ?? items;
     } catch {
       // Without a message: the button is enabled again, and nothing is read.
       return [];
-    } finally {
-      setLoading(false);
     }
-  }
+  }, play);
 
-  async function playAll() {
-    const narration = listNarration(mode, await loadItems(), language);
-    if (narration) dispatch(initAudio(narration));
-  }
-
+  const isLoading = whole.running !== null;
+  if (!speech.isAvailable()) return null;
   return (
     <PillButton
       label={isLoading ? 'Loading…' : buttonLabel || 'Play All'}
       icon={SpeakerIcon}
       disabled={!items.length && !onFetchAll}
       busy={isLoading}
-      onPress={() => void playAll()}
+      onPress={() => (onFetchAll ? void whole.start() : play(items))}
     />
   );
 }

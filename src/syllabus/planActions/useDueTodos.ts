@@ -2,7 +2,7 @@ import type { SerializedError } from '@reduxjs/toolkit';
 import type { PlanItem } from '../../api/shapes/study';
 import { todoApi, useCreateTodoMutation } from '../../api/todoApi';
 import { recordsOf } from '../../core/fields';
-import { useFocusCheck } from '../../core/navigation/useFocusCheck';
+import { useUncoveredCheck } from '../../core/navigation/useUncoveredCheck';
 import { currentOwner, isCurrent, type WriteOwner } from '../../core/offline/queueStore';
 import { FORCE_REFETCH } from '../../core/requests/baseApi';
 import { notDoneMessage, wasAborted } from '../../core/requests/failureMessage';
@@ -32,7 +32,7 @@ export function useDueTodos(showMessage: ShowMessage) {
   const { initiate } = todoApi.endpoints.getTodos;
   const [createTodo] = useCreateTodoMutation();
   const { isRunning, run } = useOneAtATime();
-  const isInFront = useFocusCheck();
+  const isUncovered = useUncoveredCheck();
   const reportFailure = useReportFailure();
 
   const showFailure = (error: ApiError | SerializedError) =>
@@ -64,7 +64,7 @@ export function useDueTodos(showMessage: ShowMessage) {
     );
     const failed = errors.find((error) => error !== undefined);
     if (failed) return showFailure(failed);
-    if (!isInFront()) return;
+    if (!isUncovered()) return;
     const omitted = toAdd.length - chosen.length;
     if (omitted)
       showMessage('success', TITLE, `${due.length - omitted} of ${due.length} chapters added`);

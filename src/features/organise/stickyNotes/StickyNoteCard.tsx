@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { StickyNote } from '../../../api/shapes/notes';
+import { displayText } from '../../../core/displayText';
 import { joined, listOf, textOf, textsOf, trimmedText } from '../../../core/fields';
 import { CheckLine } from '../../../ui/CheckLine';
 import { Icon } from '../../../ui/icons';
@@ -57,7 +58,7 @@ export const StickyNoteCard = memo(function StickyNoteCard({
   const { isPinned } = note;
   const isPinOff = !isPinned && !canPin;
   const edit = () => actions.onEdit(note);
-  const source = joined([note.source?.topic, note.source?.subtopic], ' · ');
+  const source = joined([note.source?.topic, note.source?.subtopic].map(displayText), ' · ');
 
   return (
     <View

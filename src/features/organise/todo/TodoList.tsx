@@ -48,9 +48,11 @@ function useRows({ tasks, added, filters, today, isCompletedOpen }: Shown): Row[
   const shown = [tasks, added].flatMap((some) =>
     filterByDueDate(sortTodos(some, filters.sort), filters.dueDate, today),
   );
-  const active = shown.filter(({ isCompleted }) => !isCompleted);
-  const completed = shown.filter(({ isCompleted }) => isCompleted);
-  const isHeaded = filters.status === 'all' && active.length > 0 && completed.length > 0;
+  const { status } = filters;
+  // A list that is there as a whole isn't read again after a tick: it still has the tasks that no longer match.
+  const active = status === 'completed' ? [] : shown.filter(({ isCompleted }) => !isCompleted);
+  const completed = status === 'active' ? [] : shown.filter(({ isCompleted }) => isCompleted);
+  const isHeaded = status === 'all' && active.length > 0 && completed.length > 0;
   return [
     ...(isHeaded ? [{ part: 'Active' } as const] : []),
     ...active,

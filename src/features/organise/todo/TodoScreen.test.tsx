@@ -179,7 +179,12 @@ describe('of more tasks than a page has', () => {
     phone.service.answers[LIST] = (request) => {
       const asked = new URL(request.url).searchParams;
       const [page, limit] = [Number(asked.get('page')), Number(asked.get('limit'))];
-      const chosen = asked.has('pinned') ? tasks.filter(({ isPinned }) => isPinned) : tasks;
+      const status = asked.get('status');
+      const chosen = tasks.filter(
+        ({ isPinned, isCompleted }) =>
+          (!asked.has('pinned') || isPinned) &&
+          (status === 'all' || isCompleted === (status === 'completed')),
+      );
       const todos = chosen.slice((page - 1) * limit, page * limit);
       const pages = Math.ceil(chosen.length / limit);
       return { body: { success: true, todos, page, pages, total: chosen.length } };
@@ -209,6 +214,20 @@ describe('of more tasks than a page has', () => {
     await press('Sort: Newest first');
     await press(order);
     expectFirst(name);
+  });
+
+  test('among the active ones, a ticked task keeps its place until the list is scrolled, and then leaves', async () => {
+    tasks[0]!.dueDate = '2026-03-10';
+    phone.service.answers['PUT /todos/t0'] = after((sent) => void Object.assign(tasks[0]!, sent));
+    await open();
+    await press('Active, status');
+    await press('Today');
+    fireEvent.press(task('Task 0'));
+    await pass();
+    expect(screen.getAllByRole('checkbox')).toEqual([task('Oldest'), task('Task 0')]);
+    expect(task('Task 0')).toBeChecked();
+    scroll();
+    expect(screen.getAllByRole('checkbox')).toEqual([task('Oldest')]);
   });
 
   test('the newest leads, though the service lists the oldest first', async () => {

@@ -5,6 +5,7 @@ import type {
   RevisionEntry,
   RevisionScheduleAnswers,
 } from '../../../api/shapes/study';
+import { displayTexts } from '../../../core/displayText';
 import { useJustChanged } from '../../../core/doubleTap';
 import { listOf } from '../../../core/fields';
 import { navigateTo } from '../../../core/navigation/navigationRef';
@@ -39,7 +40,8 @@ export function RevisionDueCard({ revisions }: RevisionDueCardProps) {
   // Held outside the list, which unmounts with its last entry: its completed ladder must still be announced.
   const { busyId, recordFromList } = useRecordRevision();
   useEffect(() => {
-    if (currentData?.data) void syncRevisionNotifications(listOf(currentData.data.upcoming));
+    const schedule = currentData?.data;
+    if (schedule) void syncRevisionNotifications(displayTexts(listOf(schedule.upcoming)));
   }, [currentData]);
 
   function renderCard() {

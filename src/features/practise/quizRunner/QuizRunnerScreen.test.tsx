@@ -143,6 +143,21 @@ test('after a sign-out by another phone, the user is told that, not that all is 
   expect(currentDialog()?.title).toBe('Signed out');
 });
 
+test('the news that all is saved covers no test that was opened meanwhile', async () => {
+  let answer = () => {};
+  app.service.answers[SAVE] = () => new Promise((resolve) => (answer = () => resolve({})));
+  await open({ questions, meta });
+  await press(/Yes/);
+  await press('Submit');
+  await press('Test');
+  answer();
+  await pass(50);
+  expect(currentDialog()).toBeNull();
+  await press('LEAVE TEST');
+  await press('Submit');
+  expect(currentDialog()?.message).toBe('No new progress to save.');
+});
+
 test('the second half of a double tap on what opened the deck is no answer', async () => {
   await open({ questions, meta }, 'me', 100);
   await press(/No/);

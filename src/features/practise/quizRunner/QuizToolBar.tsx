@@ -2,6 +2,7 @@ import { useSyncExternalStore } from 'react';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { dialog } from '../../../core/dialog';
+import { useUncoveredCheck } from '../../../core/navigation/useUncoveredCheck';
 import { currentUserId } from '../../../core/session/session';
 import type { AttemptQueue } from '../../../questions/attemptQueue';
 import { QuestionNavButton } from '../../../questions/QuestionNavButton';
@@ -70,6 +71,7 @@ export function QuizToolBar({
 /** Saves at once. Reads the queue's state itself, or each batch would render the whole deck. */
 function SubmitButton({ queue }: { queue: AttemptQueue }) {
   const isSending = useSyncExternalStore(queue.subscribe, queue.isSending);
+  const isUncovered = useUncoveredCheck();
 
   async function submit() {
     if (!queue.hasUnsaved()) {
@@ -79,7 +81,8 @@ function SubmitButton({ queue }: { queue: AttemptQueue }) {
     try {
       await queue.drain();
       // If the session has ended meanwhile, another dialog says so.
-      if (currentUserId()) dialog.success('Saved', 'Your progress has been saved.');
+      if (!currentUserId() || !isUncovered()) return;
+      dialog.success('Saved', 'Your progress has been saved.');
     } catch {
       dialog.error('Save failed', 'Could not save your progress. Please try again.');
     }

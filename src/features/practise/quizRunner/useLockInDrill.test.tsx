@@ -1,6 +1,5 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import type { ReactNode } from 'react';
-import { Provider } from 'react-redux';
+import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
 import type { Question, QuizMeta } from '../../../api/shapes/questions';
 import type { AttemptsBatch } from '../../../api/shapes/quiz';
@@ -29,11 +28,9 @@ beforeEach(() => {
 });
 afterEach(() => phone.close());
 
-const wrapper = ({ children }: { children: ReactNode }) => (
-  <Provider store={phone.store}>{children}</Provider>
-);
-const openDeck = (deck: Question[], picked: string[] = []) =>
-  renderHook(
+const openDeck = (deck: Question[], picked: string[] = []) => {
+  const { wrapper, leave } = inScreen(phone);
+  const rendered = renderHook(
     (picks: string[]) =>
       useLockInDrill({
         questions: deck,
@@ -46,6 +43,8 @@ const openDeck = (deck: Question[], picked: string[] = []) =>
       }),
     { wrapper, initialProps: picked },
   );
+  return { ...rendered, leave };
+};
 
 test('three of the deck are asked at once; answers wait for the next batch', async () => {
   const { result } = openDeck(questions, ['a']);
@@ -115,11 +114,27 @@ test.each([
   expect(result.current.drill.visible).toBe(false);
 });
 
-test('after the user has left, the search shows no message', async () => {
-  const { result, unmount } = openDeck(questions.slice(0, 1));
+test.each([
+  { then: 'is closed', found: 0 },
+  { then: 'lies under another screen', found: 4 },
+  { then: 'shows its summary', found: 4 },
+])('a search whose deck $then by its end opens nothing', async ({ then, found }) => {
+  let answer = () => {};
+  phone.service.answers[QUESTIONS] = () =>
+    new Promise((resolve) => {
+      const body = { success: true, data: { subTopicData: questions.slice(0, found) } };
+      answer = () => resolve({ body });
+    });
+  const { result, leave, unmount } = openDeck(questions.slice(0, 1));
   act(() => result.current.start());
-  unmount();
   await waitFor(() => expect(phone.service.count(QUESTIONS)).toBe(1));
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  if (then === 'is closed') unmount();
+  else act(then === 'shows its summary' ? result.current.drill.onClose : leave);
+  answer();
+  await waitFor(() => {
+    const [search] = Object.values(phone.store.getState().baseApi.queries);
+    expect(search?.status).toBe('fulfilled');
+  });
   expect(currentDialog()).toBeNull();
+  expect(result.current.drill.visible).toBe(false);
 });

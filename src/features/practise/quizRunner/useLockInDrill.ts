@@ -10,6 +10,7 @@ import { attemptSource, type DeckOrigin } from '../../../questions/deckOrigin';
 import { randomSample } from '../../../questions/drillQuestions';
 import type { LockInDrillProps } from '../../../questions/LockInDrill';
 import { OBJECT_ID_RE, resolveMeta } from '../../../questions/question';
+import { useDeck } from '../../../questions/useDeck';
 import { useSubtopicQuestions } from '../../../questions/useSubtopicQuestions';
 import { DRILL_SIZE, drillCandidates } from './drillCandidates';
 
@@ -34,42 +35,44 @@ export function useLockInDrill(deck: Deck): {
 } {
   const user = userId(useCurrentUser());
   const fetchQuestions = useSubtopicQuestions();
-  const [isSearching, setSearching] = useState(false);
   const [drill, setDrill] = useState<{ questions: Question[]; meta: QuizMeta } | null>(null);
+  const placeOf = (question: Question) => resolveMeta(question, deck.meta);
 
-  // During a search the user may go on answering, which changes what can be drilled, or leave.
+  // During a search the user may go on answering, which changes what can be drilled.
   const latest = useRef(deck);
-  const latestSearch = useRef<Promise<Question[]>>(null);
   useEffect(() => {
     latest.current = deck;
   });
-  useEffect(() => () => void (latestSearch.current = null), []);
 
-  async function search() {
-    const shown = deck.question;
-    const meta = resolveMeta(shown, deck.meta);
-    let found = drillCandidates(deck, shown);
-    if (found.length < DRILL_SIZE && OBJECT_ID_RE.test(meta.subTopicId)) {
-      const asked = fetchQuestions({
-        collectionName: meta.collectionName || meta.mainTopic,
-        id: meta.subTopicId,
-        dataName: deck.dataName,
-      }).catch(() => []);
-      latestSearch.current = asked;
-      setSearching(true);
-      const sent = await asked;
-      if (latestSearch.current !== asked) return;
-      setSearching(false);
-      found = drillCandidates(latest.current, shown, sent);
-    }
+  function open(found: Question[], shown: Question) {
     if (found.length) {
-      setDrill({ meta, questions: randomSample(found, DRILL_SIZE) });
+      setDrill({ meta: placeOf(shown), questions: randomSample(found, DRILL_SIZE) });
     } else {
       dialog.alert(
         'No similar questions',
         'This subtopic has no more unanswered questions to drill right now.',
       );
     }
+  }
+
+  const search = useDeck(
+    (shown: Question) => {
+      const { collectionName, mainTopic, subTopicId } = placeOf(shown);
+      return fetchQuestions({
+        collectionName: collectionName || mainTopic,
+        id: subTopicId,
+        dataName: deck.dataName,
+      }).catch(() => []);
+    },
+    (sent, shown) => open(drillCandidates(latest.current, shown, sent), shown),
+  );
+
+  function start() {
+    const shown = deck.question;
+    const found = drillCandidates(deck, shown);
+    const canSearch = OBJECT_ID_RE.test(placeOf(shown).subTopicId);
+    if (found.length < DRILL_SIZE && canSearch) void search.start(shown);
+    else open(found, shown);
   }
 
   const onAnswer: LockInDrillProps['onAnswer'] = (question, selectedAnswer, isCorrect, elapsed) => {
@@ -91,14 +94,13 @@ export function useLockInDrill(deck: Deck): {
   };
 
   return {
-    start: () => void search(),
-    isSearching,
+    start,
+    isSearching: search.running !== null,
     drill: {
       visible: drill !== null,
       questions: drill?.questions ?? [],
       onClose() {
-        latestSearch.current = null;
-        setSearching(false);
+        search.cancel();
         setDrill(null);
       },
       onAnswer,

@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { useState, type ReactNode } from 'react';
-import { Provider } from 'react-redux';
+import { useState } from 'react';
+import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
 import { testEntry } from '../../../api/shapes/profile';
 import type { Question } from '../../../api/shapes/questions';
@@ -51,6 +51,7 @@ function open(answers: Parameters<typeof openStore>[0], paper?: WeeklyTestRef, u
   dialog.close();
   app = openStore({ [BATCH]: DONE, [ENTRY]: DONE, ...answers });
   if (user) app.store.dispatch(setCredentials({ user: { _id: user }, token: 'token' }));
+  const { wrapper, leave } = inScreen(app);
   const { result, unmount } = renderHook(
     () => {
       const queue = useAttemptQueue();
@@ -59,7 +60,7 @@ function open(answers: Parameters<typeof openStore>[0], paper?: WeeklyTestRef, u
       const test = { title: 'Test', weeklyTest, queue, onStored, onPaperTaken };
       return { queue, ...useTestSubmission(test) };
     },
-    { wrapper: (props: { children: ReactNode }) => <Provider store={app.store} {...props} /> },
+    { wrapper },
   );
   const submit = (answered: Record<string, number>) =>
     act(() => result.current.submit(summary(answered)));
@@ -67,6 +68,7 @@ function open(answers: Parameters<typeof openStore>[0], paper?: WeeklyTestRef, u
     result,
     submit,
     unmount,
+    leave,
     retake(answered: Record<string, number>) {
       act(() => result.current.beginAgain());
       return submit(answered);
@@ -159,6 +161,14 @@ test('a weekly paper is submitted as such, and left empty it stays open', async 
   expect(weeklySubmission.parse(paper)).toEqual(paper);
   expect(paper).toMatchObject({ variant: 'hard', weekIndex: 7, testEndTime: 91_000 });
   expect(currentDialog()?.title).toBe('Paper still open');
+});
+
+test('the news of an empty paper covers nothing that was opened meanwhile', async () => {
+  const empty = { body: { success: true, data: { notAttempted: true } } };
+  const { submit, leave } = open({ [PAPER]: empty }, { variant: 'hard', weekIndex: 7 });
+  act(leave);
+  await submit({});
+  expect([app.service.count(PAPER), currentDialog()]).toEqual([1, null]);
 });
 
 describe('a weekly paper that is taken again', () => {

@@ -5,6 +5,7 @@ import { SAVE_ATTEMPTS } from '../../../api/questionsApi';
 import { SUBMIT_PAPER, useSubmitWeeklyTestMutation } from '../../../api/weeklyTestApi';
 import type { WeeklySubmission, WeeklyTestRef } from '../../../api/shapes/weekly';
 import { dialog } from '../../../core/dialog';
+import { useUncoveredCheck } from '../../../core/navigation/useUncoveredCheck';
 import {
   deliver,
   keepUnsent,
@@ -51,6 +52,7 @@ export function useTestSubmission(submission: Submission) {
   const [submitPaper] = useSubmitWeeklyTestMutation();
   const [isSubmitting, setSubmitting] = useState(false);
   const isPaperTaken = weeklyTest?.isTaken === true;
+  const isUncovered = useUncoveredCheck();
 
   const isOpen = useRef(false);
   useEffect(() => {
@@ -60,7 +62,7 @@ export function useTestSubmission(submission: Submission) {
 
   async function sendPaper(paper: WeeklySubmission) {
     const answer = await submitPaper(paper);
-    if (answer.data?.data?.notAttempted) {
+    if (answer.data?.data?.notAttempted && isUncovered()) {
       dialog.alert(
         'Paper still open',
         'You did not answer anything, so this week’s attempt has not been used.',

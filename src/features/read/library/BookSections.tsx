@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
 import type { EbookItem } from '../../../api/shapes/home';
+import { displayTexts } from '../../../core/displayText';
 import { pluralize } from '../../../core/pluralize';
 import { useHeldInPlace } from '../../../core/useHeldInPlace';
 import { useNow } from '../../../core/useNow';
@@ -95,7 +96,7 @@ interface BookRowProps extends BookActions {
 }
 
 function BookRow({ book, icon, tint, now, isPinned, ...props }: BookRowProps) {
-  const { title, subtitle } = book;
+  const { title, subtitle } = displayTexts(book);
   const facts = bookFacts(book);
   return (
     // The buttons are siblings of the one that opens the book: screen readers skip buttons within a

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { dialog } from '../../../core/dialog';
+import { useFocusCheck } from '../../../core/navigation/useFocusCheck';
 import { currentToken } from '../../../core/session/session';
 import { Icon } from '../../../ui/icons';
 import { Tappable } from '../../../ui/Tappable';
@@ -9,12 +10,15 @@ import { downloadLibraryFile } from './libraryFiles';
 /** Downloads books. `downloadingId` is the last requested one, until its download has started. */
 export function useBookDownload() {
   const [downloadingId, setDownloadingId] = useState<string | null>(null);
+  const isInFront = useFocusCheck();
 
   async function download(id: string) {
     setDownloadingId(id);
-    const result = await downloadLibraryFile(id, currentToken());
+    const result = await downloadLibraryFile(id, currentToken(), isInFront);
     setDownloadingId((marked) => (marked === id ? null : marked));
-    if (!result.ok) dialog.alert('Download failed', result.message, { variant: 'warning' });
+    if (!result.ok && isInFront()) {
+      dialog.alert('Download failed', result.message, { variant: 'warning' });
+    }
   }
   return { downloadingId, download: (id: string) => void download(id) };
 }

@@ -3,6 +3,7 @@ import { useRef } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { EbookItem } from '../../../api/shapes/home';
+import { displayText } from '../../../core/displayText';
 import { joined } from '../../../core/fields';
 import { DOCK_CLEARANCE } from '../../../overlays/dockClearance';
 import { useDockClearance } from '../../../overlays/floatingBottom';
@@ -32,7 +33,8 @@ export function EbookPreviewScreen() {
 
 /** A book in the service's viewer page. */
 function BookPreview({ item }: { item: Partial<EbookItem> }) {
-  const { _id: id = '', title = 'Preview' } = item;
+  const { _id: id = '' } = item;
+  const title = displayText(item.title) || 'Preview';
   const view = useRef<WebViewHandle>(null);
   const { top, bottom } = useSafeAreaInsets();
   const { number, book, failure, progress, ...preview } = useBookPreview(id, view);

@@ -24,21 +24,23 @@ afterEach(() => jest.restoreAllMocks());
 const fail = (message: string) => ({ ok: false, message });
 
 test.each([
-  ['a link', { body: { data: { url } } }, { ok: true }],
+  ['a link', { body: { data: { url } } }, { ok: true }, [[url]]],
+  ['a link too late', { body: { data: { url } } }, { ok: true }, []],
   ['no link', { body: { data: null } }, fail('The server did not return a link')],
   ['a refusal', { status: 410, body: { message: 'Lost.' } }, fail('Lost.')],
   ['a failure without words', { status: 500 }, fail('Could not prepare the download')],
   ['no answer', 'unreachable' as const, fail('Could not start the download')],
-])('a download that gets %s', async (_, answer, result) => {
+])('a download that gets %s', async (name, answer, result, opened = []) => {
   service.answers[LINK] = answer;
-  expect(await downloadLibraryFile('b1', null)).toEqual(result);
-  expect(openURL.mock.calls).toEqual(result.ok ? [[url]] : []);
+  const isWanted = () => name !== 'a link too late';
+  expect(await downloadLibraryFile('b1', null, isWanted)).toEqual(result);
+  expect(openURL.mock.calls).toEqual(opened);
 });
 
 test('a download that no app can open says so', async () => {
   service.answers[LINK] = { body: { data: { url } } };
   openURL.mockRejectedValue(new Error());
-  const result = await downloadLibraryFile('b1', null);
+  const result = await downloadLibraryFile('b1', null, () => true);
   expect(result).toEqual(fail('No app on this device can open the file'));
 });
 

@@ -54,16 +54,21 @@ async function askForLink(address: string, token: string | null) {
 
 const fail = (message: string): Failure => ({ ok: false, message });
 
-/** Opens the file in the phone's browser, which downloads it. */
+/**
+ * Opens the file in the phone's browser, which downloads it. `isWanted` is asked once the link has come: opened later,
+ * the browser would cover what the user does by then, such as a test.
+ */
 export async function downloadLibraryFile(
   id: string,
   token: string | null,
+  isWanted: () => boolean,
 ): Promise<DownloadResult> {
   try {
     const { isOk, message, data } = await askForLink(path`/ebooks/${id}/link`, token);
     if (!isOk) return fail(message || 'Could not prepare the download');
     const url = trimmedText(data.url);
     if (!url) return fail('The server did not return a link');
+    if (!isWanted()) return { ok: true };
     return (await openLink(url)) ? { ok: true } : fail('No app on this device can open the file');
   } catch {
     // The error's own message is technical.

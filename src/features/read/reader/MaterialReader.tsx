@@ -7,6 +7,7 @@ import { SEARCH_URLS } from '../../../core/config';
 import { dialog } from '../../../core/dialog';
 import { displayText } from '../../../core/displayText';
 import { useFocusCheck } from '../../../core/navigation/useFocusCheck';
+import { useUncoveredCheck } from '../../../core/navigation/useUncoveredCheck';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { DOCK_CLEARANCE } from '../../../overlays/dockClearance';
 import { useDockClearance } from '../../../overlays/floatingBottom';
@@ -49,6 +50,7 @@ export function MaterialReader({ open, typography, scrollRef }: MaterialReaderPr
   const { fontPx, lineHeight } = typography;
   const navigation = useNavigation();
   const isInFront = useFocusCheck();
+  const isUncovered = useUncoveredCheck();
   const user = useCurrentUser();
   const isDark = useIsDark();
   const insets = useSafeAreaInsets();
@@ -99,7 +101,7 @@ export function MaterialReader({ open, typography, scrollRef }: MaterialReaderPr
   }
 
   async function remind() {
-    if (!(await touchFully()) || !isInFront()) return;
+    if (!(await touchFully()) || !isUncovered()) return;
     dialog.success(
       'On your revision schedule',
       "You'll be reminded to revise this on day 1 · 3 · 7 · 15 · 30 so it sticks.",

@@ -4,9 +4,8 @@ import type { StudyHighlight } from '../../../api/shapes/books';
 import { draftOf, highlightId, type HighlightDraft } from '../../../components/study/highlights';
 import type { Selection } from '../../../components/study/reader/pageTypes';
 import type { ReaderHandle } from '../../../components/study/reader/ReaderWebView';
-import { hasOpenLayer } from '../../../core/navigation/openLayers';
-import { useFocusCheck } from '../../../core/navigation/useFocusCheck';
 import { useScreenFocused } from '../../../core/navigation/useScreenFocused';
+import { useUncoveredCheck } from '../../../core/navigation/useUncoveredCheck';
 import { userId } from '../../../core/session/authSlice';
 import { useCloseOnSignOut, useCurrentUser } from '../../../core/session/useCurrentUser';
 import { useLiveState } from '../../../core/useLiveState';
@@ -50,7 +49,7 @@ export function useHighlights(
   sharePassage: (text: string) => void,
 ): Highlights {
   const { params, material, subTopicId } = open;
-  const isInFront = useFocusCheck();
+  const isUncovered = useUncoveredCheck();
   const canHighlight = userId(useCurrentUser()) !== '' && isRealSubTopic(subTopicId);
   // Not `data`, which may still be another user's.
   const { currentData } = useGetHighlightsQuery({ subTopicId }, { skip: !canHighlight });
@@ -85,7 +84,7 @@ export function useHighlights(
     onSelect(selection) {
       const draft = draftOf(selection);
       // The page reports a selection with a delay: something else may be open by now.
-      if (canHighlight && draft && isInFront() && !hasOpenLayer()) edit(draft);
+      if (canHighlight && draft && isUncovered()) edit(draft);
     },
     onTapHighlight(id) {
       const tapped = highlights.find((highlight) => highlightId(highlight) === id);

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useMemo, useRef, type RefObject } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import type { ReaderHandle } from '../../../components/study/reader/ReaderWebView';
+import { displayText } from '../../../core/displayText';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import {
   closePlayer,
@@ -74,8 +75,8 @@ export function useMaterialNarration(open: OpenMaterial, reader: RefObject<Reade
         content: text,
         chunks: spoken,
         meta: {
-          title: materialTitle(params, material),
-          subTitle: material.topic || '',
+          title: displayText(materialTitle(params, material)),
+          subTitle: displayText(material.topic),
           sourceRoute: 'StudyMode',
           sourceParams: { ...subtopicParams(params) },
           language: user?.selectedExam?.language,

@@ -101,7 +101,7 @@ export function FlashDeck({ cards, deck, hasSavedMarks }: FlashDeckProps) {
     <View className="flex-1 bg-bg">
       <FlashHeader
         deck={{
-          title: deck.title ?? '',
+          title: displayText(deck.title),
           position,
           count,
           onOpenList: () => setListOpen(true),

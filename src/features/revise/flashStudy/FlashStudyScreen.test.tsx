@@ -31,7 +31,7 @@ jest.mock('@react-navigation/native', () => ({
 const subtopic = {
   collectionName: 'Polity',
   topicTitle: 'Courts',
-  title: 'Writs',
+  title: 'Writs &amp; Orders',
   subTopicId: 'f'.repeat(24),
 };
 
@@ -182,6 +182,16 @@ test.each([
   await waitFor(() => expect(saved.size).toBe(0));
   press('Save');
   await waitFor(() => expect(saved.size).toBe(1));
+});
+
+test('the title is shown as people write it, and goes back as the service does', async () => {
+  open(subtopic);
+  fireEvent.press(await screen.findByRole('button', { name: 'Both' }));
+  expect(screen.getByText('Writs & Orders')).toBeTruthy();
+  press('Knew it');
+  await waitFor(() => expect(phone.service.count(MARK)).toBe(1));
+  const marked = phone.service.sent.find(({ line }) => line === MARK)!;
+  expect(JSON.parse(marked.body)).toMatchObject({ subTopic: subtopic.title });
 });
 
 test('a failed tick is sent again with the next rating, and only until it succeeds', async () => {

@@ -5,8 +5,7 @@ import { dialog } from '../../../core/dialog';
 import { displayText } from '../../../core/displayText';
 import { delay } from '../../../core/timeout';
 import { kv } from '../../../core/kv';
-import { hasOpenLayer } from '../../../core/navigation/openLayers';
-import { useFocusCheck } from '../../../core/navigation/useFocusCheck';
+import { useUncoveredCheck } from '../../../core/navigation/useUncoveredCheck';
 import { useToday } from '../../../core/useToday';
 import {
   MISTAKES_VERDICTS_KEY,
@@ -59,7 +58,7 @@ export function useReviewSessions<Item extends ReviewItem>(
 ): ReviewSessions<Item> {
   const { words, reload, loadChapter, totalIncludesKnown, tally } = review;
   const navigation = useNavigation();
-  const isInFront = useFocusCheck();
+  const isUncovered = useUncoveredCheck();
   /** The newest session, which may be a chapter that is still loading. */
   const session = useRef<{ items: Item[]; isOver?: boolean }>({ items: [], isOver: true });
 
@@ -109,7 +108,7 @@ export function useReviewSessions<Item extends ReviewItem>(
     });
     // The user may already be doing something else.
     const isLast = session.current === finished;
-    if (summary && isLast && isInFront() && !hasOpenLayer()) dialog.show(summary);
+    if (summary && isLast && isUncovered()) dialog.show(summary);
   }
 
   const onFocus = useEffectEvent(() => void finish());

@@ -73,7 +73,7 @@ test('a session moves on once a rating is recorded, and outlasts a failed reload
 });
 
 test('a revision disappears from the list at once, also if it is only queued on the phone', async () => {
-  const due = ['Levies', 'Banks', 'Budgets'].map((title) => entry(title, 'Economy'));
+  const due = ['Levies', 'Duties', 'Banks', 'Budgets'].map((title) => entry(title, 'Economy'));
   phone.service.answers[ALL] = schedule(due);
   const leave = open();
   const rate = async (title: string) => {
@@ -86,6 +86,19 @@ test('a revision disappears from the list at once, also if it is only queued on 
   phone.service.answers[ALL] = () => new Promise(() => {});
   await rate('Levies');
   expect(currentDialog()).toMatchObject({ title: 'Pass 1/5 done', message: 'Next in 3 days.' });
+
+  // No result may be shown over a session that was started meanwhile.
+  act(dialog.close);
+  let arrive = () => {};
+  phone.service.answers[COMPLETE] = () =>
+    new Promise((resolve) => (arrive = () => resolve(recorded)));
+  await press('Done: Duties');
+  await press(/^Good/);
+  await press('Start session');
+  act(arrive);
+  await waitFor(() => expect(isListed('Duties')).toBe(false));
+  expect(currentDialog()).toBeNull();
+  await press('Close');
 
   phone.service.answers[COMPLETE] = 'unreachable';
   await rate('Banks');

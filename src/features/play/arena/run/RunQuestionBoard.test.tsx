@@ -12,7 +12,7 @@ const questions = Array.from({ length: 15 }, (_, at): Question => ({
   options: ['One', 'Two', 'Three', 'Four', 'Five', 'Six', 'Seven'],
   answerIndex: 1,
 }));
-const begin = (modeId: string) => startPlay(createRun(modeId, questions)!);
+const begin = (modeId: string, dealt = questions) => startPlay(createRun(modeId, dealt)!);
 const RIGHT = 1;
 const after = (play: RunPlay, ...picks: (number | null)[]) =>
   picks.reduce((now: RunPlay, pick) => moveOn(showAnswer(now, pick, 1000)), play);
@@ -46,6 +46,13 @@ test.each(RUN_MODES.filter(({ lives }) => Number(lives) > 1).map(({ id, lives })
     screen.getByLabelText(`${lives} of ${lives} lives left`);
   },
 );
+
+test.each(['journey', 'conquest'])('a run of "%s" leads through subjects', (id) => {
+  const ofArt = questions.map((question) => ({ ...question, _mainTopic: 'Art &amp; Culture' }));
+  show(after(begin(id, ofArt), RIGHT));
+  screen.getByLabelText(/^Art & Culture, 1 of \d$/);
+  screen.getByText('Art & Culture');
+});
 
 test('when the time ran out, only the right option is marked', () => {
   show(showAnswer(begin('survival'), null, 25_000));

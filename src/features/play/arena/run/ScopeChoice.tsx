@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 import { pluralize } from '../../../../core/pluralize';
 import { useGetGameScopesQuery } from '../../../../api/arenaApi';
 import type { QuizAnswers } from '../../../../api/shapes/quiz';
+import { displayText } from '../../../../core/displayText';
 import { recordsOf } from '../../../../core/fields';
 import { failureMessage } from '../../../../core/requests/failureMessage';
 import { useIncrementalRows } from '../../../../core/useIncrementalRows';
@@ -57,7 +58,9 @@ const Subjects = ({ subjects, onChoose }: ChoiceProps) =>
       className={`${cardLook} min-h-14 flex-row items-center gap-3 px-4 py-2 active:opacity-60`}
       onPress={() => onChoose({ collectionName })}
     >
-      <Text className="flex-1 text-base/6 font-semibold text-text-strong">{label}</Text>
+      <Text className="flex-1 text-base/6 font-semibold text-text-strong">
+        {displayText(label)}
+      </Text>
       <Text className="text-sm/6 text-secondary">
         {pluralize(recordsOf(chapters).length, 'chapter')}
       </Text>
@@ -77,13 +80,13 @@ function Chapters({ subjects, accent, onChoose }: ChoiceProps) {
     return (
       <View key={collectionName} className="gap-2">
         <Text accessibilityRole="header" className="text-sm/6 font-bold text-secondary">
-          {label}
+          {displayText(label)}
         </Text>
         <View className="flex-row flex-wrap gap-2">
           {own.map(({ title }) => (
             <FilterChip
               key={title}
-              label={title}
+              label={displayText(title)}
               tint={accent}
               onPress={() => onChoose({ collectionName, topic: title })}
             />

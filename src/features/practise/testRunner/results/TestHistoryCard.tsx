@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 import type { SavedTest } from '../../../../api/shapes/profile';
 import { momentFormatter } from '../../../../core/dates';
+import { displayText } from '../../../../core/displayText';
 import { durationText } from '../../../../core/duration';
 import { textOf } from '../../../../core/fields';
 import { Icon } from '../../../../ui/icons';
@@ -29,7 +30,7 @@ const figure = (value: unknown, decimals: number) =>
 export function TestHistoryCard({ test }: { test: Partial<SavedTest> }) {
   const { correctCount = 0, wrongCount = 0, unattemptedCount = 0, totalTimeMs } = test;
   const takenAt = test.createdAt || test.testEndTime;
-  const place = [test.mainTopic, test.topic, test.subTopic].filter(Boolean);
+  const place = [test.mainTopic, test.topic, test.subTopic].map(displayText).filter(Boolean);
   return (
     <SurfaceCard level="sm" className="gap-3 p-4">
       <View className="flex-row flex-wrap items-center gap-2">

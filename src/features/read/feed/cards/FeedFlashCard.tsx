@@ -33,7 +33,7 @@ export function FeedFlashCard({ item, actions, fontPx, onOpen, onFlip }: FeedFla
       badge={
         <KindBadge
           icon={<Icon name="layers" size={13} color={muted} />}
-          label={category || 'Flash card'}
+          label={displayText(category) || 'Flash card'}
         />
       }
       actions={actions}

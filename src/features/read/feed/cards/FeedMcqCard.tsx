@@ -60,7 +60,9 @@ export function FeedMcqCard({ item, actions, fontPx, onOpen, onAnswer }: FeedMcq
         item={item}
         badge={
           <>
-            {pyq && <PyqPill label={joined([pyq.exam, pyq.year], ' ') || 'Previous year'} />}
+            {pyq && (
+              <PyqPill label={displayText(joined([pyq.exam, pyq.year], ' ')) || 'Previous year'} />
+            )}
             <Pill label={asLabel(format)} />
           </>
         }

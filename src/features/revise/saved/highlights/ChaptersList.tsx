@@ -1,5 +1,6 @@
 import { Text } from 'react-native';
 import type { BookmarkedChapter } from '../../../../api/shapes/books';
+import { displayText } from '../../../../core/displayText';
 import { pluralize } from '../../../../core/pluralize';
 import { PagedFlatList } from '../../../../overlays/PagedFlatList';
 import { EmptyState } from '../../../../ui/EmptyState';
@@ -77,7 +78,9 @@ function ChapterCard({ chapter, canRemove, onOpen, onRemove }: ChapterCardProps)
         className="min-h-14 flex-1 justify-center gap-1 py-2.5 pl-3 active:opacity-60"
         onPress={() => onOpen(chapter)}
       >
-        <Text className="text-base/6 font-semibold text-text-strong">{subTopic || topic}</Text>
+        <Text className="text-base/6 font-semibold text-text-strong">
+          {displayText(subTopic || topic)}
+        </Text>
         <TopicPath titles={[mainTopic, subTopic && topic]} />
       </Tappable>
       <IconButton

@@ -236,7 +236,7 @@ test('a removed box is hidden at once, also in a stale answer, and returns if th
 });
 
 test('a removed chapter is hidden at once, and returns only if the service still has its bookmark', async () => {
-  const saved = new Set(['Writs', 'Equality', 'Liberty']);
+  const saved = new Set(['Writs', 'Rights &amp; Duties', 'Liberty']);
   const isBookmarked = (request: Request) =>
     saved.has(new URL(request.url).searchParams.get('subTopicId')!);
   const chapterOf = (id: string) => ({ ...place, subTopicId: id, subTopic: id });
@@ -258,7 +258,7 @@ test('a removed chapter is hidden at once, and returns only if the service still
   saved.delete('Liberty');
   await press('Remove bookmark', 2);
   expect(screen.queryByText('Liberty')).toBeNull();
-  expect([...saved]).toEqual(['Writs', 'Equality']);
+  expect([...saved]).toEqual(['Writs', 'Rights &amp; Duties']);
 
   // The second tap hits the next chapter.
   const answer = hold(flip);
@@ -266,7 +266,7 @@ test('a removed chapter is hidden at once, and returns only if the service still
   expect(screen.getByText('1 chapter')).toBeTruthy();
   await answer();
   expect(screen.getByText('1 chapter')).toBeTruthy();
-  expect([...saved]).toEqual(['Equality']);
+  expect([...saved]).toEqual(['Rights &amp; Duties']);
 
   // The reader below still has an earlier answer, which doesn't tell what a flip would do now.
   const { getStudyBookmarkStatus } = booksApi.endpoints;
@@ -280,7 +280,7 @@ test('a removed chapter is hidden at once, and returns only if the service still
 
   app.service.answers[flip] = { status: 400 };
   await press('Remove bookmark');
-  expect(screen.getByText('Equality')).toBeTruthy();
+  expect(screen.getByText('Rights & Duties')).toBeTruthy();
 
   // The removal ends with the user's session, and changes nothing for the next user.
   saved.add('Writs');
@@ -289,8 +289,8 @@ test('a removed chapter is hidden at once, and returns only if the service still
   act(() => void app.store.dispatch(setUser({ _id: 'ravi' })));
   await press('Chapters');
   await answerLate();
-  const names = screen.getAllByText(/^(Equality|Writs)$/).map(({ props }) => props.children);
-  expect(names).toEqual(['Equality', 'Writs']);
+  const names = screen.getAllByText(/^(Rights|Writs)/).map(({ props }) => props.children);
+  expect(names).toEqual(['Rights & Duties', 'Writs']);
 
   // Without a connection, the phone's copy is shown.
   for (const line of Object.keys(app.service.answers)) app.service.answers[line] = 'unreachable';

@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { displayText } from '../../../../../core/displayText';
 import { pluralize } from '../../../../../core/pluralize';
 import { percentOf } from '../../../../../core/percent';
 import { Bar } from '../../../../../ui/Bar';
@@ -90,7 +91,7 @@ export const TerritoryList = ({ progress, colors }: PanelProps<'conquest'>) =>
       {progress.territories.map(({ index, name, needed, progress: answers, captured }) => (
         <WithSpokenLabel
           key={index}
-          spokenLabel={`${name}, ${captured ? 'captured' : `${answers} of ${needed}`}`}
+          spokenLabel={`${displayText(name)}, ${captured ? 'captured' : `${answers} of ${needed}`}`}
           className="flex-row items-center gap-2"
         >
           <Text
@@ -98,7 +99,7 @@ export const TerritoryList = ({ progress, colors }: PanelProps<'conquest'>) =>
             className="flex-1 text-[13px]/5 font-semibold text-text"
             style={captured && { color: colors.ink }}
           >
-            {captured ? `✓ ${name}` : name}
+            {(captured ? '✓ ' : '') + displayText(name)}
           </Text>
           <View className="flex-row gap-1">
             {Array.from({ length: needed }, (_, at) => (

@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { displayText } from '../../../../../core/displayText';
 import { ChipLine } from '../../../../../ui/ChipLine';
 import { withAlpha } from '../../../../../ui/theme';
 import { useScrollToChosen } from '../../../../../ui/useScrollToChosen';
@@ -42,7 +43,7 @@ export function StageStrip({ progress: { stages, stage }, colors }: StageStripPr
           return (
             <View key={index} onLayout={isCurrent ? showChosen : undefined}>
               <StepChip
-                name={name}
+                name={displayText(name)}
                 count={count}
                 state={done ? 'done' : isCurrent ? 'current' : 'ahead'}
                 colors={colors}
