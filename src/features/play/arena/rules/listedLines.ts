@@ -1,4 +1,4 @@
-import { KEY_SEQUENCES } from '../../../../questions/listKeys';
+import { KEY_SEQUENCES } from '../../../../core/listKeys';
 import { mentionsTruth } from './askedStatements';
 import { normalizeKey, parseLabelledLines, type LabelledLine } from './questionStructure';
 

@@ -1,0 +1,52 @@
+import { KEY_SEQUENCES } from '../listKeys';
+
+const NUMBER = '(?:[ivx]{1,4}|[a-z\\u0905-\\u0939]|[\\d०-९]{1,2})';
+/** "1.", "(ii)", "ब)", but not the beginning of "1.5" */
+const KEY = `\\(?${NUMBER}[).](?!\\d)`;
+const MARK = `(?:${KEY}|[-–•·▪*→](?!\\d))`;
+
+/** A key without its item, as in a table's cell. */
+export const BARE_KEY = new RegExp(`^${KEY}$`, 'i');
+/** Line breaks before an item that somebody has typed. */
+export const BEFORE_ITEM = new RegExp(`\\n+(?=${MARK})`, 'i');
+
+/** "Statement 2:", "कारण (R):" */
+const LABEL = `(?:[^\\s:]{1,20}[ -])?\\(?${NUMBER}\\)? ?:(?! ?[\\d०-९])`;
+/** Not "C. V. Raman" or "(e.g. Goa)" */
+const ITEM = new RegExp(`^(?:${MARK}(?! ?\\w\\.)|${LABEL})`, 'i');
+const LONGEST_LABEL = 40;
+
+/** Newlines that only wrap the markup, with the blanks around them. */
+export const WRAP = /(?<!\s)\s*\n\s*/g;
+const BLOCK = /<(?!img|su[bp])[a-z]\w*>/;
+
+/**
+ * Whether somebody has typed the lines of a text: above items, below "Consider:" or with empty lines. In `text`, each
+ * tag is only its name. Beside tags that break lines, a newline means nothing else.
+ */
+export function isTypedInLines(text: string): boolean {
+  if (text.includes('<br>')) return false;
+  if (!BLOCK.test(text)) return true;
+  return Array.from(text.matchAll(WRAP)).some(({ 0: gap, index }) => {
+    const last = text[index - 1] ?? '>';
+    const next = text.slice(index + gap.length, index + gap.length + LONGEST_LABEL);
+    if (last === '>' || !next || next.startsWith('<')) return false;
+    return last === ':' || gap.split('\n').length > 2 || ITEM.test(next);
+  });
+}
+
+const BEGINS_WITH_MARK = new RegExp(`^${MARK}`, 'i');
+const TYPED_KEY = new RegExp(`^\\(?(${NUMBER})[).](?!\\d)`, 'i');
+/** "A. O. Hume" */
+const INITIALS = /^[a-z]\. ?[a-z]\./i;
+
+const keyOf = (text: string) =>
+  INITIALS.test(text) ? undefined : TYPED_KEY.exec(text)?.[1]?.toLowerCase();
+
+/** Whoever has typed "1." and "2.", or "(A)" and "(B)", before the items of a list wants no other numbers. */
+export const isMarkedByHand = (list: string, [first = '', ...others]: string[]) =>
+  list === 'ol'
+    ? KEY_SEQUENCES.some((keys) =>
+        [first, ...others.slice(0, 1)].every((text, at) => keyOf(text) === keys[at]),
+      )
+    : BEGINS_WITH_MARK.test(first);
