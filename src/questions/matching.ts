@@ -3,7 +3,7 @@ import type { Question } from '../api/shapes/questions';
 import { displayText } from '../core/displayText';
 import { joined } from '../core/fields';
 import { groupBy } from '../core/groupBy';
-import { KEY_SEQUENCES } from '../core/listKeys';
+import { areInSequence, KEY_SEQUENCES } from '../core/listKeys';
 
 export interface MatchingItem {
   key: string;
@@ -31,7 +31,7 @@ const ANSWER_CODE = new RegExp(
   `^\\(?${KEY}{1,3}\\)?\\s*${DASH}\\s*\\(?[ivxIVX${DEVANAGARI}0-9\\u0966-\\u096f]{1,4}\\)?\\s*[,;]`,
 );
 
-const LIST = '(?:यादी|सूची|स्तंभ|कॉलम|गट|समूह|list|column|group|item)';
+const LIST = '(?:यादी|सूची|स्त(?:ं|म्)भ|कॉलम|गट|समूह|list|column|group|item)';
 
 /** "List II", "(Column B)", "गट 'अ'" or "'अ' गट". */
 function nameOf(number: string): string {
@@ -71,33 +71,44 @@ const splitRows = (text: string) =>
     .replace(BEFORE_PARTNER, '\n')
     .replace(new RegExp(` \\| (?=${LIST_II})`, 'gi'), '\n');
 
-/** "(A) Delhi" or "A. Delhi", but not the name in "List A. Match" */
+/** The name in "List A. Match", but not in "'ब' गट 1) तिबेट" */
+const LISTS_NAME = `(?<!['"’”][ -]?)${LIST}(?: ?${DASH})?`;
+/** "(A) Delhi" or "A. Delhi", but not the initials of "A. C. V. Raman" */
 const BEFORE_ITEM = new RegExp(
-  `(?<!${LIST}(?: ?${DASH})?)\\s(?=\\(?${ITEM_KEY}(?:\\)|\\.\\s)\\s?(?!${MARK})\\S)`,
+  `(?:^|(?<!${LISTS_NAME}|${MARK} [a-z]\\.)\\s)(?=\\(?(${ITEM_KEY})(?:\\)|\\.\\s)\\s?\\S)`,
   'gi',
 );
 const CAPTION = '(?: ?\\([^()\\n]*\\))?';
-const BEHIND_SENTENCE = `(?<=(?:[.:?।]|${LIST_II}) )(?<!^${MARK} )`;
+const BEHIND_SENTENCE = `(?=${LIST_I})(?<=(?:[.:?।]|${LIST_II}|${LIST_I} .*?) )(?<!^${MARK} )`;
 const BOTH_NAMES = new RegExp(
   `${BEHIND_SENTENCE}(${LIST_I}${CAPTION}) ?(${LIST_II}${CAPTION})`,
   'gim',
 );
-const FIRST_NAME = new RegExp(`${BEHIND_SENTENCE}(?=${LIST_I})`, 'gim');
+const FIRST_NAME = new RegExp(BEHIND_SENTENCE, 'gim');
 /** "B. Paradip List II", "B. Paradip. States:" */
 const SECOND_NAME = new RegExp(
   `^(${MARK} .+?) (?=${LIST_II}|(?<=[.;।] )[^.;:।\\n]{1,40}:$)`,
   'gim',
 );
 
-const splitSentence = (text: string) =>
-  text
-    .replace(BEFORE_ITEM, '\n')
+const KINDS = [/^[ivx]/i, /[a-h]/, /[A-H]/, /[a-z]/, /[A-Z]/, /[0-9०-९]/, /[अ-ह]/];
+const kindOf = (key: string) => KINDS.findIndex((kind) => kind.test(key));
+
+/** Only a key that goes on with its list begins an item: in "(d) C. V. Raman", there are initials. */
+function splitSentence(text: string): string {
+  const lists = new Map<number, string[]>();
+  return text
+    .replace(BEFORE_ITEM, (blank, key: string) => {
+      const kind = kindOf(key);
+      const keys = [...(lists.get(kind) ?? []), key.toLowerCase()];
+      if (!areInSequence(keys)) return blank;
+      lists.set(kind, keys);
+      return '\n';
+    })
     .replace(BOTH_NAMES, '\n$1 $2\n')
     .replace(FIRST_NAME, '\n')
     .replace(SECOND_NAME, '$1\n');
-
-const KINDS = [/^[ivx]/i, /[a-h]/, /[A-H]/, /[a-z]/, /[A-Z]/, /[0-9०-९]/, /[अ-ह]/];
-const kindOf = ({ key }: MatchingItem) => KINDS.findIndex((kind) => kind.test(key));
+}
 
 const sorted = (keys: string[]) => keys.sort().join();
 
@@ -139,7 +150,7 @@ function readLists(text: string): Lists {
       const item = { key: /^[ivx]+$/i.test(key) ? key.toLowerCase() : key, value };
       const last = items.at(-1);
       // An item may go on in the next line, but what stands below the last one of a list is no part of it.
-      if (last && items.some((other) => kindOf(other) === kindOf(item)))
+      if (last && items.some((other) => kindOf(other.key) === kindOf(key)))
         last.value = [last.value, ...below].join(' ');
       else stem.push(...below);
       below = [];
@@ -154,7 +165,7 @@ function readLists(text: string): Lists {
     } else below.push(line);
   }
   stem.push(...below);
-  const [columnA = [], columnB = []] = groupBy(items, kindOf).values();
+  const [columnA = [], columnB = []] = groupBy(items, ({ key }) => kindOf(key)).values();
   // If only headings stand beside the lists, they stay as the question's text.
   return stem.length
     ? { items, columnA, columnB, stem: stem.join('\n'), ...headers }
@@ -168,7 +179,7 @@ const isWhole = ({ items, columnA, columnB, stem }: Lists) =>
   columnB.length > 0 &&
   [columnA, columnB].every(isList);
 
-const ENDS_QUESTION = new RegExp(`(?:[:.?।]|${ASKING})$`, 'i');
+const ENDS_QUESTION = new RegExp(`(?:[:.?।]|(?:${ASKING})(?: कीजिए| करें)?)$`, 'i');
 const HOLDS_QUESTION = /[:?]$|Code(?:s| A)|कूट|पर्याय|विकल्प|answer/;
 const FINAL_MARKS = /(?<![\s.,;।])[\s.,;।]*(?:\s(?:and|with))?$/;
 
@@ -205,7 +216,7 @@ const BULLET = /•|^–(?= )/gm;
 const CODES =
   /\s(?=(?:Codes?|CODES?|Options?|(?:(?:योग्य|सही) )?(?:कूट|कोड|पर्यायी?(?: उत्तरे)?))\s*:[-\s]*(?:$|\(?[AaIi1अ][\s)]))/;
 /** Without line breaks, a text goes on right behind the last item. */
-const ENDING = /\s(?=(?:Choose|Select) the )/g;
+const ENDING = /\s(?=(?:Choose|Select|Which of) the |नीचे दि|वरीलपैकी)/g;
 
 /** The two lists of a match-the-pairs question, which arrive as part of its text. */
 export function parseMatchingQuestion(

@@ -11,7 +11,7 @@ const LINE = '\u0002';
 const PARAGRAPH = '\u0003';
 
 /** Line breaks and blanks that were typed beside such an edge don't count. */
-const GAP = /(?<!\s)(?:\s*[\u0001-\u0003])+[ \t\n]*/g;
+const GAP = /(?:(?<!\s)\s+)?[\u0001-\u0003](?:\s*[\u0001-\u0003])*[ \t\n]*/g;
 
 function lineBreaksIn(gap: string): string {
   let breaks = 0;
@@ -136,13 +136,24 @@ const SUBSCRIPT = {
 };
 
 /** Without its tags, 10<sup>8</sup> would become 108. */
-function scriptOf(written: string, script: typeof SUPERSCRIPT): string {
+function signsOf(written: string, script: typeof SUPERSCRIPT): string {
   const { hasSigns, signs, mark, plain } = script;
-  const text = written.trim().replace(/[−–]/g, '-');
+  const text = written.replace(/[−–]/g, '-');
   if (hasSigns.test(text))
-    return text.replace(/./g, (sign) => signs[Math.max(...DIGITS.map((all) => all.indexOf(sign)))]!);
+    return text.replace(
+      /./g,
+      (sign) => signs[Math.max(...DIGITS.map((all) => all.indexOf(sign)))]!,
+    );
   if (plain.test(text)) return text;
   return mark + (text.length > 1 ? `(${text})` : text);
+}
+/** In "h<sub>max </sub>and", the blank parts two words. */
+function scriptOf({ parts }: Element, script: typeof SUPERSCRIPT): string {
+  const written = flow(parts);
+  const text = layOut(written);
+  if (!text) return written;
+  const before = written.slice(0, written.length - written.trimStart().length);
+  return before + signsOf(text, script) + written.slice(written.trimEnd().length);
 }
 
 type Layout = (element: Element) => string;
@@ -152,7 +163,7 @@ const layouts = (names: string, layout: Layout) =>
 /** How each element is shown. All others leave only what stands in them. */
 const LAYOUTS = new Map<string, Layout>([
   ['br', () => LINE_BREAK],
-  ...layouts('hr p h1 h2 h3 h4 h5 h6 blockquote pre figure table dl', paragraph),
+  ...layouts('hr p h1 blockquote pre figure table dl', paragraph),
   ...layouts('div center dt dd caption figcaption section article header footer main', line),
   ...layouts('aside nav address form fieldset legend option details summary', line),
   ...layouts('ol ul', list),
@@ -161,8 +172,8 @@ const LAYOUTS = new Map<string, Layout>([
   ['td', cell],
   ['th', heading],
   ['img', picture],
-  ['sup', (element) => scriptOf(textOf(element), SUPERSCRIPT)],
-  ['sub', (element) => scriptOf(textOf(element), SUBSCRIPT)],
+  ['sup', (element) => scriptOf(element, SUPERSCRIPT)],
+  ['sub', (element) => scriptOf(element, SUBSCRIPT)],
   // Formulas aren't laid out, but a power, 10 and 8, must not become 108.
   ...layouts('mi mn mo', line),
 ]);
@@ -180,4 +191,4 @@ function onlyItem(element: Element): Element | undefined {
 
 /** The text of a whole markup. An option that was copied out of a table may have lost its row. */
 export const shownText = (root: Element): string =>
-  root.parts.some(isCell) ? rowOf(root.parts) : textOf(onlyItem(root) ?? root);
+  root.parts.filter(isFilled).every(isCell) ? rowOf(root.parts) : textOf(onlyItem(root) ?? root);

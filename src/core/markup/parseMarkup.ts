@@ -21,9 +21,12 @@ const UNSEEN =
   '!--[^<-]*(?:(?:-(?!->)|<(?!!--))[^<-]*)*-->|(style|script|xml)\\b[^<]*(?:<(?!/?\\1\\b)[^<]*)*</\\1>|(?:!\\[|!doctype\\b|\\?xml\\b)[^<>]*>';
 /** A quoted value may contain a ">". */
 const ATTRIBUTES = `[^<>"']*(?:(?:"[^"]*"|'[^']*')[^<>"']*)*|[^<>]*`;
-const TAG = new RegExp(`<(?:${UNSEEN}|(/?)([a-z][a-z\\d:]*)\\b(${ATTRIBUTES})>)`, 'gi');
+const TAG = new RegExp(`<(?:${UNSEEN}|(/?)([a-z][a-z\\d:-]*)\\b(${ATTRIBUTES})>)`, 'gi');
 
-const CLOSING_TAG = /<\/[a-z][a-z\d:]*>/gi;
+const CLOSING_TAG = /<\/[a-z][a-z\d:-]*>/gi;
+
+/** "</h3>" closes any heading. */
+const nameOf = (written: string) => written.toLowerCase().replace(/^h\d$/, 'h1');
 
 const NEVER_CLOSED = new Set('br wbr hr img source col meta link input'.split(' '));
 /** Their closing tags are often left out: the next such element closes them. */
@@ -59,7 +62,7 @@ interface Tag {
  * Whatever is no tag stays text.
  */
 function readTags(text: string, hasLayout: (name: string) => boolean): (string | Tag)[] {
-  const closed = new Set(text.match(CLOSING_TAG)?.map((tag) => tag.slice(2, -1).toLowerCase()));
+  const closed = new Set(text.match(CLOSING_TAG)?.map((tag) => nameOf(tag.slice(2, -1))));
   const found: (string | Tag)[] = [];
   let end = 0;
 
@@ -81,7 +84,7 @@ function readTags(text: string, hasLayout: (name: string) => boolean): (string |
 
   for (const tag of text.matchAll(TAG)) {
     const [written, , slash, writtenName = '', attributes = ''] = tag;
-    const name = writtenName.toLowerCase();
+    const name = nameOf(writtenName);
     if (name && !isTag(name, attributes, tag.index)) continue;
     if (tag.index > end) found.push(decodeEntities(text.slice(end, tag.index)));
     end = tag.index + written.length;
@@ -108,11 +111,14 @@ export function parseMarkup(text: string, hasLayout: (name: string) => boolean):
   }
 
   const found = readTags(text, hasLayout);
-  const outline = found.map((part) => (typeof part === 'string' ? part : `<${part.name}>`)).join('');
-  const hasLines = /white-space: ?pre/.test(text) || isTypedInLines(outline);
+  const outline = found
+    .map((part) => (typeof part === 'string' ? part : `<${part.name}>`))
+    .join('');
+  const hasLines =
+    !text.includes('\n') || /white-space: ?pre/.test(text) || isTypedInLines(outline);
   for (const part of found) {
     if (typeof part === 'string') {
-      const isWrapped = !hasLines && current.name !== 'pre';
+      const isWrapped = !hasLines && current.name !== 'pre' && part.includes('\n');
       current.parts.push(withLineBreaks(isWrapped ? part.replace(WRAP, ' ') : part));
       continue;
     }

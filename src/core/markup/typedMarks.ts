@@ -1,4 +1,4 @@
-import { KEY_SEQUENCES } from '../listKeys';
+import { areInSequence } from '../listKeys';
 
 const NUMBER = '(?:[ivx]{1,4}|[a-z\\u0905-\\u0939]|[\\d०-९]{1,2})';
 /** "1.", "(ii)", "ब)", but not the beginning of "1.5" */
@@ -17,7 +17,7 @@ const ITEM = new RegExp(`^(?:${MARK}(?! ?\\w\\.)|${LABEL})`, 'i');
 const LONGEST_LABEL = 40;
 
 /** Newlines that only wrap the markup, with the blanks around them. */
-export const WRAP = /(?<!\s)\s*\n\s*/g;
+export const WRAP = /(?:(?<!\s)[^\S\n]+)?\n\s*/g;
 const BLOCK = /<(?!img|su[bp])[a-z]\w*>/;
 
 /**
@@ -41,12 +41,10 @@ const TYPED_KEY = new RegExp(`^\\(?(${NUMBER})[).](?!\\d)`, 'i');
 const INITIALS = /^[a-z]\. ?[a-z]\./i;
 
 const keyOf = (text: string) =>
-  INITIALS.test(text) ? undefined : TYPED_KEY.exec(text)?.[1]?.toLowerCase();
+  (!INITIALS.test(text) && TYPED_KEY.exec(text)?.[1]?.toLowerCase()) || '';
 
 /** Whoever has typed "1." and "2.", or "(A)" and "(B)", before the items of a list wants no other numbers. */
-export const isMarkedByHand = (list: string, [first = '', ...others]: string[]) =>
+export const isMarkedByHand = (list: string, texts: string[]) =>
   list === 'ol'
-    ? KEY_SEQUENCES.some((keys) =>
-        [first, ...others.slice(0, 1)].every((text, at) => keyOf(text) === keys[at]),
-      )
-    : BEGINS_WITH_MARK.test(first);
+    ? areInSequence(texts.slice(0, 2).map(keyOf))
+    : BEGINS_WITH_MARK.test(texts[0] ?? '');
