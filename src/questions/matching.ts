@@ -52,8 +52,10 @@ const HEADINGS = new RegExp(
 const CAPTION_EDGES = /^[\s:.…|\-–—]+|[\s:.…|\-–—]+$/g;
 
 const ITEM_KEY = `(?:[ivxIVX]{1,4}|[a-z]|${KEY})`;
-const MARK = `\\(?${ITEM_KEY}[).]`;
-const ITEM = new RegExp(`^\\(?(${ITEM_KEY})[).] ?(.+)$`);
+/** "A.Kalidas", but not "S.No." or "C.V.Raman" */
+const NO_ABBREVIATION = '(?![A-Za-z]\\.[^\\s.]+\\.)';
+const MARK = `${NO_ABBREVIATION}\\(?${ITEM_KEY}[).]`;
+const ITEM = new RegExp(`^${NO_ABBREVIATION}\\(?(${ITEM_KEY})[).] ?(.+)$`);
 const ITEM_LINE = new RegExp(`^${MARK}`, 'm');
 
 // No pattern may match one run of blanks in two ways: backtracking over a long run would freeze the app.
@@ -64,12 +66,15 @@ const BEFORE_PARTNER = new RegExp(BESIDE, 'g');
 const KEY_ALONE = new RegExp(`^(\\(?${ITEM_KEY})(?=\\s.*${BESIDE})`, 'gm');
 const KEY_IN_CELL = new RegExp(`(^|\\| )(${ITEM_KEY}) \\| `, 'gm');
 
+const NAME = `(?:${LIST_I}|${LIST_II})`;
+const BESIDE_NAME = new RegExp(` \\| (?:(?=${NAME})|(?<=(?:^|\\| )${NAME}[^|\\n]* \\| ))`, 'gim');
+
 const splitRows = (text: string) =>
   text
     .replace(KEY_IN_CELL, '$1$2. ')
     .replace(KEY_ALONE, '$1.')
     .replace(BEFORE_PARTNER, '\n')
-    .replace(new RegExp(` \\| (?=${LIST_II})`, 'gi'), '\n');
+    .replace(BESIDE_NAME, '\n');
 
 /** The name in "List A. Match", but not in "'ब' गट 1) तिबेट" */
 const LISTS_NAME = `(?<!['"’”][ -]?)${LIST}(?: ?${DASH})?`;
@@ -132,6 +137,9 @@ const filledLines = (text: string) =>
     )
     .filter(Boolean);
 
+/** Without line breaks, a text goes on right behind the last item. */
+const BEFORE_TASK = /\s(?=(?:Choose|Select|Which of) the |नीचे दि|वरीलपैकी)/;
+
 interface Lists extends Omit<MatchingColumns, 'isMatching'> {
   items: MatchingItem[];
 }
@@ -144,16 +152,17 @@ function readLists(text: string): Lists {
   let headers = { headerA: '', headerB: '' };
   let below: string[] = [];
   for (const line of filledLines(text.replace(/ {2,}/g, ' '))) {
-    const [, key, value = ''] = ITEM.exec(line) ?? [];
+    const [, key, written = ''] = ITEM.exec(line) ?? [];
     const heading = HEADINGS.exec(line);
     if (key) {
+      const [value = '', ...task] = written.split(BEFORE_TASK);
       const item = { key: /^[ivx]+$/i.test(key) ? key.toLowerCase() : key, value };
       const last = items.at(-1);
       // An item may go on in the next line, but what stands below the last one of a list is no part of it.
       if (last && items.some((other) => kindOf(other.key) === kindOf(key)))
         last.value = [last.value, ...below].join(' ');
       else stem.push(...below);
-      below = [];
+      below = task;
       items.push(item);
     } else if (heading) {
       const [, first, second, only] = heading;
@@ -162,7 +171,7 @@ function readLists(text: string): Lists {
         headerA: (first ?? only)?.replace(CAPTION_EDGES, '') ?? headers.headerA,
         headerB: second?.replace(CAPTION_EDGES, '') ?? headers.headerB,
       };
-    } else below.push(line);
+    } else if (!below.includes(line)) below.push(line);
   }
   stem.push(...below);
   const [columnA = [], columnB = []] = groupBy(items, ({ key }) => kindOf(key)).values();
@@ -181,7 +190,7 @@ const isWhole = ({ items, columnA, columnB, stem }: Lists) =>
 
 const ENDS_QUESTION = new RegExp(`(?:[:.?।]|(?:${ASKING})(?: कीजिए| करें)?)$`, 'i');
 const HOLDS_QUESTION = /[:?]$|Code(?:s| A)|कूट|पर्याय|विकल्प|answer/;
-const FINAL_MARKS = /(?<![\s.,;।])[\s.,;।]*(?:\s(?:and|with))?$/;
+const FINAL_MARKS = /(?<![\s.,;।])[\s.,;।]*(?:\s(?:and|with|[-–—:]))?$/;
 
 /**
  * The lists of "Match: (A) Delhi (B) Mumbai (i) Maharashtra (ii) NCT." In "Match: Rivers A. Indus B. Tapi Sources
@@ -215,15 +224,13 @@ const BULLET = /•|^–(?= )/gm;
 /** What stands below the lists: "Code: A B C D". Some texts repeat their options there. */
 const CODES =
   /\s(?=(?:Codes?|CODES?|Options?|(?:(?:योग्य|सही) )?(?:कूट|कोड|पर्यायी?(?: उत्तरे)?))\s*:[-\s]*(?:$|\(?[AaIi1अ][\s)]))/;
-/** Without line breaks, a text goes on right behind the last item. */
-const ENDING = /\s(?=(?:Choose|Select|Which of) the |नीचे दि|वरीलपैकी)/g;
 
 /** The two lists of a match-the-pairs question, which arrive as part of its text. */
 export function parseMatchingQuestion(
   question: Partial<Question> | null | undefined,
 ): MatchingColumns | null {
   const written = displayText(question?.question).replace(LINE_BREAK, '\n');
-  const text = filledLines(written.replace(BULLET, ' ').replace(ENDING, '\n')).join('\n');
+  const text = filledLines(written.replace(BULLET, ' ')).join('\n');
   const options = getOptions(question);
   if (!text || !options.length) return null;
   if (!ASKS_TO_MATCH.test(text) && !ANSWER_CODE.test(options[0]!)) return null;
