@@ -24,14 +24,14 @@ const DEVANAGARI = '\\u0905-\\u0939';
 const KEY = `[A-Z${DEVANAGARI}0-9\\u0966-\\u096f]`;
 const DASH = '[-–—]';
 
-const ASKING = 'जुळवा|जोड्या|जोडा|जोडी|मिला[नइएओय]|सुमेलित|match';
+const ASKING = 'जुळवा|जोड्या|जोडा|जोडी|मिला[नइएओय]|सुमेल|सही मेल|match';
 const ASKS_TO_MATCH = new RegExp(ASKING, 'i');
 /** An option such as "A-iii, B-i". */
 const ANSWER_CODE = new RegExp(
   `^\\(?${KEY}{1,3}\\)?\\s*${DASH}\\s*\\(?[ivxIVX${DEVANAGARI}0-9\\u0966-\\u096f]{1,4}\\)?\\s*[,;]`,
 );
 
-const LIST = '(?:यादी|सूची|स्त(?:ं|म्)भ|कॉलम|गट|समूह|list|column|group|item)';
+const LIST = '(?:यादी|सूची|लिस्ट|स्त(?:ं|म्)भ|कॉलम|गट|समूह|आइटम|list|column|group|item)';
 
 /** "List II", "(Column B)", "गट 'अ'" or "'अ' गट". */
 function nameOf(number: string): string {
@@ -60,7 +60,7 @@ const ITEM_LINE = new RegExp(`^${MARK}`, 'm');
 
 // No pattern may match one run of blanks in two ways: backtracking over a long run would freeze the app.
 
-const BESIDE = `(?: [-–—:|] |\\t|(?<! ) {2,})(?=${MARK} ?\\S)`;
+const BESIDE = `(?: [-–—:|] |\\t|(?<! ) {2,})(?=${MARK} *\\S)`;
 const BEFORE_PARTNER = new RegExp(BESIDE, 'g');
 /** The key of "A | Kalidas", or of "A Kalidas - (ii) Meghdoot" */
 const KEY_ALONE = new RegExp(`^(\\(?${ITEM_KEY})(?=\\s.*${BESIDE})`, 'gm');
@@ -138,7 +138,8 @@ const filledLines = (text: string) =>
     .filter(Boolean);
 
 /** Without line breaks, a text goes on right behind the last item. */
-const BEFORE_TASK = /\s(?=(?:Choose|Select|Which of) the |नीचे दि|वरीलपैकी)/;
+const BEFORE_TASK =
+  /\s(?=(?:Choose|Select|Which of) the |नीचे दि|वरीलपैकी|(?:निम्नलिखित|खालील|योग्य|अचूक|सही) (?:विकल्प|पर्याय|उत्तर))/;
 
 interface Lists extends Omit<MatchingColumns, 'isMatching'> {
   items: MatchingItem[];
@@ -154,7 +155,8 @@ function readLists(text: string): Lists {
   for (const line of filledLines(text.replace(/ {2,}/g, ' '))) {
     const [, key, written = ''] = ITEM.exec(line) ?? [];
     const heading = HEADINGS.exec(line);
-    if (key) {
+    // Some texts repeat their options.
+    if (key && !ANSWER_CODE.test(written)) {
       const [value = '', ...task] = written.split(BEFORE_TASK);
       const item = { key: /^[ivx]+$/i.test(key) ? key.toLowerCase() : key, value };
       const last = items.at(-1);
@@ -188,7 +190,7 @@ const isWhole = ({ items, columnA, columnB, stem }: Lists) =>
   columnB.length > 0 &&
   [columnA, columnB].every(isList);
 
-const ENDS_QUESTION = new RegExp(`(?:[:.?।]|(?:${ASKING})(?: कीजिए| करें)?)$`, 'i');
+const ENDS_QUESTION = new RegExp(`(?:[-–:.?।]|${LIST_II}|${ASKING}|कीजिए|करें|करा)$`, 'i');
 const HOLDS_QUESTION = /[:?]$|Code(?:s| A)|कूट|पर्याय|विकल्प|answer/;
 const FINAL_MARKS = /(?<![\s.,;।])[\s.,;।]*(?:\s(?:and|with|[-–—:]))?$/;
 
