@@ -56,42 +56,42 @@ const ITEM_KEY = `(?:[ivxIVX]{1,4}|[a-z]|${KEY})`;
 const NO_ABBREVIATION = '(?![A-Za-z]\\.[^\\s.]+\\.)';
 const MARK = `${NO_ABBREVIATION}\\(?${ITEM_KEY}[).]`;
 const ITEM = new RegExp(`^${NO_ABBREVIATION}\\(?(${ITEM_KEY})[).] ?(.+)$`);
-const ITEM_LINE = new RegExp(`^${MARK}`, 'm');
 
-// No pattern may match one run of blanks in two ways: backtracking over a long run would freeze the app.
+// First, each item and each heading gets a line of its own. No pattern may match one run of blanks in two ways:
+// backtracking over a long run would freeze the app.
 
 const BESIDE = `(?: [-–—:|] |\\t|(?<! ) {2,})(?=${MARK} *\\S)`;
 const BEFORE_PARTNER = new RegExp(BESIDE, 'g');
-/** The key of "A | Kalidas", or of "A Kalidas - (ii) Meghdoot" */
-const KEY_ALONE = new RegExp(`^(\\(?${ITEM_KEY})(?=\\s.*${BESIDE})`, 'gm');
+/** "A | Kalidas" */
 const KEY_IN_CELL = new RegExp(`(^|\\| )(${ITEM_KEY}) \\| `, 'gm');
-
+/** "A Kalidas - (ii) Meghdoot" */
+const KEY_WITHOUT_DOT = new RegExp(`^(\\(?${ITEM_KEY})(?=\\s.*${BESIDE})`, 'gm');
 const NAME = `(?:${LIST_I}|${LIST_II})`;
 const BESIDE_NAME = new RegExp(` \\| (?:(?=${NAME})|(?<=(?:^|\\| )${NAME}[^|\\n]* \\| ))`, 'gim');
 
+/** For lists in lines, in columns or in a table. */
 const splitRows = (text: string) =>
   text
     .replace(KEY_IN_CELL, '$1$2. ')
-    .replace(KEY_ALONE, '$1.')
+    .replace(KEY_WITHOUT_DOT, '$1.')
     .replace(BEFORE_PARTNER, '\n')
     .replace(BESIDE_NAME, '\n');
 
 /** The name in "List A. Match", but not in "'ब' गट 1) तिबेट" */
-const LISTS_NAME = `(?<!['"’”][ -]?)${LIST}(?: ?${DASH})?`;
+const BARE_NAME = `(?<!['"’”][ -]?)${LIST}(?: ?${DASH})?`;
 /** "(A) Delhi" or "A. Delhi", but not the initials of "A. C. V. Raman" */
 const BEFORE_ITEM = new RegExp(
-  `(?:^|(?<!${LISTS_NAME}|${MARK} [a-z]\\.)\\s)(?=\\(?(${ITEM_KEY})(?:\\)|\\.\\s)\\s?\\S)`,
+  `(?:^|(?<!${BARE_NAME}|${MARK} [a-z]\\.)\\s)(?=\\(?(${ITEM_KEY})(?:\\)|\\.\\s)\\s?\\S)`,
   'gi',
 );
+/** The first list's name behind a sentence, or where it is written once more */
+const FIRST_NAME = `(?=${LIST_I})(?<=(?:[.:?।]|${LIST_II}|${LIST_I} .*?) )(?<!^${MARK} )`;
+const BEFORE_FIRST_NAME = new RegExp(FIRST_NAME, 'gim');
+/** Behind "List I List II", nobody knows to which of them a caption belongs, unless it stands in brackets. */
 const CAPTION = '(?: ?\\([^()\\n]*\\))?';
-const BEHIND_SENTENCE = `(?=${LIST_I})(?<=(?:[.:?।]|${LIST_II}|${LIST_I} .*?) )(?<!^${MARK} )`;
-const BOTH_NAMES = new RegExp(
-  `${BEHIND_SENTENCE}(${LIST_I}${CAPTION}) ?(${LIST_II}${CAPTION})`,
-  'gim',
-);
-const FIRST_NAME = new RegExp(BEHIND_SENTENCE, 'gim');
-/** "B. Paradip List II", "B. Paradip. States:" */
-const SECOND_NAME = new RegExp(
+const BOTH_NAMES = new RegExp(`${FIRST_NAME}(${LIST_I}${CAPTION} ?${LIST_II}${CAPTION})`, 'gim');
+/** "B. Paradip List II" or "B. Paradip. States:" */
+const BEFORE_SECOND_NAME = new RegExp(
   `^(${MARK} .+?) (?=${LIST_II}|(?<=[.;।] )[^.;:।\\n]{1,40}:$)`,
   'gim',
 );
@@ -99,7 +99,7 @@ const SECOND_NAME = new RegExp(
 const KINDS = [/^[ivx]/i, /[a-h]/, /[A-H]/, /[a-z]/, /[A-Z]/, /[0-9०-९]/, /[अ-ह]/];
 const kindOf = (key: string) => KINDS.findIndex((kind) => kind.test(key));
 
-/** Only a key that goes on with its list begins an item: in "(d) C. V. Raman", there are initials. */
+/** For lists within a sentence. There, only a key that goes on with its list begins an item: others may be initials. */
 function splitSentence(text: string): string {
   const lists = new Map<number, string[]>();
   return text
@@ -110,9 +110,9 @@ function splitSentence(text: string): string {
       lists.set(kind, keys);
       return '\n';
     })
-    .replace(BOTH_NAMES, '\n$1 $2\n')
-    .replace(FIRST_NAME, '\n')
-    .replace(SECOND_NAME, '$1\n');
+    .replace(BOTH_NAMES, '\n$1\n')
+    .replace(BEFORE_FIRST_NAME, '\n')
+    .replace(BEFORE_SECOND_NAME, '$1\n');
 }
 
 const sorted = (keys: string[]) => keys.sort().join();
@@ -143,6 +143,8 @@ const BEFORE_TASK =
 
 interface Lists extends Omit<MatchingColumns, 'isMatching'> {
   items: MatchingItem[];
+  /** The line above the first item. */
+  above: string;
 }
 
 /** Reads the lists of a text whose items stand on lines of their own. All text outside them is the stem. */
@@ -151,6 +153,7 @@ function readLists(text: string): Lists {
   const stem: string[] = [];
   const headings: string[] = [];
   let headers = { headerA: '', headerB: '' };
+  let above = '';
   let below: string[] = [];
   for (const line of filledLines(text.replace(/ {2,}/g, ' '))) {
     const [, key, written = ''] = ITEM.exec(line) ?? [];
@@ -166,7 +169,10 @@ function readLists(text: string): Lists {
       else stem.push(...below);
       below = task;
       items.push(item);
-    } else if (heading) {
+      continue;
+    }
+    if (!items.length) above = line;
+    if (heading) {
       const [, first, second, only] = heading;
       headings.push(line);
       headers = {
@@ -177,10 +183,11 @@ function readLists(text: string): Lists {
   }
   stem.push(...below);
   const [columnA = [], columnB = []] = groupBy(items, ({ key }) => kindOf(key)).values();
+  const found = { items, above, columnA, columnB };
   // If only headings stand beside the lists, they stay as the question's text.
   return stem.length
-    ? { items, columnA, columnB, stem: stem.join('\n'), ...headers }
-    : { items, columnA, columnB, stem: headings.join('\n'), headerA: '', headerB: '' };
+    ? { ...found, stem: stem.join('\n'), ...headers }
+    : { ...found, stem: headings.join('\n'), headerA: '', headerB: '' };
 }
 
 const isWhole = ({ items, columnA, columnB, stem }: Lists) =>
@@ -199,18 +206,14 @@ const FINAL_MARKS = /(?<![\s.,;।])[\s.,;।]*(?:\s(?:and|with|[-–—:]))?$/;
  * 1. Multai", the second heading would be part of an item.
  */
 function readSentence(text: string): Lists | undefined {
-  const lines = splitSentence(text);
-  const lists = readLists(lines);
-  const { items, columnB } = lists;
+  const lists = readLists(splitSentence(text));
+  const { items, above, columnB } = lists;
   for (const item of items) item.value = item.value.replace(FINAL_MARKS, '');
-  const before = lines.slice(0, lines.search(ITEM_LINE)).trimEnd();
   const isClear =
-    columnB.includes(items[1]!) ||
-    ENDS_QUESTION.test(before) ||
-    HEADINGS.test(before.slice(before.lastIndexOf('\n') + 1));
-  const isDone =
-    isClear && columnB.length > 1 && !items.some(({ value }) => HOLDS_QUESTION.test(value));
-  return isDone ? lists : undefined;
+    columnB.length > 1 &&
+    (columnB.includes(items[1]!) || ENDS_QUESTION.test(above) || HEADINGS.test(above)) &&
+    !items.some(({ value }) => HOLDS_QUESTION.test(value));
+  return isClear ? lists : undefined;
 }
 
 /** "(A)" is "a", and "1   2" is "1 2". */
@@ -238,17 +241,17 @@ export function parseMatchingQuestion(
   if (!ASKS_TO_MATCH.test(text) && !ANSWER_CODE.test(options[0]!)) return null;
   // Some texts repeat their options, which are no second list: "(a) 1 only" for the option "1 only", or just "A".
   const offered = options.map(bare);
+  const isOffered = ({ key, value }: MatchingItem) =>
+    [key, value].some((part) => offered.includes(bare(part)));
+  const hasLists = (lists?: Lists): lists is Lists =>
+    lists !== undefined && isWhole(lists) && !lists.columnB.some(isOffered);
+
   const [listed = '', ...codes] = text.split(CODES);
   const inLines = readLists(splitRows(listed));
-  const found = [inLines, readSentence(listed)].find(
-    (lists): lists is Lists =>
-      lists !== undefined &&
-      isWhole(lists) &&
-      !lists.columnB.some(({ key, value }) =>
-        [key, value].some((part) => offered.includes(bare(part))),
-      ),
-  );
-  const { items, ...columns } = found ?? { ...inLines, columnA: [], columnB: [] };
-  const stem = joined([columns.stem, ...codes], '\n');
-  return { ...columns, stem, isMatching: found !== undefined };
+  const lists = hasLists(inLines) ? inLines : readSentence(listed);
+  const isMatching = hasLists(lists);
+  const { stem, headerA, headerB, columnA, columnB } = isMatching
+    ? lists
+    : { ...inLines, columnA: [], columnB: [] };
+  return { columnA, columnB, stem: joined([stem, ...codes], '\n'), headerA, headerB, isMatching };
 }

@@ -3,14 +3,15 @@ import { marksOf } from './listMarks';
 import type { Element, Part } from './parseMarkup';
 import { BARE_KEY, BEFORE_ITEM, isMarkedByHand } from './typedMarks';
 
-// What parts two texts, until `layOut` knows how many line breaks that makes.
+// These signs stand between texts until `layOut` counts how many line breaks they make.
+
 const LINE_BREAK = '\u0001';
 /** The edge of an element on lines of its own. */
 const LINE = '\u0002';
 /** Such an edge with an empty line. */
 const PARAGRAPH = '\u0003';
 
-/** Line breaks and blanks that were typed beside such an edge don't count. */
+/** Newlines and blanks that were typed beside such signs don't count. */
 const GAP = /(?:(?<!\s)\s+)?[\u0001-\u0003](?:\s*[\u0001-\u0003])*[ \t\n]*/g;
 
 function lineBreaksIn(gap: string): string {
@@ -51,27 +52,21 @@ function itemWith(mark: string, { parts }: Element, text: string): string {
 const takesMark = ({ parts }: Element, text: string) =>
   text !== '' && !isList(parts.find(isFilled));
 
-/** An item that was copied without its list. */
-function looseItem(element: Element): string {
-  const text = textOf(element);
-  const hasMark = !takesMark(element, text) || isMarkedByHand('ul', [text]);
-  return itemWith(hasMark ? '' : '• ', element, text);
+/** Shows the items of a list, or those that were copied without it. */
+function itemsOf(parts: Part[], list: string, markOf: (item: Element) => string): string {
+  const texts = new Map(parts.filter(isItem).map((item) => [item, textOf(item)] as const));
+  const marked = Array.from(texts).flatMap(([item, text]) => (takesMark(item, text) ? text : []));
+  const isMarked = isMarkedByHand(list, marked);
+  const shown = parts.map((part) => {
+    if (!isItem(part)) return show(part);
+    const text = texts.get(part)!;
+    return itemWith(!isMarked && takesMark(part, text) ? markOf(part) : '', part, text);
+  });
+  return shown.join('');
 }
-
-function list(element: Element): string {
-  const texts = new Map(element.parts.filter(isItem).map((item) => [item, textOf(item)] as const));
-  const marked = Array.from(texts).filter(([item, text]) => takesMark(item, text));
-  const isMarked = isMarkedByHand(
-    element.name,
-    marked.map(([, text]) => text),
-  );
-  const markOf = marksOf(element);
-  const marks = new Map(isMarked ? [] : marked.map(([item]) => [item, markOf(item)]));
-  const shown = element.parts.map((part) =>
-    isItem(part) ? itemWith(marks.get(part) ?? '', part, texts.get(part)!) : show(part),
-  );
-  return PARAGRAPH + shown.join('') + PARAGRAPH;
-}
+const list = (element: Element) =>
+  PARAGRAPH + itemsOf(element.parts, element.name, marksOf(element)) + PARAGRAPH;
+const looseItem = (element: Element) => itemsOf([element], 'ul', () => '• ');
 
 const inOneLine = (text: string) => text.replace(/\n+/g, ' ');
 
@@ -147,6 +142,7 @@ function signsOf(written: string, script: typeof SUPERSCRIPT): string {
   if (plain.test(text)) return text;
   return mark + (text.length > 1 ? `(${text})` : text);
 }
+
 /** In "h<sub>max </sub>and", the blank parts two words. */
 function scriptOf({ parts }: Element, script: typeof SUPERSCRIPT): string {
   const written = flow(parts);

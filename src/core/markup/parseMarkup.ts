@@ -12,9 +12,9 @@ export type Part = string | Element;
 
 // This code also runs in the pages of old web views, which lack functions such as `at`.
 
-// In a long text full of "<", each match may only read a few others again, or it would take quadratic time. So comments
-// and styles end before the next one begins, attributes end at a "<" outside of quotes, and every quote counts: two tags
-// that read on through the same text then never agree about what is quoted. The boundaries keep names whole.
+// A long text full of "<" must not take quadratic time. So no comment or style runs past the beginning of the next one,
+// and no tag past a "<" outside of quotes. Attributes count every quote, wherever it stands: otherwise, any number of
+// tags could read on through the same quotes up to the end. The boundaries keep names whole.
 
 /** Comments, styles, and the settings that word processors add. */
 const UNSEEN =
@@ -45,9 +45,9 @@ const rankOf = (name: string) => RANKS.get(name) ?? 0;
 /** Nobody nests more elements, and a hostile text would overflow the stack. */
 const MOST_LEVELS = 60;
 
-/** But "\neq" and "\nu" are signs of a formula. */
+/** A newline that is spelled as a backslash and an "n", but not the beginning of a formula's "\neq" or "\nu". */
 const SPELLED_NEWLINE =
-  /(?!\\n(?:e(?![.)])|eq|eg|u|abla|ot|otin|olimits|ewline|earrow|atural)(?![a-z]))(?:\\r)?\\n/g;
+  /(?!\\n(?:eg?(?![.)])|eq|u|abla|ot|otin|olimits|ewline|earrow|atural)(?![a-z]))(?:\\r)?\\n/g;
 export const withLineBreaks = (text: string) =>
   text.includes('\\') ? text.replace(SPELLED_NEWLINE, '\n') : text;
 
@@ -57,10 +57,7 @@ interface Tag {
   isClosing: boolean;
 }
 
-/**
- * The tags of a text, and what stands between them. Leaves out those of elements for which `hasLayout` is false.
- * Whatever is no tag stays text.
- */
+/** The tags of a text, and what stands between them. Whatever is no tag stays text. */
 function readTags(text: string, hasLayout: (name: string) => boolean): (string | Tag)[] {
   const closed = new Set(text.match(CLOSING_TAG)?.map((tag) => nameOf(tag.slice(2, -1))));
   const found: (string | Tag)[] = [];
@@ -94,7 +91,7 @@ function readTags(text: string, hasLayout: (name: string) => boolean): (string |
   return found;
 }
 
-/** Reads the markup of a text. */
+/** Reads the markup of a text. Elements for which `hasLayout` is false leave only what stands in them. */
 export function parseMarkup(text: string, hasLayout: (name: string) => boolean): Element {
   const root: Element = { name: '', attributes: '', parts: [], depth: 0 };
   let current = root;
@@ -114,12 +111,12 @@ export function parseMarkup(text: string, hasLayout: (name: string) => boolean):
   const outline = found
     .map((part) => (typeof part === 'string' ? part : `<${part.name}>`))
     .join('');
-  const hasLines =
-    !text.includes('\n') || /white-space: ?pre/.test(text) || isTypedInLines(outline);
+  const isWrapped =
+    text.includes('\n') && !/white-space: ?pre/.test(text) && !isTypedInLines(outline);
   for (const part of found) {
     if (typeof part === 'string') {
-      const isWrapped = !hasLines && current.name !== 'pre' && part.includes('\n');
-      current.parts.push(withLineBreaks(isWrapped ? part.replace(WRAP, ' ') : part));
+      const hasWraps = isWrapped && current.name !== 'pre' && part.includes('\n');
+      current.parts.push(withLineBreaks(hasWraps ? part.replace(WRAP, ' ') : part));
       continue;
     }
     const { name, attributes } = part;

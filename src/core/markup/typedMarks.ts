@@ -12,17 +12,18 @@ export const BEFORE_ITEM = new RegExp(`\\n+(?=${MARK})`, 'i');
 
 /** "Statement 2:", "कारण (R):" */
 const LABEL = `(?:[^\\s:]{1,20}[ -])?\\(?${NUMBER}\\)? ?:(?! ?[\\d०-९])`;
-/** Not "C. V. Raman" or "(e.g. Goa)" */
+/** The beginning of an item, but not of "C. V. Raman" or "(e.g. Goa)" */
 const ITEM = new RegExp(`^(?:${MARK}(?! ?\\w\\.)|${LABEL})`, 'i');
 const LONGEST_LABEL = 40;
 
 /** Newlines that only wrap the markup, with the blanks around them. */
 export const WRAP = /(?:(?<!\s)[^\S\n]+)?\n\s*/g;
+/** The tag of an element that can't stand within a line. */
 const BLOCK = /<(?!img|su[bp])[a-z]\w*>/;
 
 /**
- * Whether somebody has typed the lines of a text: above items, below "Consider:" or with empty lines. In `text`, each
- * tag is only its name. Beside tags that break lines, a newline means nothing else.
+ * Whether somebody has typed the lines of a text: above items, below "Consider:" or with empty lines. Otherwise,
+ * newlines only wrap its markup, as they do wherever a "<br>" breaks lines. In `text`, each tag is only its name.
  */
 export function isTypedInLines(text: string): boolean {
   if (text.includes('<br>')) return false;
