@@ -59,9 +59,11 @@ test.each([
   ['<ol><li>1.5 m</li><li>2.5 m</li></ol>', '1. 1.5 m\n2. 2.5 m'],
   ['<ol><li>A. O. Hume</li><li>B. G. Tilak</li></ol>', '1. A. O. Hume\n2. B. G. Tilak'],
   ['<ol><li>A. O. Hume</li><li>C. R. Das</li></ol>', '1. A. O. Hume\n2. C. R. Das'],
+  ['<ul><li>C. V. Raman</li><li>x</li></ul>', '• C. V. Raman\n• x'],
   ['<ol><li>क) x</li><li>ख) y</li></ol>', 'क) x\nख) y'],
   ['<ul><li>-5°C</li><li>10°C</li></ul>', '• -5°C\n• 10°C'],
   // Other lists
+  ['<ol><li>x<li>y</ol>', '1. x\n2. y'],
   ['<li>x</li><li>y</li>Why?', '• x\n• y\nWhy?'],
   ['<li>A. x</li><li>B. y</li>', 'A. x\nB. y'],
   ['<p>Consider:</p><ol><li>x</li></ol><p>Why?</p>', 'Consider:\n\n1. x\n\nWhy?'],

@@ -60,6 +60,7 @@ interface Tag {
 /** The tags of a text, and what stands between them. Whatever is no tag stays text. */
 function readTags(text: string, hasLayout: (name: string) => boolean): (string | Tag)[] {
   const closed = new Set(text.match(CLOSING_TAG)?.map((tag) => nameOf(tag.slice(2, -1))));
+  const hasItems = ['ol', 'ul', 'table'].some((name) => closed.has(name));
   const found: (string | Tag)[] = [];
   let end = 0;
 
@@ -76,7 +77,7 @@ function readTags(text: string, hasLayout: (name: string) => boolean): (string |
     if (name === 'hr') return attributes !== '' || isBehindTag(index);
     if (NEVER_CLOSED.has(name)) return attributes !== '' || /br$/.test(name);
     const isFormula = name.length === 1 && !attributes.includes('=') && /\w/.test(attributes);
-    return closed.has(name) && !isFormula;
+    return (closed.has(name) || (hasItems && CLOSED_BY_NEXT.has(name))) && !isFormula;
   }
 
   for (const tag of text.matchAll(TAG)) {

@@ -36,13 +36,11 @@ export function isTypedInLines(text: string): boolean {
   });
 }
 
-const BEGINS_WITH_MARK = new RegExp(`^${MARK}`, 'i');
-const TYPED_KEY = new RegExp(`^\\(?(${NUMBER})[).](?!\\d)`, 'i');
-/** "A. O. Hume" */
-const INITIALS = /^[a-z]\. ?[a-z]\./i;
-
-const keyOf = (text: string) =>
-  (!INITIALS.test(text) && TYPED_KEY.exec(text)?.[1]?.toLowerCase()) || '';
+/** The "A." of "A. O. Hume" is no mark. */
+const NO_INITIALS = '(?![a-z]\\. ?[a-z]\\.)';
+const BEGINS_WITH_MARK = new RegExp(`^${NO_INITIALS}${MARK}`, 'i');
+const TYPED_KEY = new RegExp(`^${NO_INITIALS}\\(?(${NUMBER})[).](?!\\d)`, 'i');
+const keyOf = (text: string) => TYPED_KEY.exec(text)?.[1]?.toLowerCase() ?? '';
 
 /** Whoever has typed "1." and "2.", or "(A)" and "(B)", before the items of a list wants no other numbers. */
 export const isMarkedByHand = (list: string, texts: string[]) =>
