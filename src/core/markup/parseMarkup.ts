@@ -109,11 +109,10 @@ export function parseMarkup(text: string, hasLayout: (name: string) => boolean):
   }
 
   const found = readTags(text, hasLayout);
-  const outline = found
-    .map((part) => (typeof part === 'string' ? part : `<${part.name}>`))
-    .join('');
+  const outline = found.map((part) => (typeof part === 'string' ? part : '<>')).join('');
+  const tags = found.flatMap((part) => (typeof part === 'string' ? [] : part.name));
   const isWrapped =
-    text.includes('\n') && !/white-space: ?pre/.test(text) && !isTypedInLines(outline);
+    text.includes('\n') && !/white-space: ?pre/.test(text) && !isTypedInLines(outline, tags);
   for (const part of found) {
     if (typeof part === 'string') {
       const hasWraps = isWrapped && current.name !== 'pre' && part.includes('\n');

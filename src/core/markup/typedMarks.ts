@@ -18,16 +18,15 @@ const LONGEST_LABEL = 40;
 
 /** Newlines that only wrap the markup, with the blanks around them. */
 export const WRAP = /(?:(?<!\s)[^\S\n]+)?\n\s*/g;
-/** The tag of an element that can't stand within a line. */
-const BLOCK = /<(?!img|su[bp])[a-z]\w*>/;
+const WITHIN_LINES = new Set('img sup sub'.split(' '));
 
 /**
  * Whether somebody has typed the lines of a text: above items, below "Consider:" or with empty lines. Otherwise,
- * newlines only wrap its markup, as they do wherever a "<br>" breaks lines. In `text`, each tag is only its name.
+ * newlines only wrap its markup, as they do wherever a "<br>" breaks lines. In `text`, "<>" stands for each tag.
  */
-export function isTypedInLines(text: string): boolean {
-  if (text.includes('<br>')) return false;
-  if (!BLOCK.test(text)) return true;
+export function isTypedInLines(text: string, tags: string[]): boolean {
+  if (tags.includes('br')) return false;
+  if (tags.every((name) => WITHIN_LINES.has(name))) return true;
   return Array.from(text.matchAll(WRAP)).some(({ 0: gap, index }) => {
     const last = text[index - 1] ?? '>';
     const next = text.slice(index + gap.length, index + gap.length + LONGEST_LABEL);
