@@ -1,6 +1,6 @@
-import { hasLayout, shownText } from './markup/elements';
 import { decodeEntities } from './entities';
 import { isRecord, textOf } from './fields';
+import { hasLayout, shownText } from './markup/elements';
 import { parseMarkup, withLineBreaks } from './markup/parseMarkup';
 
 /** Most texts have none of these, and lists draw thousands of texts. */
