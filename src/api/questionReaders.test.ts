@@ -33,6 +33,7 @@ test.each<[string, Partial<Question>, index: number, text: string]>([
   ['an unseen blank', { options: ['Goa', 'Patna'], answer: 'Patna\u200b' }, 1, 'Patna'],
   ['other characters', { options: ['चण्डीगढ़', 'पटना'], answer: 'चण्डीग\u095d' }, 0, 'चण्डीगढ़'],
   ['other markup', { options: ['R&amp;D', 'CO<sub>2</sub>'], answer: 'CO₂' }, 1, 'CO₂'],
+  ['no power', { options: ['१०<sup>२</sup>', '१०२'], answer: '१०२' }, 1, '१०२'],
   ['other letters', { options: cities, answer: 'pune' }, -1, 'pune'],
   ['one of two equal texts', { options: ['Goa', 'Pune', 'Pune '], answer: 'Pune' }, 1, 'Pune'],
   ['a tag as text', { options: ['<b>', '<br>', '<i>'], answer: '<br>' }, 1, '<br>'],

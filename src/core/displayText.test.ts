@@ -31,7 +31,7 @@ test.each([
     '<p>Which are right?</p><ol>\n<li>Goa</li>\n<li><p>Diu</p></li></ol><p>Choose:</p>',
     'Which are right?\n\n1. Goa\n2. Diu\n\nChoose:',
   ],
-  ['<ol type="A"><li>x</li></ol>or<ol start="2" type="A"><li>y</li></ol>', 'A. x\nor\n\nB. y'],
+  ['<ol type="A"><li>x</li></ol>or<ol start="2" type="A"><li>y</li></ol>', 'A. x\n\nor\n\nB. y'],
   [
     '<ol style="list-style-type:lower-roman"><li>x<ul><li>a</li></ul></li><li value="4">y</li></ol>',
     'i. x\n\n• a\n\niv. y',
@@ -57,9 +57,13 @@ test.each([
   ],
   ['<ul><li>&nbsp;C. x</li><li>D. y</li></ul><ul><li>- z</li></ul>', 'C. x\nD. y\n\n- z'],
   ['<ol><li>1.5 m</li><li>2.5 m</li></ol>', '1. 1.5 m\n2. 2.5 m'],
+  ['<ol><li>A. O. Hume</li><li>B. G. Tilak</li></ol>', '1. A. O. Hume\n2. B. G. Tilak'],
   ['<ol><li>A. O. Hume</li><li>C. R. Das</li></ol>', '1. A. O. Hume\n2. C. R. Das'],
+  ['<ul><li>C. V. Raman</li><li>x</li></ul>', '• C. V. Raman\n• x'],
+  ['<ol><li>क) x</li><li>ख) y</li></ol>', 'क) x\nख) y'],
   ['<ul><li>-5°C</li><li>10°C</li></ul>', '• -5°C\n• 10°C'],
   // Other lists
+  ['<ol><li>x<li>y</ol>', '1. x\n2. y'],
   ['<li>x</li><li>y</li>Why?', '• x\n• y\nWhy?'],
   ['<li>A. x</li><li>B. y</li>', 'A. x\nB. y'],
   ['<p>Consider:</p><ol><li>x</li></ol><p>Why?</p>', 'Consider:\n\n1. x\n\nWhy?'],
@@ -80,8 +84,12 @@ test.each([
   ['<p>See:</p><pre><code>if x:\n  y()</code></pre>', 'See:\n\nif x:\n  y()'],
   ['<p>x</p>\n<p>&nbsp;</p>\n<p>y</p>', 'x\n\ny'],
   ['<div>x</div><div>y</div><div><br></div><div>z</div>', 'x\ny\n\nz'],
-  ['Consider:<p>x</p><p>y</p>Which?', 'Consider:\nx\n\ny\nWhich?'],
-  ['Goa</p>Assam', 'Goa\nAssam'],
+  ['Consider:<p>x</p><p>y</p>Which?', 'Consider:\n\nx\n\ny\n\nWhich?'],
+  ['Goa</p>Assam', 'Goa\n\nAssam'],
+  ['x<div><br></div><div>y</div>', 'x\n\ny'],
+  ['Is it\ntrue that x<sup>2</sup>\n= 4?<br>\nx<br><br>\ny', 'Is it true that x² = 4?\nx\n\ny'],
+  ['Which <b>tag</b>?\n1. &lt;br&gt;\n2. &lt;p&gt;', 'Which tag?\n1. <br>\n2. <p>'],
+  ['Is it <b>true</b>?\nx\ny', 'Is it true?\nx\ny'],
   // Tables
   [
     '<table><colgroup><col width="9"></colgroup><tbody><tr><th></th><th>Men</th></tr>\n<tr>\n<td><p>Goa</p>\n</td><td><p>5</p></td></tr></tbody></table>',
@@ -113,16 +121,27 @@ test.each([
   ['<p>x</p>\n<hr>\n<p>y: <hr></p><hr class="z">', 'x\n\ny: <hr>'],
   ['<blockquote>x</blockquote><hr><p>y</p>', 'x\n\ny'],
   // Formulas
-  ['10<sup>&minus;2</sup>, E<sub>2&nbsp;</sub>, e<sup>x<sup>2</sup></sup>', '10⁻², E₂, e^(x²)'],
+  ['10<sup>&minus;2</sup>, E<sub>2&nbsp;</sub>, e<sup>x<sup>2</sup></sup>', '10⁻², E₂ , e^(x²)'],
+  ['२<sup>३</sup>, १०<sup>−२</sup>, h<sub>max </sub>is', '२³, १०⁻², hmax is'],
+  ['x \\neq y, h\\nu\\ne) \\nabla f\\nEnd', 'x \\neq y, h\\nu\ne) \\nabla f\nEnd'],
   ['<math><msup><mn>10</mn><mn>8</mn></msup></math>', '10\n8'],
   // Pictures
   [`What is ${picture('alt=""')} this?`, 'What is [picture] this?'],
-  [picture('alt="x > 5"'), 'x > 5'],
+  [picture('alt="x > 5 &amp; y"'), 'x > 5 & y'],
+  [
+    `See:<picture><source srcset="a.png">${picture('alt="x" style="display: block"')}</picture>Why?`,
+    'See:\nx\nWhy?',
+  ],
   // Word processors
   [
     '<!--[if gte mso 9]><xml><w:View>Normal</w:View></xml><![endif]--><style><!-- p {margin:0} --></style><p class=MsoNormal><![if !supportLists]>1. <![endif]>In <st1:City w:st="on">Pune</st1:City> now<o:p></o:p></p>',
     '1. In Pune now',
   ],
+  [
+    '<ol type="a"><li style="mso-list:l0 level2 lfo1">x<ul type="disc"><li style="mso-list:l1">y</li></ul></li></ol>',
+    'a. x\n\n• y',
+  ],
+  ['<h2>x</h3><st1:country-region w:st="on">India</st1:country-region>', 'x\n\nIndia'],
   // Entities
   ['2 &amp;le; x, &pi;r&sup2;, &Pi; &rarr; &Delta;, Ren&eacute;', '2 ≤ x, πr², Π → Δ, René'],
   // No tags
@@ -146,6 +165,7 @@ test('takes no longer than a text is long', () => {
     '<!--',
     '<style>',
     '<img a="',
+    '<a "="',
     '<ol>',
     '</td> ',
     '&nbsp;\n',

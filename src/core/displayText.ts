@@ -1,7 +1,7 @@
-import { hasRule, shownText } from './elements';
 import { decodeEntities } from './entities';
 import { isRecord, textOf } from './fields';
-import { parseMarkup, withLineBreaks } from './markup';
+import { hasLayout, shownText } from './markup/elements';
+import { parseMarkup, withLineBreaks } from './markup/parseMarkup';
 
 /** Most texts have none of these, and lists draw thousands of texts. */
 const NEEDS_CARE = /[\\\r<&\u00a0]/;
@@ -16,7 +16,7 @@ export function displayText(value: unknown): string {
   if (!NEEDS_CARE.test(text)) return text.trim();
   const plain = text.replace(/\r\n?/g, '\n');
   const shown = plain.includes('<')
-    ? shownText(parseMarkup(plain, hasRule)).replace(EMPTY_LINES, '\n\n')
+    ? shownText(parseMarkup(plain, hasLayout)).replace(EMPTY_LINES, '\n\n')
     : decodeEntities(withLineBreaks(plain));
   // Web pages put such blanks between any words, and a line can't break there.
   return shown.replace(/\u00a0/g, ' ').trim();

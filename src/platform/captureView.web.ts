@@ -1,4 +1,5 @@
 import type { CaptureView } from './types';
+import { validXml } from './validXml';
 
 /**
  * Lets the browser draw a copy of the element as HTML inside an SVG image. Such an image can't load anything, so
@@ -20,7 +21,7 @@ export const captureView: CaptureView = async (view, { width, height }) => {
   const picture = new Image();
   picture.src = `data:image/svg+xml,${encodeURIComponent(
     `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${drawn.width} ${drawn.height}">` +
-      `<foreignObject width="100%" height="100%">${new XMLSerializer().serializeToString(copy)}</foreignObject></svg>`,
+      `<foreignObject width="100%" height="100%">${validXml(new XMLSerializer().serializeToString(copy))}</foreignObject></svg>`,
   )}`;
   await picture.decode();
 

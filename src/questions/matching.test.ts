@@ -141,6 +141,27 @@ it.each([
     '1 Tibet, 2 Multai',
   ],
   [
+    'bare keys in a table, below the names of its columns',
+    'Match Column - I with Column - II.<table><tr><th>S.No.</th><th>Column - I</th><th>S.No.</th><th>Column - II</th></tr><tr><td>A</td><td>Indus</td><td>I</td><td>Tibet</td></tr><tr><td>B</td><td>Tapi</td><td>II</td><td>Multai</td></tr></table>',
+    'Match Column - I with Column - II.\nS.No.',
+    'A Indus, B Tapi',
+    'i Tibet, ii Multai',
+  ],
+  [
+    'capital letters in both lists',
+    'Match:\nA. Indus\nB. Tapi\nP. Tibet\nQ. Multai',
+    'Match:',
+    'A Indus, B Tapi',
+    'P Tibet, Q Multai',
+  ],
+  [
+    'lists above the options',
+    'Match:\nP. Indus - i.  Tibet\nQ. Tapi - ii.  Multai\nA. P-ii, Q-i\nB. P-i, Q-ii',
+    'Match:\nA. P-ii, Q-i\nB. P-i, Q-ii',
+    'P Indus, Q Tapi',
+    'i Tibet, ii Multai',
+  ],
+  [
     'columns with blanks between them',
     'Match:\nA. Indus    1. Multai\nB. Tapi     2. Tibet',
     'Match:',
@@ -195,6 +216,20 @@ it.each([
     'Match List I with List II.\nChoose the correct answer:',
     'A Iron, B Sodium',
     'i Na, ii Fe',
+  ],
+  [
+    'a sentence for each list',
+    'Match List I with List II. List I: A. Indus; B. Tapi. List II: I. Tibet; and II. Multai. Codes: (A) (B)',
+    'Match List I with List II.\nCodes: (A) (B)',
+    'A Indus, B Tapi',
+    'i Tibet, ii Multai',
+  ],
+  [
+    'initials within a sentence',
+    'जोड्या जुळवा: ‘अ’ गट ‘ब’ गट (i) C. V. Raman (a) Physics (ii) H. G. Khorana (b) Medicine वरीलपैकी कोणती बरोबर?',
+    'जोड्या जुळवा:\nवरीलपैकी कोणती बरोबर?',
+    'i C. V. Raman, ii H. G. Khorana',
+    'a Physics, b Medicine',
   ],
   [
     'the same in Hindi',
@@ -256,10 +291,15 @@ it.each([
   ['List I (Authors)   List II (Books)', '', 'Match:', '(Authors)', '(Books)', 'List I'],
   ['यादी 1: लेखक', 'यादी 2: ग्रंथ', 'यादी अभ्यासून योग्य पर्याय निवडा', 'लेखक', 'ग्रंथ', 'यादी-I'],
 ])('reads the captions %s and %s', (first, second, stem, headerA, headerB, name) => {
-  const question = [stem, first, 'A. x', 'B. y', second, 'i. z', 'ii. w'].join('\n');
-  const found = parse(question, ['A-ii, B-i', 'A-i, B-ii']);
-  expect(found).toMatchObject({ stem, headerA, headerB, isMatching: true });
-  expect(listNames(found!)[0]).toBe(name);
+  const options = ['A-ii, B-i', 'A-i, B-ii'];
+  for (const lines of [
+    [stem, first, 'A. x', 'B. y', second, 'i. z', 'ii. w'],
+    [stem, first, second, 'A. x', 'B. y', 'i. z', 'ii. w'],
+  ]) {
+    const found = parse(lines.join('\n'), options);
+    expect(found).toMatchObject({ stem, headerA, headerB, isMatching: true });
+    expect(listNames(found!)[0]).toBe(name);
+  }
 });
 
 it.each<[string, string[]]>([

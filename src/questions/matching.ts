@@ -3,7 +3,7 @@ import type { Question } from '../api/shapes/questions';
 import { displayText } from '../core/displayText';
 import { joined } from '../core/fields';
 import { groupBy } from '../core/groupBy';
-import { KEY_SEQUENCES } from './listKeys';
+import { areInSequence, KEY_SEQUENCES } from '../core/listKeys';
 
 export interface MatchingItem {
   key: string;
@@ -24,62 +24,96 @@ const DEVANAGARI = '\\u0905-\\u0939';
 const KEY = `[A-Z${DEVANAGARI}0-9\\u0966-\\u096f]`;
 const DASH = '[-–—]';
 
-const ASKING = 'जुळवा|जोड्या|जोडा|जोडी|मिला[नइएओ]|सुमेलित|match';
+const ASKING = 'जुळवा|जोड्या|जोडा|जोडी|मिला[नइएओय]|सुमेल|सही मेल|match';
 const ASKS_TO_MATCH = new RegExp(ASKING, 'i');
 /** An option such as "A-iii, B-i". */
 const ANSWER_CODE = new RegExp(
   `^\\(?${KEY}{1,3}\\)?\\s*${DASH}\\s*\\(?[ivxIVX${DEVANAGARI}0-9\\u0966-\\u096f]{1,4}\\)?\\s*[,;]`,
 );
 
-// No pattern may match one run of blanks or dots in two ways: backtracking over a long run would freeze the
-// app. For the same reason, all characters at which "." stops become line breaks first.
-const LINE_BREAK = /[\u2028\u2029]/g;
-/** Before the key of an item, or the name of a list, a bullet would hide it. */
-const BULLET = /•|^–(?= )/gm;
+const LIST = '(?:यादी|सूची|लिस्ट|स्त(?:ं|म्)भ|कॉलम|गट|समूह|आइटम|list|column|group|item)';
 
 /** "List II", "(Column B)", "गट 'अ'" or "'अ' गट". */
 function nameOf(number: string): string {
   const written = `(?:${number}|['"‘“]${number}['"’”])`;
-  const before = `(?:यादी|सूची|स्तंभ|गट|समूह|list|column|group)\\s*(?:${DASH}\\s*)?${written}`;
+  const before = `${LIST} ?(?:${DASH} ?)?${written}`;
   // It must not be the beginning of a longer word, as in "List items".
   const end = '(?![a-z0-9\\u0900-\\u0963\\u0966-\\u096f])';
   return `(?<![^\\s(])\\(?(?:${before}|${written}[ -]?(?:गट|समूह))${end}\\)?`;
 }
-const LIST_I = nameOf('[i1१aअ]');
-const LIST_II = nameOf('(?:ii|[2२bब])');
+const LIST_I = nameOf('[i1१aअ।]');
+const LIST_II = nameOf('(?:ii|[2२bब॥])');
 
-const FIRST_KEYS = KEY_SEQUENCES.map(([first]) => first).join('');
-const FIRST_ITEM = `(?<!\\S)\\(?[${FIRST_KEYS}](?:[).]|(?<=\\n.)\\s)`;
-const CAPTION = `((?:(?!${LIST_I}|${LIST_II}|${ASKING})[^]){0,99}?)(?=${FIRST_ITEM})`;
-const GAP = '[\\s:.…|\\-–—]';
-/** In "List I (Rivers) - List II (Sources)", or in a table. */
-const BESIDE = `((?:${GAP}|\\([^()\\n]*\\)){0,99}?|[^|\\n]{0,99}\\|\\s)`;
-/**
- * The headings of both lists, each above its first item or side by side above all, or a first one that begins a line.
- * Anywhere else, such a name is part of a sentence.
- */
+/** A line with the name of one list or of both, and their captions. In a line that asks, such a name is no heading. */
 const HEADINGS = new RegExp(
-  `${LIST_I}(?:${CAPTION}([^]*?)|${BESIDE})${LIST_II}${CAPTION}|^${LIST_I}${CAPTION}`,
-  'im',
+  `^(?!.*(?:${ASKING}))(?:(?:${LIST_I}(.*?))?${LIST_II}(.*)|${LIST_I}(.*))$`,
+  'i',
 );
-const CAPTION_EDGES = new RegExp(`^${GAP}+|${GAP}+$`, 'g');
+const CAPTION_EDGES = /^[\s:.…|\-–—]+|[\s:.…|\-–—]+$/g;
 
-const ITEM_KEY = `[ivxIVX]{1,4}|[a-z]|${KEY}`;
-const BEFORE_PARTNER = '(?:\\s[-–—:|]\\s+|\\t|(?<!\\s)\\s{2,})\\(?';
-const marksOf = (item: string) => new RegExp(`${item}\\s*(?=\\S)`, 'gm');
+const ITEM_KEY = `(?:[ivxIVX]{1,4}|[a-z]|${KEY})`;
+/** "A.Kalidas", but not "S.No." or "C.V.Raman" */
+const NO_ABBREVIATION = '(?![A-Za-z]\\.[^\\s.]+\\.)';
+const MARK = `${NO_ABBREVIATION}\\(?${ITEM_KEY}[).]`;
+const ITEM = new RegExp(`^${NO_ABBREVIATION}\\(?(${ITEM_KEY})[).] ?(.+)$`);
 
-/** "A. Kalidas" on a line of its own, or with its partner: "A. Kalidas - (ii) Meghdoot". There, "A" needs no dot. */
-const IN_LINES = marksOf(
-  `(?:^\\(?|${BEFORE_PARTNER})(${ITEM_KEY})(?:[).]|(?=\\s.*${BEFORE_PARTNER}(?:${ITEM_KEY})[).]))`,
+// First, each item and each heading gets a line of its own. No pattern may match one run of blanks in two ways:
+// backtracking over a long run would freeze the app.
+
+const BESIDE = `(?: [-–—:|] |\\t|(?<! ) {2,})(?=${MARK} *\\S)`;
+const BEFORE_PARTNER = new RegExp(BESIDE, 'g');
+/** "A | Kalidas" */
+const KEY_IN_CELL = new RegExp(`(^|\\| )(${ITEM_KEY}) \\| `, 'gm');
+/** "A Kalidas - (ii) Meghdoot" */
+const KEY_WITHOUT_DOT = new RegExp(`^(\\(?${ITEM_KEY})(?=\\s.*${BESIDE})`, 'gm');
+const NAME = `(?:${LIST_I}|${LIST_II})`;
+const BESIDE_NAME = new RegExp(` \\| (?:(?=${NAME})|(?<=(?:^|\\| )${NAME}[^|\\n]* \\| ))`, 'gim');
+
+/** For lists in lines, in columns or in a table. */
+const splitRows = (text: string) =>
+  text
+    .replace(KEY_IN_CELL, '$1$2. ')
+    .replace(KEY_WITHOUT_DOT, '$1.')
+    .replace(BEFORE_PARTNER, '\n')
+    .replace(BESIDE_NAME, '\n');
+
+/** The name in "List A. Match", but not in "'ब' गट 1) तिबेट" */
+const BARE_NAME = `(?<!['"’”][ -]?)${LIST}(?: ?${DASH})?`;
+/** "(A) Delhi" or "A. Delhi", but not the initials of "A. C. V. Raman" */
+const BEFORE_ITEM = new RegExp(
+  `(?:^|(?<!${BARE_NAME}|${MARK} [a-z]\\.)\\s)(?=\\(?(${ITEM_KEY})(?:\\)|\\.\\s)\\s?\\S)`,
+  'gi',
 );
-/** "(A) Delhi (B) Mumbai (i) Maharashtra (ii) NCT" */
-const IN_BRACKETS = marksOf(`\\((${ITEM_KEY})\\)`);
-/** "A. Delhi B. Mumbai i. Maharashtra ii. NCT" */
-const IN_SENTENCE = marksOf(`(?<![^\\s,;])(${ITEM_KEY})(?:\\)|\\.\\s)`);
+/** The first list's name behind a sentence, or where it is written once more */
+const FIRST_NAME = `(?=${LIST_I})(?<=(?:[.:?।]|${LIST_II}|${LIST_I} .*?) )(?<!^${MARK} )`;
+const BEFORE_FIRST_NAME = new RegExp(FIRST_NAME, 'gim');
+/** Behind "List I List II", nobody knows to which of them a caption belongs, unless it stands in brackets. */
+const CAPTION = '(?: ?\\([^()\\n]*\\))?';
+const BOTH_NAMES = new RegExp(`${FIRST_NAME}(${LIST_I}${CAPTION} ?${LIST_II}${CAPTION})`, 'gim');
+/** "B. Paradip List II" or "B. Paradip. States:" */
+const BEFORE_SECOND_NAME = new RegExp(
+  `^(${MARK} .+?) (?=${LIST_II}|(?<=[.;।] )[^.;:।\\n]{1,40}:$)`,
+  'gim',
+);
 
-const keyOf = ([, key = '']: string[]) => (/^[ivx]+$/i.test(key) ? key.toLowerCase() : key);
-const kindOf = (key: string) =>
-  [/^[ivx]/, /[a-z]/, /[A-Z]/, /[0-9०-९]/, /[अ-ह]/].findIndex((kind) => kind.test(key));
+const KINDS = [/^[ivx]/i, /[a-h]/, /[A-H]/, /[a-z]/, /[A-Z]/, /[0-9०-९]/, /[अ-ह]/];
+const kindOf = (key: string) => KINDS.findIndex((kind) => kind.test(key));
+
+/** For lists within a sentence. There, only a key that goes on with its list begins an item: others may be initials. */
+function splitSentence(text: string): string {
+  const lists = new Map<number, string[]>();
+  return text
+    .replace(BEFORE_ITEM, (blank, key: string) => {
+      const kind = kindOf(key);
+      const keys = [...(lists.get(kind) ?? []), key.toLowerCase()];
+      if (!areInSequence(keys)) return blank;
+      lists.set(kind, keys);
+      return '\n';
+    })
+    .replace(BOTH_NAMES, '\n$1\n')
+    .replace(BEFORE_FIRST_NAME, '\n')
+    .replace(BEFORE_SECOND_NAME, '$1\n');
+}
 
 const sorted = (keys: string[]) => keys.sort().join();
 
@@ -92,7 +126,7 @@ function isList(items: MatchingItem[]): boolean {
 const CELL_EDGE = /(?<!\S)\|(?!\S)/;
 
 /** Also without the empty cells of a table. */
-const withoutBlankLines = (text: string) =>
+const filledLines = (text: string) =>
   text
     .split('\n')
     .map((line) =>
@@ -101,48 +135,85 @@ const withoutBlankLines = (text: string) =>
         ' | ',
       ),
     )
-    .filter(Boolean)
-    .join('\n');
+    .filter(Boolean);
 
-const withoutFinalMarks = (value: string) => value.replace(/(?<![.,;।])[.,;।]+$/, '').trim();
+/** Without line breaks, a text goes on right behind the last item. */
+const BEFORE_TASK =
+  /\s(?=(?:Choose|Select|Which of) the |नीचे दि|वरीलपैकी|(?:निम्नलिखित|खालील|योग्य|अचूक|सही) (?:विकल्प|पर्याय|उत्तर))/;
 
-/** Without line breaks, a text goes on right behind the last item: "Code: A B C D". */
-const BEFORE_CODE =
-  /\s(?=(?:Codes?|CODES?|Options?|(?:(?:योग्य|सही) )?(?:कूट|कोड|पर्यायी?(?: उत्तरे)?))\s*:[-\s]*(?:$|\(?[Aa1अ][\s)])|(?:Choose|Select) the )/g;
-const ENDS_QUESTION = new RegExp(`(?:[\\n:.?।]|${ASKING})\\s*$`, 'i');
+interface Lists extends Omit<MatchingColumns, 'isMatching'> {
+  items: MatchingItem[];
+  /** The line above the first item. */
+  above: string;
+}
+
+/** Reads the lists of a text whose items stand on lines of their own. All text outside them is the stem. */
+function readLists(text: string): Lists {
+  const items: MatchingItem[] = [];
+  const stem: string[] = [];
+  const headings: string[] = [];
+  let headers = { headerA: '', headerB: '' };
+  let above = '';
+  let below: string[] = [];
+  for (const line of filledLines(text.replace(/ {2,}/g, ' '))) {
+    const [, key, written = ''] = ITEM.exec(line) ?? [];
+    const heading = HEADINGS.exec(line);
+    // Some texts repeat their options.
+    if (key && !ANSWER_CODE.test(written)) {
+      const [value = '', ...task] = written.split(BEFORE_TASK);
+      const item = { key: /^[ivx]+$/i.test(key) ? key.toLowerCase() : key, value };
+      const last = items.at(-1);
+      // An item may go on in the next line, but what stands below the last one of a list is no part of it.
+      if (last && items.some((other) => kindOf(other.key) === kindOf(key)))
+        last.value = [last.value, ...below].join(' ');
+      else stem.push(...below);
+      below = task;
+      items.push(item);
+      continue;
+    }
+    if (!items.length) above = line;
+    if (heading) {
+      const [, first, second, only] = heading;
+      headings.push(line);
+      headers = {
+        headerA: (first ?? only)?.replace(CAPTION_EDGES, '') ?? headers.headerA,
+        headerB: second?.replace(CAPTION_EDGES, '') ?? headers.headerB,
+      };
+    } else if (!below.includes(line)) below.push(line);
+  }
+  stem.push(...below);
+  const [columnA = [], columnB = []] = groupBy(items, ({ key }) => kindOf(key)).values();
+  const found = { items, above, columnA, columnB };
+  // If only headings stand beside the lists, they stay as the question's text.
+  return stem.length
+    ? { ...found, stem: stem.join('\n'), ...headers }
+    : { ...found, stem: headings.join('\n'), headerA: '', headerB: '' };
+}
+
+const isWhole = ({ items, columnA, columnB, stem }: Lists) =>
+  stem !== '' &&
+  items.length === columnA.length + columnB.length &&
+  columnA.length > 1 &&
+  columnB.length > 0 &&
+  [columnA, columnB].every(isList);
+
+const ENDS_QUESTION = new RegExp(`(?:[-–:.?।]|${LIST_II}|${ASKING}|कीजिए|करें|करा)$`, 'i');
 const HOLDS_QUESTION = /[:?]$|Code(?:s| A)|कूट|पर्याय|विकल्प|answer/;
+const FINAL_MARKS = /(?<![\s.,;।])[\s.,;।]*(?:\s(?:and|with|[-–—:]))?$/;
 
-/** Finds the two lists if their items begin with such marks. All text outside them is the stem. */
-function readLists(text: string, marks: RegExp) {
-  const found = [...text.matchAll(marks)];
-  const kinds = found.map((mark) => kindOf(keyOf(mark)));
-  const outside = [text.slice(0, found[0]?.index)];
-  const items = found.map((mark, at): MatchingItem => {
-    const next = found[at + 1];
-    const written = text.slice(mark.index + mark[0].length, next?.index);
-    // An item may go on in the next line, but what stands below the last one of a list is no part of it. In "A. Delhi
-    // B. Mumbai i. Maharashtra ii. NCT", the last ones are B, before the first mark of another kind, and ii.
-    const isLast = !next || kinds.indexOf(kinds[at + 1]!) === at + 1;
-    const [first = '', ...below] = isLast ? written.split('\n') : [written.replaceAll('\n', ' ')];
-    outside.push(...below);
-    const value = first.trim();
-    return { key: keyOf(mark), value: marks === IN_LINES ? value : withoutFinalMarks(value) };
-  });
-  const lists = [...groupBy(items, ({ key }) => kindOf(key)).values()];
-  const [columnA = [], columnB = []] = lists;
-  const stem = withoutBlankLines(outside.join('\n'));
-  const isWhole = stem !== '' && items.every(({ value }) => value);
-  // Within a sentence, "Tapi Sources" would be an item of "Match: Rivers A. Indus B. Tapi Sources 1. Multai", and the
-  // "(A)" of "Article 21 (A)" a list.
-  const mayHoldHeading = kinds[0] === kinds[1] && !ENDS_QUESTION.test(outside[0]!);
+/**
+ * The lists of "Match: (A) Delhi (B) Mumbai (i) Maharashtra (ii) NCT." In "Match: Rivers A. Indus B. Tapi Sources
+ * 1. Multai", the second heading would be part of an item.
+ */
+function readSentence(text: string): Lists | undefined {
+  const lists = readLists(splitSentence(text));
+  const { items, above, columnB } = lists;
+  for (const item of items) item.value = item.value.replace(FINAL_MARKS, '');
   const isClear =
-    marks === IN_LINES ||
-    (columnB.length > 1 &&
-      !mayHoldHeading &&
-      !items.some(({ value }) => HOLDS_QUESTION.test(value)));
-  const isMatching =
-    isWhole && isClear && lists.length === 2 && columnA.length > 1 && lists.every(isList);
-  return { columnA, columnB, stem, isMatching };
+    columnB.length > 1 &&
+    (columnB.includes(items[1]!) || ENDS_QUESTION.test(above) || HEADINGS.test(above)) &&
+    !items.some(({ value }) => HOLDS_QUESTION.test(value));
+  return isClear ? lists : undefined;
 }
 
 /** "(A)" is "a", and "1   2" is "1 2". */
@@ -152,34 +223,35 @@ const bare = (text: string) => text.replace(/[\s().]/g, '').toLowerCase();
 export const listNames = ({ stem }: MatchingColumns): [string, string] =>
   /[\u0900-\u097f]/.test(stem) ? ['यादी-I', 'यादी-II'] : ['List I', 'List II'];
 
-const NO_HEADERS = { headerA: '', headerB: '' };
+const LINE_BREAK = /[\u2028\u2029]/g;
+/** Before the key of an item, or the name of a list, a bullet would hide it. */
+const BULLET = /•|^–(?= )/gm;
+/** What stands below the lists: "Code: A B C D". Some texts repeat their options there. */
+const CODES =
+  /\s(?=(?:Codes?|CODES?|Options?|(?:(?:योग्य|सही) )?(?:कूट|कोड|पर्यायी?(?: उत्तरे)?))\s*:[-\s]*(?:$|\(?[AaIi1अ][\s)]))/;
 
 /** The two lists of a match-the-pairs question, which arrive as part of its text. */
 export function parseMatchingQuestion(
   question: Partial<Question> | null | undefined,
 ): MatchingColumns | null {
   const written = displayText(question?.question).replace(LINE_BREAK, '\n');
-  const text = withoutBlankLines(written.replace(BULLET, ' ').replace(BEFORE_CODE, '\n'));
+  const text = filledLines(written.replace(BULLET, ' ')).join('\n');
   const options = getOptions(question);
   if (!text || !options.length) return null;
   if (!ASKS_TO_MATCH.test(text) && !ANSWER_CODE.test(options[0]!)) return null;
-  const headers = { ...NO_HEADERS };
-  const lines = text.replace(HEADINGS, (_, above, between = '', beside, second = '', only = '') => {
-    headers.headerA = (above ?? beside ?? only).replace(CAPTION_EDGES, '');
-    headers.headerB = second.replace(CAPTION_EDGES, '');
-    return `\n${between}\n`;
-  });
-  const readings = [IN_LINES, IN_BRACKETS, IN_SENTENCE].map((marks) => {
-    const reading = readLists(lines, marks);
-    // If only headings stand beside the lists, they stay as the question's text.
-    return reading.stem ? { ...reading, ...headers } : { ...readLists(text, marks), ...NO_HEADERS };
-  });
   // Some texts repeat their options, which are no second list: "(a) 1 only" for the option "1 only", or just "A".
   const offered = options.map(bare);
-  const found = readings.find(
-    ({ isMatching, columnB }) =>
-      isMatching &&
-      !columnB.some(({ key, value }) => [key, value].some((text) => offered.includes(bare(text)))),
-  );
-  return found ?? { ...readings[0]!, columnA: [], columnB: [], isMatching: false };
+  const isOffered = ({ key, value }: MatchingItem) =>
+    [key, value].some((part) => offered.includes(bare(part)));
+  const hasLists = (lists?: Lists): lists is Lists =>
+    lists !== undefined && isWhole(lists) && !lists.columnB.some(isOffered);
+
+  const [listed = '', ...codes] = text.split(CODES);
+  const inLines = readLists(splitRows(listed));
+  const lists = hasLists(inLines) ? inLines : readSentence(listed);
+  const isMatching = hasLists(lists);
+  const { stem, headerA, headerB, columnA, columnB } = isMatching
+    ? lists
+    : { ...inLines, columnA: [], columnB: [] };
+  return { columnA, columnB, stem: joined([stem, ...codes], '\n'), headerA, headerB, isMatching };
 }

@@ -1,4 +1,5 @@
 import type { StudyBlock } from '../../../../api/shapes/blocks';
+import { validXml } from '../../../../platform/validXml';
 import { readablePages } from '../../../../share/blocks/readablePages';
 import {
   blockShareLabel,
@@ -109,13 +110,10 @@ function undoSystemTextSize(card: HTMLElement) {
   card.style.setProperty('--fs', `${size ** 2 / parseFloat(shown.fontSize)}px`);
 }
 
-/** One such character would make the whole XML invalid. */
-const NOT_IN_XML = /[^\t\n\r\u0020-\ud7ff\ue000-\ufffd\u{10000}-\u{10ffff}]/gu;
-
 function rasterize(xml: string, answer: (dataUrl: string | null) => void) {
   const svg =
     `<svg xmlns="http://www.w3.org/2000/svg" width="${WIDTH}" height="${HEIGHT}">` +
-    `<foreignObject width="100%" height="100%">${xml.replace(NOT_IN_XML, '')}</foreignObject></svg>`;
+    `<foreignObject width="100%" height="100%">${validXml(xml)}</foreignObject></svg>`;
   const image = new Image();
   image.onerror = () => answer(null);
   image.onload = () => answer(pictureOf(image));

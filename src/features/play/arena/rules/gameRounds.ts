@@ -1,8 +1,9 @@
 import type { Question } from '../../../../api/shapes/questions';
+import { areInSequence } from '../../../../core/listKeys';
 import { shuffleArray } from '../../../../core/shuffleArray';
 import { parseMatchingQuestion, type MatchingColumns } from '../../../../questions/matching';
 import { askedStatements, asksForWrong } from './askedStatements';
-import { areInSequence, areListed, hasWholeLines } from './listedLines';
+import { areListed, hasWholeLines } from './listedLines';
 import { namedStatements, namesKeysOnly } from './namedStatements';
 import type { GameKind, QuestionGame } from './questionGames';
 import type { Random } from './runProgress';

@@ -1,4 +1,5 @@
-import { areInSequence, areListed, hasWholeLines } from './listedLines';
+import { areInSequence } from '../../../../core/listKeys';
+import { areListed, hasWholeLines } from './listedLines';
 import { parseLabelledLines } from './questionStructure';
 
 test('only lines that hold their whole statement are judged', () => {

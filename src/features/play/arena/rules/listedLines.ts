@@ -1,16 +1,8 @@
-import { KEY_SEQUENCES } from '../../../../questions/listKeys';
+import { areInSequence } from '../../../../core/listKeys';
 import { mentionsTruth } from './askedStatements';
 import { normalizeKey, parseLabelledLines, type LabelledLine } from './questionStructure';
 
 // Checks that each labelled line of a question holds one whole statement or event.
-
-/**
- * Whether the keys are complete and in order. If one is missing, its statement stands inside another line; an
- * extra one is no label at all ("Dr. Ambedkar").
- */
-export const areInSequence = (keys: string[]): boolean =>
-  keys.length > 0 &&
-  KEY_SEQUENCES.some((sequence) => keys.every((key, at) => key === sequence[at]));
 
 const LABEL_INSIDE = /(?<=[\s(])([^\s().]{1,4})[).]\s/g;
 

@@ -11,3 +11,11 @@ export const KEY_SEQUENCES = [
   'अ आ इ ई उ ऊ',
   'क ख ग घ ङ च',
 ].map((keys) => keys.split(' '));
+
+/**
+ * Whether the keys are complete and in order. If one is missing, its statement stands inside another line; an
+ * extra one is no label at all ("Dr. Ambedkar").
+ */
+export const areInSequence = (keys: string[]): boolean =>
+  keys.length > 0 &&
+  KEY_SEQUENCES.some((sequence) => keys.every((key, at) => key === sequence[at]));

@@ -1,7 +1,7 @@
-import type { Element } from './markup';
+import type { Element } from './parseMarkup';
 
 const UNMARKED = /(?:type=["']?|list-style(?:-type)?:\s*(?:(?:in|out)side )?)none/i;
-const KIND = /(?:type|list(?:-style)?)\s*[=:]\s*["']?([\w-]+)/i;
+const KIND = /(?<![\w-])(?:type|(?:data-)?list|list-style(?:-type)?)\s*[=:]\s*["']?([\w-]+)/i;
 const BULLETS = /^(?:ul|bullet|disc|circle|square)$/i;
 const ROMAN = ' i ii iii iv v vi vii viii ix x xi xii'.split(' ');
 const LETTERS = [...' abcdefghijklmnopqrstuvwxyz'];

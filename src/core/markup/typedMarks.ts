@@ -1,0 +1,48 @@
+import { areInSequence } from '../listKeys';
+
+const NUMBER = '(?:[ivx]{1,4}|[a-z\\u0905-\\u0939]|[\\d०-९]{1,2})';
+/** "1.", "(ii)", "ब)", but not the beginning of "1.5" */
+const KEY = `\\(?${NUMBER}[).](?!\\d)`;
+const MARK = `(?:${KEY}|[-–•·▪*→](?!\\d))`;
+
+/** A key without its item, as in a table's cell. */
+export const BARE_KEY = new RegExp(`^${KEY}$`, 'i');
+/** Line breaks before an item that somebody has typed. */
+export const BEFORE_ITEM = new RegExp(`\\n+(?=${MARK})`, 'i');
+
+/** "Statement 2:", "कारण (R):" */
+const LABEL = `(?:[^\\s:]{1,20}[ -])?\\(?${NUMBER}\\)? ?:(?! ?[\\d०-९])`;
+/** The beginning of an item, but not of "C. V. Raman" or "(e.g. Goa)" */
+const ITEM = new RegExp(`^(?:${MARK}(?! ?\\w\\.)|${LABEL})`, 'i');
+const LONGEST_LABEL = 40;
+
+/** Newlines that only wrap the markup, with the blanks around them. */
+export const WRAP = /(?:(?<!\s)[^\S\n]+)?\n\s*/g;
+const WITHIN_LINES = new Set('img sup sub'.split(' '));
+
+/**
+ * Whether somebody has typed the lines of a text: above items, below "Consider:" or with empty lines. Otherwise,
+ * newlines only wrap its markup, as they do wherever a "<br>" breaks lines. In `text`, "<>" stands for each tag.
+ */
+export function isTypedInLines(text: string, tags: string[]): boolean {
+  if (tags.includes('br')) return false;
+  if (tags.every((name) => WITHIN_LINES.has(name))) return true;
+  return Array.from(text.matchAll(WRAP)).some(({ 0: gap, index }) => {
+    const last = text[index - 1] ?? '>';
+    const next = text.slice(index + gap.length, index + gap.length + LONGEST_LABEL);
+    if (last === '>' || !next || next.startsWith('<')) return false;
+    return last === ':' || gap.split('\n').length > 2 || ITEM.test(next);
+  });
+}
+
+/** The "A." of "A. O. Hume" is no mark. */
+const NO_INITIALS = '(?![a-z]\\. ?[a-z]\\.)';
+const BEGINS_WITH_MARK = new RegExp(`^${NO_INITIALS}${MARK}`, 'i');
+const TYPED_KEY = new RegExp(`^${NO_INITIALS}\\(?(${NUMBER})[).](?!\\d)`, 'i');
+const keyOf = (text: string) => TYPED_KEY.exec(text)?.[1]?.toLowerCase() ?? '';
+
+/** Whoever has typed "1." and "2.", or "(A)" and "(B)", before the items of a list wants no other numbers. */
+export const isMarkedByHand = (list: string, texts: string[]) =>
+  list === 'ol'
+    ? areInSequence(texts.slice(0, 2).map(keyOf))
+    : BEGINS_WITH_MARK.test(texts[0] ?? '');
