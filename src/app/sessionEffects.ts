@@ -21,7 +21,6 @@ import {
   type AuthState,
   type AuthUser,
 } from '../core/session/authSlice';
-import { handOverRecords } from '../core/session/ownRecords';
 import { isSessionExpired, setSessionExpired } from '../core/session/sessionExpired';
 
 // `bumpExamEpoch` is included because a change of exam clears the caches and their owner, which is set again below.
@@ -61,8 +60,6 @@ export const sessionEffects: Middleware<object, { auth: AuthState }> =
     const hasUserLeft = before !== '' && before !== userId(user);
     // A renewed token leaves the user as they were: in a browser, another tab may have stored the next one.
     if (user !== previous) persistUser(user);
-    // Now, before the next user's first read would claim these records.
-    if (before !== userId(user)) tryStore(() => handOverRecords(before));
     if (!before && user) adoptGuestDrafts(userId(user));
 
     // Cached answers and saved sessions don't name their user: the next one must get none of them.

@@ -41,10 +41,8 @@ export const newPhase = (minutes: number, log: FocusLog, now: number): SavedPhas
 });
 
 export function readPhase(stored: string | null): SavedPhase | null {
-  const phase = parseJSON<SavedPhase & { isAsked?: boolean }>(stored ?? '');
-  if (!isRecord(phase) || !isRecord(phase.log)) return null;
-  // Older versions stored an optimistic `activeSince`, marked by `isAsked`, until the logs confirmed the start.
-  return phase.isAsked ? { ...phase, log: { ...phase.log, activeSince: null } } : phase;
+  const phase = parseJSON<SavedPhase>(stored ?? '');
+  return isRecord(phase) && isRecord(phase.log) ? phase : null;
 }
 
 /** The part of a phase's timer within one day. A timer that runs over midnight has two. */
