@@ -69,7 +69,9 @@ export function useFocusSession(options: SessionOptions) {
   const newestLogs = useNewestLogs();
   const { isRunning: isBusy, run } = useOneAtATime();
   const [breakEnd, setBreakEnd] = useState<number | null>(null);
-  const [keptPhase, keepPhase] = useStored(useState(phaseKey)[0], readPhase, writePhase);
+  // The user's who opened the screen: another one gets a new screen.
+  const [ownPhaseKey] = useState(phaseKey);
+  const [keptPhase, keepPhase] = useStored(ownPhaseKey, readPhase, writePhase);
   const failedEnds = useRef({ tries: 0, nextAt: 0 });
   /** Counts changes of the mode or the day's time: no break follows a phase that was being ended meanwhile. */
   const breakCancellations = useRef(0);
