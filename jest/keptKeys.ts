@@ -50,10 +50,10 @@ const STAYS = [
   /^syllabusTracker:/,
 ];
 
-/** Of tests alone: a store of their own, and records from before they had a user's name. */
-const OF_TESTS = [/^test\./, 'pl-arena-run-best-sprint', 'pl-brain-calc-sprint', 'flash_pos_a'];
+/** A store of tests alone. */
+const OF_TESTS = /^test\./;
 
-const known = [...Object.values(EXAM_KEYS), ...GOES_TOO, ...STAYS, ...OF_TESTS];
+const known = [...Object.values(EXAM_KEYS), ...GOES_TOO, ...STAYS, OF_TESTS];
 const isKnown = (key: string) =>
   known.some((one) => (one instanceof RegExp ? one.test(key) : one === key));
 

@@ -25,7 +25,7 @@ export interface SeenText extends Partial<NoteText> {
 }
 
 export interface HeldText extends NoteText {
-  /** No new name is to be sent: whatever the service has stays. Phones have stored texts with this key and the next. */
+  /** No new name is to be sent: whatever the service has stays. */
   hasOldName?: boolean;
   /** No new body is to be sent. */
   hasOldBody?: boolean;

@@ -90,11 +90,11 @@ export async function showAtOnce<Q extends Query, Answer>(
   arg: Q['Types']['QueryArg'],
   recipe: (cached: Draft<Q['Types']['ResultType']>, answer?: Answer) => void,
 ): Promise<Answer | undefined> {
-  const lists = updatedAnswers;
+  const beforeReset = updatedAnswers;
   const key = keyOf(query.name, arg);
   const { data } = query.select(arg)(call.getState() as never);
-  const entry: UpdatedAnswer = lists.get(key) ?? { base: data, changes: [], openCalls: 0 };
-  lists.set(key, entry);
+  const entry: UpdatedAnswer = beforeReset.get(key) ?? { base: data, changes: [], openCalls: 0 };
+  beforeReset.set(key, entry);
 
   let answer: Answer | undefined;
   const change: Change = { recipe: (cached) => recipe(cached, answer) };
@@ -118,8 +118,9 @@ export async function showAtOnce<Q extends Query, Answer>(
   if (!answer) applyUpdates(call, query.name, arg);
 
   entry.openCalls -= 1;
-  if (!entry.openCalls) lists.delete(key);
-  return lists === updatedAnswers ? answer : undefined;
+  if (!entry.openCalls) beforeReset.delete(key);
+  const hasReset = beforeReset !== updatedAnswers;
+  return hasReset ? undefined : answer;
 }
 
 /** Like `showAtOnce`, for a list that has a snapshot: once saved, the change goes into that, too. */

@@ -1,4 +1,3 @@
-import { EXAM_KEYS } from '../core/examKeys';
 import { readSessionDataName } from '../core/examScope';
 import { kv } from '../core/kv';
 import { currentOwner, isCurrent } from '../core/offline/queueStore';
@@ -51,7 +50,7 @@ export const plannedDaysKey = () => recordKey(`pl-planned-days:${readSessionData
 function forgetPlannedDays({ queryFulfilled }: Call) {
   const owner = currentOwner();
   queryFulfilled.then(
-    () => isCurrent(owner) && [plannedDaysKey(), EXAM_KEYS.plannedDays].forEach(kv.delete),
+    () => isCurrent(owner) && kv.delete(plannedDaysKey()),
     () => {},
   );
 }

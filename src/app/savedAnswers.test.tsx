@@ -221,12 +221,12 @@ describe('bookmarks', () => {
 
   test('a card that the service deals as not bookmarked loses its bookmark on this phone', async () => {
     const { questionsApi } = await import('../api/questionsApi');
-    const { isUnsaved, markBookmark } = await import('../questions/bookmarkMarks');
+    const { isUnsaved, setMarks } = await import('../questions/bookmarkMarks');
     const asked = { scope: 'all', dataName: deck.dataName, skipBookmarked: true } as const;
     const { initiate } = questionsApi.endpoints.getBatchFlashCards;
     const deal = async () => (await app.store.dispatch(initiate(asked))).data?.data?.cards ?? [];
     const [card] = await deal();
-    app.store.dispatch(markBookmark(card!._id, true));
+    app.store.dispatch(setMarks({ [card!._id]: { isBookmarked: true, markedAt: Date.now() } }));
     await jest.advanceTimersByTimeAsync(1);
     await deal();
     expect(isUnsaved(app.store.getState(), card!._id)).toBe(true);

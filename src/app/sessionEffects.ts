@@ -21,7 +21,6 @@ import {
   type AuthState,
   type AuthUser,
 } from '../core/session/authSlice';
-import { handOverRecords } from '../core/session/ownRecords';
 import { isSessionExpired, setSessionExpired } from '../core/session/sessionExpired';
 import { isRecordFromOtherTab } from './followOtherTabs';
 
@@ -63,8 +62,6 @@ export const sessionEffects: Middleware<object, { auth: AuthState }> =
     // Stored again after a sign-out in another tab, the user would be back there, and each tab would reload the other.
     const isSignIn = user !== null && before !== userId(user);
     if (user !== previous && (isSignIn || !isRecordFromOtherTab(previous))) persistUser(user);
-    // Now, before the next user's first read would claim these records.
-    if (before !== userId(user)) tryStore(() => handOverRecords(before));
     if (!before && user) adoptGuestDrafts(userId(user));
 
     // Cached answers and saved sessions don't name their user: the next one must get none of them.

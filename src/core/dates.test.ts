@@ -5,6 +5,7 @@
 import { daysAgo } from './daysAgo';
 import {
   addDays,
+  dateAndTime,
   dateWithYearIfFar,
   daysUntil,
   daysLater,
@@ -94,3 +95,8 @@ test.each([
 ])('the range from %s to %s, seen on %s: %s', (first, last, today, text) => {
   expect(rangeDates(first, last, today).join(' → ')).toBe(text);
 });
+
+test.each([
+  [new Date(2025, 0, 5, 9, 5), 'Jan 5, 2025, 09:05'],
+  ['soon', ''],
+])('the moment %s is written as "%s"', (moment, text) => expect(dateAndTime(moment)).toBe(text));

@@ -185,6 +185,14 @@ export const timeOfDay = momentFormatter(time);
 /** "28 Dec, 02:05 pm" */
 export const dayAndTime = momentFormatter({ month: 'short', day: 'numeric', ...time });
 
+/** "28 Dec 2026, 14:05"; empty for an invalid date. */
+export function dateAndTime(moment: string | Date, separator = ', '): string {
+  const date = new Date(moment);
+  if (Number.isNaN(date.getTime())) return '';
+  const [hours, minutes] = [date.getHours(), date.getMinutes()].map(twoDigits);
+  return `${formatYMD(localDateKey(date), 'long')}${separator}${hours}:${minutes}`;
+}
+
 /** Milliseconds to the next local midnight; at least a minute, so that nothing expires at once. */
 export function msUntilLocalMidnight(moment: Date = new Date()): number {
   const midnight = new Date(moment.getFullYear(), moment.getMonth(), moment.getDate() + 1);

@@ -416,18 +416,6 @@ test('a draft restores a field that a new record doesn’t have yet', () => {
   expect(openDraft<Partial<typeof note>>('a', 'sticky', { color: 'yellow' })).toEqual(note);
 });
 
-test('drafts of earlier versions of the app are restored', () => {
-  storage.set('pl-words:note 1@a', JSON.stringify({ text: { from: '', to: MINE.text } }));
-  expect(open().result.current.words).toEqual(MINE);
-  storage.set('pl-words:habit@a', JSON.stringify({ text: { from: '', to: 'Read' } }));
-  expect(openDraft('a', 'habit', { title: '' })).toEqual({ title: 'Read' });
-  storage.set(
-    'pl-words:sticky 1@a',
-    JSON.stringify({ 1: { remindAt: { from: null, to: 'noon' } } }),
-  );
-  expect(openDraft('a', 'sticky 1', { remindAt: undefined })).toEqual({ remindAt: 'noon' });
-});
-
 test('the draft of a hidden sheet neither counts as unsaved nor gets lost', () => {
   write(open(), MINE.text);
   const openSheet = () =>

@@ -54,10 +54,7 @@ const fieldsOf = (words: unknown) =>
 
 function read(userId: string, formKey: string): Drafts {
   if (!userId) return guestDrafts.get(formKey) ?? {};
-  const stored = tryStore(() => kv.getRecordMap<Draft>(keyOf(userId, formKey))) ?? {};
-  // An earlier version of the app stored a single draft.
-  const isSingle = Object.values(stored).some((entry) => 'to' in entry);
-  return isSingle ? { '': stored as Draft } : stored;
+  return tryStore(() => kv.getRecordMap<Draft>(keyOf(userId, formKey))) ?? {};
 }
 
 function write(userId: string, formKey: string, drafts: Drafts): void {
@@ -110,10 +107,6 @@ export function adoptGuestDrafts(userId: string): void {
 export function openDraft<Words>(userId: string, formKey: string, initial: Words): Words {
   const before = fieldsOf(initial);
   const restored = Object.entries(startDraft(userId, formKey))
-    // An earlier version of the app called the only text of any form `text`.
-    .map(
-      ([name, change]) => [name === 'text' && !(name in before) ? 'title' : name, change] as const,
-    )
     .filter(([name, { from, since: knownContents = [] }]) =>
       [from, ...knownContents].some((content) => isSameContent(content, before[name])),
     )

@@ -7,8 +7,6 @@ export const EXAM_KEYS = {
   quizSessions: 'pl-quiz-sessions-v1',
   bookmarkMarks: 'pl-bookmark-marks-v1',
   dailyQuizzes: 'pl-daily-quizzes-v1',
-  /** Written by an earlier version only. */
-  openedSets: 'pl-daily-opened-sets-v1',
   mistakeVerdicts: 'pl-mistakes-verdicts',
   readingPositions: 'pl-reading-positions-v1',
   lastSubject: 'lastStudiedSubjectContext',
@@ -17,8 +15,6 @@ export const EXAM_KEYS = {
   statusSubjects: 'pl-practice-status-subjects',
   reviewBaseline: 'pl-today-review-baseline',
   plannerDraft: 'pl-syllabus-planner-draft-v1',
-  /** Written by earlier versions only, and still read; its successor is `plannedDaysKey` in `api/syllabusPlanApi`. */
-  plannedDays: 'pl-syllabus-planned-days-v1',
   plannerDismissed: 'pl-syllabus-planner-dismissed-v1',
   planTodos: 'pl-plan-todos-v1',
   notesOutline: 'pl-notes-outline-v1',

@@ -3,7 +3,7 @@ const SEPARATORS: Record<string, string> = { text: '\n', body: '\n', title: ', '
 
 const isEmpty = (value: unknown) => value === undefined || value === null || value === '';
 
-/** Null and missing are one thing: drafts of earlier versions hold nulls that the service's answers now lack. */
+/** Null and missing are one thing. */
 export const isSameContent = (one: unknown, other: unknown): boolean =>
   typeof one === 'string' && typeof other === 'string'
     ? one.trim() === other.trim()

@@ -4,7 +4,6 @@ import {
   newPhase,
   overrunOf,
   phaseStart,
-  readPhase,
   retryDelayAfter,
   type SavedPhase,
 } from './pomodoroPhase';
@@ -129,14 +128,6 @@ test('a phase that is seen to run is kept as the logs have it', () => {
   // Its day's time was set as it began: the logs show both.
   const set = { ...unconfirmed(at(10, 9, 59)), setTo: 3600 };
   expect(confirmPhase(set, [setLate])).toEqual(phase(setLate));
-});
-
-test('a phase that an earlier version has stored before its start was confirmed goes on', () => {
-  const tap = at(10, 8, 59);
-  const stored = { minutes: 25, log: log(10, 5, tap), from: tap.getTime(), isAsked: true };
-  const kept = readPhase(JSON.stringify(stored))!;
-  expect(phaseStart(kept, [nine])).toBe(at(10, 9).getTime());
-  expect(confirmPhase(kept, [nine])).toEqual(phase(nine));
 });
 
 test('each wait is longer than the one before, up to five minutes', () => {

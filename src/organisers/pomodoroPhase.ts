@@ -41,10 +41,8 @@ export const newPhase = (minutes: number, log: FocusLog, now: number): SavedPhas
 });
 
 export function readPhase(stored: string | null): SavedPhase | null {
-  const phase = parseJSON<SavedPhase & { isAsked?: boolean }>(stored ?? '');
-  if (!isRecord(phase) || !isRecord(phase.log)) return null;
-  // Older versions stored an optimistic `activeSince`, marked by `isAsked`, until the logs confirmed the start.
-  return phase.isAsked ? { ...phase, log: { ...phase.log, activeSince: null } } : phase;
+  const phase = parseJSON<SavedPhase>(stored ?? '');
+  return isRecord(phase) && isRecord(phase.log) ? phase : null;
 }
 
 /** The part of a phase's timer within one day. A timer that runs over midnight has two. */
@@ -52,8 +50,8 @@ interface Part {
   log: FocusLog;
   /** The day's seconds before the part began. */
   before: number;
-  from: number;
-  until: number;
+  begin: number;
+  end: number;
 }
 
 /** The seconds by which two clocks and a slow answer may differ. */
@@ -75,11 +73,11 @@ function timerOf({ log, from: tappedAt, setTo }: SavedPhase, logs: FocusLog[]): 
   const startedAt = log.activeSince ? Date.parse(log.activeSince) : tappedAt;
   if (!own || !startedAt) return [];
   if (own.activeSince) {
-    const from = Date.parse(own.activeSince);
+    const begin = Date.parse(own.activeSince);
     // Another start means another timer, perhaps of another phone. An unconfirmed start may be somewhat later.
-    const isSameTimer = Math.abs(from - startedAt) <= (isUnconfirmed ? MAX_START_DELAY * 1000 : 0);
+    const isSameTimer = Math.abs(begin - startedAt) <= (isUnconfirmed ? MAX_START_DELAY * 1000 : 0);
     return isSameTimer || own.seconds === setTo
-      ? [{ log: own, before: own.seconds, from, until: Infinity }]
+      ? [{ log: own, before: own.seconds, begin, end: Infinity }]
       : [];
   }
   if (setTo !== undefined || own.sessions !== log.sessions) return [];
@@ -87,7 +85,7 @@ function timerOf({ log, from: tappedAt, setTo }: SavedPhase, logs: FocusLog[]): 
   // The timer was stopped, or midnight passed: then it is ended, and restarted for the next day.
   const nextDay = addDays(own.date, 1);
   const midnight = parseYMD(nextDay).getTime();
-  const first = { log: own, before: log.seconds, from: startedAt, until: midnight };
+  const first = { log: own, before: log.seconds, begin: startedAt, end: midnight };
   const secondsAtMidnight = log.seconds + (midnight - startedAt) / 1000;
   // Stopped before midnight. If the start was never confirmed, that may have been another phone's timer.
   if (Math.abs(own.seconds - secondsAtMidnight) >= (isUnconfirmed ? MAX_START_DELAY : SLACK)) {
@@ -103,12 +101,12 @@ function timerOf({ log, from: tappedAt, setTo }: SavedPhase, logs: FocusLog[]): 
   if (!isContinued) return [first];
   const before = next.activeSince && !startedAfter ? next.seconds : 0;
   // The new day is corrected first: only the old day's uncorrected time shows that the phase ran to midnight.
-  return [{ log: next, before, from: midnight, until: Infinity }, first];
+  return [{ log: next, before, begin: midnight, end: Infinity }, first];
 }
 
 /** A phase that was chosen while its timer ran began later than that. */
 const startOf = ({ from = 0 }: SavedPhase, timer: Part[]): number =>
-  Math.max(from, timer.at(-1)!.from);
+  Math.max(from, timer.at(-1)!.begin);
 
 /** When the running phase began; null if the timer is stopped, or runs as a stopwatch. */
 export function phaseStart(phase: SavedPhase | null, logs: FocusLog[]): number | null {
@@ -141,9 +139,9 @@ interface Overrun extends FocusTime {
  */
 export function overrunOf(phase: SavedPhase, logs: FocusLog[], now: number): Overrun[] {
   const timer = timerOf(phase, logs);
-  return timer.flatMap(({ log, before, from, until }) => {
-    const end = Math.min(until, startOf(phase, timer) + phase.minutes * 60_000);
-    const seconds = before + Math.max(0, Math.floor((end - from) / 1000));
+  return timer.flatMap(({ log, before, begin, end }) => {
+    const last = Math.min(end, startOf(phase, timer) + phase.minutes * 60_000);
+    const seconds = before + Math.max(0, Math.floor((last - begin) / 1000));
     const isOver = liveSeconds(log, now) > seconds + SLACK;
     return isOver ? [{ date: log.date, seconds, isRunning: Boolean(log.activeSince) }] : [];
   });

@@ -61,7 +61,7 @@ export function usePhaseEnd({ data, refetch }: LogsQuery, onEnded: () => void): 
     const days = dayToEnd(fresh, serviceNow());
     if (days && (await goOn(days)).error) return;
     const stored = readStoredPhase();
-    // Setting the time by hand discards the phase: the time must then stay as it was typed.
+    // Setting the time by hand changes the stored phase: the time must then stay as it was typed.
     const isUnchanged = () => readStoredPhase() === stored;
     for (const { isRunning, ...day } of overrunIn(fresh)) {
       if (isRunning) {

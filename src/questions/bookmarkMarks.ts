@@ -57,9 +57,6 @@ export const setMarks =
     kv.setJSON(BOOKMARK_MARKS_KEY, getState().bookmarkMarks);
   };
 
-export const markBookmark = (itemId: string, isBookmarked: boolean) =>
-  setMarks({ [itemId]: { isBookmarked, markedAt: Date.now() } });
-
 /** Notes a flip. Without an earlier mark, the bookmark was as its item had been loaded: `asLoaded`. */
 export const flipMark =
   (itemId: string, asLoaded?: boolean): ThunkAction<Mark, WithMarks, unknown, UnknownAction> =>

@@ -14,17 +14,14 @@ export type Statuses = Record<string, 'correct' | 'wrong'>;
 export interface QuizSession {
   /** The place of the question shown. */
   index: number;
-  /**
-   * That question's id: by the next visit, the deck may have changed. Sessions of earlier versions lack it. Empty if the
-   * question isn't known: the deck goes on at its first open one.
-   */
+  /** That question's id: by the next visit, the deck may have changed. */
   shownId?: string;
   /** The option picked last, by question. */
   selected: Record<string, number>;
   statusMap: Statuses;
-  /** Whether the first pick was right, by question id. Sessions of earlier versions lack it. */
+  /** Whether the first pick was right, by question id. */
   firstTries?: Statuses;
-  /** All questions of the deck are answered. Sessions of earlier versions lack it. */
+  /** All questions of the deck are answered. */
   isFinished?: boolean;
   savedAt: number;
 }
@@ -82,11 +79,10 @@ export function adoptQuizSession(prefix: string, key: string): void {
   const isOfDeck = ([name]: [string, QuizSession]) => name.startsWith(`${prefix}|`);
   const sessions = Object.entries(readAll());
   // The latest one is stored last.
-  const [name, session] = sessions.findLast(isOfDeck) ?? [];
+  const [, session] = sessions.findLast(isOfDeck) ?? [];
   if (!key || !session) return;
   const others = Object.fromEntries(sessions.filter((each) => !isOfDeck(each)));
-  // An earlier version has stored only the place: another question has it if the deck begins with another one.
-  writeAll({ ...others, [key]: name === key ? session : { shownId: '', ...session } });
+  writeAll({ ...others, [key]: session });
 }
 
 export function clearQuizSession(key: string, savedBefore = Infinity): void {

@@ -1,7 +1,7 @@
 import type { Question, QuizMeta } from '../api/shapes/questions';
 import { kv, storage } from '../core/kv';
 import * as session from '../core/session/session';
-import { earlierTest, isDealtEachTime, resumeKey, moveFromSharedKey } from './unfinishedTests';
+import { earlierTest, isDealtEachTime, resumeKey } from './unfinishedTests';
 import { createResumeRecord, NO_TIME } from './testResume';
 
 const metaOf = (subTopicId: string): QuizMeta => ({
@@ -98,27 +98,4 @@ test('the ten newest dealt tests stay, and every test of a subtopic', () => {
   expect(open(POLITY, 'ab').answers()).toEqual({ a: 1 });
   user = 'other';
   expect(open('custom-test', 'ab').answers()).toEqual({ a: 1 });
-});
-
-describe('a test from an earlier version, under a shared key', () => {
-  const ELSEWHERE = 'e'.repeat(24);
-  const mixed = [...setOf('ab'), { _id: 'c', _subTopicId: ELSEWHERE }];
-
-  test.each<[string, string, Question[], object, isFound: boolean]>([
-    ["of today's topics", 'plan-today-test', setOf('ab'), { answers: { b: 1 } }, true],
-    ['of none of them', 'plan-today-test', setOf('ab'), { answers: { x: 1 } }, false],
-    ['of another set', 'custom-test', setOf('ab'), { answers: { b: 1 }, deck: 'other' }, false],
-    ['of mistakes', 'mistake-review', mixed, { answers: { a: 0, c: 1 } }, true],
-    ['of a subtopic', 'mistake-review', mixed, { answers: { a: 0, b: 1 } }, false],
-    ['begun since', 'mistake-review', mixed, { answers: { c: 1 }, time: NO_TIME }, false],
-  ])('%s', (_, subTopicId, questions, stored, isFound) => {
-    const shared = `pl-test-resume-${subTopicId === 'mistake-review' ? POLITY : subTopicId}@me`;
-    kv.setJSON(shared, stored);
-    const deck = { questions, meta: metaOf(subTopicId), title: '' };
-    const key = resumeKey(deck.meta, '', 'me', questions);
-    moveFromSharedKey(key, deck, 'me');
-    expect(createResumeRecord(key, deck).read(questions, 0) !== undefined).toBe(isFound);
-    expect(kv.getString(shared) === null).toBe(isFound);
-    expect(earlierTest(deck.meta) !== undefined).toBe(isFound);
-  });
 });

@@ -29,22 +29,9 @@ export interface TestResume extends Omit<TestProgress, 'flags'> {
   savedAt: number;
   /** The exam in which it was begun. */
   dataName: string;
-  /** Only in records of an earlier version: the hash of the deck that used a shared key. */
-  deck?: string;
 }
 
 export const NO_TIME: TestTime = { total: 0, byQuestion: {} };
-const USUAL_ANSWER_MS = 90_000;
-
-/**
- * Records of an earlier version have no time: it is estimated from start and end, with a limit per answer,
- * since the test may have been left overnight.
- */
-const estimatedTime = ({ startedAt = 0, savedAt = 0 }: Partial<TestResume>, answers: number) => ({
-  ...NO_TIME,
-  total: clampBetween(savedAt - startedAt, 0, answers * USUAL_ANSWER_MS) || 0,
-});
-
 /** Stores an unfinished test under `key`; if `deck` is given, its questions too. */
 export function createResumeRecord(key: string, deck?: TestDeck) {
   const storedText = () => tryStore(() => kv.getString(key));
@@ -84,7 +71,7 @@ export function createResumeRecord(key: string, deck?: TestDeck) {
         flags: new Set(listOf(stored.flags).filter((id) => ids.has(id))),
         index: clampBetween(stored.index || 0, 0, questions.length - 1),
         startedAt: stored.startedAt || openedAt,
-        time: stored.time ?? estimatedTime(stored, answers.length),
+        time: stored.time ?? NO_TIME,
       };
     },
 

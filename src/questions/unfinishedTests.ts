@@ -16,9 +16,8 @@ export interface TestDeck {
   title: string;
 }
 
-const REVIEWS = ['mistake-review', 'power-check'];
 /** Kinds of tests that have other questions each time, like those that begin with "random-". */
-const DEALT = ['custom-test', 'plan-today-test', ...REVIEWS];
+const DEALT = ['custom-test', 'plan-today-test', 'mistake-review', 'power-check'];
 
 const isDealtKind = (kind: string) => DEALT.includes(kind) || kind.startsWith('random-');
 
@@ -82,28 +81,4 @@ export function earlierTest({ subTopicId }: QuizMeta) {
     if (deck) return { key, deck, answered: Object.keys(answers).length };
   }
   return undefined;
-}
-
-/**
- * A migration: an earlier version kept all tests of one kind under a shared key, and reviews under that of
- * their first question's subtopic. Such a test moves to its own key when its questions are opened again.
- */
-export function moveFromSharedKey(key: string, opened: TestDeck, userId: string, part = ''): void {
-  const { questions, meta } = opened;
-  const isReview = REVIEWS.includes(meta.subTopicId);
-  const shared = isReview ? questions[0]?._subTopicId : meta.subTopicId;
-  const sharedKey = `${RESUME}${shared}${part && `-${part}`}@${userId}`;
-  const test = tryStore(() => kv.getJSON<Partial<TestResume>>(sharedKey));
-  // A record with a `time` is from this version: a test of the subtopic itself.
-  if (!test?.answers || test.time || kv.getString(key)) return;
-  const { answers, deck } = test;
-  const isOwn = deck
-    ? deck === deckHash(questions)
-    : questions.some(({ _id, _subTopicId }) => _id in answers && _subTopicId !== shared);
-  if (!isOwn) return;
-  const { dataName } = currentOwner();
-  if (!storeMakingRoom(key, JSON.stringify({ ...test, deck: undefined, dataName }))) return;
-  kv.delete(sharedKey);
-  // Without its deck, the test couldn't be offered if it is left again before a new answer.
-  keepDeck(key, opened);
 }

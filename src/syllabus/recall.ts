@@ -24,8 +24,6 @@ export const RECALL: readonly Recall[] = [
 export interface RecallOutcome {
   title: string;
   message: string;
-  /** The whole ladder is done. */
-  retained: boolean;
 }
 
 /** What the user is told once a revision is recorded. */
@@ -36,17 +34,16 @@ export function recallResult(
 ): RecallOutcome {
   if (answer?.completedAt) {
     const message = `${displayText(subTopic)} — full ladder complete.`;
-    return { title: 'Retained! 🏆', message, retained: true };
+    return { title: 'Retained! 🏆', message };
   }
   if (quality === 'forgot') {
     const message = `We'll retest "${displayText(subTopic)}" tomorrow.`;
-    return { title: 'Stepped back ↩️', message, retained: false };
+    return { title: 'Stepped back ↩️', message };
   }
   const next = answer?.nextRevisionAt;
   const days = next ? Math.max(1, daysUntil(next, Date.now())) : '?';
   return {
     title: `Pass ${answer?.stage ?? 1}/${REVISION_LADDER.length} done`,
     message: `Next in ${days} day${days === 1 ? '' : 's'}.`,
-    retained: false,
   };
 }

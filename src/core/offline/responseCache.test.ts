@@ -33,7 +33,7 @@ test('a key tells requests and exams apart, but not the order of fields', () => 
   expect(cacheKeyFor(request, 'D')).toBe('GET /quotes D  ');
   const params = { limit: 10, ids: ['a', null], topic: undefined };
   const key = cacheKeyFor({ ...request, params }, 'D');
-  expect(key).toBe('GET /quotes D {ids:[a,],limit:10,topic:} ');
+  expect(key).toBe('GET /quotes D {"ids":["a",null],"limit":10} ');
   const reordered = { topic: undefined, ids: ['a', null], limit: 10 };
   expect(cacheKeyFor({ ...request, params: reordered }, 'D')).toBe(key);
 });

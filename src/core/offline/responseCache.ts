@@ -2,6 +2,7 @@ import { DAY_MS } from '../dates';
 import { djb2 } from '../hash';
 import type { RequestDescriptor } from '../requests/describeRequest';
 import { createIndexedStore } from '../requests/indexedStore';
+import { stableText } from '../requests/stableText';
 import { SAVED_ENTRIES } from './storeMakingRoom';
 import { isQueueableWrite } from './writeQueue';
 
@@ -61,18 +62,9 @@ const CONTENT = [
 export const isContent = ({ method, url }: RequestDescriptor): boolean =>
   CONTENT.includes(`${method} ${url}`);
 
-/** Equal values give equal texts. Not `stableText`: phones have stored answers under these unquoted ones. */
-function keyText(value: unknown): string {
-  if (value === null || value === undefined) return '';
-  if (Array.isArray(value)) return `[${value.map(keyText).join(',')}]`;
-  if (typeof value !== 'object') return String(value);
-  const fields = Object.entries(value).sort(([a], [b]) => (a < b ? -1 : 1));
-  return `{${fields.map(([name, field]) => `${name}:${keyText(field)}`).join(',')}}`;
-}
-
 /** The scope is the content set: the same request has another answer under another exam. */
 export const cacheKeyFor = ({ method, url, params, body }: RequestDescriptor, scope = ''): string =>
-  [method, url, scope, keyText(params), keyText(body)].join(' ');
+  [method, url, scope, ...[params, body].map((part) => stableText(part, '', ''))].join(' ');
 
 export function writeCache(key: string, data: unknown): void {
   const entry: OfflineCacheEntry = { key, cachedAt: Date.now(), data };

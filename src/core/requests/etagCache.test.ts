@@ -72,11 +72,6 @@ test('a 304 gives what came with the ETag', () => {
   expect(retryUnconditionally).toBe(false);
 });
 
-test('an empty answer is not reused', () => {
-  resolveConditionalResponse('/notes', answer(200, null, 'W/"1"'));
-  expect(withConditionalRequest('/notes')).toBe('/notes');
-});
-
 const pageOf = (rows: number) => answer(200, { data: Array.from({ length: rows }, String) }, 'a');
 
 test.each<[string, ApiRequest, ApiResult]>([

@@ -4,7 +4,6 @@ import { djb2 } from '../hash';
 import { ETAG_ENTRIES } from '../offline/storeMakingRoom';
 import { describeRequest } from './describeRequest';
 import { createIndexedStore, createOwnership } from './indexedStore';
-import { refusalIn } from './refusal';
 import { stableText } from './stableText';
 import type { ApiRequest, ApiResult } from './types';
 
@@ -39,8 +38,7 @@ export function requestKey(request: ApiRequest): string | null {
 function lookUp(key: string): EtagEntry | null {
   const id = djb2(key);
   const entry = answers.read<EtagEntry>(id);
-  // An earlier version of the app may have stored an empty answer.
-  if (!entry?.etag || refusalIn(entry.data)) return null;
+  if (!entry?.etag) return null;
   if (Date.now() - entry.at <= MAX_AGE_MS) return entry;
   answers.remove([id]);
   return null;

@@ -40,12 +40,6 @@ test.each([
   expect(indexed()).toEqual(left);
 });
 
-test('what an earlier version has stored with its nulls is read without them', () => {
-  const args = { days: null };
-  store.put('a', { args, data: { retained: null, options: [null, 'b'], streak: { at: null } } }, 1);
-  expect(store.read('a')).toStrictEqual({ args, data: { options: [null, 'b'], streak: {} } });
-});
-
 test('in a full store the oldest entry makes room', () => {
   put('old', 1);
   put('new', 2);

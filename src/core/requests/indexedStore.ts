@@ -1,4 +1,3 @@
-import { withoutNulls } from '../fields';
 import { kv, storage, trySet, tryStore } from '../kv';
 import { dropEntries, ETAG_ENTRIES, storeMakingRoom } from '../offline/storeMakingRoom';
 
@@ -41,11 +40,7 @@ export function createIndexedStore<Row>(options: StoreOptions<Row>) {
   return {
     rows,
     setRows,
-    read<Entry extends { data: unknown }>(id: string): Entry | null {
-      const entry = tryStore(() => kv.getJSON<Entry>(entries + id));
-      // Earlier versions of the app have stored answers with their nulls.
-      return entry && { ...entry, data: withoutNulls(entry.data) };
-    },
+    read: <Entry>(id: string): Entry | null => tryStore(() => kv.getJSON<Entry>(entries + id)),
 
     put(id: string, entry: object, row: Row, most = maxLength): void {
       const text = tryStore(() => (hasMoreText(entry, most) ? null : JSON.stringify(entry)));

@@ -6,7 +6,7 @@ import { setZone } from '../../../jest/setZone';
 import { item, planOf } from '../../../jest/samplePlan';
 import type { PlanItem } from '../../api/shapes/study';
 import { addDays, localDateKey } from '../../core/dates';
-import { plannedDaysOf, type SavedPlannedDays } from '../../syllabus/plan/plannedDays';
+import { plannedDaysOf, type PlannedDays } from '../../syllabus/plan/plannedDays';
 import { rebalancePlan } from '../../syllabus/plan/rebalance';
 import { measurePlan } from '../../syllabus/planProgress/planProgress';
 import { planFiguresOf } from './syllabusPlanner/planFigures';
@@ -77,14 +77,14 @@ describe.each(['Asia/Kolkata', 'America/New_York'])('in %s', (zone) => {
       topics: { delta: lead },
     });
 
-    const missedDaysOf = (each: typeof plan, noted: SavedPlannedDays | null = null) =>
+    const missedDaysOf = (each: typeof plan, noted: PlannedDays | null = null) =>
       planFiguresOf(each, ticks, undefined, today, noted)
         .history.past.filter(({ status }) => status === 'missed')
         .map(({ date }) => Number(date.slice(-2)))
         .join(' ');
     expect(missedDaysOf(plan)).toBe(missed);
     const { items: moved } = rebalancePlan(plan, studied, today);
-    const noted = { counts: plannedDaysOf(plan, studied, null, today) };
+    const noted = plannedDaysOf(plan, studied, null, today);
     expect(missedDaysOf({ ...plan, items: moved }, noted)).toBe(missed);
   });
 });

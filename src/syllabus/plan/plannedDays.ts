@@ -8,12 +8,6 @@ import { buildStudyDays, planDaysOf } from './studyDays';
 /** How many chapters each day has, or had when it passed; null if that is no longer known. */
 export type PlannedDays = Record<string, number | null>;
 
-export interface SavedPlannedDays {
-  counts: PlannedDays;
-  /** Set only in data of an earlier version: `counts` then lacks this day and all later ones. */
-  until?: string;
-}
-
 type ItemsByDay = ReadonlyMap<string, PlanItem[]>;
 
 /**
@@ -34,14 +28,13 @@ function daysThatLostChapters(plan: SyllabusPlan, itemsOn: ItemsByDay): string[]
 }
 
 /**
- * The days since `from` whose original number of chapters is unknown. A rebalance moves the unfinished
+ * The days before `today` whose original number of chapters is unknown. A rebalance moves the unfinished
  * chapters of past days to later ones: a day that had 3, one of them done, then has only that one.
  */
 function unknownDays(
   plan: SyllabusPlan,
   itemsOn: ItemsByDay,
   studied: StudiedSet,
-  from: string,
   today: string,
 ): string[] {
   const { done, left } = splitDone(listOf(plan.items), studied);
@@ -51,14 +44,12 @@ function unknownDays(
   const movedUntil = left.length
     ? left.reduce((first, { plannedDate }) => (plannedDate < first ? plannedDate : first), today)
     : lastDoneDay(done, studied);
-  const reducedDays = daysThatLostChapters(plan, itemsOn).filter(
-    (day) => day >= from && day < movedUntil,
-  );
+  const reducedDays = daysThatLostChapters(plan, itemsOn).filter((day) => day < movedUntil);
   const lastReduced = reducedDays.at(-1) ?? '';
   // Revision days and days after the deadline never had chapters.
   const lastStudyDay = planDaysOf(plan).studyDays.at(-1) ?? '';
   const emptied = reducedDays.filter((day) => day <= lastStudyDay);
-  return [...itemsOn.keys(), ...emptied].filter((day) => day >= from && day <= lastReduced);
+  return [...itemsOn.keys(), ...emptied].filter((day) => day <= lastReduced);
 }
 
 /**
@@ -68,17 +59,14 @@ function unknownDays(
 export function plannedDaysOf(
   plan: SyllabusPlan,
   studied: StudiedSet,
-  saved: SavedPlannedDays | null,
+  saved: PlannedDays | null,
   today: string,
 ): PlannedDays {
   const itemsOn = groupBy(listOf(plan.items), ({ plannedDate }) => plannedDate);
   const counts: PlannedDays = {};
   for (const [day, { length }] of itemsOn) counts[day] = length;
-  const { until = today, counts: known } = saved ?? { until: plan.startDate, counts: {} };
-  if (until < today) {
-    for (const day of unknownDays(plan, itemsOn, studied, until, today)) counts[day] = null;
-  }
-  for (const [day, count] of Object.entries(known)) {
+  if (!saved) for (const day of unknownDays(plan, itemsOn, studied, today)) counts[day] = null;
+  for (const [day, count] of Object.entries(saved ?? {})) {
     // Another phone may have planned more for the day than this one has saved.
     if (day < today) counts[day] = count === null ? null : Math.max(count, counts[day] ?? 0);
   }

@@ -1,7 +1,6 @@
 import { planByWizard, tick } from '../../../jest/samplePlan';
 import type { SyllabusPlan } from '../../api/shapes/study';
 import { addDays } from '../../core/dates';
-import { EXAM_KEYS } from '../../core/examKeys';
 import { AUTH_USER_KEY, purgeTenantScopedStorage } from '../../core/examScope';
 import { kv, storage } from '../../core/kv';
 import { attachSession } from '../../core/session/session';
@@ -89,27 +88,10 @@ test('a plan finished early misses none of the days for which nothing had been p
   expect(pastDays(moved, ticks, dayAt(5))).toEqual(past);
 });
 
-test('a note of an earlier version is read on; the days since are told by the plan', () => {
-  const ticks = on(0, 1, 2, 4, 5);
-  const moved = rebalanced(made, ticks, dayAt(2));
-  savePlannedDays(made, ticks, dayAt(2));
-  const [key] = storage.getAllKeys().filter((name) => name.startsWith('pl-planned-days:'));
-  const { plan, counts } = kv.getJSON<{ plan: string; counts: Record<string, number> }>(key!)!;
-  kv.delete(key!);
-  const until = dayAt(2);
-  const early = Object.fromEntries(Object.entries(counts).filter(([day]) => day < until));
-  kv.setJSON(EXAM_KEYS.plannedDays, { plan, until, counts: early });
-  const past = ['cleared 2 2', 'partial 1 2', 'cleared 2 2', 'streak 3'];
-  expect(pastDays(moved, ticks, dayAt(3))).toEqual(past);
-  savePlannedDays(moved, ticks, dayAt(3));
-  kv.delete(EXAM_KEYS.plannedDays);
-  expect(pastDays(moved, ticks, dayAt(3))).toEqual(past);
-});
-
 test('a note is that of one plan', () => {
   savePlannedDays(made, [], START);
   expect(readPlannedDays({ ...made, bufferDays: 3 })).toBeNull();
-  expect(readPlannedDays({ ...made, dailyCapacity: 9, items: [] })?.counts).toMatchObject({
+  expect(readPlannedDays({ ...made, dailyCapacity: 9, items: [] })).toMatchObject({
     [START]: 2,
   });
 });

@@ -1,10 +1,9 @@
 import { useEffect, useEffectEvent, useMemo } from 'react';
 import type { StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
 import { plannedDaysKey } from '../../api/syllabusPlanApi';
-import { EXAM_KEYS } from '../../core/examKeys';
 import { kv, tryStore } from '../../core/kv';
 import { storeMakingRoom } from '../../core/offline/storeMakingRoom';
-import { plannedDaysOf, type SavedPlannedDays } from './plannedDays';
+import { plannedDaysOf, type PlannedDays } from './plannedDays';
 import { buildStudiedSet } from './planUnits';
 
 // After a rebalance, a plan no longer shows how many chapters its past days had. So the phone saves the
@@ -28,17 +27,15 @@ const identityOf = (plan: SyllabusPlan): string => {
   ]);
 };
 
-interface StoredNumbers extends SavedPlannedDays {
+interface StoredNumbers {
+  counts: PlannedDays;
   /** The `identityOf` the plan. */
   plan: string;
 }
 
-export function readPlannedDays(plan: SyllabusPlan): SavedPlannedDays | null {
-  const identity = identityOf(plan);
-  const candidates = [plannedDaysKey(), EXAM_KEYS.plannedDays].map((key) =>
-    tryStore(() => kv.getJSON<StoredNumbers>(key)),
-  );
-  return candidates.find((note) => note?.plan === identity) ?? null;
+export function readPlannedDays(plan: SyllabusPlan): PlannedDays | null {
+  const saved = tryStore(() => kv.getJSON<StoredNumbers>(plannedDaysKey()));
+  return saved?.plan === identityOf(plan) ? saved.counts : null;
 }
 
 /** Saves the numbers of all days; past days keep theirs. */
@@ -68,5 +65,5 @@ export const useSavedPlannedDays = (
   plan: SyllabusPlan | undefined,
   ticks: StudyProgressItem[] | undefined,
   today: string,
-): SavedPlannedDays | null =>
+): PlannedDays | null =>
   useMemo(() => (plan && ticks && today ? readPlannedDays(plan) : null), [plan, ticks, today]);

@@ -5,7 +5,7 @@ import { groupBy } from '../../core/groupBy';
 import { canBeJudged } from '../../core/judgedPeriods';
 import { percentOf } from '../../core/percent';
 import { planDayOf } from './planDays';
-import { plannedDaysOf, type SavedPlannedDays } from './plannedDays';
+import { plannedDaysOf, type PlannedDays } from './plannedDays';
 import {
   buildCompletionIndex,
   countDone,
@@ -62,7 +62,7 @@ export function buildStudyHistory(
   ticks: StudyProgressItem[],
   studied: StudiedSet,
   today: string = localDateKey(),
-  savedDays: SavedPlannedDays | null = null,
+  savedDays: PlannedDays | null = null,
 ) {
   const { items, startDate, offDays } = plan;
   const all = listOf(items);

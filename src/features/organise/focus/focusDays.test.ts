@@ -1,6 +1,6 @@
 import type { FocusLog } from '../../../api/shapes/organisers';
 import { addDays } from '../../../core/dates';
-import { byDay, dayLabel, historyRows, momentLabel, streakOf, totalsOf } from './focusDays';
+import { byDay, dayLabel, historyRows, streakOf, totalsOf } from './focusDays';
 
 const today = '2026-03-01';
 const now = new Date(2026, 2, 1, 10).getTime();
@@ -58,10 +58,3 @@ it.each([
   ['2025-12-31', 'Wed, Dec 31'],
   ['2025-06-30', 'Mon, Jun 30, 2025'],
 ])('the history has %s as "%s"', (day, text) => expect(dayLabel(day, today)).toBe(text));
-
-it.each([
-  [new Date(2025, 0, 5, 9, 5), 'Jan 5, 2025 · 09:05'],
-  ['soon', ''],
-])('writes the moment %s', (moment, text) => {
-  expect(momentLabel(moment)).toBe(text);
-});

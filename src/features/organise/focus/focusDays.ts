@@ -1,6 +1,6 @@
 import type { FocusLog } from '../../../api/shapes/organisers';
-import { addDays, dateWithYearIfFar, formatYMD, localDateKey } from '../../../core/dates';
-import { durationText, shortDuration, twoDigits } from '../../../core/duration';
+import { addDays, dateWithYearIfFar } from '../../../core/dates';
+import { durationText, shortDuration } from '../../../core/duration';
 import { recordsOf } from '../../../core/fields';
 import { liveSeconds } from '../../../organisers/focusTimer';
 
@@ -70,13 +70,6 @@ export function historyRows(logs: FocusLog[] | undefined, range: HistoryRange, t
 /** "Mon, 5 Jan", with the year if another one could be meant. */
 export const dayLabel = (day: string, today: string): string =>
   dateWithYearIfFar(day, today, 'weekdayAndDate');
-
-/** "5 Jan 2025 · 09:05"; empty for an invalid date. */
-export function momentLabel(moment: string | Date): string {
-  const date = new Date(moment);
-  if (Number.isNaN(date.getTime())) return '';
-  return `${formatYMD(localDateKey(date), 'long')} · ${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;
-}
 
 /** "1h 2m 3s / 8h" */
 export const goalText = (seconds: number, goalSeconds: number): string =>

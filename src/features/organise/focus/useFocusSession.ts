@@ -69,9 +69,11 @@ export function useFocusSession(options: SessionOptions) {
   const newestLogs = useNewestLogs();
   const { isRunning: isBusy, run } = useOneAtATime();
   const [breakEnd, setBreakEnd] = useState<number | null>(null);
-  const [keptPhase, keepPhase] = useStored(useState(phaseKey)[0], readPhase, writePhase);
+  // Read once: after a sign-out, this screen must not change the next user's phase.
+  const [ownPhaseKey] = useState(phaseKey);
+  const [keptPhase, keepPhase] = useStored(ownPhaseKey, readPhase, writePhase);
   const failedEnds = useRef({ tries: 0, nextAt: 0 });
-  /** Counts changes of the mode or the day's time: no break follows a phase that was being ended meanwhile. */
+  /** Rises with each start, change of mode and typed time: a phase that was being ended then has no break. */
   const breakCancellations = useRef(0);
 
   const isRunning = Boolean(log?.activeSince);

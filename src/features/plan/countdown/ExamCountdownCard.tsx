@@ -8,7 +8,8 @@ import { Icon } from '../../../ui/icons';
 import { IconButton } from '../../../ui/IconButton';
 import { PillButton } from '../../../ui/PillButton';
 import { tints, useThemeColors, useTintInk, withAlpha } from '../../../ui/theme';
-import { examDateText, isClose, timeLeft } from './examTime';
+import { dateAndTime } from '../../../core/dates';
+import { isClose, timeLeft } from './examTime';
 
 interface ExamCountdownCardProps {
   countdown: ExamCountdown;
@@ -40,7 +41,7 @@ export function ExamCountdownCard(props: ExamCountdownCardProps) {
             <View className="flex-row items-center gap-1.5">
               <Icon name="calendar" size={12} color={muted} />
               <Text className="text-xs/5 text-secondary">
-                {examDateText(countdown.examDateTime)}
+                {dateAndTime(countdown.examDateTime)}
               </Text>
             </View>
           </View>

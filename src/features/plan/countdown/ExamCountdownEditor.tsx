@@ -13,7 +13,8 @@ import { tints } from '../../../ui/theme';
 import { Toast, type ShownToast, type ShowToast } from '../../../ui/Toast';
 import { CancelButton } from '../../../ui/CancelButton';
 import { WideButton } from '../../../ui/WideButton';
-import { examDateText, firstExamDate } from './examTime';
+import { dateAndTime } from '../../../core/dates';
+import { firstExamDate } from './examTime';
 
 interface ExamCountdownEditorProps {
   /** Null for a new countdown. */
@@ -71,7 +72,7 @@ export function ExamCountdownEditor(props: ExamCountdownEditorProps) {
         <DateTimeStepper
           label="Exam date & time"
           value={date}
-          valueText={examDateText(date)}
+          valueText={dateAndTime(date)}
           onChange={(next) => write({ chosen: next.getTime() })}
         />
       </ScrollView>

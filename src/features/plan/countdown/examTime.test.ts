@@ -3,7 +3,8 @@
  * @jest-environment-options {"zone": "Asia/Kolkata"}
  */
 import { setZone } from '../../../../jest/setZone';
-import { examDateText, firstExamDate, isClose, isUpcoming, nextExam, timeLeft } from './examTime';
+import { dateAndTime } from '../../../core/dates';
+import { firstExamDate, isClose, isUpcoming, nextExam, timeLeft } from './examTime';
 
 const now = new Date(2026, 2, 10, 22, 15).getTime();
 const examIn = (ms: number) => ({
@@ -27,7 +28,7 @@ it.each([
 });
 
 it('proposes nine in the morning, a week from now', () => {
-  expect(examDateText(firstExamDate(now))).toBe('Mar 17, 2026, 09:00');
+  expect(dateAndTime(firstExamDate(now))).toBe('Mar 17, 2026, 09:00');
 });
 
 describe.each(['Asia/Kolkata', 'America/New_York'])('in %s', (zone) => {

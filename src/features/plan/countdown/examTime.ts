@@ -1,6 +1,5 @@
 import type { ExamCountdown } from '../../../api/shapes/organisers';
-import { DAY_MS, daysUntil, formatYMD, daysLater, localDateKey } from '../../../core/dates';
-import { twoDigits } from '../../../core/duration';
+import { DAY_MS, daysLater, daysUntil } from '../../../core/dates';
 import { recordsOf } from '../../../core/fields';
 import { splitDuration } from '../../../core/useServerCountdown';
 
@@ -26,13 +25,6 @@ export function nextExam(countdowns: ExamCountdown[] | undefined, now: number) {
     .sort((a, b) => a.at - b.at);
   const next = exams.find(({ isOver }) => !isOver) ?? exams.at(-1);
   return next ? { name: next.name, days: next.days, isOver: next.isOver } : null;
-}
-
-/** "5 Mar 2026, 09:00"; empty for an invalid date. */
-export function examDateText(moment: string | Date): string {
-  const date = new Date(moment);
-  if (Number.isNaN(date.getTime())) return '';
-  return `${formatYMD(localDateKey(date), 'long')}, ${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;
 }
 
 /** The time until the exam, in whole days, hours, minutes and seconds. */

@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { item, planOf, tick, unit } from '../../../../jest/samplePlan';
 import type { PlanItem, StudyProgressItem } from '../../../api/shapes/study';
 import { addDays } from '../../../core/dates';
-import { plannedDaysOf, type SavedPlannedDays } from '../../../syllabus/plan/plannedDays';
+import { plannedDaysOf, type PlannedDays } from '../../../syllabus/plan/plannedDays';
 import { buildStudiedSet } from '../../../syllabus/plan/planUnits';
 import { planFiguresOf } from './planFigures';
 import { PlanTrackRecord } from './PlanTrackRecord';
@@ -16,7 +16,7 @@ function show(
   items: PlanItem[],
   ticks: StudyProgressItem[],
   today: string,
-  noted: SavedPlannedDays | null = null,
+  noted: PlannedDays | null = null,
 ) {
   const plan = planWith(items);
   const figures = planFiguresOf(plan, ticks, undefined, today, noted);
@@ -50,7 +50,7 @@ test('days whose chapters were moved on keep their figures, where they were note
   const ticks = [tick(a, START)];
   const counts = plannedDaysOf(planWith([a, b, c]), buildStudiedSet(ticks), null, today);
   const moved = [a, item('B', today), item('C', today)];
-  show(moved, ticks, today, { counts });
+  show(moved, ticks, today, counts);
   expect(screen.getByText('1/2 planned')).toBeTruthy();
   expect(screen.getByText('0/1 planned')).toBeTruthy();
   expect(screen.getByLabelText('Last 30 days: 1 partial, 1 missed, 1 upcoming')).toBeTruthy();

@@ -1,7 +1,7 @@
 import type { CategoryTree } from '../../../api/shapes/auth';
 import type { StudyProgressItem, SyllabusPlan } from '../../../api/shapes/study';
 import { buildInsights } from '../../../syllabus/plan/planInsights';
-import type { SavedPlannedDays } from '../../../syllabus/plan/plannedDays';
+import type { PlannedDays } from '../../../syllabus/plan/plannedDays';
 import { planStandingOf } from '../../../syllabus/plan/planStanding';
 import { subjectBreakdown } from '../../../syllabus/plan/planStats';
 import type { StudiedSet } from '../../../syllabus/plan/planUnits';
@@ -40,7 +40,7 @@ export function planFiguresOf(
   ticks: StudyProgressItem[],
   categories: CategoryTree['categories'] | undefined,
   today: string,
-  savedDays: SavedPlannedDays | null = null,
+  savedDays: PlannedDays | null = null,
 ) {
   const standing = planStandingOf(plan, ticks, today);
   const { studied, stats } = standing;

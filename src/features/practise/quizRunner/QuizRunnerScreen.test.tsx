@@ -273,23 +273,7 @@ test.each([
   expect(screen.getByText(`Question ${shown}`)).toBeTruthy();
 });
 
-test.each([
-  ['where it was left', 'abcde', '4 / 5 · Score 2'],
-  ['at its first open question if it begins otherwise now', 'nabcde', '1 / 6 · Score 2'],
-])('a deck of saved questions that an earlier version has stored opens %s', async (_, ids, at) => {
-  const statusMap = { a: 'correct', b: 'correct' } as const;
-  saveQuizSession('review-queue|a', { index: 3, selected: { a: 1, b: 1 }, statusMap });
-  const deck = {
-    questions: questionsOf(ids),
-    meta: { ...meta, subTopicId: 'review-queue' },
-  };
-  continuePractice(deck);
-  await open(deck);
-  expect(position()).toBe(at);
-});
-
 test('a session says that its deck is finished: once all is answered, until a restart', async () => {
-  // As an earlier version has stored it.
   saveQuizSession(deckKey(questions, 'daily-3'), {
     index: 3,
     selected: { a: 1, b: 0, c: 1 },
@@ -310,7 +294,7 @@ test('a session says that its deck is finished: once all is answered, until a re
   expect(hasFinishedSession('daily-3')).toBe(false);
 });
 
-test('a review leads through what was wrong at first; an earlier version stored only what still is', async () => {
+test('a review leads through what was wrong at first', async () => {
   saveQuizSession(deckKey(questions), {
     index: 3,
     selected: { a: 1, b: 0, c: 1 },

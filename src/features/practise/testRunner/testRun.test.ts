@@ -158,20 +158,6 @@ describe('a night', () => {
     expect(run.finish().time).toEqual({ total: 1000, byQuestion: { b: 1000 } });
   });
 
-  test("doesn't count for a record of an earlier version either, which has no time", () => {
-    const leave = (savedAfter: number) => {
-      const times = { startedAt: START, savedAt: START + savedAfter };
-      kv.setJSON(KEY, { answers: { a: 1, b: 0 }, flags: [], index: 1, ...times });
-      const run = open('ab');
-      run.resume();
-      return run.takenMs();
-    };
-    expect(leave(100_000)).toBe(100_000);
-    expect(leave(NIGHT)).toBe(180_000);
-    // With the phone's clock set back meanwhile.
-    expect(leave(-NIGHT)).toBe(0);
-  });
-
   test("in the background doesn't store a submitted test again", () => {
     const run = takeSome();
     run.submitted();

@@ -8,7 +8,6 @@ import {
   earlierTest,
   isDealtEachTime,
   resumeKey,
-  moveFromSharedKey,
   type TestDeck,
 } from '../../../questions/unfinishedTests';
 import type { ResumeOfferProps } from './ResumeOffer';
@@ -26,7 +25,6 @@ function openRun(deck: TestDeck, { part, isResumed }: Opening) {
   const user = currentUserId();
   const key = resumeKey(meta, title, user, questions, part);
   const isDealt = isDealtEachTime(meta);
-  if (isDealt) moveFromSharedKey(key, deck, user, part);
   const run = createTestRun(questions, key, isDealt ? deck : undefined);
   if (isResumed) run.resume();
   return { run, earlier: run.getState().offer || isResumed ? undefined : earlierTest(meta) };

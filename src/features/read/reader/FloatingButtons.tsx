@@ -2,6 +2,7 @@ import type { RefObject } from 'react';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ReaderHandle } from '../../../components/study/reader/ReaderWebView';
+import { REVISION_LADDER } from '../../../core/revisionLadder';
 import { BUTTON_SIZE, useButtonsBottom } from '../../../overlays/floatingBottom';
 import { RoundButton } from '../../../ui/RoundButton';
 import { Tappable } from '../../../ui/Tappable';
@@ -12,7 +13,7 @@ import { useProgress, type ProgressStore } from './useReadingPosition';
 const NEARLY_READ = 90;
 
 /** Non-breaking: the button's text may need two lines, but the days stay together. */
-const DAYS = [1, 3, 7, 15, 30].join('\u00a0·\u00a0');
+const DAYS = REVISION_LADDER.join('\u00a0·\u00a0');
 
 interface FloatingButtonsProps {
   progress: ProgressStore;

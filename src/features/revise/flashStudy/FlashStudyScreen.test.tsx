@@ -5,7 +5,7 @@ import type { FlashCard } from '../../../api/shapes/questions';
 import { navigationRef } from '../../../core/navigation/navigationRef';
 import { getQueueLength } from '../../../core/offline/queueStore';
 import { setUser } from '../../../core/session/authSlice';
-import { markBookmark } from '../../../questions/bookmarkMarks';
+import { setMarks } from '../../../questions/bookmarkMarks';
 import { FlashStudyScreen } from './FlashStudyScreen';
 
 const CARDS = 'POST /quiz/questions';
@@ -124,7 +124,9 @@ test('a card that another phone has removed is shown as unsaved, unless its own 
   press('Save');
   await waitFor(() => expect(phone.service.count(FLIP)).toBe(1));
   screen.unmount();
-  act(() => phone.store.dispatch(markBookmark('card-2', true)));
+  act(() =>
+    phone.store.dispatch(setMarks({ 'card-2': { isBookmarked: true, markedAt: Date.now() } })),
+  );
   await act(() => new Promise((resolve) => setTimeout(resolve, 5)));
   render(<FlashStudyScreen />, { wrapper: inScreen(phone).wrapper });
   await screen.findByRole('button', { name: 'Bookmarked (1)' });

@@ -81,7 +81,7 @@ const withAnswers = (entries: BookmarkEntry[], answers: Map<string, Attempt>) =>
 
 /**
  * The saved questions or flash cards. An item that is unsaved anywhere in the app disappears from the list at once,
- * by its `markBookmark`: removing it again would flip its bookmark back. So does one whose removal is in flight; if that
+ * by its mark (`bookmarkMarks`): removing it again would flip its bookmark back. So does one whose removal is in flight; if that
  * fails, it is there again.
  */
 export function useBookmarkedRows(itemType: BookmarkItemType, filters: BookmarkFilters) {

@@ -6,7 +6,7 @@ import { Dot, Icon, type IconName } from '../../../../ui/icons';
 import { IconButton } from '../../../../ui/IconButton';
 import { useThemeColors, useTintInk } from '../../../../ui/theme';
 import { TintChip } from '../../../../ui/TintChip';
-import { momentLabel } from '../focusDays';
+import { dateAndTime } from '../../../../core/dates';
 import { percentPassed, statusOf, TARGET_LOOKS, timeLeft } from './targets';
 
 interface TargetCardProps {
@@ -70,7 +70,7 @@ function Moment({ icon, moment }: { icon: IconName; moment: string }) {
   return (
     <View className="flex-row items-center gap-1.5">
       <Icon name={icon} size={11} color={muted} />
-      <Text className="text-xs/5 text-secondary">{momentLabel(moment)}</Text>
+      <Text className="text-xs/5 text-secondary">{dateAndTime(moment, ' · ')}</Text>
     </View>
   );
 }

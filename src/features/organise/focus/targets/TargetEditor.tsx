@@ -3,7 +3,7 @@ import { Text, View } from 'react-native';
 import { useCreateCountdownMutation, useUpdateCountdownMutation } from '../../../../api/focusApi';
 import type { FocusCountdown } from '../../../../api/shapes/organisers';
 import { useUnsavedTextGuard } from '../../../../core/navigation/leaveGuard';
-import { daysLater } from '../../../../core/dates';
+import { dateAndTime, daysLater } from '../../../../core/dates';
 import { useDraft } from '../../../../core/useDraft';
 import { withoutLoneSurrogates } from '../../../../core/withoutLoneSurrogates';
 import { DateTimeStepper } from '../../../../ui/DateTimeStepper';
@@ -13,7 +13,6 @@ import { TextField } from '../../../../ui/TextField';
 import { tints } from '../../../../ui/theme';
 import type { ShowToast } from '../../../../ui/Toast';
 import { WideButton } from '../../../../ui/WideButton';
-import { momentLabel } from '../focusDays';
 
 const MAX_LABEL_LENGTH = 80;
 
@@ -82,13 +81,13 @@ export function TargetEditor({ target, showToast, onClose }: TargetEditorProps) 
       <DateTimeStepper
         label="Start"
         value={start}
-        valueText={momentLabel(start)}
+        valueText={dateAndTime(start, ' · ')}
         onChange={(next) => write({ start: next.getTime() })}
       />
       <DateTimeStepper
         label="End (target)"
         value={end}
-        valueText={momentLabel(end)}
+        valueText={dateAndTime(end, ' · ')}
         onChange={(next) => write({ end: next.getTime() })}
       />
       <WideButton
