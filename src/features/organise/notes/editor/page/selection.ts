@@ -65,7 +65,15 @@ function positionOf({ letters, blanks, isStart }: Place): [Node, number] {
   return [text, text.childNodes.length];
 }
 
-type Ends = Pick<Range, 'startContainer' | 'startOffset' | 'endContainer' | 'endOffset'>;
+export type Ends = Pick<Range, 'startContainer' | 'startOffset' | 'endContainer' | 'endOffset'>;
+
+/** A copy that later changes of the text leave as it is. */
+export const endsOf = ({ startContainer, startOffset, endContainer, endOffset }: Ends): Ends => ({
+  startContainer,
+  startOffset,
+  endContainer,
+  endOffset,
+});
 
 export const isSameRange = (one: Ends | null, other: Ends | null): boolean =>
   one?.startContainer === other?.startContainer &&
@@ -96,9 +104,9 @@ export function keepingSelection(change: () => void): void {
   if (document.activeElement === text && !isSameRange(held, selectedRange())) select(held);
 }
 
-export function select(range: Range): void {
+export function select({ startContainer, startOffset, endContainer, endOffset }: Ends): void {
   getSelection()?.removeAllRanges();
-  getSelection()?.addRange(range.cloneRange());
+  getSelection()?.setBaseAndExtent(startContainer, startOffset, endContainer, endOffset);
 }
 
 // A triple click also selects the line's end: the next letter would join the lines, or delete a table below.
