@@ -56,7 +56,7 @@ export function leaveBlock(): boolean {
 }
 
 /** The note's HTML between the two steps of a paste over the whole note. Undo and redo skip this state. */
-let halfPasted = '';
+let halfPasted: string | null = null;
 
 /** Prepares a paste over the whole note: the new text would otherwise end up in its first heading, list or code. */
 export function leaveFirstBlock(): void {

@@ -10,10 +10,10 @@ const FORMATS = /^(bold|italic|underline|strikeThrough|su.*script|.*Color|fontSi
 const FOR_LINES = /^(formatBlock|indent|outdent|justify.*|insert.*List)$/;
 
 function execute(command: string, value?: string) {
+  if (FOR_LINES.test(command)) return changeLines(command, value);
   try {
     if (executeAtCaret(command, value)) return;
-    if (FOR_LINES.test(command)) changeLines(command, value);
-    else document.execCommand(command, false, value);
+    document.execCommand(command, false, value);
     // The browser selects a new link, and the next letter would replace it.
     if (command === 'createLink') getSelection()?.collapseToEnd();
   } catch {

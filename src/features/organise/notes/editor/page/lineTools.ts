@@ -11,18 +11,18 @@ const PLAIN = 'p, div';
 export const QUOTE = "blockquote:not([style*='border: none'])";
 const INDENTED = 'margin: 0 0 0 40px; border: none; padding: 0px;';
 const PARAGRAPH = `${PLAIN}, h1, h2, h3, h4, h5, h6, pre, ${QUOTE}`;
+const CELL = 'td, th';
 
 /** What the running tool has made, by what it was made of. Neighbouring lines share it: one list, quote or code block. */
 const made = new Map<Element | string, HTMLElement>();
 
 function shared(name: string, from?: Element): HTMLElement {
-  const key = from ?? name;
-  const found = made.get(key) ?? element(name as 'div');
-  made.set(key, found);
+  const found = made.get(from ?? name) ?? element(name as 'div');
+  made.set(from ?? name, found);
   return found;
 }
 
-/** What was in the place of an item or quote: "" for a line without a paragraph. */
+/** What an item or quote took the place of: "" for a line without a paragraph. */
 const formerNames = new WeakMap<Element, string | undefined>();
 
 /** An element that takes the place of another one, with its look. */
@@ -41,12 +41,11 @@ function former(from: Element, fallback: string): Path {
   return name ? [inPlaceOf(from, name)] : [];
 }
 
-const isMixed = (part: Element) => [...part.children].some(isAround);
-
 /** A path without the line's own paragraph, and that, unless it holds more. */
-function split(path: Path): [around: Path, own?: Element] {
+function split(path: Path, kinds = PARAGRAPH): [around: Path, own?: Element] {
   const own = lastOf(path);
-  return own?.matches(PARAGRAPH) && !isMixed(own) ? [path.slice(0, -1), own] : [path];
+  const isOwn = own?.matches(kinds) && ![...own.children].some(isAround);
+  return isOwn ? [path.slice(0, -1), own] : [path];
 }
 
 function heading(path: Path, name: string): Path {
@@ -55,17 +54,22 @@ function heading(path: Path, name: string): Path {
 }
 
 function aligned(path: Path, side: string): Path {
-  const own = lastOf(path);
-  const isOwn = own && isAround(own) && !isMixed(own);
-  if (isOwn && own.style.textAlign === side) return path;
-  const block = isOwn ? inPlaceOf(own, own.localName) : shared('div');
+  const [around, own] = split(path, `${PARAGRAPH}, li`);
+  if ((own as HTMLElement | undefined)?.style.textAlign === side) return path;
+  const block = own ? inPlaceOf(own, own.localName) : shared('div');
   block.style.textAlign = side;
-  return [...(isOwn ? path.slice(0, -1) : path), block];
+  return [...around, block];
 }
 
-function within(path: Path, quote: Element): Path {
+function quoted(path: Path, quote: Element): Path {
   const [around, own] = split(path);
   return own ? [...around, quote, own] : [...around, quote];
+}
+
+function listed(path: Path, kind: string): Path {
+  const [around, own] = split(path, PARAGRAPH.replace(QUOTE, 'h1'));
+  if (own && !own.matches(PLAIN)) return [...around, shared(kind), element('li'), own];
+  return [...around, shared(kind), inPlaceOf(own, 'li', element('li'))];
 }
 
 /** For a selected line. */
@@ -83,111 +87,103 @@ const LINE_TOOLS: Record<string, (path: Path, isAlone: boolean) => Path> = {
     return isAlone && own?.localName === 'pre' ? path : [...around, shared('pre')];
   },
   blockquote(path, isAlone) {
-    const [around, own] = split(path);
     if (path.some((part) => part.matches(QUOTE))) return path;
-    const isReplaced = isAlone && (!own || own.matches(PLAIN));
-    return isReplaced
-      ? [...around, inPlaceOf(own, 'blockquote')]
-      : within(path, shared('blockquote'));
+    const [around, own] = split(path);
+    if (!isAlone || (own && !own.matches(PLAIN))) return quoted(path, shared('blockquote'));
+    return [...around, inPlaceOf(own, 'blockquote')];
   },
-  justifyLeft: (path) => aligned(path, 'left'),
-  justifyCenter: (path) => aligned(path, 'center'),
-  justifyRight: (path) => aligned(path, 'right'),
-  justifyFull: (path) => aligned(path, 'justify'),
+  ul: (path) => listed(path, 'ul'),
+  ol: (path) => listed(path, 'ol'),
   indent(path) {
     const quote = shared('blockquote');
     quote.setAttribute('style', INDENTED);
-    return within(path, quote);
+    return quoted(path, quote);
   },
   outdent(path) {
-    const quote = lastOf(path.filter(({ localName }) => localName === 'blockquote'));
+    const quote = lastOf(path.filter((part) => part.matches('blockquote')));
     const left = path.filter((part) => part !== quote);
     return quote?.matches(QUOTE) && quote === lastOf(path)
       ? [...left, ...former(quote, 'p')]
       : left;
   },
+  justifyLeft: (path) => aligned(path, 'left'),
+  justifyCenter: (path) => aligned(path, 'center'),
+  justifyRight: (path) => aligned(path, 'right'),
+  justifyFull: (path) => aligned(path, 'justify'),
 };
 
-/** For an item of a list with all that is in it, told its place in the path. */
-const ITEM_TOOLS: Record<string, (path: Path, at: number, isBare: boolean) => Path> = {
-  // The new item has no line of its own: that above takes in what is in it.
-  indent: (path, at) => [
-    ...path.slice(0, at),
-    shared('li'),
-    shared(path[at - 1]?.localName ?? 'ul', path[at - 1]),
-    ...path.slice(at),
-  ],
-  outdent(path, at, isBare) {
+type Items = Set<Element | undefined>;
+
+const relisted = (path: Path, items: Items, kind: string): Path =>
+  path.map((part, at) =>
+    at + 1 < path.length && items.has(path[at + 1]) && part.localName !== kind
+      ? shared(kind, part)
+      : part,
+  );
+
+/** For each line in an item of a list that has a selected line. `at` is the item's place in the path. */
+const ITEM_TOOLS: Record<string, (path: Path, at: number, line: Line, items: Items) => Path> = {
+  ul: (path, _at, _line, items) => relisted(path, items, 'ul'),
+  ol: (path, _at, _line, items) => relisted(path, items, 'ol'),
+  unlist(path, at, { nodes, isSelected }, items) {
+    // Lists in the item stay where they are.
+    if (!isSelected && [...path.slice(at), nodes[0]].some(isList)) return path;
+    const left = path.filter(
+      (part, depth) => !items.has(part) && !items.has(path[depth + 1] ?? part),
+    );
+    const item = lastOf(path)!;
+    return items.has(item) && !isAround(nodes[0]) ? [...left, ...former(item, 'div')] : left;
+  },
+  indent(path, at) {
+    const list = path[at - 1];
+    // The new item has no line of its own: the one above takes in what is in it.
+    return [
+      ...path.slice(0, at),
+      shared('li'),
+      shared(list?.localName ?? 'ul', list),
+      ...path.slice(at),
+    ];
+  },
+  outdent(path, at, { nodes }) {
     const around = path.slice(0, isList(path[at - 1]) ? at - 1 : at);
     if (isList(lastOf(around))) return [...around, ...path.slice(at)];
     if (isItem(lastOf(around))) return [...around.slice(0, -1), ...path.slice(at)];
+    const isBare = at === path.length - 1 && !isAround(nodes[0]);
     return [...around, ...(isBare ? former(path[at]!, 'div') : path.slice(at + 1))];
   },
 };
 
-/** Begins a list, ends it, or gives it another kind. */
-function changeList(lines: Line[], selected: Line[], kind: string): void {
-  /** The item that a line begins: only there is a bullet. */
-  const itemOf = (line: Line) => {
-    const item = lastOf(line.path.filter(isItem));
-    const first = lines.find(({ path, isGap }) => !isGap && path.includes(item!));
-    return first === line ? item : undefined;
-  };
-  const items = new Set(selected.map(itemOf));
-  const isOfItem = (part?: Element) => part !== undefined && items.has(part);
-  const isEnd = selected.every((line) => {
-    const list = line.path[line.path.indexOf(itemOf(line)!) - 1];
-    return list?.localName === kind;
-  });
-  for (const line of lines) {
-    const { path, nodes, isSelected } = line;
-    if (isEnd) {
-      const at = path.findIndex(isOfItem);
-      // Lists in the item stay where they are.
-      if (at < 0 || (!isSelected && [...path.slice(at), nodes[0]].some(isList))) continue;
-      const item = lastOf(path)!;
-      line.path = path.filter((part, depth) => !isOfItem(part) && !isOfItem(path[depth + 1]));
-      if (isOfItem(item) && !isAround(nodes[0])) line.path.push(...former(item, 'div'));
-    } else if (isSelected && !itemOf(line)) {
-      const [around, own] = lastOf(path)?.matches(QUOTE) ? [path] : split(path);
-      const isPlain = !own || own.matches(PLAIN);
-      const item = isPlain ? inPlaceOf(own, 'li', element('li')) : element('li');
-      line.path = [...around, shared(kind), item, ...(isPlain ? [] : [own])];
-    } else {
-      line.path = path.map((part, depth) =>
-        isOfItem(path[depth + 1]) && part.localName !== kind ? shared(kind, part) : part,
-      );
-    }
-  }
-}
+const LISTS: Record<string, string> = { insertUnorderedList: 'ul', insertOrderedList: 'ol' };
 
-const CELL = /^t[dh]$/;
-const isInCell = ({ path }: Line) => path.some(({ localName }) => CELL.test(localName));
-
-function change(lines: Line[], tool: string): void {
+function change(lines: Line[], command: string): void {
   made.clear();
+  /** A cell of a table is a text of its own. */
+  const lengthToCell = (path: Path) => path.map((part) => part.matches(CELL)).lastIndexOf(true) + 1;
+  const isInCell = ({ path }: Line) => lengthToCell(path) > 0;
   let selected = lines.filter(({ isSelected }) => isSelected);
   // A table among other lines stays as it is: each of its cells would get a list, quote or code block.
-  if (!/^(h\d|p|justify.*)$/.test(tool) && !selected.every(isInCell)) {
+  if (!/^(h\d|p|justify.*)$/.test(command) && !selected.every(isInCell)) {
     for (const line of selected) line.isSelected = !isInCell(line);
     selected = selected.filter(({ isSelected }) => isSelected);
   }
-  const [, isBulleted, isList_] = /^insert(Uno|O)rdered(List)$/.exec(tool) ?? [];
-  if (isList_) return changeList(lines, selected, isBulleted === 'O' ? 'ol' : 'ul');
 
-  const changeItem = ITEM_TOOLS[tool];
-  const items = new Set<Element | undefined>();
-  if (changeItem) {
-    const parts = tool === 'outdent' ? 'li, blockquote' : 'li';
-    for (const { path } of selected) items.add(lastOf(path.filter((part) => part.matches(parts))));
-  }
+  const kind = LISTS[command];
+  const tool = kind ?? command;
+  const around = tool === 'outdent' ? 'li, blockquote' : 'li';
+  const items = selected.map((line) => {
+    const item = lastOf(line.path.filter((part) => part.matches(around)));
+    // Only the first line of an item has a bullet.
+    const isFirst = () => lines.find(({ path, isGap }) => !isGap && path.includes(item!)) === line;
+    return ITEM_TOOLS[tool] && isItem(item) && (!kind || isFirst()) ? item : undefined;
+  });
+  const isEnd = kind && items.every((item) => item?.parentElement?.localName === kind);
+  const changed: Items = new Set(items.filter(isItem));
   for (const line of lines) {
-    const { path, nodes } = line;
-    const at = path.findIndex((part) => isItem(part) && items.has(part));
-    if (changeItem && at >= 0) {
-      line.path = changeItem(path, at, at === path.length - 1 && !isAround(nodes[0]));
-    } else if (line.isSelected) {
-      const cell = path.map(({ localName }) => CELL.test(localName)).lastIndexOf(true) + 1;
+    const { path } = line;
+    const at = path.findIndex((part) => changed.has(part));
+    if (at >= 0) line.path = ITEM_TOOLS[isEnd ? 'unlist' : tool]!(path, at, line, changed);
+    else if (line.isSelected) {
+      const cell = lengthToCell(path);
       const inner = LINE_TOOLS[tool]!(path.slice(cell), selected.length === 1);
       line.path = [...path.slice(0, cell), ...inner];
     }

@@ -4,8 +4,8 @@ import { selectedRange } from './selection';
 import { isBlock } from './separateTexts';
 import { takeStep, type Content } from './steps';
 
-// Takes the text around the selection apart into lines, and puts it together again once a tool has changed what is around
-// each of them. The lines stay whole and in their order: no word can move or get lost.
+// Takes the text apart into lines, and puts it together again once a tool has changed what is around some of them. The lines
+// stay whole and in their order: no word can move or get lost.
 
 export interface Line {
   /** The elements around the line, from the outermost to its own paragraph. */
@@ -33,25 +33,38 @@ export const isAround = (node?: Node | null): node is HTMLElement =>
 
 export const lastOf = <Item>(items: Item[]): Item | undefined => items[items.length - 1];
 
+function lastShown(nodes: ChildNode[]): ChildNode | undefined {
+  let at = nodes.length - 1;
+  while (isBlank(nodes[at])) at--;
+  return nodes[at];
+}
+
+/** The node itself, or the next one that is shown. */
+function shownFrom(node: ChildNode | null): ChildNode | null {
+  let next = node;
+  while (isBlank(next)) next = next!.nextSibling;
+  return next;
+}
+
 /** Those from one node to another are selected. */
-function readLines(nodes: Iterable<ChildNode>, first: Node, last: Node): Line[] {
+function readLines(root: Element, first: Node, last: Node): Line[] {
   const lines: Line[] = [];
   let isWithin = false;
 
-  function read(siblings: Iterable<ChildNode>, path: Element[]) {
+  function read(parent: Element, path: Element[]) {
     let line: Line | null = null;
     // For the tools, code is one line, and so is an item of a list.
     const isWhole = path.some(({ localName }) => localName === 'pre') || isItem(lastOf(path));
-    for (const node of siblings) {
+    for (const node of parent.childNodes) {
       const isBox = isAround(node);
-      if (isBox && node.localName !== 'hr' && (isWithin || node.contains(first))) {
+      const isOpen = isWithin || node.contains(first) || (isList(node) && node.hasChildNodes());
+      if (isBox && isOpen && node.localName !== 'hr') {
         line = null;
-        read(node.childNodes, [...path, node]);
+        read(node, [...path, node]);
         continue;
       }
       if (node.contains(first)) isWithin = true;
-      let next = node.nextSibling;
-      while (isBlank(next)) next = next!.nextSibling;
+      const next = shownFrom(node.nextSibling);
       const isLast = !next || isAround(next);
       if (isBox) {
         line = null;
@@ -68,13 +81,11 @@ function readLines(nodes: Iterable<ChildNode>, first: Node, last: Node): Line[] 
       }
       if (node.contains(last)) isWithin = false;
     }
-    const parent = lastOf(path);
-    if (parent && !parent.hasChildNodes()) {
-      lines.push({ path, nodes: [element('br')], isSelected: true });
-      if (parent === last) isWithin = false;
-    }
+    if (parent.hasChildNodes()) return;
+    lines.push({ path, nodes: [element('br')], isSelected: true });
+    if (parent === last) isWithin = false;
   }
-  read(nodes, []);
+  read(root, []);
   return lines;
 }
 
@@ -93,31 +104,43 @@ function contentOf(root: Element, lines: Line[]): Content {
     content.set(part, children);
     return children;
   };
+  const newLists = new Set<Element>();
   /** The elements around the last line, and where their content goes. */
   let open: [part: Element, filled: Element][] = [];
-  const newLists: [Element, ChildNode[]][] = [];
+
+  /** Finds or makes the place for what is in an element. `next` is the first part of that. */
+  function placeFor(part: Element, parent: Element, next: Node | undefined): Element {
+    const above = lastShown(childrenOf(parent)) as Element | undefined;
+    // An item that has lost its own line would only show a bullet: the item above takes the rest of it.
+    const isLost = isItem(part) && isList(next) && !isList(shownFrom(part.firstChild));
+    if (isLost) return isItem(above) ? above! : parent;
+    if (isList(part)) {
+      if (!part.isConnected) newLists.add(part);
+      if (newLists.has(parent) && isItem(above)) return placeFor(part, above!, next);
+      // A new list joins those around it.
+      if (above?.nodeName === part.nodeName && (newLists.has(above) || newLists.has(part))) {
+        newLists.add(above);
+        return above;
+      }
+    }
+    const filled = content.has(part) ? (part.cloneNode() as Element) : part;
+    content.set(filled, []);
+    childrenOf(parent).push(filled);
+    return filled;
+  }
+
   lines.forEach((line, at) => {
     const { nodes, isGap } = line;
     const path = isGap ? pathOfGap(line, [lines[at + 1], lines[at - 1]]) : line.path;
     if (!path) return;
     const left = path.findIndex((part, depth) => open[depth]?.[0] !== part);
     open = open.slice(0, left < 0 ? path.length : left);
-    let siblings = childrenOf(lastOf(open)?.[1] ?? root);
+    let parent = lastOf(open)?.[1] ?? root;
     for (const part of path.slice(open.length)) {
-      let filled = part;
-      // An item that has lost its own line would only show a bullet: the item above takes the rest of it.
-      if (isItem(part) && isList(path[open.length + 1] ?? nodes[0])) {
-        const above = lastOf(siblings.filter((node) => !isBlank(node)));
-        filled = isItem(above) ? (above as Element) : (lastOf(open)?.[1] ?? root);
-      } else {
-        if (content.has(part)) filled = part.cloneNode() as Element;
-        else if (isList(part) && !part.isConnected) newLists.push([part, siblings]);
-        content.set(filled, []);
-        siblings.push(filled);
-      }
-      open.push([part, filled]);
-      siblings = childrenOf(filled);
+      parent = placeFor(part, parent, path[open.length + 1] ?? nodes[0]);
+      open.push([part, parent]);
     }
+    const siblings = childrenOf(parent);
     const last = lastOf(siblings);
     const isApart = isGap || !last || isBlank(last) || isBreak(last);
     if (!isApart && !isAround(last) && !isAround(nodes[0])) {
@@ -125,67 +148,40 @@ function contentOf(root: Element, lines: Line[]): Content {
     }
     siblings.push(...nodes);
   });
-
-  /** Joins two lists of one kind, if nothing stands between them. */
-  function join(siblings: ChildNode[], upper?: ChildNode, lower?: ChildNode): boolean {
-    if (!isList(upper) || upper!.nodeName !== lower?.nodeName) return false;
-    const [items, more] = [childrenOf(upper as Element), childrenOf(lower as Element)];
-    const item = lastOf(items);
-    // Lists that have lost their item belong to the one above.
-    while (isItem(item) && isList(more[0])) childrenOf(item as Element).push(more.shift()!);
-    items.push(...more.splice(0));
-    siblings.splice(siblings.indexOf(lower!), 1);
-    return true;
-  }
-  for (const [list, siblings] of newLists) {
-    const shown = siblings.filter((node) => !isBlank(node));
-    const at = shown.indexOf(list);
-    if (at < 0) continue;
-    const upper = join(siblings, shown[at - 1], list) ? shown[at - 1] : list;
-    join(siblings, upper, shown[at + 1]);
-  }
   return content;
 }
 
-type Place = [node: Node, offset: number];
-
-/** The innermost nodes at a place, behind it and before it: one of them may get lost. */
-function nodesAt([container, offset]: Place): Place[] {
-  if (!container.hasChildNodes()) return [[container, offset]];
-  return [0, 1].flatMap((side): Place[] => {
-    let node = container.childNodes[offset - side];
-    while (node?.hasChildNodes()) node = (side ? node.lastChild : node.firstChild)!;
-    return node ? [[node, node instanceof Text && side ? node.length : side]] : [];
-  });
-}
-
-/** Lets a tool change the paths of the lines around the selection. */
+/** Lets a tool change the paths of the selected lines. */
 export function changePaths(change: (lines: Line[]) => void): void {
   const range = selectedRange();
   if (!range) return;
+  const { startContainer, startOffset, endContainer, endOffset, collapsed } = range;
+  const { childNodes, lastChild } = startContainer;
+  const isBehind = !childNodes[startOffset];
+  let first: Node = childNodes[startOffset] ?? lastChild ?? startContainer;
+  // A caret beside a table stands in no line.
+  if (collapsed && /^(TABLE|HR)$/.test(first.nodeName)) return;
+  while (first.firstChild) first = first.firstChild;
+  let last: Node = collapsed
+    ? first
+    : (endContainer.childNodes[Math.max(endOffset - 1, 0)] ?? endContainer);
+  while (last.lastChild) last = last.lastChild;
   const common = range.commonAncestorContainer;
   const cell = (common instanceof Element ? common : common.parentElement!).closest('td, th');
   const frame = cell && text.contains(cell) ? cell : text;
-  if (!frame.hasChildNodes()) frame.append(element('br'));
+  const lines = readLines(frame, first, last);
 
-  const places: Place[] = [
-    [range.startContainer, range.startOffset],
-    [range.endContainer, range.endOffset],
-  ];
-  const [starts, ends] = places.map(nodesAt) as [Place[], Place[]];
-  if (!range.collapsed) ends.reverse();
-  const lines = readLines(frame.childNodes, starts[0]![0], ends[0]![0]);
-  const shows = ({ nodes }: Line, isLast: boolean) => {
-    const words = range.cloneRange();
-    words.setStartBefore(nodes[0]!);
-    if (!isLast) words.setEndAfter(lastOf(nodes)!);
-    const copy = words.cloneContents();
-    return copy.textContent!.trim() || copy.querySelector('img, svg, math, audio, video');
+  const selected = lines.filter(({ isSelected }) => isSelected);
+  const isEmpty = (line?: Line) => line?.nodes.length === 1 && isBreak(line.nodes[0]);
+  const isUntouched = () => {
+    const [node] = lastOf(selected)!.nodes;
+    return !endOffset && (node!.contains(endContainer) || endContainer.contains(node!));
   };
-  // Often a selection ends right before the first word of the next line.
-  const marked = lines.filter(({ isSelected }) => isSelected);
-  while (marked.length > 1 && !shows(lastOf(marked)!, true)) marked.pop()!.isSelected = false;
-  while (marked.length > 1 && !shows(marked[0]!, false)) marked.shift()!.isSelected = false;
+  // Often a selection ends right before the first word of the next line, or in the empty line below a table.
+  while (selected.length > 1 && (isEmpty(lastOf(selected)) || isUntouched())) {
+    selected.pop()!.isSelected = false;
+  }
+  while (selected.length > 1 && isEmpty(selected[0])) selected.shift()!.isSelected = false;
 
   const paths = lines.map(({ path }) => path);
   change(lines);
@@ -195,20 +191,17 @@ export function changePaths(change: (lines: Line[]) => void): void {
 
   const content = contentOf(frame, lines);
   for (const part of paths.flat()) if (!content.has(part)) content.set(part, []);
+  /** Texts are still the same. Of elements, only those within lines are. */
+  const placeOf = (container: Node, offset: number, near: Node, line: Line, isBehind: boolean) => {
+    if (container instanceof Text) return [container, offset] as const;
+    const isThere = near !== container && near.isConnected;
+    const node = isThere ? near : lastOf(line.nodes)!;
+    const at = [...node.parentNode!.childNodes].indexOf(node as ChildNode);
+    return [node.parentNode!, at + ((isThere ? isBehind : !isBreak(node)) ? 1 : 0)] as const;
+  };
   takeStep(content, () => {
-    const [start, end] = [starts, ends].map((near, at): Place => {
-      const [node, offset] = near.find(([one]) => one.isConnected) ?? [marked[0]!.nodes[0]!, 0];
-      const isOutside = places[at]![0] === frame;
-      if (node instanceof Text && !isOutside) return [node, offset];
-      let [outer, parent] = [node, node.parentNode!];
-      while (isOutside && parent !== frame) [outer, parent] = [parent, parent.parentNode!];
-      return [parent, [...parent.childNodes].indexOf(outer as ChildNode) + (offset ? 1 : 0)];
-    }) as [Place, Place];
-    return {
-      startContainer: start[0],
-      startOffset: start[1],
-      endContainer: end[0],
-      endOffset: end[1],
-    };
+    const start = placeOf(startContainer, startOffset, first, selected[0]!, isBehind);
+    if (collapsed) return [...start, ...start];
+    return [...start, ...placeOf(endContainer, endOffset, last, lastOf(selected)!, true)];
   });
 }

@@ -65,15 +65,7 @@ function positionOf({ letters, blanks, isStart }: Place): [Node, number] {
   return [text, text.childNodes.length];
 }
 
-export type Ends = Pick<Range, 'startContainer' | 'startOffset' | 'endContainer' | 'endOffset'>;
-
-/** A copy that later changes of the text leave as it is. */
-export const endsOf = ({ startContainer, startOffset, endContainer, endOffset }: Ends): Ends => ({
-  startContainer,
-  startOffset,
-  endContainer,
-  endOffset,
-});
+type Ends = Pick<Range, 'startContainer' | 'startOffset' | 'endContainer' | 'endOffset'>;
 
 export const isSameRange = (one: Ends | null, other: Ends | null): boolean =>
   one?.startContainer === other?.startContainer &&
@@ -104,9 +96,9 @@ export function keepingSelection(change: () => void): void {
   if (document.activeElement === text && !isSameRange(held, selectedRange())) select(held);
 }
 
-export function select({ startContainer, startOffset, endContainer, endOffset }: Ends): void {
+export function select(range: Range): void {
   getSelection()?.removeAllRanges();
-  getSelection()?.setBaseAndExtent(startContainer, startOffset, endContainer, endOffset);
+  getSelection()?.addRange(range.cloneRange());
 }
 
 // A triple click also selects the line's end: the next letter would join the lines, or delete a table below.

@@ -1,7 +1,6 @@
 import { element } from '../../../../../components/study/reader/page/element';
 import { pauseMarking } from './marking';
 import { text } from './page';
-import { endsOf, select, selectedRange, type Ends } from './selection';
 
 // The browser undoes only its own commands, but those of all fields of the page in one order. So for each change that the
 // page makes by itself, it has a letter written into a field that nobody sees. "Undo" takes the letter away in its turn, and
@@ -14,11 +13,8 @@ counter.setAttribute('aria-hidden', 'true');
 
 /** The children of each element that a change concerns. */
 export type Content = Map<Element, ChildNode[]>;
-
-interface State {
-  content: Content;
-  selected: Ends;
-}
+type Selected = [start: Node, startOffset: number, end: Node, endOffset: number];
+type State = [content: Content, selected: Selected];
 
 const steps: [before: State, after: State][] = [];
 /** How many of the steps are in the text: the others were undone. */
@@ -39,23 +35,24 @@ function fill(content: Content): void {
   }
 }
 
-function focus(selected: Ends): void {
+function select(selected: Selected): void {
   text.focus({ preventScroll: true });
-  select(selected);
+  getSelection()!.setBaseAndExtent(...selected);
 }
 
-/** Changes the text, so that "Undo" takes it back, and selects what is told then. */
-export function takeStep(content: Content, selectedThen: () => Ends): void {
+/** Changes the text, and selects what is told then. "Undo" takes back both. */
+export function takeStep(content: Content, selectedThen: () => Selected): void {
+  const { anchorNode, anchorOffset, focusNode, focusOffset } = getSelection()!;
   const former: Content = new Map([...content.keys()].map((part) => [part, [...part.childNodes]]));
-  const before = { content: former, selected: endsOf(selectedRange()!) };
   fill(content);
   const selected = selectedThen();
   getSelection()!.selectAllChildren(counter);
   getSelection()!.collapseToEnd();
   document.execCommand('insertHTML', false, '.');
-  steps.splice(done, Infinity, [before, { content, selected }]);
+  const before: State = [former, [anchorNode!, anchorOffset, focusNode!, focusOffset]];
+  steps.splice(done, Infinity, [before, [content, selected]]);
   done = counter.textContent.length;
-  focus(selected);
+  select(selected);
 }
 
 counter.addEventListener('input', (input) => {
@@ -63,8 +60,8 @@ counter.addEventListener('input', (input) => {
   if (!inputType.startsWith('history')) return;
   pauseMarking();
   const isUndone = counter.textContent.length < done;
-  const { content, selected } = isUndone ? steps[--done]![0] : steps[done++]![1];
+  const [content, selected] = isUndone ? steps[--done]![0] : steps[done++]![1];
   fill(content);
-  focus(selected);
+  select(selected);
   text.dispatchEvent(new InputEvent('input', { inputType }));
 });
