@@ -31,13 +31,12 @@ function leaveCode(code: Element, { startContainer, startOffset }: Range): boole
 }
 
 function leaveQuote(quote: Element, { startContainer: line }: Range): boolean {
-  if (line === quote && !quote.textContent) {
-    changeLines('formatBlock', 'p');
-    return true;
-  }
-  const isEmptyLine = line instanceof Element && line.matches('p, div') && !line.textContent;
-  if (!isEmptyLine || line.parentNode !== quote || line.nextElementSibling) return false;
-  changeLines('formatBlock', 'p');
+  if (line !== quote) {
+    const isEmptyLine = line instanceof Element && line.matches('p, div') && !line.textContent;
+    if (!isEmptyLine || line.parentNode !== quote || line.nextElementSibling) return false;
+    changeLines('outdent');
+  } else if (quote.textContent) return false;
+  else changeLines('formatBlock', 'p');
   return true;
 }
 

@@ -12,7 +12,6 @@ export interface Line {
   path: Element[];
   /** Its words; or a block that isn't selected. */
   nodes: ChildNode[];
-  isSelected: boolean;
   /** The line break behind them, if other words follow in the same element. */
   end?: ChildNode;
   /** Only a line feed or the like between blocks. */
@@ -46,9 +45,10 @@ function shownFrom(node: ChildNode | null): ChildNode | null {
   return next;
 }
 
-/** Those from one node to another are selected. */
-function readLines(root: Element, first: Node, last: Node): Line[] {
+/** All lines of an element, and those that are selected: from one node to another. */
+function readLines(root: Element, first: Node, last: Node): [lines: Line[], selected: Line[]] {
   const lines: Line[] = [];
+  const selected: Line[] = [];
   let isWithin = false;
 
   function read(parent: Element, path: Element[]) {
@@ -68,12 +68,12 @@ function readLines(root: Element, first: Node, last: Node): Line[] {
       const isLast = !next || isAround(next);
       if (isBox) {
         line = null;
-        lines.push({ path, nodes: [node], isSelected: false });
+        lines.push({ path, nodes: [node] });
       } else if (!line && isLast && isBlank(node) && (next || node.previousSibling)) {
-        lines.push({ path, nodes: [node], isSelected: false, isGap: true });
+        lines.push({ path, nodes: [node], isGap: true });
       } else {
-        if (!line) lines.push((line = { path, nodes: [], isSelected: false }));
-        line.isSelected = line.isSelected || isWithin;
+        if (!line) lines.push((line = { path, nodes: [] }));
+        if (isWithin && lastOf(selected) !== line) selected.push(line);
         const isEnd = isBreak(node) && !isWhole && !isLast;
         if (isEnd && line.nodes.length) line.end = node;
         else line.nodes.push(node);
@@ -82,11 +82,12 @@ function readLines(root: Element, first: Node, last: Node): Line[] {
       if (node.contains(last)) isWithin = false;
     }
     if (parent.hasChildNodes()) return;
-    lines.push({ path, nodes: [element('br')], isSelected: true });
+    lines.push({ path, nodes: [element('br')] });
+    selected.push(lastOf(lines)!);
     if (parent === last) isWithin = false;
   }
   read(root, []);
-  return lines;
+  return [lines, selected];
 }
 
 /** The path of a gap: that of a line beside it which is still in the same element. */
@@ -151,57 +152,73 @@ function contentOf(root: Element, lines: Line[]): Content {
   return content;
 }
 
-/** Lets a tool change the paths of the selected lines. */
-export function changePaths(change: (lines: Line[]) => void): void {
+/** Where a selection begins or ends, and the innermost node there. */
+interface Edge {
+  container: Node;
+  offset: number;
+  node: Node;
+  isBehind: boolean;
+}
+
+function edgeAt(container: Node, offset: number, isEnd: boolean): Edge {
+  const { [offset - 1]: before, [offset]: after } = container.childNodes;
+  const isBehind = isEnd ? before !== undefined : !after;
+  let node: Node = (isBehind ? before : after) ?? container;
+  while (node.firstChild) node = isBehind ? node.lastChild! : node.firstChild;
+  return { container, offset, node, isBehind };
+}
+
+/** The same place once the lines have other elements around them. */
+function placeOf({ container, offset, node, isBehind }: Edge, line: Line): [Node, number] {
+  if (container instanceof Text) return [container, offset];
+  const isThere = node !== container && node.isConnected;
+  const near = isThere ? node : lastOf(line.nodes)!;
+  const at = [...near.parentNode!.childNodes].indexOf(near as ChildNode);
+  return [near.parentNode!, at + ((isThere ? isBehind : !isBreak(near)) ? 1 : 0)];
+}
+
+/** Drops the outermost lines of a selection if only their edge is selected, or if they are empty. */
+function trim(selected: Line[], { container, offset }: Edge): void {
+  const isEmpty = (line?: Line) => line?.nodes.length === 1 && isBreak(line.nodes[0]);
+  const isUntouched = (node: Node) =>
+    !offset && (node.contains(container) || container.contains(node));
+  // Often a selection ends right before the first word of the next line, or in the empty line below a table.
+  while (selected.length > 1) {
+    const last = lastOf(selected)!;
+    if (isEmpty(last) || isUntouched(last.nodes[0]!)) selected.pop();
+    else if (isEmpty(selected[0])) selected.shift();
+    else return;
+  }
+}
+
+/** Lets a tool change the paths of the lines around the selection. */
+export function changePaths(change: (lines: Line[], selected: Line[]) => void): void {
   const range = selectedRange();
   if (!range) return;
   const { startContainer, startOffset, endContainer, endOffset, collapsed } = range;
   const { childNodes, lastChild } = startContainer;
-  const isBehind = !childNodes[startOffset];
-  let first: Node = childNodes[startOffset] ?? lastChild ?? startContainer;
   // A caret beside a table stands in no line.
-  if (collapsed && /^(TABLE|HR)$/.test(first.nodeName)) return;
-  while (first.firstChild) first = first.firstChild;
-  let last: Node = collapsed
-    ? first
-    : (endContainer.childNodes[Math.max(endOffset - 1, 0)] ?? endContainer);
-  while (last.lastChild) last = last.lastChild;
+  const beside = childNodes[startOffset] ?? lastChild;
+  if (collapsed && /^(TABLE|HR)$/.test(beside?.nodeName ?? '')) return;
+  const start = edgeAt(startContainer, startOffset, false);
+  const end = collapsed ? start : edgeAt(endContainer, endOffset, true);
+
+  // A cell of a table is a text of its own.
   const common = range.commonAncestorContainer;
   const cell = (common instanceof Element ? common : common.parentElement!).closest('td, th');
-  const frame = cell && text.contains(cell) ? cell : text;
-  const lines = readLines(frame, first, last);
-
-  const selected = lines.filter(({ isSelected }) => isSelected);
-  const isEmpty = (line?: Line) => line?.nodes.length === 1 && isBreak(line.nodes[0]);
-  const isUntouched = () => {
-    const [node] = lastOf(selected)!.nodes;
-    return !endOffset && (node!.contains(endContainer) || endContainer.contains(node!));
-  };
-  // Often a selection ends right before the first word of the next line, or in the empty line below a table.
-  while (selected.length > 1 && (isEmpty(lastOf(selected)) || isUntouched())) {
-    selected.pop()!.isSelected = false;
-  }
-  while (selected.length > 1 && isEmpty(selected[0])) selected.shift()!.isSelected = false;
-
+  const root = cell && text.contains(cell) ? cell : text;
+  const [lines, selected] = readLines(root, start.node, end.node);
+  trim(selected, end);
   const paths = lines.map(({ path }) => path);
-  change(lines);
+  change(lines, selected);
   const isSame = (path: Element[], other: Element[]) =>
     path.length === other.length && path.every((part, at) => part === other[at]);
   if (lines.every(({ path }, at) => isSame(path, paths[at]!))) return;
 
-  const content = contentOf(frame, lines);
+  const content = contentOf(root, lines);
   for (const part of paths.flat()) if (!content.has(part)) content.set(part, []);
-  /** Texts are still the same. Of elements, only those within lines are. */
-  const placeOf = (container: Node, offset: number, near: Node, line: Line, isBehind: boolean) => {
-    if (container instanceof Text) return [container, offset] as const;
-    const isThere = near !== container && near.isConnected;
-    const node = isThere ? near : lastOf(line.nodes)!;
-    const at = [...node.parentNode!.childNodes].indexOf(node as ChildNode);
-    return [node.parentNode!, at + ((isThere ? isBehind : !isBreak(node)) ? 1 : 0)] as const;
-  };
-  takeStep(content, () => {
-    const start = placeOf(startContainer, startOffset, first, selected[0]!, isBehind);
-    if (collapsed) return [...start, ...start];
-    return [...start, ...placeOf(endContainer, endOffset, last, lastOf(selected)!, true)];
-  });
+  takeStep(content, () => [
+    ...placeOf(start, selected[0]!),
+    ...placeOf(end, collapsed ? selected[0]! : lastOf(selected)!),
+  ]);
 }
