@@ -353,8 +353,8 @@ test('a word that is being composed when a tool is tapped is written once', asyn
   for (const [name, written] of [
     ['Undo', '<p>See&nbsp; नवtwo</p>'],
     ['Bold', '<p>See राज्य <span style="font-weight: bold;">नव</span>two</p>'],
-    ['Bullet list', '<p><ul><li>See राज्य नवtwo</li></ul></p>'],
-    ['Numbered list', '<p><ol><li>See राज्य नवtwo</li></ol></p>'],
+    ['Bullet list', '<ul><li>See राज्य नवtwo</li></ul>'],
+    ['Numbered list', '<ol><li>See राज्य नवtwo</li></ol>'],
     ['Indent', `<blockquote style="${INDENTED}"><p>See राज्य नवtwo</p></blockquote>`],
     ['Heading 1', '<h1>See राज्य नवtwo</h1>'],
     ['Blockquote', '<blockquote>See राज्य नवtwo</blockquote>'],
@@ -381,7 +381,7 @@ test('a word that is being composed when a tool is tapped is written once', asyn
 test('a finished word that the keyboard has taken up is written once', async ({ page }) => {
   const { compose, takeUp } = await phoneKeyboard(page);
   for (const [name, written] of [
-    ['Bullet list', '<p><ul><li><b>See</b> this pages</li></ul></p>'],
+    ['Bullet list', '<ul><li><b>See</b> this pages</li></ul>'],
     ['Heading 1', '<h1><b>See</b> this pages</h1>'],
     ['Bold', '<p><b>See</b> this page<span style="font-weight: bold;">s</span></p>'],
     ['read aloud', '<p><b>See</b> this pages</p>'],

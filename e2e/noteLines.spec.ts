@@ -50,6 +50,109 @@ for (const name of ['Justify', 'Align center', 'Indent', 'Heading 2', 'Blockquot
   });
 }
 
+test('a tool changes the selected lines, keeps all others to the letter, and is undone with the selection', async ({
+  page,
+}) => {
+  const pasted = (lines: string) =>
+    `<div style="margin: 0px;">\n<p lang="en">zero</p>\n${lines}\n<p>last</p>\n</div>`;
+  for (const [name, from, to, body, changed] of [
+    [
+      'Numbered list',
+      'one',
+      'two',
+      pasted('<p>one</p><p>two <i>x</i><br>three</p>'),
+      pasted('<ol><li>one</li><li>two <i>x</i></li></ol><p>three</p>'),
+    ],
+    [
+      'Heading 1',
+      'two',
+      'three',
+      'one<br>two<font color="red"> <b>x<br>y</b></font><div>three</div>four',
+      'one<h1>two<font color="red"> <b>x<br>y</b></font></h1><h1>three</h1>four',
+    ],
+    [
+      'Indent',
+      'two',
+      'two',
+      '<ul><li>one <b>x</b></li><li>two<ul><li>three</li></ul></li><li>four</li></ul>',
+      '<ul><li>one <b>x</b><ul><li>two<ul><li>three</li></ul></li></ul></li><li>four</li></ul>',
+    ],
+    [
+      'Outdent',
+      'two',
+      'two',
+      '<ol><li>one<ol><li>two</li><li>three</li></ol></li></ol>',
+      '<ol><li>one</li><li>two<ol><li>three</li></ol></li></ol>',
+    ],
+    [
+      'Bullet list',
+      'two',
+      'four',
+      '<ul><li>one</li></ul><p>two</p><ol><li>three<ol><li>four</li><li>five</li></ol></li></ol>',
+      '<ul><li>one</li><li>two</li><li>three<ul><li>four</li></ul><ol><li>five</li></ol></li></ul>',
+    ],
+    [
+      'Bullet list',
+      '32',
+      'two',
+      `<p>one</p>${TABLE}<p>two</p>`,
+      `<p>one</p>${TABLE}<ul><li>two</li></ul>`,
+    ],
+    [
+      'Blockquote',
+      'one',
+      'two',
+      '<h2>one</h2><div>two</div><div>three</div>',
+      '<blockquote><h2>one</h2><div>two</div></blockquote><div>three</div>',
+    ],
+    [
+      'Paragraph',
+      'two',
+      'two',
+      '<blockquote><p>one</p><p>two</p><p>three</p></blockquote>',
+      '<blockquote><p>one</p></blockquote><p>two</p><blockquote><p>three</p></blockquote>',
+    ],
+  ] as const) {
+    const { text, tool, select, saved } = await openNote(page, { body });
+    const selected = () => text.evaluate(() => String(getSelection()).split(/\s+/).join(' '));
+    await tool('More tools').tap();
+    await select(from, to);
+    const words = await selected();
+    for (const [pressed, expected] of [
+      [name, changed],
+      ['Undo', body],
+      ['Redo', changed],
+      ['Undo', body],
+    ] as const) {
+      await tool(pressed).tap();
+      expect((await saved()).body).toBe(expected);
+      if (pressed !== 'Redo') expect(await selected()).toBe(words);
+    }
+  }
+});
+
+test('one tool after the other changes the same lines, and a list that is ended gives them back', async ({
+  page,
+}) => {
+  const body = '<p>one</p><p>two</p><div>three</div><p>four</p>';
+  const { tool, select, saved } = await openNote(page, { body });
+  const press = async (...names: string[]) => {
+    for (const name of names) await tool(name).tap();
+    return (await saved()).body;
+  };
+  await select('two', 'four');
+  expect(await press('Bullet list', 'Numbered list', 'Numbered list')).toBe(body);
+  await press('Heading 2');
+  await select('one', 'four');
+  const headings = '<h2>one</h2><h2>two</h2><h2>three</h2><h2>four</h2>';
+  expect(await press('Heading 2')).toBe(headings);
+  await page.keyboard.press('ArrowRight');
+  await page.keyboard.type('!');
+  expect(await press('Indent', 'Outdent')).toBe(headings.replace('four', 'four!'));
+  expect(await press(...Array<string>(8).fill('Undo'))).toBe(body);
+  expect(await press(...Array<string>(8).fill('Redo'))).toBe(headings.replace('four', 'four!'));
+});
+
 test('a heading keeps its look when the empty line above goes, and leaves none in a joined line', async ({
   page,
 }) => {

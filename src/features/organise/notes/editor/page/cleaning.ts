@@ -42,7 +42,7 @@ export function sanitized(html: string, more: Config = {}): DocumentFragment {
       // Completed, because a browser that copies the link would drop an address without "https://".
     } else if (address) link.setAttribute('href', withProtocol(address));
   }
-  // In code, too, lines end with an element: `changeLines` has to hide some of their ends.
+  // In code, too, lines end with an element: a paragraph that is made of it would join them otherwise.
   for (const part of copy.querySelectorAll('pre, pre *')) {
     // Between the parts of a table or list there are no lines.
     if (/^(table|t(head|body|foot|r)|[ou]l)$/.test(part.localName)) continue;

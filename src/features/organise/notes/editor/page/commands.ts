@@ -1,5 +1,5 @@
 import { executeAtCaret } from './atCaret';
-import { changeLines, formatBlock } from './blocks';
+import { changeLines } from './lineTools';
 import { afterWord, finishWord } from './composing';
 import { pauseMarking } from './marking';
 import { afterEdit } from './saving';
@@ -7,14 +7,13 @@ import { selectedRange, selectRemembered, showCaret } from './selection';
 
 /** Commands that, at a caret, apply to the text that is typed next. */
 const FORMATS = /^(bold|italic|underline|strikeThrough|su.*script|.*Color|fontSize|removeFormat)$/;
-const FOR_LINES = /^(indent|outdent|justify.*|insert.*List)$/;
+const FOR_LINES = /^(formatBlock|indent|outdent|justify.*|insert.*List)$/;
 
 function execute(command: string, value?: string) {
+  if (FOR_LINES.test(command)) return changeLines(command, value);
   try {
     if (executeAtCaret(command, value)) return;
-    if (command === 'formatBlock') formatBlock(value);
-    else if (FOR_LINES.test(command)) changeLines(command);
-    else document.execCommand(command, false, value);
+    document.execCommand(command, false, value);
     // The browser selects a new link, and the next letter would replace it.
     if (command === 'createLink') getSelection()?.collapseToEnd();
   } catch {

@@ -58,6 +58,7 @@ text.addEventListener('dragstart', () => {
 new ResizeObserver(() => popup.hidden || showPopup()).observe(area);
 text.addEventListener('blur', () => {
   setTimeout(() => {
-    popup.hidden = true;
+    // A tool for lines only leaves the text for a moment.
+    popup.hidden = popup.hidden || document.activeElement !== text;
   }, HIDE_AFTER_MS);
 });

@@ -16,6 +16,7 @@ import { area, post, setLook, start, text, title } from './page';
 import { keepReadable } from './readable';
 import { afterEdit, save, saveSoon, updatePlaceholder } from './saving';
 import { rememberSelection, showCaret } from './selection';
+import { counter } from './steps';
 import { toolbar } from './toolbar';
 import { showWords, showWordsSoon } from './wordCount';
 
@@ -27,7 +28,7 @@ function growTitle() {
 
 setLook(start);
 document.head.append(element('style', '', css));
-document.body.append(toolbar, area, popup, linkOffer, linkDialog);
+document.body.append(toolbar, area, popup, linkOffer, linkDialog, counter);
 
 try {
   // Colours become styles, as the web editor writes them.
