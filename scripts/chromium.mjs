@@ -1,14 +1,27 @@
 import { accessSync, constants } from 'node:fs';
+import { createRequire } from 'node:module';
 import { delimiter, join } from 'node:path';
 
-const NAMES = ['chromium', 'chromium-browser', 'google-chrome'];
+const NAMES = ['chromium', 'google-chrome'];
+// Ubuntu has Chromium as a snap, which can't save downloads where the journeys look for them.
+const SNAPS = '/snap/bin';
 
-/** The browser for the journeys: the first one on PATH, else the one that CHROMIUM_PATH names. */
+/**
+ * The browser for the journeys: the first one on PATH, else the one that CHROMIUM_PATH names, else the one that
+ * Playwright has downloaded.
+ */
 export function findChromium() {
-  const folders = (process.env.PATH ?? '').split(delimiter).filter(Boolean);
-  const places = NAMES.flatMap((name) => folders.map((folder) => join(folder, name)));
+  const folders = (process.env.PATH ?? '').split(delimiter);
+  const used = folders.filter((folder) => folder && folder !== SNAPS);
+  const places = NAMES.flatMap((name) => used.map((folder) => join(folder, name)));
   if (process.env.CHROMIUM_PATH) places.push(process.env.CHROMIUM_PATH);
-  return places.find(isExecutable);
+  const installed = places.find(isExecutable);
+  if (installed) return installed;
+
+  // Loaded only here: the set-up needs this file before there are packages.
+  const { chromium } = createRequire(import.meta.url)('@playwright/test');
+  const downloaded = chromium.executablePath();
+  return isExecutable(downloaded) ? downloaded : undefined;
 }
 
 /** @param {string} path */

@@ -6,6 +6,7 @@ import { fileURLToPath } from 'node:url';
 import { findChromium } from './chromium.mjs';
 
 const root = dirname(dirname(fileURLToPath(import.meta.url)));
+const PLAYWRIGHT = 'node_modules/@playwright/test/cli.js';
 
 if (!packagesAreCurrent()) {
   console.log('Installing packages…');
@@ -36,23 +37,46 @@ function readPackages(/** @type {string} */ file) {
 }
 
 function ensureBrowser() {
-  const wanted = [
-    ...(findChromium() ? [] : ['chromium']),
+  const mayInstall = process.getuid?.() === 0 && canRun('apt-get');
+  const packages = [
     ...(hasFont(':lang=mr') ? [] : ['fonts-noto-core']),
     ...(hasFont('Noto Color Emoji') ? [] : ['fonts-noto-color-emoji']),
   ];
-  if (wanted.length === 0) return;
-  const names = wanted.join(' ');
-  if (process.getuid?.() !== 0 || !canRun('apt-get')) {
-    const sentence = `The journeys need ${names}. Install them (Debian: apt-get install ${names})`;
-    // Without the fonts only the pictures differ; without a browser nothing runs.
-    if (findChromium()) return console.warn(`${sentence}, or some texts are drawn as boxes.`);
-    fail(`${sentence}, or set CHROMIUM_PATH to a Chromium.`);
+  if (mayInstall) {
+    if (!findChromium() && !isUbuntu()) packages.push('chromium');
+    if (packages.length) installPackages(packages);
+  } else if (packages.length) {
+    const names = packages.join(' ');
+    console.warn(
+      `Some texts are drawn as boxes without ${names} (Debian: apt-get install ${names}).`,
+    );
   }
-  console.log(`Installing ${names}…`);
-  run('apt-get', ['update', '-qq']);
-  run('apt-get', ['install', '-y', '-qq', '--no-install-recommends', 'fontconfig', ...wanted]);
+  if (!findChromium()) {
+    console.log('Downloading Chromium…');
+    const libraries = mayInstall ? ['--with-deps'] : [];
+    run('node', [PLAYWRIGHT, 'install', ...libraries, '--no-shell', 'chromium']);
+  }
+  expectBrowserToStart();
 }
+
+function expectBrowserToStart() {
+  const chromium = findChromium();
+  if (!chromium) fail('The journeys need a Chromium. Install one, or set CHROMIUM_PATH to it.');
+  const { status, error, stderr } = spawnSync(chromium, ['--version'], { encoding: 'utf8' });
+  if (status === 0) return;
+  fail(
+    `${error?.message ?? stderr.trim()}\n${chromium} doesn't start. If it lacks libraries, install them: npx playwright install-deps chromium`,
+  );
+}
+
+function installPackages(/** @type {string[]} */ names) {
+  console.log(`Installing ${names.join(' ')}…`);
+  run('apt-get', ['update', '-qq']);
+  run('apt-get', ['install', '-y', '-qq', '--no-install-recommends', 'fontconfig', ...names]);
+}
+
+/** There, apt-get installs a snap in place of a browser. */
+const isUbuntu = () => /^ID=ubuntu$/m.test(readFileSync('/etc/os-release', 'utf8'));
 
 function hasFont(/** @type {string} */ pattern) {
   const { stdout } = spawnSync('fc-list', [pattern], { encoding: 'utf8' });
