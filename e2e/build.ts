@@ -1,4 +1,4 @@
-import { findChromium } from '../scripts/chromium.mjs';
+import { findChromium } from '../scripts/chromium';
 import { buildWeb } from '../scripts/webBuild';
 
 // Playwright takes a set-up file's default export.

@@ -1,6 +1,5 @@
-import { accessSync, constants } from 'node:fs';
-import { createRequire } from 'node:module';
-import { delimiter, join } from 'node:path';
+const { accessSync, constants } = require('node:fs');
+const { delimiter, join } = require('node:path');
 
 const NAMES = ['chromium', 'google-chrome'];
 // Ubuntu has Chromium as a snap, which can't save downloads where the journeys look for them.
@@ -10,7 +9,7 @@ const SNAPS = '/snap/bin';
  * The browser for the journeys: the first one on PATH, else the one that CHROMIUM_PATH names, else the one that
  * Playwright has downloaded.
  */
-export function findChromium() {
+function findChromium() {
   const folders = (process.env.PATH ?? '').split(delimiter);
   const used = folders.filter((folder) => folder && folder !== SNAPS);
   const places = NAMES.flatMap((name) => used.map((folder) => join(folder, name)));
@@ -19,7 +18,7 @@ export function findChromium() {
   if (installed) return installed;
 
   // Loaded only here: the set-up needs this file before there are packages.
-  const { chromium } = createRequire(import.meta.url)('@playwright/test');
+  const { chromium } = require('@playwright/test');
   const downloaded = chromium.executablePath();
   return isExecutable(downloaded) ? downloaded : undefined;
 }
@@ -33,3 +32,5 @@ function isExecutable(path) {
     return false;
   }
 }
+
+module.exports = { findChromium };
