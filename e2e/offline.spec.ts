@@ -22,6 +22,8 @@ async function startWithWaitingWrites(page: Page, service: Service) {
     method: 'POST',
     body: { level: 'subject', mainTopic },
     at: Date.now() + index,
+    // After its second refusal, a write is only retried in a minute.
+    refusals: 1,
   }));
   await changeStorage(page, { 'offline.queue.v1': queue });
   const mend = service.faults.add({ path: '/study-progress/toggle', status: 503 });
