@@ -76,7 +76,9 @@ function installPackages(/** @type {string[]} */ names) {
 }
 
 /** There, apt-get installs a snap in place of a browser. */
-const isUbuntu = () => /^ID=ubuntu$/m.test(readFileSync('/etc/os-release', 'utf8'));
+function isUbuntu() {
+  return /^ID=ubuntu$/m.test(readFileSync('/etc/os-release', 'utf8'));
+}
 
 function hasFont(/** @type {string} */ pattern) {
   const { stdout } = spawnSync('fc-list', [pattern], { encoding: 'utf8' });
