@@ -2,7 +2,7 @@ const { accessSync, constants } = require('node:fs');
 const { delimiter, join } = require('node:path');
 
 const NAMES = ['chromium', 'google-chrome'];
-// Ubuntu has Chromium as a snap, which can't save downloads where the journeys look for them.
+// Ubuntu has Chromium as a snap, also behind `chromium-browser`: it can't save downloads where the journeys look.
 const SNAPS = '/snap/bin';
 
 /**

@@ -54,14 +54,14 @@ function ensureBrowser() {
   if (!findChromium()) {
     console.log('Downloading Chromium…');
     const libraries = mayInstall ? ['--with-deps'] : [];
-    run('node', [PLAYWRIGHT, 'install', ...libraries, '--no-shell', 'chromium']);
+    const install = [PLAYWRIGHT, 'install', ...libraries, '--no-shell', 'chromium'];
+    run('node', install, 'Install a Chromium yourself, or set CHROMIUM_PATH to one.');
   }
   expectBrowserToStart();
 }
 
 function expectBrowserToStart() {
   const chromium = findChromium();
-  if (!chromium) fail('The journeys need a Chromium. Install one, or set CHROMIUM_PATH to it.');
   const { status, error, stderr } = spawnSync(chromium, ['--version'], { encoding: 'utf8' });
   if (status === 0) return;
   fail(
@@ -89,14 +89,14 @@ function canRun(/** @type {string} */ command) {
   return !spawnSync(command, ['--version'], { stdio: 'ignore' }).error;
 }
 
-function run(/** @type {string} */ command, /** @type {string[]} */ args) {
+function run(/** @type {string} */ command, /** @type {string[]} */ args, advice = '') {
   const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' };
   const { status, error } = spawnSync(command, args, {
     cwd: root,
     env,
     stdio: ['ignore', 'inherit', 'inherit'],
   });
-  if (status !== 0) fail(`"${command} ${args.join(' ')}" failed. ${error?.message ?? ''}`);
+  if (status !== 0) fail(`"${command} ${args.join(' ')}" failed. ${error?.message ?? advice}`);
 }
 
 function fail(/** @type {string} */ sentence) {
