@@ -9,22 +9,25 @@ import { answersArrived, changeStorage, openRoute } from './phone';
 test.use({ data: 'inbox' });
 
 const SUBJECTS = ['Polity', 'History'];
+const TICK = '/study-progress/toggle';
 
 /** Leaves two subjects ticked off on the phone, which the service does not take yet. */
-async function startWithWaitingWrites(page: Page, service: Service) {
+async function startWithWaitingWrites(page: Page, service: Service, status: number) {
   await openRoute(page, 'Notifications');
   await expect(page.getByRole('button', { name: 'Mark all read' })).toBeVisible();
   const { _id: userId, selectedExam } = Object.values(service.state.users)[0]!.profile;
   const queue = SUBJECTS.map((mainTopic, index) => ({
     userId,
     dataName: selectedExam?.dataName,
-    url: '/study-progress/toggle',
+    url: TICK,
     method: 'POST',
     body: { level: 'subject', mainTopic },
     at: Date.now() + index,
+    // After a second one, the app waits a minute before it retries by itself.
+    refusals: 1,
   }));
   await changeStorage(page, { 'offline.queue.v1': queue });
-  const mend = service.faults.add({ path: '/study-progress/toggle', status: 503 });
+  const mend = service.faults.add({ path: TICK, status });
   await openRoute(page, 'Notifications');
   const pill = page.getByRole('button', { name: '2 updates waiting — tap to sync' });
   await expect(pill).toBeVisible();
@@ -46,7 +49,10 @@ test('writes that the service did not take wait for a tap, and arrive in order',
   service,
 }) => {
   await signIn(page);
-  const { pill, mend } = await startWithWaitingWrites(page, service);
+  const { pill, mend } = await startWithWaitingWrites(page, service, 500);
+  // The start of the app sends them, too: that must be over.
+  const sent = () => service.requests.filter(({ path }) => path === TICK).length;
+  await expect.poll(sent).toBe(SUBJECTS.length);
   mend();
   await pill.click();
   await expectArrival(service);
@@ -59,7 +65,7 @@ test('while the service is away the screen stays and says so; later all writes a
   service,
 }) => {
   await signIn(page);
-  const { mend } = await startWithWaitingWrites(page, service);
+  const { mend } = await startWithWaitingWrites(page, service, 503);
   await shot(page, 'waiting');
   await service.stop();
 

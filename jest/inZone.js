@@ -1,4 +1,4 @@
-const PhoneEnvironment = require('@react-native/jest-preset/jest/react-native-env.js');
+const PhoneEnvironment = require('./phoneEnvironment');
 
 /**
  * For a test in another time zone than the others: `@jest-environment ./jest/inZone.js` and

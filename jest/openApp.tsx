@@ -14,6 +14,9 @@ const fakeTimers = (now: number) =>
     advanceTimers: true,
   });
 
+/** Takes the last run's screens away: drawn again later, they would load modules of the next run. */
+let closeScreens = () => Promise.resolve();
+
 /**
  * A phone of its own that talks to a real service. Each opening of the app is a new run, which knows
  * of the last one only what the phone has stored.
@@ -30,10 +33,12 @@ export function createPhone(service: Service) {
     });
 
   async function open() {
+    await closeScreens();
     const run = { isOver: false };
-    // Once the system has ended the app, nobody is there for an answer.
+    // Once the system has ended the app, nobody is there to ask, or for an answer.
     globalThis.fetch = (...request) =>
       new Promise((resolve, reject) => {
+        if (run.isOver) return;
         send(...request).then(
           (answer) => run.isOver || resolve(answer),
           (error: unknown) => run.isOver || reject(error as Error),
@@ -42,6 +47,7 @@ export function createPhone(service: Service) {
 
     jest.resetModules();
     const screens = await import('@testing-library/react-native/pure');
+    closeScreens = screens.cleanupAsync;
     // It has just replaced the timers by its own. The last run's go with them.
     // The service's clock mustn't be set back: it would leave the last run's answers out of its lists.
     fakeTimers(Math.max(Date.now(), endedAt));

@@ -1,6 +1,9 @@
 const PhoneEnvironment = require('@react-native/jest-preset/jest/react-native-env.js');
 
-/** Stops the timers that a test file leaves behind: their errors would fail whichever test runs next. */
+/**
+ * Stops the timers that a test file leaves behind: their errors would fail whichever test runs next. What React throws
+ * outside of a test's own calls fails that test: Node has no `reportError`, without which it would be lost.
+ */
 module.exports = class extends PhoneEnvironment {
   stops = [];
 
@@ -10,6 +13,9 @@ module.exports = class extends PhoneEnvironment {
     this.global.setTimeout = this.stoppable(setTimeout, clearTimeout);
     this.global.setInterval = this.stoppable(setInterval, clearInterval);
     this.global.setImmediate = this.stoppable(setImmediate, clearImmediate);
+    this.global.reportError = (error) => {
+      if (!this.hasEnded) process.emit('uncaughtException', error);
+    };
   }
 
   stoppable(schedule, stop) {

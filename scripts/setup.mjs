@@ -3,9 +3,10 @@ import { spawnSync } from 'node:child_process';
 import { readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { findChromium } from './chromium.mjs';
+import { findChromium } from './chromium.js';
 
 const root = dirname(dirname(fileURLToPath(import.meta.url)));
+const PLAYWRIGHT = 'node_modules/@playwright/test/cli.js';
 
 if (!packagesAreCurrent()) {
   console.log('Installing packages…');
@@ -36,22 +37,47 @@ function readPackages(/** @type {string} */ file) {
 }
 
 function ensureBrowser() {
-  const wanted = [
-    ...(findChromium() ? [] : ['chromium']),
+  const mayInstall = process.getuid?.() === 0 && canRun('apt-get');
+  const packages = [
     ...(hasFont(':lang=mr') ? [] : ['fonts-noto-core']),
     ...(hasFont('Noto Color Emoji') ? [] : ['fonts-noto-color-emoji']),
   ];
-  if (wanted.length === 0) return;
-  const names = wanted.join(' ');
-  if (process.getuid?.() !== 0 || !canRun('apt-get')) {
-    const sentence = `The journeys need ${names}. Install them (Debian: apt-get install ${names})`;
-    // Without the fonts only the pictures differ; without a browser nothing runs.
-    if (findChromium()) return console.warn(`${sentence}, or some texts are drawn as boxes.`);
-    fail(`${sentence}, or set CHROMIUM_PATH to a Chromium.`);
+  if (mayInstall) {
+    if (!findChromium() && !isUbuntu()) packages.push('chromium');
+    if (packages.length) installPackages(packages);
+  } else if (packages.length) {
+    const names = packages.join(' ');
+    console.warn(
+      `Some texts are drawn as boxes without ${names} (Debian: apt-get install ${names}).`,
+    );
   }
-  console.log(`Installing ${names}…`);
+  if (!findChromium()) {
+    console.log('Downloading Chromium…');
+    const libraries = mayInstall ? ['--with-deps'] : [];
+    const install = [PLAYWRIGHT, 'install', ...libraries, '--no-shell', 'chromium'];
+    run('node', install, 'Install a Chromium yourself, or set CHROMIUM_PATH to one.');
+  }
+  expectBrowserToStart();
+}
+
+function expectBrowserToStart() {
+  const chromium = findChromium();
+  const { status, error, stderr } = spawnSync(chromium, ['--version'], { encoding: 'utf8' });
+  if (status === 0) return;
+  fail(
+    `${error?.message ?? stderr.trim()}\n${chromium} doesn't start. If it lacks libraries, install them: npx playwright install-deps chromium`,
+  );
+}
+
+function installPackages(/** @type {string[]} */ names) {
+  console.log(`Installing ${names.join(' ')}…`);
   run('apt-get', ['update', '-qq']);
-  run('apt-get', ['install', '-y', '-qq', '--no-install-recommends', 'fontconfig', ...wanted]);
+  run('apt-get', ['install', '-y', '-qq', '--no-install-recommends', 'fontconfig', ...names]);
+}
+
+/** There, apt-get installs a snap in place of a browser. */
+function isUbuntu() {
+  return /^ID=ubuntu$/m.test(readFileSync('/etc/os-release', 'utf8'));
 }
 
 function hasFont(/** @type {string} */ pattern) {
@@ -63,14 +89,14 @@ function canRun(/** @type {string} */ command) {
   return !spawnSync(command, ['--version'], { stdio: 'ignore' }).error;
 }
 
-function run(/** @type {string} */ command, /** @type {string[]} */ args) {
+function run(/** @type {string} */ command, /** @type {string[]} */ args, advice = '') {
   const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' };
   const { status, error } = spawnSync(command, args, {
     cwd: root,
     env,
     stdio: ['ignore', 'inherit', 'inherit'],
   });
-  if (status !== 0) fail(`"${command} ${args.join(' ')}" failed. ${error?.message ?? ''}`);
+  if (status !== 0) fail(`"${command} ${args.join(' ')}" failed. ${error?.message ?? advice}`);
 }
 
 function fail(/** @type {string} */ sentence) {

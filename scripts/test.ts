@@ -13,12 +13,20 @@ const builds: Step[] = [
   ['Format', () => run('prettier', ['--check', '.'])],
   ['Android project', checkAndroidProject],
 ];
-// The tests have time limits of their own, so nothing runs beside them but the phone, which takes one processor.
+const JEST = ['node_modules/jest/bin/jest.js', '--ci', '--silent', '--reporters=summary'];
+// A test may hold by the pace of one version of Node alone.
+const SECOND_NODE = process.env.SECOND_NODE;
+const onSecondNode: Step[] = SECOND_NODE
+  ? [['Second Node', () => run('nice', ['-n', '19', SECOND_NODE, ...JEST, '--maxWorkers=2'])]]
+  : [];
+// The tests have time limits of their own, so nothing runs beside them but the phone, which takes one processor, and
+// unit tests that only take what the journeys leave idle.
 const tests: Step[][] = [
-  [['Unit tests', () => run('jest', ['--ci', '--silent', '--reporters=summary'])]],
+  [['Unit tests', () => run('node', JEST)]],
   [
     ['Journeys', () => run('playwright', ['test'])],
     ['Phone', () => run('tsx', ['scripts/phone', '--no-build'])],
+    ...onSecondNode,
   ],
 ];
 

@@ -12,7 +12,7 @@ import { timeBrain } from './brain';
 import { timeBrowser } from './browse';
 import { timeDealtSets } from './dealtSets';
 import { timeDecks } from './decks';
-import { findChromium } from '../chromium.mjs';
+import { findChromium } from '../chromium';
 import { timeFeed } from './feed';
 import { timeFlashCards } from './flashCards';
 import { timeFlashNotes } from './flashNotes';

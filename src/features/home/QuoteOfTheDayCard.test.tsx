@@ -1,8 +1,9 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { inScreen } from '../../../jest/inScreen';
 import { openStore } from '../../../jest/openStore';
-import { quoteApi } from '../../api/quoteApi';
+import { quoteApi, useQuoteOfTheDay } from '../../api/quoteApi';
 import { localDateKey } from '../../core/dates';
 import { baseApi } from '../../core/requests/baseApi';
 import { clipboard } from '../../platform/clipboard';
@@ -90,16 +91,24 @@ test('after a failure, a late quote appears only once the user has left Home', a
   let answer: object = { status: 500 };
   app = openStore({ [QUOTE]: () => answer });
   const { wrapper, leave } = inScreen(app);
-  render(<QuoteOfTheDayCard />, { wrapper });
-  const ask = () =>
-    act(async () => {
-      const { initiate } = quoteApi.endpoints.getQuoteOfTheDay;
-      return app.store.dispatch(initiate(localDateKey(), { forceRefetch: true }));
-    });
-  const text = () => screen.queryByText('— समर्थ रामदास', { includeHiddenElements: true });
-  await ask();
+  // Drawn in the same frame as the card.
+  const Beside = () => {
+    const { quote, isError } = useQuoteOfTheDay(localDateKey());
+    return <Text>{isError ? 'failed' : quote ? 'arrived' : 'on its way'}</Text>;
+  };
+  render(
+    <>
+      <QuoteOfTheDayCard />
+      <Beside />
+    </>,
+    { wrapper },
+  );
+  await screen.findByText('failed');
   answer = answerOf(quote);
-  expect((await ask()).data).toEqual(answerOf(quote).body);
+  const { initiate } = quoteApi.endpoints.getQuoteOfTheDay;
+  void app.store.dispatch(initiate(localDateKey(), { forceRefetch: true }));
+  await screen.findByText('arrived');
+  const text = () => screen.queryByText('— समर्थ रामदास', { includeHiddenElements: true });
   expect(text()).toBeNull();
   act(leave);
   await waitFor(() => expect(text()).not.toBeNull());

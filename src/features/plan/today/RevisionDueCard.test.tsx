@@ -5,6 +5,7 @@ import { openStore } from '../../../../jest/openStore';
 import { tap } from '../../../../jest/tap';
 import { useGetDueRevisionsQuery } from '../../../api/revisionScheduleApi';
 import { currentDialog, dialog } from '../../../core/dialog';
+import { SETTLING_MS } from '../../../core/doubleTap';
 import { kv } from '../../../core/kv';
 import { RevisionDueCard } from './RevisionDueCard';
 
@@ -29,25 +30,25 @@ const listed = (due: string[], upcoming: ReturnType<typeof entry>[] = []) => ({
 
 let phone: ReturnType<typeof openStore>;
 beforeEach(() => {
+  jest.useFakeTimers();
   phone = openStore({});
 });
 afterEach(async () => {
   act(dialog.close);
   reminders.reset();
+  jest.useRealTimers();
   await phone.close();
 });
 
 const Card = () => <RevisionDueCard revisions={useGetDueRevisionsQuery()} />;
 const open = () => render(<Card />, { wrapper: inScreen(phone).wrapper });
 const button = (name: string) => screen.findByRole('button', { name });
-const press = async (name: string) => fireEvent.press(await button(name));
-/** Presses repeatedly: a button that has just moved ignores presses. */
-const pressUntil = (name: string, isDone: () => boolean) =>
-  waitFor(() => {
-    const found = screen.queryByRole('button', { name });
-    if (found) fireEvent.press(found);
-    expect(isDone()).toBe(true);
-  });
+async function press(name: string) {
+  await waitFor(() => expect(screen.getByRole('button', { name })).toBeEnabled());
+  fireEvent.press(screen.getByRole('button', { name }));
+}
+/** Rows that have just moved ignore taps until then. */
+const settle = () => act(() => jest.advanceTimersByTimeAsync(SETTLING_MS));
 const isListed = (title: string | RegExp) => screen.queryByText(title) !== null;
 
 /** Holds the answer back until the returned function is called. */
@@ -81,13 +82,16 @@ test('one rating at a time; what is recorded leaves the list before the next one
   act(dialog.close);
 
   phone.service.answers[COMPLETE] = { status: 500 };
-  await pressUntil('Good', () => currentDialog() !== null);
-  expect(currentDialog()?.message).toBe("Couldn't record the revision. Try again.");
+  await settle();
+  await press('Good');
+  await waitFor(() =>
+    expect(currentDialog()?.message).toBe("Couldn't record the revision. Try again."),
+  );
   expect(isListed('Banks')).toBe(true);
   act(dialog.close);
 
   phone.service.answers[COMPLETE] = 'unreachable';
-  await pressUntil('Done: Banks', () => screen.queryByRole('button', { name: 'Good' }) !== null);
+  await press('Done: Banks');
   await press('Good');
   await waitFor(() => expect(isListed('Banks')).toBe(false));
   expect(currentDialog()).toBeNull();
@@ -124,21 +128,24 @@ test('a double tap is one tap, and none hits a row that has just moved up', asyn
   await press("Don't rate Levies");
 
   phone.service.answers['DELETE /revision-schedule/Levies'] = { status: 500 };
-  await pressUntil('Remove Levies', () => removed('Levies') > 0);
+  await press('Remove Levies');
   await waitFor(() => expect(currentDialog()?.message).toMatch(/^“Levies” stays as it was/));
   act(dialog.close);
 
+  // The list is read again after a failure, too.
+  await waitFor(() => expect(phone.service.count(DUE)).toBe(2));
   phone.service.answers['DELETE /revision-schedule/Levies'] = {};
-  const reads = phone.service.count(DUE);
   const arrive = holdAnswer(DUE, listed(['Banks']));
-  await pressUntil('Remove Levies', () => removed('Levies') > 1);
-  await waitFor(() => expect(phone.service.count(DUE)).toBe(reads + 1));
+  await press('Remove Levies');
+  await waitFor(() => expect(phone.service.count(DUE)).toBe(3));
   expect(await button('Done: Levies')).toBeDisabled();
   arrive();
   await waitFor(() => expect(isListed('Levies')).toBe(false));
   await press('Remove Banks');
+  await settle();
   expect(removed('Banks')).toBe(0);
-  await pressUntil('Remove Banks', () => removed('Banks') > 0);
+  await press('Remove Banks');
+  await waitFor(() => expect(removed('Banks')).toBe(1));
 });
 
 test('the phone reminds of what comes up; with nothing left the card goes', async () => {
