@@ -1,4 +1,4 @@
-import { findChromium } from '../scripts/chromium';
+import { findChromium } from '../scripts/chromium.mjs';
 import { buildWeb } from '../scripts/webBuild';
 
 // Playwright takes a set-up file's default export.

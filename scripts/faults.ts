@@ -8,7 +8,7 @@ import { phone } from '../playwright.config';
 import { longDeckRoute } from '../service/data/load';
 import { seeded } from '../service/random';
 import { startService } from '../service/start';
-import { findChromium } from './chromium';
+import { findChromium } from './chromium.mjs';
 import { answerQuestions } from './faultyAnswers';
 import { playGames } from './faultyGames';
 import { writeNotes } from './faultyNotes';

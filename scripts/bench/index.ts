@@ -12,7 +12,7 @@ import { timeBrain } from './brain';
 import { timeBrowser } from './browse';
 import { timeDealtSets } from './dealtSets';
 import { timeDecks } from './decks';
-import { findChromium } from '../chromium';
+import { findChromium } from '../chromium.mjs';
 import { timeFeed } from './feed';
 import { timeFlashCards } from './flashCards';
 import { timeFlashNotes } from './flashNotes';
