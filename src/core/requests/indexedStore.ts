@@ -28,9 +28,9 @@ export function createIndexedStore<Row>(options: StoreOptions<Row>) {
 
   /** In the order of eviction. */
   const rows = (): [id: string, row: Row][] =>
-    Object.entries(tryStore(() => kv.getJSON<Record<string, Row | null>>(index)) ?? {})
-      .filter((entry): entry is [string, Row] => entry[1] !== null)
-      .sort(([, a], [, b]) => rank(a) - rank(b));
+    Object.entries(tryStore(() => kv.getJSON<Record<string, Row>>(index)) ?? {}).sort(
+      ([, a], [, b]) => rank(a) - rank(b),
+    );
   const setRows = (next: [id: string, row: Row][]): boolean =>
     trySet(index, JSON.stringify(Object.fromEntries(next)));
   const deleteEntry = (id: string) => tryStore(() => kv.delete(entries + id));

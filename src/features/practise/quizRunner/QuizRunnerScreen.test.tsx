@@ -299,6 +299,7 @@ test('a review leads through what was wrong at first', async () => {
     index: 3,
     selected: { a: 1, b: 0, c: 1 },
     statusMap: { a: 'correct', b: 'wrong', c: 'correct' },
+    firstTries: { b: 'wrong' },
   });
   await open({ questions, meta });
   expect(position()).toBe('4 / 4 · Score 2');

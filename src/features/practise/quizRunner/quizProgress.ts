@@ -27,16 +27,12 @@ function placeIn(questions: Question[], session: QuizSession): number {
   return shown < 0 ? nextOpen(questions, statusMap, 0) : shown;
 }
 
-/** Without stored first picks, only those of questions that are still wrong are known. */
-const wrongOnes = (statuses: Statuses): Statuses =>
-  Object.fromEntries(Object.entries(statuses).filter(([, status]) => status === 'wrong'));
-
 /** The progress of a saved session, or that of a deck which is opened for the first time. */
 export const resumed = (session: QuizSession | null, questions: Question[]): QuizProgress => ({
   index: session ? placeIn(questions, session) : 0,
   selected: session?.selected ?? {},
   statusMap: session?.statusMap ?? {},
-  firstTries: session?.firstTries ?? wrongOnes(session?.statusMap ?? {}),
+  firstTries: session?.firstTries ?? {},
   isReview: false,
   restarts: 0,
   ...freshQuestion,

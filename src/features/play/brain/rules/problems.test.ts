@@ -1,6 +1,6 @@
 import { BRAIN_MODES, findBrainMode, LEVELS_PER_MODE } from './catalogue';
 import { typedAnswer } from './fairness';
-import { judgeLevel } from './levels.judge';
+import { judgeLevel } from '../../../../../jest/judgeLevel';
 import { createBrainRun } from './run';
 
 const problemsOf = (engineId: string, modeId: string, level = 1) =>

@@ -1,7 +1,7 @@
-import type { BrainGame } from './catalogue';
-import { makeFair, typedAnswer, type FairProblem } from './fairness';
-import { INK_COLOURS } from './inkColours';
-import { createBrainRun, isCorrect, type BrainAnswer } from './run';
+import type { BrainGame } from '../src/features/play/brain/rules/catalogue';
+import { makeFair, typedAnswer, type FairProblem } from '../src/features/play/brain/rules/fairness';
+import { INK_COLOURS } from '../src/features/play/brain/rules/inkColours';
+import { createBrainRun, isCorrect, type BrainAnswer } from '../src/features/play/brain/rules/run';
 
 // Solves levels for the tests, using only what the user sees. The arithmetic is its own: shared with the
 // generators, it would share their bugs.
