@@ -23,8 +23,11 @@ type TodoList = TodoAnswers['getTodos'] & {
 const WHOLE = { type: 'Todos', id: 'whole' } as const;
 const COUNT = { type: 'Todos', id: 'count' } as const;
 const PAGED = { type: 'Todos', id: 'paged' } as const;
-const tagOf = (asked: TodosAsked | void) =>
-  asked?.page === 'all' ? WHOLE : asked?.limit === 1 ? COUNT : PAGED;
+function tagOf(asked: TodosAsked | void) {
+  // The list of the completed ones lacks a task that has just been ticked, so it is read again like a page.
+  if (asked?.page === 'all' && asked.status !== 'completed') return WHOLE;
+  return asked?.limit === 1 ? COUNT : PAGED;
+}
 
 /** The last page to read. Of a whole list, it is a guess: as many pages as last time. */
 const lastPageOf = (asked: TodosAsked | void, shown?: TodoList) =>

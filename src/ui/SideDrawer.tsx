@@ -38,7 +38,7 @@ export function SideDrawer({ visible, title, heading, width, onClose, children }
       aria-label={title}
       onRequestClose={onClose}
     >
-      <Backdrop className="bg-black/50" onPress={onClose} />
+      <Backdrop className="bg-black/50" visible={visible} onPress={onClose} />
       {/* Unmounted at once on closing: a browser would go on rendering it while the layer fades out. */}
       {visible && (
         <MovingView className={`flex-1 ${width}`} motion={slideIn}>

@@ -91,7 +91,7 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
       >
         <AboveKeyboard className="bg-black/70">
           <View className="flex-1 items-center justify-center p-3">
-            <Backdrop className="" onPress={leave} />
+            <Backdrop className="" visible={isOpen} onPress={leave} />
             <View className="max-h-[92%] w-full max-w-110 rounded-2xl border border-border bg-surface1 dark:border-neutral-700">
               <CaptureForm
                 fields={fields}

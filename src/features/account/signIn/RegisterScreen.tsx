@@ -3,6 +3,7 @@ import { useRef } from 'react';
 import { useDispatch } from 'react-redux';
 import { useLoginUserMutation, useRegisterUserMutation } from '../../../api/authApi';
 import { dialog } from '../../../core/dialog';
+import { useFocusCheck } from '../../../core/navigation/useFocusCheck';
 import { isRetryableTransportError } from '../../../core/requests/describeRequest';
 import type { ApiError } from '../../../core/requests/types';
 import { WideButton } from '../../../ui/WideButton';
@@ -27,6 +28,7 @@ export function RegisterScreen() {
     ({ name, email, password, confirm }) => validateRegisterForm(name, email, password, confirm),
   );
   useCloseOnSignIn();
+  const isInFront = useFocusCheck();
 
   const openLogin = () => navigation.navigate('Login', undefined, { pop: true });
 
@@ -36,7 +38,7 @@ export function RegisterScreen() {
     const email = values.email.trim();
     try {
       const answer = await register({ name: name.trim(), email, password }).unwrap();
-      if (signInFromAnswer(answer, dispatch)) return;
+      if (signInFromAnswer(answer, dispatch) || !isInFront()) return;
       dialog.success('Account created', 'Please sign in.');
       openLogin();
     } catch (error) {

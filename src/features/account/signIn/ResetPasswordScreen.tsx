@@ -1,5 +1,11 @@
-import { StackActions, useNavigation, useRoute, type RouteProp } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import {
+  StackActions,
+  useFocusEffect,
+  useNavigation,
+  useRoute,
+  type RouteProp,
+} from '@react-navigation/native';
+import { useCallback, useState } from 'react';
 import { useResetPasswordMutation } from '../../../api/authApi';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { WideButton } from '../../../ui/WideButton';
@@ -60,10 +66,13 @@ const toLogin = StackActions.popTo('Login');
 
 function PasswordIsReset() {
   const navigation = useNavigation();
-  useEffect(() => {
-    const timer = setTimeout(() => navigation.dispatch(toLogin), LOGIN_DELAY_MS);
-    return () => clearTimeout(timer);
-  }, [navigation]);
+  // Only while this screen is in front: the login would replace another one that was opened over it.
+  useFocusEffect(
+    useCallback(() => {
+      const timer = setTimeout(() => navigation.dispatch(toLogin), LOGIN_DELAY_MS);
+      return () => clearTimeout(timer);
+    }, [navigation]),
+  );
 
   return (
     <SignInFrame>

@@ -117,6 +117,25 @@ test('a registration that signs nobody in leads to the login', async () => {
   expect(openRoutes().at(-1)).toBe('Login');
 });
 
+test('a registration that succeeds after the form was left covers nothing', async () => {
+  let answer = () => {};
+  opened.service.answers['POST /auth/register'] = () =>
+    new Promise((resolve) => (answer = () => resolve({ body: { success: true } })));
+  open('Register');
+  const password = 'study-daily';
+  fill({ Name: 'Asha', Email: 'asha@example.com', Password: password });
+  fill({ 'Confirm password': password });
+  await press('Create Account');
+  act(() => navigationRef.goBack());
+  act(() => navigationRef.navigate('Guide' as never));
+  await act(async () => {
+    answer();
+    await new Promise((resolve) => setTimeout(resolve, 50));
+  });
+  expect(openRoutes()).toEqual(['Tabs', 'Guide']);
+  expect(currentDialog()).toBeNull();
+});
+
 const noExam = { country: '', exam: '', language: '', dataName: '' };
 
 test.each([
@@ -246,6 +265,11 @@ test('a new password leads to the login by itself, in place of the form', async 
   await act(() => jest.advanceTimersByTimeAsync(1_000));
   expect(screen.getByText('Password Reset!')).toBeTruthy();
   expect(opened.service.sent.at(-1)!.body).toBe('{"password":"study-daily"}');
+  // What the user opens meanwhile stays open.
+  act(() => navigationRef.navigate('Guide' as never));
+  await act(() => jest.advanceTimersByTimeAsync(5_000));
+  expect(openRoutes()).toEqual(['Tabs', 'ResetPassword', 'Guide']);
+  act(() => navigationRef.goBack());
   await act(() => jest.advanceTimersByTimeAsync(2_500));
   expect(openRoutes()).toEqual(['Tabs', 'Login']);
 });

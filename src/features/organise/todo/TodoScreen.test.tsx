@@ -230,6 +230,22 @@ describe('of more tasks than a page has', () => {
     expect(screen.getAllByRole('checkbox')).toEqual([task('Oldest')]);
   });
 
+  test('among the completed ones, a task that is reopened and ticked again is still listed', async () => {
+    tasks = tasks.map((one) => ({ ...one, isCompleted: true }));
+    tasks[0]!.dueDate = '2026-03-10';
+    phone.service.answers['PUT /todos/t0'] = after((sent) => void Object.assign(tasks[0]!, sent));
+    await open();
+    await press('Completed, status');
+    await press('Today');
+    for (const isCompleted of [false, true]) {
+      fireEvent.press(task('Task 0'));
+      await pass();
+      expect(tasks[0]!.isCompleted).toBe(isCompleted);
+    }
+    scroll();
+    expect(task('Task 0')).toBeChecked();
+  });
+
   test('the newest leads, though the service lists the oldest first', async () => {
     tasks = tasks.map((one) => ({ ...one, isPinned: false })).reverse();
     await open();

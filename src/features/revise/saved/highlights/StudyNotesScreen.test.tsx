@@ -271,11 +271,11 @@ test('a removed chapter is hidden at once, and returns only if the service still
   // The reader below still has an earlier answer, which doesn't tell what a flip would do now.
   const { getStudyBookmarkStatus } = booksApi.endpoints;
   const { [STATUS]: status } = app.service.answers;
-  void app.store.dispatch(getStudyBookmarkStatus.initiate({ subTopicId: 'Equality' }));
+  void app.store.dispatch(getStudyBookmarkStatus.initiate({ subTopicId: 'Rights &amp; Duties' }));
   await pass();
   app.service.answers[STATUS] = { status: 500 };
   await press('Remove bookmark');
-  expect([...saved]).toEqual(['Equality']);
+  expect([...saved]).toEqual(['Rights &amp; Duties']);
   app.service.answers[STATUS] = status;
 
   app.service.answers[flip] = { status: 400 };
