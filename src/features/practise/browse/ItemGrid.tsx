@@ -76,7 +76,7 @@ export function ItemGrid({
   });
   // Deferred: the pressed button is painted first, then the cards.
   const items = useDeferredValue(settled);
-  // A new user's cards shrink once the service has no figures: a tap may still be meant for one that has moved up.
+  // A new user's cards shrink once it is known that there are no figures: a tap may be meant for what was there before.
   const haveShrunk = useJustChanged(reservesHeight, false) && !reservesHeight;
   const lens = useDeferredValue(filters.cardLens);
 
