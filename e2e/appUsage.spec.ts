@@ -75,3 +75,15 @@ test('figures that could not be loaded are no zeros', async ({ page, service }) 
   await page.getByRole('button', { name: 'Try again' }).first().tap();
   await expect(text(page, /^00:10:\d\d$/)).toBeVisible();
 });
+
+test('time that waits to be saved moves nothing and hides no figure', async ({ page, service }) => {
+  await openRoute(page, 'AppUsage');
+  const sessions = text(page, /^\d+ sessions? today$/);
+  await expect(sessions).toBeVisible();
+  const below = await topOf(text(page, 'Totals'));
+  service.faults.add({ path: '/app-usage/*', status: 503 });
+  await page.clock.runFor(65_000);
+  await expect(text(page, / waiting to sync$/)).toBeVisible();
+  await expect(sessions).toBeVisible();
+  expect(await topOf(text(page, 'Totals'))).toBe(below);
+});

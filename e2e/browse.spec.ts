@@ -151,3 +151,22 @@ test('back and a tap beside it close the picker; back then goes up level by leve
   }
   await expect.poll(() => currentRoute(page)).not.toBe('Subject');
 });
+
+test('what lies under the finger once cards have moved up is not opened by a tap meant for another', async ({
+  page,
+}) => {
+  const letGo = await holdBack(page, '**/api/profile/analytics/**');
+  await page.clock.install();
+  await browse(page, SUBJECT, CHAPTER);
+  const inSecondRow = card(page, 'Long texts');
+  const top = await topOf(inSecondRow);
+  await page.clock.pauseAt(Date.now() + 60_000);
+  letGo();
+  await expect.poll(() => topOf(inSecondRow)).toBeLessThan(top);
+  await inSecondRow.tap({ force: true });
+  await page.clock.runFor(1000);
+  const mode = page.getByRole('button', { name: /^Practice Mode/ });
+  await expect(mode).toBeHidden();
+  await inSecondRow.tap();
+  await expect(mode).toBeVisible();
+});

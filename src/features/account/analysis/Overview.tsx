@@ -1,7 +1,8 @@
-import { Text, useWindowDimensions, View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { PerformerRow, ProfileAnswers } from '../../../api/shapes/profile';
 import { formatCount } from '../../../core/formatNumber';
 import { nounFor } from '../../../core/pluralize';
+import { useScreenSize } from '../../../platform/useScreenSize';
 import { Bar } from '../../../ui/Bar';
 import { FigureRow, figureText } from '../../../ui/FigureRow';
 import { featherIcon, Icon } from '../../../ui/icons';
@@ -20,7 +21,7 @@ const Wrong = featherIcon('x-circle');
 
 /** The height of the overview before it is known: by then, only the longest label tells how its tiles will stand. */
 export function useOverviewHeight(): number {
-  const { width, fontScale } = useWindowDimensions();
+  const { width, fontScale } = useScreenSize();
   const tiles = Array.from({ length: 6 }, () => ({ label: 'Total Questions', value: '1,000' }));
   return tilesPerLine(tiles, width, fontScale) > 2 ? 302 : 401;
 }

@@ -38,12 +38,6 @@ export function UsageToday({
             {isCounting ? 'Counting' : 'Paused'}
           </Text>
         </View>
-        {/* Either of both: together they could wrap, and each upload would move the page. */}
-        {hasTotals && !queuedEntries && (
-          <Text className="text-xs/5 text-secondary">
-            {`${pluralize(todaySessions, 'session')} today`}
-          </Text>
-        )}
         {queuedEntries > 0 && (
           <View className="flex-row items-center gap-1.5">
             <Icon name="cloud-off" size={12} color={inkOf(tints.amber)} />
@@ -53,6 +47,10 @@ export function UsageToday({
           </View>
         )}
       </View>
+      {/* A line of its own: beside both others it would wrap, and each upload would move the page. */}
+      <Text className="text-xs/5 text-secondary">
+        {hasTotals ? `${pluralize(todaySessions, 'session')} today` : '–'}
+      </Text>
     </SurfaceCard>
   );
 }

@@ -3,6 +3,7 @@ import type { CategoryTree } from '../../../api/shapes/auth';
 import { navigateTo } from '../../../core/navigation/navigationRef';
 import { CountField } from '../../../ui/CountField';
 import { FilterChip, FilterSection } from '../../../ui/FilterSheet';
+import { GrowingRow } from '../../../ui/GrowingRow';
 import { featherIcon } from '../../../ui/icons';
 import { tints } from '../../../ui/theme';
 import { WideButton } from '../../../ui/WideButton';
@@ -71,9 +72,9 @@ export function BuildTestCard({ syllabus, dataName }: BuildTestCardProps) {
                   />
                 </FilterSection>
               </View>
-              <View className="flex-row gap-2">
+              <GrowingRow>
                 <WideButton
-                  className="flex-1"
+                  className="grow"
                   label="Practice"
                   accessibilityLabel="Practice a custom set"
                   icon={BookIcon}
@@ -83,7 +84,7 @@ export function BuildTestCard({ syllabus, dataName }: BuildTestCardProps) {
                   onPress={() => start('practice')}
                 />
                 <WideButton
-                  className="flex-1"
+                  className="grow"
                   label="Take test"
                   accessibilityLabel="Take a custom test"
                   icon={PlayIcon}
@@ -93,7 +94,7 @@ export function BuildTestCard({ syllabus, dataName }: BuildTestCardProps) {
                   disabled={starting !== null}
                   onPress={() => start('test')}
                 />
-              </View>
+              </GrowingRow>
             </View>
           </TodayCard>
         );

@@ -47,9 +47,9 @@ interface ItemCardProps {
 }
 
 const FRAMES = {
-  highlighted: 'border-accent bg-accent/10',
-  lastStudied: 'border-emerald-500/50 bg-surface1',
-  plain: 'border-border bg-surface1',
+  highlighted: 'border-accent',
+  lastStudied: 'border-emerald-500/50',
+  plain: 'border-border',
 };
 /** Text colours that can be read on every fill. */
 const INKS = {
@@ -90,10 +90,11 @@ export function ItemCard({
 
   return (
     <View
-      className={`flex-1 overflow-hidden rounded-2xl border ${FRAMES[frame]}`}
+      className={`flex-1 overflow-hidden rounded-2xl border bg-surface1 ${FRAMES[frame]}`}
       style={{ minHeight: leastHeight }}
     >
       {isJudged && <CardFill lens={lens} mastery={mastery} />}
+      {isHighlighted && <View className="absolute inset-0 bg-accent/10" />}
       {showsStatus && accent && (
         <View className="absolute inset-0 opacity-[0.07]" style={{ backgroundColor: accent }} />
       )}

@@ -1,6 +1,7 @@
 import { useDeferredValue, useRef } from 'react';
 import { Text, useWindowDimensions, View, type ScrollViewProps } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useJustChanged } from '../../../core/doubleTap';
 import { useHeldInPlace } from '../../../core/useHeldInPlace';
 import { useStableCallbacks } from '../../../core/useStableCallbacks';
 import { useDockClearance } from '../../../overlays/floatingBottom';
@@ -75,6 +76,8 @@ export function ItemGrid({
   });
   // Deferred: the pressed button is painted first, then the cards.
   const items = useDeferredValue(settled);
+  // A new user's cards shrink once it is known that there are no figures: a tap may be meant for what was there before.
+  const haveShrunk = useJustChanged(reservesHeight, false) && !reservesHeight;
   const lens = useDeferredValue(filters.cardLens);
 
   const isHighlighted = ({ title }: BrowseItem) =>
@@ -124,7 +127,11 @@ export function ItemGrid({
         );
       }}
       onTouchStart={stopHighlightScroll}
-      contentContainerStyle={{ padding: 12, paddingBottom: bottom + clearance }}
+      contentContainerStyle={{
+        padding: 12,
+        paddingBottom: bottom + clearance,
+        pointerEvents: haveShrunk ? 'none' : 'auto',
+      }}
       refreshControl={refreshControl}
       empty={
         <Text className="px-6 py-12 text-center text-sm/6 text-secondary">

@@ -1,5 +1,5 @@
 import { useEffect, useReducer } from 'react';
-import { Text, View } from 'react-native';
+import { Text, useWindowDimensions, View } from 'react-native';
 import { minutesClock } from '../../../core/duration';
 import { repeatEvery } from '../../../core/repeatEvery';
 
@@ -9,8 +9,12 @@ interface QuestionClockProps {
   questionId: string;
 }
 
+/** The width of "10:00". */
+const WIDTH = 36;
+
 /** The time spent on the current question, until it is answered. */
 export function QuestionClock({ getElapsedMs, isAnswered, questionId }: QuestionClockProps) {
+  const { fontScale } = useWindowDimensions();
   const [, redraw] = useReducer((ticks: number) => ticks + 1, 0);
   useEffect(() => {
     if (!isAnswered) return repeatEvery(1000, redraw);
@@ -20,8 +24,9 @@ export function QuestionClock({ getElapsedMs, isAnswered, questionId }: Question
   return (
     <View accessible role="timer" aria-label={`${clock} on this question`}>
       <Text
-        // As wide as "10:00" from the start: the title beside it must not wrap anew.
-        className={`min-w-9 text-right text-xs font-semibold tabular-nums ${isAnswered ? 'text-success' : 'text-secondary'}`}
+        className={`text-right text-xs font-semibold tabular-nums ${isAnswered ? 'text-success' : 'text-secondary'}`}
+        // From the start: after ten minutes, the title beside it must not wrap anew.
+        style={{ minWidth: WIDTH * fontScale }}
       >
         {clock}
       </Text>
