@@ -37,13 +37,13 @@ function frontBackdrop() {
 
 /** In a wide window, makes a click beside the app's column one beside the open sheet or dialog. Returns a remover. */
 export function clickFromBeside(): () => void {
-  /** A click also counts as one on the ground if it began in the column, as when a text is marked. */
-  let hasBegunBeside = false;
+  /** The browser also reports a click there if the button only went up there, as when a text is marked. */
+  let begunOn: EventTarget | null = null;
   const begin = ({ target }: MouseEvent) => {
-    hasBegunBeside = target === document.documentElement;
+    begunOn = target;
   };
-  const click = ({ clientX, clientY }: MouseEvent) => {
-    if (!hasBegunBeside) return;
+  const click = ({ target, clientX, clientY }: MouseEvent) => {
+    if (target !== document.documentElement || target !== begunOn) return;
     const options = { bubbles: true, buttons: 1, clientX, clientY };
     for (const type of ['mousedown', 'mouseup'])
       frontBackdrop()?.dispatchEvent(new MouseEvent(type, options));
