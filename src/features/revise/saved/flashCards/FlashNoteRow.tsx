@@ -29,7 +29,7 @@ export function FlashNoteRow({ isSelected, onSelect, ...card }: FlashNoteRowProp
         </View>
       )}
       <View
-        // The browser blocks a card that becomes covered by itself, but not one that is drawn covered.
+        // `keepFocusInFront` notices a card that becomes hidden, but not one that is hidden when it is first drawn.
         ref={isSelecting ? keepFocusOut : null}
         className="flex-1"
         aria-hidden={isSelecting}
