@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, shot, test } from './fixtures';
+import { expect, scrollTo, shot, test } from './fixtures';
 import { changeStorage, holdBack, openTool } from './phone';
 
 test.use({ data: 'revision', hasOtherForms: true });
@@ -39,6 +39,21 @@ test('many saved cards are removed at once, and none of the others is lost or sh
     expect(seen.size).toBe(32);
   }).toPass({ intervals: [150] });
   await expect(page.getByText('34 flashcards', { exact: true })).toBeVisible();
+});
+
+test('while cards are selected, a keyboard goes from one to the next, also where the list was scrolled to', async ({
+  page,
+}) => {
+  await openTool(page, 'Flash Notes');
+  await button(page, 'Select').tap();
+  const card = (name: string) => page.getByRole('checkbox', { name, exact: true });
+  await scrollTo(page, card('Article 30'));
+  await card('Article 30').focus();
+  await page.keyboard.press('Tab');
+  await expect(page.getByRole('checkbox').and(page.locator(':focus'))).toBeVisible();
+  await button(page, 'Cancel').tap();
+  await button(page, 'Test yourself').last().tap();
+  await expect(page.getByRole('button', { name: 'Test yourself', pressed: true })).toBeVisible();
 });
 
 // On the wide phone, the line only becomes longer than the screen by the chips that come later.

@@ -38,6 +38,25 @@ test('the app is a column in the middle, with its dialogs, and fills a narrow wi
   }
 });
 
+test('a click beside the column closes an open sheet, unless a text was marked as far as there', async ({
+  page,
+  signIn,
+}) => {
+  await page.clock.install();
+  await signIn(page);
+  await button(page, 'Quick capture').click();
+  const sheet = page.getByRole('dialog');
+  await sheet.getByText('New Task / Note').hover();
+  // For half a second, a new sheet takes a click beside it for one that was meant for the screen.
+  await page.clock.fastForward(1000);
+  await page.mouse.down();
+  await page.mouse.move(100, 500, { steps: 4 });
+  await page.mouse.up();
+  await sheet.getByRole('button', { name: 'Today' }).click();
+  await page.mouse.click(1300, 500);
+  await expect(sheet).toBeHidden();
+});
+
 test('the wheel scrolls from beside the column, also a text and a note', async ({
   page,
   signIn,

@@ -1,8 +1,9 @@
 import { useEffect } from 'react';
 import type { GestureRoot as GestureRootType } from './types';
-import { scrollFromBeside } from './wheelBeside';
+import { clickFromBeside, scrollFromBeside } from './besideColumn';
 
 export const GestureRoot: GestureRootType = ({ children }) => {
   useEffect(scrollFromBeside, []);
+  useEffect(clickFromBeside, []);
   return children;
 };

@@ -234,5 +234,5 @@ export type PassFocusTo = (view: RefObject<View | Text | null>) => void;
  */
 export type FocusPage = (page: RefObject<View | null>) => void;
 
-/** Pass this as the `ref` of a view that is never visible: a keyboard could otherwise reach the page inside. */
+/** Pass this as the `ref` of a view that is hidden or covered from the start: a keyboard could otherwise reach inside. */
 export type KeepFocusOut = (view: View | null) => void;

@@ -71,7 +71,7 @@ export const SidewaysScroll: SidewaysScrollType = ({
       )}
       {!isPlain && hasMore && (
         <ArrowArea
-          className={ofChips ? '-right-2 w-6' : 'right-px w-3.5'}
+          className={ofChips ? 'right-0 w-6' : 'right-px w-3.5'}
           onPress={() => scrollOn(1)}
         />
       )}

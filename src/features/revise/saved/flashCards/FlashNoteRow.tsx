@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { displayText } from '../../../../core/displayText';
+import { keepFocusOut } from '../../../../platform/passFocus';
 import { Icon } from '../../../../ui/icons';
 import { Tappable } from '../../../../ui/Tappable';
 import { tints } from '../../../../ui/theme';
@@ -28,6 +29,8 @@ export function FlashNoteRow({ isSelected, onSelect, ...card }: FlashNoteRowProp
         </View>
       )}
       <View
+        // `keepFocusInFront` notices a card that becomes hidden, but not one that is hidden when it is first drawn.
+        ref={isSelecting ? keepFocusOut : null}
         className="flex-1"
         aria-hidden={isSelecting}
         importantForAccessibility={isSelecting ? 'no-hide-descendants' : 'auto'}

@@ -28,3 +28,30 @@ export function scrollFromBeside(): () => void {
   window.addEventListener('wheel', scroll, { passive: true });
   return () => window.removeEventListener('wheel', scroll);
 }
+
+/** The area around the card of the sheet or dialog in front. A layer that fades away takes no clicks any more. */
+function frontBackdrop() {
+  const last = [...document.querySelectorAll('[data-testid="backdrop"]')].at(-1);
+  return last && getComputedStyle(last).pointerEvents !== 'none' ? last : null;
+}
+
+/** In a wide window, makes a click beside the app's column one beside the open sheet or dialog. Returns a remover. */
+export function clickFromBeside(): () => void {
+  /** The browser also reports a click there if the button only went up there, as when a text is marked. */
+  let begunOn: EventTarget | null = null;
+  const begin = ({ target }: MouseEvent) => {
+    begunOn = target;
+  };
+  const click = ({ target, clientX, clientY }: MouseEvent) => {
+    if (target !== document.documentElement || target !== begunOn) return;
+    const options = { bubbles: true, buttons: 1, clientX, clientY };
+    for (const type of ['mousedown', 'mouseup'])
+      frontBackdrop()?.dispatchEvent(new MouseEvent(type, options));
+  };
+  window.addEventListener('mousedown', begin);
+  window.addEventListener('click', click);
+  return () => {
+    window.removeEventListener('mousedown', begin);
+    window.removeEventListener('click', click);
+  };
+}
