@@ -88,6 +88,9 @@ test.each([
   ['Goa</p>Assam', 'Goa\n\nAssam'],
   ['x<div><br></div><div>y</div>', 'x\n\ny'],
   ['Is it\ntrue that x<sup>2</sup>\n= 4?<br>\nx<br><br>\ny', 'Is it true that x² = 4?\nx\n\ny'],
+  ['<p>Consider these:<br>1. x\n2. y\nWhy?</p>', 'Consider these:\n1. x\n2. y\nWhy?'],
+  ['<b>A:</b> x\n<b>B:</b> y<br>Why?', 'A: x\nB: y\nWhy?'],
+  ['<p>It\n\nrained</p>', 'It rained'],
   ['Which <b>tag</b>?\n1. &lt;br&gt;\n2. &lt;p&gt;', 'Which tag?\n1. <br>\n2. <p>'],
   ['Is it <b>true</b>?\nx\ny', 'Is it true?\nx\ny'],
   // Tables

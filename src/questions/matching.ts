@@ -197,7 +197,8 @@ const isWhole = ({ items, columnA, columnB, stem }: Lists) =>
   columnB.length > 0 &&
   [columnA, columnB].every(isList);
 
-const ENDS_QUESTION = new RegExp(`(?:[-–:.?।]|${LIST_II}|${ASKING}|कीजिए|करें|करा)$`, 'i');
+/** "Match the rivers" or "Match:", but not "Match: Rivers" */
+const ENDS_QUESTION = new RegExp(`(?:[-–:.?।]|(?:${ASKING})[^:.?।]*)$`, 'i');
 const HOLDS_QUESTION = /[:?]$|Code(?:s| A)|कूट|पर्याय|विकल्प|answer/;
 const FINAL_MARKS = /(?<![\s.,;।])[\s.,;।]*(?:\s(?:and|with|[-–—:]))?$/;
 
@@ -225,7 +226,7 @@ export const listNames = ({ stem }: MatchingColumns): [string, string] =>
 
 const LINE_BREAK = /[\u2028\u2029]/g;
 /** Before the key of an item, or the name of a list, a bullet would hide it. */
-const BULLET = /•|^–(?= )/gm;
+const BULLET = /•|^ *[-–](?= )/gm;
 /** What stands below the lists: "Code: A B C D". Some texts repeat their options there. */
 const CODES =
   /\s(?=(?:Codes?|CODES?|Options?|(?:(?:योग्य|सही) )?(?:कूट|कोड|पर्यायी?(?: उत्तरे)?))\s*:[-\s]*(?:$|\(?[AaIi1अ][\s)]))/;

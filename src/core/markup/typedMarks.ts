@@ -21,17 +21,17 @@ export const WRAP = /(?:(?<!\s)[^\S\n]+)?\n\s*/g;
 const WITHIN_LINES = new Set('img sup sub'.split(' '));
 
 /**
- * Whether somebody has typed the lines of a text: above items, below "Consider:" or with empty lines. Otherwise,
- * newlines only wrap its markup, as they do wherever a "<br>" breaks lines. In `text`, "<>" stands for each tag.
+ * Whether somebody has typed the lines of a text: above items, below "Consider:", or with an empty line behind a
+ * sentence. Otherwise, newlines only wrap its markup. In `text`, "<>" stands for each tag.
  */
 export function isTypedInLines(text: string, tags: string[]): boolean {
-  if (tags.includes('br')) return false;
   if (tags.every((name) => WITHIN_LINES.has(name))) return true;
   return Array.from(text.matchAll(WRAP)).some(({ 0: gap, index }) => {
     const last = text[index - 1] ?? '>';
     const next = text.slice(index + gap.length, index + gap.length + LONGEST_LABEL);
     if (last === '>' || !next || next.startsWith('<')) return false;
-    return last === ':' || gap.split('\n').length > 2 || ITEM.test(next);
+    const isEmptyLine = /[.?!।]/.test(last) && gap.split('\n').length > 2;
+    return last === ':' || isEmptyLine || ITEM.test(next);
   });
 }
 
