@@ -119,6 +119,7 @@ test.each([
     'List I | List II (Rivers)\n1. x\n\ny',
   ],
   ['<td>A.</td> <td><p>Goa</p></td>', 'A. Goa'],
+  ['<table><tr><td>x</td></td><td>y</td></tr></table>', 'x | y'],
   ['<p><table><tr><td>x</p></td><td>y</td></tr></table></p>', 'x | y'],
   // Rules
   ['<p>x</p>\n<hr>\n<p>y: <hr></p><hr class="z">', 'x\n\ny: <hr>'],
@@ -151,7 +152,10 @@ test.each([
   ['x<y, <5, a<b=c>d, 5!<!x>3, if (a<b&&c>d)', 'x<y, <5, a<b=c>d, 5!<!x>3, if (a<b&&c>d)'],
   ['Is <b>x</b> right if a<b and b>c?', 'Is x right if a<b and b>c?'],
   ['#include <stdio.h> vector<int> v;', '#include <stdio.h> vector<int> v;'],
-  ['Which shows pictures: <img>, <li> <p>, <hr>?', 'Which shows pictures: <img>, <li> <p>, <hr>?'],
+  [
+    'Which shows pictures: <img/>, <li> <p>, <hr>?',
+    'Which shows pictures: <img/>, <li> <p>, <hr>?',
+  ],
 ])('a web editor writes %j for %j', (written, shown) => expect(displayText(written)).toBe(shown));
 
 test('takes no longer than a text is long', () => {
