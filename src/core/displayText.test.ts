@@ -91,6 +91,7 @@ test.each([
   ['<p>Consider these:<br>1. x\n2. y\nWhy?</p>', 'Consider these:\n1. x\n2. y\nWhy?'],
   ['<b>A:</b> x\n<b>B:</b> y<br>Why?', 'A: x\nB: y\nWhy?'],
   ['<p>It\n\nrained</p>', 'It rained'],
+  ['<p><span>Pune.\n</span>\n<b>Goa</b>\n–\n</p>', 'Pune.  Goa –'],
   ['Which <b>tag</b>?\n1. &lt;br&gt;\n2. &lt;p&gt;', 'Which tag?\n1. <br>\n2. <p>'],
   ['Is it <b>true</b>?\nx\ny', 'Is it true?\nx\ny'],
   // Tables

@@ -109,7 +109,7 @@ export function parseMarkup(text: string, hasLayout: (name: string) => boolean):
   }
 
   const found = readTags(text, hasLayout);
-  const outline = found.map((part) => (typeof part === 'string' ? part : '<>')).join('');
+  const outline = found.map((part) => (typeof part === 'string' ? part : '<>'));
   const tags = found.flatMap((part) => (typeof part === 'string' ? [] : part.name));
   const isWrapped =
     text.includes('\n') && !/white-space: ?pre/.test(text) && !isTypedInLines(outline, tags);
