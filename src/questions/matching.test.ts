@@ -190,6 +190,13 @@ it.each([
     '1 Tibet, 2 Multai',
   ],
   [
+    'a code that is named above the lists',
+    'जोड्या जुळवा. कूट:\nA. सिंधू\nB. तापी\n1. तिबेट\n2. मुलताई',
+    'जोड्या जुळवा. कूट:',
+    'A सिंधू, B तापी',
+    '1 तिबेट, 2 मुलताई',
+  ],
+  [
     'digits against Devanagari letters',
     'योग्य जोड्या जुळवा\n1) a\n2) b\nअ) c\nब) d',
     'योग्य जोड्या जुळवा',

@@ -67,7 +67,7 @@ const KEY_IN_CELL = new RegExp(`(^|\\| )(${ITEM_KEY}) \\| `, 'gm');
 /** "A Kalidas - (ii) Meghdoot" */
 const KEY_WITHOUT_DOT = new RegExp(`^(\\(?${ITEM_KEY})(?=\\s.*${BESIDE})`, 'gm');
 const NAME = `(?:${LIST_I}|${LIST_II})`;
-const BESIDE_NAME = new RegExp(` \\| (?:(?=${NAME})|(?<=(?:^|\\| )${NAME}[^|\\n]* \\| ))`, 'gim');
+const BESIDE_NAME = new RegExp(` \\| (?:(?=${NAME})|(?<=${NAME}[^|\\n]* \\| ))`, 'gim');
 
 /** For lists in lines, in columns or in a table. */
 const splitRows = (text: string) =>
@@ -80,7 +80,7 @@ const splitRows = (text: string) =>
 /** "(A) Delhi" or "A. Delhi" */
 const BEFORE_ITEM = new RegExp(`(?:^|\\s)(?=\\(?(${ITEM_KEY})(?:\\)|\\.\\s)\\s?\\S)`, 'gi');
 /** The first list's name behind a sentence, or where it is written once more */
-const FIRST_NAME = `(?=${LIST_I})(?<=(?:[.:?।]|${LIST_II}|${LIST_I} .*?) )(?<!^${MARK} )`;
+const FIRST_NAME = `(?=${LIST_I})(?<=(?:[.:?।]|${LIST_I} .*?) )(?<!^${MARK} )`;
 const BEFORE_FIRST_NAME = new RegExp(FIRST_NAME, 'gim');
 /** Behind "List I List II", nobody knows to which of them a caption belongs. */
 const BOTH_NAMES = new RegExp(`${FIRST_NAME}(${LIST_I} ?${LIST_II})`, 'gim');
@@ -90,7 +90,7 @@ const BEFORE_SECOND_NAME = new RegExp(
   'gim',
 );
 
-const KINDS = [/^[ivx]/i, /[a-h]/, /[A-H]/, /[a-z]/, /[A-Z]/, /[0-9०-९]/, /[अ-ह]/];
+const KINDS = [/^[ivx]/i, /[a-h]/, /[A-H]/, /[a-z]/i, /[0-9०-९]/, /[अ-ह]/];
 const kindOf = (key: string) => KINDS.findIndex((kind) => kind.test(key));
 
 /** For lists within a sentence. There, only a key that goes on with its list begins an item: others may be initials. */
