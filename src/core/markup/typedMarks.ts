@@ -14,10 +14,7 @@ export const BEFORE_ITEM = new RegExp(`\\n+(?=${MARK})`, 'i');
 const LABEL = `(?:[^\\s:]{1,20}[ -])?\\(?${NUMBER}\\)? ?:(?! ?[\\d०-९])`;
 /** The beginning of an item, but not of "C. V. Raman" or "(e.g. Goa)" */
 const ITEM = new RegExp(`^(?:${MARK}(?! ?\\w\\.) *\\S|${LABEL})`, 'i');
-const LONGEST_LABEL = 40;
 
-/** Newlines that only wrap the markup, with the blanks around them. */
-export const WRAP = /(?:(?<!\s)[^\S\n]+)?\n\s*/g;
 const WITHIN_LINES = new Set('img sup sub'.split(' '));
 
 /** An empty line behind a sentence. One that runs across tags only lays out the markup. */
@@ -30,12 +27,11 @@ const TYPED_PARAGRAPH = /[.?!।] ?\n\s*\n\S/;
 export function isTypedInLines(parts: string[], tags: string[]): boolean {
   if (tags.every((name) => WITHIN_LINES.has(name))) return true;
   if (parts.some((part) => TYPED_PARAGRAPH.test(part))) return true;
-  const text = parts.join('');
-  return Array.from(text.matchAll(WRAP)).some(({ 0: gap, index }) => {
-    const last = text[index - 1] ?? '>';
-    const next = text.slice(index + gap.length, index + gap.length + LONGEST_LABEL);
-    if (last === '>' || !next || next.startsWith('<')) return false;
-    return last === ':' || ITEM.test(next);
+  const lines = parts.join('').split(/\n\s*/);
+  return lines.some((line, at) => {
+    const above = lines[at - 1]?.trimEnd();
+    if (!above || above.endsWith('>') || !line || line.startsWith('<')) return false;
+    return above.endsWith(':') || ITEM.test(line);
   });
 }
 
