@@ -88,6 +88,10 @@ test.each([
   ['Goa</p>Assam', 'Goa\n\nAssam'],
   ['x<div><br></div><div>y</div>', 'x\n\ny'],
   ['Is it\ntrue that x<sup>2</sup>\n= 4?<br>\nx<br><br>\ny', 'Is it true that x² = 4?\nx\n\ny'],
+  ['<p>Consider these:<br>1. x\n2. y\nWhy?</p>', 'Consider these:\n1. x\n2. y\nWhy?'],
+  ['<b>A:</b> x\n<b>B:</b> y<br>Why?', 'A: x\nB: y\nWhy?'],
+  ['<p>It\n\nrained</p>', 'It rained'],
+  ['<p><span>Pune.\n</span>\n<b>Goa</b>\n–\n</p>', 'Pune.  Goa –'],
   ['Which <b>tag</b>?\n1. &lt;br&gt;\n2. &lt;p&gt;', 'Which tag?\n1. <br>\n2. <p>'],
   ['Is it <b>true</b>?\nx\ny', 'Is it true?\nx\ny'],
   // Tables
@@ -116,6 +120,7 @@ test.each([
     'List I | List II (Rivers)\n1. x\n\ny',
   ],
   ['<td>A.</td> <td><p>Goa</p></td>', 'A. Goa'],
+  ['<table><tr><td>x</td></td><td>y</td></tr></table>', 'x | y'],
   ['<p><table><tr><td>x</p></td><td>y</td></tr></table></p>', 'x | y'],
   // Rules
   ['<p>x</p>\n<hr>\n<p>y: <hr></p><hr class="z">', 'x\n\ny: <hr>'],
@@ -148,7 +153,10 @@ test.each([
   ['x<y, <5, a<b=c>d, 5!<!x>3, if (a<b&&c>d)', 'x<y, <5, a<b=c>d, 5!<!x>3, if (a<b&&c>d)'],
   ['Is <b>x</b> right if a<b and b>c?', 'Is x right if a<b and b>c?'],
   ['#include <stdio.h> vector<int> v;', '#include <stdio.h> vector<int> v;'],
-  ['Which shows pictures: <img>, <li> <p>, <hr>?', 'Which shows pictures: <img>, <li> <p>, <hr>?'],
+  [
+    'Which shows pictures: <img/>, <li> <p>, <hr>?',
+    'Which shows pictures: <img/>, <li> <p>, <hr>?',
+  ],
 ])('a web editor writes %j for %j', (written, shown) => expect(displayText(written)).toBe(shown));
 
 test('takes no longer than a text is long', () => {

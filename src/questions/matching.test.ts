@@ -176,6 +176,27 @@ it.each([
     'i लोकहितवादी, ii टिळक',
   ],
   [
+    'rows of which the last has no left side',
+    'Match:\n(A) Indus - (1) Tibet\n(B) Tapi - (2) Multai\n - (3) Sihawa',
+    'Match:',
+    'A Indus, B Tapi',
+    '1 Tibet, 2 Multai, 3 Sihawa',
+  ],
+  [
+    'a sentence without a colon',
+    'Match the following (A) Indus (B) Tapi (1) Tibet (2) Multai',
+    'Match the following',
+    'A Indus, B Tapi',
+    '1 Tibet, 2 Multai',
+  ],
+  [
+    'a code that is named above the lists',
+    'जोड्या जुळवा. कूट:\nA. सिंधू\nB. तापी\n1. तिबेट\n2. मुलताई',
+    'जोड्या जुळवा. कूट:',
+    'A सिंधू, B तापी',
+    '1 तिबेट, 2 मुलताई',
+  ],
+  [
     'digits against Devanagari letters',
     'योग्य जोड्या जुळवा\n1) a\n2) b\nअ) c\nब) d',
     'योग्य जोड्या जुळवा',

@@ -24,14 +24,14 @@ const DEVANAGARI = '\\u0905-\\u0939';
 const KEY = `[A-Z${DEVANAGARI}0-9\\u0966-\\u096f]`;
 const DASH = '[-–—]';
 
-const ASKING = 'जुळवा|जोड्या|जोडा|जोडी|मिला[नइएओय]|सुमेल|सही मेल|match';
+const ASKING = 'जुळवा|जोड्या|जोडा|जोडी|मिला[नइएओय]|सुमेल|match';
 const ASKS_TO_MATCH = new RegExp(ASKING, 'i');
 /** An option such as "A-iii, B-i". */
 const ANSWER_CODE = new RegExp(
   `^\\(?${KEY}{1,3}\\)?\\s*${DASH}\\s*\\(?[ivxIVX${DEVANAGARI}0-9\\u0966-\\u096f]{1,4}\\)?\\s*[,;]`,
 );
 
-const LIST = '(?:यादी|सूची|लिस्ट|स्त(?:ं|म्)भ|कॉलम|गट|समूह|आइटम|list|column|group|item)';
+const LIST = '(?:यादी|सूची|लिस्ट|स्त(?:ं|म्)भ|कॉलम|गट|समूह|list|column|group|item)';
 
 /** "List II", "(Column B)", "गट 'अ'" or "'अ' गट". */
 function nameOf(number: string): string {
@@ -39,7 +39,7 @@ function nameOf(number: string): string {
   const before = `${LIST} ?(?:${DASH} ?)?${written}`;
   // It must not be the beginning of a longer word, as in "List items".
   const end = '(?![a-z0-9\\u0900-\\u0963\\u0966-\\u096f])';
-  return `(?<![^\\s(])\\(?(?:${before}|${written}[ -]?(?:गट|समूह))${end}\\)?`;
+  return `\\(?(?:${before}|${written}[ -]?(?:गट|समूह))${end}\\)?`;
 }
 const LIST_I = nameOf('[i1१aअ।]');
 const LIST_II = nameOf('(?:ii|[2२bब॥])');
@@ -67,7 +67,7 @@ const KEY_IN_CELL = new RegExp(`(^|\\| )(${ITEM_KEY}) \\| `, 'gm');
 /** "A Kalidas - (ii) Meghdoot" */
 const KEY_WITHOUT_DOT = new RegExp(`^(\\(?${ITEM_KEY})(?=\\s.*${BESIDE})`, 'gm');
 const NAME = `(?:${LIST_I}|${LIST_II})`;
-const BESIDE_NAME = new RegExp(` \\| (?:(?=${NAME})|(?<=(?:^|\\| )${NAME}[^|\\n]* \\| ))`, 'gim');
+const BESIDE_NAME = new RegExp(` \\| (?:(?=${NAME})|(?<=${NAME}[^|\\n]* \\| ))`, 'gim');
 
 /** For lists in lines, in columns or in a table. */
 const splitRows = (text: string) =>
@@ -77,26 +77,20 @@ const splitRows = (text: string) =>
     .replace(BEFORE_PARTNER, '\n')
     .replace(BESIDE_NAME, '\n');
 
-/** The name in "List A. Match", but not in "'ब' गट 1) तिबेट" */
-const BARE_NAME = `(?<!['"’”][ -]?)${LIST}(?: ?${DASH})?`;
-/** "(A) Delhi" or "A. Delhi", but not the initials of "A. C. V. Raman" */
-const BEFORE_ITEM = new RegExp(
-  `(?:^|(?<!${BARE_NAME}|${MARK} [a-z]\\.)\\s)(?=\\(?(${ITEM_KEY})(?:\\)|\\.\\s)\\s?\\S)`,
-  'gi',
-);
+/** "(A) Delhi" or "A. Delhi" */
+const BEFORE_ITEM = new RegExp(`(?:^|\\s)(?=\\(?(${ITEM_KEY})(?:\\)|\\.\\s)\\s?\\S)`, 'gi');
 /** The first list's name behind a sentence, or where it is written once more */
-const FIRST_NAME = `(?=${LIST_I})(?<=(?:[.:?।]|${LIST_II}|${LIST_I} .*?) )(?<!^${MARK} )`;
+const FIRST_NAME = `(?=${LIST_I})(?<=(?:[.:?।]|${LIST_I} .*?) )(?<!^${MARK} )`;
 const BEFORE_FIRST_NAME = new RegExp(FIRST_NAME, 'gim');
-/** Behind "List I List II", nobody knows to which of them a caption belongs, unless it stands in brackets. */
-const CAPTION = '(?: ?\\([^()\\n]*\\))?';
-const BOTH_NAMES = new RegExp(`${FIRST_NAME}(${LIST_I}${CAPTION} ?${LIST_II}${CAPTION})`, 'gim');
+/** Behind "List I List II", nobody knows to which of them a caption belongs. */
+const BOTH_NAMES = new RegExp(`${FIRST_NAME}(${LIST_I} ?${LIST_II})`, 'gim');
 /** "B. Paradip List II" or "B. Paradip. States:" */
 const BEFORE_SECOND_NAME = new RegExp(
   `^(${MARK} .+?) (?=${LIST_II}|(?<=[.;।] )[^.;:।\\n]{1,40}:$)`,
   'gim',
 );
 
-const KINDS = [/^[ivx]/i, /[a-h]/, /[A-H]/, /[a-z]/, /[A-Z]/, /[0-9०-९]/, /[अ-ह]/];
+const KINDS = [/^[ivx]/i, /[a-h]/, /[A-H]/, /[a-z]/i, /[0-9०-९]/, /[अ-ह]/];
 const kindOf = (key: string) => KINDS.findIndex((kind) => kind.test(key));
 
 /** For lists within a sentence. There, only a key that goes on with its list begins an item: others may be initials. */
@@ -197,8 +191,8 @@ const isWhole = ({ items, columnA, columnB, stem }: Lists) =>
   columnB.length > 0 &&
   [columnA, columnB].every(isList);
 
-const ENDS_QUESTION = new RegExp(`(?:[-–:.?।]|${LIST_II}|${ASKING}|कीजिए|करें|करा)$`, 'i');
-const HOLDS_QUESTION = /[:?]$|Code(?:s| A)|कूट|पर्याय|विकल्प|answer/;
+/** "Match the rivers" or "Match:", but not "Match: Rivers" */
+const ENDS_QUESTION = new RegExp(`(?:[-–:.?।]|(?:${ASKING})[^:.?।]*)$`, 'i');
 const FINAL_MARKS = /(?<![\s.,;।])[\s.,;।]*(?:\s(?:and|with|[-–—:]))?$/;
 
 /**
@@ -212,7 +206,7 @@ function readSentence(text: string): Lists | undefined {
   const isClear =
     columnB.length > 1 &&
     (columnB.includes(items[1]!) || ENDS_QUESTION.test(above) || HEADINGS.test(above)) &&
-    !items.some(({ value }) => HOLDS_QUESTION.test(value));
+    !items.some(({ value }) => value.endsWith('?'));
   return isClear ? lists : undefined;
 }
 
@@ -223,9 +217,8 @@ const bare = (text: string) => text.replace(/[\s().]/g, '').toLowerCase();
 export const listNames = ({ stem }: MatchingColumns): [string, string] =>
   /[\u0900-\u097f]/.test(stem) ? ['यादी-I', 'यादी-II'] : ['List I', 'List II'];
 
-const LINE_BREAK = /[\u2028\u2029]/g;
 /** Before the key of an item, or the name of a list, a bullet would hide it. */
-const BULLET = /•|^–(?= )/gm;
+const BULLET = /•|^ *[-–](?= )/gm;
 /** What stands below the lists: "Code: A B C D". Some texts repeat their options there. */
 const CODES =
   /\s(?=(?:Codes?|CODES?|Options?|(?:(?:योग्य|सही) )?(?:कूट|कोड|पर्यायी?(?: उत्तरे)?))\s*:[-\s]*(?:$|\(?[AaIi1अ][\s)]))/;
@@ -234,7 +227,7 @@ const CODES =
 export function parseMatchingQuestion(
   question: Partial<Question> | null | undefined,
 ): MatchingColumns | null {
-  const written = displayText(question?.question).replace(LINE_BREAK, '\n');
+  const written = displayText(question?.question);
   const text = filledLines(written.replace(BULLET, ' ')).join('\n');
   const options = getOptions(question);
   if (!text || !options.length) return null;

@@ -12,7 +12,7 @@ const LINE = '\u0002';
 const PARAGRAPH = '\u0003';
 
 /** Newlines and blanks that were typed beside such signs don't count. */
-const GAP = /(?:(?<!\s)\s+)?[\u0001-\u0003](?:\s*[\u0001-\u0003])*[ \t\n]*/g;
+const GAP = /([\u0001-\u0003](?:\s*[\u0001-\u0003])*[ \t\n]*)/;
 
 function lineBreaksIn(gap: string): string {
   let breaks = 0;
@@ -23,7 +23,13 @@ function lineBreaksIn(gap: string): string {
   }
   return breaks > 1 ? '\n\n' : '\n';
 }
-const layOut = (text: string): string => text.replace(GAP, lineBreaksIn).trim();
+/** Splitting at `GAP` keeps the gaps themselves, at the odd places. */
+const layOut = (text: string): string =>
+  text
+    .split(GAP)
+    .map((part, at) => (at % 2 ? lineBreaksIn(part) : part.trimEnd()))
+    .join('')
+    .trim();
 
 const show = (part: Part): string =>
   typeof part === 'string' ? part : LAYOUTS.get(part.name)!(part);

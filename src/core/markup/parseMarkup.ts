@@ -1,5 +1,5 @@
 import { decodeEntities } from '../entities';
-import { isTypedInLines, WRAP } from './typedMarks';
+import { isTypedInLines } from './typedMarks';
 
 export interface Element {
   name: string;
@@ -45,6 +45,8 @@ const rankOf = (name: string) => RANKS.get(name) ?? 0;
 /** Nobody nests more elements, and a hostile text would overflow the stack. */
 const MOST_LEVELS = 60;
 
+/** Newlines that only wrap the markup, with the blanks around them. */
+const WRAP = /(?:(?<!\s)[^\S\n]+)?\n\s*/g;
 /** A newline that is spelled as a backslash and an "n", but not the beginning of a formula's "\neq" or "\nu". */
 const SPELLED_NEWLINE =
   /(?!\\n(?:eg?(?![.)])|eq|u|abla|ot|otin|olimits|ewline|earrow|atural)(?![a-z]))(?:\\r)?\\n/g;
@@ -109,7 +111,7 @@ export function parseMarkup(text: string, hasLayout: (name: string) => boolean):
   }
 
   const found = readTags(text, hasLayout);
-  const outline = found.map((part) => (typeof part === 'string' ? part : '<>')).join('');
+  const outline = found.map((part) => (typeof part === 'string' ? part : '<>'));
   const tags = found.flatMap((part) => (typeof part === 'string' ? [] : part.name));
   const isWrapped =
     text.includes('\n') && !/white-space: ?pre/.test(text) && !isTypedInLines(outline, tags);

@@ -13,25 +13,25 @@ export const BEFORE_ITEM = new RegExp(`\\n+(?=${MARK})`, 'i');
 /** "Statement 2:", "कारण (R):" */
 const LABEL = `(?:[^\\s:]{1,20}[ -])?\\(?${NUMBER}\\)? ?:(?! ?[\\d०-९])`;
 /** The beginning of an item, but not of "C. V. Raman" or "(e.g. Goa)" */
-const ITEM = new RegExp(`^(?:${MARK}(?! ?\\w\\.)|${LABEL})`, 'i');
-const LONGEST_LABEL = 40;
+const ITEM = new RegExp(`^(?:${MARK}(?! ?\\w\\.) *\\S|${LABEL})`, 'i');
 
-/** Newlines that only wrap the markup, with the blanks around them. */
-export const WRAP = /(?:(?<!\s)[^\S\n]+)?\n\s*/g;
 const WITHIN_LINES = new Set('img sup sub'.split(' '));
 
+/** An empty line behind a sentence. One that runs across tags only lays out the markup. */
+const TYPED_PARAGRAPH = /[.?!।] ?\n\s*\n\S/;
+
 /**
- * Whether somebody has typed the lines of a text: above items, below "Consider:" or with empty lines. Otherwise,
- * newlines only wrap its markup, as they do wherever a "<br>" breaks lines. In `text`, "<>" stands for each tag.
+ * Whether somebody has typed the lines of a text: above items, below "Consider:" or as paragraphs. Otherwise, newlines
+ * only wrap its markup. Of `parts`, which stand between the tags, "<>" is an element with a layout.
  */
-export function isTypedInLines(text: string, tags: string[]): boolean {
-  if (tags.includes('br')) return false;
+export function isTypedInLines(parts: string[], tags: string[]): boolean {
   if (tags.every((name) => WITHIN_LINES.has(name))) return true;
-  return Array.from(text.matchAll(WRAP)).some(({ 0: gap, index }) => {
-    const last = text[index - 1] ?? '>';
-    const next = text.slice(index + gap.length, index + gap.length + LONGEST_LABEL);
-    if (last === '>' || !next || next.startsWith('<')) return false;
-    return last === ':' || gap.split('\n').length > 2 || ITEM.test(next);
+  if (parts.some((part) => TYPED_PARAGRAPH.test(part))) return true;
+  const lines = parts.join('').split(/\n\s*/);
+  return lines.some((line, at) => {
+    const above = lines[at - 1]?.trimEnd();
+    if (!above || above.endsWith('>') || !line || line.startsWith('<')) return false;
+    return above.endsWith(':') || ITEM.test(line);
   });
 }
 
