@@ -62,10 +62,12 @@ const ITEM_TOOLS: Record<string, (path: Path, at: number, line: Line, items: Ite
     // Lists in the item stay where they are.
     if (isList(lastOf(path)) || !items.has(lastOf(path.filter(isItem)))) return path;
     const item = lastOf(path)!;
+    // Of a list that is directly in another one, the item remains for that.
     const left = path.filter(
-      (part, at) => ![part, path[at + 1]].some((one) => one && items.has(one)),
+      (part, at) => !items.has(path[at + 1]) && !(items.has(part) && !isList(path[at - 2])),
     );
-    return items.has(item) && !isAround(nodes[0]) ? [...left, ...former(item, 'div')] : left;
+    const isBare = !left.includes(item) && !isAround(nodes[0]);
+    return isBare ? [...left, ...former(item, 'div')] : left;
   },
   indent(path, at) {
     const list = path[at - 1];
