@@ -595,13 +595,17 @@ test('Enter and the paragraph button lead out of quotes and code', async ({ page
     ['Blockquote', 'blockquote', 2],
     ['Code block', 'pre', 3],
   ] as const) {
-    const { text, tool, caretAfter } = await openNote(page, { body: '<p>first</p>' });
+    const { text, tool, caretAfter, saved } = await openNote(page, { body: '<p>first</p>' });
     await caretAfter('first');
     await tool('More tools').tap();
     await tool(kind).tap();
     await page.keyboard.press('Enter');
     await page.keyboard.type('second');
-    for (let times = 0; times < enters; times++) await page.keyboard.press('Enter');
+    for (let times = 0; times < enters; times++) {
+      await saved();
+      await page.keyboard.press('Enter');
+    }
+    expect((await saved()).isChanged).toBe(true);
     await page.keyboard.type('below');
     await expect(text.locator(tag).last()).toContainText('second');
     await expect(text.locator(':scope > p')).toHaveText('below');

@@ -93,6 +93,13 @@ test('a tool changes the selected lines, keeps all others to the letter, and is 
     ],
     [
       'Bullet list',
+      'two',
+      'two',
+      '<ul><li>one</li><ul><li><h2>two</h2></li></ul></ul>',
+      '<ul><li>one</li><li><h2>two</h2></li></ul>',
+    ],
+    [
+      'Bullet list',
       '32',
       'two',
       `<p>one</p>${TABLE}<p>two</p>`,
@@ -151,6 +158,62 @@ test('one tool after the other changes the same lines, and a list that is ended 
   expect(await press('Indent', 'Outdent')).toBe(headings.replace('four', 'four!'));
   expect(await press(...Array<string>(8).fill('Undo'))).toBe(body);
   expect(await press(...Array<string>(8).fill('Redo'))).toBe(headings.replace('four', 'four!'));
+});
+
+test('"Undo" and "Redo" keep each word, whatever was read aloud or written right in front of it', async ({
+  page,
+}) => {
+  const { commit, compose } = await phoneKeyboard(page);
+  for (const [body, change] of [
+    [
+      '<p>one <b>two</b> three</p>',
+      async ({ text, select, tool, command }: Note) => {
+        await select('two');
+        await tool('Bold').tap();
+        await tool('Heading 1').tap();
+        await command('__setTtsChunk', 'one two');
+        await expect(text.locator('.tts-hl')).not.toHaveCount(0);
+        await command('__setTtsChunk', null);
+        await expect(text.locator('.tts-hl')).toHaveCount(0);
+      },
+    ],
+    [
+      '<p>क्षण</p>',
+      async ({ caretAfter, tool }: Note) => {
+        await caretAfter('क्');
+        await tool('Heading 1').tap();
+        await commit('क्');
+      },
+    ],
+    [
+      '<p>शब्द</p>',
+      async ({ caretAfter }: Note) => {
+        await caretAfter('');
+        await commit('क्');
+      },
+    ],
+    [
+      '<p>one</p><p>two three four</p>',
+      async ({ caretAfter, command }: Note) => {
+        await command('__setTtsChunk', 'three');
+        await caretAfter('one');
+        for (let times = 0; times < 7; times++) await page.keyboard.press('Shift+ArrowRight');
+        await compose('न');
+        await commit('न');
+      },
+    ],
+  ] as const) {
+    const note = await openNote(page, { body });
+    await change(note);
+    const written = (await note.saved()).body;
+    for (const [name, expected] of [
+      ['Undo', body],
+      ['Redo', written],
+    ] as const) {
+      for (let times = 0; times < 4; times++) await note.tool(name).tap();
+      expect((await note.saved()).body).toBe(expected);
+    }
+  }
 });
 
 test('a heading keeps its look when the empty line above goes, and leaves none in a joined line', async ({

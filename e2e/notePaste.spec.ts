@@ -709,7 +709,7 @@ test('what replaces a whole note takes nothing from its first line, and is undon
       '<pre>x = 1</pre>',
     ]) {
       const body = `${first}<p>more</p>`;
-      const { text, caretAfter, saved } = await openNote(page, { body });
+      const { text, tool, caretAfter, saved } = await openNote(page, { body });
       await caretAfter('more');
       await page.keyboard.type('!');
       await text.focus();
@@ -720,6 +720,8 @@ test('what replaces a whole note takes nothing from its first line, and is undon
       expect((await saved()).body).toBe(`${first}<p>more!</p>`);
       await page.keyboard.press('Control+y');
       expect((await saved()).body).toMatch(replaced);
+      await tool('Undo').tap();
+      expect((await saved()).body).toBe(`${first}<p>more!</p>`);
     }
   }
 });

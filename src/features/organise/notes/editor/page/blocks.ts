@@ -73,7 +73,8 @@ export function leaveFirstBlock(): void {
 text.addEventListener('input', (input) => {
   const [, direction] = /^history(Undo|Redo)$/.exec((input as InputEvent).inputType) ?? [];
   if (!direction) return;
-  if (text.innerHTML === halfPasted) document.execCommand(direction);
+  // The browser runs no command within another one, such as that of the toolbar's "Undo".
+  if (text.innerHTML === halfPasted) queueMicrotask(() => document.execCommand(direction));
   // The browser selects restored text, and the next letter would replace it.
   const range = selectedRange();
   if (range && (direction === 'Redo' || elementAt(range).closest('a')))

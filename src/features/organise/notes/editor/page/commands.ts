@@ -4,6 +4,7 @@ import { afterWord, finishWord } from './composing';
 import { pauseMarking } from './marking';
 import { afterEdit } from './saving';
 import { selectedRange, selectRemembered, showCaret } from './selection';
+import { joinTexts } from './splits';
 
 /** Commands that, at a caret, apply to the text that is typed next. */
 const FORMATS = /^(bold|italic|underline|strikeThrough|su.*script|.*Color|fontSize|removeFormat)$/;
@@ -30,6 +31,7 @@ export function apply(command: string, value?: string): void {
   if (isForNextText) afterWord(() => execute(command, value));
   else {
     finishWord();
+    joinTexts();
     execute(command, value);
   }
   afterEdit();

@@ -1,5 +1,6 @@
 import { area, text } from './page';
-import { isSameRange, keepingSelection, selectedRange } from './selection';
+import { isSameRange, selectedRange } from './selection';
+import { joinTexts, splitText } from './splits';
 
 /** Whether a keyboard is composing a word. A phone's keyboard loses the word when its text node is split. */
 export let isComposing = false;
@@ -25,20 +26,11 @@ function splitAtVirama({ data }: InputEvent) {
   const { endContainer: node, endOffset } = selectedRange() ?? {};
   if (!(node instanceof Text) || !/^\p{Lo}/u.test(node.data.slice(endOffset))) return;
   const before = node.data.slice(0, endOffset);
+  // The browser would write into the text behind, not into an empty one.
+  if (!before) return;
   // Without data, the input erases a letter.
   const left = data ?? before.slice(0, -1);
-  if (VIRAMA.test(before) || VIRAMA.test(left)) textBehind = node.splitText(endOffset!);
-}
-
-/** Undoes `splitAtVirama`. The node in front stays: the browser's undo refers to it. */
-function joinTexts() {
-  const [node, behind] = [textBehind?.previousSibling, textBehind];
-  textBehind = null;
-  if (!behind || !(node instanceof Text)) return;
-  keepingSelection(() => {
-    node.appendData(behind.data);
-    behind.remove();
-  });
+  if (VIRAMA.test(before) || VIRAMA.test(left)) textBehind = splitText(node, endOffset!);
 }
 
 function endWord() {

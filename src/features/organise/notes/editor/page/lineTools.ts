@@ -52,6 +52,7 @@ const LINE_TOOLS: Record<string, (path: Path, isAlone: boolean) => Path> = {
   justifyFull: (path) => aligned(path, 'justify'),
 };
 
+const ITEM = 'ul > li, ol > li';
 type Items = Set<Element | undefined>;
 
 /** For each line in an item of a list that has a selected line. `at` is the item's place in the path. */
@@ -62,23 +63,20 @@ const ITEM_TOOLS: Record<string, (path: Path, at: number, line: Line, items: Ite
     // Lists in the item stay where they are.
     if (isList(lastOf(path)) || !items.has(lastOf(path.filter(isItem)))) return path;
     const item = lastOf(path)!;
+    // Of a list that is directly in another one, the item remains for that.
     const left = path.filter(
-      (part, at) => ![part, path[at + 1]].some((one) => one && items.has(one)),
+      (part, at) => !items.has(path[at + 1]) && !(items.has(part) && !isList(path[at - 2])),
     );
-    return items.has(item) && !isAround(nodes[0]) ? [...left, ...former(item, 'div')] : left;
+    const isBare = !left.includes(item) && !isAround(nodes[0]);
+    return isBare ? [...left, ...former(item, 'div')] : left;
   },
   indent(path, at) {
-    const list = path[at - 1];
+    const list = path[at - 1]!;
     // The new item has no line of its own: the one above takes in what is in it.
-    return [
-      ...path.slice(0, at),
-      shared('li'),
-      shared(list?.localName ?? 'ul', list),
-      ...path.slice(at),
-    ];
+    return [...path.slice(0, at), shared('li'), shared(list.localName, list), ...path.slice(at)];
   },
   outdent(path, at, { nodes }) {
-    const around = path.slice(0, isList(path[at - 1]) ? at - 1 : at);
+    const around = path.slice(0, at - 1);
     if (isList(lastOf(around))) return [...around, ...path.slice(at)];
     if (isItem(lastOf(around))) return [...around.slice(0, -1), ...path.slice(at)];
     const isBare = at === path.length - 1 && !isAround(nodes[0]);
@@ -167,7 +165,7 @@ function change(lines: Line[], marked: Line[], command: string): void {
   const isForCells = !outside.length || /^(h\d|p|justify.*)$/.test(tool);
   const selected = isForCells ? marked : outside;
 
-  const around = tool === 'outdent' ? 'li, blockquote' : 'li';
+  const around = tool === 'outdent' ? `${ITEM}, blockquote` : ITEM;
   const items = selected.map((line) => {
     const item = lastOf(line.path.filter((part) => part.matches(around)));
     // Only the first line of an item has a bullet.

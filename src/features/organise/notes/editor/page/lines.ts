@@ -12,8 +12,6 @@ export interface Line {
   path: Element[];
   /** Its words; or a block that isn't selected. */
   nodes: ChildNode[];
-  /** The line break behind them, if other words follow in the same element. */
-  end?: ChildNode;
   /** Only a line feed or the like between blocks. */
   isGap?: boolean;
 }
@@ -45,8 +43,8 @@ function shownFrom(node: ChildNode | null): ChildNode | null {
   return next;
 }
 
-/** All lines of an element, and those that are selected: from one node to another. */
-function readLines(root: Element, first: Node, last: Node): [lines: Line[], selected: Line[]] {
+/** All lines, and those that are selected: from one node to another. */
+function readLines(first: Node, last: Node): [lines: Line[], selected: Line[]] {
   const lines: Line[] = [];
   const selected: Line[] = [];
   let isWithin = false;
@@ -74,9 +72,9 @@ function readLines(root: Element, first: Node, last: Node): [lines: Line[], sele
       } else {
         if (!line) lines.push((line = { path, nodes: [] }));
         if (isWithin && lastOf(selected) !== line) selected.push(line);
+        // The break between two lines belongs to neither.
         const isEnd = isBreak(node) && !isWhole && !isLast;
-        if (isEnd && line.nodes.length) line.end = node;
-        else line.nodes.push(node);
+        if (!isEnd || !line.nodes.length) line.nodes.push(node);
         if (isEnd) line = null;
       }
       if (node.contains(last)) isWithin = false;
@@ -86,7 +84,7 @@ function readLines(root: Element, first: Node, last: Node): [lines: Line[], sele
     selected.push(lastOf(lines)!);
     if (parent === last) isWithin = false;
   }
-  read(root, []);
+  read(text, []);
   return [lines, selected];
 }
 
@@ -97,9 +95,9 @@ function pathOfGap({ path }: Line, besides: (Line | undefined)[]): Element[] | u
   return around ? near?.slice(0, near.indexOf(around) + 1) : path;
 }
 
-/** What has to be in each element, so that the lines have their paths. `root` holds them all. */
-function contentOf(root: Element, lines: Line[]): Content {
-  const content: Content = new Map([[root, []]]);
+/** What has to be in each element, so that the lines have their paths. */
+function contentOf(lines: Line[]): Content {
+  const content: Content = new Map([[text, []]]);
   const childrenOf = (part: Element) => {
     const children = content.get(part) ?? [...part.childNodes];
     content.set(part, children);
@@ -136,7 +134,7 @@ function contentOf(root: Element, lines: Line[]): Content {
     if (!path) return;
     const left = path.findIndex((part, depth) => open[depth]?.[0] !== part);
     open = open.slice(0, left < 0 ? path.length : left);
-    let parent = lastOf(open)?.[1] ?? root;
+    let parent: Element = lastOf(open)?.[1] ?? text;
     for (const part of path.slice(open.length)) {
       parent = placeFor(part, parent, path[open.length + 1] ?? nodes[0]);
       open.push([part, parent]);
@@ -144,9 +142,7 @@ function contentOf(root: Element, lines: Line[]): Content {
     const siblings = childrenOf(parent);
     const last = lastOf(siblings);
     const isApart = isGap || !last || isBlank(last) || isBreak(last);
-    if (!isApart && !isAround(last) && !isAround(nodes[0])) {
-      siblings.push(lines[at - 1]?.end ?? element('br'));
-    }
+    if (!isApart && !isAround(last) && !isAround(nodes[0])) siblings.push(element('br'));
     siblings.push(...nodes);
   });
   return content;
@@ -203,11 +199,7 @@ export function changePaths(change: (lines: Line[], selected: Line[]) => void): 
   const start = edgeAt(startContainer, startOffset, false);
   const end = collapsed ? start : edgeAt(endContainer, endOffset, true);
 
-  // A cell of a table is a text of its own.
-  const common = range.commonAncestorContainer;
-  const cell = (common instanceof Element ? common : common.parentElement!).closest('td, th');
-  const root = cell && text.contains(cell) ? cell : text;
-  const [lines, selected] = readLines(root, start.node, end.node);
+  const [lines, selected] = readLines(start.node, end.node);
   trim(selected, end);
   const paths = lines.map(({ path }) => path);
   change(lines, selected);
@@ -215,7 +207,7 @@ export function changePaths(change: (lines: Line[], selected: Line[]) => void): 
     path.length === other.length && path.every((part, at) => part === other[at]);
   if (lines.every(({ path }, at) => isSame(path, paths[at]!))) return;
 
-  const content = contentOf(root, lines);
+  const content = contentOf(lines);
   for (const part of paths.flat()) if (!content.has(part)) content.set(part, []);
   takeStep(content, () => [
     ...placeOf(start, selected[0]!),

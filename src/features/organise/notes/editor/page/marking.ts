@@ -2,7 +2,8 @@ import { element } from '../../../../../components/study/reader/page/element';
 import { dropNoFills, NO_FILL } from './colors';
 import { finishWord, isComposing } from './composing';
 import { keepingSelection } from './selection';
-import { text } from './page';
+import { area, text } from './page';
+import { joinTexts, splitText } from './splits';
 
 /** The class of the spans that mark what is being read aloud. They aren't saved. */
 const MARK_CLASS = 'tts-hl';
@@ -12,13 +13,17 @@ const PAUSE_MS = 600;
 let chunk: string | null = null;
 let timer = 0;
 
-text.addEventListener('compositionstart', pauseMarking);
+// Before the text's own listener, which may delete what is selected.
+area.addEventListener('compositionstart', pauseMarking, true);
 
-function unmark(within: HTMLElement): void {
+function removeMarks(within: HTMLElement): boolean {
   const marks = within.querySelectorAll(`span.${MARK_CLASS}`);
-  if (!marks.length) return;
   for (const mark of marks) mark.replaceWith(...mark.childNodes);
-  within.normalize();
+  return marks.length > 0;
+}
+
+function unmark(): void {
+  if (removeMarks(text)) joinTexts();
 }
 
 /** The HTML of the text without what only serves the open page. */
@@ -26,7 +31,7 @@ export function withoutMarks(): string {
   const html = text.innerHTML;
   if (!text.querySelector(`span.${MARK_CLASS}`) && !html.includes(NO_FILL)) return html;
   const copy = text.cloneNode(true) as HTMLElement;
-  unmark(copy);
+  removeMarks(copy);
   dropNoFills(copy);
   return copy.innerHTML;
 }
@@ -50,8 +55,8 @@ function textNodes(): Text[] {
 
 /** The original node has to keep the text before the mark, or the browser could no longer undo. */
 function markPart(node: Text, from: number, to: number): HTMLElement {
-  if (to < node.length) node.splitText(to);
-  const part = from > 0 ? node.splitText(from) : node;
+  if (to < node.length) splitText(node, to);
+  const part = from > 0 ? splitText(node, from) : node;
   const mark = element('span', MARK_CLASS);
   part.replaceWith(mark);
   mark.append(part);
@@ -84,7 +89,7 @@ function refreshMark(): HTMLElement | undefined {
   // The keyboard would lose a finished word that it has taken up, and write it twice.
   if (!isComposing) finishWord();
   keepingSelection(() => {
-    unmark(text);
+    unmark();
     if (words) first = mark(words);
   });
   return first;
@@ -102,7 +107,7 @@ export function markSpoken(spoken: string | null): void {
  */
 export function pauseMarking(): void {
   if (!chunk) return;
-  if (text.querySelector(`span.${MARK_CLASS}`)) keepingSelection(() => unmark(text));
+  if (text.querySelector(`span.${MARK_CLASS}`)) keepingSelection(unmark);
   clearTimeout(timer);
   timer = window.setTimeout(refreshMark, PAUSE_MS);
 }

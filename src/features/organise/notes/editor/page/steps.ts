@@ -35,9 +35,11 @@ function fill(content: Content): void {
   }
 }
 
-function select(selected: Selected): void {
+/** Selects a part of the changed text, and reports the change as the browser does for its own. */
+function finish(selected: Selected, inputType?: string): void {
   text.focus({ preventScroll: true });
   getSelection()!.setBaseAndExtent(...selected);
+  text.dispatchEvent(new InputEvent('input', { inputType }));
 }
 
 /** Changes the text, and selects what is told then. "Undo" takes back both. */
@@ -52,7 +54,7 @@ export function takeStep(content: Content, selectedThen: () => Selected): void {
   const before: State = [former, [anchorNode!, anchorOffset, focusNode!, focusOffset]];
   steps.splice(done, Infinity, [before, [content, selected]]);
   done = counter.textContent.length;
-  select(selected);
+  finish(selected);
 }
 
 counter.addEventListener('input', (input) => {
@@ -62,6 +64,5 @@ counter.addEventListener('input', (input) => {
   const isUndone = counter.textContent.length < done;
   const [content, selected] = isUndone ? steps[--done]![0] : steps[done++]![1];
   fill(content);
-  select(selected);
-  text.dispatchEvent(new InputEvent('input', { inputType }));
+  finish(selected, inputType);
 });
