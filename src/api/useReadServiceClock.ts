@@ -4,7 +4,7 @@ import { dailyQuizApi } from './dailyQuizApi';
 
 /**
  * Reads the service's clock again before a deadline ends something: the phone's clock may have been changed since
- * the last reading. Without an answer, the last reading stays.
+ * the last reading. The daily quiz's status carries the service's time. Without an answer, the last reading stays.
  */
 export function useReadServiceClock() {
   const dispatch = useThunkDispatch();

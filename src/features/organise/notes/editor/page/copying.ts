@@ -51,6 +51,7 @@ function copyLists(event: ClipboardEvent): void {
   data.setData('text/html', copy.innerHTML);
   // Cleaned as in a paste: the note may contain marks and colours that only its page can show.
   data.setData('text/html', pastedHtml(data));
+  // Items that end right before the selection touch it, too, but the copy lacks them.
   const originals = [...text.querySelectorAll('li')]
     .filter((item) => range.intersectsNode(item))
     .slice(-items.length);
