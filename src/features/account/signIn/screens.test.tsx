@@ -8,7 +8,8 @@ import { currentDialog, dialog } from '../../../core/dialog';
 import { GUEST_EXAM_KEY } from '../../../core/examScope';
 import { kv } from '../../../core/kv';
 import { navigationRef } from '../../../core/navigation/navigationRef';
-import { setUser } from '../../../core/session/authSlice';
+import { setCredentials, setUser } from '../../../core/session/authSlice';
+import { setSessionExpired } from '../../../core/session/sessionExpired';
 import { googleSignIn } from '../../../platform/googleSignIn';
 import { LoginScreen } from './LoginScreen';
 import { RegisterScreen } from './RegisterScreen';
@@ -147,7 +148,12 @@ test.each([
 test.each([
   ['keeps the exam chosen as a guest', undefined, 'chosen'],
   ['who had an exam already keeps that one', { ...noExam, dataName: 'own' }, 'own'],
-])('who signs up with Google %s', async (_, selectedExam, dataName) => {
+  ['needs no token of the last user, whose session has expired', undefined, 'chosen', 'expired'],
+])('who signs up with Google %s', async (_, selectedExam, dataName, lastToken = '') => {
+  if (lastToken) {
+    opened.store.dispatch(setCredentials({ user: { _id: 'b' }, token: lastToken }));
+    setSessionExpired(true);
+  }
   const exam = { country: 'India', exam: 'State', language: 'English', dataName: 'chosen' };
   kv.setJSON(GUEST_EXAM_KEY, exam);
   const { answers, sent } = opened.service;
@@ -162,7 +168,9 @@ test.each([
   const choices = sent.filter(({ line }) => line === 'PUT /auth/update-context');
   expect(choices.map(({ body }) => JSON.parse(body))).toEqual(selectedExam ? [] : [exam]);
   const asked = sent.find(({ line }) => line === 'GET /auth/me')!;
-  expect(asked.headers.get('authorization')).toBe('Bearer token');
+  for (const { headers } of [asked, ...choices]) {
+    expect(headers.get('authorization')).toBe('Bearer token');
+  }
 });
 
 test('an account whose registration got no answer is taken over by the next try', async () => {
