@@ -25,8 +25,6 @@ const rawFetch = fetchBaseQuery({
   prepareHeaders(headers, { extraOptions }) {
     headers.set('Accept', 'application/json');
     headers.set('X-App-Platform', 'android');
-    // A new user's first requests bring their own token: the last user's session may only have expired.
-    if (headers.has('Authorization')) return headers;
     const { isByCookie } = Object(extraOptions) as EndpointOptions;
     const token = isByCookie ? null : currentToken();
     const exam = token ? '' : readExamContextHeader();

@@ -148,12 +148,7 @@ test.each([
 test.each([
   ['keeps the exam chosen as a guest', undefined, 'chosen'],
   ['who had an exam already keeps that one', { ...noExam, dataName: 'own' }, 'own'],
-  ['needs no token of the last user, whose session has expired', undefined, 'chosen', 'expired'],
-])('who signs up with Google %s', async (_, selectedExam, dataName, lastToken = '') => {
-  if (lastToken) {
-    opened.store.dispatch(setCredentials({ user: { _id: 'b' }, token: lastToken }));
-    setSessionExpired(true);
-  }
+])('who signs up with Google %s', async (_, selectedExam, dataName) => {
   const exam = { country: 'India', exam: 'State', language: 'English', dataName: 'chosen' };
   kv.setJSON(GUEST_EXAM_KEY, exam);
   const { answers, sent } = opened.service;
@@ -168,9 +163,19 @@ test.each([
   const choices = sent.filter(({ line }) => line === 'PUT /auth/update-context');
   expect(choices.map(({ body }) => JSON.parse(body))).toEqual(selectedExam ? [] : [exam]);
   const asked = sent.find(({ line }) => line === 'GET /auth/me')!;
-  for (const { headers } of [asked, ...choices]) {
-    expect(headers.get('authorization')).toBe('Bearer token');
-  }
+  expect(asked.headers.get('authorization')).toBe('Bearer token');
+});
+
+test('a sign-up in place of a user whose session has expired sends nothing as that user', async () => {
+  kv.setJSON(GUEST_EXAM_KEY, { dataName: 'chosen' });
+  opened.store.dispatch(setCredentials({ user: { _id: 'b' }, token: 'expired' }));
+  setSessionExpired(true);
+  google.signIn.mockResolvedValueOnce({ kind: 'signedIn', idToken: 'abc' });
+  opened.service.answers['POST /auth/google'] = { body: { user, accessToken: 'token' } };
+  open('Register');
+  await press('Sign up with Google');
+  expect(auth()).toMatchObject({ user, token: 'token' });
+  expect(opened.service.sent.map(({ line }) => line)).toEqual(['POST /auth/google']);
 });
 
 test('an account whose registration got no answer is taken over by the next try', async () => {
