@@ -58,7 +58,7 @@ export async function playGames(page: Page, service: Service, user: User): Promi
   await page.getByRole('button', { name: wrongAnswer }).click();
   await page.getByRole('button', { name: 'See the result' }).click();
   await openRoute(page, 'BrainPlay', { engineId: 'calc', modeId: 'sprint' });
-  await page.getByRole('button', { name: /^Start — Level/ }).click();
+  await page.getByRole('button', { name: /^(Start —|Continue —|Play) Level/ }).click();
   await page.getByRole('button', { name: 'Give up' }).click();
   await waitUntilSent(page);
 

@@ -3,6 +3,7 @@ import { listOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import type { ApiError, ApiRequest, Ask } from '../core/requests/types';
+import { currentUser } from '../core/session/session';
 import { otherExamError } from './otherExam';
 import { refetchOnFocus, refetchOnMount } from './refetch';
 import type { AuthAnswers, CategoryTree, Feedback, Login, Registration } from './shapes/auth';
@@ -35,7 +36,8 @@ async function signUp(request: ApiRequest, ask: Ask, mayExist = false): Promise<
   const answer = result.data;
   const user = answer?.user ?? answer?.data?.user;
   const accessToken = answer?.accessToken || answer?.data?.accessToken;
-  const exam = guestExamContext() as ExamContext | null;
+  // After an expired session, its user is still the current one: these requests would carry that user's token.
+  const exam = currentUser() ? null : (guestExamContext() as ExamContext | null);
   if (!user || !accessToken || ownExam(user) || !exam?.dataName) return result;
   const headers = { Authorization: `Bearer ${accessToken}` };
   if (mayExist) {

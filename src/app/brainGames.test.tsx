@@ -3,6 +3,8 @@ import { startService, type Service } from '../../service/start';
 
 const PROGRESS = '/quiz/brain/progress';
 const RESULT = '/quiz/brain/result';
+/** Its button promises no start while the service hasn't told the player's progress. */
+const FIRST_LEVEL = /^(Start —|Play) Level 1$/;
 
 let service: Service;
 let app: App;
@@ -73,7 +75,7 @@ test('stars of another phone that arrive in the middle of a run are kept with it
   const { baseApi } = await import('../core/requests/baseApi');
   const mend = service.faults.add({ path: PROGRESS, status: 500 });
   const game = await openSprint();
-  await game.tap('Start — Level 1');
+  await game.tap(FIRST_LEVEL);
   await game.solve(0, 2);
   resultsOf(0).push(resultOf(1, 1), resultOf(2, 2), resultOf(3, 3));
   mend();
@@ -92,7 +94,7 @@ test('a level cleared without a connection counts once there is one', async () =
   await until(() => cleared() === 0);
   const game = await openSprint();
   const reconnect = service.faults.add({ path: '*', refuse: true });
-  await game.tap('Start — Level 1');
+  await game.tap(FIRST_LEVEL);
   await game.solve(0, 5);
   await game.tap('Next level');
   await game.tap('Give up');
@@ -114,7 +116,7 @@ test('a service that refuses results disturbs no game', async () => {
   const alert = jest.spyOn(dialog, 'alert');
   service.faults.add({ path: RESULT, status: 500 });
   const game = await openSprint();
-  await game.tap('Start — Level 1');
+  await game.tap(FIRST_LEVEL);
   await game.solve(0, 5);
   await game.tap('Next level');
   await game.solve(0, 1);
@@ -125,13 +127,13 @@ test('a service that refuses results disturbs no game', async () => {
 test('what waits to be sent is never counted as another user’s', async () => {
   const game = await openSprint();
   const reconnect = service.faults.add({ path: '*', refuse: true });
-  await game.tap('Start — Level 1');
+  await game.tap(FIRST_LEVEL);
   await game.tap('Give up');
   await until(() => game.shows('Level failed'));
   reconnect();
   await app.signIn(service.accounts[1]);
   // The previous user's summary has gone with the sign-out.
-  await game.tap('Start — Level 1');
+  await game.tap(FIRST_LEVEL);
   await game.solve(0, 5);
   await until(() => resultsOf(1).length > 0);
   expect(resultsOf(1)).toMatchObject([{ cleared: true }]);

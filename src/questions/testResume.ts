@@ -32,6 +32,7 @@ export interface TestResume extends Omit<TestProgress, 'flags'> {
 }
 
 export const NO_TIME: TestTime = { total: 0, byQuestion: {} };
+
 /** Stores an unfinished test under `key`; if `deck` is given, its questions too. */
 export function createResumeRecord(key: string, deck?: TestDeck) {
   const storedText = () => tryStore(() => kv.getString(key));

@@ -8,7 +8,8 @@ import { currentDialog, dialog } from '../../../core/dialog';
 import { GUEST_EXAM_KEY } from '../../../core/examScope';
 import { kv } from '../../../core/kv';
 import { navigationRef } from '../../../core/navigation/navigationRef';
-import { setUser } from '../../../core/session/authSlice';
+import { setCredentials, setUser } from '../../../core/session/authSlice';
+import { setSessionExpired } from '../../../core/session/sessionExpired';
 import { googleSignIn } from '../../../platform/googleSignIn';
 import { LoginScreen } from './LoginScreen';
 import { RegisterScreen } from './RegisterScreen';
@@ -182,6 +183,18 @@ test.each([
   expect(choices.map(({ body }) => JSON.parse(body))).toEqual(selectedExam ? [] : [exam]);
   const asked = sent.find(({ line }) => line === 'GET /auth/me')!;
   expect(asked.headers.get('authorization')).toBe('Bearer token');
+});
+
+test('a sign-up in place of a user whose session has expired sends nothing as that user', async () => {
+  kv.setJSON(GUEST_EXAM_KEY, { dataName: 'chosen' });
+  opened.store.dispatch(setCredentials({ user: { _id: 'b' }, token: 'expired' }));
+  setSessionExpired(true);
+  google.signIn.mockResolvedValueOnce({ kind: 'signedIn', idToken: 'abc' });
+  opened.service.answers['POST /auth/google'] = { body: { user, accessToken: 'token' } };
+  open('Register');
+  await press('Sign up with Google');
+  expect(auth()).toMatchObject({ user, token: 'token' });
+  expect(opened.service.sent.map(({ line }) => line)).toEqual(['POST /auth/google']);
 });
 
 test('an account whose registration got no answer is taken over by the next try', async () => {
