@@ -60,7 +60,12 @@ afterEach(async () => {
 const TOGGLE = '/study-progress/toggle';
 const SAVE = '/quiz/save-attempts-batch';
 const subject = (mainTopic: string) => ({ level: 'subject', mainTopic });
-const readAll = async () => [(await app.readQuiz()).data, (await app.readTicks()).data];
+async function readAll() {
+  // The copy on the phone was stored some milliseconds after the answer was read.
+  const { answeredAt, ...quiz } = (await app.readQuiz()).data!;
+  expect(answeredAt).toBeGreaterThan(0);
+  return [quiz, (await app.readTicks()).data];
+}
 
 test.each([
   ['stays open', false],
