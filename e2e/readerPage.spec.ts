@@ -245,9 +245,15 @@ test('the Tab key goes to the text, then to what is marked on the screen, and re
   // Whoever has come near the end by reading goes on by Tab without leaving anything out.
   await frame.locator('#content').focus();
   // In the frame of the focus itself, it would have led there.
-  await frame.locator('html').evaluate(({ scrollHeight }) => {
-    requestAnimationFrame(() => scrollTo(0, scrollHeight - 1.9 * innerHeight));
-  });
+  await frame.locator('html').evaluate(
+    ({ scrollHeight }) =>
+      new Promise((scrolled) => {
+        requestAnimationFrame(() => {
+          addEventListener('scroll', scrolled, { once: true });
+          scrollTo(0, scrollHeight - 1.9 * innerHeight);
+        });
+      }),
+  );
   await expect.poll(lastPlace).toMatchObject({ atEnd: false });
   await frame.getByRole('button', { name: 'Test' }).focus();
   await expect.poll(lastPlace).toEqual({ type: 'scroll', pct: 100, atTop: false, atEnd: true });
