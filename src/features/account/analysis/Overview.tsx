@@ -19,7 +19,7 @@ const Percent = featherIcon('percent');
 const Right = featherIcon('check-circle');
 const Wrong = featherIcon('x-circle');
 
-/** The height of the overview before it is known: by then, only the longest label tells how its tiles will stand. */
+/** The height of the overview before it is known: until then, only the longest label tells how its tiles will stand. */
 export function useOverviewHeight(): number {
   const { width, fontScale } = useScreenSize();
   const tiles = Array.from({ length: 6 }, () => ({ label: 'Total Questions', value: '1,000' }));
