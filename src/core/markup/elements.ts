@@ -8,10 +8,10 @@ import { BARE_KEY, BEFORE_ITEM, isMarkedByHand } from './typedMarks';
 const LINE_BREAK = '\u0001';
 /** The edge of an element on lines of its own. */
 const LINE = '\u0002';
-/** Such an edge with an empty line. */
+/** The edge of an element that has an empty line above and below, such as a paragraph. */
 const PARAGRAPH = '\u0003';
 
-/** Newlines and blanks that were typed beside such signs don't count. */
+/** One or more of these signs. It takes in the newlines and blanks typed beside them, which don't count. */
 const GAP = /([\u0001-\u0003](?:\s*[\u0001-\u0003])*[ \t\n]*)/;
 
 function lineBreaksIn(gap: string): string {

@@ -4,11 +4,11 @@ import type { ExamCountdown } from '../../../api/shapes/organisers';
 import { twoDigits } from '../../../core/duration';
 import { useClockValue, type Clock } from '../../../core/useClock';
 import { useOneAtATime } from '../../../core/useOneAtATime';
+import { dateAndTime } from '../../../core/dates';
 import { Icon } from '../../../ui/icons';
 import { IconButton } from '../../../ui/IconButton';
 import { PillButton } from '../../../ui/PillButton';
 import { tints, useThemeColors, useTintInk, withAlpha } from '../../../ui/theme';
-import { dateAndTime } from '../../../core/dates';
 import { isClose, timeLeft } from './examTime';
 
 interface ExamCountdownCardProps {

@@ -4,6 +4,7 @@ import type { ExamCountdown, NewExamCountdown } from '../../../api/shapes/organi
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { useDraft, type Saving } from '../../../core/useDraft';
 import { withoutLoneSurrogates } from '../../../core/withoutLoneSurrogates';
+import { dateAndTime } from '../../../core/dates';
 import { DateTimeStepper } from '../../../ui/DateTimeStepper';
 import { IconButton } from '../../../ui/IconButton';
 import { Stopwatch } from '../../../ui/icons';
@@ -13,7 +14,6 @@ import { tints } from '../../../ui/theme';
 import { Toast, type ShownToast, type ShowToast } from '../../../ui/Toast';
 import { CancelButton } from '../../../ui/CancelButton';
 import { WideButton } from '../../../ui/WideButton';
-import { dateAndTime } from '../../../core/dates';
 import { firstExamDate } from './examTime';
 
 interface ExamCountdownEditorProps {

@@ -81,8 +81,8 @@ const withAnswers = (entries: BookmarkEntry[], answers: Map<string, Attempt>) =>
 
 /**
  * The saved questions or flash cards. An item that is unsaved anywhere in the app disappears from the list at once,
- * by its mark (`bookmarkMarks`): removing it again would flip its bookmark back. So does one whose removal is in flight; if that
- * fails, it is there again.
+ * by its mark (`bookmarkMarks`): removing it again would flip its bookmark back. So does one whose removal is in
+ * flight; if that fails, it is there again.
  */
 export function useBookmarkedRows(itemType: BookmarkItemType, filters: BookmarkFilters) {
   'use memo'; // New `rows` would be filtered again at each key in a search.

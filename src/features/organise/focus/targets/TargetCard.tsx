@@ -1,12 +1,12 @@
 import { Text, View } from 'react-native';
 import type { FocusCountdown } from '../../../../api/shapes/organisers';
 import { useClockValue, type Clock } from '../../../../core/useClock';
+import { dateAndTime } from '../../../../core/dates';
 import { Bar } from '../../../../ui/Bar';
 import { Dot, Icon, type IconName } from '../../../../ui/icons';
 import { IconButton } from '../../../../ui/IconButton';
 import { useThemeColors, useTintInk } from '../../../../ui/theme';
 import { TintChip } from '../../../../ui/TintChip';
-import { dateAndTime } from '../../../../core/dates';
 import { percentPassed, statusOf, TARGET_LOOKS, timeLeft } from './targets';
 
 interface TargetCardProps {

@@ -12,7 +12,7 @@ const PARAGRAPH = `${PLAIN}, h1, h2, h3, h4, h5, h6, pre`;
 export const QUOTE = "blockquote:not([style*='border: none'])";
 const INDENTED = 'margin: 0 0 0 40px; border: none; padding: 0px;';
 
-/** For a selected line. */
+/** What each tool makes of the path of a selected line. */
 const LINE_TOOLS: Record<string, (path: Path, isAlone: boolean) => Path> = {
   h1: (path) => heading(path, 'h1'),
   h2: (path) => heading(path, 'h2'),
@@ -96,7 +96,7 @@ function shared(name: string, from?: Element): HTMLElement {
 /** What an item or quote took the place of: "" for a line without a paragraph. */
 const formerNames = new WeakMap<Element, string | undefined>();
 
-/** An element that takes the place of another one, with its look. */
+/** Makes an element that replaces `from` and keeps its attributes, such as its alignment. */
 function inPlaceOf(from: Element | undefined, name: string, twin = shared(name, from)) {
   for (const { name: key, value } of from?.attributes ?? []) {
     if (key !== 'value') twin.setAttribute(key, value);

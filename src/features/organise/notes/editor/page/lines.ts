@@ -36,7 +36,7 @@ function lastShown(nodes: ChildNode[]): ChildNode | undefined {
   return nodes[at];
 }
 
-/** The node itself, or the next one that is shown. */
+/** The first node from this one on that is more than blanks. */
 function shownFrom(node: ChildNode | null): ChildNode | null {
   let next = node;
   while (isBlank(next)) next = next!.nextSibling;
