@@ -84,6 +84,46 @@ test('the wheel scrolls from beside the column, also a text and a note', async (
   await expectScroll(page.frameLocator('iframe[title="Note"]').getByText('A line').first());
 });
 
+test('one turn of the wheel beside the column turns one card of the Feed, as does one swipe over a touchpad', async ({
+  page,
+  signIn,
+}) => {
+  await page.clock.install();
+  // High enough for any card: a longer text would be scrolled first.
+  await page.setViewportSize({ ...WINDOW, height: 1800 });
+  await signIn(page);
+  await page.getByRole('tab', { name: 'Feed' }).click();
+  const turnWheel = (sign: number) => page.mouse.wheel(0, sign * 100);
+  /** With its momentum. The clock stands still between the events: a busy machine would make several swipes of it. */
+  async function swipe(sign: number) {
+    await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 10_000);
+    for (let speed = 40; speed > 0; speed--) {
+      await page.evaluate((deltaY) => {
+        const event = new WheelEvent('wheel', { bubbles: true, clientY: 500, deltaY });
+        document.documentElement.dispatchEvent(event);
+      }, sign * speed);
+      await page.clock.runFor(16);
+    }
+    await page.clock.resume();
+  }
+  const expectCard = async (card: number) => {
+    await expect(page.getByText(`${card} / 15+`, { exact: true })).toBeVisible();
+    await page.clock.fastForward(1000);
+  };
+  await expectCard(1);
+  await page.mouse.move(100, 500);
+  for (const [move, sign, card] of [
+    [swipe, 1, 2],
+    [turnWheel, 1, 3],
+    [turnWheel, 1, 4],
+    [swipe, -1, 3],
+    [turnWheel, -1, 2],
+  ] as const) {
+    await move(sign);
+    await expectCard(card);
+  }
+});
+
 test('what was dragged aside stays in reach when the window gets smaller, and returns to its place', async ({
   page,
   signIn,

@@ -1,25 +1,50 @@
+/** A swipe over a touchpad sends many events, also by its momentum. It has ended when none came for so long. */
+const SWIPE_END_MS = 150;
+
 /**
- * Scrolls what lies at this point, or around it once that has come to its end. It is also sent to pages in frames as
- * text, and so uses nothing from outside.
+ * Scrolls what lies at this point, or around it once that has come to its end. Cards that snap into place are only
+ * turned if `mayTurn`, by one: then it gives true. It is also sent to pages in frames as text, and so uses nothing from
+ * outside.
  */
-function scrollAt(x: number, y: number, distance: number) {
+function scrollAt(x: number, y: number, distance: number, mayTurn = false): boolean {
   for (let at = document.elementFromPoint(x, y); at; at = at.parentElement) {
+    const { overflowY, scrollSnapType } = getComputedStyle(at);
     const isRoot = at === document.scrollingElement;
-    if (!isRoot && !/auto|scroll/.test(getComputedStyle(at).overflowY)) continue;
+    if (!isRoot && !/auto|scroll/.test(overflowY)) continue;
+    if (scrollSnapType !== 'none') {
+      // However short the distance is, this snaps to the next card. A change of `scrollTop` snaps back.
+      if (mayTurn) at.scrollBy(0, distance);
+      return mayTurn;
+    }
     const before = at.scrollTop;
     at.scrollTop += distance;
-    if (at.scrollTop !== before) return;
+    if (at.scrollTop !== before) break;
   }
+  return false;
 }
 
 /** In a wide window, lets the mouse wheel scroll the app's column from beside it, too. Returns a remover. */
 export function scrollFromBeside(): () => void {
-  const scroll = ({ target, ctrlKey, clientY, deltaY }: WheelEvent) => {
+  let swipe: ReturnType<typeof setTimeout> | undefined;
+  let hasTurned = false;
+  const scroll = ({ target, ctrlKey, clientY, deltaX, deltaY }: WheelEvent) => {
     // With the Ctrl key, the wheel enlarges the page.
     if (target !== document.documentElement || ctrlKey) return;
+    const isFirst = swipe === undefined;
+    clearTimeout(swipe);
+    swipe = setTimeout(() => {
+      swipe = undefined;
+      hasTurned = false;
+    }, SWIPE_END_MS);
+    // The rest of the swipe would scroll the text of the new card.
+    if (hasTurned) return;
     const middle = innerWidth / 2;
     const frame = document.elementFromPoint(middle, clientY);
-    if (!(frame instanceof HTMLIFrameElement)) return scrollAt(middle, clientY, deltaY);
+    if (!(frame instanceof HTMLIFrameElement)) {
+      const mayTurn = isFirst && Math.abs(deltaY) > Math.abs(deltaX);
+      hasTurned = scrollAt(middle, clientY, deltaY, mayTurn);
+      return;
+    }
     const { left, top } = frame.getBoundingClientRect();
     // The page inside takes scrolling for the reader's own only after such an event.
     const run = `dispatchEvent(new Event('wheel')); (${scrollAt})(${middle - left}, ${clientY - top}, ${deltaY})`;

@@ -149,6 +149,15 @@ test('no room is kept for figures that a new user doesn’t have, nor added with
   expect(screen.needRoom()).toBe(false);
 });
 
+test('only a new user’s cards give up their room: those of a chapter without answers would jump', async () => {
+  const { analytics } = answer(60);
+  const body = { success: true, analytics: { ...analytics, hierarchicalTopics: [] } };
+  opened.service.answers[ASHA] = { body };
+  const screen = await openScreen({ main: 'History' });
+  await waitFor(() => expect(screen.accuracy()).toBeUndefined());
+  expect(screen.needRoom()).toBe(true);
+});
+
 test('a failed refresh keeps the figures, reports the failure, and is retried', async () => {
   const screen = await openScreen();
   await waitFor(() => expect(screen.accuracy()).toBe(60));

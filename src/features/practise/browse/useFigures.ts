@@ -30,6 +30,7 @@ const askedFor = ({ main, topic }: OpenLevel): Asked[] => [
 ];
 
 const keyOf = ({ level, parentId }: Asked) => `${level} ${parentId}`;
+const SUBJECTS = keyOf({ level: 'subjects' });
 
 const rowsIn = ({ analytics }: Answer, { level }: Asked): FiguresRow[] | undefined => {
   switch (level) {
@@ -46,12 +47,13 @@ interface Held {
   rows?: FiguresRow[];
   /** Why the last request failed. */
   failure?: string;
-  /** The first rows were there in the first frame, or had no answers. */
+  /** The first rows were there in the first frame, or the user was new. */
   needNoRoom?: boolean;
 }
 
-/** Whether the rows are known to have no answers. */
-const isUntouched = (rows?: FiguresRow[]) => rows?.every(({ attempted }) => !attempted) ?? false;
+/** Whether the user is known to have no answers at all. */
+const isNewUser = (levels: Record<string, Held>) =>
+  levels[SUBJECTS]?.rows?.every(({ attempted }) => !attempted) ?? false;
 
 export interface Figures {
   /** Null until known. */
@@ -86,7 +88,11 @@ export function useFigures(open: OpenLevel, { count, refresh }: Refresh): Figure
         setHeld((now) => {
           // Somebody else may have signed in meanwhile.
           if (now.user !== user) return now;
-          return { user, levels: { ...now.levels, [key]: { ...now.levels[key], ...change } } };
+          const level = { ...now.levels[key], ...change };
+          const levels = { ...now.levels, [key]: level };
+          // For good: the first answers mustn't make the cards higher.
+          if (isNewUser(levels)) level.needNoRoom = true;
+          return { user, levels };
         });
       const args = { userId: user, include: 'hierarchical' as const, ...request };
       if (isFirst) {
@@ -102,8 +108,7 @@ export function useFigures(open: OpenLevel, { count, refresh }: Refresh): Figure
       const { data, error } = await dispatch(initiate(args, FORCE_REFETCH));
       // After a failure, `data` is still the earlier answer.
       const rows = error || !data ? undefined : rowsIn(data, request);
-      if (!rows) put({ failure: failureMessage(error) });
-      else put({ rows, failure: undefined, ...(isUntouched(rows) && { needNoRoom: true }) });
+      put(rows ? { rows, failure: undefined } : { failure: failureMessage(error) });
     }
 
     if (asked.current.user !== user) asked.current = { user, levels: new Map() };
@@ -117,14 +122,13 @@ export function useFigures(open: OpenLevel, { count, refresh }: Refresh): Figure
     }
   }, [dispatch, user, count, wantedText]);
 
-  const [own, ...above] = wanted.map((asked) =>
-    held.user === user ? held.levels[keyOf(asked)] : undefined,
-  );
+  const levels = held.user === user ? held.levels : {};
+  const own = levels[keyOf(wanted[0]!)];
   const isFocused = useIsFocused();
   useRetry({ isError: isFocused && own?.failure !== undefined, refetch: refresh });
   return {
     figures: own?.rows ? figuresOf(open, own.rows) : null,
     failure: own?.failure ?? null,
-    needRoom: !own?.needNoRoom && !above.some((level) => isUntouched(level?.rows)),
+    needRoom: !own?.needNoRoom && !isNewUser(levels),
   };
 }

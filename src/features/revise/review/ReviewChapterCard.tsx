@@ -44,13 +44,8 @@ export function ReviewChapterCard({
   return (
     <SurfaceCard level="sm" className="px-3 py-1">
       <View className="flex-row items-center gap-2">
-        {/* A long title is shortened in the middle: the topic at its end matters most. */}
-        <Text
-          accessibilityRole="header"
-          numberOfLines={1}
-          ellipsizeMode="middle"
-          className="flex-1 text-sm/6 font-bold text-text-strong"
-        >
+        {/* Never shortened: only its end tells the chapters of a subject apart. */}
+        <Text accessibilityRole="header" className="flex-1 text-sm/5 font-bold text-text-strong">
           {title}
         </Text>
         <PillButton
