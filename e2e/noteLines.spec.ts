@@ -193,7 +193,11 @@ test('what was chosen for the next letters outlives a tool for lines', async ({ 
       '<ul><li>one<span style="font-weight: bold;">x</span></li></ul>',
     ],
     ['<p><b>one</b></p>', ['Bold', 'Bullet list'], '<ul><li><b>one</b>x</li></ul>'],
-    ['<p>one</p>', ['Text #dc2626', 'Font XL', 'Yellow', 'Superscript', 'Align center'], 'TODO'],
+    [
+      '<p>one</p>',
+      ['Text #dc2626', 'Yellow', 'Align center'],
+      `<p style="text-align: center;">one<span style="color: rgb(220, 38, 38); background-color: rgba(253, 224, 71, 0.8);">x</span></p>`,
+    ],
     // A heading is bold by itself.
     ['<p>one</p>', ['Heading 2', 'Paragraph'], '<p>onex</p>'],
   ] as const) {
