@@ -160,6 +160,83 @@ test('one tool after the other changes the same lines, and a list that is ended 
   expect(await press(...Array<string>(8).fill('Redo'))).toBe(headings.replace('four', 'four!'));
 });
 
+test('behind a new horizontal line, a tool begins a line of its own', async ({ page }) => {
+  for (const [body, name, written] of [
+    ['<p>one</p>', 'Heading 2', '<p>one</p><hr><h2>Writs</h2>'],
+    ['<p>one</p><p>next</p>', 'Heading 2', '<p>one</p><hr><h2>Writs</h2><p>next</p>'],
+    [
+      '<p>one</p>\n<p>next</p>',
+      'Bullet list',
+      '<p>one</p><hr><ul><li>Writs</li></ul>\n<p>next</p>',
+    ],
+    [
+      '<ul><li>one</li><li>next</li></ul>',
+      'Heading 2',
+      '<ul><li>one<hr><h2>Writs</h2></li><li>next</li></ul>',
+    ],
+  ] as const) {
+    const note = await openNote(page, { body });
+    await note.caretAfter('one');
+    await note.tool('More tools').tap();
+    for (const tapped of ['Horizontal line', name]) await note.tool(tapped).tap();
+    await page.keyboard.type('Writs');
+    expect((await note.saved()).body).toBe(written);
+    await expectUndone(page, note, body);
+  }
+});
+
+test('what was chosen for the next letters outlives a tool for lines', async ({ page }) => {
+  for (const [body, names, written] of [
+    [
+      '<p>one</p>',
+      ['Bold', 'Bullet list'],
+      '<ul><li>one<span style="font-weight: bold;">x</span></li></ul>',
+    ],
+    ['<p><b>one</b></p>', ['Bold', 'Bullet list'], '<ul><li><b>one</b>x</li></ul>'],
+    [
+      '<p>one</p>',
+      ['Text #dc2626', 'Yellow', 'Align center'],
+      `<p style="text-align: center;">one<span style="color: rgb(220, 38, 38); background-color: rgba(253, 224, 71, 0.8);">x</span></p>`,
+    ],
+    // A heading is bold by itself.
+    ['<p>one</p>', ['Heading 2', 'Paragraph'], '<p>onex</p>'],
+  ] as const) {
+    const { tool, caretAfter, saved } = await openNote(page, { body });
+    await tool('More tools').tap();
+    await caretAfter('one');
+    for (const name of names) await tool(name).tap();
+    await page.keyboard.type('x');
+    expect((await saved()).body).toBe(written);
+  }
+});
+
+test('quick taps on a busy phone all change the same lines, and leave the caret there', async ({
+  page,
+}) => {
+  const { text, tool, select, caretAfter } = await openNote(page, {
+    body: '<p>one</p><p>two</p><p>next</p>',
+  });
+  const indent = tool('Indent');
+  const tapWhileBusy = async () => {
+    await indent.scrollIntoViewIfNeeded();
+    const { x, y } = (await indent.boundingBox())!;
+    await indent.evaluate(() => {
+      setTimeout(() => {
+        for (const end = performance.now() + 500; performance.now() < end;);
+      });
+    });
+    await Promise.all([1, 2, 3].map(() => page.touchscreen.tap(x + 9, y + 9)));
+  };
+  const indented = text.locator('blockquote blockquote blockquote > p');
+  await select('one', 'two');
+  await tapWhileBusy();
+  await expect(indented).toHaveText(['one', 'two']);
+  await caretAfter('next');
+  await tapWhileBusy();
+  await page.keyboard.type('!');
+  await expect(indented).toHaveText(['one', 'two', 'next!']);
+});
+
 test('"Undo" and "Redo" keep each word, whatever was read aloud or written right in front of it', async ({
   page,
 }) => {

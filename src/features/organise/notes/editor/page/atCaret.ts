@@ -12,6 +12,39 @@ export function switchOff(...formats: string[]): void {
   }
 }
 
+/** What can be chosen for the next letters. */
+const LOOKS = [
+  'bold',
+  'italic',
+  'underline',
+  'strikeThrough',
+  'superscript',
+  'subscript',
+  'foreColor',
+  'backColor',
+  'fontSize',
+];
+const looksAtCaret = () => LOOKS.map((name) => document.queryCommandValue(name));
+
+/** To be called before the caret leaves the text for a while: what it returns chooses the same for the next letters again. */
+export function choicesAtCaret(): () => void {
+  const caret = selectedRange();
+  if (!caret?.collapsed) return () => {};
+  const chosen = looksAtCaret();
+  const { startContainer, startOffset } = caret;
+  const before = startContainer.childNodes[startOffset - 1];
+  // Setting the caret again drops what was chosen. Behind a horizontal line, it would get the look of the next line.
+  if (before?.nodeName === 'HR') getSelection()!.collapse(before, 0);
+  else select(caret);
+  const own = looksAtCaret();
+  return () =>
+    LOOKS.forEach((name, at) => {
+      const look = chosen[at]!;
+      const isThere = look === own[at] || look === document.queryCommandValue(name);
+      if (!isThere) document.execCommand(name, false, look);
+    });
+}
+
 const hasStyle = (element: Element, name: string) => element.closest(`[style*="${name}"]`) !== null;
 
 function endHighlight(element: Element): void {

@@ -8,10 +8,9 @@ import { joinTexts } from './splits';
 
 /** Commands that, at a caret, apply to the text that is typed next. */
 const FORMATS = /^(bold|italic|underline|strikeThrough|su.*script|.*Color|fontSize|removeFormat)$/;
-const FOR_LINES = /^(formatBlock|indent|outdent|justify.*|insert.*List)$/;
 
 function execute(command: string, value?: string) {
-  if (FOR_LINES.test(command)) return changeLines(command, value);
+  if (changeLines(command, value)) return;
   try {
     if (executeAtCaret(command, value)) return;
     document.execCommand(command, false, value);

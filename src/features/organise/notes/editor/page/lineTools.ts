@@ -150,16 +150,13 @@ function relisted(path: Path, items: Items, kind: string): Path {
   return path.map((part, at) => (isChanged(part, at) ? shared(kind, part) : part));
 }
 
-const LISTS: Record<string, string> = { insertUnorderedList: 'ul', insertOrderedList: 'ol' };
-
 /** How much of a path leads to the innermost cell of a table. */
 const lengthToCell = (path: Path) =>
   path.map((part) => part.matches('td, th')).lastIndexOf(true) + 1;
 
-function change(lines: Line[], marked: Line[], command: string): void {
+function change(lines: Line[], marked: Line[], tool: string): void {
   made.clear();
-  const kind = LISTS[command];
-  const tool = kind ?? command;
+  const isForLists = /^[uo]l$/.test(tool);
   // A table among other lines stays as it is: each of its cells would get a list, quote or code block.
   const outside = marked.filter(({ path }) => !lengthToCell(path));
   const isForCells = !outside.length || /^(h\d|p|justify.*)$/.test(tool);
@@ -170,9 +167,9 @@ function change(lines: Line[], marked: Line[], command: string): void {
     const item = lastOf(line.path.filter((part) => part.matches(around)));
     // Only the first line of an item has a bullet.
     const isFirst = () => lines.find(({ path, isGap }) => !isGap && path.includes(item!)) === line;
-    return ITEM_TOOLS[tool] && isItem(item) && (!kind || isFirst()) ? item : undefined;
+    return ITEM_TOOLS[tool] && isItem(item) && (!isForLists || isFirst()) ? item : undefined;
   });
-  const isEnd = kind && items.every((item) => item?.parentElement?.localName === kind);
+  const isEnd = isForLists && items.every((item) => item?.parentElement?.localName === tool);
   const changed: Items = new Set(items.filter(isItem));
   for (const line of lines) {
     const { path } = line;
@@ -189,8 +186,13 @@ function change(lines: Line[], marked: Line[], command: string): void {
 /** Firefox has an "Undo" for each field: it couldn't take back what the page changes by itself. */
 const isFirefox = navigator.userAgent.includes('Firefox');
 
-/** Applies a command for whole lines to those that are selected. */
-export function changeLines(command: string, value?: string): void {
+const LISTS: Record<string, string> = { insertUnorderedList: 'ul', insertOrderedList: 'ol' };
+
+/** Applies a command to the selected lines. Returns false if there is no tool for lines behind it. */
+export function changeLines(command: string, value?: string): boolean {
+  const tool = command === 'formatBlock' ? value! : (LISTS[command] ?? command);
+  if (!LINE_TOOLS[tool]) return false;
   if (isFirefox) keepingSelection(() => document.execCommand(command, false, value));
-  else changePaths((lines, selected) => change(lines, selected, value ?? command));
+  else changePaths((lines, selected) => change(lines, selected, tool));
+  return true;
 }

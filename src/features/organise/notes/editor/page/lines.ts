@@ -187,19 +187,32 @@ function trim(selected: Line[], { container, offset }: Edge): void {
   }
 }
 
+/** Begins a line behind a horizontal line, where the caret stands in none. */
+function beginLine(lines: Line[], selected: Line[], caret: Edge): void {
+  const at = lines.findIndex(({ nodes }) => nodes[0] === caret.node);
+  const line: Line = { path: lines[at]!.path, nodes: [element('br')] };
+  lines.splice(at + 1, 0, line);
+  selected.push(line);
+  Object.assign(caret, { node: line.nodes[0], isBehind: false });
+}
+
 /** Lets a tool change the paths of the lines around the selection. */
 export function changePaths(change: (lines: Line[], selected: Line[]) => void): void {
   const range = selectedRange();
   if (!range) return;
   const { startContainer, startOffset, endContainer, endOffset, collapsed } = range;
   const { childNodes, lastChild } = startContainer;
+  const next = shownFrom(childNodes[startOffset] ?? null);
+  const isBehindRule =
+    collapsed && childNodes[startOffset - 1]?.nodeName === 'HR' && (!next || isAround(next));
   // A caret beside a table stands in no line.
   const beside = childNodes[startOffset] ?? lastChild;
-  if (collapsed && /^(TABLE|HR)$/.test(beside?.nodeName ?? '')) return;
-  const start = edgeAt(startContainer, startOffset, false);
+  if (collapsed && !isBehindRule && /^(TABLE|HR)$/.test(beside?.nodeName ?? '')) return;
+  const start = edgeAt(startContainer, startOffset, isBehindRule);
   const end = collapsed ? start : edgeAt(endContainer, endOffset, true);
 
   const [lines, selected] = readLines(start.node, end.node);
+  if (isBehindRule) beginLine(lines, selected, start);
   trim(selected, end);
   const paths = lines.map(({ path }) => path);
   change(lines, selected);

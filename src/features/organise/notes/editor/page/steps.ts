@@ -1,4 +1,5 @@
 import { element } from '../../../../../components/study/reader/page/element';
+import { choicesAtCaret } from './atCaret';
 import { pauseMarking } from './marking';
 import { text } from './page';
 
@@ -45,6 +46,7 @@ function finish(selected: Selected, inputType?: string): void {
 /** Changes the text, and selects what is told then. "Undo" takes back both. */
 export function takeStep(content: Content, selectedThen: () => Selected): void {
   const { anchorNode, anchorOffset, focusNode, focusOffset } = getSelection()!;
+  const chooseAgain = choicesAtCaret();
   const former: Content = new Map([...content.keys()].map((part) => [part, [...part.childNodes]]));
   fill(content);
   const selected = selectedThen();
@@ -55,6 +57,7 @@ export function takeStep(content: Content, selectedThen: () => Selected): void {
   steps.splice(done, Infinity, [before, [content, selected]]);
   done = counter.textContent.length;
   finish(selected);
+  chooseAgain();
 }
 
 counter.addEventListener('input', (input) => {
