@@ -1,5 +1,5 @@
 import type { ReactNode, RefObject } from 'react';
-import type { ScaledSize, Text, TextStyle, View } from 'react-native';
+import type { Text, TextStyle, View } from 'react-native';
 
 // Phone facilities that a browser lacks or offers in another way. Each has one file for the phone and one (.web) for
 // the browser, both of the type given here. Call `isAvailable`, which is synchronous, before you offer a facility.
@@ -119,9 +119,6 @@ export type FitText = (props: {
 
 /** Goes around the whole app: gestures work only inside. */
 export type GestureRoot = (props: { children: ReactNode }) => ReactNode;
-
-/** The size that the app fills: in a browser's wide window, it is a column in the middle. */
-export type UseScreenSize = () => ScaledSize;
 
 /** Gives the phone's navigation bar the app's theme instead of the system's. */
 export type NavigationBar = (props: { isDark: boolean }) => ReactNode;

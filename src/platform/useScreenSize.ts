@@ -1,4 +1,13 @@
-import { useWindowDimensions } from 'react-native';
-import type { UseScreenSize } from './types';
+import { useWindowDimensions, type ScaledSize, type ViewStyle } from 'react-native';
 
-export const useScreenSize: UseScreenSize = useWindowDimensions;
+/** The width of the app's column on a wide screen. In a browser, `public/index.html` sets it, with the same number. */
+const COLUMN = 600;
+
+/** The size that the app fills: on a wide screen, it is a column in the middle. */
+export function useScreenSize(): ScaledSize {
+  const { width, ...size } = useWindowDimensions();
+  return { width: Math.min(COLUMN, width), ...size };
+}
+
+/** For whatever Android lays out on the whole screen, as it does with modals. */
+export const inColumn: ViewStyle = { width: '100%', maxWidth: COLUMN, alignSelf: 'center' };

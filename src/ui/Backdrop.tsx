@@ -13,7 +13,8 @@ interface BackdropProps {
 
 /**
  * The area around a card in a modal layer; a tap on it closes the layer. Keyboards and screen readers use a button in
- * the card instead: a `Pressable` here would get the focus first in a browser.
+ * the card instead: a `Pressable` here would get the focus first in a browser. `platform/besideColumn` finds this area by
+ * its `testID`.
  */
 export function Backdrop({ className, onPress, visible = true }: BackdropProps) {
   const openedAt = useRef(0);

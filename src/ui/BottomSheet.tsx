@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Modal, View, type DimensionValue } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { inColumn } from '../platform/useScreenSize';
 import { AboveKeyboard } from './AboveKeyboard';
 import { Backdrop } from './Backdrop';
 import { defineMotion, MovingView } from './motion';
@@ -69,7 +70,7 @@ export function BottomSheet({
           <MovingView
             motion={visible ? slideIn : slideOut}
             className="rounded-t-3xl border-t border-border bg-surface1 dark:border-neutral-700"
-            style={[{ maxHeight, paddingBottom: insets.bottom + 10 }, colors]}
+            style={[inColumn, { maxHeight, paddingBottom: insets.bottom + 10 }, colors]}
           >
             <View className="mt-2.5 h-1 w-10 self-center rounded-full bg-neutral-300 dark:bg-neutral-700" />
             {children}

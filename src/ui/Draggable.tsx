@@ -1,8 +1,9 @@
-import { createContext, use } from 'react';
-import { useWindowDimensions, View } from 'react-native';
+import { createContext, use, useEffect, useEffectEvent, useState } from 'react';
+import { View } from 'react-native';
 import { Gesture, GestureDetector, type PanGesture } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { useScreenSize } from '../platform/useScreenSize';
 import type { Draggable as DraggableType, DragHandle as DragHandleType, Point } from './dragTypes';
 
 /** A touch that stays within this is a tap. */
@@ -11,7 +12,9 @@ const TAP: [number, number] = [-5, 5];
 const Drag = createContext<PanGesture | undefined>(undefined);
 
 export const Draggable: DraggableType = ({ first, within, onDrop, style, ...props }) => {
-  const screen = useWindowDimensions();
+  const screen = useScreenSize();
+  /** Where it rests if the screen is large enough. */
+  const [dropped, setDropped] = useState(first);
   const position = useSharedValue(within(first, screen));
   /**
    * The offset from the finger to the view. Taken at the touch: the distance moved before the drag starts
@@ -19,8 +22,13 @@ export const Draggable: DraggableType = ({ first, within, onDrop, style, ...prop
    */
   const grip = useSharedValue({ x: 0, y: 0 });
 
-  function drop(dropped: Point) {
-    const rest = within(dropped, screen);
+  // A turned tablet or a split screen may leave it outside.
+  const stayWithin = useEffectEvent(() => position.set(within(dropped, screen)));
+  useEffect(() => stayWithin(), [screen.width, screen.height]);
+
+  function drop(released: Point) {
+    const rest = within(released, screen);
+    setDropped(rest);
     position.set(rest);
     onDrop?.(rest);
   }

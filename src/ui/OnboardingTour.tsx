@@ -3,6 +3,7 @@ import { Modal, ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { pauseClocks } from '../core/watchAppInUse';
 import { kv, tryStore } from '../core/kv';
+import { inColumn } from '../platform/useScreenSize';
 import { Backdrop } from './Backdrop';
 import { IconButton } from './IconButton';
 import { Icon, Sparkles, type IconComponent } from './icons';
@@ -59,7 +60,10 @@ export function OnboardingTour({ steps, storageKey, enabled = true }: Onboarding
       >
         <Backdrop className="bg-black/75" onPress={next} />
         {/* Dark in both themes: it lies on the dimmed screen. */}
-        <View className="max-h-full rounded-3xl border border-neutral-700 bg-neutral-950 p-5">
+        <View
+          className="max-h-full rounded-3xl border border-neutral-700 bg-neutral-950 p-5"
+          style={inColumn}
+        >
           <ScrollView className="shrink">
             <View className="flex-row gap-3.5" aria-live="polite" collapsable={false}>
               <View

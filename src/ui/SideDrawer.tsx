@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Modal, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { inColumn } from '../platform/useScreenSize';
 import { AboveKeyboard } from './AboveKeyboard';
 import { Backdrop } from './Backdrop';
 import { IconButton } from './IconButton';
@@ -41,29 +42,31 @@ export function SideDrawer({ visible, title, heading, width, onClose, children }
       <Backdrop className="bg-black/50" visible={visible} onPress={onClose} />
       {/* Unmounted at once on closing: a browser would go on rendering it while the layer fades out. */}
       {visible && (
-        <MovingView className={`flex-1 ${width}`} motion={slideIn}>
-          <AboveKeyboard>
-            <View
-              className="flex-1 border-r border-border bg-surface1"
-              style={{
-                paddingTop: insets.top,
-                paddingBottom: insets.bottom,
-                paddingLeft: insets.left,
-              }}
-            >
-              <View className="flex-row items-center pl-4">
-                <Text
-                  accessibilityRole="header"
-                  className="flex-1 text-base font-bold text-text-strong"
-                >
-                  {heading}
-                </Text>
-                <IconButton icon="x" label="Close" onPress={onClose} />
+        <View pointerEvents="box-none" className="flex-1 overflow-hidden" style={inColumn}>
+          <MovingView className={`flex-1 ${width}`} motion={slideIn}>
+            <AboveKeyboard>
+              <View
+                className="flex-1 border-r border-border bg-surface1"
+                style={{
+                  paddingTop: insets.top,
+                  paddingBottom: insets.bottom,
+                  paddingLeft: insets.left,
+                }}
+              >
+                <View className="flex-row items-center pl-4">
+                  <Text
+                    accessibilityRole="header"
+                    className="flex-1 text-base font-bold text-text-strong"
+                  >
+                    {heading}
+                  </Text>
+                  <IconButton icon="x" label="Close" onPress={onClose} />
+                </View>
+                {children}
               </View>
-              {children}
-            </View>
-          </AboveKeyboard>
-        </MovingView>
+            </AboveKeyboard>
+          </MovingView>
+        </View>
       )}
     </Modal>
   );

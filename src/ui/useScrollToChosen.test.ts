@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { Dimensions, type LayoutChangeEvent, type ScrollView } from 'react-native';
+import type { LayoutChangeEvent, ScrollView } from 'react-native';
+import { useScreenSize } from '../platform/useScreenSize';
 import { useScrollToChosen } from './useScrollToChosen';
 
 const ROOM = 300;
@@ -9,7 +10,7 @@ test.each([
   ['is hidden', { x: 400, width: 100 }, [300, 300]],
   ['is longer than the line', { x: 200, width: 500 }, [200, 200]],
 ])('a line is scrolled to its chosen chip, which %s', (_, layout, expected) => {
-  const { result } = renderHook(() => useScrollToChosen(Dimensions.get('window').width - ROOM));
+  const { result } = renderHook(() => useScrollToChosen(useScreenSize().width - ROOM));
   const { line, showChosen } = result.current;
   const scrollTo = jest.fn();
   line.ref.current = { scrollTo } as unknown as ScrollView;
