@@ -39,7 +39,7 @@ export const normalizeKey = (label: string): string =>
 
 /** "List II", "स्तंभ अ", but not "List in the order of …" or "List a few …" */
 const HEADER = new RegExp(
-  `^\\(?(?:यादी|सूची|स्तंभ|[Ll]ist|LIST|[Cc]olumn|COLUMN)\\s*${DASH}?\\s*(?:[Ii]{1,3}|1|2|A|B|अ|ब)(?!${LETTER})`,
+  `^\\(?(?:यादी|सूची|स्तंभ|[Ll]ist|LIST|[Cc]olumn|COLUMN)\\s*${DASH}?\\s*(?:[IViv]{1,4}|1|2|A|B|अ|ब)(?!${LETTER})`,
 );
 const LABELLED = new RegExp(`^\\(?(${LABEL})[).।]\\s*(\\S.*)$`);
 
