@@ -184,7 +184,7 @@ export const weekdayName = (dow: number, form: 'weekday' | 'longWeekday' = 'week
 /** Returns a formatter for moments in the phone's language; it gives an empty text for an invalid one. */
 export function momentFormatter(options: Intl.DateTimeFormatOptions) {
   let format: Intl.DateTimeFormat | undefined;
-  return (moment: number | string): string => {
+  return (moment: number | string | Date): string => {
     // Created at the first use, as that is slow.
     format ??= createFormat(options);
     const date = new Date(moment);

@@ -9,7 +9,7 @@ export function TermsScreen() {
   return (
     <LegalPageLayout title="Terms and Conditions" icon={PageIcon}>
       <View className="mb-5">
-        <P>Last updated: {dateInFigures(Date.now())}</P>
+        <P>Last updated: {dateInFigures(new Date())}</P>
       </View>
       <Section heading="1. Introduction">
         <P>
