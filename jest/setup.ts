@@ -1,3 +1,8 @@
+import { setLanguage } from './setLanguage';
+
+// Tests expect "Dec 31" and "1,234".
+setLanguage('en-US');
+
 jest.mock('react-native-worklets', () =>
   jest.requireActual('react-native-worklets/lib/module/mock'),
 );

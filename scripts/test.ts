@@ -14,10 +14,11 @@ const builds: Step[] = [
   ['Android project', checkAndroidProject],
 ];
 const JEST = ['node_modules/jest/bin/jest.js', '--ci', '--silent', '--reporters=summary'];
-// A test may hold by the pace of one version of Node alone.
+// A test may hold by the pace of one version of Node alone, or by this computer's language.
 const SECOND_NODE = process.env.SECOND_NODE;
+const env = { LC_ALL: 'en_IN.UTF-8' };
 const onSecondNode: Step[] = SECOND_NODE
-  ? [['Second Node', () => run('nice', ['-n', '19', SECOND_NODE, ...JEST, '--maxWorkers=2'])]]
+  ? [['Second Node', () => run('nice', ['-n19', SECOND_NODE, ...JEST, '-w=2'], { env })]]
   : [];
 // The tests have time limits of their own, so nothing runs beside them but the phone, which takes one processor, and
 // unit tests that only take what the journeys leave idle.

@@ -10,7 +10,7 @@ interface Box {
 }
 
 /** What all versions of a view share: React Native makes a new one for each change. */
-export interface Family {
+interface Family {
   viewName: string;
   /** To React, the view's name in events. */
   handle?: unknown;

@@ -5,7 +5,7 @@ export const PLATFORMS = ['web', 'android', 'ios'] as const;
 type Platform = (typeof PLATFORMS)[number];
 
 /** Time spent in the app on one day, as a phone sends it. */
-export interface UsageEntry {
+interface UsageEntry {
   flushId: string;
   date: string;
   seconds: number;

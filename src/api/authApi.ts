@@ -12,7 +12,7 @@ type LoginAnswer = AuthAnswers['loginUser'];
 /** The user and the token stand at the top, or else under `data`. */
 type SignInAnswer = LoginAnswer & { data?: Omit<LoginAnswer, 'success'> };
 
-type SignUpResult =
+type SignInResult =
   { data: SignInAnswer; error?: undefined } | { error: ApiError; data?: undefined };
 
 type Scopes = Partial<CategoryTree['categories']>;
@@ -28,11 +28,11 @@ function syllabusOf(answer: SyllabusAnswer | null): CategoryTree {
 }
 
 /**
- * Signs up, and chooses the guest's exam for the new user if the service hasn't: they would have to choose again.
+ * Signs a user in, and chooses the guest's exam for a new one if the service hasn't: they would have to choose again.
  * `mayExist`: the user may have signed up long ago. Then an exam of their own holds, also one that only /auth/me names.
  */
-async function signUp(request: ApiRequest, ask: Ask, mayExist = false): Promise<SignUpResult> {
-  const result = (await ask(request)) as SignUpResult;
+async function withExam(request: ApiRequest, ask: Ask, mayExist = false): Promise<SignInResult> {
+  const result = (await ask(request)) as SignInResult;
   const answer = result.data;
   const user = answer?.user ?? answer?.data?.user;
   const accessToken = answer?.accessToken || answer?.data?.accessToken;
@@ -60,7 +60,7 @@ export const authApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
     registerUser: build.mutation<SignInAnswer, Registration>({
       queryFn: (body, _api, _extra, request) =>
-        signUp({ url: '/auth/register', method: 'POST', body }, request as Ask),
+        withExam({ url: '/auth/register', method: 'POST', body }, request as Ask),
       invalidatesTags: ['User'],
     }),
     loginUser: build.mutation<SignInAnswer, Login>({
@@ -83,7 +83,7 @@ export const authApi = baseApi.injectEndpoints({
     googleAuth: build.mutation<SignInAnswer, string | { credential: string }>({
       queryFn(given, _api, _extra, request) {
         const body = { credential: typeof given === 'string' ? given : given.credential };
-        return signUp({ url: '/auth/google', method: 'POST', body }, request as Ask, true);
+        return withExam({ url: '/auth/google', method: 'POST', body }, request as Ask, true);
       },
       invalidatesTags: ['User'],
     }),

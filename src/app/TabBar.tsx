@@ -9,7 +9,7 @@ import { useThemeColors } from '../ui/theme';
 const HEIGHT = 60;
 const ICON_SIZE = 25;
 
-export interface TabButton {
+interface TabButton {
   name: string;
   label: string;
   icon: IconComponent;

@@ -2,6 +2,7 @@
  * @jest-environment ./jest/inZone.js
  * @jest-environment-options {"zone": "Europe/Berlin"}
  */
+import { setLanguage } from '../../jest/setLanguage';
 import { daysAgo } from './daysAgo';
 import {
   addDays,
@@ -94,6 +95,23 @@ test.each([
   ['2026-11-20', '2027-01-15', '2027-06-30', 'Nov 20, 2026 → Jan 15, 2027'],
 ])('the range from %s to %s, seen on %s: %s', (first, last, today, text) => {
   expect(rangeDates(first, last, today).join(' → ')).toBe(text);
+});
+
+test.each([
+  ['en-IN', 'Sat, 2 Jan', '2/1/2027'],
+  ['hi-IN', 'शनि, 2 जन॰', '2/1/2027'],
+  ['mr-IN', 'शनि, 2 जाने', '2/1/2027'],
+  // From right to left, dates would scramble the English sentences around them.
+  ['ur-IN', 'Sat, 2 Jan', '2/1/2027'],
+  ['ar', 'Sat, 2 Jan', '2/1/2027'],
+])('on a phone in %s, a day reads "%s", "%s"', (language, inWords, inFigures) => {
+  setLanguage(language);
+  jest.isolateModules(() => {
+    const dates = jest.requireActual<typeof import('./dates')>('./dates');
+    expect(dates.formatYMD('2027-01-02', 'weekdayAndDate')).toBe(inWords);
+    expect(dates.dateInFigures('2027-01-02T14:05')).toBe(inFigures);
+  });
+  setLanguage('en-US');
 });
 
 test.each([

@@ -80,6 +80,8 @@ const FORMS = {
   shortMonthAndYear: { month: 'short', year: 'numeric' },
   /** "Dec 26" */
   shortMonthOfYear: { month: 'short', year: '2-digit' },
+  /** "2026" */
+  year: { year: 'numeric' },
   /** "28/12" */
   figures: { day: 'numeric', month: 'numeric' },
   /** "M" */
@@ -96,12 +98,23 @@ const FORMS = {
   weekdayAndDate: { weekday: 'short', day: 'numeric', month: 'short' },
 } satisfies Record<string, Intl.DateTimeFormatOptions>;
 
+const FROM_RIGHT_TO_LEFT = /[\u0590-\u08ff]/;
+let isWrittenFromRight: boolean | undefined;
+
+/** In the phone's language, or in English if that one is written from right to left: it would scramble our sentences. */
+function createFormat(options: Intl.DateTimeFormatOptions): Intl.DateTimeFormat {
+  isWrittenFromRight ??= FROM_RIGHT_TO_LEFT.test(
+    new Intl.DateTimeFormat(undefined, { month: 'long' }).format(0),
+  );
+  const language = isWrittenFromRight ? 'en-IN' : undefined;
+  return new Intl.DateTimeFormat(language, { ...options, ...LATIN_DIGITS });
+}
+
 const formats = new Map<keyof typeof FORMS, Intl.DateTimeFormat>();
 
 function formatOf(form: keyof typeof FORMS): Intl.DateTimeFormat {
   // Cached: a new formatter looks up the phone's language, which is slow.
-  const format =
-    formats.get(form) ?? new Intl.DateTimeFormat(undefined, { ...FORMS[form], ...LATIN_DIGITS });
+  const format = formats.get(form) ?? createFormat(FORMS[form]);
   formats.set(form, format);
   return format;
 }
@@ -171,14 +184,16 @@ export const weekdayName = (dow: number, form: 'weekday' | 'longWeekday' = 'week
 /** Returns a formatter for moments in the phone's language; it gives an empty text for an invalid one. */
 export function momentFormatter(options: Intl.DateTimeFormatOptions) {
   let format: Intl.DateTimeFormat | undefined;
-  return (moment: number | string): string => {
+  return (moment: number | string | Date): string => {
     // Created at the first use, as that is slow.
-    format ??= new Intl.DateTimeFormat(undefined, { ...options, ...LATIN_DIGITS });
+    format ??= createFormat(options);
     const date = new Date(moment);
     return Number.isNaN(date.getTime()) ? '' : format.format(date);
   };
 }
 
+/** "28/12/2026" */
+export const dateInFigures = momentFormatter({});
 const time = { hour: '2-digit', minute: '2-digit' } as const;
 /** "02:05 pm" */
 export const timeOfDay = momentFormatter(time);

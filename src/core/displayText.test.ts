@@ -60,6 +60,7 @@ test.each([
   ['<ol><li>A. O. Hume</li><li>B. G. Tilak</li></ol>', '1. A. O. Hume\n2. B. G. Tilak'],
   ['<ol><li>A. O. Hume</li><li>C. R. Das</li></ol>', '1. A. O. Hume\n2. C. R. Das'],
   ['<ul><li>C. V. Raman</li><li>x</li></ul>', '• C. V. Raman\n• x'],
+  ['<ol><li>a. C. V. Raman</li><li>b. x</li></ol>', 'a. C. V. Raman\nb. x'],
   ['<ol><li>क) x</li><li>ख) y</li></ol>', 'क) x\nख) y'],
   ['<ul><li>-5°C</li><li>10°C</li></ul>', '• -5°C\n• 10°C'],
   // Other lists
@@ -77,6 +78,10 @@ test.each([
   [
     '<p>Read them\nStatement 1: x\n<b>विधान २:</b> y\nWhy?</p>',
     'Read them\nStatement 1: x\nविधान २: y\nWhy?',
+  ],
+  [
+    '<p>Who were judges?\n1. P. N. Bhagwati\n2. H. R. Khanna</p>',
+    'Who were judges?\n1. P. N. Bhagwati\n2. H. R. Khanna',
   ],
   ['<p>Which came first :\nx\ny</p>', 'Which came first :\nx\ny'],
   ['<p>It rained.\n\nWhy?</p>', 'It rained.\n\nWhy?'],
@@ -129,6 +134,10 @@ test.each([
   ['10<sup>&minus;2</sup>, E<sub>2&nbsp;</sub>, e<sup>x<sup>2</sup></sup>', '10⁻², E₂ , e^(x²)'],
   ['२<sup>३</sup>, १०<sup>−२</sup>, h<sub>max </sub>is', '२³, १०⁻², hmax is'],
   ['x \\neq y, h\\nu\\ne) \\nabla f\\nEnd', 'x \\neq y, h\\nu\ne) \\nabla f\nEnd'],
+  [
+    'Is it\\ne-NAM\\neCourts\\nu/s 144? \\ne -x, \\ne-1, \\ne-x, h\\nu/c',
+    'Is it\ne-NAM\neCourts\nu/s 144? \\ne -x, \\ne-1, \\ne-x, h\\nu/c',
+  ],
   ['<math><msup><mn>10</mn><mn>8</mn></msup></math>', '10\n8'],
   // Pictures
   [`What is ${picture('alt=""')} this?`, 'What is [picture] this?'],

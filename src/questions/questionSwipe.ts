@@ -31,7 +31,7 @@ interface Swipe {
   screenWidth?: number;
 }
 
-export type SwipeDirection = 'next' | 'prev';
+type SwipeDirection = 'next' | 'prev';
 
 export function resolveSwipeDirection(swipe: Swipe): SwipeDirection | null {
   'worklet';

@@ -13,7 +13,7 @@ interface SharedCard {
 }
 
 /** "busy": an earlier share still runs. */
-export type CardShareOutcome = 'shared' | 'unavailable' | 'failed' | 'busy';
+type CardShareOutcome = 'shared' | 'unavailable' | 'failed' | 'busy';
 
 interface CardShare {
   /**

@@ -21,7 +21,7 @@ export const RECALL: readonly Recall[] = [
   { quality: 'easy', emoji: '😎', label: 'Easy', hint: 'Longer gap', color: tints.emerald },
 ];
 
-export interface RecallOutcome {
+interface RecallOutcome {
   title: string;
   message: string;
 }

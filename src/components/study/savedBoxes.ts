@@ -178,7 +178,7 @@ const toggle =
   (dispatch, getState) =>
     dispatch(setSaved(box, !isSavedIn(getState().savedBoxes, idOf(box))));
 
-export interface SavedBoxes {
+interface SavedBoxes {
   /** For an id from `blockBookmarkKey`. Undefined while unknown. */
   isSaved: (id: string) => boolean | undefined;
   /** Shows the new state at once. Gives false if the flip failed and the box is as before. */

@@ -3,7 +3,7 @@ import { marksOf } from './listMarks';
 import type { Element, Part } from './parseMarkup';
 import { BARE_KEY, BEFORE_ITEM, isMarkedByHand } from './typedMarks';
 
-// These signs stand between texts until `layOut` counts how many line breaks they make.
+// These signs stand between texts until `breakLines` counts how many line breaks they make.
 
 const LINE_BREAK = '\u0001';
 /** The edge of an element on lines of its own. */
@@ -24,7 +24,7 @@ function lineBreaksIn(gap: string): string {
   return breaks > 1 ? '\n\n' : '\n';
 }
 /** Splitting at `GAP` keeps the gaps themselves, at the odd places. */
-const layOut = (text: string): string =>
+const breakLines = (text: string): string =>
   text
     .split(GAP)
     .map((part, at) => (at % 2 ? lineBreaksIn(part) : part.trimEnd()))
@@ -34,7 +34,7 @@ const layOut = (text: string): string =>
 const show = (part: Part): string =>
   typeof part === 'string' ? part : LAYOUTS.get(part.name)!(part);
 const flow = (parts: Part[]): string => parts.map(show).join('');
-const textOf = ({ parts }: Element): string => layOut(flow(parts));
+const textOf = ({ parts }: Element): string => breakLines(flow(parts));
 
 const isFilled = (part: Part) => typeof part === 'object' || part.trim() !== '';
 const isOneOf =
@@ -95,7 +95,7 @@ const MOST_COLUMNS = 30;
 
 /** A cell is one line, unless it has the items of a list: the next cell's stand beside them, as people see them. */
 function rowOf(parts: Part[]): string {
-  const cells = withKeys(parts.filter(isFilled).map((part) => layOut(show(part))));
+  const cells = withKeys(parts.filter(isFilled).map((part) => breakLines(show(part))));
   if (!cells.some(Boolean)) return '';
   // Pages put whole texts into a table, too.
   if (cells.length === 1) return cells[0]!;
@@ -120,7 +120,8 @@ function picture({ attributes }: Element): string {
   return /display:\s*block/.test(attributes) ? LINE + text + LINE : text;
 }
 
-const DIGITS = ['0123456789+-=()no', '०१२३४५६७८९'];
+/** What has a raised and a lowered form, in the order of `signs` below. */
+const LINE_SIGNS = ['0123456789+-=()no', '०१२३४५६७८९'];
 
 const SUPERSCRIPT = {
   hasSigns: /^[-+=()\d०-९no]*$/,
@@ -143,7 +144,7 @@ function signsOf(written: string, script: typeof SUPERSCRIPT): string {
   if (hasSigns.test(text))
     return text.replace(
       /./g,
-      (sign) => signs[Math.max(...DIGITS.map((all) => all.indexOf(sign)))]!,
+      (sign) => signs[Math.max(...LINE_SIGNS.map((all) => all.indexOf(sign)))]!,
     );
   if (plain.test(text)) return text;
   return mark + (text.length > 1 ? `(${text})` : text);
@@ -152,23 +153,23 @@ function signsOf(written: string, script: typeof SUPERSCRIPT): string {
 /** In "h<sub>max </sub>and", the blank parts two words. */
 function scriptOf({ parts }: Element, script: typeof SUPERSCRIPT): string {
   const written = flow(parts);
-  const text = layOut(written);
+  const text = breakLines(written);
   if (!text) return written;
   const before = written.slice(0, written.length - written.trimStart().length);
   return before + signsOf(text, script) + written.slice(written.trimEnd().length);
 }
 
 type Layout = (element: Element) => string;
-const layouts = (names: string, layout: Layout) =>
+const allAs = (names: string, layout: Layout) =>
   names.split(' ').map((name) => [name, layout] as const);
 
 /** How each element is shown. All others leave only what stands in them. */
 const LAYOUTS = new Map<string, Layout>([
   ['br', () => LINE_BREAK],
-  ...layouts('hr p h1 blockquote pre figure table dl', paragraph),
-  ...layouts('div center dt dd caption figcaption section article header footer main', line),
-  ...layouts('aside nav address form fieldset legend option details summary', line),
-  ...layouts('ol ul', list),
+  ...allAs('hr p h1 blockquote pre figure table dl', paragraph),
+  ...allAs('div center dt dd caption figcaption section article header footer main', line),
+  ...allAs('aside nav address form fieldset legend option details summary', line),
+  ...allAs('ol ul', list),
   ['li', looseItem],
   ['tr', row],
   ['td', cell],
@@ -177,7 +178,7 @@ const LAYOUTS = new Map<string, Layout>([
   ['sup', (element) => scriptOf(element, SUPERSCRIPT)],
   ['sub', (element) => scriptOf(element, SUBSCRIPT)],
   // Formulas aren't laid out, but a power, 10 and 8, must not become 108.
-  ...layouts('mi mn mo', line),
+  ...allAs('mi mn mo', line),
 ]);
 
 export const hasLayout = (name: string) => LAYOUTS.has(name);

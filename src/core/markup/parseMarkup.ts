@@ -47,9 +47,12 @@ const MOST_LEVELS = 60;
 
 /** Newlines that only wrap the markup, with the blanks around them. */
 const WRAP = /(?:(?<!\s)[^\S\n]+)?\n\s*/g;
-/** A newline that is spelled as a backslash and an "n", but not the beginning of a formula's "\neq" or "\nu". */
+/**
+ * A newline that is spelled as a backslash and an "n", but not the beginning of a formula's "\neq" or "\nu". Behind it,
+ * "e.g.", "e-NAM", "eCourts" and "u/s 144" are words.
+ */
 const SPELLED_NEWLINE =
-  /(?!\\n(?:eg?(?![.)])|eq|u|abla|ot|otin|olimits|ewline|earrow|atural)(?![a-z]))(?:\\r)?\\n/g;
+  /(?!\\n(?:eg?(?![A-Z.)]|-[A-Za-z]{3})|eq|u(?!\/[a-z]\.? \d)|abla|ot|otin|olimits|ewline|earrow|atural)(?![a-z]))(?:\\r)?\\n/g;
 export const withLineBreaks = (text: string) =>
   text.includes('\\') ? text.replace(SPELLED_NEWLINE, '\n') : text;
 

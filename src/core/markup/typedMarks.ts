@@ -1,19 +1,21 @@
 import { areInSequence } from '../listKeys';
 
-const NUMBER = '(?:[ivx]{1,4}|[a-z\\u0905-\\u0939]|[\\d०-९]{1,2})';
+const NUMBER = '(?:[ivxIVX]{1,4}|[a-zA-Z\\u0905-\\u0939]|[\\d०-९]{1,2})';
 /** "1.", "(ii)", "ब)", but not the beginning of "1.5" */
 const KEY = `\\(?${NUMBER}[).](?!\\d)`;
 const MARK = `(?:${KEY}|[-–•·▪*→](?!\\d))`;
 
+/** In "A. O. Hume" and "(e.g. Goa)", the first letter is no key. In "a. P. N. Bhagwati", it is. */
+const NO_INITIALS = '(?!\\(?(?:[a-z]\\. ?[a-z]|[A-Z]\\. ?[A-Z])\\.)';
+
 /** A key without its item, as in a table's cell. */
-export const BARE_KEY = new RegExp(`^${KEY}$`, 'i');
+export const BARE_KEY = new RegExp(`^${KEY}$`);
 /** Line breaks before an item that somebody has typed. */
-export const BEFORE_ITEM = new RegExp(`\\n+(?=${MARK})`, 'i');
+export const BEFORE_ITEM = new RegExp(`\\n+(?=${MARK})`);
 
 /** "Statement 2:", "कारण (R):" */
 const LABEL = `(?:[^\\s:]{1,20}[ -])?\\(?${NUMBER}\\)? ?:(?! ?[\\d०-९])`;
-/** The beginning of an item, but not of "C. V. Raman" or "(e.g. Goa)" */
-const ITEM = new RegExp(`^(?:${MARK}(?! ?\\w\\.) *\\S|${LABEL})`, 'i');
+const ITEM = new RegExp(`^(?:${NO_INITIALS}${MARK} *\\S|${LABEL})`);
 
 const WITHIN_LINES = new Set('img sup sub'.split(' '));
 
@@ -35,10 +37,8 @@ export function isTypedInLines(parts: string[], tags: string[]): boolean {
   });
 }
 
-/** The "A." of "A. O. Hume" is no mark. */
-const NO_INITIALS = '(?![a-z]\\. ?[a-z]\\.)';
-const BEGINS_WITH_MARK = new RegExp(`^${NO_INITIALS}${MARK}`, 'i');
-const TYPED_KEY = new RegExp(`^${NO_INITIALS}\\(?(${NUMBER})[).](?!\\d)`, 'i');
+const BEGINS_WITH_MARK = new RegExp(`^${NO_INITIALS}${MARK}`);
+const TYPED_KEY = new RegExp(`^${NO_INITIALS}\\(?(${NUMBER})[).](?!\\d)`);
 const keyOf = (text: string) => TYPED_KEY.exec(text)?.[1]?.toLowerCase() ?? '';
 
 /** Whoever has typed "1." and "2.", or "(A)" and "(B)", before the items of a list wants no other numbers. */

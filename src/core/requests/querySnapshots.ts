@@ -4,7 +4,7 @@ import { createIndexedStore, createOwnership } from './indexedStore';
 import { stableText } from './stableText';
 
 /** The last result of a query, shown at once at the next start. */
-export interface QuerySnapshot {
+interface QuerySnapshot {
   endpointName: string;
   args?: unknown;
   data: unknown;

@@ -9,7 +9,7 @@ export const ANON_ID_KEY = 'analytics.anonId';
 /** A request that never ends would hold up every later upload of the run. */
 const TIMEOUT_MS = 60_000;
 
-export interface TelemetryAnswer {
+interface TelemetryAnswer {
   /** 0 when no answer arrived. */
   status: number;
   /** The answer's JSON; null when it has none. */

@@ -26,7 +26,7 @@ export interface UsageCount {
   pendingSessions: number;
 }
 
-export interface UsageMoment {
+interface UsageMoment {
   now: number;
   userId: string | null;
   /** Somebody is signed in and the app is in front. */

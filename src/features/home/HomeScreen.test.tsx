@@ -228,7 +228,7 @@ describe('question counts', () => {
 
     service.answers[COUNTS] = { body: { success: true, data: { total: 1296, subject: 1256 } } };
     await pullDown();
-    const shown = [(1296).toLocaleString(), '0', (1256).toLocaleString()];
+    const shown = ['1,296', '0', '1,256'];
     shown.forEach((count) => expect(screen.getByText(count)).toBeTruthy());
 
     service.answers[COUNTS] = 'unreachable';
@@ -304,7 +304,7 @@ test('a cached answer that breaks its card breaks no other, and is replaced by a
     await settled();
   };
   const expectOthers = () => {
-    expect(screen.getByText((1296).toLocaleString())).toBeTruthy();
+    expect(screen.getByText('1,296')).toBeTruthy();
     expect(screen.getByText(/^No updates yet/)).toBeTruthy();
   };
   await tryAgain();

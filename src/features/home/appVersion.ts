@@ -31,7 +31,7 @@ export function readVersionInfo(document: unknown): AppVersionInfo | null {
   };
 }
 
-export interface VersionCheck {
+interface VersionCheck {
   status: 'checking' | 'update' | 'latest' | 'unknown';
   /** The last known release, also after a check that failed. */
   release: AppVersionInfo | null;

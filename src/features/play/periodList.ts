@@ -20,7 +20,7 @@ export interface PeriodPage {
   totalQuiz?: number;
 }
 
-export interface PeriodListState {
+interface PeriodListState {
   periods: PastPeriod[];
   /** The number of all past windows, loaded or not. */
   total: number;

@@ -10,7 +10,7 @@ import {
 } from './studyBlockShare';
 
 /** Whether a page would need unreadably small letters to fit. Only its drawing shows that. */
-export interface Measure {
+interface Measure {
   isTooLong: (page: PageContent) => boolean;
   isTooWide: (page: PageContent) => boolean;
 }

@@ -38,7 +38,7 @@ export const AID_HOOKS = {
   trap: "This trap has failed thousands — don't be next!",
   table: 'Save this comparison — it decides one mark!',
 };
-export type AidKind = keyof typeof AID_HOOKS;
+type AidKind = keyof typeof AID_HOOKS;
 
 const SHAREABLE_BLOCK_TYPES: ReadonlySet<string> = new Set(Object.keys(WORDING));
 

@@ -43,7 +43,7 @@ export const ChartBar = ({ parts, value }: ChartBarProps) => (
 /** With more bars, their values would overlap. */
 export const hasValues = (bars: number): boolean => bars <= 8;
 
-export interface Bar extends ChartBarProps {
+interface Bar extends ChartBarProps {
   key: string | number;
   /** For screen readers, where the label of the whole chart doesn't say it. */
   screenReaderLabel?: string;

@@ -1,6 +1,6 @@
 import { joinPoints } from './joinPoints';
 
-export interface Point {
+interface Point {
   x: number;
   y: number;
 }

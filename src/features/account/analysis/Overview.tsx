@@ -22,6 +22,7 @@ const Wrong = featherIcon('x-circle');
 /** The height of the overview before it is known: until then, only the longest label tells how its tiles will stand. */
 export function useOverviewHeight(): number {
   const { width, fontScale } = useScreenSize();
+  // As many as below. The heights were measured with two lines of three, and with three lines of two.
   const tiles = Array.from({ length: 6 }, () => ({ label: 'Total Questions', value: '1,000' }));
   return tilesPerLine(tiles, width, fontScale) > 2 ? 302 : 401;
 }

@@ -16,7 +16,7 @@ test.each([
   [DAY - 1, '23h ago'],
   [DAY, '1d ago'],
   [6 * DAY, '6d ago'],
-  [8 * DAY, new Date(2025, 2, 7).toLocaleDateString()],
+  [8 * DAY, '3/7/2025'],
 ])('%d ms ago reads %s', (age, text) => {
   expect(relativeTime(new Date(now - age).toISOString(), now)).toBe(text);
 });

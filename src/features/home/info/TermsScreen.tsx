@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { dateInFigures } from '../../../core/dates';
 import { featherIcon } from '../../../ui/icons';
 import { LegalPageLayout, P, Section } from './LegalPageLayout';
 
@@ -8,7 +9,7 @@ export function TermsScreen() {
   return (
     <LegalPageLayout title="Terms and Conditions" icon={PageIcon}>
       <View className="mb-5">
-        <P>Last updated: {new Date().toLocaleDateString()}</P>
+        <P>Last updated: {dateInFigures(new Date())}</P>
       </View>
       <Section heading="1. Introduction">
         <P>

@@ -12,7 +12,7 @@ import { Tappable } from '../../../ui/Tappable';
 import { tints, useIsDark, useTintInk } from '../../../ui/theme';
 import { checklistProgress, reminderLabel } from './stickyNotes';
 
-export interface StickyNoteActions {
+interface StickyNoteActions {
   onEdit: (note: StickyNote) => void;
   onTogglePin: (note: StickyNote) => void;
   onToggleItem: (note: StickyNote, index: number) => void;

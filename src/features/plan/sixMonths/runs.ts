@@ -132,7 +132,7 @@ export function summariseRun(run: SixMonthsRun) {
     dayNumber: dayAt(elapsedMs, totalDays),
   };
 }
-export type RunSummary = ReturnType<typeof summariseRun>;
+type RunSummary = ReturnType<typeof summariseRun>;
 
 export function commitmentsOf({ commitments }: Partial<SixMonthsRun>): Commitments {
   return { will: textsOf(commitments?.will), wont: textsOf(commitments?.wont) };

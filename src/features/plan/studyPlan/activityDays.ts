@@ -1,8 +1,7 @@
 import type { DailyProgressRow } from '../../../api/shapes/profile';
 import { monthAway } from '../../../core/calendar';
-import { addDays, parseYMD } from '../../../core/dates';
+import { addDays, formatYMD } from '../../../core/dates';
 import { recordsOf, textOf } from '../../../core/fields';
-import { LATIN_DIGITS } from '../../../core/latinDigits';
 
 /** The answer counts of a day or a month. `date` is YYYY-MM-DD or YYYY-MM. */
 export type ActivityRow = Pick<
@@ -84,26 +83,23 @@ export function streakEndingToday(rows: readonly ActivityRow[], today: string): 
   return streak;
 }
 
-// Cached: creating a format and formatting a date are slow on phones, and ten years have many months.
-const formatOfMonth = (options: Intl.DateTimeFormatOptions) => {
-  const format = new Intl.DateTimeFormat(undefined, { ...options, ...LATIN_DIGITS });
+// Cached: formatting a date is slow on phones, and ten years have many months.
+const formatOfMonth = (form: Parameters<typeof formatYMD>[1]) => {
   const texts = new Map<string, string>();
   return (month: string): string => {
-    const date = parseYMD(month);
-    if (Number.isNaN(date.getTime())) return month;
-    const text = texts.get(month) ?? format.format(date);
+    const text = texts.get(month) ?? formatYMD(month, form);
     texts.set(month, text);
     return text;
   };
 };
 
 /** "Dec 26" */
-export const monthBucketLabel = formatOfMonth({ month: 'short', year: '2-digit' });
+export const monthBucketLabel = formatOfMonth('shortMonthOfYear');
 /** "Dec 2026" */
-export const monthBucketLongLabel = formatOfMonth({ month: 'short', year: 'numeric' });
+export const monthBucketLongLabel = formatOfMonth('shortMonthAndYear');
 
-const monthName = formatOfMonth({ month: 'short' });
-const yearNumber = formatOfMonth({ year: 'numeric' });
+const monthName = formatOfMonth('shortMonth');
+const yearNumber = formatOfMonth('year');
 
 export const monthAxisParts = (month: string) => ({
   month: monthName(month),

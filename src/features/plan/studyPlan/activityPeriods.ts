@@ -15,7 +15,7 @@ import {
 import type { ActivityRange, AllTimeChartMeta, PeriodComparison, WeekView } from './activityModel';
 
 /** The part of the rows that a range shows. */
-export interface Period {
+interface Period {
   /** The rows that the chart shows as bars. */
   buckets: ActivityRow[];
   /** The days among which the active ones are counted. */

@@ -17,7 +17,7 @@ import type { PlannerActions, PlannerBusy } from './plannerActions';
 import { PlanTimelineCard } from './PlanTimelineCard';
 import { PlanTrackRecord } from './PlanTrackRecord';
 
-export interface PlanDashboardProps {
+interface PlanDashboardProps {
   plan: SyllabusPlan;
   /** Debounced: they follow the ticks a moment later, and a ticked row stays in place meanwhile. */
   figures: PlanFigures;

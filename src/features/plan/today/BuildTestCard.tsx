@@ -15,7 +15,7 @@ import { useTestChoice } from './useTestChoice';
 import { WhenKnown } from './WhenKnown';
 import type { AnswerOf } from '../../../ui/WhenLoaded';
 
-export interface BuildTestCardProps {
+interface BuildTestCardProps {
   syllabus: AnswerOf<CategoryTree>;
   dataName: string;
 }

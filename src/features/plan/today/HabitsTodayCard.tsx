@@ -25,7 +25,7 @@ const HEAD = { icon: featherIcon('repeat'), tint: tints.emerald, title: 'Habits'
 const ROW_HEIGHT = 52;
 const ROWS_IN_SIGHT = 12;
 
-export interface HabitsTodayCardProps {
+interface HabitsTodayCardProps {
   onOpenHabits: () => void;
 }
 

@@ -21,7 +21,7 @@ const statusLooks = {
   late: { label: 'Running late', tint: tints.amber },
 };
 
-export interface StudyPlanSummaryCardProps {
+interface StudyPlanSummaryCardProps {
   answer: AnswerOf<unknown>;
   /** Null without a plan, and until it has loaded. */
   plan: TodayPlan | null;

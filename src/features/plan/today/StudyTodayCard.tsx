@@ -14,7 +14,7 @@ import { WhenKnown } from './WhenKnown';
 import type { AnswerOf } from '../../../ui/WhenLoaded';
 import { WideButton } from '../../../ui/WideButton';
 
-export interface StudyTodayCardProps {
+interface StudyTodayCardProps {
   answer: AnswerOf<unknown>;
   /** Null without a plan, and until it has loaded. */
   plan: TodayPlan | null;

@@ -23,7 +23,7 @@ import { FailedAnswers, WhenKnown } from './WhenKnown';
 const MAX_ROWS = 4;
 const HEAD = { icon: featherIcon('clock'), tint: tints.blue, title: 'Timetable' };
 
-export interface TimetableTodayCardProps {
+interface TimetableTodayCardProps {
   onOpenTimetable: () => void;
 }
 

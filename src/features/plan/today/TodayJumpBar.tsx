@@ -12,7 +12,7 @@ const SECTIONS = [
   { key: 'tools', label: 'Tools', icon: featherIcon('grid') },
 ] as const;
 
-export interface TodayJumpBarProps {
+interface TodayJumpBarProps {
   onJump: (key: JumpKey) => void;
 }
 

@@ -23,7 +23,7 @@ const HEAD = { icon: featherIcon('check-square'), tint: tints.amber, title: 'To-
 
 type Todos = TodoAnswers['getTodos'];
 
-export interface TodosDueCardProps {
+interface TodosDueCardProps {
   todos: AnswerOf<Todos>;
   /** Null without a plan, and until it has loaded. */
   plan: TodayPlan | null;

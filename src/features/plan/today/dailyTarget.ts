@@ -63,7 +63,7 @@ export function computeDailyTarget({
     components,
   };
 }
-export type DailyTarget = ReturnType<typeof computeDailyTarget>;
+type DailyTarget = ReturnType<typeof computeDailyTarget>;
 export type TargetComponent = DailyTarget['components'][number];
 
 export function targetHeadline(target: DailyTarget | null, planStatus?: PlanStats['status']) {

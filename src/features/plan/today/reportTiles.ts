@@ -11,7 +11,7 @@ const icons = {
   tests: featherIcon('clipboard'),
 };
 
-export interface ReportTile {
+interface ReportTile {
   icon: IconComponent;
   label: string;
   /** Null while unknown, and for an accuracy without answers. */

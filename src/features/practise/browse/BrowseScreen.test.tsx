@@ -96,14 +96,13 @@ test('the header tells only what is known, and of the next user nothing', async 
   opened.service.answers[TICKS] = { status: 500 };
   await signIn();
   await openScreen();
-  const left = (1234).toLocaleString();
-  expect(await screen.findByText(`2 items · 40% accuracy · ${left} left`)).toBeTruthy();
+  expect(await screen.findByText('2 items · 40% accuracy · 1,234 left')).toBeTruthy();
   const ring = screen.getByRole('progressbar', { name: 'Done' });
   expect(ring).not.toHaveTextContent('%');
 
   opened.service.answers[TICKS] = ticks;
   await act(() => jest.advanceTimersByTimeAsync(31_000));
-  expect(await screen.findByText(`2 items · 1/2 done · 40% accuracy · ${left} left`)).toBeTruthy();
+  expect(await screen.findByText('2 items · 1/2 done · 40% accuracy · 1,234 left')).toBeTruthy();
   expect(ring).toHaveTextContent('50%');
   expect(ring).toHaveAccessibilityValue({ min: 0, max: 100, now: 50 });
 

@@ -39,7 +39,7 @@ const LENS_THRESHOLDS = {
 const { PRACTICE_DONE, PRACTICE_MOST, TEST_STRONG, TEST_OK } = LENS_THRESHOLDS;
 
 /** One entry of a lens's legend. */
-export interface LensBand {
+interface LensBand {
   key: string;
   label: string;
   /** Null for no fill. */
@@ -47,7 +47,7 @@ export interface LensBand {
 }
 
 /** One part of a card's fill. They are stacked from the bottom. */
-export interface LensSegment {
+interface LensSegment {
   key: keyof AnswerCounts;
   label: string;
   fill: string | null;

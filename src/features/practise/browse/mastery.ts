@@ -287,7 +287,7 @@ const answersOf = ({
 type TestTone = 'good' | 'warn' | 'bad';
 
 /** "Last test 40% · today · retest", in its parts. */
-export interface TestLine {
+interface TestLine {
   label: string;
   score: number;
   tone: TestTone;

@@ -37,7 +37,7 @@ const ROOM = {
     SHARE_BODY_H - 2 * (BODY_PADDING + panel.borderWidth) - panel.paddingTop - panel.paddingBottom,
 };
 
-export interface QuizShareCardProps {
+interface QuizShareCardProps {
   /** The question's position in its deck, from 0. */
   index: number;
   question: Question;

@@ -3,7 +3,7 @@ import type { QuizSession, Statuses } from '../../../questions/quizSessions';
 import { nextOpen } from './deckStats';
 
 /** Where the user is in a deck, and what they have picked. */
-export interface QuizProgress extends Omit<QuizSession, 'savedAt' | 'isFinished' | 'shownId'> {
+interface QuizProgress extends Omit<QuizSession, 'savedAt' | 'isFinished' | 'shownId'> {
   firstTries: Statuses;
   /** Only the questions whose first pick was wrong are shown, one after the other. */
   isReview: boolean;

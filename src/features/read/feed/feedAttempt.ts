@@ -2,7 +2,7 @@ import { getAnswerIndex } from '../../../api/questionReaders';
 import type { Attempt } from '../../../api/shapes/quiz';
 import type { DealtCard } from './dealtCard';
 
-export type QuestionCard = Extract<DealtCard, { type: 'mcq' }>;
+type QuestionCard = Extract<DealtCard, { type: 'mcq' }>;
 
 type Given = Pick<Attempt, 'userId' | 'selectedAnswer' | 'isCorrect' | 'timeSpentMs'>;
 

@@ -9,8 +9,8 @@ import { openLink } from '../../../platform/openLink';
 const TIMEOUT_MS = 20_000;
 
 type Failure = { ok: false; message: string };
-export type DownloadResult = { ok: true } | Failure;
-export type PreviewLink =
+type DownloadResult = { ok: true } | Failure;
+type PreviewLink =
   | { ok: true; viewerUrl: string; url: string; pages: number }
   /** `gone`: the service has lost the file. `unanswered`: the connection may be gone. */
   | (Failure & { gone?: boolean; unanswered?: boolean });

@@ -12,7 +12,7 @@ const MAX_AGE_MS = DAY_MS;
 /** The page's global variable for its configuration. A page without this name isn't the viewer. */
 const MARKER = '__CV_PREVIEW__';
 
-export interface EbookPreviewConfig {
+interface EbookPreviewConfig {
   /** The key under which the page has saved the book. */
   cacheKey: string;
   cacheOnly: true;

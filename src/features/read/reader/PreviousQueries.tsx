@@ -1,6 +1,7 @@
 import { ActivityIndicator, Text, View } from 'react-native';
 import { useGetMyStudyMaterialQueriesQuery } from '../../../api/booksApi';
 import type { MaterialQuery } from '../../../api/shapes/books';
+import { dateInFigures } from '../../../core/dates';
 import { userId } from '../../../core/session/authSlice';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { Icon } from '../../../ui/icons';
@@ -75,8 +76,7 @@ function QueryCard({ status, createdAt, query, adminNotes }: MaterialQuery) {
       <View className="flex-row items-center gap-1.5">
         <Icon name={icon} size={14} color={color} />
         <Text className="shrink text-xs/5 text-secondary">
-          {status.charAt(0).toUpperCase() + status.slice(1)} ·{' '}
-          {new Date(createdAt).toLocaleDateString()}
+          {status.charAt(0).toUpperCase() + status.slice(1)} · {dateInFigures(createdAt)}
         </Text>
       </View>
       <Text className="text-sm/6 text-text">{query}</Text>

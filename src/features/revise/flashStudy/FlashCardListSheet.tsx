@@ -18,7 +18,7 @@ interface CardsProps {
   onToggleBookmark: (card: FlashCard) => void;
 }
 
-export interface FlashCardListSheetProps extends CardsProps {
+interface FlashCardListSheetProps extends CardsProps {
   visible: boolean;
   onSearch: (search: string) => void;
   onClose: () => void;

@@ -10,7 +10,7 @@ import { FlashSideLabel } from './FlashSideLabel';
 import { TurningCard } from './TurningCard';
 import type { CardFace } from './useCardFace';
 
-export interface FlashCardViewProps {
+interface FlashCardViewProps {
   card: FlashCard;
   index: number;
   count: number;

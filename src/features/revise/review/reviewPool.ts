@@ -26,7 +26,7 @@ export interface ChapterName {
   topic: string;
 }
 
-export interface Chapter<Item> extends ChapterName {
+interface Chapter<Item> extends ChapterName {
   items: Item[];
 }
 

@@ -22,7 +22,7 @@ type Answer = BookmarkAnswers['getBookmarkedQuestions'];
 export type BookmarkEntry = NonNullable<Answer['data']>[number];
 
 /** The service's filters. Empty texts are not sent. */
-export interface BookmarkFilters {
+interface BookmarkFilters {
   order: 'asc' | 'desc';
   status?: string;
   type?: string;

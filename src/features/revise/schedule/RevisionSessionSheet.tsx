@@ -20,7 +20,7 @@ const Check = featherIcon('check-circle');
 
 const TITLE = 'Revision session';
 
-export interface RevisionSessionSheetProps {
+interface RevisionSessionSheetProps {
   /** Read only when the sheet opens. */
   queue: RevisionEntry[];
   /** False while another screen is focused, which the sheet would cover. */

@@ -26,7 +26,7 @@ interface RowProps {
   onRemove: (entry: RevisionEntry) => void;
 }
 
-export interface RevisionRowProps extends RowProps {
+interface RevisionRowProps extends RowProps {
   kind: 'due' | 'upcoming';
   /** For example "3d overdue" or "in 4d · 28 Dec", from `scheduleDates`. */
   when: { label: string; tint: string };

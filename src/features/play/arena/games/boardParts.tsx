@@ -35,7 +35,7 @@ const frames: Record<RowLook, string> = {
 
 export const rightOrWrong = (isRight: boolean): RowLook => (isRight ? 'right' : 'wrong');
 
-export interface BoardRowProps {
+interface BoardRowProps {
   text: string;
   /** The font size. */
   px: number;

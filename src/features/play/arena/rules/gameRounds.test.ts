@@ -99,6 +99,15 @@ test.each<[GameKind, string, Question, string | null]>([
   expect(round && describeAnswer(round)).toBe(answer);
 });
 
+test.each([
+  'List in the order of their reigns:',
+  'List a few kings in order:',
+  'सूची बनाइए, सबसे पुराना पहले:',
+])('a timeline shows its instruction, "%s"', (instruction) => {
+  const question = ask(`${instruction}${THREE}\nChoose the correct order:`, '2, 3, 1');
+  expect(roundOf('timeline', question)?.stem).toContain(instruction);
+});
+
 test('the line that asks is shown, wherever it stands', () => {
   const last = 'Arrange them, the latest first.';
   expect(roundOf('timeline', ask(`Consider:${THREE}\n${last}`, '2, 3, 1'))?.stem).toContain(last);

@@ -24,7 +24,7 @@ export interface GameRoundResult {
   selected: number | null;
 }
 
-export interface RoundScore {
+interface RoundScore {
   points: number;
   base: number;
   speed: number;
@@ -73,7 +73,7 @@ export function scoreRound(solved: Solved): RoundScore {
 export const streakOf = (results: GameRoundResult[]): number =>
   results.length - 1 - results.findLastIndex(({ correct }) => !correct);
 
-export interface GameSummary {
+interface GameSummary {
   score: number;
   answered: number;
   correct: number;

@@ -37,9 +37,9 @@ export const normalizeKey = (label: string): string =>
     .trim()
     .toLowerCase();
 
+/** "List II", "स्तंभ अ", but not "List in the order of …" or "List a few …" */
 const HEADER = new RegExp(
-  `^\\(?(?:यादी|सूची|स्तंभ|List|Column)\\s*${DASH}?\\s*(?:I|1|2|A|B|अ|ब)`,
-  'i',
+  `^\\(?(?:यादी|सूची|स्तंभ|[Ll]ist|LIST|[Cc]olumn|COLUMN)\\s*${DASH}?\\s*(?:[IViv]{1,4}|1|2|A|B|अ|ब)(?!${LETTER})`,
 );
 const LABELLED = new RegExp(`^\\(?(${LABEL})[).।]\\s*(\\S.*)$`);
 

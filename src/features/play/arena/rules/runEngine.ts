@@ -356,7 +356,7 @@ export const safeScore = (run: RunState): number =>
 export const walkAway = (run: RunState): RunState =>
   isOver(run) || modeOf(run).kind !== 'millionaire' ? run : { ...run, status: 'banked' };
 
-export interface RunSummary {
+interface RunSummary {
   score: number;
   answered: number;
   correct: number;

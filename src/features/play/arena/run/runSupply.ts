@@ -19,7 +19,7 @@ export interface RunScope {
   topic?: string;
 }
 
-export interface RunRequest {
+interface RunRequest {
   mode: RunMode;
   /** The challenge's code; empty for an ordinary run. */
   code: string;
@@ -34,7 +34,7 @@ export interface RunSupply {
 }
 
 /** "missing": the service has answered, and there is no run to play. */
-export type SupplyAnswer =
+type SupplyAnswer =
   { supply: RunSupply } | { supply: 'missing' } | { supply?: undefined; error: ApiError };
 
 type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;

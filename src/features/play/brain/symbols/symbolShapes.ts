@@ -1,6 +1,6 @@
 import { circle, diamond, ellipse, square, star, type Shape } from './shapes';
 
-export interface SymbolShape extends Shape {
+interface SymbolShape extends Shape {
   /** What a screen reader says. */
   name: string;
 }

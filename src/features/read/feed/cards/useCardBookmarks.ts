@@ -4,7 +4,7 @@ import { useCurrentUser } from '../../../../core/session/useCurrentUser';
 import { useUndoableBookmarks } from '../../../../questions/useUndoableBookmarks';
 import type { DealtCard } from '../dealtCard';
 
-export type QuestionOrFlashCard = Extract<DealtCard, { type: 'mcq' | 'flashcard' }>;
+type QuestionOrFlashCard = Extract<DealtCard, { type: 'mcq' | 'flashcard' }>;
 
 const itemIdOf = ({ type, payload }: QuestionOrFlashCard) =>
   type === 'mcq' ? payload.questionId : payload.cardId;

@@ -8,7 +8,7 @@ import { WideButton } from '../../../../ui/WideButton';
 import type { DealOrder } from './drawBookmarks';
 import type { HistoryFilters } from './questionHistory';
 
-export interface PracticeChoices {
+interface PracticeChoices {
   /** Empty for all. */
   status: HistoryFilters['status'];
   count: number;
