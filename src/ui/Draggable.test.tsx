@@ -10,23 +10,24 @@ jest
   .spyOn(Reanimated, 'useSharedValue')
   .mockImplementation((first) => useState(() => make(first))[0]);
 
-test('a view stays on the screen when a tablet is turned, and returns to its place', () => {
+test('a view stays in reach when a tablet is turned or its layout moves, and returns to its place', () => {
   const usual = Dimensions.get('window');
-  const button = () => (
+  const button = (bottom = 50) => (
     <Draggable
       testID="button"
       first={{ x: 550, y: 1200 }}
       within={({ x, y }, { width, height }) => ({
         x: Math.min(x, width - 50),
-        y: Math.min(y, height - 50),
+        y: Math.min(y, height - bottom),
       })}
     />
   );
   const turn = (width: number, height: number) =>
     act(() => Dimensions.set({ window: { ...usual, width, height } }));
-  const place = () => {
-    // The stand-in also moves a view only when it is rendered.
-    screen.rerender(button());
+  const place = (bottom?: number) => {
+    screen.rerender(button(bottom));
+    // The stand-in also moves a view only when it is rendered again.
+    screen.rerender(button(bottom));
     return StyleSheet.flatten(screen.getByTestId('button').props.style).transform;
   };
   const before = [{ translateX: 550 }, { translateY: 1200 }];
@@ -36,6 +37,8 @@ test('a view stays on the screen when a tablet is turned, and returns to its pla
   turn(400, 800);
   expect(place()).toEqual([{ translateX: 350 }, { translateY: 750 }]);
   turn(800, 1280);
+  expect(place()).toEqual(before);
+  expect(place(100)).toEqual([{ translateX: 550 }, { translateY: 1180 }]);
   expect(place()).toEqual(before);
   act(() => Dimensions.set({ window: usual }));
 });

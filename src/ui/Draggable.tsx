@@ -1,4 +1,4 @@
-import { createContext, use, useEffect, useEffectEvent, useState } from 'react';
+import { createContext, use, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { Gesture, GestureDetector, type PanGesture } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
@@ -13,18 +13,17 @@ const Drag = createContext<PanGesture | undefined>(undefined);
 
 export const Draggable: DraggableType = ({ first, within, onDrop, style, ...props }) => {
   const screen = useScreenSize();
-  /** Where it rests if the screen is large enough. */
   const [dropped, setDropped] = useState(first);
-  const position = useSharedValue(within(first, screen));
+  const { x: restX, y: restY } = within(dropped, screen);
+  const position = useSharedValue({ x: restX, y: restY });
   /**
    * The offset from the finger to the view. Taken at the touch: the distance moved before the drag starts
    * counts too.
    */
   const grip = useSharedValue({ x: 0, y: 0 });
 
-  // A turned tablet or a split screen may leave it outside.
-  const stayWithin = useEffectEvent(() => position.set(within(dropped, screen)));
-  useEffect(() => stayWithin(), [screen.width, screen.height]);
+  // Another size of the screen, or another place in the layout, may leave it outside.
+  useEffect(() => position.set({ x: restX, y: restY }), [position, restX, restY]);
 
   function drop(released: Point) {
     const rest = within(released, screen);
