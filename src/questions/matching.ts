@@ -20,23 +20,12 @@ export interface MatchingColumns {
   isMatching: boolean;
 }
 
-const DEVANAGARI = '\\u0905-\\u0939';
-const KEY = `[A-Z${DEVANAGARI}0-9\\u0966-\\u096f]`;
-const DASH = '[-–—]';
-
-const ASKING = 'जुळवा|जोड्या|जोडा|जोडी|मिला[नइएओय]|सुमेल|match';
-const ASKS_TO_MATCH = new RegExp(ASKING, 'i');
-/** An option such as "A-iii, B-i". */
-const ANSWER_CODE = new RegExp(
-  `^\\(?${KEY}{1,3}\\)?\\s*${DASH}\\s*\\(?[ivxIVX${DEVANAGARI}0-9\\u0966-\\u096f]{1,4}\\)?\\s*[,;]`,
-);
-
 const LIST = '(?:यादी|सूची|लिस्ट|स्त(?:ं|म्)भ|कॉलम|गट|समूह|list|column|group|item)';
 
 /** "List II", "(Column B)", "गट 'अ'" or "'अ' गट". */
 function nameOf(number: string): string {
-  const written = `(?:${number}|['"‘“]${number}['"’”])`;
-  const before = `${LIST} ?(?:${DASH} ?)?${written}`;
+  const written = `(?:${number}|['"‘“(]${number}['"’”)])`;
+  const before = `${LIST} ?(?:[-–—] ?)?${written}`;
   // It must not be the beginning of a longer word, as in "List items".
   const end = '(?![a-z0-9\\u0900-\\u0963\\u0966-\\u096f])';
   return `\\(?(?:${before}|${written}[ -]?(?:गट|समूह))${end}\\)?`;
@@ -44,207 +33,251 @@ function nameOf(number: string): string {
 const LIST_I = nameOf('[i1१aअ।]');
 const LIST_II = nameOf('(?:ii|[2२bब॥])');
 
-/** A line with the name of one list or of both, and their captions. In a line that asks, such a name is no heading. */
-const HEADINGS = new RegExp(
-  `^(?!.*(?:${ASKING}))(?:(?:${LIST_I}(.*?))?${LIST_II}(.*)|${LIST_I}(.*))$`,
-  'i',
+const KEY = '([ivx]{1,4}|[IVX]{1,4}|[A-Za-z0-9०-९अ-ह])';
+const MARK = `\\(?${KEY}[).]`;
+const GAP = '(?:\\t|[ \\t][-–—:|][ \\t])';
+/** A key where a column begins: "A." or "(A)"; also "A" in a cell of its own, or in front of another column. */
+const PLACED = new RegExp(
+  `(?:(?:^|${GAP})${MARK}|(?:^|\\| )${KEY}(?= \\|)|^${KEY}(?=\\s.*${GAP}${MARK}))[\\t |]*`,
+  'gm',
 );
-const CAPTION_EDGES = /^[\s:.…|\-–—]+|[\s:.…|\-–—]+$/g;
+/** A key behind any blank, with the word before it. */
+const ANYWHERE = new RegExp(`(?<=\\s)${MARK}`, 'g');
 
-const ITEM_KEY = `(?:[ivxIVX]{1,4}|[a-z]|${KEY})`;
-/** "A.Kalidas", but not "S.No." or "C.V.Raman" */
-const NO_ABBREVIATION = '(?![A-Za-z]\\.[^\\s.]+\\.)';
-const MARK = `${NO_ABBREVIATION}\\(?${ITEM_KEY}[).]`;
-const ITEM = new RegExp(`^${NO_ABBREVIATION}\\(?(${ITEM_KEY})[).] ?(.+)$`);
-
-// First, each item and each heading gets a line of its own. No pattern may match one run of blanks in two ways:
-// backtracking over a long run would freeze the app.
-
-const BESIDE = `(?: [-–—:|] |\\t|(?<! ) {2,})(?=${MARK} *\\S)`;
-const BEFORE_PARTNER = new RegExp(BESIDE, 'g');
-/** "A | Kalidas" */
-const KEY_IN_CELL = new RegExp(`(^|\\| )(${ITEM_KEY}) \\| `, 'gm');
-/** "A Kalidas - (ii) Meghdoot" */
-const KEY_WITHOUT_DOT = new RegExp(`^(\\(?${ITEM_KEY})(?=\\s.*${BESIDE})`, 'gm');
-const NAME = `(?:${LIST_I}|${LIST_II})`;
-const BESIDE_NAME = new RegExp(` \\| (?:(?=${NAME})|(?<=${NAME}[^|\\n]* \\| ))`, 'gim');
-
-/** For lists in lines, in columns or in a table. */
-const splitRows = (text: string) =>
-  text
-    .replace(KEY_IN_CELL, '$1$2. ')
-    .replace(KEY_WITHOUT_DOT, '$1.')
-    .replace(BEFORE_PARTNER, '\n')
-    .replace(BESIDE_NAME, '\n');
-
-/** "(A) Delhi" or "A. Delhi" */
-const BEFORE_ITEM = new RegExp(`(?:^|\\s)(?=\\(?(${ITEM_KEY})(?:\\)|\\.\\s)\\s?\\S)`, 'gi');
-/** The first list's name behind a sentence, or where it is written once more */
-const FIRST_NAME = `(?=${LIST_I})(?<=(?:[.:?।]|${LIST_I} .*?) )(?<!^${MARK} )`;
-const BEFORE_FIRST_NAME = new RegExp(FIRST_NAME, 'gim');
-/** Behind "List I List II", nobody knows to which of them a caption belongs. */
-const BOTH_NAMES = new RegExp(`${FIRST_NAME}(${LIST_I} ?${LIST_II})`, 'gim');
-/** "B. Paradip List II" or "B. Paradip. States:" */
-const BEFORE_SECOND_NAME = new RegExp(
-  `^(${MARK} .+?) (?=${LIST_II}|(?<=[.;।] )[^.;:।\\n]{1,40}:$)`,
-  'gim',
-);
-
-const KINDS = [/^[ivx]/i, /[a-h]/, /[A-H]/, /[a-z]/i, /[0-9०-९]/, /[अ-ह]/];
-const kindOf = (key: string) => KINDS.findIndex((kind) => kind.test(key));
-
-/** For lists within a sentence. There, only a key that goes on with its list begins an item: others may be initials. */
-function splitSentence(text: string): string {
-  const lists = new Map<number, string[]>();
-  return text
-    .replace(BEFORE_ITEM, (blank, key: string) => {
-      const kind = kindOf(key);
-      const keys = [...(lists.get(kind) ?? []), key.toLowerCase()];
-      if (!areInSequence(keys)) return blank;
-      lists.set(kind, keys);
-      return '\n';
-    })
-    .replace(BOTH_NAMES, '\n$1\n')
-    .replace(BEFORE_FIRST_NAME, '\n')
-    .replace(BEFORE_SECOND_NAME, '$1\n');
+interface Mark {
+  key: string;
+  /** Where it begins, and where its item does. */
+  at: number;
+  from: number;
 }
 
+const marksIn = (text: string, pattern: RegExp): Mark[] =>
+  Array.from(text.matchAll(pattern), ({ index, 0: mark, ...groups }) => ({
+    key: (groups[1] ?? groups[2] ?? groups[3])!,
+    at: index,
+    from: index + mark.length,
+  }));
+
+const KINDS = [/^[ivx]/i, /[a-h]/, /[A-H]/, /[a-z]/i, /[0-9०-९]/, /[अ-ह]/];
+const kindOf = ({ key }: Pick<Mark, 'key'>) => KINDS.findIndex((kind) => kind.test(key));
 const sorted = (keys: string[]) => keys.sort().join();
 
 /** Whether a list can have these keys: "A, B, C", but not the initials "C, V, S". */
-function isList(items: MatchingItem[]): boolean {
+function isList(items: Pick<Mark, 'key'>[]): boolean {
   const keys = sorted(items.map(({ key }) => key.toLowerCase()));
   return KEY_SEQUENCES.some((sequence) => sorted(sequence.slice(0, items.length)) === keys);
 }
 
-const CELL_EDGE = /(?<!\S)\|(?!\S)/;
+/** What stands below the lists. In a text without line breaks, it goes on right behind the last item. */
+const TASK =
+  /\s(?=(?:Choose|Select|Which of) the |नीचे दि|वरीलपैकी|(?:निम्नलिखित|खालील|योग्य|अचूक|सही) (?:विकल्प|पर्याय|उत्तर)|(?:Codes?|CODES?|Options?|(?:(?:योग्य|सही) )?(?:कूट|कोड|पर्यायी?(?: उत्तरे)?))\s*:)/;
 
-/** Also without the empty cells of a table. */
-const filledLines = (text: string) =>
+const CAPTION_EDGES = /^[\s:.…|\-–—]+|(?<![\s:.…|\-–—])[\s:.…|\-–—]+$/g;
+const trimmed = (caption = '') => caption.replace(CAPTION_EDGES, '');
+
+/** The names of both lists, at places of their own: in "List I and List II are given", they belong to a sentence. */
+const BOTH_NAMES = new RegExp(
+  `^(?:(.*)[\\t|] ?)?${LIST_I}(.*?)(?<=[\\t|)…–—-] ?|${LIST_I} ?)${LIST_II}(.*)$`,
+  'i',
+);
+const [FIRST_NAME, SECOND_NAME] = [LIST_I, LIST_II].map(
+  (name) => new RegExp(`^()${name}((?:(?!${LIST_I}|${LIST_II}).)*)$`, 'i'),
+) as [RegExp, RegExp];
+const BEFORE_SECOND_NAME = new RegExp(`\\n(?=${LIST_II})`, 'gi');
+const CELL_EDGE = /\t| [-–—|] /;
+
+interface Heading {
+  /** The lines around it. */
+  text: string[];
+  captions: string[];
+  names: string[];
+}
+
+/** A heading with these names in the last line, or above a line with its captions. */
+function readHeading(lines: string[], names: RegExp): Heading | undefined {
+  const at = lines.findLastIndex((line, index) => index > lines.length - 3 && names.test(line));
+  if (at < 0) return undefined;
+  const [name = '', before = '', ...written] = names.exec(lines[at]!)!;
+  const below = lines.slice(at + 1);
+  const captions = written.map(trimmed);
+  const cells = captions.length > 1 ? (below[0]?.split(CELL_EDGE) ?? []) : below;
+  const isBare = !joined(captions, '');
+  const text = [...lines.slice(0, at), before].filter(Boolean);
+  if (isBare && cells.length === captions.length) return { text, captions: cells, names: [name] };
+  return { text: [...text, ...below], captions, names: [name] };
+}
+
+const linesOf = (text = '') =>
   text
     .split('\n')
-    .map((line) =>
-      joined(
-        line.split(CELL_EDGE).map((cell) => cell.trim()),
-        ' | ',
-      ),
-    )
+    .map((line) => line.trim())
     .filter(Boolean);
 
-/** Without line breaks, a text goes on right behind the last item. */
-const BEFORE_TASK =
-  /\s(?=(?:Choose|Select|Which of) the |नीचे दि|वरीलपैकी|(?:निम्नलिखित|खालील|योग्य|अचूक|सही) (?:विकल्प|पर्याय|उत्तर))/;
-
-interface Lists extends Omit<MatchingColumns, 'isMatching'> {
-  items: MatchingItem[];
-  /** The line above the first item. */
-  above: string;
-}
-
-/** Reads the lists of a text whose items stand on lines of their own. All text outside them is the stem. */
-function readLists(text: string): Lists {
-  const items: MatchingItem[] = [];
-  const stem: string[] = [];
-  const headings: string[] = [];
-  let headers = { headerA: '', headerB: '' };
-  let above = '';
-  let below: string[] = [];
-  for (const line of filledLines(text.replace(/ {2,}/g, ' '))) {
-    const [, key, written = ''] = ITEM.exec(line) ?? [];
-    const heading = HEADINGS.exec(line);
-    // Some texts repeat their options.
-    if (key && !ANSWER_CODE.test(written)) {
-      const [value = '', ...task] = written.split(BEFORE_TASK);
-      const item = { key: /^[ivx]+$/i.test(key) ? key.toLowerCase() : key, value };
-      const last = items.at(-1);
-      // An item may go on in the next line, but what stands below the last one of a list is no part of it.
-      if (last && items.some((other) => kindOf(other.key) === kindOf(key)))
-        last.value = [last.value, ...below].join(' ');
-      else stem.push(...below);
-      below = task;
-      items.push(item);
-      continue;
-    }
-    if (!items.length) above = line;
-    if (heading) {
-      const [, first, second, only] = heading;
-      headings.push(line);
-      headers = {
-        headerA: (first ?? only)?.replace(CAPTION_EDGES, '') ?? headers.headerA,
-        headerB: second?.replace(CAPTION_EDGES, '') ?? headers.headerB,
-      };
-    } else if (!below.includes(line)) below.push(line);
-  }
-  stem.push(...below);
-  const [columnA = [], columnB = []] = groupBy(items, ({ key }) => kindOf(key)).values();
-  const found = { items, above, columnA, columnB };
-  // If only headings stand beside the lists, they stay as the question's text.
-  return stem.length
-    ? { ...found, stem: stem.join('\n'), ...headers }
-    : { ...found, stem: headings.join('\n'), headerA: '', headerB: '' };
-}
-
-const isWhole = ({ items, columnA, columnB, stem }: Lists) =>
-  stem !== '' &&
-  items.length === columnA.length + columnB.length &&
-  columnA.length > 1 &&
-  columnB.length > 0 &&
-  [columnA, columnB].every(isList);
-
 /** "Match the rivers" or "Match:", but not "Match: Rivers" */
-const ENDS_QUESTION = new RegExp(`(?:[-–:.?।]|(?:${ASKING})[^:.?।]*)$`, 'i');
+const ENDS_QUESTION = /(?:[-–:.?।]|(?:जुळवा|जोड्या|जोडा|जोडी|मिला[नइएओय]|सुमेल|match)[^:.?।]*)$/i;
 const FINAL_MARKS = /(?<![\s.,;।])[\s.,;।]*(?:\s(?:and|with|[-–—:]))?$/;
+/** "Paradip List II" or "Paradip. States:" */
+const BEFORE_HEADING = new RegExp(` (?=${LIST_II}|(?<=[.;।] )[^.;:।\\n]{1,40}:$)`, 'i');
 
-/**
- * The lists of "Match: (A) Delhi (B) Mumbai (i) Maharashtra (ii) NCT." In "Match: Rivers A. Indus B. Tapi Sources
- * 1. Multai", the second heading would be part of an item.
- */
-function readSentence(text: string): Lists | undefined {
-  const lists = readLists(splitSentence(text));
-  const { items, above, columnB } = lists;
-  for (const item of items) item.value = item.value.replace(FINAL_MARKS, '');
-  const isClear =
-    columnB.length > 1 &&
-    (columnB.includes(items[1]!) || ENDS_QUESTION.test(above) || HEADINGS.test(above)) &&
-    !items.some(({ value }) => value.endsWith('?'));
-  return isClear ? lists : undefined;
+type Lists = Omit<MatchingColumns, 'isMatching'>;
+
+/** The lists whose items have these keys. The text is cut at these places alone. */
+function readLists(text: string, marks: Mark[], isSentence = false): Lists | undefined {
+  const lists = [...groupBy(marks, kindOf).values()];
+  const [one = [], two = []] = lists;
+  const order = marks.map((mark) => Number(two.includes(mark))).join('');
+  if (lists.length !== 2 || !lists.every(isList) || !/^(?:00+1+|(?:01){2,}(?:0*|1*))$/.test(order))
+    return undefined;
+
+  const last = marks.at(-1)!;
+  const [rest0 = ''] = text.slice(last.from).split(TASK, 1);
+  const end = last.from + /^\s*[^\n]*/.exec(rest0)![0].length;
+  const values = new Map(
+    marks.map((mark, at) => [mark, linesOf(text.slice(mark.from, marks[at + 1]?.at ?? end))]),
+  );
+  const above = linesOf(text.slice(0, marks[0]!.at).replace(BEFORE_SECOND_NAME, '\t'));
+  let stem = above;
+  let names: string[] = [];
+  let captions: string[] = [];
+  let between: string[] = [];
+  const both = readHeading(above, BOTH_NAMES);
+  if (both) ({ text: stem, captions, names } = both);
+  const edge = one.at(-1)!;
+  if (isSentence)
+    values.set(edge, linesOf(values.get(edge)!.join('\n').replace(BEFORE_HEADING, '\n')));
+  const [item = '', ...rest] = values.get(edge)!;
+  if (order.startsWith('00') && rest.length) {
+    const second = readHeading(rest, SECOND_NAME);
+    const first = second && readHeading(above, FIRST_NAME);
+    if (first) {
+      stem = first.text;
+      captions = [...first.captions, ...second.captions];
+      names = [...first.names, ...second.names];
+      values.set(edge, [item, ...second.text]);
+    } else if (above.length > 1 || isSentence) {
+      between = rest;
+      values.set(edge, [item]);
+    }
+  }
+  if ([...values.values()].some((lines) => !lines.length)) return undefined;
+  if (isSentence) {
+    const isAsked =
+      both || between.length || captions.length || ENDS_QUESTION.test(above.at(-1) ?? '');
+    if (two.length < 2 || (order.startsWith('00') && !isAsked)) return undefined;
+    for (const [mark, lines] of values)
+      values.set(mark, [lines.join(' ').replace(FINAL_MARKS, '')]);
+    if (values.get(last)![0]!.endsWith('?')) return undefined;
+  }
+  stem = [...stem, ...between, ...linesOf(text.slice(end))];
+  const [headerA = '', headerB = ''] = stem.length ? captions : [];
+  const itemsOf = (list: Mark[]) =>
+    list.map((mark) => ({
+      key: /^[ivx]+$/i.test(mark.key) ? mark.key.toLowerCase() : mark.key,
+      value: values.get(mark)!.join(' ').replace(/\t/g, ' '),
+    }));
+  return {
+    stem: (stem.length ? stem : names).join('\n').replace(/\t/g, ' '),
+    headerA,
+    headerB,
+    columnA: itemsOf(one),
+    columnB: itemsOf(two),
+  };
 }
 
-/** "(A)" is "a", and "1   2" is "1 2". */
-const bare = (text: string) => text.replace(/[\s().]/g, '').toLowerCase();
+const STARTS = KEY_SEQUENCES.map(([key]) => key);
+/** Everything but letters and digits stands between them. */
+const wordsIn = (text: string) =>
+  text.split(/[^a-z0-9\u0900-\u0963\u0966-\u097f]+/i).filter(Boolean);
+const bare = (text: string) => wordsIn(text).join(' ').toLowerCase();
+
+/** The keys of the lists: from the first one that begins a sequence to one that comes again, or to an answer. */
+function listedMarks(text: string, options: string[]): Mark[] {
+  const offered = options.map(bare);
+  const marks: Mark[] = [];
+  for (const mark of marksIn(text, PLACED)) {
+    if (!marks.length && (!mark.at || !STARTS.includes(mark.key.toLowerCase()))) continue;
+    const keys = marks.map(({ key }) => key);
+    const [line = ''] = text.slice(mark.from).split('\n', 1);
+    const [value = ''] = line.split(ANYWHERE, 1);
+    const words = wordsIn(value);
+    const isAnswer =
+      offered.includes(bare(value)) ||
+      (words.length > 1 && words.every((word) => keys.includes(word)));
+    if (keys.includes(mark.key) || isAnswer) break;
+    marks.push(mark);
+  }
+  return marks;
+}
+
+const NAMES_IN_SENTENCE = new RegExp(
+  ` (${LIST_I} ?${LIST_II}) | (?=${LIST_I}(?: ?\\([^()]*\\))?[ :]*${MARK.replace('(', '(?:').replace(KEY, KEY.replace('(', '(?:'))})|(?<=[.:?।]) (?=${LIST_I})`,
+  'gi',
+);
+
+/** The lists of a text without places. */
+function readSentence(written: string): Lists | undefined {
+  const text = written.replace(NAMES_IN_SENTENCE, (_, both?: string) =>
+    both ? `\n${both}\n` : '\n',
+  );
+  const lists = new Map<number, Mark[]>();
+  const marks: Mark[] = [];
+  for (const mark of marksIn(text, ANYWHERE)) {
+    if (marks[0] && TASK.test(text.slice(marks[0].at, mark.at))) break;
+    const kind = kindOf(mark);
+    const list = lists.get(kind) ?? [];
+    if (list.some(({ key }) => key === mark.key)) return undefined;
+    if (!areInSequence([...list, mark].map(({ key }) => key.toLowerCase()))) continue;
+    const form = (one: Mark) => text.slice(one.at, one.from).replace(one.key, '');
+    const isInitial =
+      /[A-Zअ-ह]\./.test(text.slice(mark.at, mark.from)) &&
+      /(?:^|[\s(])[^\s().]{1,4}\. $/.test(text.slice(0, mark.at).slice(-7));
+    if (isInitial || (list[0] && form(list[0]) !== form(mark))) return undefined;
+    lists.set(kind, [...list, mark]);
+    marks.push(mark);
+  }
+  return readLists(text, marks, true);
+}
 
 /** What the two lists are called, in the question's language. */
 export const listNames = ({ stem }: MatchingColumns): [string, string] =>
   /[\u0900-\u097f]/.test(stem) ? ['यादी-I', 'यादी-II'] : ['List I', 'List II'];
 
+const ASKS_TO_MATCH = /जुळवा|जोड्या|जोडा|जोडी|मिला[नइएओय]|सुमेल|match/i;
+/** An option such as "A-iii, B-i" or "iii i". */
+const isKeys = (option: string) =>
+  wordsIn(option).every((word) => /^(?:[ivx]{1,4}|[a-z0-9०-९अ-ह])$/i.test(word));
 /** Before the key of an item, or the name of a list, a bullet would hide it. */
-const BULLET = /•|^ *[-–](?= )/gm;
-/** What stands below the lists: "Code: A B C D". Some texts repeat their options there. */
-const CODES =
-  /\s(?=(?:Codes?|CODES?|Options?|(?:(?:योग्य|सही) )?(?:कूट|कोड|पर्यायी?(?: उत्तरे)?))\s*:[-\s]*(?:$|\(?[AaIi1अ][\s)]))/;
+const BULLET = /•|^[ \t]*[-–](?=[ \t])/gm;
 
 /** The two lists of a match-the-pairs question, which arrive as part of its text. */
 export function parseMatchingQuestion(
   question: Partial<Question> | null | undefined,
 ): MatchingColumns | null {
-  const written = displayText(question?.question);
-  const text = filledLines(written.replace(BULLET, ' ')).join('\n');
+  const text = linesOf(
+    displayText(question?.question)
+      .replace(BULLET, ' ')
+      .replace(/\t[\t ]*| [\t ]+/g, '\t'),
+  )
+    .map((line) =>
+      line
+        .split(/(?<!\S)\|(?!\S)/)
+        .map((cell) => cell.trim())
+        .filter(Boolean)
+        .join(' | '),
+    )
+    .join('\n');
   const options = getOptions(question);
   if (!text || !options.length) return null;
-  if (!ASKS_TO_MATCH.test(text) && !ANSWER_CODE.test(options[0]!)) return null;
-  // Some texts repeat their options, which are no second list: "(a) 1 only" for the option "1 only", or just "A".
-  const offered = options.map(bare);
-  const isOffered = ({ key, value }: MatchingItem) =>
-    [key, value].some((part) => offered.includes(bare(part)));
-  const hasLists = (lists?: Lists): lists is Lists =>
-    lists !== undefined && isWhole(lists) && !lists.columnB.some(isOffered);
-
-  const [listed = '', ...codes] = text.split(CODES);
-  const inLines = readLists(splitRows(listed));
-  const lists = hasLists(inLines) ? inLines : readSentence(listed);
-  const isMatching = hasLists(lists);
-  const { stem, headerA, headerB, columnA, columnB } = isMatching
-    ? lists
-    : { ...inLines, columnA: [], columnB: [] };
-  return { columnA, columnB, stem: joined([stem, ...codes], '\n'), headerA, headerB, isMatching };
+  if (!ASKS_TO_MATCH.test(text) && !isKeys(options[0]!)) return null;
+  const lists = readLists(text, listedMarks(text, options)) ?? readSentence(text);
+  if (lists) return { ...lists, isMatching: true };
+  const [mark] = marksIn(text, PLACED);
+  return {
+    columnA: [],
+    columnB: [],
+    stem: text.slice(0, mark?.at),
+    headerA: '',
+    headerB: '',
+    isMatching: false,
+  };
 }
