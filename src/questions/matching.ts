@@ -1,6 +1,7 @@
 import { getOptions } from '../api/questionReaders';
 import type { Question } from '../api/shapes/questions';
 import { displayText } from '../core/displayText';
+import { joined } from '../core/fields';
 import { groupBy } from '../core/groupBy';
 import { areInSequence, KEY_SEQUENCES } from '../core/listKeys';
 
@@ -25,7 +26,7 @@ export interface MatchingColumns {
 const KEY = '([ivx]{1,4}|[IVX]{1,4}|[A-Za-z0-9०-९अ-ह])';
 const MARK = `\\(?${KEY}[).]`;
 /** What separates two columns. Wide gaps are tabs by now. */
-const GAP = '(?:\\t|[ \\t][-–—:|][ \\t])';
+const GAP = '(?:\\t| [-–—:|] )';
 /** "A." or "(A)" where a line or a column begins */
 const PLACED = new RegExp(`(?:^|${GAP})${MARK}[\\t |]*`, 'gm');
 /** Also "A" in a cell of its own, or in front of another column */
@@ -79,7 +80,8 @@ const CELL_EDGE = new RegExp(`\\t| \\| |(?<=[)…–—-]|${LIST_I}) ?(?:[…–
 const CAPTION_EDGES = /^[\s:.…|\-–—]+|(?<![\s:.…|\-–—])[\s:.…|\-–—]+$/g;
 
 interface Heading {
-  captions: string[];
+  /** Of the first and the second list. */
+  captions: (string | undefined)[];
   /** The lines without it. */
   text: string[];
   /** As it was written. */
@@ -87,21 +89,21 @@ interface Heading {
 }
 
 /** Reads the names of one list or of both upwards from the items. Those further up belong to a sentence. */
-function readHeading(lines: string[], names: RegExp[]): Heading | undefined {
+function readHeading(lines: string[]): Heading | undefined {
   for (const at of [lines.length - 1, lines.length - 2]) {
     const cells = (lines[at] ?? '').split(CELL_EDGE);
-    const found = names.map((name) => cells.find((cell) => name.test(cell)));
-    if (found.includes(undefined)) continue;
-    const captions = names.map((name, list) =>
-      found[list]!.replace(name, '').replace(CAPTION_EDGES, ''),
+    const found = NAMES.map((name) => cells.find((cell) => name.test(cell)));
+    const captions = found.map((cell, list) =>
+      cell?.replace(NAMES[list]!, '').replace(CAPTION_EDGES, ''),
     );
-    const isBare = !captions.join('');
     const below = lines.slice(at + 1);
-    if (!isBare && below.length) continue;
-    const others = [...new Set(cells.filter((cell) => !found.includes(cell)))].join(' | ');
-    const isCaption = names.length === 1 && below.length > 0;
+    if (!joined(found, '') || (below.length && joined(captions, ''))) continue;
+    const others = [...new Set(cells)].filter((cell) => !found.includes(cell)).join(' | ');
+    const isCaption = below.length > 0 && cells.length === 1;
     return {
-      captions: isCaption ? below : captions,
+      captions: isCaption
+        ? captions.map((caption) => (caption === undefined ? caption : below[0]))
+        : captions,
       text: [...lines.slice(0, at), others, ...(isCaption ? [] : below)].filter(Boolean),
       lines: lines.slice(at),
     };
@@ -151,35 +153,40 @@ function readLists(text: string, marks: Mark[], isSentence = false): Lists | und
   if (!values.every(({ length }) => length)) return undefined;
 
   const above = linesOf(text.slice(0, start.at).replace(BEFORE_SECOND_NAME, '\t'));
-  let heading = readHeading(above, NAMES);
   let between: string[] = [];
+  const headings = [readHeading(above)];
+  const edge = one.length - 1;
+  const [item = '', ...more] = isSentence
+    ? linesOf(values[edge]!.join('\n').replace(BEFORE_HEADING, '\n'))
+    : values[edge]!;
   if (isInTurn) {
-    const edge = one.length - 1;
-    const [item = '', ...more] = isSentence
-      ? linesOf(values[edge]!.join('\n').replace(BEFORE_HEADING, '\n'))
-      : values[edge]!;
-    const second = readHeading(more, NAMES.slice(1));
-    const first = second && readHeading(above, NAMES.slice(0, 1));
-    if (second && first)
-      heading = {
-        captions: [...first.captions, ...second.captions],
-        text: first.text,
-        lines: [...first.lines, ...second.lines],
-      };
-    else if (second?.captions.join('')) between = second.lines;
+    const second = readHeading(more);
+    headings.push(second);
+    if (second) values[edge] = [item, ...second.text];
     // A line between the lists belongs to the item above it, unless the first list has a heading, too.
-    else if (!second && (isSentence || !ENDS_QUESTION.test(above.at(-1) ?? ':'))) between = more;
-    values[edge] = [item, ...(second ? second.text : between.length ? [] : more)];
+    else if (isSentence || !ENDS_QUESTION.test(above.at(-1) ?? ':')) {
+      values[edge] = [item];
+      between = more;
+    }
   }
-  const stem = [...(heading?.text ?? above), ...between, ...linesOf(text.slice(end))];
-  const [headerA = '', headerB = ''] = stem.length ? (heading?.captions ?? []) : [];
+  const captions = [0, 1].map((list) =>
+    headings.map((heading) => heading?.captions[list]).find((caption) => caption !== undefined),
+  );
+  const isHeaded = !captions.includes(undefined) || !joined(captions, '');
+  if (!isHeaded) between.push(...(headings[1]?.lines ?? []));
+  const stem = [
+    ...((isHeaded && headings[0]?.text) || above),
+    ...between,
+    ...linesOf(text.slice(end)),
+  ];
+  const [headerA = '', headerB = ''] = isHeaded && stem.length ? captions : [];
   const items = marks.map(({ key }, at) => ({
     key: /^[ivx]+$/i.test(key) ? key.toLowerCase() : key,
     value: asTyped(values[at]!, ' '),
   }));
   return {
     // If only a heading stands beside the lists, it stays as the question's text.
-    stem: asTyped(stem.length ? stem : (heading?.lines ?? []), '\n'),
+    stem: asTyped(stem.length ? stem : headings.flatMap((heading) => heading?.lines ?? []), '\n'),
     headerA,
     headerB,
     columnA: items.filter((_, at) => order[at] === '0'),
@@ -229,6 +236,7 @@ function readSentence(text: string): Lists | undefined {
     if (!areInSequence([...list, mark].map(({ key }) => key.toLowerCase()))) continue;
     // "Dr. B. R. Ambedkar"
     const isInitial =
+      list.length > 0 &&
       /^[A-Zअ-ह]\.$/.test(text.slice(mark.at, mark.from)) &&
       /[\s(][^\s().]{1,4}\. $/.test(text.slice(Math.max(0, mark.at - 7), mark.at));
     if (isInitial || (list[0] && formOf(list[0]) !== formOf(mark))) return undefined;
@@ -244,7 +252,7 @@ function readSentence(text: string): Lists | undefined {
     lists.columnB.length > 1 &&
     (kindOf(marks[0]!) !== kindOf(marks[1]!) ||
       ENDS_QUESTION.test(above.trim()) ||
-      /\n.*$/.test(above)) &&
+      NAMES[0]!.test(linesOf(above).at(-1) ?? '')) &&
     !lists.columnB.at(-1)!.value.endsWith('?');
   return isClear ? lists : undefined;
 }
@@ -268,6 +276,7 @@ export function parseMatchingQuestion(
     .map((line) =>
       line
         .replace(/[\t ]*\t[\t ]*| {2,}/g, '\t')
+        .replace(/\t(?=[-–—:]\s)|(?<=\s[-–—:])\t/g, ' ')
         .split(/(?<!\S)\|(?!\S)/)
         .map((cell) => cell.trim())
         .filter(Boolean)
@@ -284,6 +293,6 @@ export function parseMatchingQuestion(
   const isOffered = ({ key, value }: MatchingItem) =>
     [key, value].some((part) => offered.includes(bare(part)));
   if (lists && !lists.columnB.some(isOffered)) return { ...lists, isMatching: true };
-  const stem = text.slice(0, marksIn(text, PLACED)[0]?.at);
+  const stem = text.slice(0, marksIn(text, PLACED)[0]?.at).trim();
   return { columnA: [], columnB: [], stem, headerA: '', headerB: '', isMatching: false };
 }
