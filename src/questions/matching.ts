@@ -60,6 +60,13 @@ function isList(marks: Mark[]): boolean {
   return KEY_SEQUENCES.some((sequence) => sorted(sequence.slice(0, marks.length)) === keys);
 }
 
+/** To which of two complete lists each key belongs, such as "0011" or "0101"; empty if there are no two lists. */
+function orderOf(marks: Mark[]): string {
+  const lists = [...groupBy(marks, kindOf).values()];
+  const order = marks.map((mark) => lists.findIndex((list) => list.includes(mark))).join('');
+  return lists.every(isList) && /^(?:00+1+|(?:01){2,}(?:0*|1*))$/.test(order) ? order : '';
+}
+
 const LIST = '(?:यादी|सूची|लिस्ट|स्त(?:ं|म्)भ|कॉलम|गट|समूह|list|column|group|item)';
 
 /** "List II", "(Column B)", "गट 'अ'" or "'अ' गट". */
@@ -119,6 +126,9 @@ const ENDS_QUESTION = new RegExp(`(?:[-–:.?।]|(?:${ASKING})[^:.?।]*)$`, 'i
 const TASK =
   /\s(?=(?:Choose|Select|Which of) the |नीचे दि|वरीलपैकी|(?:निम्नलिखित|खालील|योग्य|अचूक|सही) (?:विकल्प|पर्याय|उत्तर)|(?:Codes?|CODES?|Options?|(?:(?:योग्य|सही) )?(?:कूट|कोड|पर्यायी?(?: उत्तरे)?))\s*:)/;
 
+/** What asks, and the next line of a formula */
+const ENDS_ITEM = new RegExp(`${ENDS_QUESTION.source}|${TASK.source}|\\\\`, 'i');
+
 const linesOf = (text: string) =>
   text
     .split('\n')
@@ -135,50 +145,42 @@ type Lists = Omit<MatchingColumns, 'isMatching'>;
 
 /** Cuts a text at the keys of its two lists. */
 function readLists(text: string, marks: Mark[], isSentence = false): Lists | undefined {
-  const lists = [...groupBy(marks, kindOf).values()];
-  const [one = [], two = []] = lists;
-  const order = marks.map((mark) => Number(two.includes(mark))).join('');
-  const isInTurn = /^00+1+$/.test(order);
-  if (
-    lists.length !== 2 ||
-    !lists.every(isList) ||
-    !(isInTurn || /^(?:01){2,}(?:0*|1*)$/.test(order))
-  )
-    return undefined;
-
-  const [start, last] = [marks[0]!, marks.at(-1)!];
+  const order = orderOf(marks);
+  const last = marks.at(-1);
+  if (!order || !last) return undefined;
   const [rest = ''] = text.slice(last.from).split(TASK, 1);
   const end = last.from + /^\s*.*/.exec(rest)![0].length;
   const values = marks.map(({ from }, at) => linesOf(text.slice(from, marks[at + 1]?.at ?? end)));
-  if (!values.every(({ length }) => length)) return undefined;
-
-  const above = linesOf(text.slice(0, start.at).replace(BEFORE_SECOND_NAME, '\t'));
-  let between: string[] = [];
+  const above = linesOf(text.slice(0, marks[0]!.at).replace(BEFORE_SECOND_NAME, '\t'));
+  const below = linesOf(text.slice(end));
   const headings = [readHeading(above)];
-  const edge = one.length - 1;
-  const [item = '', ...more] = isSentence
-    ? linesOf(values[edge]!.join('\n').replace(BEFORE_HEADING, '\n'))
-    : values[edge]!;
-  if (isInTurn) {
+  let between: string[] = [];
+  const edge = order.indexOf('1') - 1;
+  const areWrapped = values.some((lines, at) => at !== edge && lines.length > 1);
+  if (edge > 0) {
+    const [item = '', ...more] = isSentence
+      ? linesOf(values[edge]!.join('\n').replace(BEFORE_HEADING, '\n'))
+      : values[edge]!;
     const second = readHeading(more);
     headings.push(second);
-    if (second) values[edge] = [item, ...second.text];
     // A line between the lists belongs to the item above it, unless the first list has a heading, too.
-    else if (isSentence || !ENDS_QUESTION.test(above.at(-1) ?? ':')) {
-      values[edge] = [item];
-      between = more;
-    }
+    const isTitle = more.length === 1 && more[0]!.endsWith(':');
+    const isHeaded = above.length > 1;
+    if (!second && more.length && isHeaded && !isTitle)
+      if (more.length > 1 || areWrapped || ENDS_QUESTION.test(above.at(-1)!)) return undefined;
+    if (!second && (isTitle || isHeaded)) between = more;
+    values[edge] = [item, ...(second?.text ?? (between.length ? [] : more))];
   }
+  if (!values.every(([value]) => value)) return undefined;
+  // Where items go on in the next line, the last one may do so, too.
+  if (areWrapped && below[0] && !ENDS_ITEM.test(below[0])) return undefined;
+
   const captions = [0, 1].map((list) =>
     headings.map((heading) => heading?.captions[list]).find((caption) => caption !== undefined),
   );
   const isHeaded = !captions.includes(undefined) || !joined(captions, '');
   if (!isHeaded) between.push(...(headings[1]?.lines ?? []));
-  const stem = [
-    ...((isHeaded && headings[0]?.text) || above),
-    ...between,
-    ...linesOf(text.slice(end)),
-  ];
+  const stem = [...((isHeaded && headings[0]?.text) || above), ...between, ...below];
   const [headerA = '', headerB = ''] = isHeaded && stem.length ? captions : [];
   const items = marks.map(({ key }, at) => ({
     key: /^[ivx]+$/i.test(key) ? key.toLowerCase() : key,
@@ -203,6 +205,7 @@ const bare = (text: string) => wordsIn(text).join(' ').toLowerCase();
 function listedMarks(text: string, pattern: RegExp, offered: string[]): Mark[] {
   const marks: Mark[] = [];
   const keys: string[] = [];
+  let isOver = false;
   for (const mark of marksIn(text, pattern)) {
     if (!marks.length && (!mark.at || !STARTS.includes(mark.key.toLowerCase()))) continue;
     const [line = ''] = text.slice(mark.from).split('\n', 1);
@@ -211,9 +214,11 @@ function listedMarks(text: string, pattern: RegExp, offered: string[]): Mark[] {
     const isAnswer =
       offered.includes(bare(value)) ||
       (words.length > 1 && words.every((word) => keys.includes(word)));
-    if (keys.includes(mark.key) || isAnswer) break;
-    marks.push(mark);
-    keys.push(mark.key);
+    isOver ||= isAnswer || keys.includes(mark.key);
+    if (!isOver) keys.push(mark.key);
+    // The key that came again was none: the lists go on.
+    else if (!isAnswer && !keys.includes(mark.key)) return [];
+    if (!isOver) marks.push(mark);
   }
   return marks;
 }
@@ -243,6 +248,7 @@ function readSentence(text: string): Lists | undefined {
     marks.push(mark);
   }
   const start = marks[0]?.at ?? 0;
+  const isBelow = text[start - 1] === '\n';
   const above = text.slice(0, start).replace(NAMES_IN_SENTENCE, '\n');
   const lists = readLists(above + text.slice(start), marks, true);
   if (!lists) return undefined;
@@ -250,7 +256,8 @@ function readSentence(text: string): Lists | undefined {
     item.value = item.value.replace(FINAL_MARKS, '');
   const isClear =
     lists.columnB.length > 1 &&
-    (kindOf(marks[0]!) !== kindOf(marks[1]!) ||
+    (isBelow ||
+      kindOf(marks[0]!) !== kindOf(marks[1]!) ||
       ENDS_QUESTION.test(above.trim()) ||
       NAMES[0]!.test(linesOf(above).at(-1) ?? '')) &&
     !lists.columnB.at(-1)!.value.endsWith('?');
@@ -275,7 +282,7 @@ export function parseMatchingQuestion(
   const text = linesOf(displayText(question?.question).replace(BULLET, ' '))
     .map((line) =>
       line
-        .replace(/[\t ]*\t[\t ]*| {2,}/g, '\t')
+        .replace(/\s{2,}|\t/g, '\t')
         .replace(/\t(?=[-–—:]\s)|(?<=\s[-–—:])\t/g, ' ')
         .split(/(?<!\S)\|(?!\S)/)
         .map((cell) => cell.trim())
@@ -286,10 +293,10 @@ export function parseMatchingQuestion(
   if (!text || !options.length) return null;
   if (!ASKS_TO_MATCH.test(text) && !isKeys(options[0]!)) return null;
   const offered = options.map(bare);
-  const lists =
-    readLists(text, listedMarks(text, PLACED, offered)) ??
-    readLists(text, listedMarks(text, PLACED_BARE, offered)) ??
-    readSentence(text);
+  const placed = [PLACED, PLACED_BARE]
+    .map((pattern) => listedMarks(text, pattern, offered))
+    .find(orderOf);
+  const lists = placed ? readLists(text, placed) : readSentence(text);
   const isOffered = ({ key, value }: MatchingItem) =>
     [key, value].some((part) => offered.includes(bare(part)));
   if (lists && !lists.columnB.some(isOffered)) return { ...lists, isMatching: true };
