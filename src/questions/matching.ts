@@ -121,11 +121,16 @@ function readHeading(lines: string[]): Heading | undefined {
 const ASKING = 'जुळवा|जोड्या|जोडा|जोडी|मिला[नइएओय]|सुमेल|match';
 const ASKS_TO_MATCH = new RegExp(ASKING, 'i');
 /** "Match the rivers" or "Match:", but not "Match: Rivers" */
-const ENDS_QUESTION = new RegExp(`(?:[-–:.?।]|(?:${ASKING})[^:.?।]*)$`, 'i');
+const ENDS_QUESTION = new RegExp(`[-–:.?।]$|${ASKING}`, 'i');
+/** The same in front of lists within a sentence: "Match the following", but not "Match: Rivers" */
+const ASKS_NOW = new RegExp(
+  `(?:[-–:.?।]|(?:${ASKING})[^\\s:.?।]*(?: the following| [\\u0900-\\u097f]+)?)$`,
+  'i',
+);
 /** What stands below the lists. In a text without line breaks, it goes on right behind the last item. */
 const TASK =
-  /\s(?=(?:Choose|Select|Which of) the |नीचे दि|वरीलपैकी|(?:निम्नलिखित|खालील|योग्य|अचूक|सही) (?:विकल्प|पर्याय|उत्तर)|(?:Codes?|CODES?|Options?|(?:(?:योग्य|सही) )?(?:कूट|कोड|पर्यायी?(?: उत्तरे)?))\s*:)/;
-
+  /\s(?=(?:Choose|Select|Pick|Mark|Which of) (?:the|one) |नीचे दि|(?:निम्न|खालील|वरील)\S*(?:पैकी| में से)|(?:निम्नलिखित|खालील|योग्य|अचूक|सही) (?:विकल्प|पर्याय|उत्तर)|(?:Codes?|CODES?|Options?|(?:(?:योग्य|सही|उत्तर) )?(?:कूट|कोड|पर्यायी?(?: उत्तरे)?))\s*:)/;
+const GOES_ON = new RegExp(`^(?!${MARK})[(a-z]`);
 /** What asks, and the next line of a formula */
 const ENDS_ITEM = new RegExp(`${ENDS_QUESTION.source}|${TASK.source}|\\\\`, 'i');
 
@@ -156,24 +161,29 @@ function readLists(text: string, marks: Mark[], isSentence = false): Lists | und
   const headings = [readHeading(above)];
   let between: string[] = [];
   const edge = order.indexOf('1') - 1;
-  const areWrapped = values.some((lines, at) => at !== edge && lines.length > 1);
+  const areWrapped = values.some(
+    (_, at) => at !== edge && /\n\s*\S/.test(text.slice(marks[at]!.from, marks[at + 1]?.at ?? end)),
+  );
   if (edge > 0) {
     const [item = '', ...more] = isSentence
       ? linesOf(values[edge]!.join('\n').replace(BEFORE_HEADING, '\n'))
       : values[edge]!;
     const second = readHeading(more);
     headings.push(second);
-    // A line between the lists belongs to the item above it, unless the first list has a heading, too.
-    const isTitle = more.length === 1 && more[0]!.endsWith(':');
-    const isHeaded = above.length > 1;
-    if (!second && more.length && isHeaded && !isTitle)
-      if (more.length > 1 || areWrapped || ENDS_QUESTION.test(above.at(-1)!)) return undefined;
-    if (!second && (isTitle || isHeaded)) between = more;
+    // A line between the lists is a heading like that above the first list, or belongs to the item above it.
+    if (!second && more.length) {
+      const isAsked = ENDS_QUESTION.test(above.at(-1) ?? '');
+      if (more.length === 1 && more[0]!.endsWith(':')) between = more;
+      else if (above.length > 1 === isAsked || (!isAsked && areWrapped)) return undefined;
+      else if (!isAsked) between = more;
+    }
     values[edge] = [item, ...(second?.text ?? (between.length ? [] : more))];
   }
   if (!values.every(([value]) => value)) return undefined;
   // Where items go on in the next line, the last one may do so, too.
-  if (areWrapped && below[0] && !ENDS_ITEM.test(below[0])) return undefined;
+  const [next = ''] = below;
+  if ((areWrapped || GOES_ON.test(next)) && next && !isKeys(next) && !ENDS_ITEM.test(next))
+    return undefined;
 
   const captions = [0, 1].map((list) =>
     headings.map((heading) => heading?.captions[list]).find((caption) => caption !== undefined),
@@ -201,24 +211,27 @@ const wordsIn = (text: string) =>
   text.split(/[^a-z0-9\u0900-\u0963\u0966-\u097f]+/i).filter(Boolean);
 const bare = (text: string) => wordsIn(text).join(' ').toLowerCase();
 
+/** Whether an option stands there: one that is offered, or nothing but the lists' own keys. */
+function isAnswer(text: string, { from }: Mark, marks: Mark[], offered: string[]): boolean {
+  const [line = ''] = text.slice(from).split('\n', 1);
+  const [value = ''] = line.split(ANYWHERE, 1);
+  const words = wordsIn(value);
+  const isCode = words.length > 1 && words.every((word) => marks.some(({ key }) => key === word));
+  return isCode || offered.includes(bare(value));
+}
+
 /** The keys of the lists: from the first one that begins a sequence to one that comes again, or to an answer. */
 function listedMarks(text: string, pattern: RegExp, offered: string[]): Mark[] {
   const marks: Mark[] = [];
-  const keys: string[] = [];
   let isOver = false;
   for (const mark of marksIn(text, pattern)) {
     if (!marks.length && (!mark.at || !STARTS.includes(mark.key.toLowerCase()))) continue;
-    const [line = ''] = text.slice(mark.from).split('\n', 1);
-    const [value = ''] = line.split(ANYWHERE, 1);
-    const words = wordsIn(value);
-    const isAnswer =
-      offered.includes(bare(value)) ||
-      (words.length > 1 && words.every((word) => keys.includes(word)));
-    isOver ||= isAnswer || keys.includes(mark.key);
-    if (!isOver) keys.push(mark.key);
+    const isKnown = marks.some(({ key }) => key === mark.key);
+    if (isAnswer(text, mark, marks, offered)) isOver = true;
+    else if (isKnown) isOver = true;
     // The key that came again was none: the lists go on.
-    else if (!isAnswer && !keys.includes(mark.key)) return [];
-    if (!isOver) marks.push(mark);
+    else if (isOver) return [];
+    else marks.push(mark);
   }
   return marks;
 }
@@ -231,11 +244,12 @@ const NAMES_IN_SENTENCE = new RegExp(
 const FINAL_MARKS = /(?<![\s.,;।])[\s.,;।]*(?:\s(?:and|with|[-–—:]))?$/;
 
 /** The lists of a text whose keys have no places, such as "Match: (A) Delhi (B) Mumbai (i) Maharashtra (ii) NCT." */
-function readSentence(text: string): Lists | undefined {
-  const marks: Mark[] = [];
+function readSentence(text: string, offered: string[]): Lists | undefined {
+  let marks: Mark[] = [];
   const formOf = ({ key, at, from }: Mark) => text.slice(at, from).replace(key, '');
   for (const mark of marksIn(text, ANYWHERE)) {
     if (marks[0] && TASK.test(text.slice(marks[0].at, mark.at))) break;
+    if (isAnswer(text, mark, marks, offered)) break;
     const list = marks.filter((other) => kindOf(other) === kindOf(mark));
     if (list.some(({ key }) => key === mark.key)) return undefined;
     if (!areInSequence([...list, mark].map(({ key }) => key.toLowerCase()))) continue;
@@ -247,20 +261,25 @@ function readSentence(text: string): Lists | undefined {
     if (isInitial || (list[0] && formOf(list[0]) !== formOf(mark))) return undefined;
     marks.push(mark);
   }
+  marks = marks.filter((mark) =>
+    marks.some((other) => other !== mark && kindOf(other) === kindOf(mark)),
+  );
   const start = marks[0]?.at ?? 0;
   const isBelow = text[start - 1] === '\n';
   const above = text.slice(0, start).replace(NAMES_IN_SENTENCE, '\n');
   const lists = readLists(above + text.slice(start), marks, true);
   if (!lists) return undefined;
+  // A sentence may stand behind the last item.
+  const [tail = ''] = text.slice(marks.at(-1)!.from).split('\n', 1);
+  if (!TASK.test(tail) && /\?|:(?!\S)|[^\s.]{4}[.।] \S/.test(tail)) return undefined;
   for (const item of [...lists.columnA, ...lists.columnB])
     item.value = item.value.replace(FINAL_MARKS, '');
   const isClear =
     lists.columnB.length > 1 &&
     (isBelow ||
       kindOf(marks[0]!) !== kindOf(marks[1]!) ||
-      ENDS_QUESTION.test(above.trim()) ||
-      NAMES[0]!.test(linesOf(above).at(-1) ?? '')) &&
-    !lists.columnB.at(-1)!.value.endsWith('?');
+      ASKS_NOW.test(above.trim()) ||
+      NAMES[0]!.test(linesOf(above).at(-1) ?? ''));
   return isClear ? lists : undefined;
 }
 
@@ -296,7 +315,7 @@ export function parseMatchingQuestion(
   const placed = [PLACED, PLACED_BARE]
     .map((pattern) => listedMarks(text, pattern, offered))
     .find(orderOf);
-  const lists = placed ? readLists(text, placed) : readSentence(text);
+  const lists = placed ? readLists(text, placed) : readSentence(text, offered);
   const isOffered = ({ key, value }: MatchingItem) =>
     [key, value].some((part) => offered.includes(bare(part)));
   if (lists && !lists.columnB.some(isOffered)) return { ...lists, isMatching: true };
