@@ -156,11 +156,7 @@ function readLists(text: string, marks: Mark[], isSentence: boolean): MatchingCo
     else if (above.length > 1 || !isAsked) return undefined;
   }
   if (edge) values[edge] = [item, ...more.slice(0, more.length - between.length)];
-  if (
-    !values.every(([value]) => value) ||
-    (!isSentence && values.some((lines) => lines.some((l) => /\t| \| /.test(l))))
-  )
-    return undefined;
+  if (!values.every(([value]) => value)) return undefined;
   // Where items go on in the next line, the last one may do so, too.
   if (below[0] && (areWrapped || /^[(a-z]/.test(below[0])) && MAY_GO_ON.test(below[0]))
     return undefined;
@@ -193,12 +189,12 @@ const bare = (text: string) => wordsIn(text).join(' ').toLowerCase();
 const ANYWHERE = new RegExp(`(?<=\\s)${MARK}`, 'g');
 
 /** Whether an option stands there: one that is offered, or nothing but the lists' own keys. */
-function isAnswer(text: string, { from }: Mark, marks: Mark[], offered: string[]): boolean {
+function isAnswer(text: string, { key, from }: Mark, marks: Mark[], offered: string[]): boolean {
   const [line = ''] = text.slice(from).split('\n', 1);
   const [value = ''] = line.split(ANYWHERE, 1);
   const words = wordsIn(value);
   const isCode = words.length > 1 && words.every((word) => marks.some(({ key }) => key === word));
-  return isCode || offered.includes(bare(value));
+  return isCode || offered.includes(bare(value)) || offered.includes(key.toLowerCase());
 }
 
 /** The keys of the lists: from the first one that begins a sequence to one that comes again, or to an answer. */
@@ -287,9 +283,7 @@ export function parseMatchingQuestion(
   const offered = options.map(bare);
   const placed = PLACED.map((pattern) => placedMarks(text, pattern, offered)).find(orderOf);
   const lists = placed ? readLists(text, placed, false) : readSentence(text, offered);
-  const isOffered = ({ key, value }: MatchingItem) =>
-    [key, value].some((part) => offered.includes(bare(part)));
-  if (lists && !lists.columnB.some(isOffered)) return lists;
+  if (lists) return lists;
   const stem = text.slice(0, marksIn(text, PLACED[0]!)[0]?.at).trim();
   return { columnA: [], columnB: [], stem, headerA: '', headerB: '', isMatching: false };
 }
