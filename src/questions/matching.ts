@@ -81,29 +81,22 @@ const NAMES = [LIST_I, LIST_II].map(
 const CELL_EDGE = new RegExp(`\\t| \\| |(?<=[)…–—-]|${LIST_I})\\s?(?:[…–—-] )?(?=${LIST_II})`, 'i');
 const CAPTION_EDGES = /^[\s:.…|\-–—]+|(?<![\s:.…|\-–—])[\s:.…|\-–—]+$/g;
 
-/** The captions of the lists that are named in the last line, or above a line with one caption; and all other text. */
+/** The captions of the lists that are named in the last line, or above one more line; and all text beside them. */
 function readHeading(lines: string[]) {
   for (const at of [lines.length - 1, lines.length - 2]) {
     const cells = (lines[at] ?? '').split(CELL_EDGE);
-    const captions = NAMES.map((name) =>
-      cells
-        .find((cell) => name.test(cell))
-        ?.replace(name, '')
-        .replace(CAPTION_EDGES, ''),
-    );
-    const below = lines.slice(at + 1);
-    const isNamed = captions.some((caption) => caption !== undefined);
-    if (!isNamed || (below.length && joined(captions, ''))) continue;
-    const above = lines.slice(0, at);
-    if (below.length && cells.length === 1)
-      return {
-        captions: captions.map((caption) => (caption === '' ? below[0] : caption)),
-        text: above,
-      };
     const others = cells.filter((cell) => !NAMES.some((name) => name.test(cell)));
+    const captions = NAMES.map((name) => {
+      const named = cells.find((cell) => name.test(cell));
+      return named?.replace(name, '').replace(CAPTION_EDGES, '');
+    });
+    const below = lines.slice(at + 1);
+    if (others.length === cells.length || (below.length && joined(captions, ''))) continue;
+    // One line below a single name is its caption.
+    const caption = cells.length === 1 && below.pop();
     return {
-      captions,
-      text: [...above, joined([...new Set(others)], ' | '), ...below].filter(Boolean),
+      captions: captions.map((own) => (own === '' && caption) || own),
+      text: [...lines.slice(0, at), ...new Set(others), ...below],
     };
   }
   return { captions: [], text: lines };
@@ -120,6 +113,7 @@ const ENDS_QUESTION = new RegExp(
 const TASK =
   /\s(?=(?:Choose|Select|Pick|Mark|Which of) (?:the|one) |नीचे दि|(?:निम्न|खालील|वरील)\S*(?:पैकी| में से)|(?:निम्नलिखित|खालील|योग्य|अचूक|सही) (?:विकल्प|पर्याय|उत्तर)|(?:Codes?|CODES?|Options?|(?:(?:योग्य|सही|उत्तर) )?(?:कूट|कोड|पर्यायी?(?: उत्तरे)?))\s*:)/;
 /** A line that may be the rest of the item above it: no question, no answer and no formula */
+const BEFORE_TASK = new RegExp(`^(\\s*.*?)${TASK.source}`);
 const MAY_GO_ON = new RegExp(`^(?!${MARK}|.*(?:[-–:.?।]$|${ASKING}|\\\\))`, 'i');
 const BEFORE_SECOND_NAME = new RegExp(`\\n(?=${LIST_II})`, 'gi');
 /** Where "Paradip List II" or "Paradip. States:" ends */
@@ -131,23 +125,22 @@ const asTyped = (lines: string[], separator: string) => lines.join(separator).re
 /** Cuts a text at the keys of its two lists. */
 function readLists(text: string, marks: Mark[], isSentence: boolean): MatchingColumns | undefined {
   const order = orderOf(marks);
-  const last = marks.at(-1);
-  if (!order || !last) return undefined;
-  const [rest = ''] = text.slice(last.from).split(TASK, 1);
-  const end = last.from + /^\s*.*/.exec(rest)![0].length;
-  const written = marks.map(({ from }, at) => text.slice(from, marks[at + 1]?.at ?? end));
-  const values = written.map(linesOf);
+  if (!order) return undefined;
+  const values = marks.map(({ from }, at) => linesOf(text.slice(from, marks[at + 1]?.at)));
   const above = linesOf(text.slice(0, marks[0]!.at).replace(BEFORE_SECOND_NAME, '\t'));
-  const below = linesOf(text.slice(end));
+  const [last = '', ...below] = linesOf(
+    text.slice(marks.at(-1)!.from).replace(BEFORE_TASK, '$1\n'),
+  );
+  values[marks.length - 1] = [last];
 
-  // The first list's last item, and what stands between the lists
+  // The last item of a list in front of the other one, and what stands between them
   const edge = order.indexOf('1') - 1;
   if (isSentence && edge)
-    values[edge] = linesOf(written[edge]!.trim().replace(BEFORE_HEADING, '\n'));
+    values[edge] = linesOf(values[edge]!.join('\n').replace(BEFORE_HEADING, '\n'));
   const [item = '', ...more] = edge ? values[edge]! : [];
   const [first, second] = [readHeading(above), readHeading(more)];
   let between = more.slice(second.text.length);
-  const areWrapped = written.some((value, at) => at !== edge && /\n\s*\S/.test(value));
+  const areWrapped = values.some((lines, at) => at !== edge && lines.length > 1);
   if (more.length && !between.length) {
     // Either a heading like that above the first list, or the rest of the item
     const isAsked = ENDS_QUESTION.test(above.at(-1) ?? '');
@@ -156,27 +149,27 @@ function readLists(text: string, marks: Mark[], isSentence: boolean): MatchingCo
     else if (above.length > 1 || !isAsked) return undefined;
   }
   if (edge) values[edge] = [item, ...more.slice(0, more.length - between.length)];
-  if (!values.every(([value]) => value)) return undefined;
   // Where items go on in the next line, the last one may do so, too.
-  if (below[0] && (areWrapped || /^[(a-z]/.test(below[0])) && MAY_GO_ON.test(below[0]))
-    return undefined;
+  const isOpen = (areWrapped || /^[(a-z]/.test(below[0] ?? '')) && MAY_GO_ON.test(below[0] ?? ':');
+  if (isOpen || !values.every(([value]) => value)) return undefined;
 
   const captions = [0, 1].map((list) => first.captions[list] ?? second.captions[list]);
-  const loose = second.captions.length ? [] : between;
-  const outside = [...first.text, ...loose, ...below];
+  const outside = [...first.text, ...(second.captions.length ? [] : between), ...below];
   // If only a heading stands beside the lists, it stays as the question's text.
   const isHeaded = outside.length > 0 && (!captions.includes(undefined) || !joined(captions, ''));
   const [headerA = '', headerB = ''] = isHeaded ? captions : [];
-  const items = marks.map(({ key }, at) => ({
-    key: /^[ivx]+$/i.test(key) ? key.toLowerCase() : key,
-    value: asTyped(values[at]!, ' '),
-  }));
+  const columnOf = (list: string) =>
+    marks.flatMap(({ key }, at) =>
+      order[at] === list
+        ? { key: /^[ivx]+$/i.test(key) ? key.toLowerCase() : key, value: asTyped(values[at]!, ' ') }
+        : [],
+    );
   return {
+    columnA: columnOf('0'),
+    columnB: columnOf('1'),
     stem: asTyped(isHeaded ? outside : [...above, ...between, ...below], '\n'),
     headerA,
     headerB,
-    columnA: items.filter((_, at) => order[at] === '0'),
-    columnB: items.filter((_, at) => order[at] === '1'),
     isMatching: true,
   };
 }
@@ -185,6 +178,10 @@ const STARTS = KEY_SEQUENCES.map(([key]) => key);
 const wordsIn = (text: string) =>
   text.split(/[^a-z0-9\u0900-\u0963\u0966-\u097f]+/i).filter(Boolean);
 const bare = (text: string) => wordsIn(text).join(' ').toLowerCase();
+
+/** "A-iii, B-i" or "iii i" */
+const isCode = (text: string, keys = /^(?:[ivx]{1,4}|.)$/i) =>
+  wordsIn(text).length > 1 && wordsIn(text).every((word) => keys.test(word));
 
 const ANYWHERE = new RegExp(`(?<=\\s)${MARK}`, 'g');
 
@@ -257,10 +254,6 @@ export const listNames = ({ stem }: MatchingColumns): [string, string] =>
 
 /** Before the key of an item, or the name of a list, a bullet would hide it. */
 const BULLET = /•|^[ \t]*[-–](?=[ \t])/gm;
-/** An option such as "A-iii, B-i" or "iii i". */
-const IS_CODE =
-  /^\W*(?:[ivx]{1,4}|[a-z0-9०-९अ-ह])(?:[\s(),;–-]+(?:[ivx]{1,4}|[a-z0-9०-९अ-ह]))+\W*$/i;
-
 /** Wide gaps become tabs, and the empty cells of a table go. */
 const tidied = (line: string) =>
   joined(
@@ -279,7 +272,7 @@ export function parseMatchingQuestion(
   const options = getOptions(question);
   const text = linesOf(displayText(question?.question).replace(BULLET, ' ')).map(tidied).join('\n');
   if (!text || !options.length) return null;
-  if (!ASKS_TO_MATCH.test(text) && !IS_CODE.test(options[0]!)) return null;
+  if (!ASKS_TO_MATCH.test(text) && !isCode(options[0]!)) return null;
   const offered = options.map(bare);
   const placed = PLACED.map((pattern) => placedMarks(text, pattern, offered)).find(orderOf);
   const lists = placed ? readLists(text, placed, false) : readSentence(text, offered);
