@@ -214,24 +214,29 @@ const BESIDE_NAME = new RegExp(
   ` (?=${LIST_I}(?: ?${LIST_II}|(?: ?\\([^()]*\\))?[ :]*$))|(?<=[-–.:?।]) (?=${LIST_I})|(?<=${LIST_I} ?${LIST_II}) `,
   'gi',
 );
-const INITIAL = /[\s(][^\s().]{1,4}\. [A-Zअ-ह]\.$/;
+const INITIAL = /[\s(.][^\s().]{1,4}\. [A-Zअ-ह]\.$/;
 const FINAL_MARKS = /(?<![\s.,;।])[\s.,;।]*(?:\s(?:and|with|[-–—:]))?$/;
 
 /** The lists of "Match: (A) Delhi (B) Mumbai (i) Maharashtra (ii) NCT." Any doubt about a key or an end means none. */
 function readSentence(text: string, offered: string[]): MatchingColumns | undefined {
-  const marks: Mark[] = [];
+  const found: Mark[] = [];
   let end = text.length;
   const formOf = ({ key, at, from }: Mark) => text.slice(at, from).replace(key, '');
   for (const mark of marksIn(text, ANYWHERE)) {
-    if (mark.at > end || isAnswer(text, mark, marks, offered)) break;
-    const list = marks.filter((other) => kindOf(other) === kindOf(mark));
+    if (mark.at > end || isAnswer(text, mark, found, offered)) break;
+    const list = found.filter((other) => kindOf(other) === kindOf(mark));
     if (list.some(({ key }) => key === mark.key)) return undefined;
     if (!areInSequence([...list, mark].map(({ key }) => key.toLowerCase()))) continue;
     const isInitial = INITIAL.test(text.slice(Math.max(0, mark.at - 7), mark.from));
     if (list[0] && (isInitial || formOf(list[0]) !== formOf(mark))) return undefined;
-    if (!marks.length) end = mark.at + text.slice(mark.at).split(TASK, 1)[0]!.length;
-    marks.push(mark);
+    if (!found.length) end = mark.at + text.slice(mark.at).split(TASK, 1)[0]!.length;
+    found.push(mark);
   }
+  // One key alone is no list: "Article 21 (A)"
+  const kinds = [...groupBy(found, kindOf).values()];
+  const marks = found.filter((mark) =>
+    kinds.some((list) => list.length > 1 && list.includes(mark)),
+  );
   const start = marks[0]?.at ?? 0;
   const above = text.slice(0, start).replace(BESIDE_NAME, '\n');
   const lists = readLists(above + text.slice(start), marks, true);
@@ -242,7 +247,7 @@ function readSentence(text: string, offered: string[]): MatchingColumns | undefi
       ENDS_QUESTION.test(above.trim()) ||
       NAMES[0]!.test(linesOf(above).at(-1) ?? '')) &&
     (TASK.test(tail) || !/\?|:(?!\S)|[^\s.]{4}[.।] \S/.test(tail));
-  if (!lists || !isClear || lists.columnB.length < 2) return undefined;
+  if (!lists || !isClear) return undefined;
   for (const item of [...lists.columnA, ...lists.columnB])
     item.value = item.value.replace(FINAL_MARKS, '');
   return lists;
