@@ -27,10 +27,12 @@ const KEY = '([ivx]{1,4}|[IVX]{1,4}|[A-Za-z0-9०-९अ-ह])';
 const MARK = `\\(?${KEY}[).]`;
 /** Between two columns. Wide gaps are tabs by now. */
 const GAP = '(?:\\t| [-–—:|] )';
-/** "A." or "(A)" where a line or a column begins; then also "A" in a cell of its own, or in front of another column */
-const PLACED = ['', `|(?:^|\\| )${KEY}(?= \\|)|^${KEY}(?=\\s.*${GAP}${MARK})`].map(
-  (bare) => new RegExp(`(?:(?:^|${GAP})${MARK}${bare})[\\t |]*`, 'gm'),
+/** "A." or "(A)" where a line or a column begins; "A" in a cell of its own, or in front of another column's key */
+const PLACED = new RegExp(
+  `(?:(?:^|${GAP})${MARK}| \\| ${KEY}(?= \\|)|^${KEY}(?=\\s.*${GAP}\\(?${KEY}(?:[).]| \\|)))[\\t |]*`,
+  'gm',
 );
+const ANYWHERE = new RegExp(`(?<=\\s)${MARK}`, 'g');
 
 interface Mark {
   key: string;
@@ -133,22 +135,21 @@ function readLists(text: string, marks: Mark[], isSentence: boolean): MatchingCo
   );
   values[marks.length - 1] = [last];
 
-  // The last item of a list in front of the other one, and what stands between them
+  // Between the lists stands a heading like that above the first one, or the rest of an item.
   const edge = order.indexOf('1') - 1;
   if (isSentence && edge)
     values[edge] = linesOf(values[edge]!.join('\n').replace(BEFORE_HEADING, '\n'));
-  const [item = '', ...more] = edge ? values[edge]! : [];
+  const more = edge ? values[edge]!.slice(1) : [];
   const [first, second] = [readHeading(above), readHeading(more)];
-  let between = more.slice(second.text.length);
   const areWrapped = values.some((lines, at) => at !== edge && lines.length > 1);
+  let between = more.slice(second.text.length);
   if (more.length && !between.length) {
-    // Either a heading like that above the first list, or the rest of the item
     const isAsked = ENDS_QUESTION.test(above.at(-1) ?? '');
     const isHeading = above.length > 1 && !isAsked && !areWrapped;
     if (isHeading || (more.length === 1 && more[0]!.endsWith(':'))) between = more;
     else if (above.length > 1 || !isAsked) return undefined;
   }
-  if (edge) values[edge] = [item, ...more.slice(0, more.length - between.length)];
+  values[edge] = values[edge]!.slice(0, values[edge]!.length - between.length);
   // Where items go on in the next line, the last one may do so, too.
   const isOpen = (areWrapped || /^[(a-z]/.test(below[0] ?? '')) && MAY_GO_ON.test(below[0] ?? ':');
   if (isOpen || !values.every(([value]) => value)) return undefined;
@@ -183,8 +184,6 @@ const bare = (text: string) => wordsIn(text).join(' ').toLowerCase();
 const isCode = (text: string, keys = /^(?:[ivx]{1,4}|.)$/i) =>
   wordsIn(text).length > 1 && wordsIn(text).every((word) => keys.test(word));
 
-const ANYWHERE = new RegExp(`(?<=\\s)${MARK}`, 'g');
-
 /** Whether an option stands there: one that is offered, or nothing but the lists' own keys. */
 function isAnswer(text: string, { key, from }: Mark, marks: Mark[], offered: string[]): boolean {
   const [line = ''] = text.slice(from).split('\n', 1);
@@ -195,10 +194,10 @@ function isAnswer(text: string, { key, from }: Mark, marks: Mark[], offered: str
 }
 
 /** The keys of the lists: from the first one that begins a sequence to one that comes again, or to an answer. */
-function placedMarks(text: string, pattern: RegExp, offered: string[]): Mark[] {
+function placedMarks(text: string, offered: string[]): Mark[] {
   const marks: Mark[] = [];
   let isOver = false;
-  for (const mark of marksIn(text, pattern)) {
+  for (const mark of marksIn(text, PLACED)) {
     if (!marks.length && (!mark.at || !STARTS.includes(mark.key.toLowerCase()))) continue;
     const isKnown = marks.some(({ key }) => key === mark.key);
     if (isKnown || isAnswer(text, mark, marks, offered)) isOver = true;
@@ -264,7 +263,7 @@ const tidied = (line: string) =>
   joined(
     line
       .replace(/\s{2,}|\t/g, '\t')
-      .replace(/\t(?=[-–—:]\s)|(?<=\s[-–—:])\t/g, ' ')
+      .replace(/\t(?=[-–—])/g, ' ')
       .split(/(?<!\S)\|(?!\S)/)
       .map((cell) => cell.trim()),
     ' | ',
@@ -279,9 +278,9 @@ export function parseMatchingQuestion(
   if (!text || !options.length) return null;
   if (!ASKS_TO_MATCH.test(text) && !isCode(options[0]!)) return null;
   const offered = options.map(bare);
-  const placed = PLACED.map((pattern) => placedMarks(text, pattern, offered)).find(orderOf);
-  const lists = placed ? readLists(text, placed, false) : readSentence(text, offered);
+  const placed = placedMarks(text, offered);
+  const lists = orderOf(placed) ? readLists(text, placed, false) : readSentence(text, offered);
   if (lists) return lists;
-  const stem = text.slice(0, marksIn(text, PLACED[0]!)[0]?.at).trim();
+  const stem = text.slice(0, marksIn(text, PLACED)[0]?.at).trim();
   return { columnA: [], columnB: [], stem, headerA: '', headerB: '', isMatching: false };
 }
