@@ -33,6 +33,7 @@ const PLACED = new RegExp(
   'gm',
 );
 const ANYWHERE = new RegExp(`(?<=\\s)${MARK}`, 'g');
+const ITEM_END = new RegExp(`\\n|${ANYWHERE.source}`);
 
 interface Mark {
   key: string;
@@ -50,12 +51,11 @@ const marksIn = (text: string, pattern: RegExp): Mark[] =>
 
 const KINDS = [/^[ivx]/i, /[a-h]/, /[A-H]/, /[a-z]/i, /[0-9०-९]/, /[अ-ह]/];
 const kindOf = ({ key }: Mark) => KINDS.findIndex((kind) => kind.test(key));
-const sorted = (keys: string[]) => keys.sort().join();
 
 /** Whether a list can have these keys: "A, B, C", but not the initials "C, V, S". */
 function isList(marks: Mark[]): boolean {
-  const keys = sorted(marks.map(({ key }) => key.toLowerCase()));
-  return KEY_SEQUENCES.some((sequence) => sorted(sequence.slice(0, marks.length)) === keys);
+  const keys = marks.map(({ key }) => key.toLowerCase());
+  return KEY_SEQUENCES.some((all) => keys.every((_, at) => keys.includes(all[at]!)));
 }
 
 /** To which of two complete lists each key belongs: "0011" in turn, "0101" in pairs; empty if there aren't two. */
@@ -114,8 +114,8 @@ const ENDS_QUESTION = new RegExp(
 /** What stands below the lists. In a text without line breaks, it goes on right behind the last item. */
 const TASK =
   /\s(?=(?:Choose|Select|Pick|Mark|Which of) (?:the|one) |नीचे दि|(?:निम्न|खालील|वरील)\S*(?:पैकी| में से)|(?:निम्नलिखित|खालील|योग्य|अचूक|सही) (?:विकल्प|पर्याय|उत्तर)|(?:Codes?|CODES?|Options?|(?:(?:योग्य|सही|उत्तर) )?(?:कूट|कोड|पर्यायी?(?: उत्तरे)?))\s*:)/;
-/** A line that may be the rest of the item above it: no question, no answer and no formula */
 const BEFORE_TASK = new RegExp(`^(\\s*.*?)${TASK.source}`);
+/** A line that may be the rest of the item above it: no question, no answer and no formula */
 const MAY_GO_ON = new RegExp(`^(?!${MARK}|.*(?:[-–:.?।]$|${ASKING}|\\\\))`, 'i');
 const BEFORE_SECOND_NAME = new RegExp(`\\n(?=${LIST_II})`, 'gi');
 /** Where "Paradip List II" or "Paradip. States:" ends */
@@ -130,10 +130,9 @@ function readLists(text: string, marks: Mark[], isSentence: boolean): MatchingCo
   if (!order) return undefined;
   const values = marks.map(({ from }, at) => linesOf(text.slice(from, marks[at + 1]?.at)));
   const above = linesOf(text.slice(0, marks[0]!.at).replace(BEFORE_SECOND_NAME, '\t'));
-  const [last = '', ...below] = linesOf(
-    text.slice(marks.at(-1)!.from).replace(BEFORE_TASK, '$1\n'),
-  );
-  values[marks.length - 1] = [last];
+  const tail = text.slice(marks.at(-1)!.from).replace(BEFORE_TASK, '$1\n');
+  const below = linesOf(tail);
+  values[marks.length - 1] = below.splice(0, 1);
 
   // Between the lists stands a heading like that above the first one, or the rest of an item.
   const edge = order.indexOf('1') - 1;
@@ -159,15 +158,13 @@ function readLists(text: string, marks: Mark[], isSentence: boolean): MatchingCo
   // If only a heading stands beside the lists, it stays as the question's text.
   const isHeaded = outside.length > 0 && (!captions.includes(undefined) || !joined(captions, ''));
   const [headerA = '', headerB = ''] = isHeaded ? captions : [];
-  const columnOf = (list: string) =>
-    marks.flatMap(({ key }, at) =>
-      order[at] === list
-        ? { key: /^[ivx]+$/i.test(key) ? key.toLowerCase() : key, value: asTyped(values[at]!, ' ') }
-        : [],
-    );
+  const items = marks.map(({ key }, at) => ({
+    key: /^[ivx]+$/i.test(key) ? key.toLowerCase() : key,
+    value: asTyped(values[at]!, ' '),
+  }));
   return {
-    columnA: columnOf('0'),
-    columnB: columnOf('1'),
+    columnA: items.filter((_, at) => order[at] === '0'),
+    columnB: items.filter((_, at) => order[at] === '1'),
     stem: asTyped(isHeaded ? outside : [...above, ...between, ...below], '\n'),
     headerA,
     headerB,
@@ -175,22 +172,21 @@ function readLists(text: string, marks: Mark[], isSentence: boolean): MatchingCo
   };
 }
 
-const STARTS = KEY_SEQUENCES.map(([key]) => key);
 const wordsIn = (text: string) =>
   text.split(/[^a-z0-9\u0900-\u0963\u0966-\u097f]+/i).filter(Boolean);
 const bare = (text: string) => wordsIn(text).join(' ').toLowerCase();
 
 /** "A-iii, B-i" or "iii i" */
-const isCode = (text: string, keys = /^(?:[ivx]{1,4}|.)$/i) =>
-  wordsIn(text).length > 1 && wordsIn(text).every((word) => keys.test(word));
+const isCode = (text: string, isKey: (word: string) => boolean) =>
+  wordsIn(text).length > 1 && wordsIn(text).every(isKey);
 
 /** Whether an option stands there: one that is offered, or nothing but the lists' own keys. */
 function isAnswer(text: string, { key, from }: Mark, marks: Mark[], offered: string[]): boolean {
-  const [line = ''] = text.slice(from).split('\n', 1);
-  const [value = ''] = line.split(ANYWHERE, 1);
-  const words = wordsIn(value);
-  const isCode = words.length > 1 && words.every((word) => marks.some(({ key }) => key === word));
-  return isCode || offered.includes(bare(value)) || offered.includes(key.toLowerCase());
+  const [value = ''] = text.slice(from).split(ITEM_END, 1);
+  return (
+    isCode(value, (word) => marks.some((mark) => mark.key === word)) ||
+    [value, key].some((part) => offered.includes(bare(part)))
+  );
 }
 
 /** The keys of the lists: from the first one that begins a sequence to one that comes again, or to an answer. */
@@ -198,7 +194,7 @@ function placedMarks(text: string, offered: string[]): Mark[] {
   const marks: Mark[] = [];
   let isOver = false;
   for (const mark of marksIn(text, PLACED)) {
-    if (!marks.length && (!mark.at || !STARTS.includes(mark.key.toLowerCase()))) continue;
+    if (!marks.length && (!mark.at || !isList([mark]))) continue;
     const isKnown = marks.some(({ key }) => key === mark.key);
     if (isKnown || isAnswer(text, mark, marks, offered)) isOver = true;
     // The key that came again was none: the lists go on.
@@ -208,9 +204,9 @@ function placedMarks(text: string, offered: string[]): Mark[] {
   return marks;
 }
 
-/** In a sentence, names have a place in front of the first key, behind the sentence's end, or beside one another. */
+/** In a sentence, the names of both lists stand beside one another, or each in front of its list. */
 const BESIDE_NAME = new RegExp(
-  ` (?=${LIST_I}(?: ?${LIST_II}|(?: ?\\([^()]*\\))?[ :]*$))|(?<=[-–.:?।]) (?=${LIST_I})|(?<=${LIST_I} ?${LIST_II}) `,
+  ` (?=${LIST_I}(?: ?${LIST_II}|(?!.*${LIST_II})))|(?<=${LIST_I} ?${LIST_II}) `,
   'gi',
 );
 const INITIAL = /[\s(.][^\s().]{1,4}\. [A-Zअ-ह]\.$/;
@@ -232,9 +228,8 @@ function readSentence(text: string, offered: string[]): MatchingColumns | undefi
     found.push(mark);
   }
   // One key alone is no list: "Article 21 (A)"
-  const kinds = [...groupBy(found, kindOf).values()];
-  const marks = found.filter((mark) =>
-    kinds.some((list) => list.length > 1 && list.includes(mark)),
+  const marks = found.filter((one) =>
+    found.some((other) => other !== one && kindOf(other) === kindOf(one)),
   );
   const start = marks[0]?.at ?? 0;
   const above = text.slice(0, start).replace(BESIDE_NAME, '\n');
@@ -276,7 +271,8 @@ export function parseMatchingQuestion(
   const options = getOptions(question);
   const text = linesOf(displayText(question?.question).replace(BULLET, ' ')).map(tidied).join('\n');
   if (!text || !options.length) return null;
-  if (!ASKS_TO_MATCH.test(text) && !isCode(options[0]!)) return null;
+  if (!ASKS_TO_MATCH.test(text) && !isCode(options[0]!, (word) => /^(?:[ivx]{1,4}|.)$/i.test(word)))
+    return null;
   const offered = options.map(bare);
   const placed = placedMarks(text, offered);
   const lists = orderOf(placed) ? readLists(text, placed, false) : readSentence(text, offered);
