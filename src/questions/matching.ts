@@ -127,7 +127,6 @@ const asTyped = (lines: string[], separator: string) => lines.join(separator).re
 /** Cuts a text at the keys of its two lists. */
 function readLists(text: string, marks: Mark[], isSentence: boolean): MatchingColumns | undefined {
   const order = orderOf(marks);
-  if (!order) return undefined;
   const values = marks.map(({ from }, at) => linesOf(text.slice(from, marks[at + 1]?.at)));
   const above = linesOf(text.slice(0, marks[0]!.at).replace(BEFORE_SECOND_NAME, '\t'));
   const tail = text.slice(marks.at(-1)!.from).replace(BEFORE_TASK, '$1\n');
@@ -206,7 +205,7 @@ function placedMarks(text: string, offered: string[]): Mark[] {
 
 /** In a sentence, the names of both lists stand beside one another, or each in front of its list. */
 const BESIDE_NAME = new RegExp(
-  ` (?=${LIST_I}(?: ?${LIST_II}|(?!.*${LIST_II})))|(?<=${LIST_I} ?${LIST_II}) `,
+  ` (?=${LIST_I}(?: ?${LIST_II}|(?!.{0,300}${LIST_II})))|(?<=${LIST_I} ?${LIST_II}) `,
   'gi',
 );
 const INITIAL = /[\s(.][^\s().]{1,4}\. [A-Zअ-ह]\.$/;
@@ -231,13 +230,15 @@ function readSentence(text: string, offered: string[]): MatchingColumns | undefi
   const marks = found.filter((one) =>
     found.some((other) => other !== one && kindOf(other) === kindOf(one)),
   );
-  const start = marks[0]?.at ?? 0;
+  const order = orderOf(marks);
+  if (!order) return undefined;
+  const start = marks[0]!.at;
   const above = text.slice(0, start).replace(BESIDE_NAME, '\n');
   const lists = readLists(above + text.slice(start), marks, true);
-  const [tail = ''] = text.slice(marks.at(-1)?.from).split('\n', 1);
+  const [tail = ''] = text.slice(marks.at(-1)!.from).split('\n', 1);
   const isClear =
     (above.endsWith('\n') ||
-      orderOf(marks)[1] === '1' ||
+      order[1] === '1' ||
       ENDS_QUESTION.test(above.trim()) ||
       NAMES[0]!.test(linesOf(above).at(-1) ?? '')) &&
     (TASK.test(tail) || !/\?|:(?!\S)|[^\s.]{4}[.।] \S/.test(tail));
@@ -277,6 +278,13 @@ export function parseMatchingQuestion(
   const placed = placedMarks(text, offered);
   const lists = orderOf(placed) ? readLists(text, placed, false) : readSentence(text, offered);
   if (lists) return lists;
-  const stem = text.slice(0, marksIn(text, PLACED)[0]?.at).trim();
-  return { columnA: [], columnB: [], stem, headerA: '', headerB: '', isMatching: false };
+  const [stem = ''] = text.split(PLACED, 1);
+  return {
+    columnA: [],
+    columnB: [],
+    stem: stem.trim(),
+    headerA: '',
+    headerB: '',
+    isMatching: false,
+  };
 }
