@@ -80,7 +80,10 @@ const LIST_II = nameOf('(?:ii|[2२bब॥])');
 const NAMES = [LIST_I, LIST_II].map(
   (name) => new RegExp(`^${name}(?!.*(?:${LIST_I}|${LIST_II}))`, 'i'),
 );
-const CELL_EDGE = new RegExp(`\\t| \\| |(?<=[)…–—-]|${LIST_I})\\s?(?:[…–—-] )?(?=${LIST_II})`, 'i');
+const CELL_EDGE = new RegExp(
+  `\\t| \\| |\\s(?<=(?:[)…–—-]|${LIST_I})\\s)(?:[…–—-] )?(?=${LIST_II})`,
+  'i',
+);
 const CAPTION_EDGES = /^[\s:.…|\-–—]+|(?<![\s:.…|\-–—])[\s:.…|\-–—]+$/g;
 
 /** The captions of the lists that are named in the last line, or above one more line; and all text beside them. */
@@ -172,19 +175,21 @@ function readLists(text: string, marks: Mark[], isSentence: boolean): MatchingCo
 }
 
 const wordsIn = (text: string) =>
-  text.split(/[^a-z0-9\u0900-\u0963\u0966-\u097f]+/i).filter(Boolean);
-const bare = (text: string) => wordsIn(text).join(' ').toLowerCase();
-
-/** "A-iii, B-i" or "iii i" */
-const isCode = (text: string, isKey: (word: string) => boolean) =>
-  wordsIn(text).length > 1 && wordsIn(text).every(isKey);
+  text
+    .toLowerCase()
+    .split(/[^a-z0-9\u0900-\u0963\u0966-\u097f]+/)
+    .filter(Boolean);
+/** An option such as "A-iii, B-i" or "iii i" */
+const isCode = (words: string[], isKey = (word: string) => /^(?:[ivx]{1,4}|.)$/i.test(word)) =>
+  words.length > 1 && words.every(isKey);
 
 /** Whether an option stands there: one that is offered, or nothing but the lists' own keys. */
 function isAnswer(text: string, { key, from }: Mark, marks: Mark[], offered: string[]): boolean {
   const [value = ''] = text.slice(from).split(ITEM_END, 1);
+  const words = wordsIn(value);
+  const isOwn = (word: string) => marks.some((mark) => mark.key.toLowerCase() === word);
   return (
-    isCode(value, (word) => marks.some((mark) => mark.key === word)) ||
-    [value, key].some((part) => offered.includes(bare(part)))
+    isCode(words, isOwn) || offered.includes(words.join(' ')) || offered.includes(key.toLowerCase())
   );
 }
 
@@ -272,11 +277,11 @@ export function parseMatchingQuestion(
   const options = getOptions(question);
   const text = linesOf(displayText(question?.question).replace(BULLET, ' ')).map(tidied).join('\n');
   if (!text || !options.length) return null;
-  if (!ASKS_TO_MATCH.test(text) && !isCode(options[0]!, (word) => /^(?:[ivx]{1,4}|.)$/i.test(word)))
-    return null;
-  const offered = options.map(bare);
-  const placed = placedMarks(text, offered);
-  const lists = orderOf(placed) ? readLists(text, placed, false) : readSentence(text, offered);
+  const offered = options.map(wordsIn);
+  if (!ASKS_TO_MATCH.test(text) && !isCode(offered[0]!)) return null;
+  const answers = offered.map((words) => words.join(' '));
+  const placed = placedMarks(text, answers);
+  const lists = orderOf(placed) ? readLists(text, placed, false) : readSentence(text, answers);
   if (lists) return lists;
   const [stem = ''] = text.split(PLACED, 1);
   return {
