@@ -107,7 +107,7 @@ function readHeading(lines: string[]) {
   return { captions: [], text: lines };
 }
 
-const ASKING = 'जुळवा|जोड्या|जोडा|जोडी|मिला[नइएओय]|सुमेल|match';
+const ASKING = 'जुळवा|जोड्या|जोडा|जोडी|सांगड|जोड़|मिला[नइएओय]|मेल [कब]|सुमेल|match';
 const ASKS_TO_MATCH = new RegExp(ASKING, 'i');
 /** "Match the following" or "Match:", but not "Match: Rivers" */
 const ENDS_QUESTION = new RegExp(
