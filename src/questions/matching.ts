@@ -120,6 +120,8 @@ const TASK =
 const BEFORE_TASK = new RegExp(`^(\\s*.*?)${TASK.source}`);
 /** A line that may be the rest of the item above it: no question, no answer and no formula */
 const MAY_GO_ON = new RegExp(`^(?!${MARK}|.*(?:[-–:.?।]$|${ASKING}|\\\\))`, 'i');
+/** "List I – Rivers" is a heading even if the other list has none. */
+const SET_OFF = new RegExp(`^${LIST_I}\\s*[:–—-]`, 'i');
 const BEFORE_SECOND_NAME = new RegExp(`\\n(?=${LIST_II})`, 'gi');
 /** Where "Paradip List II" or "Paradip. States:" ends */
 const BEFORE_HEADING = new RegExp(` (?=${LIST_II}|(?<=[.;।] )[^.;:।\\n]{1,40}:$)`, 'i');
@@ -151,6 +153,13 @@ function readLists(text: string, marks: Mark[], isSentence: boolean): MatchingCo
     else if (above.length > 1 || !isAsked) return undefined;
   }
   values[edge] = values[edge]!.slice(0, values[edge]!.length - between.length);
+  // A column without keys is a third list.
+  const hasThird = [...'01'].some((list) =>
+    values.every(
+      ([value = ''], at) => order[at] !== list || /^[^\\]*[^,\\](?:\t| \| )/.test(value),
+    ),
+  );
+  if (hasThird) return undefined;
   // Where items go on in the next line, the last one may do so, too.
   const isOpen = (areWrapped || /^[(a-z]/.test(below[0] ?? '')) && MAY_GO_ON.test(below[0] ?? ':');
   if (isOpen || !values.every(([value]) => value)) return undefined;
@@ -158,7 +167,9 @@ function readLists(text: string, marks: Mark[], isSentence: boolean): MatchingCo
   const captions = [0, 1].map((list) => first.captions[list] ?? second.captions[list]);
   const outside = [...first.text, ...(second.captions.length ? [] : between), ...below];
   // If only a heading stands beside the lists, it stays as the question's text.
-  const isHeaded = outside.length > 0 && (!captions.includes(undefined) || !joined(captions, ''));
+  const isNamed =
+    !captions.includes(undefined) || !joined(captions, '') || SET_OFF.test(above.at(-1) ?? '');
+  const isHeaded = outside.length > 0 && isNamed;
   const [headerA = '', headerB = ''] = isHeaded ? captions : [];
   const items = marks.map(({ key }, at) => ({
     key: /^[ivx]+$/i.test(key) ? key.toLowerCase() : key,
@@ -249,7 +260,7 @@ function readSentence(text: string, offered: string[]): MatchingColumns | undefi
     (TASK.test(tail) || !/\?|:(?!\S)|[^\s.]{4}[.।] \S/.test(tail));
   if (!lists || !isClear) return undefined;
   for (const item of [...lists.columnA, ...lists.columnB])
-    item.value = item.value.replace(FINAL_MARKS, '');
+    item.value = item.value.replace(FINAL_MARKS, '') || item.value;
   return lists;
 }
 
