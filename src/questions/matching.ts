@@ -134,8 +134,7 @@ function readLists(text: string, marks: Mark[], isSentence: boolean): MatchingCo
   const order = orderOf(marks);
   const values = marks.map(({ from }, at) => linesOf(text.slice(from, marks[at + 1]?.at)));
   const above = linesOf(text.slice(0, marks[0]!.at).replace(BEFORE_SECOND_NAME, '\t'));
-  const tail = text.slice(marks.at(-1)!.from).replace(BEFORE_TASK, '$1\n');
-  const below = linesOf(tail);
+  const below = linesOf(text.slice(marks.at(-1)!.from).replace(BEFORE_TASK, '$1\n'));
   values[marks.length - 1] = below.splice(0, 1);
 
   // Between the lists stands a heading like that above the first one, or the rest of an item.
@@ -165,7 +164,10 @@ function readLists(text: string, marks: Mark[], isSentence: boolean): MatchingCo
   if (isOpen || !values.every(([value]) => value)) return undefined;
 
   const captions = [0, 1].map((list) => first.captions[list] ?? second.captions[list]);
-  const outside = [...first.text, ...(second.captions.length ? [] : between), ...below];
+  const isShown = second.captions.some(
+    (caption, list) => caption !== undefined && caption === captions[list],
+  );
+  const outside = [...first.text, ...(isShown ? [] : between), ...below];
   // If only a heading stands beside the lists, it stays as the question's text.
   const isNamed =
     !captions.includes(undefined) || !joined(captions, '') || SET_OFF.test(above.at(-1) ?? '');
