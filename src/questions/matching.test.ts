@@ -287,6 +287,27 @@ it.each([
     'A Aditya, B Astrosat',
     'i Sun',
   ],
+  [
+    'a sentence that names the lists, above other lines',
+    'सूची-I को सूची-II से मेल कीजिए\nसूची-I   सूची-II\nA. सांची   1. ओडिशा\nB. कोणार्क   2. मध्य प्रदेश\nसही मेल चुनिए।',
+    'सूची-I को सूची-II से मेल कीजिए\nसही मेल चुनिए।',
+    'A सांची, B कोणार्क',
+    '1 ओडिशा, 2 मध्य प्रदेश',
+  ],
+  [
+    'initials right behind a key',
+    'जोड्या लावा:\n1.गुलामगिरी     a.वि. स. खांडेकर\n2.ययाती     b.पु. ल. देशपांडे\n3.शेतकऱ्याचा आसूड     c.म. फुले',
+    'जोड्या लावा:',
+    '1 गुलामगिरी, 2 ययाती, 3 शेतकऱ्याचा आसूड',
+    'a वि. स. खांडेकर, b पु. ल. देशपांडे, c म. फुले',
+  ],
+  [
+    'items that look like answers',
+    'Match:\nA. T-90, Arjun\nB. Tejas\n1. Aircraft\n2. Tanks\nCode:\n(1) A-2, B-1\n(2) A-1, B-2',
+    'Match:\nCode:\n(1) A-2, B-1\n(2) A-1, B-2',
+    'A T-90, Arjun, B Tejas',
+    '1 Aircraft, 2 Tanks',
+  ],
 ])('finds %s', (_, question, stem, columnA, columnB) => {
   const found = parse(question);
   expect(found).toMatchObject({ stem, isMatching: true });
@@ -331,6 +352,12 @@ it.each<[string, string[]]>([
   ['Which are matched?\n1. Bihu - Assam\n2. Onam - Goa\n(a) One\n(b) Two', options],
   ['Which are matched?\n1. Bihu - Assam\n2. Onam - Goa\n(a) Only 1\n(b) Only 2', ['A', 'B']],
   ['Which is matched?\n(1) Article 14 - Equality\n(2) Article 21 (A) - Education', options],
+  [
+    'Which are matched?\nA. Bihu - Assam\nB. Onam - Goa\n(1) Only A (2) Only B',
+    ['Only A', 'Only B'],
+  ],
+  // The last item may go on, too.
+  ['Match:\nA. Treaty of\nPoona\nB. Pact\n1. Salt\nMarch\n2. Quit\nIndia', options],
   // An item would hold a heading, or what is asked.
   ['Match: Rivers A. Indus B. Tapi Sources 1. Tibet 2. Multai', options],
   ['Match: A. Indus B. Tapi 1. Tibet 2. Multai Which are correct?', options],
@@ -338,6 +365,17 @@ it.each<[string, string[]]>([
   ['A. Delhi B. Mumbai i. Maharashtra ii. NCT Match the cities.', options],
 ])('makes no table of %j', (question, offered) => {
   expect(parse(question, offered)).toMatchObject({ columnA: [], columnB: [], isMatching: false });
+});
+
+it('reads captions below the names of the lists, and knows the question by its options', () => {
+  const question =
+    'गट अ व गट ब यांची सांगड घाला\nगट अ\n(नदी)\nA. तापी\nB. भीमा\nगट ब\n(उगम)\n1. मुलताई\n2. भीमाशंकर';
+  expect(parse(question, ['A-1, B-2'])).toMatchObject({
+    stem: 'गट अ व गट ब यांची सांगड घाला',
+    headerA: '(नदी)',
+    headerB: '(उगम)',
+    isMatching: true,
+  });
 });
 
 it('leaves other questions alone', () => {
