@@ -6,7 +6,7 @@ import { getQueueLength } from '../offline/queueStore';
 import { REVISION_LADDER } from '../revisionLadder';
 
 /** What a reminder reads of an entry of the revision schedule. */
-export interface DueRevision {
+interface DueRevision {
   subTopicId: string | number;
   subTopic?: string;
   topic?: string;

@@ -3,7 +3,7 @@ import { kv, tryStore } from '../kv';
 import { ANON_ID_KEY, PLATFORM } from './postTelemetry';
 import { createUploadQueue } from './uploadQueue';
 
-export type EventProps = Record<string, string | number | boolean | null | undefined>;
+type EventProps = Record<string, string | number | boolean | null | undefined>;
 
 interface AnalyticsEvent {
   name: string;

@@ -377,21 +377,22 @@ test('a tap on "Pomodoro" begins a phase in a running timer, and one on "Stopwat
   runningFor(70);
   kv.setJSON(phaseKey(), '');
   kv.set('focus-mode', 'stopwatch');
+  kv.set('focus-pomo-focus-min', '2');
   await open();
   press('Pomodoro');
-  await pass(60);
+  await pass(20);
   const face = () => screen.getByRole('timer');
-  expect(face()).toHaveTextContent(/^2[34]:\d\d$/);
+  expect(face()).toHaveTextContent(/^01:[34]\d$/);
   press('Pomodoro');
-  await pass(60);
-  expect(face()).toHaveTextContent(/^2[23]:\d\d$/);
+  await pass(20);
+  expect(face()).toHaveTextContent(/^01:[12]\d$/);
 
   press('Stopwatch');
   await pass(1);
-  expect(face()).toHaveTextContent(/^1:12:\d\d$/);
+  expect(face()).toHaveTextContent(/^1:10:4\d$/);
   expect(kv.getString(phaseKey())).toBe('');
   press('Pomodoro');
-  await pass(25 * 60 + 3);
+  await pass(2 * 60 + 3);
   expect(changes()).toEqual([STOP]);
   expect(screen.getByText('On a break — relax')).toBeTruthy();
 });

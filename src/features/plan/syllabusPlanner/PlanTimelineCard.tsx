@@ -12,7 +12,7 @@ import { TimelineDay } from './record/TimelineDay';
 import { useTimelineCounts } from './record/useTimelineCounts';
 import { DAYS_STEP, isExpanded, timelineWindow } from './timelineWindow';
 
-export interface PlanTimelineCardProps {
+interface PlanTimelineCardProps {
   plan: Pick<SyllabusPlan, 'startDate' | 'endDate'>;
   figures: Pick<PlanFigures, 'timeline' | 'today'>;
   studied: StudiedSet;

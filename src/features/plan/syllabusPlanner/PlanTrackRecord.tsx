@@ -15,7 +15,7 @@ import { StudiedChart } from './record/StudiedChart';
 const CheckIcon = featherIcon('check-circle');
 const PaceIcon = featherIcon('trending-up');
 
-export interface PlanTrackRecordProps {
+interface PlanTrackRecordProps {
   plan: Pick<SyllabusPlan, 'weighting'>;
   figures: Pick<PlanFigures, 'history' | 'insights' | 'pace' | 'today'>;
 }

@@ -14,10 +14,7 @@ import { useCardBookmarks } from './cards/useCardBookmarks';
 import { useCardSharing } from './cards/useCardSharing';
 import type { DealtCard } from './dealtCard';
 
-export type MarkSeen = (
-  item: DealtCard,
-  extra?: Partial<Pick<SeenReport, 'action' | 'dwellMs'>>,
-) => void;
+type MarkSeen = (item: DealtCard, extra?: Partial<Pick<SeenReport, 'action' | 'dwellMs'>>) => void;
 
 interface CardActions {
   /** The buttons that save and share a card. */
