@@ -94,18 +94,17 @@ test('one turn of the wheel beside the column turns one card of the Feed, as doe
   await signIn(page);
   await page.getByRole('tab', { name: 'Feed' }).click();
   const turnWheel = (sign: number) => page.mouse.wheel(0, sign * 100);
-  /** With its momentum. The clock stands still between the events: a busy machine would make several swipes of it. */
-  async function swipe(sign: number) {
-    await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 10_000);
-    for (let speed = 40; speed > 0; speed--) {
-      await page.evaluate((deltaY) => {
-        const event = new WheelEvent('wheel', { bubbles: true, clientY: 500, deltaY });
+  /** With its momentum. A finger seldom begins quite straight. */
+  const swipe = (sign: number) =>
+    page.evaluate((direction) => {
+      const begin = performance.now();
+      for (let time = 0; time < 640; time += 16) {
+        const deltaY = direction * (time ? 40 - time / 16 : 1);
+        const event = new WheelEvent('wheel', { bubbles: true, clientY: 500, deltaX: 2, deltaY });
+        Object.defineProperty(event, 'timeStamp', { value: begin + time });
         document.documentElement.dispatchEvent(event);
-      }, sign * speed);
-      await page.clock.runFor(16);
-    }
-    await page.clock.resume();
-  }
+      }
+    }, sign);
   const expectCard = async (card: number) => {
     await expect(page.getByText(`${card} / 15+`, { exact: true })).toBeVisible();
     await page.clock.fastForward(1000);

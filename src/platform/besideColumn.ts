@@ -25,24 +25,22 @@ function scrollAt(x: number, y: number, distance: number, mayTurn = false): bool
 
 /** In a wide window, lets the mouse wheel scroll the app's column from beside it, too. Returns a remover. */
 export function scrollFromBeside(): () => void {
-  let swipe: ReturnType<typeof setTimeout> | undefined;
+  let lastAt = 0;
   let hasTurned = false;
-  const scroll = ({ target, ctrlKey, clientY, deltaX, deltaY }: WheelEvent) => {
+  const scroll = ({ target, ctrlKey, clientY, deltaX, deltaY, timeStamp }: WheelEvent) => {
     // With the Ctrl key, the wheel enlarges the page.
     if (target !== document.documentElement || ctrlKey) return;
-    const isFirst = swipe === undefined;
-    clearTimeout(swipe);
-    swipe = setTimeout(() => {
-      swipe = undefined;
-      hasTurned = false;
-    }, SWIPE_END_MS);
+    const isNew = timeStamp - lastAt > SWIPE_END_MS;
+    // Also a swipe up or down may begin with a short way to the side.
+    const isSideways = Math.abs(deltaX) > Math.abs(deltaY);
+    if (!isSideways) lastAt = timeStamp;
+    if (isNew) hasTurned = false;
     // The rest of the swipe would scroll the text of the new card.
     if (hasTurned) return;
     const middle = innerWidth / 2;
     const frame = document.elementFromPoint(middle, clientY);
     if (!(frame instanceof HTMLIFrameElement)) {
-      const mayTurn = isFirst && Math.abs(deltaY) > Math.abs(deltaX);
-      hasTurned = scrollAt(middle, clientY, deltaY, mayTurn);
+      hasTurned = scrollAt(middle, clientY, deltaY, isNew && !isSideways);
       return;
     }
     const { left, top } = frame.getBoundingClientRect();

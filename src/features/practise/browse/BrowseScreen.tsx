@@ -66,7 +66,8 @@ export function BrowseScreen() {
 
   const refresh = useRefreshes();
   const refreshControl = usePullToRefresh(refresh.refresh);
-  const figures = useFigures(open, refresh);
+  const ticked = useTicked();
+  const figures = useFigures(open, refresh, ticked);
   const pins = usePins(scope);
   const [toggleTick] = useToggleStudyProgressMutation();
   const { lastStudied, noteOpened } = useLastStudied(scope);
@@ -77,7 +78,7 @@ export function BrowseScreen() {
     items: open.items,
     filters,
     isGuest,
-    ticked: useTicked(),
+    ticked,
     pinned: pins.pinned,
     figures: figures.figures,
     now: refresh.at,

@@ -44,14 +44,14 @@ const signIn = (id: string) =>
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 const goBack = () => act(() => navigationRef.goBack());
 
-async function openScreen(path: BrowsePath = {}) {
+async function openScreen(path: BrowsePath = {}, ticked = new Set<string>()) {
   await signIn('a');
   const { wrapper, leave } = inScreen(opened);
   const { result, rerender } = renderHook(
     (at: BrowsePath) => {
       const open = openLevel('subject', { subject, exam: [] }, at);
       const refresh = useRefreshes();
-      return { refresh, ...useFigures(open, refresh) };
+      return { refresh, ...useFigures(open, refresh, ticked) };
     },
     { wrapper, initialProps: path },
   );
@@ -149,14 +149,20 @@ test('no room is kept for figures that a new user doesn’t have, nor added with
   expect(screen.needRoom()).toBe(false);
 });
 
-test('only a new user’s cards give up their room: those of a chapter without answers would jump', async () => {
-  const { analytics } = answer(60);
-  const body = { success: true, analytics: { ...analytics, hierarchicalTopics: [] } };
-  opened.service.answers[ASHA] = { body };
-  const screen = await openScreen({ main: 'History' });
-  await waitFor(() => expect(screen.accuracy()).toBeUndefined());
-  expect(screen.needRoom()).toBe(true);
-});
+test.each([
+  ['answers to others', answer(60).analytics.hierarchicalData, []],
+  ['nothing but ticks', [], ['a tick']],
+])(
+  'with %s, the cards of a new chapter keep their room: they would jump',
+  async (_, hierarchicalData, ticks) => {
+    const body = { success: true, analytics: { hierarchicalData, hierarchicalTopics: [] } };
+    opened.service.answers[ASHA] = { body };
+    const screen = await openScreen({ main: 'History' }, new Set(ticks));
+    await waitFor(() => expect(screen.accuracy()).toBeUndefined());
+    await pass(100);
+    expect(screen.needRoom()).toBe(true);
+  },
+);
 
 test('a failed refresh keeps the figures, reports the failure, and is retried', async () => {
   const screen = await openScreen();

@@ -10,6 +10,7 @@ import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { userId } from '../../../core/session/authSlice';
 import { currentUserId } from '../../../core/session/session';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
+import type { Ticked } from '../../../syllabus/progress';
 import { figuresOf, type LevelFigures } from './levelFigures';
 import type { FiguresRow } from './mastery';
 import type { OpenLevel } from './openLevel';
@@ -51,10 +52,6 @@ interface Held {
   needNoRoom?: boolean;
 }
 
-/** Whether the user is known to have no answers at all. */
-const isNewUser = (levels: Record<string, Held>) =>
-  levels[SUBJECTS]?.rows?.every(({ attempted }) => !attempted) ?? false;
-
 export interface Figures {
   /** Null until known. */
   figures: LevelFigures | null;
@@ -68,7 +65,11 @@ export interface Figures {
  * The user's figures for the open level. They are held in state, because the request cache drops what no
  * screen subscribes to: going up and down the syllabus must show them at once, also offline.
  */
-export function useFigures(open: OpenLevel, { count, refresh }: Refresh): Figures {
+export function useFigures(
+  open: OpenLevel,
+  { count, refresh }: Refresh,
+  ticked: Ticked | null,
+): Figures {
   'use memo'; // Hundreds of rows, looked at again with every tap.
   const dispatch = useThunkDispatch();
   const user = userId(useCurrentUser());
@@ -88,11 +89,7 @@ export function useFigures(open: OpenLevel, { count, refresh }: Refresh): Figure
         setHeld((now) => {
           // Somebody else may have signed in meanwhile.
           if (now.user !== user) return now;
-          const level = { ...now.levels[key], ...change };
-          const levels = { ...now.levels, [key]: level };
-          // For good: the first answers mustn't make the cards higher.
-          if (isNewUser(levels)) level.needNoRoom = true;
-          return { user, levels };
+          return { user, levels: { ...now.levels, [key]: { ...now.levels[key], ...change } } };
         });
       const args = { userId: user, include: 'hierarchical' as const, ...request };
       if (isFirst) {
@@ -123,12 +120,19 @@ export function useFigures(open: OpenLevel, { count, refresh }: Refresh): Figure
   }, [dispatch, user, count, wantedText]);
 
   const levels = held.user === user ? held.levels : {};
-  const own = levels[keyOf(wanted[0]!)];
+  const ownKey = keyOf(wanted[0]!);
+  const own = levels[ownKey];
+  // Ticks bring figures, too.
+  const isNewUser =
+    ticked?.size === 0 && levels[SUBJECTS]?.rows?.every(({ attempted }) => !attempted);
+  // For good: the first answer or tick mustn't make all cards higher.
+  if (isNewUser && !own?.needNoRoom)
+    setHeld({ user, levels: { ...levels, [ownKey]: { ...own, needNoRoom: true } } });
   const isFocused = useIsFocused();
   useRetry({ isError: isFocused && own?.failure !== undefined, refetch: refresh });
   return {
     figures: own?.rows ? figuresOf(open, own.rows) : null,
     failure: own?.failure ?? null,
-    needRoom: !own?.needNoRoom && !isNewUser(levels),
+    needRoom: !own?.needNoRoom,
   };
 }
