@@ -200,11 +200,22 @@ test('what was chosen for the next letters outlives a tool for lines', async ({ 
     ],
     // A heading is bold by itself.
     ['<p>one</p>', ['Heading 2', 'Paragraph'], '<p>onex</p>'],
+    ['<p><b>one</b></p>', ['Enter', 'Bold', 'Heading 2'], '<p><b>one</b></p><h2><b>x</b></h2>'],
+    // What the browser keeps by itself wasn't chosen.
+    [
+      '<p>1 <b>one</b></p>',
+      ['Backspace', 'Backspace', 'Backspace', 'Bullet list'],
+      '<ul><li>1 x</li></ul>',
+    ],
+    ['<p>one</p>', ['Horizontal line', 'Enter', 'Heading 2'], '<p>one</p><hr><h2>x</h2>'],
   ] as const) {
     const { tool, caretAfter, saved } = await openNote(page, { body });
     await tool('More tools').tap();
     await caretAfter('one');
-    for (const name of names) await tool(name).tap();
+    for (const name of names) {
+      if (/^(Enter|Backspace)$/.test(name)) await page.keyboard.press(name);
+      else await tool(name).tap();
+    }
     await page.keyboard.type('x');
     expect((await saved()).body).toBe(written);
   }

@@ -1,6 +1,7 @@
 import { blockAround } from './separateTexts';
 import { NO_FILL } from './colors';
-import { elementAt, select, selectedRange } from './selection';
+import { text } from './page';
+import { elementAt, isSameRange, select, selectedRange } from './selection';
 
 // At a caret, a command applies to the text that is typed next. There the browser's own commands can't
 // end a highlight, clear all formatting or remove a link.
@@ -12,37 +13,53 @@ export function switchOff(...formats: string[]): void {
   }
 }
 
-/** What can be chosen for the next letters. */
-const LOOKS = [
-  'bold',
-  'italic',
-  'underline',
-  'strikeThrough',
-  'superscript',
-  'subscript',
-  'foreColor',
-  'backColor',
-  'fontSize',
-];
-const looksAtCaret = () => LOOKS.map((name) => document.queryCommandValue(name));
+/** The caret for whose next letters something was chosen. It moves on as they are written. */
+let chosenAt: Range | null = null;
+
+export function noteChoice(): void {
+  chosenAt = selectedRange()?.cloneRange() ?? null;
+}
+text.addEventListener('input', () => chosenAt && noteChoice());
+document.addEventListener('selectionchange', () => {
+  if (!isSameRange(chosenAt, selectedRange())) chosenAt = null;
+});
+
+/** What can be chosen for the next letters, and the styles that some blocks have by themselves. */
+const LOOKS = {
+  bold: 'fontWeight',
+  italic: 'fontStyle',
+  fontSize: 'fontSize',
+  underline: null,
+  strikeThrough: null,
+  superscript: null,
+  subscript: null,
+  foreColor: null,
+  backColor: null,
+} as const;
+const looksAtCaret = () => Object.keys(LOOKS).map((name) => document.queryCommandValue(name));
 
 /** To be called before the caret leaves the text for a while: what it returns chooses the same for the next letters again. */
 export function choicesAtCaret(): () => void {
   const caret = selectedRange();
-  if (!caret?.collapsed) return () => {};
+  // The browser also keeps the look of a deleted word, and would give it to words that are there.
+  if (!caret?.collapsed || !isSameRange(caret, chosenAt)) return () => {};
   const chosen = looksAtCaret();
-  const { startContainer, startOffset } = caret;
-  const before = startContainer.childNodes[startOffset - 1];
+  const before = caret.startContainer.childNodes[caret.startOffset - 1];
   // Setting the caret again drops what was chosen. Behind a horizontal line, it would get the look of the next line.
   if (before?.nodeName === 'HR') getSelection()!.collapse(before, 0);
   else select(caret);
   const own = looksAtCaret();
-  return () =>
-    LOOKS.forEach((name, at) => {
+  return () => {
+    const block = getComputedStyle(blockAround(elementAt(selectedRange()!)));
+    const plain = getComputedStyle(text);
+    Object.entries(LOOKS).forEach(([name, style], at) => {
       const look = chosen[at]!;
-      const isThere = look === own[at] || look === document.queryCommandValue(name);
-      if (!isThere) document.execCommand(name, false, look);
+      // A new heading is bold even if "Bold" was switched off before.
+      const isOfBlock = style && block[style] !== plain[style];
+      if (look === own[at] || isOfBlock || look === document.queryCommandValue(name)) return;
+      document.execCommand(name, false, look);
     });
+  };
 }
 
 const hasStyle = (element: Element, name: string) => element.closest(`[style*="${name}"]`) !== null;

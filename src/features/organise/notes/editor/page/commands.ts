@@ -1,4 +1,4 @@
-import { executeAtCaret } from './atCaret';
+import { executeAtCaret, noteChoice } from './atCaret';
 import { changeLines } from './lineTools';
 import { afterWord, finishWord } from './composing';
 import { pauseMarking } from './marking';
@@ -27,8 +27,12 @@ export function apply(command: string, value?: string): void {
   pauseMarking();
   const isForNextText = FORMATS.test(command) && selectedRange()?.collapsed;
   // Otherwise the word that is being composed would lose its own formatting.
-  if (isForNextText) afterWord(() => execute(command, value));
-  else {
+  if (isForNextText) {
+    afterWord(() => {
+      execute(command, value);
+      noteChoice();
+    });
+  } else {
     finishWord();
     joinTexts();
     execute(command, value);
