@@ -40,6 +40,8 @@ interface Mark {
   /** Where it begins, and where its item does. */
   at: number;
   from: number;
+  /** Whether its line begins with it. */
+  isFirst: boolean;
 }
 
 const marksIn = (text: string, pattern: RegExp): Mark[] =>
@@ -47,9 +49,10 @@ const marksIn = (text: string, pattern: RegExp): Mark[] =>
     key: (key ?? inCell ?? alone)!,
     at: index,
     from: index + mark.length,
+    isFirst: /^$/m.test(text[index - 1] ?? '') && !/^\s/.test(mark),
   }));
 
-const KINDS = [/^[ivx]/i, /[a-h]/, /[A-H]/, /[a-z]/i, /[0-9०-९]/, /[अ-ह]/];
+const KINDS = [/^[ivx]/i, /[a-h]/, /[A-H]/, /[a-z]/, /[A-Z]/, /[0-9०-९]/, /[अ-ह]/];
 const kindOf = ({ key }: Mark) => KINDS.findIndex((kind) => kind.test(key));
 
 /** Whether a list can have these keys: "A, B, C", but not the initials "C, V, S". */
@@ -57,6 +60,12 @@ function isList(marks: Mark[]): boolean {
   const keys = marks.map(({ key }) => key.toLowerCase());
   return KEY_SEQUENCES.some((all) => keys.every((_, at) => keys.includes(all[at]!)));
 }
+
+/** A key alone behind other text is none: "A.D. 1813", "Article 21 (A)". */
+const withoutLoners = (marks: Mark[]) =>
+  marks.filter(
+    (one) => one.isFirst || marks.some((other) => other !== one && kindOf(other) === kindOf(one)),
+  );
 
 /** To which of two complete lists each key belongs: "0011" in turn, "0101" in pairs; empty if there aren't two. */
 function orderOf(marks: Mark[]): string {
@@ -117,6 +126,9 @@ const ENDS_QUESTION = new RegExp(
 /** What stands below the lists. In a text without line breaks, it goes on right behind the last item. */
 const TASK =
   /\s(?=(?:Choose|Select|Pick|Mark|Which of) (?:the|one) |नीचे दि|(?:निम्न|खालील|वरील)\S*(?:पैकी| में से)|(?:निम्नलिखित|खालील|योग्य|अचूक|सही) (?:विकल्प|पर्याय|उत्तर)|(?:Codes?|CODES?|Options?|(?:(?:योग्य|सही|उत्तर) )?(?:कूट|कोड|पर्यायी?(?: उत्तरे)?))\s*:)/;
+/** An item with one of these may hold the beginning of the task that follows it. */
+const TASK_WORD =
+  /\b(?:codes|answers?|options?|choose|select|correct)\b|\/$|कूट|कोड|संकेत|विकल्प|पर्याय|उत्तर|निम्न|खालील|सही|योग्य|अचूक/i;
 const BEFORE_TASK = new RegExp(`^(\\s*.*?)${TASK.source}`);
 /** A line that may be the rest of the item above it: no question, no answer and no formula */
 const MAY_GO_ON = new RegExp(`^(?!${MARK}|.*(?:[-–:.?।]$|${ASKING}|\\\\))`, 'i');
@@ -124,7 +136,7 @@ const MAY_GO_ON = new RegExp(`^(?!${MARK}|.*(?:[-–:.?।]$|${ASKING}|\\\\))`, 
 const SET_OFF = new RegExp(`^${LIST_I}\\s*[:–—-]`, 'i');
 const BEFORE_SECOND_NAME = new RegExp(`\\n(?=${LIST_II})`, 'gi');
 /** Where "Paradip List II" or "Paradip. States:" ends */
-const BEFORE_HEADING = new RegExp(` (?=${LIST_II}|(?<=[.;।] )[^.;:।\\n]{1,40}:$)`, 'i');
+const BEFORE_HEADING = new RegExp(` (?=${LIST_II}|(?<=[.;।] )\\S+:$)`, 'i');
 
 const linesOf = (text: string) => text.split('\n').flatMap((line) => line.trim() || []);
 const asTyped = (lines: string[], separator: string) => lines.join(separator).replace(/\t/g, ' ');
@@ -158,10 +170,14 @@ function readLists(text: string, marks: Mark[], isSentence: boolean): MatchingCo
       ([value = ''], at) => order[at] !== list || /^[^\\]*[^,\\](?:\t| \| )/.test(value),
     ),
   );
-  if (hasThird) return undefined;
+  // Keys outside belong to a list that is numbered otherwise.
+  const others = marksIn([...above.slice(1), ...more].join('\n'), PLACED).map(({ key }) => key);
+  if (hasThird || new Set(others).size > 1) return undefined;
+  // In rows, nobody knows which column goes on in the next line.
+  if (!edge && !text.includes(' | ') && values.some((lines) => lines.length > 1)) return undefined;
   // Where items go on in the next line, the last one may do so, too.
   const isOpen = (areWrapped || /^[(a-z]/.test(below[0] ?? '')) && MAY_GO_ON.test(below[0] ?? ':');
-  if (isOpen || !values.every(([value]) => value)) return undefined;
+  if (isOpen || !values.every(([value]) => value && !value.endsWith(':'))) return undefined;
 
   const captions = [0, 1].map((list) => first.captions[list] ?? second.captions[list]);
   const isShown = second.captions.some(
@@ -218,7 +234,7 @@ function placedMarks(text: string, offered: string[]): Mark[] {
     else if (isOver) return [];
     else marks.push(mark);
   }
-  return marks;
+  return withoutLoners(marks);
 }
 
 /** In a sentence, the names of both lists stand beside one another, or each in front of its list. */
@@ -244,10 +260,7 @@ function readSentence(text: string, offered: string[]): MatchingColumns | undefi
     if (!found.length) end = mark.at + text.slice(mark.at).split(TASK, 1)[0]!.length;
     found.push(mark);
   }
-  // One key alone is no list: "Article 21 (A)"
-  const marks = found.filter((one) =>
-    found.some((other) => other !== one && kindOf(other) === kindOf(one)),
-  );
+  const marks = withoutLoners(found);
   const order = orderOf(marks);
   if (!order) return undefined;
   const start = marks[0]!.at;
@@ -259,6 +272,7 @@ function readSentence(text: string, offered: string[]): MatchingColumns | undefi
       order[1] === '1' ||
       ENDS_QUESTION.test(above.trim()) ||
       NAMES[0]!.test(linesOf(above).at(-1) ?? '')) &&
+    !TASK_WORD.test(tail.split(TASK, 1)[0]!) &&
     (TASK.test(tail) || !/\?|:(?!\S)|[^\s.]{4}[.।] \S/.test(tail));
   if (!lists || !isClear) return undefined;
   for (const item of [...lists.columnA, ...lists.columnB])
