@@ -79,10 +79,11 @@ function readLists(text: string, marks: Mark[]): MatchingColumns | undefined {
     values[edge]!.push(...second.text);
     between = between.slice(second.text.length);
   } else if (between.length && !between[0]!.endsWith(':')) {
-    // Another heading, or the rest of the item
     const isAsked = ENDS_QUESTION.test(above.at(-1) ?? '');
-    if (above.length > 1 ? isAsked || areWrapped : !isAsked) return undefined;
-    if (isAsked) values[edge]!.push(...between.splice(0));
+    const isHeading = above.length > 1 && !isAsked && !areWrapped;
+    const isRest = above.length === 1 && isAsked;
+    if (!isHeading && !isRest) return undefined;
+    if (isRest) values[edge]!.push(...between.splice(0));
   }
   if (!values.every(([value]) => value && !value.endsWith(':'))) return undefined;
 
@@ -107,15 +108,15 @@ function readLists(text: string, marks: Mark[]): MatchingColumns | undefined {
 
 /** In a sentence, the names of both lists stand beside one another, or each in front of its list. */
 const BESIDE_NAME = new RegExp(
-  ` (?=${LIST_I}(?: ?${LIST_II}|(?!.{0,300}${LIST_II})))|(?<=${LIST_I} ?${LIST_II}) `,
+  ` (?=${LIST_I}(?: ?${LIST_II}|(?![^]{0,300}${LIST_II})))|(?<=${LIST_I} ?${LIST_II}) `,
   'gi',
 );
 /** Where "Paradip List II" or "Paradip. States:" ends */
 const BEFORE_HEADING = new RegExp(` (?=${LIST_II}|(?<=[.;।] )\\S+:\\s*$)`, 'i');
-/** An item with one of these may hold the beginning of the task that follows it. */
-const TASK_WORD =
-  /\b(?:codes|answers?|options?|choose|select|correct)\b|\/$|कूट|कोड|संकेत|विकल्प|पर्याय|उत्तर|निम्न|खालील|सही|योग्य|अचूक/i;
-const SENTENCE_END = /\?|:(?!\S)|[^\s.]{4}[.।] \S/;
+/** An item with one of these may hold the beginning of what is asked behind it. */
+const ASKED =
+  /\/$|\?|:(?!\S)|\b(?:codes|answers?|options?|choose|select|correct)\b|कूट|कोड|संकेत|विकल्प|पर्याय|उत्तर|निम्न|खालील|सही|योग्य|अचूक/i;
+const NEXT_SENTENCE = /[^\s.]{4}[.।] \S/;
 const FINAL_MARKS = /(?<![\s.,;।])[\s.,;।]*(?:\s(?:and|with|[-–—:]))?$/;
 
 /** The lists of "Match: (A) Delhi (B) Mumbai (i) Maharashtra (ii) NCT." Any doubt about a key or an end means none. */
@@ -123,31 +124,26 @@ function readSentence(text: string, offered: string[]): MatchingColumns | undefi
   const marks = marksInSentence(text, offered);
   const order = orderOf(marks);
   if (!order) return undefined;
-  const second = order.indexOf('1');
-  const edge = marks[second - 1]!.from;
-  const next = marks[second]!.at;
+  const second = marks[order.indexOf('1')]!.at;
   const last = marks.at(-1)!.from;
+  const [line = ''] = text.slice(last).split('\n', 1);
+  const [item = ''] = line.split(TASK, 1);
   const above = text.slice(0, marks[0]!.at).replace(BESIDE_NAME, '\n');
   const isBehindQuestion =
     above.endsWith('\n') ||
     order[1] === '1' ||
     ENDS_QUESTION.test(above.trim()) ||
     NAMES[0]!.test(linesOf(above).at(-1) ?? '');
-  const [tail = ''] = text.slice(last).split('\n', 1);
-  const [item = ''] = tail.split(TASK, 1);
-  const isEnd = item !== tail || !SENTENCE_END.test(item);
-  if (!isBehindQuestion || !isEnd || TASK_WORD.test(item)) return undefined;
+  const isOpen = ASKED.test(item) || (item === line && NEXT_SENTENCE.test(line));
+  if (!isBehindQuestion || isOpen) return undefined;
 
-  // Line breaks in place of blanks: the keys stay where they are.
-  const broken = [
-    above,
-    text.slice(above.length, edge),
-    text.slice(edge, next).replace(BEFORE_HEADING, '\n'),
-    text.slice(next, last),
-    tail.replace(TASK, '\n'),
-    text.slice(last + tail.length),
-  ];
-  const lists = readLists(broken.join(''), marks);
+  // Line breaks take the places of blanks, so the keys stay where they are.
+  const first = text.slice(above.length, second).replace(BEFORE_HEADING, '\n');
+  const end = last + item.length;
+  const lists = readLists(
+    `${above}${first}${text.slice(second, end)}\n${text.slice(end + 1)}`,
+    marks,
+  );
   for (const one of lists ? [...lists.columnA, ...lists.columnB] : [])
     one.value = one.value.replace(FINAL_MARKS, '') || one.value;
   return lists;

@@ -15,10 +15,7 @@ export const LIST_II = nameOf('(?:ii|[2२bब॥])');
 export const NAMES = [LIST_I, LIST_II].map(
   (name) => new RegExp(`^${name}(?!.*(?:${LIST_I}|${LIST_II}))`, 'i'),
 );
-const CELL_EDGE = new RegExp(
-  `\\t| \\| |\\s(?<=(?:[)…–—-]|${LIST_I})\\s)(?:[…–—-] )?(?=${LIST_II})`,
-  'i',
-);
+const CELL_EDGE = new RegExp(`\\t| \\| |\\s(?<=(?:[)…–—-]|${LIST_I})\\s)(?=${LIST_II})`, 'i');
 const CAPTION_EDGES = /^[\s:.…|\-–—]+|(?<![\s:.…|\-–—])[\s:.…|\-–—]+$/g;
 
 /**
