@@ -69,8 +69,10 @@ function readLists(text: string, marks: Mark[]): MatchingColumns | undefined {
   );
   // In rows of a text, nobody knows which column goes on in the next line.
   const isMixed = !edge && areWrapped && !text.includes(' | ');
-  // Where items go on in the next line, the last one may do so, too.
-  const isOpen = (areWrapped || /^[(a-z]/.test(below[0] ?? '')) && MAY_GO_ON.test(below[0] ?? ':');
+  // The last item may go on in the next line, or hold what is asked.
+  const [next = ':'] = below;
+  const isOpen =
+    (MAY_GO_ON.test(next) && !TASK.test(` ${next}`)) || TASK.test(values.at(-1)![0] ?? '');
   if (new Set(others).size > 1 || hasThird || isMixed || isOpen) return undefined;
 
   const first = readHeading(above, 0);
@@ -115,7 +117,7 @@ const BESIDE_NAME = new RegExp(
 const BEFORE_HEADING = new RegExp(` (?=${LIST_II}|(?<=[.;।] )\\S+:\\s*$)`, 'i');
 /** An item with one of these may hold the beginning of what is asked behind it. */
 const ASKED =
-  /\/$|\?|:(?!\S)|\b(?:codes|answers?|options?|choose|select|correct)\b|कूट|कोड|संकेत|विकल्प|पर्याय|उत्तर|निम्न|खालील|सही|योग्य|अचूक/i;
+  /\/$|\?|:(?!\S)|\b(?:codes|answers?|options?|choose|select|correct)\b|कूट|कोड|संकेत|विकल्प|पर्याय|उत्तर|निम्न|खालील|सही|योग्य|अचूक|कौन|कोण/i;
 const NEXT_SENTENCE = /[^\s.]{4}[.।] \S/;
 const FINAL_MARKS = /(?<![\s.,;।])[\s.,;।]*(?:\s(?:and|with|[-–—:]))?$/;
 
@@ -134,7 +136,8 @@ function readSentence(text: string, offered: string[]): MatchingColumns | undefi
     order[1] === '1' ||
     ENDS_QUESTION.test(above.trim()) ||
     NAMES[0]!.test(linesOf(above).at(-1) ?? '');
-  const isOpen = ASKED.test(item) || (item === line && NEXT_SENTENCE.test(line));
+  const isOpen =
+    ASKED.test(item) || ASKS_TO_MATCH.test(item) || (item === line && NEXT_SENTENCE.test(line));
   if (!isBehindQuestion || isOpen) return undefined;
 
   // Line breaks take the places of blanks, so the keys stay where they are.
