@@ -31,11 +31,10 @@ export function readHeading(lines: string[], next: number) {
       return named?.replace(name, '').replace(CAPTION_EDGES, '');
     });
     const below = lines.slice(at + 1);
-    // "Match List I with", below it "List II.", or "List I gives names" in the first line: a sentence
+    // "List I gives names" in the first line, or "Match List I with", below it "List II."
     const isSentence =
-      cells.length === 1
-        ? captions[next] === undefined
-        : !next && !at && joined(captions, '') !== '';
+      (!next && !at && joined(captions, '') !== '') ||
+      (cells.length === 1 ? captions[next] === undefined : next === 1);
     if (isSentence || others.length === cells.length || (below.length && joined(captions, '')))
       continue;
     // One line below a single name is its caption.
