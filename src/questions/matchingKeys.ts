@@ -19,7 +19,7 @@ export const PLACED = new RegExp(
   'gm',
 );
 const ANYWHERE = new RegExp(`(?<=\\s)${MARK}`, 'g');
-const ITEM_END = new RegExp(`\\n|${ANYWHERE.source}`);
+const ITEM_END = new RegExp(`\\n|\\s${MARK}`);
 
 export const marksIn = (text: string, pattern = PLACED): Mark[] =>
   Array.from(text.matchAll(pattern), ({ index, 0: mark, 1: key, 2: inCell, 3: alone }) => ({
