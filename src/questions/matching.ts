@@ -43,6 +43,8 @@ const ENDS_QUESTION = new RegExp(
 );
 /** A line that may be the rest of the item above it: no question, no answer and no formula */
 const MAY_GO_ON = new RegExp(`^(?!${MARK}|.*(?:[-–:.?।]$|${ASKING}|\\\\))`, 'i');
+/** "List I – Rivers" is a heading even if the other list has none. */
+const SET_OFF = new RegExp(`^${LIST_I}\\s*[:–—-]`, 'i');
 const NAMES_BELOW_ONE_ANOTHER = new RegExp(`^(${LIST_I}.*)\\n(?=${LIST_II})`, 'gim');
 
 const linesOf = (text: string) => text.split('\n').flatMap((line) => line.trim() || []);
@@ -92,7 +94,9 @@ function readLists(text: string, marks: Mark[]): MatchingColumns | undefined {
   const captions = [first.captions[0], first.captions[1] ?? second.captions[1]];
   const outside = [...first.text, ...(second.captions[1] === undefined ? between : []), ...below];
   // If only a heading stands beside the lists, it stays as the question's text.
-  const isHeaded = outside.length > 0 && (!captions.includes(undefined) || !joined(captions, ''));
+  const isNamed =
+    !captions.includes(undefined) || !joined(captions, '') || SET_OFF.test(above.at(-1) ?? '');
+  const isHeaded = outside.length > 0 && isNamed;
   const [headerA = '', headerB = ''] = isHeaded ? captions : [];
   const items = marks.map(({ key }, at) => ({
     key: /^[ivx]+$/i.test(key) ? key.toLowerCase() : key,
