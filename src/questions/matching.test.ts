@@ -197,6 +197,13 @@ it.each([
     '1 तिबेट, 2 मुलताई',
   ],
   [
+    'the name of an examination below the lists',
+    'Match:\nA. Indus\nB. Tapi\n1. Tibet\n2. Multai\n[MPSC 2019]',
+    'Match:\n[MPSC 2019]',
+    'A Indus, B Tapi',
+    '1 Tibet, 2 Multai',
+  ],
+  [
     'digits against Devanagari letters',
     'योग्य जोड्या जुळवा\n1) a\n2) b\nअ) c\nब) d',
     'योग्य जोड्या जुळवा',
@@ -401,6 +408,9 @@ it.each(['Match List I with\nList II.', 'List I को\nList II से सुम
 );
 
 it('leaves other questions alone', () => {
+  expect(
+    parse('Conclude:\n1. All a are b.\n2. No b is c.\nI. No a is c.\nII. No c is b.', ['I, II']),
+  ).toBeNull();
   expect(parse('Which city?\nA. Pune\ni. Nashik')).toBeNull();
   expect(parse('')).toBeNull();
   expect(parseMatchingQuestion({ question: 'Match:\nA. x\ni. y' })).toBeNull();

@@ -41,8 +41,8 @@ const ENDS_QUESTION = new RegExp(
   `(?:[-–:.?।]|(?:${ASKING})[^\\s:.?।]*(?: the following| [\\u0900-\\u097f]+)?)$`,
   'i',
 );
-/** A line that may be the rest of the item above it: no question, no answer and no formula */
-const MAY_GO_ON = new RegExp(`^(?!${MARK}|.*(?:[-–:.?।]$|${ASKING}|\\\\))`, 'i');
+/** A line that may be the rest of the item above it: no question, answer, formula or "[MPSC 2019]" */
+const MAY_GO_ON = new RegExp(`^(?!${MARK}|\\[|.*(?:[-–:.?।]$|${ASKING}|\\\\))`, 'i');
 /** "List I – Rivers" is a heading even if the other list has none. */
 const SET_OFF = new RegExp(`^${LIST_I}\\s*[:–—-]`, 'i');
 const NAMES_BELOW_ONE_ANOTHER = new RegExp(`^(${LIST_I}.*)\\n(?=${LIST_II})`, 'gim');
@@ -181,7 +181,9 @@ export function parseMatchingQuestion(
   const text = linesOf(displayText(question?.question).replace(BULLET, ' ')).map(tidied).join('\n');
   if (!text || !options.length) return null;
   const offered = options.map(wordsIn);
-  if (!ASKS_TO_MATCH.test(text) && !isCode(offered[0]!)) return null;
+  const [first = []] = offered;
+  // "I, II" may also choose between two conclusions.
+  if (!ASKS_TO_MATCH.test(text) && !(first.length > 2 && isCode(first))) return null;
   const answers = offered.map((words) => words.join(' '));
   const placed = placedMarks(text, answers);
   const lists = orderOf(placed) ? readLists(text, placed) : readSentence(text, answers);
