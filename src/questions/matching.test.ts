@@ -197,6 +197,13 @@ it.each([
     '1 तिबेट, 2 मुलताई',
   ],
   [
+    'the name of an examination below the lists',
+    'Match:\nA. Indus\nB. Tapi\n1. Tibet\n2. Multai\n[MPSC 2019]',
+    'Match:\n[MPSC 2019]',
+    'A Indus, B Tapi',
+    '1 Tibet, 2 Multai',
+  ],
+  [
     'digits against Devanagari letters',
     'योग्य जोड्या जुळवा\n1) a\n2) b\nअ) c\nब) d',
     'योग्य जोड्या जुळवा',
@@ -361,6 +368,19 @@ it.each<[string, string[]]>([
   // An item would hold a heading, or what is asked.
   ['Match: Rivers A. Indus B. Tapi Sources 1. Tibet 2. Multai', options],
   ['Match: A. Indus B. Tapi 1. Tibet 2. Multai Which are correct?', options],
+  // The last item would hold the beginning of the task, or another sentence.
+  ['Match: A. Indus B. Tapi 1. Tibet 2. Multai Codes / कूट :', options],
+  ['मिलान करें: A. सिंधु B. ताप्ती 1. तिब्बत 2. मुलताई निम्न कूटों से सही उत्तर चुनिए', options],
+  ['Match: A. Indus B. Tapi 1. Tibet 2. Multai. Both are rivers.', options],
+  // The first item would hold the name of the second list.
+  ['Match: Set A: A. Indus B. Tapi Set B: 1. Tibet 2. Multai', options],
+  // Nobody knows to which column the rest of a row belongs.
+  ['Match:\nA. Quit India    1. Mumbai\nMovement\nB. Salt March    2. Dandi\nCode:', options],
+  ['Match:\nA. Indus\nB. Tapi\n1. Tibet\n2. Madhya\nPradesh', options],
+  // The first list is numbered in a way that is not known.
+  ['Match:\nW. Indus\nX. Tapi\nA. Tibet\nB. Multai\nCode:\n(1) W, A\n(2) X, A', options],
+  // "A.D." is no list.
+  ['Which are matched?\n(a) Rowlatt Act – 1919\n(b) Charter Act – A.D. 1813', options],
   // Everything would stand in the table, the question too.
   ['A. Delhi B. Mumbai i. Maharashtra ii. NCT Match the cities.', options],
 ])('makes no table of %j', (question, offered) => {
@@ -378,7 +398,19 @@ it('reads captions below the names of the lists, and knows the question by its o
   });
 });
 
+it.each(['Match List I with\nList II.', 'List I को\nList II से सुमेलित कीजिए:'])(
+  'loses no word of the sentence %j, which goes on in a second line',
+  (sentence) => {
+    const found = parse(`${sentence}\nA. Indus\nB. Tapi\n1. Tibet\n2. Multai\nCode:`);
+    expect(found).toMatchObject({ headerA: '', headerB: '', isMatching: true });
+    expect(found?.stem.replace(/\n/g, ' ')).toBe(`${sentence.replace('\n', ' ')} Code:`);
+  },
+);
+
 it('leaves other questions alone', () => {
+  expect(
+    parse('Conclude:\n1. All a are b.\n2. No b is c.\nI. No a is c.\nII. No c is b.', ['I, II']),
+  ).toBeNull();
   expect(parse('Which city?\nA. Pune\ni. Nashik')).toBeNull();
   expect(parse('')).toBeNull();
   expect(parseMatchingQuestion({ question: 'Match:\nA. x\ni. y' })).toBeNull();

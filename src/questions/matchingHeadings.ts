@@ -1,0 +1,48 @@
+import { joined } from '../core/fields';
+
+const LIST = '(?:यादी|सूची|लिस्ट|स्त(?:ं|म्)भ|कॉलम|गट|समूह|list|column|group|item)';
+
+/** "List II", "(Column B)", "गट 'अ'" or "'अ' गट". */
+function nameOf(number: string): string {
+  const written = `(?:${number}|['"‘“(]${number}['"’”)])`;
+  // It must not be the beginning of a longer word, as in "List items".
+  const end = '(?![a-z0-9\\u0900-\\u0963\\u0966-\\u096f])';
+  return `\\(?(?:${LIST} ?(?:[-–—] ?)?${written}|${written}[ -]?(?:गट|समूह))${end}\\)?`;
+}
+export const LIST_I = nameOf('[i1१aअ।]');
+export const LIST_II = nameOf('(?:ii|[2२bब॥])');
+/** At the beginning of a cell. "List I and List II" belong to a sentence. */
+export const NAMES = [LIST_I, LIST_II].map(
+  (name) => new RegExp(`^${name}(?!.*(?:${LIST_I}|${LIST_II}))`, 'i'),
+);
+const CELL_EDGE = new RegExp(`\\t| \\| |\\s(?<=(?:[)…–—-]|${LIST_I})\\s)(?=${LIST_II})`, 'i');
+const CAPTION_EDGES = /^[\s:.…|\-–—]+|(?<![\s:.…|\-–—])[\s:.…|\-–—]+$/g;
+
+/**
+ * The captions of the lists that are named in the last line, or above one more line; and all text beside them.
+ * `next` is the list that follows, 0 or 1.
+ */
+export function readHeading(lines: string[], next: number) {
+  for (const at of [lines.length - 1, lines.length - 2]) {
+    const cells = (lines[at] ?? '').split(CELL_EDGE);
+    const others = cells.filter((cell) => !NAMES.some((name) => name.test(cell)));
+    const captions = NAMES.map((name) => {
+      const named = cells.find((cell) => name.test(cell));
+      return named?.replace(name, '').replace(CAPTION_EDGES, '');
+    });
+    const below = lines.slice(at + 1);
+    // "List I gives names" in the first line, or "Match List I with", below it "List II."
+    const isSentence =
+      (!next && !at && joined(captions, '') !== '') ||
+      (cells.length === 1 ? captions[next] === undefined : next === 1);
+    if (isSentence || others.length === cells.length || (below.length && joined(captions, '')))
+      continue;
+    // One line below a single name is its caption.
+    const caption = cells.length === 1 && below.pop();
+    return {
+      captions: captions.map((own) => (own === '' && caption) || own),
+      text: [...lines.slice(0, at), ...new Set(others), ...below],
+    };
+  }
+  return { captions: [], text: lines };
+}
