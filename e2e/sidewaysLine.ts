@@ -37,7 +37,8 @@ export async function expectArrows(page: Page, first: Locator, last: Locator): P
     const { y } = (await first.boundingBox())!;
     await last.scrollIntoViewIfNeeded();
     await expect.poll(() => arrowsBeside(first), `at the end, ${width} px`).toBe('‹');
-    await expect(last).toBeInViewport({ ratio: 1 });
+    // With some fonts, the browser leaves a fraction of a point hidden.
+    await expect(last).toBeInViewport({ ratio: 0.99 });
     expect((await first.boundingBox())!.y).toBe(y);
   }
 }
