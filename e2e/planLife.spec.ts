@@ -35,14 +35,19 @@ test('a tick whose answer is lost stays, on the next day and on Home, and the pl
 
   // The service takes the tick, but its answer gets lost: sent again, the tick must stay.
   service.faults.add({ path: '/study-progress/toggle', loseAnswer: true, times: 1 });
+  const isLost = page.waitForEvent('requestfailed');
   await row(page, 'Preamble Polity › Constitution')
     .getByRole('button', { name: /^Mark as/ })
     .tap();
   await expect(text(page, '1/6')).toBeVisible();
   const sent = () => service.requests.filter(({ path }) => path.startsWith('/study-progress/'));
-  await expect.poll(() => sent().map(({ status }) => status)).toEqual([undefined]);
-  await page.clock.runFor(10_000);
-  await expect.poll(() => sent().map(({ status }) => status)).toEqual([undefined, 200]);
+  // Only then does the pause before the next try begin.
+  await isLost;
+  const statuses = async () => {
+    await page.clock.runFor(5_000);
+    return sent().map(({ status }) => status);
+  };
+  await expect.poll(statuses).toEqual([undefined, 200]);
   // The list that follows must be there before a day passes: it would be taken for a lost one.
   const isListed = () => {
     const { requests } = service;
