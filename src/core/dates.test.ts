@@ -101,7 +101,7 @@ test.each([
   ['en-IN', 'Sat, 2 Jan', '2/1/2027'],
   ['hi-IN', 'शनि, 2 जन॰', '2/1/2027'],
   ['mr-IN', 'शनि, 2 जाने', '2/1/2027'],
-  // From right to left, dates would scramble the English sentences around them.
+  // Dates in a right-to-left language would scramble the English sentences around them.
   ['ur-IN', 'Sat, 2 Jan', '2/1/2027'],
   ['ar', 'Sat, 2 Jan', '2/1/2027'],
 ])('on a phone in %s, a day reads "%s", "%s"', (language, inWords, inFigures) => {

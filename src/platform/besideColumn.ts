@@ -1,10 +1,10 @@
-/** A swipe over a touchpad sends many events, also by its momentum. It has ended when none came for so long. */
+/** A swipe over a touchpad sends many wheel events, also by its momentum. After such a pause, a new swipe begins. */
 const SWIPE_END_MS = 150;
 
 /**
  * Scrolls what lies at this point, or around it once that has come to its end. Cards that snap into place are only
- * turned if `mayTurn`, by one: then it gives true. It is also sent to pages in frames as text, and so uses nothing from
- * outside.
+ * turned if `mayTurn`, by one. Returns whether a card was turned. This function is also sent to pages in frames as
+ * text, and so uses nothing from outside.
  */
 function scrollAt(x: number, y: number, distance: number, mayTurn = false): boolean {
   for (let at = document.elementFromPoint(x, y); at; at = at.parentElement) {
@@ -12,7 +12,7 @@ function scrollAt(x: number, y: number, distance: number, mayTurn = false): bool
     const isRoot = at === document.scrollingElement;
     if (!isRoot && !/auto|scroll/.test(overflowY)) continue;
     if (scrollSnapType !== 'none') {
-      // However short the distance is, this snaps to the next card. A change of `scrollTop` snaps back.
+      // `scrollBy` snaps to the next card, however short the distance is. A change of `scrollTop` would snap back.
       if (mayTurn) at.scrollBy(0, distance);
       return mayTurn;
     }

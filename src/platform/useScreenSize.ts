@@ -9,5 +9,5 @@ export function useScreenSize(): ScaledSize {
   return { width: Math.min(COLUMN, width), ...size };
 }
 
-/** For whatever Android lays out on the whole screen, as it does with modals. */
+/** Keeps a view in the column where Android offers it the whole screen, as in modals. */
 export const inColumn: ViewStyle = { width: '100%', maxWidth: COLUMN, alignSelf: 'center' };

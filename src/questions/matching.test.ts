@@ -372,9 +372,9 @@ it.each<[string, string[]]>([
   ['Match: A. Indus B. Tapi 1. Tibet 2. Multai Codes / कूट :', options],
   ['मिलान करें: A. सिंधु B. ताप्ती 1. तिब्बत 2. मुलताई निम्न कूटों से सही उत्तर चुनिए', options],
   ['Match: A. Indus B. Tapi 1. Tibet 2. Multai. Both are rivers.', options],
-  // The first item would hold the name of the second list.
+  // "Set B:", the name of the second list, would become part of the last item in front of it.
   ['Match: Set A: A. Indus B. Tapi Set B: 1. Tibet 2. Multai', options],
-  // Nobody knows to which column the rest of a row belongs.
+  // "Movement" may go on with either column of the row above it.
   ['Match:\nA. Quit India    1. Mumbai\nMovement\nB. Salt March    2. Dandi\nCode:', options],
   ['Match:\nA. Indus\nB. Tapi\n1. Tibet\n2. Madhya\nPradesh', options],
   // The first list is numbered in a way that is not known.

@@ -63,7 +63,7 @@ function readLists(text: string, marks: Mark[]): MatchingColumns | undefined {
 
   // Keys outside belong to a list that is numbered otherwise.
   const others = marksIn([...above.slice(1), ...between].join('\n')).map(({ key }) => key);
-  // A column without keys is a third list.
+  // If each item of a list has a second cell, there is a third column, whose items have no keys.
   const hasThird = [...'01'].some((list) =>
     values.every(
       ([value = ''], at) => order[at] !== list || /^[^\\]*[^,\\](?:\t| \| )/.test(value),
@@ -119,7 +119,7 @@ const BESIDE_NAME = new RegExp(
 );
 /** Where "Paradip List II" or "Paradip. States:" ends */
 const BEFORE_HEADING = new RegExp(` (?=${LIST_II}|(?<=[.;।] )\\S+:\\s*$)`, 'i');
-/** An item with one of these may hold the beginning of what is asked behind it. */
+/** Signs and words of a request. If the last item has one of them, the request may have begun within it. */
 const ASKED =
   /\/$|\?|:(?!\S)|\b(?:codes|answers?|options?|choose|select|correct)\b|कूट|कोड|संकेत|विकल्प|पर्याय|उत्तर|निम्न|खालील|सही|योग्य|अचूक|कौन|कोण/i;
 const NEXT_SENTENCE = /[^\s.]{4}[.।] \S/;
@@ -182,7 +182,7 @@ export function parseMatchingQuestion(
   if (!text || !options.length) return null;
   const offered = options.map(wordsIn);
   const [first = []] = offered;
-  // "I, II" may also choose between two conclusions.
+  // An option with only two keys, such as "I, II", may also choose between two conclusions.
   if (!ASKS_TO_MATCH.test(text) && !(first.length > 2 && isCode(first))) return null;
   const answers = offered.map((words) => words.join(' '));
   const placed = placedMarks(text, answers);

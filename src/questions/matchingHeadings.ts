@@ -20,7 +20,7 @@ const CAPTION_EDGES = /^[\s:.…|\-–—]+|(?<![\s:.…|\-–—])[\s:.…|\-�
 
 /**
  * The captions of the lists that are named in the last line, or above one more line; and all text beside them.
- * `next` is the list that follows, 0 or 1.
+ * `next` is the list whose items follow the heading: 0 for the first one, 1 for the second.
  */
 export function readHeading(lines: string[], next: number) {
   for (const at of [lines.length - 1, lines.length - 2]) {

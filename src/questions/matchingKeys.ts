@@ -1,7 +1,7 @@
 import { groupBy } from '../core/groupBy';
 import { areInSequence, KEY_SEQUENCES } from '../core/listKeys';
 
-/** "A", "ii" or "अ" in front of a list's item. */
+/** A key that was found in the text: the "A", "ii" or "अ" in front of an item. */
 export interface Mark {
   key: string;
   /** Where it begins, and where its item does. */
@@ -37,14 +37,17 @@ function isList(marks: Mark[]): boolean {
   return KEY_SEQUENCES.some((all) => keys.every((_, at) => keys.includes(all[at]!)));
 }
 
-/** To which of two complete lists each key belongs: "0011" in turn, "0101" in pairs; empty if there aren't two. */
+/**
+ * The list of each key, 0 or 1: "0011" if one list stands below the other, "0101" if they stand side by side. Empty
+ * unless there are exactly two complete lists.
+ */
 export function orderOf(marks: Mark[]): string {
   const lists = [...groupBy(marks, kindOf).values()];
   const order = marks.map((mark) => lists.findIndex((list) => list.includes(mark))).join('');
   return lists.every(isList) && /^(?:00+1+|(?:01){2,}(?:0*|1*))$/.test(order) ? order : '';
 }
 
-/** A key alone within a line is none: "A.D. 1813", "Article 21 (A)". */
+/** Drops single keys within a line: neither "A.D. 1813" nor "Article 21 (A)" begins a list. */
 const withoutLoners = (marks: Mark[], text: string) =>
   marks.filter(
     (one) =>
@@ -88,7 +91,7 @@ export function placedMarks(text: string, offered: string[]): Mark[] {
   return withoutLoners(marks, text);
 }
 
-/** What asks for an answer below the lists. In a text without line breaks, it goes on right behind the last item. */
+/** The blank before a request for an answer, such as "Choose the …". It may follow the last item in the same line. */
 export const TASK =
   /\s(?=(?:Choose|Select|Pick|Mark|Which of) (?:the|one) |नीचे दि|(?:निम्न|खालील|वरील)\S*(?:पैकी| में से)|(?:निम्नलिखित|खालील|योग्य|अचूक|सही) (?:विकल्प|पर्याय|उत्तर)|(?:Codes?|CODES?|Options?|(?:(?:योग्य|सही|उत्तर) )?(?:कूट|कोड|पर्यायी?(?: उत्तरे)?))\s*:)/;
 const INITIAL = /[\s(.][^\s().]{1,4}\. [A-Zअ-ह]\.$/;

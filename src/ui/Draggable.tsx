@@ -22,7 +22,7 @@ export const Draggable: DraggableType = ({ first, within, onDrop, style, ...prop
    */
   const grip = useSharedValue({ x: 0, y: 0 });
 
-  // Another size of the screen, or another place in the layout, may leave it outside.
+  // The screen, or the layout around the view, may have changed so that its old place is out of reach.
   useEffect(() => position.set({ x: restX, y: restY }), [position, restX, restY]);
 
   function drop(released: Point) {

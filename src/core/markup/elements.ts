@@ -120,7 +120,7 @@ function picture({ attributes }: Element): string {
   return /display:\s*block/.test(attributes) ? LINE + text + LINE : text;
 }
 
-/** What has a raised and a lowered form, in the order of `signs` below. */
+/** The characters that have a superscript and a subscript form, in the order of `signs` below. */
 const LINE_SIGNS = ['0123456789+-=()no', '०१२३४५६७८९'];
 
 const SUPERSCRIPT = {

@@ -29,7 +29,7 @@ export function SignInFrame({ title, subtitle, error, children }: SignInFramePro
   const marginBottom = useKeyboardTop() === null ? 0 : DIGIT_ROW;
   return (
     <AboveKeyboard>
-      {/* On a wide screen, the edges of the app's column would cut them off. */}
+      {/* The edges of the app's column would cut the circles off. Its width is set in `platform/useScreenSize`. */}
       <View className="absolute -top-24 -left-24 size-64 rounded-full bg-indigo-500/10 min-[601px]:left-0" />
       <View className="absolute -right-24 -bottom-24 size-64 rounded-full bg-purple-500/10 min-[601px]:right-0" />
       <ScrollView

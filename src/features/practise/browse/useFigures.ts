@@ -48,7 +48,7 @@ interface Held {
   rows?: FiguresRow[];
   /** Why the last request failed. */
   failure?: string;
-  /** The first rows were there in the first frame, or the user was new. */
+  /** No room is kept for the figures: they were there in the first frame, or the user was new. */
   needNoRoom?: boolean;
 }
 
@@ -122,10 +122,10 @@ export function useFigures(
   const levels = held.user === user ? held.levels : {};
   const ownKey = keyOf(wanted[0]!);
   const own = levels[ownKey];
-  // Ticks bring figures, too.
+  // Cards show figures for ticks, too, so a user with ticks isn't new.
   const isNewUser =
     ticked?.size === 0 && levels[SUBJECTS]?.rows?.every(({ attempted }) => !attempted);
-  // For good: the first answer or tick mustn't make all cards higher.
+  // Stored, not derived: otherwise, the first answer or tick would make all cards higher.
   if (isNewUser && !own?.needNoRoom)
     setHeld({ user, levels: { ...levels, [ownKey]: { ...own, needNoRoom: true } } });
   const isFocused = useIsFocused();

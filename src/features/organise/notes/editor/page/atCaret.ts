@@ -13,7 +13,7 @@ export function switchOff(...formats: string[]): void {
   }
 }
 
-/** The caret for whose next letters something was chosen. It moves on as they are written. */
+/** The caret for whose next letters a format was chosen. It moves on as they are written. */
 let chosenAt: Range | null = null;
 
 export function noteChoice(): void {
@@ -41,11 +41,12 @@ const looksAtCaret = () => Object.keys(LOOKS).map((name) => document.queryComman
 /** To be called before the caret leaves the text for a while: what it returns chooses the same for the next letters again. */
 export function choicesAtCaret(): () => void {
   const caret = selectedRange();
-  // The browser also keeps the look of a deleted word, and would give it to words that are there.
+  // Unasked, the browser also keeps the format of a deleted word: chosen again, it would spread to other words.
   if (!caret?.collapsed || !isSameRange(caret, chosenAt)) return () => {};
   const chosen = looksAtCaret();
   const before = caret.startContainer.childNodes[caret.startOffset - 1];
-  // Setting the caret again drops what was chosen. Behind a horizontal line, it would get the look of the next line.
+  // Setting the caret again drops the chosen formats, which leaves those of the text for comparison. Behind a
+  // horizontal line, the caret would take the formats of the next line.
   if (before?.nodeName === 'HR') getSelection()!.collapse(before, 0);
   else select(caret);
   const own = looksAtCaret();

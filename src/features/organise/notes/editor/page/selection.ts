@@ -20,7 +20,7 @@ export function rememberSelection(): void {
 
 /** Commands apply to the last selection in the text, even if the title has the focus by now. */
 export function selectRemembered(): void {
-  // A busy phone reports a new selection only after the next tap.
+  // On a busy phone, `selectionchange` may come only after the next tap.
   if (document.activeElement === text) rememberSelection();
   text.focus({ preventScroll: true });
   // Setting the same caret again would drop the format that was just chosen for the next letters.
